@@ -1,0 +1,30 @@
+import { readNumber } from './numbers';
+
+const TWO_DECIMALS = { minimumFractionDigits: 2, maximumFractionDigits: 2 };
+
+/** Making a formatter is slow and lists format hundreds of amounts, so each currency's is kept. */
+const formatters = new Map<string, (amount: number) => string>();
+
+function createFormatter(currency: string): (amount: number) => string {
+  try {
+    const money = new Intl.NumberFormat('en-US', { style: 'currency', currency, ...TWO_DECIMALS });
+    return (amount) => money.format(amount);
+  } catch {
+    // Not a three-letter code but a symbol such as "₦", or nothing at all: it stands before the number.
+    const plain = new Intl.NumberFormat('en-US', TWO_DECIMALS);
+    return (amount) => `${currency} ${plain.format(amount)}`.trimStart();
+  }
+}
+
+/** An amount as the user reads it: "$1,234.50", "₦ 1,234.50". Never fails; an unreadable amount is 0. */
+export function formatMoney(amount: unknown, currency: string | undefined): string {
+  const key = currency ?? '';
+  let format = formatters.get(key);
+  if (!format) {
+    format = createFormatter(key);
+    formatters.set(key, format);
+  }
+  const number = readNumber(amount);
+  // What rounds to nothing is written without a minus sign.
+  return format(Math.abs(number) < 0.005 ? 0 : number);
+}

@@ -1,0 +1,52 @@
+import { formatMoney } from './money';
+import { parseTypedNumber, readNumber } from './numbers';
+
+test.each([
+  [12.5, 12.5],
+  ['99.5', 99.5],
+  ['1,234.50', 1234.5],
+  ['12.50 kg', 12.5],
+  ['-3', -3],
+  ['abc', 0],
+  ['', 0],
+  [null, 0],
+  [undefined, 0],
+  [Number.NaN, 0],
+  ['Infinity', 0],
+])('the service’s %p is read as %p', (value, expected) => {
+  expect(readNumber(value)).toBe(expected);
+});
+
+test.each([
+  ['1,250.50', 1250.5],
+  [' 12 ', 12],
+  ['.5', 0.5],
+  ['7.', 7],
+  ['-3', -3],
+  ['0', 0],
+  ['1,234,567', 1234567],
+  ['1,50', null],
+  ['0,500', null],
+  ['1250,500', null],
+  ['12abc', null],
+  ['1e5', null],
+  ['1.2.3', null],
+  ['-', null],
+  ['.', null],
+  ['', null],
+])('the typed text %p is read as %p', (text, expected) => {
+  expect(parseTypedNumber(text)).toBe(expected);
+});
+
+test.each([
+  [1234.5, 'USD', '$1,234.50'],
+  ['1,234.50', 'USD', '$1,234.50'],
+  [undefined, 'USD', '$0.00'],
+  ['abc', 'USD', '$0.00'],
+  [-3, 'USD', '-$3.00'],
+  [-0.001, 'USD', '$0.00'],
+  [1234.5, '₦', '₦ 1,234.50'],
+  [1234.5, undefined, '1,234.50'],
+])('%p in %p is written %p', (amount, currency, expected) => {
+  expect(formatMoney(amount, currency)).toBe(expected);
+});

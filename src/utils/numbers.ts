@@ -1,0 +1,20 @@
+const TYPED_NUMBER = /^[+-]?(?:[1-9]\d{0,2}(?:,\d{3})+|\d+)?(?:\.\d*)?$/;
+
+/**
+ * Reads a number that the service sent: numbers, numeric texts ("1,234.50", "12.50 kg"); anything
+ * unreadable is 0. For what people type, use `parseTypedNumber`.
+ */
+export function readNumber(value: unknown): number {
+  const number = typeof value === 'string' ? Number.parseFloat(value.replaceAll(',', '')) : value;
+  return typeof number === 'number' && Number.isFinite(number) ? number : 0;
+}
+
+/**
+ * Reads a number that somebody typed. Commas count only where they group thousands: "1,250.50" is 1250.5,
+ * but "1,50" and "0,500" may mean a fraction and are refused, like "12abc" and the empty text: null.
+ */
+export function parseTypedNumber(text: string): number | null {
+  const trimmed = text.trim();
+  if (!/\d/.test(trimmed) || !TYPED_NUMBER.test(trimmed)) return null;
+  return Number(trimmed.replaceAll(',', ''));
+}
