@@ -1,0 +1,86 @@
+import { createStyles } from './createStyles';
+import * as palettes from './palettes';
+import { schemes } from './schemes';
+import type { ThemeColors } from './themeColors';
+
+/** The contrast of two colours by the Web Content Accessibility Guidelines: 4.5 is enough for small text. */
+function contrast(one: string, other: string): number {
+  const [darker = 0, lighter = 0] = [luminance(one), luminance(other)].sort((a, b) => a - b);
+  return (lighter + 0.05) / (darker + 0.05);
+}
+
+function luminance(color: string): number {
+  const [red = 0, green = 0, blue = 0] = [1, 3, 5].map((start) => {
+    const channel = Number.parseInt(color.slice(start, start + 2), 16) / 255;
+    return channel <= 0.04045 ? channel / 12.92 : ((channel + 0.055) / 1.055) ** 2.4;
+  });
+  return 0.2126 * red + 0.7152 * green + 0.0722 * blue;
+}
+
+const families = 'primary secondary tertiary success warning danger dark medium light'.split(' ');
+const singles =
+  'background text cardBg border boxShadow lightBoxShadow white black overlay overlayLight overlayDark transparent';
+const keys = [
+  ...families.flatMap((name) => [name, `${name}Contrast`, `${name}Shade`, `${name}Tint`]),
+  ...singles.split(' '),
+];
+
+describe.each(Object.entries(palettes))('%s', (_name, colors) => {
+  test('has all colours, in order, in the form that opacity digits can be appended to', () => {
+    expect(Object.keys(colors)).toEqual(keys);
+    for (const [key, color] of Object.entries(colors)) {
+      const form = /shadow|overlay/i.test(key)
+        ? /^rgba\(\d{1,3}, \d{1,3}, \d{1,3}, 0\.\d+\)$/
+        : /^(#[\da-f]{6}|transparent)$/;
+      expect(`${key}: ${color}`).toMatch(new RegExp(`^${key}: ${form.source.slice(1)}`));
+    }
+  });
+
+  test.each<[keyof ThemeColors, (keyof ThemeColors)[]]>([
+    ['text', ['background', 'cardBg', 'light']],
+    ['tertiary', ['background', 'cardBg', 'tertiaryContrast']],
+    ['darkContrast', ['dark', 'darkShade', 'darkTint']],
+    ['lightContrast', ['light', 'lightShade', 'lightTint']],
+  ])('%s can be read on %s', (front, backs) => {
+    for (const back of backs) expect(contrast(colors[front], colors[back])).toBeGreaterThanOrEqual(4.5);
+  });
+
+  test('shades are darker and tints lighter', () => {
+    for (const name of families as (keyof ThemeColors)[]) {
+      const [shade, color, tint] = [`${name}Shade`, name, `${name}Tint`].map((key) =>
+        luminance(colors[key as keyof ThemeColors]),
+      );
+      expect(shade).toBeLessThan(Number(color));
+      expect(tint).toBeGreaterThan(Number(color));
+    }
+  });
+});
+
+test('the schemes are offered in order, each with its own two palettes', () => {
+  expect(Object.values(schemes).map(({ displayName }) => displayName)).toEqual([
+    'Default',
+    'Deep Ocean',
+    'Arctic Aurora',
+    'Midnight Sapphire',
+    'Cyber Blue',
+    'Forest',
+    'Microsoft',
+    'Business/Tech',
+  ]);
+  for (const [name, { light, dark }] of Object.entries(schemes)) {
+    const byName: Record<string, ThemeColors> = palettes;
+    expect([light, dark]).toEqual([byName[`${name}_LIGHT`], byName[`${name}_DARK`]]);
+  }
+});
+
+test('the exceptions among the contrast colours stand', () => {
+  expect(palettes.CYBER_BLUE_LIGHT.secondaryContrast).toBe('#000000');
+  expect(palettes.MICROSOFT_DARK.dangerContrast).toBe('#ffffff');
+});
+
+test('common styles take the colours of the palette and are built once', () => {
+  const styles = createStyles(palettes.FOREST_DARK);
+  expect(styles.container.backgroundColor).toBe('#0c2416');
+  expect(createStyles(palettes.FOREST_DARK)).toBe(styles);
+  expect(createStyles(palettes.FOREST_LIGHT)).not.toBe(styles);
+});
