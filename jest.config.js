@@ -13,10 +13,10 @@ const compiled = [
 module.exports = {
   ...preset,
   transform: { '/src/.*\\.tsx?$': compiled, ...preset.transform },
+  // The first match counts, and the preset maps every other "@/" path.
   moduleNameMapper: {
-    ...preset.moduleNameMapper,
     '^@/platform/([^/]+)$': '<rootDir>/src/platform/testing/$1',
-    '^@/(.*)$': '<rootDir>/src/$1',
+    ...preset.moduleNameMapper,
   },
   testMatch: [
     '<rootDir>/src/**/*.test.{ts,tsx}',
