@@ -1,0 +1,6 @@
+/** The service chooses the type of its ids; the app hands them on unchanged and compares them as text. */
+export type Identifier = string | number;
+
+export function sameId(a: Identifier | null | undefined, b: Identifier | null | undefined): boolean {
+  return a !== null && a !== undefined && b !== null && b !== undefined && String(a) === String(b);
+}

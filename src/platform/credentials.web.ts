@@ -1,0 +1,84 @@
+/**
+ * The browser's form: values are encrypted with a key that scripts can use but never read, kept in IndexedDB.
+ * Without a secure context (plain http on another machine's address) there is no cryptography: the values then
+ * live in memory, and a reload signs out.
+ */
+const memory = new Map<string, string>();
+const canEncrypt =
+  typeof indexedDB !== 'undefined' && typeof crypto !== 'undefined' && crypto.subtle !== undefined;
+
+interface Sealed {
+  iv: Uint8Array<ArrayBuffer>;
+  data: ArrayBuffer;
+}
+
+const ENCRYPTION_KEY = 'key';
+
+let opened: Promise<IDBDatabase> | null = null;
+
+function openDatabase(): Promise<IDBDatabase> {
+  opened ??= new Promise((resolve, reject) => {
+    const request = indexedDB.open('credentials', 1);
+    request.onupgradeneeded = () => request.result.createObjectStore('entries');
+    request.onsuccess = () => resolve(request.result);
+    request.onerror = () => reject(request.error);
+  });
+  return opened;
+}
+
+async function run<T>(
+  mode: IDBTransactionMode,
+  work: (entries: IDBObjectStore) => IDBRequest<T>,
+): Promise<T> {
+  const database = await openDatabase();
+  return new Promise((resolve, reject) => {
+    const transaction = database.transaction('entries', mode);
+    const request = work(transaction.objectStore('entries'));
+    transaction.oncomplete = () => resolve(request.result);
+    transaction.onerror = () => reject(transaction.error);
+    transaction.onabort = () => reject(transaction.error);
+  });
+}
+
+async function encryptionKey(): Promise<CryptoKey> {
+  const stored = await run<CryptoKey | undefined>('readonly', (entries) => entries.get(ENCRYPTION_KEY));
+  if (stored) return stored;
+  const fresh = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, [
+    'encrypt',
+    'decrypt',
+  ]);
+  // Another tab may have been quicker: the first key stays, or what was sealed with it is lost.
+  await run('readwrite', (entries) => entries.add(fresh, ENCRYPTION_KEY)).catch(() => undefined);
+  return (await run<CryptoKey | undefined>('readonly', (entries) => entries.get(ENCRYPTION_KEY))) ?? fresh;
+}
+
+const encrypted = {
+  async read(name: string): Promise<string | null> {
+    const sealed = await run<Sealed | undefined>('readonly', (entries) => entries.get(`value:${name}`));
+    if (!sealed) return null;
+    const key = await encryptionKey();
+    const plain = await crypto.subtle.decrypt({ name: 'AES-GCM', iv: sealed.iv }, key, sealed.data);
+    return new TextDecoder().decode(plain);
+  },
+  async write(name: string, value: string): Promise<void> {
+    const key = await encryptionKey();
+    const iv = crypto.getRandomValues(new Uint8Array(12));
+    const data = await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, key, new TextEncoder().encode(value));
+    await run('readwrite', (entries) => entries.put({ iv, data } satisfies Sealed, `value:${name}`));
+  },
+  async remove(name: string): Promise<void> {
+    await run('readwrite', (entries) => entries.delete(`value:${name}`));
+  },
+};
+
+const inMemory = {
+  read: async (name: string) => memory.get(name) ?? null,
+  write: async (name: string, value: string) => {
+    memory.set(name, value);
+  },
+  remove: async (name: string) => {
+    memory.delete(name);
+  },
+};
+
+export const credentials = canEncrypt ? encrypted : inMemory;

@@ -1,0 +1,21 @@
+import * as Linking from 'expo-linking';
+import * as WebBrowser from 'expo-web-browser';
+
+export interface PageColors {
+  controls: string;
+  toolbar: string;
+}
+
+/** Opens an address outside the app: a web page, a mail, a call. Fails when no app takes it. */
+export async function openLink(address: string): Promise<void> {
+  await Linking.openURL(address);
+}
+
+/** Opens a web page in the in-app browser, as a sheet over the app. Fails when it can't be opened. */
+export async function openPage(address: string, colors?: PageColors): Promise<void> {
+  await WebBrowser.openBrowserAsync(address, {
+    presentationStyle: WebBrowser.WebBrowserPresentationStyle.PAGE_SHEET,
+    controlsColor: colors?.controls,
+    toolbarColor: colors?.toolbar,
+  });
+}

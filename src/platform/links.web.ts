@@ -1,0 +1,18 @@
+import type { PageColors } from './links';
+
+/** Call both straight from the press: a browser blocks windows that open later as pop-ups. */
+export async function openLink(address: string): Promise<void> {
+  if (/^(mailto|tel|sms):/i.test(address)) window.location.assign(address);
+  else openWindow(address);
+}
+
+export async function openPage(address: string, _colors?: PageColors): Promise<void> {
+  openWindow(address);
+}
+
+function openWindow(address: string) {
+  // With "noopener" the browser answers null for a window that did open, so the link to the app is cut afterwards.
+  const opened = window.open(address, '_blank');
+  if (!opened) throw new Error('The browser blocked the page.');
+  opened.opener = null;
+}

@@ -1,0 +1,2 @@
+export const openLink = jest.fn(async (_address: string) => undefined);
+export const openPage = jest.fn(async (_address: string) => undefined);

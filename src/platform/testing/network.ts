@@ -1,0 +1,17 @@
+import type { NetworkState } from '../network';
+
+let state: NetworkState = { isConnected: true, isInternetReachable: true };
+const listeners = new Set<(state: NetworkState) => void>();
+
+export const network = {
+  read: jest.fn(async () => state),
+  onChange: (listener: (state: NetworkState) => void) => {
+    listeners.add(listener);
+    return () => listeners.delete(listener);
+  },
+  /** Plays a change of the connection. */
+  become(next: NetworkState) {
+    state = next;
+    for (const listener of listeners) listener(state);
+  },
+};

@@ -1,0 +1,17 @@
+import type { Identifier } from '@/domain/identifier';
+
+/** Builds a path in which every inserted value is percent-encoded, so that it stays one segment. */
+export function path(parts: TemplateStringsArray, ...values: Identifier[]): string {
+  return parts.reduce((text, part, i) => text + encodeURIComponent(String(values[i - 1])) + part);
+}
+
+export type Query = Record<string, string | number | boolean | null | undefined>;
+
+/** Adds the values that are set, in the order given; an absent, null or empty one is left out. */
+export function withQuery(address: string, query: Query = {}): string {
+  const set = Object.entries(query).filter(
+    ([, value]) => value !== undefined && value !== null && value !== '',
+  );
+  const text = set.map(([key, value]) => `${key}=${encodeURIComponent(String(value))}`).join('&');
+  return text ? `${address}?${text}` : address;
+}

@@ -1,0 +1,30 @@
+import { isGatewayFailure, NETWORK_ERROR_TEXTS, ServiceError } from '@/utils/failures';
+import { isAbort, isConnected, type Outgoing, readJson, refusalMessage, sendRequest } from './request';
+
+/** Sends a request of a feature's client; only a request without an answer fails, with a failure of a known kind. */
+export async function safeFetch(address: string, outgoing?: Outgoing): Promise<Response> {
+  try {
+    return await sendRequest(address, outgoing);
+  } catch (failure) {
+    if (isAbort(failure)) throw new ServiceError('The server took too long to respond.', 'timeout');
+    if (!(await isConnected())) {
+      throw new ServiceError("You're offline. Check your Wi-Fi or mobile data and try again.", 'offline');
+    }
+    throw new ServiceError(NETWORK_ERROR_TEXTS.server, 'server_unreachable');
+  }
+}
+
+/** Fails unless the service accepted the request. */
+export async function requireSuccess(reply: Response, fallback = 'Request failed'): Promise<void> {
+  if (reply.ok) return;
+  const message = isGatewayFailure(reply.status)
+    ? NETWORK_ERROR_TEXTS.server
+    : (refusalMessage(await readJson(reply)) ?? `${fallback} (HTTP ${reply.status})`);
+  throw new ServiceError(message, 'http_error', reply.status);
+}
+
+/** The accepted request's answer as JSON; one that isn't JSON fails with the reader's own error. */
+export async function parseOrThrow<T>(reply: Response, fallback?: string): Promise<T> {
+  await requireSuccess(reply, fallback);
+  return reply.json();
+}

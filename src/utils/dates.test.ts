@@ -1,0 +1,55 @@
+import { runInThisContext } from 'node:vm';
+import { formatDate, formatDateTime, parseTypedDay, readDay } from './dates';
+
+// The tests' own `process` is a copy; only the real one can move the clock to another time zone.
+const { env } = runInThisContext('process') as NodeJS.Process;
+const ownZone = env.TZ;
+
+afterAll(() => {
+  if (ownZone === undefined) delete env.TZ;
+  else env.TZ = ownZone;
+});
+
+describe.each(['America/Los_Angeles', 'UTC', 'Pacific/Auckland'])('in %s', (zone) => {
+  beforeAll(() => {
+    env.TZ = zone;
+  });
+
+  test.each([
+    ['2025-03-31', '2025-03-31'],
+    ['2025-03-31T00:00:00.000Z', '2025-03-31'],
+    ['2025-03-31T23:30:00-02:00', '2025-04-01'],
+    ['2025-03-31T00:00:00', '2025-03-31'],
+    ['2025-03-31 00:00:00', '2025-03-31'],
+    ['soon', ''],
+    ['2025-13-01', ''],
+    [null, ''],
+  ])('%p stands for the day %p', (value, day) => {
+    expect(readDay(value)).toBe(day);
+  });
+
+  test('a bare day is shown as that day', () => {
+    expect(formatDate('2025-03-31')).toBe(new Date(2025, 2, 31).toLocaleDateString());
+  });
+});
+
+test('a point in time is shown in the local time zone', () => {
+  env.TZ = 'Pacific/Auckland';
+  expect(formatDate('2025-03-31T20:00:00Z')).toBe(new Date(2025, 3, 1).toLocaleDateString());
+  expect(formatDateTime('2025-03-31T20:00:00Z')).toBe(new Date(2025, 3, 1, 9).toLocaleString());
+});
+
+test('no date is shown as nothing', () => {
+  expect([formatDate(''), formatDateTime('soon')]).toEqual(['', '']);
+});
+
+test.each([
+  [' 2025-03-31 ', '2025-03-31'],
+  ['2024-02-29', '2024-02-29'],
+  ['2025-02-29', null],
+  ['2025-3-1', null],
+  ['31/03/2025', null],
+  ['', null],
+])('the typed text %p is the day %p', (text, day) => {
+  expect(parseTypedDay(text)).toBe(day);
+});

@@ -1,0 +1,38 @@
+const STARTS_WITH_DAY = /^\d{4}-\d{2}-\d{2}/;
+const BARE_DAY = /^\d{4}-\d{2}-\d{2}$/;
+const NAMES_ZONE = /(Z|[+-]\d{2}:?\d{2})$/i;
+
+/** The calendar day of a point in time as UTC has it, as "YYYY-MM-DD". */
+export function utcDay(moment: Date): string {
+  return moment.toISOString().slice(0, 10);
+}
+
+/**
+ * The calendar day ("YYYY-MM-DD") that a date from the service stands for, such as an expiry; empty for anything
+ * else. Such a day is stored as its midnight in UTC, so the phone's own time zone has no say in it.
+ */
+export function readDay(value: unknown): string {
+  if (typeof value !== 'string' || !STARTS_WITH_DAY.test(value)) return '';
+  const day = value.slice(0, 10);
+  const moment = new Date(NAMES_ZONE.test(value.slice(10)) ? value : day);
+  return Number.isNaN(moment.getTime()) ? '' : utcDay(moment);
+}
+
+/** Reads a day that somebody typed as "YYYY-MM-DD"; null for anything else, the 30th of February included. */
+export function parseTypedDay(text: string): string | null {
+  const day = text.trim();
+  return BARE_DAY.test(day) && readDay(day) === day ? day : null;
+}
+
+/** A date in the phone's short form, empty when there is none. A bare day stays that day in every time zone. */
+export function formatDate(value: string): string {
+  const moment = new Date(value);
+  if (Number.isNaN(moment.getTime())) return '';
+  return moment.toLocaleDateString(undefined, BARE_DAY.test(value) ? { timeZone: 'UTC' } : undefined);
+}
+
+/** A point in time in the phone's short form, empty when there is none. */
+export function formatDateTime(value: string): string {
+  const moment = new Date(value);
+  return Number.isNaN(moment.getTime()) ? '' : moment.toLocaleString();
+}

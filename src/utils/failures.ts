@@ -1,0 +1,108 @@
+export type NetworkErrorVariant = 'offline' | 'timeout' | 'server';
+
+export type NetworkCode = 'timeout' | 'offline' | 'server_unreachable' | 'unknown' | 'http_error';
+
+/** The failure of a request: its message is the text for the user, its kind tells what went wrong. */
+export class ServiceError extends Error {
+  constructor(
+    message: string,
+    readonly networkCode: NetworkCode,
+    readonly status?: number,
+  ) {
+    super(message);
+    this.name = 'ServiceError';
+  }
+}
+
+/** What a full-screen failure says of each connection problem. */
+export const NETWORK_ERROR_TEXTS: Record<NetworkErrorVariant, string> = {
+  offline: "Looks like you're offline. Check your Wi-Fi or mobile data and try again.",
+  timeout: 'The server took too long to respond. Please check your connection and try again.',
+  server: "We couldn't reach our servers. Please try again in a moment.",
+};
+
+/** For a change whose outcome nobody knows: the request left, but no answer came back. */
+export const MAYBE_DONE_TEXT = 'This may have gone through. Check before you try again.';
+
+const GATEWAY_STATUSES = [502, 503, 504];
+
+/** A gateway's answer that nobody behind it was there to take the request. */
+export function isGatewayFailure(status: number): boolean {
+  return GATEWAY_STATUSES.includes(status);
+}
+
+// Read from the top, so the order breaks ties: "gateway timeout" is a time-out.
+const PHRASES: [NetworkErrorVariant, string[]][] = [
+  [
+    'offline',
+    [
+      'network_error',
+      'network request failed',
+      'networkerror',
+      'network error',
+      'no internet',
+      'offline',
+      'net::err_internet_disconnected',
+      'net::err_network_changed',
+      'econnrefused',
+      'enotfound',
+      'etimedout',
+    ],
+  ],
+  [
+    'timeout',
+    ['timed out', 'timeout', 'net::err_connection_timed_out', 'aborted', 'aborterror', 'econnaborted'],
+  ],
+  [
+    'server',
+    [
+      'server_unreachable',
+      'failed to fetch',
+      "couldn't reach",
+      'could not reach',
+      'server is not responding',
+      'net::err_connection_refused',
+      'net::err_connection_reset',
+      'net::err_name_not_resolved',
+      'bad gateway',
+      'service unavailable',
+      'gateway timeout',
+    ],
+  ],
+];
+
+/**
+ * Sorts a failure into a connection problem, or none. The kind decides where a failure has one: a refusal is never
+ * called a network problem, whatever words the service used. Only a bare text or a foreign error is read by phrases.
+ */
+export function classifyNetworkError(failure: unknown): NetworkErrorVariant | null {
+  if (failure instanceof ServiceError && failure.networkCode === 'http_error') {
+    return isGatewayFailure(failure.status ?? 0) ? 'server' : null;
+  }
+  const text = failureWords(failure);
+  return PHRASES.find(([, phrases]) => phrases.some((phrase) => text.includes(phrase)))?.[0] ?? null;
+}
+
+function failureWords(failure: unknown): string {
+  const record = (typeof failure === 'object' && failure !== null ? failure : {}) as Record<string, unknown>;
+  const parts = [record.message, record.name, record.code, record.networkCode, record.error, asText(failure)];
+  return parts
+    .filter((part) => typeof part === 'string' && part !== '')
+    .join(' ')
+    .toLowerCase();
+}
+
+function asText(value: unknown): string {
+  if (value === undefined || value === null) return '';
+  try {
+    return String(value);
+  } catch {
+    return '';
+  }
+}
+
+/** The text of a failure for the user: its own message, or the fallback where it has none. */
+export function failureText(failure: unknown, fallback: string): string {
+  const message = typeof failure === 'string' ? failure : (failure as { message?: unknown } | null)?.message;
+  return typeof message === 'string' && message.trim() !== '' ? message : fallback;
+}
