@@ -1,0 +1,106 @@
+import { newId } from './ids';
+import type { Role, Tenant, User } from './records';
+import { add, type Business, createPlace, type Place, type World } from './world';
+
+/** The password of every user that the service makes up. */
+export const PASSWORD = 'Demo1234';
+
+export const ROLES: readonly Role[] = [
+  'admin',
+  'manager',
+  'accountant',
+  'supervisor',
+  'storekeeper',
+  'attendant',
+];
+export const BRANCH_ROLES: readonly Role[] = ['admin', 'manager', 'storekeeper', 'attendant'];
+
+export interface BusinessOptions {
+  name: string;
+  /** What follows the @ in the users' addresses: admin@…, branch.manager@… */
+  domain: string;
+  currency: string;
+  /** The branch's name; without one the business has its main location only. */
+  branch?: string;
+}
+
+const FIRST_NAMES: Record<Role, string> = {
+  admin: 'Ada',
+  manager: 'Marcus',
+  accountant: 'Alice',
+  supervisor: 'Simon',
+  storekeeper: 'Stella',
+  attendant: 'Ben',
+};
+
+/** A new business without any records but its users, one of each role. */
+export function createBusiness(world: World, options: BusinessOptions): Business {
+  const id = newId();
+  const createdAt = new Date().toISOString();
+  const tenant: Tenant = {
+    id,
+    name: options.name,
+    slug: slugOf(options.name),
+    currency: options.currency,
+    taxPercentile: 7.5,
+    tax_name: 'VAT',
+    is_tax_enabled: true,
+    tax_number: '4410-2275-01',
+    tax_config: null,
+    companyImage: 'logo.png',
+    address: '12 Market Street',
+    phone: '+1 555 0100',
+    email: `hello@${options.domain}`,
+    country: 'United States',
+    state: 'Ohio',
+    city: 'Springfield',
+    createdAt,
+  };
+  const business: Business = { id, main: createPlace(tenant), branches: new Map() };
+  world.businesses.set(id, business);
+  for (const role of ROLES) addUser(world, business.main, role, `${role}@${options.domain}`);
+
+  if (options.branch) {
+    const subLocationId = newId();
+    const branch = createPlace({
+      ...tenant,
+      subLocationId,
+      subLocationName: options.branch,
+      name: options.branch,
+      slug: slugOf(options.branch),
+      address: '3 River Road',
+      phone: '+1 555 0123',
+    });
+    business.branches.set(subLocationId, branch);
+    for (const role of BRANCH_ROLES) addUser(world, branch, role, `branch.${role}@${options.domain}`);
+  }
+  return business;
+}
+
+const slugOf = (name: string) => name.toLowerCase().replace(/\s+/g, '-');
+
+function addUser(world: World, { tenant }: Place, role: Role, email: string): User {
+  const { subLocationId, subLocationName } = tenant;
+  const user = add(world.users, {
+    email,
+    fName: FIRST_NAMES[role],
+    lName: subLocationId ? 'Rivers' : 'Stone',
+    tenantId: tenant.id,
+    ...(subLocationId ? { type: 'sub' as const, subLocationId, subLocationName } : {}),
+    tenantUserRole: role,
+    phone: '+1 555 0101',
+    address: tenant.address,
+    city: tenant.city,
+    state: tenant.state,
+    country: tenant.country,
+    isActive: true,
+    isVerified: true,
+    createdAt: tenant.createdAt,
+  });
+  world.passwords.set(user.id, PASSWORD);
+  return user;
+}
+
+export function usersOf(world: World, business: Business): User[] {
+  return [...world.users.values()].filter((user) => user.tenantId === business.id);
+}

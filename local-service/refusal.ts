@@ -1,0 +1,47 @@
+/** A request that a careful service turns down, with the message that the user gets to read. */
+export class Refusal extends Error {
+  constructor(
+    readonly status: number,
+    message: string,
+    readonly code?: string,
+  ) {
+    super(message);
+  }
+}
+
+/** The record, or a 404 that says what was looked for: `found(place.products.get(id), 'Product')`. */
+export function found<T>(record: T | undefined, what: string): T {
+  if (record === undefined) throw new Refusal(404, `${what} not found`);
+  return record;
+}
+
+type Body = Record<string, unknown>;
+
+/** A text field of the body, trimmed; a missing or blank one is refused. */
+export function requiredText(body: Body, field: string, label = field): string {
+  const text = optionalText(body, field);
+  if (text === undefined) throw new Refusal(400, `${label} is required`);
+  return text;
+}
+
+/** A text field of the body, trimmed; a missing or blank one is undefined. */
+export function optionalText(body: Body, field: string): string | undefined {
+  const value = body[field];
+  const text = typeof value === 'string' || typeof value === 'number' ? String(value).trim() : '';
+  return text === '' ? undefined : text;
+}
+
+/** A number of the body, which forms send as text; a missing one is undefined, an unreadable one refused. */
+export function optionalNumber(body: Body, field: string, label = field): number | undefined {
+  const text = optionalText(body, field);
+  if (text === undefined) return undefined;
+  const value = Number(text);
+  if (!Number.isFinite(value) || value < 0) throw new Refusal(400, `${label} must be a number of 0 or more`);
+  return value;
+}
+
+export function requiredNumber(body: Body, field: string, label = field): number {
+  const value = optionalNumber(body, field, label);
+  if (value === undefined) throw new Refusal(400, `${label} is required`);
+  return value;
+}

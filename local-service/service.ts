@@ -1,0 +1,133 @@
+import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { setTimeout as pause } from 'node:timers/promises';
+import { askedBy, checkRole, placeOfPath, userOfToken } from './access';
+import { createDemo } from './demo/demo';
+import { Refusal } from './refusal';
+import { readBody } from './request';
+import type { Match, OpenCall } from './router';
+import { findRoute } from './routes';
+import { createWorld, Picture, type World } from './world';
+
+export interface ServiceOptions {
+  /** Any free one when 0 or left out. */
+  port?: number;
+  host?: string;
+}
+
+export interface RunningService {
+  url: string;
+  /** All that the service remembers, for tests that run in the same process. */
+  world: World;
+  stop(): Promise<void>;
+}
+
+/** Starts a service with a memory of its own, which holds the demo business. */
+export async function startService(options: ServiceOptions = {}): Promise<RunningService> {
+  const world = createWorld();
+  createDemo(world);
+  const server = createServer((request, response) => {
+    answer(world, request, response).catch((failure: unknown) => {
+      console.error(failure);
+      response.destroy();
+    });
+  });
+  await new Promise<void>((resolve, reject) => {
+    server.once('error', reject).listen(options.port ?? 0, options.host ?? '0.0.0.0', resolve);
+  });
+  return {
+    url: `http://localhost:${(server.address() as AddressInfo).port}`,
+    world,
+    stop: () =>
+      new Promise((resolve) => {
+        server.close(() => resolve());
+        server.closeAllConnections();
+      }),
+  };
+}
+
+async function answer(world: World, request: IncomingMessage, response: ServerResponse): Promise<void> {
+  allowOtherOrigins(request, response);
+  // A browser silently repeats a request whose reused connection broke: a lost answer would book it twice.
+  response.shouldKeepAlive = false;
+  if (request.method === 'OPTIONS') {
+    response.writeHead(204).end();
+    return;
+  }
+  const read = await attempt(() => readBody(request));
+  if (!read.ok) return send(response, read.refusal);
+
+  const { method = 'GET', headers } = request;
+  const { pathname: path, searchParams } = new URL(request.url ?? '/', 'http://localhost');
+  const faults = path.startsWith('/_test/')
+    ? []
+    : world.faults.take(askedBy(world, { method, path, headers, body: read.value.body }));
+
+  for (const fault of faults) {
+    if (fault.kind === 'delay') await pause(fault.ms);
+    if (fault.kind === 'refuse') return send(response, { status: fault.status, body: fault.body ?? {} });
+    if (fault.kind === 'lost before') return void response.destroy();
+  }
+  const outcome = await attempt(() =>
+    handle(world, findRoute(method, path), { query: searchParams, headers, ...read.value }),
+  );
+  if (faults.some((fault) => fault.kind === 'lost after')) return void response.destroy();
+  if (faults.some((fault) => fault.kind === 'garbled answer')) {
+    return send(response, {
+      status: 200,
+      body: new Picture('text/html', Buffer.from('<html>Welcome</html>')),
+    });
+  }
+  send(response, outcome.ok ? { status: 200, body: outcome.value } : outcome.refusal);
+}
+
+interface Answer {
+  status: number;
+  body: unknown;
+}
+
+/** Does the work, or says with which answer it was refused. */
+async function attempt<T>(
+  work: () => T | Promise<T>,
+): Promise<{ ok: true; value: T } | { ok: false; refusal: Answer }> {
+  try {
+    return { ok: true, value: await work() };
+  } catch (failure) {
+    if (!(failure instanceof Refusal)) console.error(failure);
+    const refusal = failure instanceof Refusal ? failure : new Refusal(500, 'The service failed');
+    const { status, message, code } = refusal;
+    return { ok: false, refusal: { status, body: { success: false, message, code } } };
+  }
+}
+
+function handle(world: World, { route, params }: Match, asked: Omit<OpenCall, 'world' | 'params'>): unknown {
+  const call = { world, params, ...asked };
+  if (route.open) return route.handle(call);
+  const user = userOfToken(world, asked.headers);
+  const place = placeOfPath(world, user, params, route.rule);
+  checkRole(user, route.rule);
+  return route.handle({ ...call, user, place });
+}
+
+function send(response: ServerResponse, { status, body = { success: true } }: Answer): void {
+  if (body instanceof Picture) {
+    response.writeHead(status, { 'Content-Type': body.type }).end(body.data);
+  } else {
+    response.writeHead(status, { 'Content-Type': 'application/json' }).end(JSON.stringify(body));
+  }
+}
+
+/** The browser build runs on an address of its own and may send cookies, so the answer has to name that address. */
+function allowOtherOrigins(request: IncomingMessage, response: ServerResponse): void {
+  const { origin } = request.headers;
+  if (!origin) return;
+  response.setHeader('Access-Control-Allow-Origin', origin);
+  response.setHeader('Access-Control-Allow-Credentials', 'true');
+  response.setHeader('Access-Control-Allow-Methods', 'GET, POST, PUT, PATCH, DELETE');
+  response.setHeader(
+    'Access-Control-Allow-Headers',
+    'Authorization, Content-Type, Accept, Cache-Control, X-Test-Key',
+  );
+  response.setHeader('Access-Control-Max-Age', '600');
+  response.setHeader('Vary', 'Origin');
+}

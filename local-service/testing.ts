@@ -1,0 +1,65 @@
+import type { Fault } from './faults';
+import type { Facility, Role, Tenant, User } from './records';
+
+/** What tests ask of the local service, over HTTP: for Jest and Playwright alike. */
+
+export interface TestBusinessOptions {
+  name?: string;
+  currency?: string;
+  /** A business has a branch unless this is false. */
+  branch?: boolean;
+  branchName?: string;
+}
+
+export type TestUser = User & { password: string };
+
+export interface TestBusiness {
+  tenantId: string;
+  tenant: Tenant;
+  branch?: Tenant;
+  users: TestUser[];
+  facilities: Facility[];
+  branchFacilities: Facility[];
+}
+
+export function testing(serviceUrl: string) {
+  async function ask<T>(method: string, path: string, body?: unknown): Promise<T> {
+    const response = await fetch(`${serviceUrl}/_test${path}`, {
+      method,
+      headers: { 'Content-Type': 'application/json' },
+      body: body === undefined ? undefined : JSON.stringify(body),
+    });
+    const answer = await response.json();
+    if (!response.ok) throw new Error(`${method} ${path}: ${answer.message}`);
+    return answer;
+  }
+
+  return {
+    /** A business that no other test knows. */
+    createBusiness: (options: TestBusinessOptions = {}) => ask<TestBusiness>('POST', '/businesses', options),
+
+    /** The last mail that went to an address: the link of a password reset, for one. */
+    lastMail: (email: string) =>
+      ask<{ subject: string; link: string }>('GET', `/mails/${encodeURIComponent(email)}`),
+
+    /** Ends a user's sessions from outside, as when a token expires. */
+    endSessions: (email: string) => ask('POST', '/end-sessions', { email }),
+
+    /** Lets requests go wrong; answers how to stop it. */
+    async addFault(fault: Fault): Promise<() => Promise<void>> {
+      const { id } = await ask<{ id: string }>('POST', '/faults', fault);
+      return async () => {
+        await ask('DELETE', `/faults/${id}`);
+      };
+    },
+  };
+}
+
+/** The business's user of a role, at the main location or at the branch. */
+export function userOf(business: TestBusiness, role: Role, where: 'main' | 'branch' = 'main'): TestUser {
+  const user = business.users.find(
+    (one) => one.tenantUserRole === role && (one.type === 'sub') === (where === 'branch'),
+  );
+  if (!user) throw new Error(`The business has no ${role} there`);
+  return user;
+}

@@ -1,0 +1,133 @@
+import { Faults } from './faults';
+import { newId } from './ids';
+import { MoneyLedger, StockLedger } from './ledgers';
+import type {
+  Account,
+  Customer,
+  Facility,
+  PriceChange,
+  Product,
+  RenderedService,
+  Sale,
+  Service,
+  Shelf,
+  Supplier,
+  Supply,
+  Tenant,
+  User,
+} from './records';
+import { Refusal } from './refusal';
+
+/** The main location of a business or one of its branches: each keeps records, stock and money of its own. */
+export interface Place {
+  tenant: Tenant;
+  facilities: Map<string, Facility>;
+  products: Map<string, Product>;
+  /** Batch, expiry and prices of a product in a facility, by `shelfKey`. */
+  shelves: Map<string, Shelf>;
+  priceChanges: PriceChange[];
+  customers: Map<string, Customer>;
+  suppliers: Map<string, Supplier>;
+  accounts: Map<string, Account>;
+  sales: Map<string, Sale>;
+  services: Map<string, Service>;
+  renderedServices: Map<string, RenderedService>;
+  supplies: Map<string, Supply>;
+  stock: StockLedger;
+  money: MoneyLedger;
+}
+
+export interface Business {
+  id: string;
+  main: Place;
+  branches: Map<string, Place>;
+}
+
+export interface Mail {
+  to: string;
+  subject: string;
+  /** The app's address that the mail leads to, without the host. */
+  link: string;
+  sentAt: string;
+}
+
+export class Picture {
+  constructor(
+    readonly type: string,
+    readonly data: Buffer,
+  ) {}
+}
+
+/** All that the service remembers. It is gone when the process ends. */
+export interface World {
+  businesses: Map<string, Business>;
+  users: Map<string, User>;
+  /** By user id. Plain, since they are all made up for development. */
+  passwords: Map<string, string>;
+  sessions: Map<string, { userId: string; expiresAt: number }>;
+  passwordResets: Map<string, { userId: string; expiresAt: number }>;
+  /** What has been mailed, the newest last. */
+  mails: Mail[];
+  /** By the address under which they are served. */
+  pictures: Map<string, Picture>;
+  faults: Faults;
+}
+
+export function createWorld(): World {
+  return {
+    businesses: new Map(),
+    users: new Map(),
+    passwords: new Map(),
+    sessions: new Map(),
+    passwordResets: new Map(),
+    mails: [],
+    pictures: new Map(),
+    faults: new Faults(),
+  };
+}
+
+/** A main location or branch without any records but the two accounts that always exist. */
+export function createPlace(tenant: Tenant): Place {
+  const place: Place = {
+    tenant,
+    facilities: new Map(),
+    products: new Map(),
+    shelves: new Map(),
+    priceChanges: [],
+    customers: new Map(),
+    suppliers: new Map(),
+    accounts: new Map(),
+    sales: new Map(),
+    services: new Map(),
+    renderedServices: new Map(),
+    supplies: new Map(),
+    stock: new StockLedger(),
+    money: new MoneyLedger(),
+  };
+  const own = { accountNumber: '', description: '' };
+  add(place.accounts, { kind: 'cash', name: 'Cash', ...own });
+  add(place.accounts, { kind: 'debt', name: 'Customer credit', ...own });
+  return place;
+}
+
+/** Gives a record its id and keeps it. */
+export function add<T extends { id: string }>(records: Map<string, T>, record: Omit<T, 'id'>): T {
+  const kept = { id: newId(), ...record } as T;
+  records.set(kept.id, kept);
+  return kept;
+}
+
+/** Where a user works: a branch, or the main location of the business. */
+export function placeOf(world: World, user: User): Place {
+  const business = world.businesses.get(user.tenantId);
+  const place = user.subLocationId ? business?.branches.get(user.subLocationId) : business?.main;
+  if (!place)
+    throw new Refusal(404, user.subLocationId ? 'Sub-location tenant not found' : 'Tenant not found');
+  return place;
+}
+
+export function userByEmail(world: World, email: string): User | undefined {
+  const wanted = email.trim().toLowerCase();
+  for (const user of world.users.values()) if (user.email.toLowerCase() === wanted) return user;
+  return undefined;
+}
