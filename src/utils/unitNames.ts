@@ -105,7 +105,7 @@ const specialNames: Record<string, [singular: string, plural?: string]> = {
 };
 
 /** Display names by unit key in lower case, since a key names its unit whatever its letters' case. */
-type NameTable = ReadonlyMap<string, string>;
+export type NameTable = ReadonlyMap<string, string>;
 
 export const baseUnitMap = nameTable(baseUnitKeys, singularName);
 export const baseUnitPluralMap = nameTable(baseUnitKeys, pluralName);

@@ -84,7 +84,10 @@ export const getAvailableBaseUnits = (): readonly UnitOption[] => availableBaseU
 export const getAvailablePackagingUnits = (): readonly UnitOption[] => availablePackagingUnits;
 
 function toGroups(groups: Record<string, string>): UnitGroup[] {
-  return Object.entries(groups).map(([category, keys]) => ({ category, units: keys.split(' ').map(toEntry) }));
+  return Object.entries(groups).map(([category, keys]) => ({
+    category,
+    units: keys.split(' ').map(toEntry),
+  }));
 }
 
 function toEntry(value: string) {

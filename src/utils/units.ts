@@ -1,5 +1,11 @@
 import { readNumber } from './numbers';
-import { baseUnitMap, baseUnitPluralMap, packagingUnitMap, packagingUnitPluralMap } from './unitNames';
+import {
+  baseUnitMap,
+  baseUnitPluralMap,
+  type NameTable,
+  packagingUnitMap,
+  packagingUnitPluralMap,
+} from './unitNames';
 import {
   getAvailableBaseUnits,
   getAvailablePackagingUnits,
@@ -61,7 +67,7 @@ function exact(quantity: number): number {
   return Number(quantity.toFixed(9));
 }
 
-function nameFor(count: number, key: string, singular: typeof baseUnitMap, plural: typeof baseUnitMap) {
+function nameFor(count: number, key: string, singular: NameTable, plural: NameTable) {
   const table = count === 1 ? singular : plural;
   return table.get(key.toLowerCase())?.toLowerCase() ?? (count === 1 ? key : `${key}s`);
 }
@@ -149,16 +155,19 @@ function formatInputValue(quantity: number, unitsPerPack: number, mode: EntryMod
 }
 
 function validateQuantity(quantity: number, product: MeasuredProduct, mode: EntryMode): QuantityCheck {
-  if (!(quantity > 0)) return { valid: false, message: 'Quantity must be greater than 0' };
+  if (!(quantity > 0)) return refused('Quantity must be greater than 0');
   if (product.allowFractionalQuantity) return { valid: true };
   if (mode === 'base') {
-    return Number.isInteger(quantity)
-      ? { valid: true }
-      : { valid: false, message: 'Base units must be whole numbers' };
+    return Number.isInteger(quantity) ? { valid: true } : refused('Base units must be whole numbers');
   }
-  const baseUnits = isPackaged(product) ? packagingToBaseUnits(quantity, product.unitsPerPackaging || 1) : 0;
-  if (Number.isInteger(baseUnits)) return { valid: true };
-  const message = `${quantity} packaging units would result in ${baseUnits} base units, which is not allowed`;
+  if (!isPackaged(product)) return { valid: true };
+  const baseUnits = packagingToBaseUnits(quantity, product.unitsPerPackaging || 1);
+  return Number.isInteger(baseUnits)
+    ? { valid: true }
+    : refused(`${quantity} packaging units would result in ${baseUnits} base units, which is not allowed`);
+}
+
+function refused(message: string): QuantityCheck {
   return { valid: false, message };
 }
 
