@@ -22,8 +22,11 @@ function buildStyles(colors: ThemeColors) {
   const centered = { alignItems: 'center', justifyContent: 'center' } as const;
   const row = { flexDirection: 'row', alignItems: 'center' } as const;
   const button = { ...centered, borderRadius: 12, paddingVertical: 16, paddingHorizontal: 24 } as const;
+  // As large as a filled button: the border takes its point from the inner spacing.
   const outline = {
     ...button,
+    paddingVertical: 15,
+    paddingHorizontal: 23,
     backgroundColor: colors.transparent,
     borderWidth: 1,
     borderColor: colors.primary,
@@ -64,7 +67,7 @@ function buildStyles(colors: ThemeColors) {
       shadowOffset: { width: 0, height: 2 },
       elevation: 2,
     },
-    cardTitle: { ...textPresets.h3, color: colors.text },
+    cardTitle: { ...textPresets.h3, color: colors.text, marginBottom: 4 },
     cardSubtitle: { ...textPresets.bodySmall, color: colors.medium },
 
     button: { ...button, backgroundColor: colors.primary },
@@ -93,7 +96,7 @@ function buildStyles(colors: ThemeColors) {
       backgroundColor: colors.cardBg,
       color: colors.text,
     },
-    // Laid over `input`. The thicker border takes its point from the inner spacing, so that nothing moves.
+    // This and `inputError` are laid over `input`. The thicker border moves nothing, for the same reason.
     inputFocused: {
       borderWidth: 2,
       borderColor: colors.primary,
@@ -101,7 +104,7 @@ function buildStyles(colors: ThemeColors) {
       paddingHorizontal: 15,
     },
     inputError: { borderWidth: 1, borderColor: colors.danger },
-    inputErrorText: { ...textPresets.caption, color: colors.danger },
+    inputErrorText: { ...textPresets.caption, color: colors.danger, marginTop: 4 },
 
     badge: { ...badge, backgroundColor: colors.medium },
     badgeText: {

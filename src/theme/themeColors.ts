@@ -1,113 +1,132 @@
 import { fromHue, hue, mix, withOpacity } from './colorMath';
 
-type WithVariants<Name extends string> = Name | `${Name}Contrast` | `${Name}Shade` | `${Name}Tint`;
-
-type FamilyName =
-  'primary' | 'secondary' | 'tertiary' | 'success' | 'warning' | 'danger' | 'dark' | 'medium' | 'light';
-
-type SingleName =
-  | 'background'
-  | 'text'
-  | 'cardBg'
-  | 'border'
-  | 'boxShadow'
-  | 'lightBoxShadow'
-  | 'white'
-  | 'black'
-  | 'overlay'
-  | 'overlayLight'
-  | 'overlayDark'
-  | 'transparent';
-
 /**
  * A palette. All but the shadows, the overlays and `transparent` are of the form "#rrggbb", so that two
  * digits of opacity can be appended: `${colors.primary}20`.
  */
-export type ThemeColors = Record<WithVariants<FamilyName> | SingleName, string>;
+export type ThemeColors = ReturnType<typeof buildPalette>;
 
-/** The colours that are chosen by hand; the rest of a palette follows from them. */
-type CharacterColors = Record<
-  | 'primary'
-  | 'secondary'
-  | 'background'
-  | 'text'
-  | 'cardBg'
-  | 'border'
-  | 'medium'
-  | 'success'
-  | 'warning'
-  | 'danger',
-  string
->;
+/** The colours that are chosen by hand for each palette; the others follow from them. */
+interface GivenColors {
+  primary: string;
+  secondary: string;
+  background: string;
+  text: string;
+  cardBg: string;
+  border: string;
+  medium: string;
+  success: string;
+  warning: string;
+  danger: string;
+}
 
 const WHITE = '#ffffff';
 const BLACK = '#000000';
 
-export function lightPalette(character: CharacterColors): ThemeColors {
+export function lightPalette(given: GivenColors): ThemeColors {
+  return buildPalette(given, {
+    contrast: WHITE,
+    tertiary: fromHue(thirdHue(given), 0.6, 0.45),
+    dark: mix(given.text, given.medium, 0.25),
+    lightContrast: BLACK,
+    boxShadow: withOpacity(given.text, 0.15),
+    lightBoxShadow: withOpacity(given.text, 0.08),
+    overlay: 'rgba(0, 0, 0, 0.5)',
+    overlayLight: 'rgba(0, 0, 0, 0.3)',
+    overlayDark: 'rgba(0, 0, 0, 0.7)',
+  });
+}
+
+export function darkPalette(given: GivenColors): ThemeColors {
+  return buildPalette(given, {
+    contrast: BLACK,
+    tertiary: fromHue(thirdHue(given), 0.8, 0.8),
+    dark: mix(given.background, given.medium, 0.25),
+    lightContrast: WHITE,
+    boxShadow: 'rgba(0, 0, 0, 0.5)',
+    lightBoxShadow: 'rgba(0, 0, 0, 0.3)',
+    overlay: 'rgba(0, 0, 0, 0.7)',
+    overlayLight: 'rgba(0, 0, 0, 0.5)',
+    overlayDark: 'rgba(0, 0, 0, 0.9)',
+  });
+}
+
+/** What light and dark palettes work out differently. */
+interface ModeColors {
+  /** What is drawn on most of the filled colours. */
+  contrast: string;
+  tertiary: string;
+  dark: string;
+  lightContrast: string;
+  boxShadow: string;
+  lightBoxShadow: string;
+  overlay: string;
+  overlayLight: string;
+  overlayDark: string;
+}
+
+// Written out in full because sixteen palettes are built at every start, and merging parts takes much longer.
+function buildPalette(given: GivenColors, mode: ModeColors) {
+  // A subtle surface stands out a little from the cards, and less than the lines between them.
+  const light = mix(given.cardBg, given.border, 0.4);
   return {
-    ...family('primary', character.primary, WHITE),
-    ...family('secondary', character.secondary, WHITE),
-    ...family('tertiary', fromHue(thirdHue(character), 0.6, 0.45), WHITE),
-    ...family('success', character.success, WHITE),
-    ...family('warning', character.warning, BLACK),
-    ...family('danger', character.danger, WHITE),
-    ...family('dark', mix(character.text, character.medium, 0.25), WHITE),
-    ...family('medium', character.medium, WHITE),
-    ...family('light', subtleSurface(character), BLACK),
-    ...surfaces(character),
-    boxShadow: withOpacity(character.text, 0.15),
-    lightBoxShadow: withOpacity(character.text, 0.08),
+    primary: given.primary,
+    primaryContrast: mode.contrast,
+    primaryShade: shade(given.primary),
+    primaryTint: tint(given.primary),
+    secondary: given.secondary,
+    secondaryContrast: mode.contrast,
+    secondaryShade: shade(given.secondary),
+    secondaryTint: tint(given.secondary),
+    tertiary: mode.tertiary,
+    tertiaryContrast: mode.contrast,
+    tertiaryShade: shade(mode.tertiary),
+    tertiaryTint: tint(mode.tertiary),
+    success: given.success,
+    successContrast: mode.contrast,
+    successShade: shade(given.success),
+    successTint: tint(given.success),
+    warning: given.warning,
+    warningContrast: BLACK,
+    warningShade: shade(given.warning),
+    warningTint: tint(given.warning),
+    danger: given.danger,
+    dangerContrast: mode.contrast,
+    dangerShade: shade(given.danger),
+    dangerTint: tint(given.danger),
+    dark: mode.dark,
+    darkContrast: WHITE,
+    darkShade: shade(mode.dark),
+    darkTint: tint(mode.dark),
+    medium: given.medium,
+    mediumContrast: mode.contrast,
+    mediumShade: shade(given.medium),
+    mediumTint: tint(given.medium),
+    light: light,
+    lightContrast: mode.lightContrast,
+    lightShade: shade(light),
+    lightTint: tint(light),
+
+    background: given.background,
+    text: given.text,
+    cardBg: given.cardBg,
+    border: given.border,
+    boxShadow: mode.boxShadow,
+    lightBoxShadow: mode.lightBoxShadow,
     white: WHITE,
     black: BLACK,
-    overlay: withOpacity(BLACK, 0.5),
-    overlayLight: withOpacity(BLACK, 0.3),
-    overlayDark: withOpacity(BLACK, 0.7),
+    overlay: mode.overlay,
+    overlayLight: mode.overlayLight,
+    overlayDark: mode.overlayDark,
     transparent: 'transparent',
   };
 }
 
-export function darkPalette(character: CharacterColors): ThemeColors {
-  return {
-    ...family('primary', character.primary, BLACK),
-    ...family('secondary', character.secondary, BLACK),
-    ...family('tertiary', fromHue(thirdHue(character), 0.8, 0.8), BLACK),
-    ...family('success', character.success, BLACK),
-    ...family('warning', character.warning, BLACK),
-    ...family('danger', character.danger, BLACK),
-    ...family('dark', mix(character.background, character.medium, 0.25), WHITE),
-    ...family('medium', character.medium, BLACK),
-    ...family('light', subtleSurface(character), WHITE),
-    ...surfaces(character),
-    boxShadow: withOpacity(BLACK, 0.5),
-    lightBoxShadow: withOpacity(BLACK, 0.3),
-    white: WHITE,
-    black: BLACK,
-    overlay: withOpacity(BLACK, 0.7),
-    overlayLight: withOpacity(BLACK, 0.5),
-    overlayDark: withOpacity(BLACK, 0.9),
-    transparent: 'transparent',
-  };
-}
+const shade = (color: string) => mix(color, BLACK, 0.12);
+const tint = (color: string) => mix(color, WHITE, 0.12);
 
-function family<Name extends FamilyName>(name: Name, color: string, contrast: string) {
-  return {
-    [name]: color,
-    [`${name}Contrast`]: contrast,
-    [`${name}Shade`]: mix(color, BLACK, 0.15),
-    [`${name}Tint`]: mix(color, WHITE, 0.15),
-  } as Record<WithVariants<Name>, string>;
-}
-
-function surfaces({ background, text, cardBg, border }: CharacterColors) {
-  return { background, text, cardBg, border };
-}
-
-/** Half-way between the cooler of the two accents and red, and so unlike either, green, amber and red. */
-function thirdHue({ primary, secondary }: CharacterColors): number {
-  return (Math.max(hue(primary), hue(secondary)) + 360) / 2;
-}
-
-/** Stands out a little from both the cards and the lines between them. */
-function subtleSurface({ cardBg, border }: CharacterColors): string {
-  return mix(cardBg, border, 0.4);
+/** Between the cooler of the two accents and red, and so unlike either, green, amber and red. */
+function thirdHue({ primary, secondary }: GivenColors): number {
+  const cooler = Math.max(hue(primary), hue(secondary));
+  return cooler + (360 - cooler) * 0.4;
 }
