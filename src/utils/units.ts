@@ -63,7 +63,7 @@ export function isPackaged(product: MeasuredProduct): boolean {
 }
 
 /** Takes away what binary fractions leave behind (24.3 - 24 = 0.3000000000000007); no stock is counted so finely. */
-function exact(quantity: number): number {
+export function exact(quantity: number): number {
   return Number(quantity.toFixed(9));
 }
 

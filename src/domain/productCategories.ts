@@ -1,0 +1,27 @@
+import type { Product } from './product';
+
+/** The names of a product's categories. One text may hold them as a JSON list or separated by commas. */
+export function categoryNames(categories: Product['categories']): string[] {
+  const names =
+    typeof categories === 'string' ? (readJsonList(categories) ?? categories.split(',')) : categories;
+  return names.map((name) => name.trim()).filter(Boolean);
+}
+
+/** The categories in one line, or the given text for a product without any. */
+export function formatCategories(categories: Product['categories'], none: string): string {
+  return categoryNames(categories).join(', ') || none;
+}
+
+/** Every category of the products once, in the order of a filter's choices. */
+export function categoriesOf(products: Product[]): string[] {
+  return [...new Set(products.flatMap((product) => categoryNames(product.categories)))].sort();
+}
+
+function readJsonList(text: string): string[] | null {
+  try {
+    const list: unknown = JSON.parse(text);
+    return Array.isArray(list) ? list.map(String) : null;
+  } catch {
+    return null;
+  }
+}

@@ -1,0 +1,9 @@
+import type { Product } from './product';
+import { categoryNames } from './productCategories';
+
+/** Whether a loaded product holds the text that somebody searches for; a blank text finds every product. */
+export function matchesSearch(product: Product, text: string): boolean {
+  const wanted = text.trim().toLowerCase();
+  const places = [product.name, product.barcode, product.id, ...categoryNames(product.categories)];
+  return places.some((place) => place.toLowerCase().includes(wanted));
+}
