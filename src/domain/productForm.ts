@@ -3,7 +3,7 @@ import { parseTypedNumber } from '@/utils/numbers';
 import { UnitConverter } from '@/utils/units';
 import type { Facility } from './facility';
 import type { FacilityQuantity, FacilityStock, Product, ProductInput } from './product';
-import { formatCategories } from './productCategories';
+import { categoryNames, formatCategories } from './productCategories';
 import { SHOWN_THRESHOLD, unitsOf } from './productStock';
 
 /** The product form's values, as somebody typed them. */
@@ -138,10 +138,7 @@ export function toProductInput(values: ProductFormData): ProductInput {
   const packaged = values.unitType === 'packaged';
   const input: ProductInput = {
     name: values.name.trim(),
-    categories: values.categories
-      .split(',')
-      .map((name) => name.trim())
-      .filter(Boolean),
+    categories: categoryNames(values.categories),
     costPrice: parseTypedNumber(values.costPrice) ?? 0,
     sellingPrice: parseTypedNumber(values.sellingPrice) ?? 0,
     wholesalePrice: parseTypedNumber(values.wholesalePrice) ?? undefined,
