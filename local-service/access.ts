@@ -64,3 +64,10 @@ export function askedBy(
     key: typeof key === 'string' ? key : undefined,
   };
 }
+
+/** Everybody sees oneself, admins and managers all users of their place, from the main location the branches' too. */
+export function maySeeUser(user: User, asked: User): boolean {
+  if (user.id === asked.id) return true;
+  const sameTeam = !user.subLocationId || user.subLocationId === asked.subLocationId;
+  return ['admin', 'manager'].includes(user.tenantUserRole) && user.tenantId === asked.tenantId && sameTeam;
+}

@@ -1,4 +1,5 @@
 import { newId } from './ids';
+import type { User } from './records';
 
 /** Kinds of stock movement, as the stock history names them. */
 export type StockMovement =
@@ -13,6 +14,9 @@ export type StockMovement =
   | 'transfer_in'
   | 'transfer_out';
 
+/** Who made an entry. */
+type Staff = Pick<User, 'fName' | 'lName'>;
+
 export interface StockEntry {
   id: string;
   productId: string;
@@ -22,8 +26,7 @@ export interface StockEntry {
   quantity: number;
   /** ISO time. */
   at: string;
-  /** Who moved it. */
-  by: string;
+  by: Staff;
   /** The sale, supply or other record behind the movement. */
   recordId?: string;
 }
@@ -34,62 +37,64 @@ export interface MoneyEntry {
   /** Above 0 a deposit, below 0 a withdrawal. */
   amount: number;
   at: string;
-  by: { fName: string; lName: string };
+  by: Staff;
   description: string;
   recordId?: string;
 }
 
 /**
- * Every change of a quantity or a balance is one entry; nothing else holds such a figure. The running sums
- * only save adding up the entries each time.
+ * Every change of a quantity or a balance is one entry, and nothing else holds such a figure: whatever is
+ * reported adds up entries, so that all figures agree.
  */
 class Ledger<Entry extends { id: string }> {
-  readonly entries: Entry[] = [];
-  private readonly sums = new Map<string, number>();
+  private readonly entries = new Map<string, Entry[]>();
 
-  constructor(
-    private readonly key: (entry: Entry) => string,
-    private readonly change: (entry: Entry) => number,
-  ) {}
+  constructor(private readonly subject: (entry: Omit<Entry, 'id'>) => string) {}
 
-  post(entry: Omit<Entry, 'id'>): Entry {
+  post(entry: Omit<Entry, 'id'>): void {
+    const subject = this.subject(entry);
     const posted = { id: newId(), ...entry } as Entry;
-    this.entries.push(posted);
-    const key = this.key(posted);
-    this.sums.set(key, exact((this.sums.get(key) ?? 0) + this.change(posted)));
-    return posted;
+    const earlier = this.entries.get(subject);
+    if (earlier) earlier.push(posted);
+    else this.entries.set(subject, [posted]);
   }
 
-  protected sum(key: string): number {
-    return this.sums.get(key) ?? 0;
+  /** The entries of a product or an account, the oldest first. */
+  of(subject: string): readonly Entry[] {
+    return this.entries.get(subject) ?? [];
   }
 }
 
-/** Takes away the dust of binary fractions: 0.1 + 0.2 is 0.3. */
-export const exact = (value: number) => Math.round(value * 1e6) / 1e6;
-
 export class StockLedger extends Ledger<StockEntry> {
   constructor() {
-    super(
-      (entry) => `${entry.productId} ${entry.facilityId}`,
-      (entry) => entry.quantity,
-    );
+    super((entry) => entry.productId);
   }
 
-  quantity(productId: string, facilityId: string): number {
-    return this.sum(`${productId} ${facilityId}`);
+  /** A product's stock in one facility, or in all of them. */
+  quantity(productId: string, facilityId?: string): number {
+    const entries = this.of(productId).filter(
+      (entry) => facilityId === undefined || entry.facilityId === facilityId,
+    );
+    return sum(entries, (entry) => entry.quantity);
   }
 }
 
 export class MoneyLedger extends Ledger<MoneyEntry> {
   constructor() {
-    super(
-      (entry) => entry.accountId,
-      (entry) => entry.amount,
-    );
+    super((entry) => entry.accountId);
   }
 
   balance(accountId: string): number {
-    return this.sum(accountId);
+    return sum(this.of(accountId), (entry) => entry.amount);
   }
 }
+
+/** Adds up without the dust of binary fractions: 0.1 + 0.2 is 0.3. */
+export function sum<T>(rows: Iterable<T>, value: (row: T) => number): number {
+  let total = 0;
+  for (const row of rows) total += value(row);
+  return Math.round(total * 1e6) / 1e6;
+}
+
+/** A product of quantity and price, as an amount of money. */
+export const toCents = (amount: number) => Math.round(amount * 100) / 100;

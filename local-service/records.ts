@@ -59,7 +59,9 @@ export interface Facility {
 /** What a facility knows of a product besides the quantity. */
 export interface Shelf {
   batchNumber?: string;
+  /** YYYY-MM-DD. */
   expirationDate?: string;
+  location_details?: string;
   unitCost: number;
   unitPrice: number;
   unitWholesalePrice?: number;
@@ -156,7 +158,7 @@ export interface SaleLine {
 }
 
 /** What a sale and a rendered service have in common. */
-interface Payment {
+export interface Payment {
   id: string;
   tenantId: string;
   subLocationId?: string;
@@ -164,6 +166,8 @@ interface Payment {
   userId: string;
   fName: string;
   lName: string;
+  /** Empty for a walk-in customer. */
+  customerId: string;
   customerFName: string;
   customerLName: string;
   tax_name: string | null;
@@ -183,8 +187,6 @@ interface Payment {
 }
 
 export interface Sale extends Payment {
-  /** Empty for a walk-in customer. */
-  customerId: string;
   salesList: SaleLine[];
   salesTaxAmount: number;
   tax_config: { taxes: []; taxName: string | null; isEnabled: boolean };
@@ -204,8 +206,6 @@ export interface Service {
 }
 
 export interface RenderedService extends Payment {
-  /** Null for a walk-in customer. */
-  customerId: string | null;
   servicesList: {
     id: string;
     name: string;

@@ -68,6 +68,14 @@ export function at<const Tail extends string>(tail: Tail) {
   ] as const;
 }
 
+/** The same for the paths that name the branch at their end: `atEnd('/suppliers')`. */
+export function atEnd<const Tail extends string>(tail: Tail) {
+  return [
+    `/api/tenants/:tenantId${tail}`,
+    `/api/tenants/:tenantId${tail}/sub-location/:subLocationId`,
+  ] as const;
+}
+
 const listOf = <T extends string>(one: T | readonly T[]): readonly T[] =>
   typeof one === 'string' ? [one] : one;
 

@@ -1,5 +1,6 @@
 import type { Fault } from './faults';
-import type { Facility, Role, Tenant, User } from './records';
+import type { SaleOrder } from './features/sales';
+import type { Facility, Role, Sale, Tenant, User } from './records';
 
 /** What tests ask of the local service, over HTTP: for Jest and Playwright alike. */
 
@@ -9,6 +10,22 @@ export interface TestBusinessOptions {
   /** A business has a branch unless this is false. */
   branch?: boolean;
   branchName?: string;
+  /** No records at all, not even facilities: a business on its first day. */
+  empty?: boolean;
+  /** Forty unless said; with 5000 the same articles come from many brands. */
+  products?: number;
+  /** Sales, services and supplies of that many days up to now; none unless said. */
+  daysOfTrade?: number;
+}
+
+/** A sale made without the app. */
+export interface TestSale extends Omit<SaleOrder, 'lines' | 'at'> {
+  /** Who sells. */
+  email: string;
+  /** One unit of any product in stock when left out. */
+  lines?: SaleOrder['lines'];
+  /** ISO time; now when left out. */
+  at?: string;
 }
 
 export type TestUser = User & { password: string };
@@ -37,6 +54,8 @@ export function testing(serviceUrl: string) {
   return {
     /** A business that no other test knows. */
     createBusiness: (options: TestBusinessOptions = {}) => ask<TestBusiness>('POST', '/businesses', options),
+
+    recordSale: (sale: TestSale) => ask<Sale>('POST', '/sales', sale),
 
     /** The last mail that went to an address: the link of a password reset, for one. */
     lastMail: (email: string) =>

@@ -110,6 +110,8 @@ export function createPlace(tenant: Tenant): Place {
   return place;
 }
 
+export const shelfKey = (productId: string, facilityId: string) => `${productId} ${facilityId}`;
+
 /** Gives a record its id and keeps it. */
 export function add<T extends { id: string }>(records: Map<string, T>, record: Omit<T, 'id'>): T {
   const kept = { id: newId(), ...record } as T;

@@ -1,5 +1,5 @@
 import { randomBytes } from 'node:crypto';
-import { bearerToken } from '../access';
+import { bearerToken, maySeeUser } from '../access';
 import type { User } from '../records';
 import { found, optionalText, Refusal, requiredText } from '../refusal';
 import { type OpenCall, openRoute, route } from '../router';
@@ -67,11 +67,7 @@ export const authRoutes = [
     ['/api/tenantUsers/:userId', '/api/tenants/:tenantId/sub-location/:subLocationId/tenantUsers/:userId'],
     ({ world, user, params }) => {
       const asked = found(world.users.get(params.userId), 'User');
-      const leads = ['admin', 'manager'].includes(user.tenantUserRole);
-      const sameTeam =
-        asked.tenantId === user.tenantId &&
-        (!user.subLocationId || asked.subLocationId === user.subLocationId);
-      if (asked !== user && !(leads && sameTeam)) throw new Refusal(403, 'This is not your account');
+      if (!maySeeUser(user, asked)) throw new Refusal(403, 'This is not your account');
       return asked;
     },
   ),

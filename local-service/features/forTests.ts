@@ -1,9 +1,11 @@
 import { createBusiness, PASSWORD, usersOf } from '../business';
+import { fillBusiness } from '../demo/demo';
 import type { Fault } from '../faults';
 import { found, requiredText } from '../refusal';
 import { openRoute } from '../router';
-import type { TestBusiness, TestBusinessOptions } from '../testing';
-import { type Place, userByEmail } from '../world';
+import type { TestBusiness, TestBusinessOptions, TestSale } from '../testing';
+import { type Place, placeOf, userByEmail } from '../world';
+import { recordSale } from './sales';
 
 let businessCount = 0;
 
@@ -18,6 +20,7 @@ export const testRoutes = [
       currency: options.currency ?? 'USD',
       branch: options.branch === false ? undefined : (options.branchName ?? `Test Branch ${businessCount}`),
     });
+    if (!options.empty) fillBusiness(world, business, options);
     const [branch] = business.branches.values();
     return {
       tenantId: business.id,
@@ -27,6 +30,17 @@ export const testRoutes = [
       facilities: facilitiesOf(business.main),
       branchFacilities: branch ? facilitiesOf(branch) : [],
     };
+  }),
+
+  openRoute('POST', '/_test/sales', ({ world, body }) => {
+    const { email, at, lines, ...order } = body as unknown as TestSale;
+    const seller = found(userByEmail(world, email), 'User');
+    const place = placeOf(world, seller);
+    return recordSale(place, seller, {
+      ...order,
+      lines: lines ?? [{ productId: anyProductInStock(place), quantity: 1 }],
+      at: at === undefined ? undefined : new Date(at),
+    });
   }),
 
   openRoute('GET', '/_test/mails/:email', ({ world, params }) =>
@@ -49,3 +63,10 @@ export const testRoutes = [
 ];
 
 const facilitiesOf = (place: Place) => [...place.facilities.values()];
+
+function anyProductInStock(place: Place): string {
+  return found(
+    [...place.products.keys()].find((id) => place.stock.quantity(id) >= 1),
+    'Product in stock',
+  );
+}

@@ -1,0 +1,125 @@
+/** What the made-up shops sell, and whom they deal with. */
+
+export interface Article {
+  name: string;
+  category: string;
+  cost: number;
+  price: number;
+  wholesale?: number;
+  unit: string;
+  /** The package and how many units it holds. */
+  pack?: [unit: string, holds: number];
+  /** Base units that the shop likes to have. */
+  stock: number;
+  low: number;
+  /** Days from today; below 0 the batch has expired. */
+  expiresIn?: number;
+}
+
+type Row = [
+  name: string,
+  cost: number,
+  price: number,
+  wholesale: number | undefined,
+  unit: string,
+  pack: [string, number] | undefined,
+  stock: number,
+  low: number,
+  expiresIn?: number,
+];
+
+const ARTICLES: Record<string, Row[]> = {
+  Drinks: [
+    ['Cola 330 ml', 0.42, 0.85, 0.7, 'can', ['carton', 24], 480, 72, 210],
+    ['Cola 1.5 L', 0.95, 1.75, 1.5, 'bottle', ['crate', 12], 180, 36, 180],
+    ['Spring Water 500 ml', 0.18, 0.5, 0.38, 'bottle', ['carton', 24], 600, 96, 400],
+    ['Orange Juice 1 L', 1.35, 2.4, 2.05, 'carton', undefined, 60, 15, 45],
+    ['Ginger Beer 330 ml', 0.6, 1.2, 0.98, 'bottle', ['crate', 24], 40, 48, 160],
+    ['Ground Coffee 250 g', 2.9, 4.75, 4.2, 'packet', undefined, 48, 12, 300],
+    ['Black Tea, 80 bags', 1.8, 3.1, undefined, 'box', undefined, 50, 12, 500],
+  ],
+  'Dairy & Eggs': [
+    ['Whole Milk 1 L', 0.8, 1.35, 1.15, 'carton', ['crate', 12], 120, 36, 9],
+    ['Natural Yoghurt 500 g', 0.9, 1.65, undefined, 'tub', undefined, 30, 10, -4],
+    ['Butter 250 g', 1.7, 2.8, undefined, 'piece', undefined, 40, 10, 60],
+    ['Cheddar Cheese', 6.4, 10.5, 9.2, 'kilogram', undefined, 12, 3, 35],
+    ['Eggs', 0.16, 0.3, 0.25, 'egg', ['tray', 30], 360, 90, 18],
+  ],
+  Groceries: [
+    ['Basmati Rice 5 kg', 7.2, 10.9, 9.8, 'bag', undefined, 45, 10],
+    ['Long Grain Rice', 0.9, 1.6, 1.35, 'kilogram', ['sack', 25], 150, 25],
+    ['Wheat Flour 2 kg', 1.1, 1.95, 1.65, 'bag', undefined, 60, 15, 200],
+    ['Granulated Sugar 1 kg', 0.75, 1.3, 1.1, 'packet', ['carton', 10], 140, 30],
+    ['Sunflower Oil 1 L', 1.65, 2.75, 2.4, 'bottle', ['carton', 12], 132, 24, 320],
+    ['Spaghetti 500 g', 0.55, 1.1, 0.9, 'packet', ['carton', 20], 160, 40],
+    ['Tomato Paste 70 g', 0.22, 0.5, 0.4, 'tin', ['carton', 50], 250, 50, 540],
+    ['Baked Beans 400 g', 0.6, 1.15, 0.95, 'can', ['carton', 24], 120, 24, 620],
+    ['Sardines in Oil', 0.85, 1.6, 1.35, 'tin', ['carton', 50], 35, 40, 700],
+    ['Table Salt 500 g', 0.2, 0.45, undefined, 'packet', undefined, 80, 20],
+    ['Honey 350 g', 3.2, 5.4, undefined, 'jar', undefined, 24, 6],
+  ],
+  Snacks: [
+    ['Potato Crisps 150 g', 0.95, 1.85, 1.55, 'packet', ['carton', 14], 112, 28, 75],
+    ['Milk Chocolate 100 g', 0.8, 1.5, 1.25, 'piece', ['box', 20], 160, 40, 150],
+    ['Butter Biscuits 200 g', 0.7, 1.4, undefined, 'packet', undefined, 70, 15, -11],
+    ['Roasted Peanuts', 2.6, 4.9, 4.2, 'kilogram', undefined, 14, 4, 90],
+    ['Chewing Gum', 0.25, 0.6, 0.48, 'packet', ['box', 30], 210, 60, 365],
+  ],
+  Household: [
+    ['Washing Powder 2 kg', 3.9, 6.5, 5.8, 'box', undefined, 36, 8],
+    ['Dish Soap 500 ml', 0.85, 1.7, undefined, 'bottle', undefined, 55, 12],
+    ['Toilet Paper', 0.28, 0.55, 0.45, 'roll', ['bale', 48], 480, 96],
+    ['Kitchen Towels', 0.7, 1.3, undefined, 'roll', undefined, 10, 16],
+    ['Candles', 0.18, 0.4, 0.32, 'piece', ['box', 40], 200, 40],
+    ['AA Batteries', 0.4, 0.95, 0.75, 'piece', ['box', 48], 192, 48],
+    ['Light Bulb 9 W', 1.1, 2.5, undefined, 'piece', undefined, 40, 10],
+  ],
+  'Personal Care': [
+    ['Bath Soap 100 g', 0.45, 0.95, 0.78, 'piece', ['carton', 72], 216, 48],
+    ['Toothpaste 100 ml', 1.05, 2.1, undefined, 'piece', undefined, 48, 12, 480],
+    ['Shampoo 400 ml', 2.1, 3.9, 3.4, 'bottle', undefined, 30, 8],
+    ['Paracetamol 500 mg', 0.05, 0.12, 0.09, 'tablet', ['stripPack', 10], 600, 100, 430],
+    ['Plasters', 0.06, 0.15, undefined, 'piece', ['box', 20], 60, 80],
+  ],
+};
+
+export const CATALOGUE: readonly Article[] = Object.entries(ARTICLES).flatMap(([category, rows]) =>
+  rows.map(([name, cost, price, wholesale, unit, pack, stock, low, expiresIn]) => {
+    return { category, name, cost, price, wholesale, unit, pack, stock, low, expiresIn };
+  }),
+);
+
+export const SUPPLIERS: readonly { businessName: string; contact: [string, string]; categories: string[] }[] =
+  [
+    { businessName: 'Clearwater Beverages', contact: ['Nadia', 'Brook'], categories: ['Drinks'] },
+    { businessName: 'Greenfield Dairy', contact: ['Owen', 'Field'], categories: ['Dairy & Eggs'] },
+    { businessName: 'Harvest Wholesale', contact: ['Grace', 'Miller'], categories: ['Groceries', 'Snacks'] },
+    { businessName: 'Bright Home Supplies', contact: ['Viktor', 'Lane'], categories: ['Household'] },
+    { businessName: 'Careway Distribution', contact: ['Lucia', 'Hart'], categories: ['Personal Care'] },
+  ];
+
+/** First name, last name, credit limit. */
+export const CUSTOMERS: readonly [string, string, number][] = [
+  ['Amara', 'Bennett', 300],
+  ['Carlos', 'Rivera', 0],
+  ['Dina', 'Foster', 150],
+  ['Elif', 'Kaya', 500],
+  ['Frank', 'Osborne', 0],
+  ['Hannah', 'Weiss', 200],
+  ['Ibrahim', 'Diallo', 250],
+  ['Joyce', 'Palmer', 100],
+  ['Liam', 'Carter', 0],
+  ['Mei', 'Chen', 400],
+  ['Rosa', 'Moreno', 150],
+  ['Tom', 'Hughes', 0],
+];
+
+/** Name, price, minutes, category. */
+export const SERVICES: readonly [string, number, number, string][] = [
+  ['Home Delivery', 4, 30, 'Delivery'],
+  ['Gift Wrapping', 2.5, 10, 'Counter'],
+  ['Key Cutting', 6, 15, 'Counter'],
+  ['Knife Sharpening', 5, 15, 'Repairs'],
+  ['Document Copying', 1.5, 5, 'Counter'],
+  ['Phone Screen Repair', 45, 60, 'Repairs'],
+];

@@ -1,0 +1,142 @@
+import { addProduct } from '../features/catalogue';
+import { dayOf } from '../lists';
+import type { User } from '../records';
+import { add, type Place } from '../world';
+import { type Article, CATALOGUE, CUSTOMERS, SERVICES, SUPPLIERS } from './catalogue';
+
+interface ShopOptions {
+  /** How many products it sells; the catalogue's own forty unless said. */
+  products?: number;
+  openedAt?: Date;
+}
+
+/** Furnishes a place: facilities, products with stock, partners, services and money to start with. */
+export function openShop(place: Place, owner: User, options: ShopOptions = {}): void {
+  const { products = CATALOGUE.length, openedAt = new Date() } = options;
+  const createdAt = openedAt.toISOString();
+  openFacilities(place);
+  openAccounts(place, owner, createdAt);
+  for (let number = 0; number < products; number += 1) {
+    const article = CATALOGUE[number % CATALOGUE.length];
+    if (article) stockArticle(place, owner, article, number, openedAt);
+  }
+  for (const { businessName, contact } of SUPPLIERS) {
+    const [fName, lName] = contact;
+    const email = `${fName}@${businessName.replaceAll(' ', '')}.example`.toLowerCase();
+    const [phone, address] = ['+1 555 0170', `${place.suppliers.size + 20} Industrial Way`];
+    add(place.suppliers, { businessName, fName, lName, email, phone, address, createdAt });
+  }
+  for (const [fName, lName, credit_limit] of CUSTOMERS) {
+    const number = place.customers.size + 1;
+    const phone = `+1 555 02${String(number).padStart(2, '0')}`;
+    add(place.customers, {
+      fName,
+      lName,
+      phone,
+      address: `${number * 3} Elm Street`,
+      credit_limit,
+      createdAt,
+    });
+  }
+  for (const [name, price, duration, category] of SERVICES) {
+    add(place.services, {
+      name,
+      price,
+      duration,
+      categories: [category],
+      description: '',
+      isActive: true,
+      createdAt,
+    });
+  }
+}
+
+function openFacilities(place: Place): void {
+  const { address } = place.tenant;
+  add(place.facilities, { name: 'Front Shop', type: 'sales_point', address, isActive: true });
+  add(place.facilities, { name: 'Store Room', type: 'main_store', address, isActive: true });
+  add(place.facilities, { name: 'Warehouse', type: 'warehouse', address: '48 Station Road', isActive: true });
+}
+
+function openAccounts(place: Place, owner: User, at: string): void {
+  const bank = { name: 'City Bank', accountNumber: '0048213377', description: 'Current account' };
+  const terminal = {
+    name: 'Counter Terminal',
+    accountNumber: 'T-20418',
+    description: 'Card terminal at the till',
+  };
+  add(place.accounts, { kind: 'bank', ...bank });
+  add(place.accounts, { kind: 'pos', ...terminal });
+  const openingBalances = { cash: 250, debt: 0, bank: 12_000, pos: 0 };
+  for (const account of place.accounts.values()) {
+    const amount = openingBalances[account.kind];
+    if (amount === 0) continue;
+    const by = { fName: owner.fName, lName: owner.lName };
+    place.money.post({ accountId: account.id, amount, at, by, description: 'Opening balance' });
+  }
+}
+
+function stockArticle(place: Place, owner: User, article: Article, number: number, at: Date): void {
+  const { category, cost, price, wholesale, unit, pack, stock, low, expiresIn } = article;
+  const expiry = expiresIn === undefined ? undefined : dayOf(new Date(Date.now() + expiresIn * 86_400_000));
+  const batchNumber = expiry && `B${expiry.replaceAll('-', '').slice(2)}`;
+  const prices = { unitCost: cost, unitPrice: price, unitWholesalePrice: wholesale };
+  // Most of it stands in the shop, some in the store room, and what is bought in packages in the warehouse too.
+  const back = Math.floor(stock * 0.3);
+  const warehouse = pack ? Math.floor(stock * 0.2) : 0;
+  const quantities = [stock - back - warehouse, back, warehouse];
+  addProduct(place, {
+    by: owner,
+    at,
+    input: {
+      name: nameOf(article, number),
+      categories: [category],
+      costPrice: cost,
+      sellingPrice: price,
+      wholesalePrice: wholesale,
+      barcode: barcodeOf(number),
+      batchNumber,
+      expirationDate: expiry && `${expiry}T00:00:00.000Z`,
+      baseUnit: unit,
+      packagingUnit: pack?.[0],
+      unitType: pack ? 'packaged' : 'simple',
+      unitsPerPackaging: pack?.[1],
+      allowFractionalQuantity: unit === 'kilogram',
+      lowStockThreshold: low,
+    },
+    rows: [...place.facilities.keys()].flatMap((facilityId, index) => {
+      const quantity = quantities[index] ?? 0;
+      const shelf = {
+        ...prices,
+        batchNumber,
+        expirationDate: expiry,
+        location_details: `Aisle ${(number % 8) + 1}`,
+      };
+      return quantity > 0 ? [{ facilityId, quantity, shelf }] : [];
+    }),
+  });
+}
+
+const BRANDS =
+  'Sunrise Hilltop Northstar Silverline Oakwood Meadow Harbour Lakeside Redstone Evergreen Starling Maple Coral Summit Willow Amber Cedar Pioneer Orchard Falcon Ivory Prairie Juniper Delta Aurora'.split(
+    ' ',
+  );
+const RANGES = ['Classic', 'Extra', 'Family', 'Value', 'Select'];
+
+/** Beyond the catalogue the same articles come from other brands, and then in other ranges. */
+function nameOf({ name }: Article, number: number): string {
+  const repeat = Math.floor(number / CATALOGUE.length) - 1;
+  if (repeat < 0) return name;
+  const range = Math.floor(repeat / BRANDS.length);
+  return `${BRANDS[repeat % BRANDS.length]} ${RANGES[range] ?? `No. ${range}`} ${name}`;
+}
+
+/** A valid EAN-13. */
+function barcodeOf(number: number): string {
+  const digits = `200${String(number + 1000).padStart(9, '0')}`;
+  const weighted = [...digits].reduce(
+    (total, digit, index) => total + Number(digit) * (index % 2 ? 3 : 1),
+    0,
+  );
+  return `${digits}${(10 - (weighted % 10)) % 10}`;
+}

@@ -1,0 +1,100 @@
+import { Refusal } from './refusal';
+
+/** How a list is searched, sorted and cut into pages, with the names that the app gives in the query. */
+interface ListOptions<Row, Shown> {
+  query: URLSearchParams;
+  /** The texts in which the search looks. */
+  search(row: Row): (string | undefined)[];
+  sortBy: string;
+  sortOrder?: 'asc' | 'desc';
+  /** What a row is sorted by, where the row itself doesn't hold it. */
+  sortValue?(row: Row, key: string): unknown;
+  /** Turns the rows of the page, and only these, into what is answered. */
+  show(row: Row): Shown;
+}
+
+const collator = new Intl.Collator('en', { numeric: true, sensitivity: 'base' });
+
+export function listPage<Row extends object, Shown>(rows: Iterable<Row>, options: ListOptions<Row, Shown>) {
+  const { query, search, show } = options;
+  const wanted = (query.get('searchTerm') ?? query.get('search') ?? '').trim().toLowerCase();
+  const found = [...rows].filter((row) =>
+    search(row).some((text) => wanted === '' || text?.toLowerCase().includes(wanted)),
+  );
+
+  const key = query.get('sortBy') || options.sortBy;
+  const direction = (query.get('sortOrder') || options.sortOrder) === 'desc' ? -1 : 1;
+  const sortValue = options.sortValue ?? ((row: Row) => (row as Record<string, unknown>)[key]);
+  const sorted = found
+    .map((row) => ({ row, value: sortValue(row, key) }))
+    .sort((a, b) => direction * compare(a.value, b.value));
+
+  const page = wholeNumber(query.get('page'), 1);
+  const limit = wholeNumber(query.get('limit'), 10);
+  const total = found.length;
+  const totalPages = Math.ceil(total / limit);
+  return {
+    success: true,
+    data: sorted.slice((page - 1) * limit, page * limit).map(({ row }) => show(row)),
+    total,
+    page,
+    limit,
+    totalPages,
+    pagination: { totalItems: total, total, page, limit, totalPages },
+  };
+}
+
+function compare(a: unknown, b: unknown): number {
+  return typeof a === 'number' && typeof b === 'number'
+    ? a - b
+    : collator.compare(String(a ?? ''), String(b ?? ''));
+}
+
+function wholeNumber(text: string | null, otherwise: number): number {
+  const value = Number(text);
+  return Number.isInteger(value) && value > 0 ? value : otherwise;
+}
+
+/** True where the query doesn't ask for a value of this name, or asks for this very one. */
+export function asked(query: URLSearchParams, name: string, value: string | undefined): boolean {
+  const wanted = query.get(name)?.trim();
+  return !wanted || wanted === value;
+}
+
+/**
+ * Tells whether a moment lies in the days from `startDate` to `endDate`, both included, in the service's own time
+ * zone. Without a start date `period` decides.
+ */
+export function inPeriod(query: URLSearchParams): (moment: string) => boolean {
+  const start = query.get('startDate')?.slice(0, 10) || startOf(query.get('period'));
+  const end = query.get('endDate')?.slice(0, 10);
+  const from = start ? startOfDay(start).toISOString() : '';
+  const until = end ? startOfDay(end, 1).toISOString() : '~';
+  return (moment) => moment >= from && moment < until;
+}
+
+function startOfDay(day: string, daysLater = 0): Date {
+  const [year = 0, month = 1, date = 1] = day.split('-').map(Number);
+  const start = new Date(year, month - 1, date + daysLater);
+  if (Number.isNaN(start.getTime())) throw new Refusal(400, `${day} is not a date`);
+  return start;
+}
+
+function startOf(period: string | null): string | undefined {
+  const now = new Date();
+  const [year, month, date] = [now.getFullYear(), now.getMonth(), now.getDate()];
+  const starts: Record<string, Date> = {
+    today: new Date(year, month, date),
+    week: new Date(year, month, date - 7),
+    month: new Date(year, month, 1),
+    year: new Date(year, 0, 1),
+  };
+  const start = starts[period ?? ''];
+  return start && dayOf(start);
+}
+
+/** The calendar day of a moment, YYYY-MM-DD. */
+export function dayOf(moment: Date): string {
+  const two = (value: number) => String(value).padStart(2, '0');
+  return `${moment.getFullYear()}-${two(moment.getMonth() + 1)}-${two(moment.getDate())}`;
+}
