@@ -2,7 +2,7 @@ import type { IncomingHttpHeaders } from 'node:http';
 import type { AskedBy } from './faults';
 import type { User } from './records';
 import { found, Refusal } from './refusal';
-import type { Rule } from './router';
+import type { Route, Rule, ServiceRequest } from './router';
 import { type Place, placeOf, userByEmail, type World } from './world';
 
 export function bearerToken(headers: IncomingHttpHeaders): string {
@@ -47,21 +47,18 @@ export function placeOfPath(world: World, user: User, params: Record<string, str
 /** Whose request it is, as far as token, path or a typed e-mail address tell. */
 export function askedBy(
   world: World,
-  request: { method: string; path: string; headers: IncomingHttpHeaders; body: Record<string, unknown> },
+  { method }: Route,
+  { path, params, body, headers }: ServiceRequest,
 ): AskedBy {
-  const session = world.sessions.get(bearerToken(request.headers));
-  const typed =
-    request.body.email ?? request.body.userEmail ?? /password-reset\/([^/]+)$/.exec(request.path)?.[1];
-  const user =
-    (session && world.users.get(session.userId)) ??
-    (typeof typed === 'string' ? userByEmail(world, decodeURIComponent(typed)) : undefined);
-  const key = request.headers['x-test-key'];
+  const session = world.sessions.get(bearerToken(headers));
+  const typed = [params.email, body.email, body.userEmail].find((email) => typeof email === 'string');
+  const user = session ? world.users.get(session.userId) : userByEmail(world, typed ?? '');
   return {
-    method: request.method,
-    path: request.path,
-    tenantId: user?.tenantId ?? /^\/api\/tenants\/([^/]+)/.exec(request.path)?.[1],
-    email: user?.email ?? (typeof typed === 'string' ? typed : undefined),
-    key: typeof key === 'string' ? key : undefined,
+    method,
+    path,
+    tenantId: user?.tenantId ?? params.tenantId,
+    email: user?.email ?? typed,
+    key: headers['x-test-key']?.toString(),
   };
 }
 

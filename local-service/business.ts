@@ -24,6 +24,9 @@ export interface BusinessOptions {
   branch?: string;
 }
 
+export const emailOf = (role: Role, domain: string, where: 'main' | 'branch' = 'main') =>
+  `${where === 'branch' ? 'branch.' : ''}${role}@${domain}`;
+
 const FIRST_NAMES: Record<Role, string> = {
   admin: 'Ada',
   manager: 'Marcus',
@@ -58,7 +61,7 @@ export function createBusiness(world: World, options: BusinessOptions): Business
   };
   const business: Business = { id, main: createPlace(tenant), branches: new Map() };
   world.businesses.set(id, business);
-  for (const role of ROLES) addUser(world, business.main, role, `${role}@${options.domain}`);
+  for (const role of ROLES) addUser(world, business.main, role, emailOf(role, options.domain));
 
   if (options.branch) {
     const subLocationId = newId();
@@ -72,7 +75,7 @@ export function createBusiness(world: World, options: BusinessOptions): Business
       phone: '+1 555 0123',
     });
     business.branches.set(subLocationId, branch);
-    for (const role of BRANCH_ROLES) addUser(world, branch, role, `branch.${role}@${options.domain}`);
+    for (const role of BRANCH_ROLES) addUser(world, branch, role, emailOf(role, options.domain, 'branch'));
   }
   return business;
 }

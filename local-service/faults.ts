@@ -24,7 +24,7 @@ export type FaultKind =
 export type Fault = FaultScope &
   FaultKind & {
     method?: Method;
-    /** Part of the path, or a pattern as in `^/api/.*\/products$`; every path when left out. */
+    /** A pattern: `/products` hits every path that holds it, `/products$` those that end so. */
     path?: string;
     /** How many requests it hits, 1 unless said; or which share of them, evenly spread, until it is switched off. */
     next?: number;
@@ -74,9 +74,7 @@ export class Faults {
 
 function matches(fault: Fault, request: AskedBy): boolean {
   if (fault.method !== undefined && fault.method !== request.method) return false;
-  if (fault.path !== undefined && !request.path.includes(fault.path)) {
-    if (!new RegExp(fault.path).test(request.path)) return false;
-  }
+  if (fault.path !== undefined && !new RegExp(fault.path).test(request.path)) return false;
   if ('tenantId' in fault) return fault.tenantId === request.tenantId;
   if ('email' in fault) return fault.email.toLowerCase() === request.email?.toLowerCase();
   if ('key' in fault) return fault.key === request.key;

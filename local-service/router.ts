@@ -12,14 +12,20 @@ type ParamNames<Path extends string> = Path extends `${string}:${infer Name}/${i
     ? Name
     : never;
 
-/** What every handler gets. */
-export interface OpenCall<Name extends string = string> {
-  world: World;
+/** A request as it came in. */
+export interface ServiceRequest<Name extends string = string> {
+  path: string;
+  /** The named parts of the path, decoded. */
   params: Record<Name, string>;
   query: URLSearchParams;
   body: Record<string, unknown>;
   files: Record<string, UploadedFile>;
   headers: IncomingHttpHeaders;
+}
+
+/** What every handler gets. */
+export interface OpenCall<Name extends string = string> extends ServiceRequest<Name> {
+  world: World;
 }
 
 /** What a handler gets besides when a signed-in user asks. */

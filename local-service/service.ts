@@ -5,14 +5,15 @@ import { askedBy, checkRole, placeOfPath, userOfToken } from './access';
 import { createDemo } from './demo/demo';
 import { Refusal } from './refusal';
 import { readBody } from './request';
-import type { Match, OpenCall } from './router';
+import type { Route, ServiceRequest } from './router';
 import { findRoute } from './routes';
-import { createWorld, Picture, type World } from './world';
+import { Content, createWorld, type World } from './world';
 
 export interface ServiceOptions {
   /** Any free one when 0 or left out. */
   port?: number;
   host?: string;
+  onMail?: World['onMail'];
 }
 
 export interface RunningService {
@@ -24,7 +25,7 @@ export interface RunningService {
 
 /** Starts a service with a memory of its own, which holds the demo business. */
 export async function startService(options: ServiceOptions = {}): Promise<RunningService> {
-  const world = createWorld();
+  const world = createWorld(options.onMail);
   createDemo(world);
   const server = createServer((request, response) => {
     answer(world, request, response).catch((failure: unknown) => {
@@ -54,31 +55,30 @@ async function answer(world: World, request: IncomingMessage, response: ServerRe
     response.writeHead(204).end();
     return;
   }
-  const read = await attempt(() => readBody(request));
-  if (!read.ok) return send(response, read.refusal);
+  const asked = await attempt(() => readRequest(request));
+  if (!asked.ok) return send(response, asked.refusal);
+  const { route, call } = asked.value;
 
-  const { method = 'GET', headers } = request;
-  const { pathname: path, searchParams } = new URL(request.url ?? '/', 'http://localhost');
-  const faults = path.startsWith('/_test/')
-    ? []
-    : world.faults.take(askedBy(world, { method, path, headers, body: read.value.body }));
-
+  const faults = route.path.startsWith('/_test/') ? [] : world.faults.take(askedBy(world, route, call));
   for (const fault of faults) {
     if (fault.kind === 'delay') await pause(fault.ms);
     if (fault.kind === 'refuse') return send(response, { status: fault.status, body: fault.body ?? {} });
     if (fault.kind === 'lost before') return void response.destroy();
   }
-  const outcome = await attempt(() =>
-    handle(world, findRoute(method, path), { query: searchParams, headers, ...read.value }),
-  );
+  const outcome = await attempt(() => handle(world, route, call));
   if (faults.some((fault) => fault.kind === 'lost after')) return void response.destroy();
   if (faults.some((fault) => fault.kind === 'garbled answer')) {
-    return send(response, {
-      status: 200,
-      body: new Picture('text/html', Buffer.from('<html>Welcome</html>')),
-    });
+    return send(response, { status: 200, body: new Content('text/html', Buffer.from('<p>Welcome</p>')) });
   }
   send(response, outcome.ok ? { status: 200, body: outcome.value } : outcome.refusal);
+}
+
+async function readRequest(request: IncomingMessage) {
+  const { method = 'GET', headers } = request;
+  const { pathname: path, searchParams: query } = new URL(request.url ?? '/', 'http://localhost');
+  const read = await readBody(request);
+  const { route, params } = findRoute(method, path);
+  return { route, call: { path, params, query, headers, ...read } };
 }
 
 interface Answer {
@@ -100,17 +100,17 @@ async function attempt<T>(
   }
 }
 
-function handle(world: World, { route, params }: Match, asked: Omit<OpenCall, 'world' | 'params'>): unknown {
-  const call = { world, params, ...asked };
+function handle(world: World, route: Route, asked: ServiceRequest): unknown {
+  const call = { world, ...asked };
   if (route.open) return route.handle(call);
-  const user = userOfToken(world, asked.headers);
-  const place = placeOfPath(world, user, params, route.rule);
+  const user = userOfToken(world, call.headers);
+  const place = placeOfPath(world, user, call.params, route.rule);
   checkRole(user, route.rule);
   return route.handle({ ...call, user, place });
 }
 
 function send(response: ServerResponse, { status, body = { success: true } }: Answer): void {
-  if (body instanceof Picture) {
+  if (body instanceof Content) {
     response.writeHead(status, { 'Content-Type': body.type }).end(body.data);
   } else {
     response.writeHead(status, { 'Content-Type': 'application/json' }).end(JSON.stringify(body));

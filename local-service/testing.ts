@@ -1,6 +1,7 @@
 import type { Fault } from './faults';
 import type { SaleOrder } from './features/sales';
 import type { Facility, Role, Sale, Tenant, User } from './records';
+import type { Method } from './router';
 
 /** What tests ask of the local service, over HTTP: for Jest and Playwright alike. */
 
@@ -52,6 +53,26 @@ export function testing(serviceUrl: string) {
   }
 
   return {
+    /** Signs a user in and answers a function that asks as that user: to see what the app has really booked. */
+    async as({ email, password }: Pick<TestUser, 'email' | 'password'>) {
+      const send = async (method: Method, path: string, body?: unknown, token = '') => {
+        const isForm = body instanceof FormData;
+        const response = await fetch(`${serviceUrl}${path}`, {
+          method,
+          headers: {
+            ...(isForm ? {} : { 'Content-Type': 'application/json' }),
+            Authorization: `Bearer ${token}`,
+          },
+          body: isForm || body === undefined ? body : JSON.stringify(body),
+        });
+        return { status: response.status, body: await response.json() };
+      };
+      const login = await send('POST', '/api/tenantUsers/login', { email, password });
+      if (login.status !== 200) throw new Error(login.body.message);
+      return (method: Method, path: string, body?: unknown) =>
+        send(method, path, body, login.body.accessToken);
+    },
+
     /** A business that no other test knows. */
     createBusiness: (options: TestBusinessOptions = {}) => ask<TestBusiness>('POST', '/businesses', options),
 

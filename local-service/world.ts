@@ -51,7 +51,8 @@ export interface Mail {
   sentAt: string;
 }
 
-export class Picture {
+/** An answer that is no JSON. */
+export class Content {
   constructor(
     readonly type: string,
     readonly data: Buffer,
@@ -68,13 +69,16 @@ export interface World {
   passwordResets: Map<string, { userId: string; expiresAt: number }>;
   /** What has been mailed, the newest last. */
   mails: Mail[];
+  /** Hears of every mail. */
+  onMail?(mail: Mail): void;
   /** By the address under which they are served. */
-  pictures: Map<string, Picture>;
+  pictures: Map<string, Content>;
   faults: Faults;
 }
 
-export function createWorld(): World {
+export function createWorld(onMail?: World['onMail']): World {
   return {
+    onMail,
     businesses: new Map(),
     users: new Map(),
     passwords: new Map(),

@@ -1,13 +1,21 @@
-import { createBusiness, usersOf } from '../business';
+import { BRANCH_ROLES, createBusiness, emailOf, PASSWORD, ROLES, usersOf } from '../business';
 import type { Business, World } from '../world';
 import { openShop } from './shop';
 import { trade } from './trade';
+
+const DOMAIN = 'demo.shop';
+
+/** With whom one can sign in at the demo business. */
+export const DEMO_USERS = [
+  ...ROLES.map((role) => ({ email: emailOf(role, DOMAIN), password: PASSWORD, role })),
+  ...BRANCH_ROLES.map((role) => ({ email: emailOf(role, DOMAIN, 'branch'), password: PASSWORD, role })),
+];
 
 /** The business with which the service starts. */
 export function createDemo(world: World): void {
   const business = createBusiness(world, {
     name: 'Corner Market',
-    domain: 'demo.shop',
+    domain: DOMAIN,
     currency: 'USD',
     branch: 'Riverside Branch',
   });

@@ -100,12 +100,14 @@ function mailResetLink({ world, params }: OpenCall<'email'>, kind: UserKind) {
   const token = secret();
   world.passwordResets.set(token, { userId: user.id, expiresAt: Date.now() + RESET_LINK_LASTS });
   const query = new URLSearchParams({ userEmail: user.email, token, type: kind });
-  world.mails.push({
+  const mail = {
     to: user.email,
     subject: 'Reset your password',
     link: `/(auth)/reset-password?${query}`,
     sentAt: new Date().toISOString(),
-  });
+  };
+  world.mails.push(mail);
+  world.onMail?.(mail);
   return { success: true, message: 'Password reset link sent to your email' };
 }
 

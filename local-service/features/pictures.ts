@@ -1,7 +1,7 @@
 import { crc32, deflateSync } from 'node:zlib';
 import { found, Refusal } from '../refusal';
 import { openRoute } from '../router';
-import { Picture, type Place, type World } from '../world';
+import { Content, type Place, type World } from '../world';
 
 export const pictureRoutes = [
   // Logos are asked for by the name of the business or branch.
@@ -21,7 +21,7 @@ const mainPlaces = (world: World) => [...world.businesses.values()].map((busines
 const branches = (world: World) =>
   [...world.businesses.values()].flatMap((business) => [...business.branches.values()]);
 
-function logoOf(name: string, places: Place[]): Picture {
+function logoOf(name: string, places: Place[]): Content {
   if (!places.some(({ tenant }) => tenant.name === name)) throw new Refusal(404, 'Picture not found');
   return logo;
 }
@@ -36,7 +36,7 @@ const logo = drawPng(96, (x, y) => {
 });
 
 /** A square picture whose pixels a function colours. */
-function drawPng(size: number, colour: (x: number, y: number) => [number, number, number]): Picture {
+function drawPng(size: number, colour: (x: number, y: number) => [number, number, number]): Content {
   const rows = Array.from({ length: size }, (_, y) => [
     0,
     ...Array.from({ length: size }, (_, x) => colour(x, y)).flat(),
@@ -50,7 +50,7 @@ function drawPng(size: number, colour: (x: number, y: number) => [number, number
     chunk('IDAT', deflateSync(Buffer.from(rows.flat()))),
     chunk('IEND', Buffer.alloc(0)),
   ];
-  return new Picture('image/png', Buffer.concat([Buffer.from('\x89PNG\r\n\x1a\n', 'latin1'), ...chunks]));
+  return new Content('image/png', Buffer.concat([Buffer.from('\x89PNG\r\n\x1a\n', 'latin1'), ...chunks]));
 }
 
 function chunk(type: string, data: Buffer): Buffer {

@@ -2,7 +2,7 @@ import { newId } from '../ids';
 import type { Product, Shelf } from '../records';
 import { found, optionalNumber, optionalText, Refusal, requiredNumber, requiredText } from '../refusal';
 import type { Call } from '../router';
-import { Picture, type Place } from '../world';
+import { Content, type Place } from '../world';
 
 /** What the product form decides about a product. */
 export type ProductInput = Omit<
@@ -80,6 +80,6 @@ export function keepPicture({ world, place, files, headers }: Call): string | un
   if (!file.type.startsWith('image/')) throw new Refusal(400, 'The product image is not a picture');
   const folder = place.tenant.subLocationId ? '/productImages/subLocationProductImages' : '/productImages';
   const path = `${folder}/${newId()}`;
-  world.pictures.set(path, new Picture(file.type, file.data));
+  world.pictures.set(path, new Content(file.type, file.data));
   return `http://${headers.host}${path}`;
 }

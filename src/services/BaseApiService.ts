@@ -91,7 +91,9 @@ export class BaseApiService {
       if (isGatewayFailure(reply.status)) return fail('server');
       const answer = await readJson(reply);
       if (!reply.ok) return { success: false, error: refusalText(reply, answer) };
-      if (answer === undefined) return { success: false, error: 'Invalid response format from server.' };
+      // A change has happened once the service accepted it, whatever its answer looks like.
+      if (answer === undefined && method === 'GET')
+        return { success: false, error: 'Invalid response format from server.' };
       return { success: true, data: answer as T };
     } catch (failure) {
       console.error(`❌ [BaseApiService] ${path}`, failure);

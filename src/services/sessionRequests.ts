@@ -2,6 +2,7 @@ import type { Identifier } from '@/domain/identifier';
 import { extractBareJwt, type Tenant, type TenantUser } from '@/domain/session';
 import { API_CONFIG } from './endpoints';
 import { readJson, refusalMessage, sendRequest } from './request';
+import { safeFetch } from './safeFetch';
 
 const { BASE_URL, ENDPOINTS } = API_CONFIG;
 
@@ -21,7 +22,7 @@ export type TokenVerdict = 'valid' | 'invalid' | 'network-error';
 
 /** Asks for a session; a refusal fails with the text for the user. */
 export async function requestSignIn(email: string, password: string) {
-  const reply = await sendRequest(BASE_URL + ENDPOINTS.AUTH.MAIN_LOGIN, {
+  const reply = await safeFetch(BASE_URL + ENDPOINTS.AUTH.MAIN_LOGIN, {
     method: 'POST',
     headers: JSON_TYPE,
     body: JSON.stringify({ email, password }),

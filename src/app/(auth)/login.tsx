@@ -1,0 +1,3 @@
+import { lazyScreen } from '@/components/ui/lazyScreen';
+
+export default lazyScreen(async () => (await import('@/components/auth/LoginScreen')).LoginScreen);

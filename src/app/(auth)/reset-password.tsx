@@ -1,0 +1,5 @@
+import { lazyScreen } from '@/components/ui/lazyScreen';
+
+export default lazyScreen(
+  async () => (await import('@/components/auth/ResetPasswordScreen')).ResetPasswordScreen,
+);

@@ -1,0 +1,194 @@
+import { useRouter } from 'expo-router';
+import { useEffect, useState } from 'react';
+import { Animated, Image, Platform, Pressable, StyleSheet, View } from 'react-native';
+import { useForm } from '@/hooks/useForm';
+import { useTheme } from '@/hooks/useTheme';
+import { useWideWindow } from '@/hooks/useWideWindow';
+import { openLink } from '@/platform/links';
+import { frontendBaseUrl } from '@/services/webAddresses';
+import { useAuthStore } from '@/stores/useAuthStore';
+import { Button } from '../ui/Button';
+import { Icon } from '../ui/Icon';
+import { showToast } from '../ui/overlay/overlays';
+import { Text } from '../ui/Text';
+import { TextField } from '../ui/TextField';
+import { AuthFrame } from './AuthFrame';
+import { loadSavedCredentials, saveCredentials } from './rememberedSignIn';
+import { signInMessage } from './signInMessage';
+
+/** The start-up gate takes the screen down during a sign-in; what was typed is there again when it fails. */
+let typed = { email: '', password: '', isRemembered: false };
+
+const TOAST_TIME = 4000;
+const useNativeDriver = Platform.OS !== 'web';
+
+export function LoginScreen() {
+  const router = useRouter();
+  const login = useAuthStore((state) => state.login);
+  const error = useAuthStore((state) => state.error);
+  const clearError = useAuthStore((state) => state.clearError);
+  const [isRemembered, setIsRemembered] = useState(typed.isRemembered);
+  const [shakeAnim] = useState(() => new Animated.Value(0));
+
+  const shake = () => {
+    const steps = [-10, 10, -5, 5, 0].map((toValue) =>
+      Animated.timing(shakeAnim, { toValue, duration: 50, useNativeDriver }),
+    );
+    Animated.sequence(steps).start();
+  };
+
+  const form = useForm({
+    initial: { email: typed.email, password: typed.password },
+    validate: ({ email, password }) => ({
+      email: email.trim() ? undefined : 'Please enter your email',
+      password: password ? undefined : 'Please enter your password',
+    }),
+    onInvalid: (errors) => {
+      shake();
+      showToast(errors.email ?? errors.password ?? '', 'error', TOAST_TIME);
+    },
+    submit: async (values) => {
+      typed = { ...values, isRemembered };
+      await login(values.email.trim(), values.password);
+      typed = { email: '', password: '', isRemembered: false };
+      await saveCredentials(values, isRemembered);
+      showToast('Login successful! Redirecting...', 'success', TOAST_TIME);
+    },
+    // The store holds the failure's text, which the screen that is drawn afterwards shows.
+    onFailure: () => undefined,
+  });
+
+  const { reset } = form;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only the first showing fills the form.
+  useEffect(() => {
+    if (typed.email) return;
+    loadSavedCredentials().then((signIn) => {
+      if (!signIn) return;
+      reset(signIn);
+      setIsRemembered(true);
+    });
+  }, []);
+
+  useEffect(() => {
+    if (!error) return;
+    showToast(signInMessage(error), 'error', TOAST_TIME);
+    clearError();
+  }, [error, clearError]);
+
+  return (
+    <AuthFrame>
+      <Animated.View style={[styles.form, { transform: [{ translateX: shakeAnim }] }]}>
+        <Heading />
+        <TextField
+          label="Email Address"
+          icon="mail-outline"
+          placeholder="you@yourshop.com"
+          keyboardType="email-address"
+          autoCapitalize="none"
+          autoCorrect={false}
+          autoComplete="email"
+          returnKeyType="next"
+          {...form.field('email')}
+        />
+        <TextField
+          label="Password"
+          icon="lock-closed-outline"
+          placeholder="Enter your password"
+          isPassword
+          autoComplete="current-password"
+          returnKeyType="go"
+          onSubmitEditing={form.submit}
+          {...form.field('password')}
+        />
+        <View style={styles.row}>
+          <RememberMe isOn={isRemembered} onChange={setIsRemembered} />
+          <Button
+            kind="link"
+            title="Forgot Password?"
+            onPress={() => router.push('/(auth)/forgot-password')}
+          />
+        </View>
+        <Button title="Sign In" onPress={form.submit} isBusy={form.isBusy} />
+        <View style={styles.register}>
+          <Text preset="bodySmall">Don't have a business account?</Text>
+          <Button
+            kind="link"
+            title="Register your business"
+            onPress={() => openLink(`${frontendBaseUrl}/register/tenant`).catch(() => undefined)}
+          />
+        </View>
+        <Text preset="caption" color="medium" style={styles.centered}>
+          Secure login with industry-standard encryption
+        </Text>
+      </Animated.View>
+    </AuthFrame>
+  );
+}
+
+function Heading() {
+  const { colors } = useTheme();
+  const isWide = useWideWindow();
+  const [hasFailed, setHasFailed] = useState(false);
+  const size = isWide ? 100 : 80;
+  return (
+    <View style={styles.heading}>
+      {hasFailed ? (
+        <View style={[styles.tile, { backgroundColor: `${colors.primary}15` }]}>
+          <Icon name="business" size={isWide ? 60 : 50} color={colors.primary} />
+        </View>
+      ) : (
+        <Image
+          source={require('../../../assets/icon.png')}
+          style={{ width: size, height: size }}
+          onError={() => setHasFailed(true)}
+          accessibilityIgnoresInvertColors
+          alt=""
+        />
+      )}
+      <Text role="heading" color="primary" style={[styles.title, { fontSize: isWide ? 34 : 28 }]}>
+        Corvane Duroredo Rirez
+      </Text>
+      <Text style={styles.centered}>Welcome back! Please sign in</Text>
+    </View>
+  );
+}
+
+function RememberMe({ isOn, onChange }: { isOn: boolean; onChange: (isOn: boolean) => void }) {
+  const { colors } = useTheme();
+  return (
+    <Pressable
+      role="checkbox"
+      accessibilityLabel="Remember me"
+      accessibilityState={{ checked: isOn }}
+      aria-checked={isOn}
+      onPress={() => onChange(!isOn)}
+      style={styles.remember}
+    >
+      <View
+        style={[styles.box, { borderColor: colors.primary }, isOn && { backgroundColor: colors.primary }]}
+      >
+        {isOn && <Icon name="checkmark" size={16} color="#fff" />}
+      </View>
+      <Text preset="bodySmall">Remember me</Text>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  form: { gap: 16 },
+  heading: { alignItems: 'center', gap: 8, marginBottom: 8 },
+  tile: { width: 100, height: 100, borderRadius: 24, alignItems: 'center', justifyContent: 'center' },
+  title: { fontWeight: '700', textAlign: 'center' },
+  centered: { textAlign: 'center' },
+  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'space-between' },
+  remember: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44 },
+  box: {
+    width: 22,
+    height: 22,
+    borderRadius: 6,
+    borderWidth: 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  register: { alignItems: 'center' },
+});

@@ -1,0 +1,42 @@
+import { credentials } from '@/platform/credentials';
+import { keyValueStore } from '@/platform/keyValueStore';
+
+const EMAIL = 'saved_email';
+const PASSWORD = 'saved_password';
+const CHOICE = 'remember_me';
+
+export interface SignIn {
+  email: string;
+  password: string;
+}
+
+/** The sign-in that the user asked to remember. Trouble with the phone's stores only means that there is none. */
+export async function loadSavedCredentials(): Promise<SignIn | null> {
+  try {
+    const [email, choice, password] = await Promise.all([
+      keyValueStore.getItem(EMAIL),
+      keyValueStore.getItem(CHOICE),
+      credentials.read(PASSWORD),
+    ]);
+    return choice === 'true' && email && password ? { email, password } : null;
+  } catch (failure) {
+    console.warn("⚠️ [login] Couldn't read the remembered sign-in", failure);
+    return null;
+  }
+}
+
+/** Remembers a sign-in that has succeeded, or forgets the former one. */
+export async function saveCredentials(signIn: SignIn, isRemembered: boolean): Promise<void> {
+  try {
+    if (isRemembered) {
+      await keyValueStore.setItem(EMAIL, signIn.email);
+      await credentials.write(PASSWORD, signIn.password);
+    } else {
+      await keyValueStore.removeItem(EMAIL);
+      await credentials.remove(PASSWORD);
+    }
+    await keyValueStore.setItem(CHOICE, String(isRemembered));
+  } catch (failure) {
+    console.warn("⚠️ [login] Couldn't remember the sign-in", failure);
+  }
+}

@@ -1,0 +1,44 @@
+import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { useTheme } from '@/hooks/useTheme';
+import type { ThemeColors } from '@/theme/themeColors';
+import { Icon, type IconName } from './Icon';
+
+interface IconButtonProps {
+  icon: IconName;
+  /** What the button does: there is no text to say it. */
+  label: string;
+  onPress: () => void;
+  size?: number;
+  color?: keyof ThemeColors;
+  disabled?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+export function IconButton({
+  icon,
+  label,
+  onPress,
+  size = 24,
+  color = 'text',
+  disabled,
+  style,
+}: IconButtonProps) {
+  const { colors } = useTheme();
+  return (
+    <Pressable
+      role="button"
+      accessibilityLabel={label}
+      accessibilityState={{ disabled: Boolean(disabled) }}
+      disabled={disabled}
+      onPress={onPress}
+      style={({ pressed }) => [styles.button, (pressed || disabled) && styles.faded, style]}
+    >
+      <Icon name={icon} size={size} color={colors[color]} />
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: { minWidth: 44, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
+  faded: { opacity: 0.5 },
+});

@@ -1,0 +1,48 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Dialog } from './Dialog';
+import { hideToast, useOverlays } from './overlays';
+import { Toast } from './Toast';
+
+/**
+ * Draws toasts and dialogs. The app's root and each sheet end in one; only the topmost draws, so that no message is
+ * hidden behind a sheet.
+ */
+export function OverlayHost() {
+  const [id] = useState(() => Symbol('overlay host'));
+  const isTopmost = useOverlays(({ hosts }) => hosts.at(-1) === id);
+  const toasts = useOverlays((state) => state.toasts);
+  const dialog = useOverlays((state) => state.dialogs[0]);
+  const { top } = useSafeAreaInsets();
+
+  useEffect(() => {
+    useOverlays.setState(({ hosts }) => ({ hosts: [...hosts, id] }));
+    return () => useOverlays.setState(({ hosts }) => ({ hosts: hosts.filter((host) => host !== id) }));
+  }, [id]);
+
+  if (!isTopmost) return null;
+  return (
+    <View style={[StyleSheet.absoluteFill, styles.layer]} pointerEvents="box-none">
+      {dialog && <Dialog key={dialog.id} dialog={dialog} />}
+      <View style={[styles.toasts, { top: Math.max(40, top + 8) }]} pointerEvents="box-none">
+        {toasts.map(({ id: toastId, ...toast }) => (
+          <Toast key={toastId} visible {...toast} onHide={() => hideToast(toastId)} />
+        ))}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  layer: { zIndex: 1000 },
+  toasts: {
+    position: 'absolute',
+    left: 20,
+    right: 20,
+    gap: 8,
+    alignSelf: 'center',
+    maxWidth: 560,
+    marginHorizontal: 'auto',
+  },
+});

@@ -1,0 +1,90 @@
+import { create } from 'zustand';
+import { onSessionEnd } from '@/stores/sessionScope';
+
+export type ToastType = 'success' | 'error' | 'warning' | 'info';
+
+export interface ToastItem {
+  id: number;
+  message: string;
+  type: ToastType;
+  duration: number;
+}
+
+export interface DialogItem {
+  id: number;
+  title: string;
+  message?: string;
+  confirmText: string;
+  /** Without it the dialog only informs. */
+  cancelText?: string;
+  isDestructive?: boolean;
+  answer: (confirmed: boolean) => void;
+}
+
+interface OverlayState {
+  toasts: ToastItem[];
+  dialogs: DialogItem[];
+  /** The places that can draw overlays, the topmost last: the app's root and each open sheet. */
+  hosts: symbol[];
+}
+
+export const useOverlays = create<OverlayState>()(() => ({ toasts: [], dialogs: [], hosts: [] }));
+
+let lastId = 0;
+
+/** Shows a message for a while, above everything. Each message has its full time. */
+export function showToast(message: string, type: ToastType = 'success', duration = 3000) {
+  lastId += 1;
+  const toast = { id: lastId, message, type, duration };
+  // The same message twice is one message, shown anew.
+  useOverlays.setState(({ toasts }) => ({
+    toasts: [...toasts.filter((shown) => shown.message !== message), toast],
+  }));
+}
+
+export function hideToast(id: number) {
+  useOverlays.setState(({ toasts }) => ({ toasts: toasts.filter((toast) => toast.id !== id) }));
+}
+
+function ask(dialog: Omit<DialogItem, 'id' | 'answer'>): Promise<boolean> {
+  lastId += 1;
+  const id = lastId;
+  return new Promise((resolve) => {
+    const answer = (confirmed: boolean) => {
+      useOverlays.setState(({ dialogs }) => ({ dialogs: dialogs.filter((open) => open.id !== id) }));
+      resolve(confirmed);
+    };
+    useOverlays.setState(({ dialogs }) => ({ dialogs: [...dialogs, { ...dialog, id, answer }] }));
+  });
+}
+
+/** Shows a message that has to be closed. Settles when it is. */
+export async function alert(title: string, message?: string): Promise<void> {
+  await ask({ title, message, confirmText: 'OK' });
+}
+
+interface Question {
+  title: string;
+  message?: string;
+  confirmText?: string;
+  cancelText?: string;
+  isDestructive?: boolean;
+}
+
+/** Asks before something is done. Dismissing the dialog is a no. */
+export function confirm({
+  confirmText = 'OK',
+  cancelText = 'Cancel',
+  ...question
+}: Question): Promise<boolean> {
+  return ask({ ...question, confirmText, cancelText });
+}
+
+/** The dialog that is on screen, if any: the first one asked. */
+export function openDialog(): DialogItem | undefined {
+  return useOverlays.getState().dialogs[0];
+}
+
+onSessionEnd(() => {
+  for (const dialog of useOverlays.getState().dialogs) dialog.answer(false);
+});

@@ -1,0 +1,63 @@
+import { type Column, table } from '@/utils/documentBlocks';
+import { documentPage, type Letterhead, type Orientation } from '@/utils/documentPage';
+import { generatedLine, reportIdLine } from '@/utils/documentTexts';
+import type { ToastOptions } from '@/utils/printExport';
+import { printExportService } from './printExportService';
+
+type DataRow = Record<string, unknown>;
+
+export interface DataTableOptions extends Letterhead, ToastOptions {
+  orientation?: Orientation;
+  /** A finished page, which is printed as it is in place of the rows. */
+  customHtml?: string;
+}
+
+const FIGURE = /^[^\d]{0,8}\d[\d,]*\.\d\d$/;
+
+function cellText(value: unknown): string {
+  if (value === null || value === undefined) return '—';
+  return typeof value === 'object' ? JSON.stringify(value) : String(value);
+}
+
+/** Amounts arrive here as texts; a column that holds nothing else is set like one. */
+function holdsFigures(rows: readonly DataRow[], key: string): boolean {
+  return rows.every((row) => typeof row[key] === 'number' || FIGURE.test(cellText(row[key])));
+}
+
+/** Any list of records as a table. The first row's keys name the columns. */
+export function generateDataTableHTML(
+  rows: readonly DataRow[],
+  title?: string,
+  options: DataTableOptions = {},
+): string {
+  const columns = Object.keys(rows[0] ?? {}).map(
+    (key): Column<DataRow> => ({
+      head: key,
+      cell: (row) => cellText(row[key]),
+      align: holdsFigures(rows, key) ? 'right' : undefined,
+    }),
+  );
+  return documentPage({
+    title,
+    orientation: options.orientation === 'portrait' ? 'portrait' : 'landscape',
+    business: options,
+    heading: title ?? '',
+    meta: [generatedLine(), reportIdLine()],
+    body: [table({ rows, columns })],
+    footer: 'This is a computer-generated document.',
+  });
+}
+
+export function printDataAsTable(
+  rows: readonly DataRow[] | null | undefined,
+  title?: string,
+  options: DataTableOptions = {},
+): Promise<boolean> {
+  return printExportService.printDocument({
+    source: options.customHtml || rows,
+    page: (source) => (typeof source === 'string' ? source : generateDataTableHTML(source, title, options)),
+    empty: 'No data to print',
+    failure: 'Failed to print data',
+    showToast: options.showToast,
+  });
+}

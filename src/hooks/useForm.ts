@@ -1,0 +1,75 @@
+import { useRef, useState } from 'react';
+
+/** A message for each value that has something wrong with it. */
+export type FormErrors<Values> = Partial<Record<keyof Values, string>>;
+
+interface FormOptions<Values> {
+  initial: Values;
+  /** A pure rule: the same values always give the same messages. */
+  validate?: (values: Values) => FormErrors<Values>;
+  /** Does the work. When it fails, the form is there again with everything that was typed. */
+  submit: (values: Values) => Promise<void>;
+  /** What the user hears of a failure. */
+  onFailure: (failure: unknown) => void;
+  /** The press came to nothing because something typed needs attention first. */
+  onInvalid?: (errors: FormErrors<Values>) => void;
+}
+
+/**
+ * A form's values, messages and submission. A message shows once its field has been left or a submission was tried.
+ * After a success the form stays busy, since it is about to leave the screen: a late second press must do nothing.
+ */
+export function useForm<Values extends object>(options: FormOptions<Values>) {
+  const { initial, validate, submit, onFailure, onInvalid } = options;
+  const [values, setValues] = useState(initial);
+  const [touched, setTouched] = useState<Partial<Record<keyof Values, boolean>>>({});
+  const [wasTried, setWasTried] = useState(false);
+  const [isBusy, setIsBusy] = useState(false);
+  // Two presses can come before the screen is drawn again, so the state alone can't keep the second one out.
+  const isLocked = useRef(false);
+
+  const errors: FormErrors<Values> = validate?.(values) ?? {};
+
+  async function press() {
+    if (isLocked.current) return;
+    setWasTried(true);
+    if (Object.values(errors).some(Boolean)) {
+      onInvalid?.(errors);
+      return;
+    }
+    isLocked.current = true;
+    setIsBusy(true);
+    try {
+      await submit(values);
+    } catch (failure) {
+      isLocked.current = false;
+      setIsBusy(false);
+      onFailure(failure);
+    }
+  }
+
+  return {
+    values,
+    errors,
+    isBusy,
+    submit: press,
+    set: <Name extends keyof Values>(name: Name, value: Values[Name]) =>
+      setValues((current) => ({ ...current, [name]: value })),
+    /** What a field needs to show and change one value. */
+    field: <Name extends keyof Values>(name: Name) => ({
+      value: values[name],
+      onChange: (value: Values[Name]) => setValues((current) => ({ ...current, [name]: value })),
+      onBlur: () => setTouched((current) => ({ ...current, [name]: true })),
+      error: wasTried || touched[name] ? errors[name] : undefined,
+      readOnly: isBusy,
+    }),
+    /** Starts over, with other values if given. */
+    reset(next: Values = initial) {
+      isLocked.current = false;
+      setIsBusy(false);
+      setValues(next);
+      setTouched({});
+      setWasTried(false);
+    },
+  };
+}

@@ -1,0 +1,17 @@
+import { printDataAsTable } from '@/documents/dataTable';
+import { printExportService } from '@/documents/printExportService';
+import type { CsvRow } from '@/utils/csv';
+import type { CsvOptions, ToastOptions } from '@/utils/printExport';
+
+const operations = {
+  printHTML: (page: string, options: ToastOptions = {}) =>
+    printExportService.printHTML(page, options.showToast),
+  exportToCSV: (rows: readonly CsvRow[], options?: CsvOptions) =>
+    printExportService.exportToCSV(rows, options),
+  printData: printDataAsTable,
+};
+
+/** What screens can print and export. Each operation answers whether the document went out. */
+export function usePrintExport() {
+  return operations;
+}

@@ -1,0 +1,35 @@
+import { config } from '@/services/config';
+import { isSubLocationUser, useAuthStore } from '@/stores/useAuthStore';
+
+const { tenantImageBaseUrl, subTenantImageBaseUrl, tenantProductImageBaseUrl, subTenantProductImageBaseUrl } =
+  config;
+
+export const DEFAULT_LOGO = '/Corvane_logo.png';
+export const DEFAULT_PRODUCT_IMAGE = '/default-product.png';
+
+function imageAddress(base: string, name: string): string {
+  return `${base}/${encodeURIComponent(name.trim())}`;
+}
+
+/** The addresses of the business's logo and of its products' pictures. */
+export function useTenantImage() {
+  const tenant = useAuthStore((state) => state.tenant);
+  const isBranch = useAuthStore(isSubLocationUser);
+  return {
+    getTenantImage(): string {
+      if (!tenant?.companyImage) return DEFAULT_LOGO;
+      return imageAddress(isBranch ? subTenantImageBaseUrl : tenantImageBaseUrl, tenant.name);
+    },
+    getProductImage(imageName?: string | null, forBranch = false): string {
+      if (!imageName) return DEFAULT_PRODUCT_IMAGE;
+      return imageAddress(
+        isBranch || forBranch ? subTenantProductImageBaseUrl : tenantProductImageBaseUrl,
+        imageName,
+      );
+    },
+    tenantImageBaseUrl,
+    subTenantImageBaseUrl,
+    tenantProductImageBaseUrl,
+    subTenantProductImageBaseUrl,
+  };
+}

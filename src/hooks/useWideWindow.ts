@@ -1,0 +1,9 @@
+import { useWindowDimensions } from 'react-native';
+
+/** From this width on, lists are tables and the side menu is pinned. */
+export const WIDE_WINDOW = 768;
+
+/** Follows the window while it is resized or the phone is turned. */
+export function useWideWindow(): boolean {
+  return useWindowDimensions().width >= WIDE_WINDOW;
+}

@@ -1,0 +1,32 @@
+import { File, Paths } from 'expo-file-system';
+import * as Sharing from 'expo-sharing';
+
+export interface SavedFile {
+  name: string;
+  /** The media type, such as "text/csv". */
+  type: string;
+  /** Where the file lies. */
+  address: string;
+}
+
+/** Writes a text file into the app's own documents, over an earlier one of that name. */
+export async function saveTextFile(name: string, text: string, type: string): Promise<SavedFile> {
+  const file = new File(Paths.document, name);
+  file.create({ overwrite: true });
+  file.write(text);
+  if (!file.exists) throw new Error('File was not created successfully');
+  return { name, type, address: file.uri };
+}
+
+export async function canShareFiles(): Promise<boolean> {
+  return Sharing.isAvailableAsync();
+}
+
+/** Offers a saved file to other apps. Settles when the share sheet has closed, however it was left. */
+export async function shareFile(file: SavedFile, title: string): Promise<void> {
+  await Sharing.shareAsync(file.address, {
+    mimeType: file.type,
+    UTI: file.type === 'text/csv' ? 'public.comma-separated-values-text' : undefined,
+    dialogTitle: title,
+  });
+}

@@ -1,0 +1,37 @@
+import * as Print from 'expo-print';
+import { saveTextFile } from '@/platform/files';
+import { openPage } from '@/platform/links';
+
+const POINTS_PER_MILLIMETRE = 72 / 25.4;
+const A4 = { width: 595, height: 842 };
+
+/** The print service doesn't ask the page for its paper and margins, so they are read from the page's own style. */
+function readPaper(page: string) {
+  const rule = /@page\s*\{([^}]*)\}/.exec(page)?.[1] ?? '';
+  const millimetres = Number(/margin:\s*(\d+)mm/.exec(rule)?.[1] ?? 0);
+  const margin = Math.round(millimetres * POINTS_PER_MILLIMETRE);
+  const margins = { top: margin, right: margin, bottom: margin, left: margin };
+  return /landscape/.test(rule)
+    ? { width: A4.height, height: A4.width, margins, orientation: Print.Orientation.landscape }
+    : { ...A4, margins, orientation: Print.Orientation.portrait };
+}
+
+/** Prints a finished HTML page through the system's print dialog. Answers false when the user dismissed it. */
+export async function printPage(page: string): Promise<boolean> {
+  const { orientation, ...paper } = readPaper(page);
+  const pdf = await Print.printToFileAsync({ html: page, ...paper });
+  if (!pdf.uri) throw new Error('Failed to generate PDF');
+  try {
+    await Print.printAsync({ uri: pdf.uri, orientation });
+    return true;
+  } catch (failure) {
+    if ((failure as { code?: unknown }).code === 'ERR_PRINT_INCOMPLETE') return false;
+    throw failure;
+  }
+}
+
+/** The way out when the print service fails: the page as a file in the in-app browser, which may print it. */
+export async function openPrintablePage(page: string, fileName: string): Promise<void> {
+  const file = await saveTextFile(fileName, page, 'text/html');
+  await openPage(file.address);
+}

@@ -1,0 +1,23 @@
+/** One line of a file. The first row's keys name the columns, in their order. */
+export type CsvRow = Record<string, unknown>;
+
+/** Texts that a spreadsheet would run as a formula; plain figures such as "-3" and "-$1,250.00" can do no harm. */
+const FORMULA = /^(?:[=@]|[+-](?!\s*\p{Sc}?[\d,.]*$))/u;
+
+/** The rows as the text of a CSV file. */
+export function csvText(rows: readonly CsvRow[]): string {
+  const columns = Object.keys(rows[0] ?? {});
+  const lines = rows.map((row) => columns.map((column) => csvField(row[column])).join(','));
+  return [columns.join(','), ...lines].join('\n');
+}
+
+function csvField(value: unknown): string {
+  if (value === null || value === undefined) return '';
+  if (typeof value === 'object') return quote(JSON.stringify(value));
+  // The apostrophe is the spreadsheets' own sign for "this is text".
+  return typeof value === 'string' ? quote(FORMULA.test(value) ? `'${value}` : value) : String(value);
+}
+
+function quote(text: string): string {
+  return /[",\n]/.test(text) ? `"${text.replaceAll('"', '""')}"` : text;
+}

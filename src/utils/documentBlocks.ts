@@ -1,0 +1,125 @@
+import { type Content, type Html, html } from './html';
+
+/** The colours of a badge, as `getPaymentTypeBadgeStyle` gives them. */
+export interface BadgeColors {
+  bg: string;
+  color: string;
+}
+
+export interface Figure {
+  label: string;
+  value: Content;
+  color?: string;
+  /** Stands out among its neighbours. */
+  large?: boolean;
+  /** A smaller line under the value. */
+  note?: Content;
+}
+
+export interface Column<Row> {
+  head: string;
+  cell(row: Row, index: number): Content;
+  /** Amounts stand at the right, counts, dates and badges in the centre. */
+  align?: 'right' | 'center';
+  /** The share of the page's width, in percent. */
+  width?: number;
+  bold?: boolean;
+}
+
+export interface Table<Row> {
+  rows: readonly Row[];
+  columns: readonly Column<Row>[];
+  /** False for a table without the "#" column. */
+  numbered?: boolean;
+  /** Stands in place of a table without rows. */
+  empty?: string;
+  /** The closing row: the label reaches over the first columns, the value stands in the next. */
+  total?: { label: string; span: number; value: Content };
+}
+
+/** A text in a colour that means something. */
+export function colored(value: Content, color: string): Html {
+  return html`<span style="color:${color}">${value}</span>`;
+}
+
+/** A coloured pill; without colours just its text. */
+export function badge(text: Content, colors?: BadgeColors): Html {
+  const style = colors && `background:${colors.bg};color:${colors.color}`;
+  return html`<span class="badge" style="${style}">${text}</span>`;
+}
+
+/** The title of what follows it. */
+export function heading(text: string): Html {
+  return html`<h2>${text}</h2>`;
+}
+
+export function paragraph(text: Content): Html {
+  return html`<p>${text}</p>`;
+}
+
+/** The row of summary cards. */
+export function cards(figures: readonly (Figure | false)[]): Html {
+  return html`<div class="cards">${figures.map(figure)}</div>`;
+}
+
+/** The facts of one record, as a grid of labels and values. One that doesn't apply is given as false. */
+export function details(figures: readonly (Figure | false)[]): Html {
+  return html`<div class="details">${figures.map(figure)}</div>`;
+}
+
+/** Amounts one under the other that lead to a last one. */
+export function totals(figures: readonly (Figure | false)[]): Html {
+  return html`<div class="totals">${figures.map(figure)}</div>`;
+}
+
+function figure(item: Figure | false): Content {
+  if (!item) return null;
+  const { label, value, color, large, note } = item;
+  return html`<div class="figure">
+<div class="label">${label}</div>
+<div class="${large ? 'value large' : 'value'}">${color ? colored(value, color) : value}</div>
+${note !== undefined && html`<div>${note}</div>`}
+</div>`;
+}
+
+/** A table with its head repeated on every page and no row cut in two. */
+export function table<Row>({ rows, columns, numbered = true, empty, total }: Table<Row>): Html {
+  if (rows.length === 0 && empty !== undefined) return html`<p class="no-rows">${empty}</p>`;
+  const position: Column<Row> = { head: '#', cell: (_row, index) => index + 1, align: 'center', width: 4 };
+  const all = numbered ? [position, ...columns] : columns;
+  return html`<table>
+<thead><tr>${all.map(headCell)}</tr></thead>
+<tbody>
+${rows.map((row, index) => html`<tr>${all.map((column) => cell(column, column.cell(row, index)))}</tr>\n`)}
+${total && totalRow(total, all)}
+</tbody>
+</table>`;
+}
+
+function headCell<Row>({ head, align, width }: Column<Row>) {
+  return html`<th class="${align}" style="${width !== undefined && `width:${width}%`}">${head}</th>`;
+}
+
+/** Words that may be broken, since a whole one could push the table off the page: addresses, identifiers. */
+const LONG_WORD = /[^\s-]{17}/;
+
+function cell<Row>({ align, bold }: Column<Row>, content: Content) {
+  const isLong = typeof content === 'string' && LONG_WORD.test(content);
+  return html`<td class="${align} ${bold && 'bold'} ${isLong && 'breakable'}">${content}</td>`;
+}
+
+function totalRow<Row>(
+  { label, span, value }: NonNullable<Table<Row>['total']>,
+  all: readonly Column<Row>[],
+) {
+  const rest = all.slice(span);
+  return html`<tr class="total">
+<td class="right" colspan="${span}">${label}</td>${rest.map((column, index) => cell(column, index === 0 && value))}
+</tr>`;
+}
+
+/** The three lines to be signed at the end of a report. */
+export function signatures(): Html {
+  const labels = ['Authorized Signature', 'Prepared By', 'Date'];
+  return html`<div class="signatures">${labels.map((label) => html`<div>${label}</div>`)}</div>`;
+}

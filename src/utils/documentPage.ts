@@ -1,0 +1,78 @@
+import { DOCUMENT_STYLES } from './documentStyles';
+import { type Content, Html, html } from './html';
+
+export type Orientation = 'portrait' | 'landscape';
+
+/** The business that a document speaks for. */
+export interface Letterhead {
+  businessName?: string;
+  address?: string;
+  phone?: string;
+  /** The address of the logo. */
+  businessImage?: string;
+}
+
+export interface DocumentPage {
+  /** The page's own title, which printers and files take over; it isn't printed. */
+  title: string | undefined;
+  orientation: Orientation;
+  /** On all sides, in millimetres. */
+  margin?: 8 | 10 | 12 | 15;
+  business: Letterhead;
+  /** What stands in for a business without a name. */
+  nameless?: string;
+  /** The lines under the business's name, as `contactLines` gives them. */
+  contact?: readonly Content[];
+  /** The document's title under the business's name. */
+  heading?: string;
+  /** The lines at the right of the header. */
+  meta: readonly Content[];
+  /** The colour of titles and rules. */
+  accent?: string;
+  /** What the document shows, from top to bottom: see `documentBlocks`. */
+  body: readonly Content[];
+  footer: Content;
+}
+
+/** The address and the phone of a business, each on a line of its own. */
+export function contactLines({ address, phone }: Letterhead): Content[] {
+  return [address, phone];
+}
+
+/** A whole document: one A4 page set-up, header, body and footer. It loads nothing but the logo. */
+export function documentPage(page: DocumentPage): string {
+  const { business, margin = 15, accent = '#1e40af' } = page;
+  // Spelled out here and nowhere else: the phone's print service reads its paper and margins from this rule.
+  const paper = `@page { size: A4 ${page.orientation}; margin: ${margin}mm; } :root { --accent: ${accent}; }`;
+  return html`<!DOCTYPE html>
+<html>
+<head>
+<meta charset="utf-8">
+<title>${page.title}</title>
+<style>${new Html(paper + DOCUMENT_STYLES)}</style>
+</head>
+<body>
+<header class="letterhead">
+<div class="business">
+${business.businessImage && logo(business.businessImage)}
+<div>
+<h1>${business.businessName || (page.nameless ?? 'Business')}</h1>
+${page.contact?.map((line) => html`<p class="contact">${line}</p>`)}
+${page.heading !== undefined && html`<p class="document-title">${page.heading}</p>`}
+</div>
+</div>
+<div class="meta">${page.meta.map((line) => html`<p>${line}</p>`)}</div>
+</header>
+<main>${page.body}</main>
+<footer>${page.footer}</footer>
+</body>
+</html>`.markup;
+}
+
+/**
+ * A logo that can't be loaded leaves no mark. Most print services run no scripts: an empty "alt" makes them draw
+ * nothing, and its name moves to the label. The others need to be told.
+ */
+function logo(address: string) {
+  return html`<img src="${address}" alt="" aria-label="Logo" onerror="this.remove()">`;
+}

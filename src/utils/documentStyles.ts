@@ -1,0 +1,57 @@
+/** The colours that carry a meaning on paper. */
+export const INK = {
+  green: '#047857',
+  red: '#dc2626',
+  amber: '#b45309',
+  blue: '#1d4ed8',
+} as const;
+
+/**
+ * The look of every document. Nothing has a fixed width, since the print services lay an A4 page out at different
+ * widths: long words break, headings and amounts don't.
+ */
+export const DOCUMENT_STYLES = `
+* { box-sizing: border-box; }
+html { -webkit-print-color-adjust: exact; print-color-adjust: exact; }
+body { margin: 0; background: #fff; color: #1f2937; font: 11px/1.4 -apple-system, Roboto, "Segoe UI", "Liberation Sans", Arial, sans-serif; overflow-wrap: anywhere; }
+h1, h2, h3, p { margin: 0; }
+.letterhead { display: flex; justify-content: space-between; gap: 24px; padding-bottom: 12px; margin-bottom: 16px; border-bottom: 2px solid var(--accent); }
+.business { display: flex; align-items: center; min-width: 0; }
+.business img { max-width: 60px; max-height: 60px; margin-right: 12px; }
+.business h1 { font-size: 20px; line-height: 1.2; }
+.contact { color: #4b5563; }
+.document-title { margin-top: 2px; font-size: 13px; font-weight: 600; color: var(--accent); }
+.meta { flex-shrink: 0; max-width: 45%; text-align: right; color: #4b5563; }
+h2 { margin: 16px 0 8px; font-size: 15px; break-after: avoid; }
+.cards { display: flex; flex-wrap: wrap; gap: 8px; margin-bottom: 16px; }
+.cards .figure { flex: 1 1 120px; padding: 8px 12px; border: 1px solid #e5e7eb; border-radius: 6px; background: #f9fafb; }
+.cards .label { text-transform: uppercase; }
+.cards .value { font-size: 16px; }
+.details { display: grid; grid-template-columns: repeat(auto-fill, minmax(140px, 1fr)); gap: 8px 16px; margin-bottom: 16px; }
+.totals { width: 50%; min-width: 240px; margin: 0 0 16px auto; }
+.totals .figure { display: flex; justify-content: space-between; align-items: baseline; gap: 16px; padding: 4px 6px; border-bottom: 1px solid #e5e7eb; }
+.totals .label { font-size: inherit; }
+.figure { break-inside: avoid; }
+.label { font-size: 9px; letter-spacing: .04em; color: #4b5563; }
+.value { font-weight: 700; }
+.value.large { font-size: 18px; }
+main p { white-space: pre-line; }
+table { width: 100%; margin-bottom: 16px; border-collapse: collapse; }
+thead { display: table-header-group; }
+tr { break-inside: avoid; }
+th, td { padding: 5px 6px; text-align: left; vertical-align: top; overflow-wrap: normal; }
+.breakable { overflow-wrap: anywhere; }
+th { background: #1f2937; color: #fff; font-size: 9px; letter-spacing: .03em; text-transform: uppercase; vertical-align: bottom; }
+td { border-bottom: 1px solid #e5e7eb; }
+tbody tr:nth-child(even) { background: #f3f4f6; }
+.right { text-align: right; }
+td.right { white-space: nowrap; font-variant-numeric: tabular-nums; }
+.center { text-align: center; }
+.bold { font-weight: 700; }
+tbody tr.total { background: #e5e7eb; font-weight: 700; }
+.badge { display: inline-block; padding: 1px 8px; border-radius: 9px; font-size: 10px; font-weight: 600; }
+.no-rows { padding: 24px; text-align: center; color: #4b5563; }
+.signatures { display: flex; gap: 32px; margin: 48px 0 16px; break-inside: avoid; }
+.signatures div { flex: 1; padding-top: 6px; border-top: 1px solid #1f2937; text-align: center; }
+footer { margin-top: 16px; padding-top: 8px; border-top: 1px solid #e5e7eb; text-align: center; font-size: 9px; color: #4b5563; break-inside: avoid; }
+`;
