@@ -18,6 +18,8 @@ module.exports = {
     '^@/platform/([^/]+)$': '<rootDir>/src/platform/testing/$1',
     ...preset.moduleNameMapper,
   },
+  globalSetup: '<rootDir>/scripts/jest/startService.ts',
+  globalTeardown: '<rootDir>/scripts/jest/stopService.ts',
   testMatch: [
     '<rootDir>/src/**/*.test.{ts,tsx}',
     '<rootDir>/local-service/**/*.test.ts',
