@@ -118,10 +118,8 @@ function stockArticle(place: Place, owner: User, article: Article, number: numbe
 }
 
 const BRANDS =
-  'Sunrise Hilltop Northstar Silverline Oakwood Meadow Harbour Lakeside Redstone Evergreen Starling Maple Coral Summit Willow Amber Cedar Pioneer Orchard Falcon Ivory Prairie Juniper Delta Aurora'.split(
-    ' ',
-  );
-const RANGES = ['Classic', 'Extra', 'Family', 'Value', 'Select'];
+  'Sunrise Hilltop Northstar Oakwood Meadow Harbour Redstone Maple Coral Willow Cedar Falcon'.split(' ');
+const RANGES = 'Classic Extra Family Value Select Gold Light Organic Premium Daily'.split(' ');
 
 /** Beyond the catalogue the same articles come from other brands, and then in other ranges. */
 function nameOf({ name }: Article, number: number): string {

@@ -1,4 +1,5 @@
 import { accountOf } from '../features/accounts';
+import { changeProduct } from '../features/catalogue';
 import { owedBy } from '../features/customers';
 import type { PaymentOrder } from '../features/payments';
 import { recordSale } from '../features/sales';
@@ -10,7 +11,7 @@ import { SUPPLIERS } from './catalogue';
 import { Chance } from './random';
 
 /** Who stands at the till in turn, so that each of them has sold something every day. */
-const SELLERS: readonly Role[] = ['attendant', 'manager', 'attendant', 'admin', 'supervisor', 'attendant'];
+const SELLERS: readonly Role[] = ['admin', 'attendant', 'manager', 'attendant', 'supervisor', 'attendant'];
 
 /** Lets a shop trade for a number of days that end now. */
 export function trade(place: Place, staff: readonly User[], days: number): void {
@@ -28,6 +29,7 @@ export function trade(place: Place, staff: readonly User[], days: number): void 
     for (const supply of ordered) receiveSupply(place, owner, supply, shop, goodsIn);
     ordered = ago % 5 === 0 ? reorder(place, owner, wanted, hours(0.01)) : [];
     if (ago % 7 === 3) bankTheCash(place, owner, hours(0.02));
+    if (ago === 45) raisePrices(place, owner, hours(0.03));
 
     const customers = sellers.length + chance.whole(0, 4);
     for (let turn = 0; turn < customers; turn += 1) {
@@ -94,6 +96,15 @@ function reorder(place: Place, buyer: User, wanted: Map<string, number>, at: Dat
       ? [orderSupply(place, buyer, { supplierId: supplier.id, lines, at })]
       : [];
   });
+}
+
+/** Every ninth product becomes a little dearer. */
+function raisePrices(place: Place, by: User, at: Date): void {
+  for (const [index, product] of [...place.products.values()].entries()) {
+    if (index % 9 > 0) continue;
+    const sellingPrice = Math.ceil(product.sellingPrice * 21) / 20;
+    changeProduct(place, product, { input: { ...product, sellingPrice }, rows: [], by, at });
+  }
 }
 
 /** What is in the till goes to the bank, but for some change; so does what the card terminal took. */

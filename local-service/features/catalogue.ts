@@ -52,15 +52,17 @@ interface ProductChange {
   /** Their quantities count for nothing: stock changes by sales, supplies and the like. */
   rows: FacilityRow[];
   by: User;
+  at?: Date;
 }
 
 /** Takes the form's values; an optional one that it leaves out is cleared. */
 export function changeProduct(
   place: Place,
   product: Product,
-  { input, productImage, rows, by }: ProductChange,
+  { input, productImage, rows, by, at = new Date() }: ProductChange,
 ): void {
-  notePriceChange(place, product, input, by);
+  const updatedAt = at.toISOString();
+  notePriceChange(place, product, input, by, updatedAt);
   const { id, sku, isDeleted, createdAt } = product;
   place.products.set(id, {
     ...input,
@@ -69,7 +71,7 @@ export function changeProduct(
     isDeleted,
     createdAt,
     productImage: productImage ?? product.productImage,
-    updatedAt: new Date().toISOString(),
+    updatedAt,
   });
   const prices = {
     unitCost: input.costPrice,
@@ -84,13 +86,13 @@ export function changeProduct(
   }
 }
 
-function notePriceChange(place: Place, old: Product, now: ProductInput, by: User): void {
+function notePriceChange(place: Place, old: Product, now: ProductInput, by: User, createdAt: string): void {
   const prices = ['costPrice', 'sellingPrice', 'wholesalePrice'] as const;
   if (prices.every((price) => old[price] === now[price])) return;
   place.priceChanges.push({
     id: newId(),
     productId: old.id,
-    createdAt: new Date().toISOString(),
+    createdAt,
     changeType: 'price_update',
     oldCostPrice: old.costPrice,
     newCostPrice: now.costPrice,

@@ -25,7 +25,9 @@ function withCredit(place: Place, customer: Customer) {
     current_credit: owed,
     available_credit: Math.max(0, customer.credit_limit - owed),
     wallet_balance: 0,
-    salesHistory: [...place.sales.values()].filter((sale) => sale.customerId === customer.id),
+    salesHistory: [...place.sales.values()]
+      .filter((sale) => sale.customerId === customer.id)
+      .map(({ id, totalAmount, createdAt }) => ({ id, totalAmount, createdAt })),
   };
 }
 
