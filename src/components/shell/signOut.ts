@@ -1,0 +1,27 @@
+import { useRouter } from 'expo-router';
+import { useAuthStore } from '@/stores/useAuthStore';
+import { confirm } from '../ui/overlay/overlays';
+
+let isAsked = false;
+
+/** Signs out after a question: once, however often and from wherever it is pressed. */
+export function useSignOut(): () => Promise<void> {
+  const router = useRouter();
+  return async () => {
+    if (isAsked) return;
+    isAsked = true;
+    try {
+      const isSure = await confirm({
+        title: 'Confirm Logout',
+        message: 'Are you sure you want to log out of your account?',
+        confirmText: 'Logout',
+        isDestructive: true,
+      });
+      if (!isSure) return;
+      await useAuthStore.getState().logout();
+      router.replace('/(auth)/login');
+    } finally {
+      isAsked = false;
+    }
+  };
+}
