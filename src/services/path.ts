@@ -15,3 +15,14 @@ export function withQuery(address: string, query: Query = {}): string {
   const text = set.map(([key, value]) => `${key}=${encodeURIComponent(String(value))}`).join('&');
   return text ? `${address}?${text}` : address;
 }
+
+/**
+ * Joins the two forms of a path, the main location's and a branch's. The branch's counts whenever a branch is given.
+ */
+export function atPlace<Rest extends Identifier[]>(
+  main: (tenantId: Identifier, ...rest: Rest) => string,
+  branch: (tenantId: Identifier, subLocationId: Identifier, ...rest: Rest) => string,
+) {
+  return (tenantId: Identifier, subLocationId: Identifier | null | undefined, ...rest: Rest) =>
+    subLocationId ? branch(tenantId, subLocationId, ...rest) : main(tenantId, ...rest);
+}
