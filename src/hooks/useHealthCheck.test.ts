@@ -1,0 +1,102 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { AppState, type AppStateStatus } from 'react-native';
+import { useHealthCheck } from './useHealthCheck';
+
+let askService: jest.SpyInstance;
+let changeAppState: (state: AppStateStatus) => void;
+const stopListening = jest.fn();
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  askService = jest.spyOn(globalThis, 'fetch').mockImplementation(answer(200, { status: 'operational' }));
+  jest.spyOn(AppState, 'addEventListener').mockImplementation((_event, listener) => {
+    changeAppState = listener;
+    return { remove: stopListening };
+  });
+});
+afterEach(() => {
+  jest.restoreAllMocks();
+  jest.useRealTimers();
+});
+
+const answer = (status: number, body: unknown) => async () =>
+  new Response(typeof body === 'string' ? body : JSON.stringify(body), { status });
+/** No answer until the request is given up. */
+const silence: typeof fetch = (_address, options) =>
+  new Promise((_resolve, reject) => {
+    options?.signal?.addEventListener('abort', () => reject(new Error('Aborted')));
+  });
+const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+
+test.each([
+  [200, { status: 'operational', message: 'All fine', timestamp: '2026-01-02' }, 'healthy', 'All fine'],
+  [200, { status: 'maintenance' }, 'degraded', 'Server is running'],
+  [200, 'OK', 'healthy', 'Server is running'],
+  [503, { message: 'Down' }, 'error', 'HTTP 503'],
+])('an answer %i %j counts as %s', async (status, body, healthStatus, message) => {
+  askService.mockImplementation(answer(status, body));
+  const { result } = renderHook(useHealthCheck);
+  expect(result.current).toMatchObject({ healthStatus: null, connectionError: false, isRefreshing: false });
+  await pass(1000);
+  expect(result.current).toMatchObject({
+    healthStatus: { status: healthStatus, message, timestamp: expect.stringMatching(/^\d{4}-\d\d-\d\d/) },
+    connectionError: healthStatus === 'error',
+    isRefreshing: false,
+  });
+  const [address, { headers }] = askService.mock.calls[0];
+  expect(address).toMatch(/^http.*\/api\/health\/quick$/);
+  expect(headers).toEqual({ 'Cache-Control': 'no-cache', Accept: 'application/json' });
+});
+
+test('asks every 30 seconds, however long an answer takes, and at once when the app comes back', async () => {
+  askService.mockImplementation(silence);
+  const { result } = renderHook(useHealthCheck);
+  await pass(1000);
+  expect(result.current.isRefreshing).toBe(true);
+  act(() => changeAppState('background'));
+  expect(askService).toHaveBeenCalledTimes(1);
+  act(() => changeAppState('active'));
+  expect(askService).toHaveBeenCalledTimes(2);
+  askService.mockImplementation(answer(200, {}));
+  await pass(28_999);
+  const before = askService.mock.calls.length;
+  await pass(1);
+  expect(askService).toHaveBeenCalledTimes(before + 1);
+});
+
+test('tries again after 2, 4 and 8 seconds, then waits for the next regular check; a success starts anew', async () => {
+  askService.mockImplementation(answer(500, {}));
+  const { result } = renderHook(useHealthCheck);
+  const times: number[] = [];
+  for (let second = 1; second <= 30; second++) {
+    const before = askService.mock.calls.length;
+    await pass(1000);
+    if (askService.mock.calls.length > before) times.push(second);
+  }
+  expect(times).toEqual([1, 3, 7, 15, 30]);
+
+  askService.mockImplementation(answer(200, { status: 'operational' }));
+  await act(() => result.current.checkHealth());
+  expect(result.current.connectionError).toBe(false);
+  askService.mockImplementation(answer(500, {}));
+  await act(() => result.current.checkHealth());
+  const before = askService.mock.calls.length;
+  await pass(2000);
+  expect(askService).toHaveBeenCalledTimes(before + 1);
+});
+
+test('gives a request up after 8 seconds, and drops the result once nobody watches', async () => {
+  askService.mockImplementation(silence);
+  const { result, unmount } = renderHook(useHealthCheck);
+  await pass(1000 + 7999);
+  expect(result.current.connectionError).toBe(false);
+  await pass(1);
+  expect(result.current).toMatchObject({ connectionError: true, isRefreshing: false });
+
+  await pass(2000);
+  expect(askService).toHaveBeenCalledTimes(2);
+  unmount();
+  await pass(120_000);
+  expect(askService).toHaveBeenCalledTimes(2);
+  expect(stopListening).toHaveBeenCalled();
+});

@@ -1,0 +1,17 @@
+import { Share } from 'react-native';
+
+export interface SharedText {
+  title: string;
+  message: string;
+  /** The address that the message is about. Where the text can only be copied, this alone is. */
+  url?: string;
+}
+
+/** Copied where a browser has no share sheet: the user should be told. */
+export type ShareOutcome = 'offered' | 'copied';
+
+/** Offers a text to other apps. Settles when the share sheet has closed, however it was left. */
+export async function shareText({ title, message }: SharedText): Promise<ShareOutcome> {
+  await Share.share({ title, message }, { dialogTitle: title, subject: title });
+  return 'offered';
+}
