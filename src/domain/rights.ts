@@ -1,6 +1,9 @@
 import { TENANT_USER_ROLES, type TenantUserRole } from './session';
 
 const EVERYBODY: readonly TenantUserRole[] = TENANT_USER_ROLES;
+const OFFICE = ['admin', 'manager', 'accountant'] as const;
+const STOREROOM = ['admin', 'manager', 'storekeeper'] as const;
+const COUNTER = ['admin', 'manager', 'supervisor', 'attendant'] as const;
 
 /**
  * Which roles may do what in the app. Screens, menus and buttons ask this table; the service is what protects.
@@ -8,7 +11,33 @@ const EVERYBODY: readonly TenantUserRole[] = TENANT_USER_ROLES;
  */
 const RIGHTS = {
   openDashboard: EVERYBODY,
+  openSales: [...COUNTER, 'accountant'],
+  openServices: [...COUNTER, 'accountant'],
+  openOrders: [...OFFICE, 'supervisor', 'storekeeper'],
   openProducts: EVERYBODY,
+  openStock: [...OFFICE, 'supervisor', 'storekeeper'],
+  openLowStock: STOREROOM,
+  openStockAdjustments: STOREROOM,
+  openFinances: OFFICE,
+  openAccounts: OFFICE,
+  openExpenses: OFFICE,
+  openCreditNotes: OFFICE,
+  openCashFlow: OFFICE,
+  openReports: OFFICE,
+  openSuppliers: [...OFFICE, 'supervisor', 'storekeeper'],
+  openCustomers: [...OFFICE, 'supervisor'],
+  openCreditors: OFFICE,
+  openAdministration: OFFICE,
+  openUsersActivities: OFFICE,
+  openBusinessInfo: ['admin', 'manager'],
+  openBusinessInfoFromProfile: ['admin'],
+
+  createSale: COUNTER,
+  returnSale: COUNTER,
+  createService: COUNTER,
+  renderService: COUNTER,
+  adjustStock: STOREROOM,
+  createProduct: [...STOREROOM, 'supervisor'],
 } satisfies Record<string, readonly TenantUserRole[]>;
 
 export type Right = keyof typeof RIGHTS;
