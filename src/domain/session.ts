@@ -23,6 +23,9 @@ export interface TenantUser {
   tenantId: Identifier;
   subLocationId?: Identifier | null;
   subLocationName?: string | null;
+  /** What the web front end calls the business and the branch, where the service says so. */
+  tenantSlug?: string;
+  subLocationSlug?: string;
   type?: string;
   tenantUserRole?: TenantUserRole;
   phone?: string;

@@ -1,0 +1,128 @@
+import { useRouter } from 'expo-router';
+import { useState } from 'react';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { useSession } from '@/hooks/useSession';
+import { useTheme } from '@/hooks/useTheme';
+import { useWebPage } from '@/hooks/useWebPage';
+import { useAuthStore } from '@/stores/useAuthStore';
+import { useSignOut } from '../shell/signOut';
+import { ThemeSelectionModal } from '../shell/ThemeSelectionModal';
+import { UserAvatar } from '../shell/UserAvatar';
+import { Icon } from '../ui/Icon';
+import { Text } from '../ui/Text';
+import { SettingItem, SettingSection, SettingSwitch } from './SettingItem';
+
+export function SettingsScreen() {
+  const router = useRouter();
+  const { theme, themeName, availableThemes, toggleTheme, colors } = useTheme();
+  const openWebPage = useWebPage();
+  const signOut = useSignOut();
+  const [isChoosingTheme, setIsChoosingTheme] = useState(false);
+  const scheme = availableThemes.find(({ name }) => name === themeName);
+
+  return (
+    <ScrollView style={{ backgroundColor: colors.background }} contentContainerStyle={styles.content}>
+      <ProfileCard />
+      <SettingSection title="ACCOUNT">
+        <SettingItem
+          icon="person-outline"
+          title="Profile Information"
+          onPress={() => router.push('/(screens)/user/profile')}
+        />
+        <SettingItem
+          icon="lock-closed-outline"
+          title="Change Password"
+          onPress={() => router.push('/(screens)/user/change-password')}
+        />
+        <SettingItem
+          icon="time-outline"
+          title="Activity Log"
+          onPress={() => router.push('/(screens)/user/user-activities')}
+        />
+      </SettingSection>
+      <SettingSection title="APPEARANCE">
+        <SettingSwitch
+          icon="moon-outline"
+          title="Dark Mode"
+          switchValue={theme === 'dark'}
+          onSwitchChange={toggleTheme}
+        />
+        <SettingItem
+          icon="color-palette-outline"
+          title="Theme Color"
+          badge={scheme?.displayName ?? 'Default'}
+          onPress={() => setIsChoosingTheme(true)}
+        />
+      </SettingSection>
+      <SettingSection title="SUPPORT">
+        <SettingItem
+          icon="help-circle-outline"
+          title="Help Center"
+          onPress={() => openWebPage('/support/help')}
+        />
+        <SettingItem
+          icon="chatbubbles-outline"
+          title="Contact Support"
+          onPress={() => openWebPage('/support')}
+        />
+        <SettingItem
+          icon="document-text-outline"
+          title="Terms of Service"
+          onPress={() => openWebPage('/legal/terms')}
+        />
+        <SettingItem
+          icon="shield-outline"
+          title="Privacy Policy"
+          onPress={() => openWebPage('/legal/privacy-policy')}
+        />
+      </SettingSection>
+      <SettingSection title="ACCOUNT">
+        <SettingItem icon="log-out-outline" title="Logout" onPress={signOut} />
+      </SettingSection>
+      <ThemeSelectionModal visible={isChoosingTheme} onClose={() => setIsChoosingTheme(false)} />
+    </ScrollView>
+  );
+}
+
+function ProfileCard() {
+  const router = useRouter();
+  const { colors } = useTheme();
+  const { role, isBranch } = useSession();
+  const user = useAuthStore((state) => state.user);
+  return (
+    <Pressable
+      role="button"
+      onPress={() => router.push('/(screens)/user/profile')}
+      style={({ pressed }) => [
+        styles.profile,
+        { backgroundColor: pressed ? colors.light : colors.cardBg, borderColor: colors.border },
+      ]}
+    >
+      <UserAvatar size={56} />
+      <View style={styles.who}>
+        <Text style={styles.name}>{[user?.fName, user?.lName].filter(Boolean).join(' ')}</Text>
+        <Text preset="bodySmall" color="medium">
+          {user?.email}
+        </Text>
+        <Text preset="caption" color="primary">
+          {`${role} • ${isBranch ? 'Branch' : 'Main'}`}
+        </Text>
+      </View>
+      <Icon name="chevron-forward" size={20} color={colors.medium} />
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  content: { width: '100%', maxWidth: 800, alignSelf: 'center', padding: 16, paddingBottom: 32, gap: 24 },
+  profile: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 16,
+    padding: 16,
+    borderWidth: 1,
+    borderRadius: 16,
+  },
+  who: { flex: 1, gap: 2 },
+  name: { fontWeight: '600' },
+});
