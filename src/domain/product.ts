@@ -91,8 +91,8 @@ export interface ProductInput {
   facilityQuantities?: FacilityQuantity[];
   /** Midnight in UTC of the expiry day. */
   expirationDate?: Date;
-  /** A file as the browser or as the phone names it. */
-  productImage?: Blob | { uri: string; name: string; type: string };
+  /** A file of the browser, or of the phone's file system. */
+  productImage?: Blob;
 }
 
 /** The stock that a `ProductInput` places in one facility. */
