@@ -7,6 +7,12 @@ export function utcDay(moment: Date): string {
   return moment.toISOString().slice(0, 10);
 }
 
+/** The calendar day of a point in time as the phone has it, as "YYYY-MM-DD". */
+export function localDay(moment: Date): string {
+  const [month, day] = [moment.getMonth() + 1, moment.getDate()].map((part) => String(part).padStart(2, '0'));
+  return `${String(moment.getFullYear()).padStart(4, '0')}-${month}-${day}`;
+}
+
 /**
  * The calendar day ("YYYY-MM-DD") that a date from the service stands for, such as an expiry; empty for anything
  * else. Such a day is stored as its midnight in UTC, so the phone's own time zone has no say in it.
