@@ -32,6 +32,14 @@ const RIGHTS = {
   openBusinessInfo: ['admin', 'manager'],
   openBusinessInfoFromProfile: ['admin'],
 
+  // The home screen's tiles: what a role works with most, not all that it may open.
+  salesTile: COUNTER,
+  productsTile: STOREROOM,
+  inventoryTile: STOREROOM,
+  reportsTile: OFFICE,
+  notificationsTile: EVERYBODY,
+  adminTile: ['admin', 'manager'],
+
   createSale: COUNTER,
   returnSale: COUNTER,
   createService: COUNTER,
