@@ -16,6 +16,7 @@ module.exports = {
   // The first match counts, and the preset maps every other "@/" path.
   moduleNameMapper: {
     '^@/platform/([^/]+)$': '<rootDir>/src/platform/testing/$1',
+    '^@shopify/flash-list$': '<rootDir>/src/testing/flashList',
     ...preset.moduleNameMapper,
   },
   globalSetup: '<rootDir>/scripts/jest/startService.ts',
