@@ -46,6 +46,10 @@ const RIGHTS = {
   renderService: COUNTER,
   adjustStock: STOREROOM,
   createProduct: [...STOREROOM, 'supervisor'],
+  editProduct: ['admin', 'manager'],
+  deleteProduct: ['admin', 'manager'],
+  restoreProduct: ['admin', 'manager'],
+  deleteProductForGood: ['admin'],
 } satisfies Record<string, readonly TenantUserRole[]>;
 
 export type Right = keyof typeof RIGHTS;

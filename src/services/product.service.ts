@@ -10,10 +10,10 @@ import {
 } from '@/domain/product';
 import { withCurrentStock } from '@/domain/productForm';
 import { ServiceError } from '@/utils/failures';
-import { readNumber } from '@/utils/numbers';
 import { readRecord } from '@/utils/records';
 import { change, read } from './client';
 import { toFormData } from './formData';
+import { type ListPage, readListPage } from './listPage';
 import { atPlace } from './path';
 import { PRODUCT_API_CONFIG } from './product.endpoints';
 
@@ -29,21 +29,13 @@ export interface Pagination {
   sortOrder?: 'asc' | 'desc';
 }
 
-export interface ProductFilters extends Pagination {
+export interface ProductFilters {
   category?: string;
   minPrice?: number;
   maxPrice?: number;
   searchTerm?: string;
   lowStockOnly?: boolean;
   unitType?: Product['unitType'];
-}
-
-export interface ProductPage {
-  data: Product[];
-  /** How many products match, over all pages. */
-  total: number;
-  page: number;
-  limit: number;
 }
 
 /** What the service says of a change that it has made. */
@@ -60,7 +52,7 @@ export const ProductService = {
     subLocationId?: Branch,
     pagination: Pagination = {},
     filters: ProductFilters = {},
-  ): Promise<ProductPage> {
+  ): Promise<ListPage<Product>> {
     const path = atPlace(PRODUCTS.GET_MAIN_PRODUCTS, PRODUCTS.GET_SUB_PRODUCTS)(tenantId, subLocationId);
     const { category, minPrice, maxPrice, searchTerm, lowStockOnly, unitType } = filters;
     const query = {
@@ -79,13 +71,13 @@ export const ProductService = {
     tenantId: Identifier,
     subLocationId?: Branch,
     pagination: Pagination = {},
-  ): Promise<ProductPage> {
+  ): Promise<ListPage<Product>> {
     const path = atPlace(PRODUCTS.GET_MAIN_DELETED_PRODUCTS, PRODUCTS.GET_SUB_DELETED_PRODUCTS);
     const answer = await read(path(tenantId, subLocationId), {
       query: pageQuery(pagination),
       fallback: 'Failed to fetch deleted products',
     });
-    return readPage(Array.isArray(answer) ? { data: answer } : answer);
+    return readPage(answer);
   },
 
   async getProductById(
@@ -226,13 +218,8 @@ function pageQuery({ page, limit, sortBy, sortOrder }: Pagination) {
   return { page: page || undefined, limit: limit || undefined, sortBy, sortOrder };
 }
 
-function readPage(answer: unknown): ProductPage {
-  const { data, total, page, limit } = readRecord(answer);
-  const products = Array.isArray(data) ? data.map(readProduct) : [];
-  return {
-    data: products,
-    total: total === undefined ? products.length : readNumber(total),
-    page: readNumber(page),
-    limit: readNumber(limit),
-  };
+/** Reads a page of products; the whole list may come bare, without figures beside it. */
+function readPage(answer: unknown): ListPage<Product> {
+  const page = readListPage(Array.isArray(answer) ? { data: answer, total: answer.length } : answer);
+  return { ...page, data: page.data.map(readProduct) };
 }
