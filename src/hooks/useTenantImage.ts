@@ -7,7 +7,7 @@ const { tenantImageBaseUrl, subTenantImageBaseUrl, tenantProductImageBaseUrl, su
 export const DEFAULT_LOGO = '/Corvane_logo.png';
 export const DEFAULT_PRODUCT_IMAGE = '/default-product.png';
 
-function imageAddress(base: string, name: string): string {
+export function imageAddress(base: string, name: string): string {
   return `${base}/${encodeURIComponent(name.trim())}`;
 }
 

@@ -7,6 +7,9 @@ import { useSwipeToOpenMenu } from '@/hooks/useSwipeToOpenMenu';
 import { useTheme } from '@/hooks/useTheme';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { LoadingView } from '../ui/LoadingView';
+import { isLayerOpen, useOverlays } from '../ui/overlay/overlays';
+import { FloatingActionButton } from './FloatingActionButton';
+import { MenuDrawer } from './MenuDrawer';
 
 let checkStarted = false;
 
@@ -34,7 +37,11 @@ function Navigation() {
   const isAuthenticated = useAuthStore((state) => state.isAuthenticated);
   const [group] = useSegments();
   const isSigningIn = group === '(auth)';
-  const swipe = useSwipeToOpenMenu({ onOpen: openMenu, enabled: isAuthenticated && !isSigningIn && !isOpen });
+  const isCovered = useOverlays(isLayerOpen);
+  const swipe = useSwipeToOpenMenu({
+    onOpen: openMenu,
+    enabled: isAuthenticated && !isSigningIn && !isOpen && !isCovered,
+  });
 
   useEffect(() => {
     if (!isAuthenticated && !isSigningIn) router.replace('/(auth)/login');
@@ -69,6 +76,8 @@ function Navigation() {
           <Stack.Screen key={name} name={`(screens)/${name}`} options={NO_HEADER} />
         ))}
       </Stack>
+      {isAuthenticated && group === '(tabs)' && <FloatingActionButton />}
+      {isAuthenticated && <MenuDrawer />}
     </View>
   );
 }

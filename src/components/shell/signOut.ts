@@ -16,6 +16,7 @@ export function useSignOut(): () => Promise<void> {
         message: 'Are you sure you want to log out of your account?',
         confirmText: 'Logout',
         isDestructive: true,
+        icon: 'log-out-outline',
       });
       if (!isSure) return;
       await useAuthStore.getState().logout();

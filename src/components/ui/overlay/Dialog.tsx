@@ -1,52 +1,29 @@
-import { useEffect } from 'react';
-import { BackHandler, Modal, Platform, Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useTheme } from '@/hooks/useTheme';
 import { Button } from '../Button';
+import { Icon } from '../Icon';
 import { Text } from '../Text';
+import { Layer } from './Layer';
 import type { DialogItem } from './overlays';
 
-/**
- * A question or message over everything else. A browser gets a modal layer, which holds the focus and hears Escape.
- * A phone gets a plain view in the layer that is already open, since iOS can't open one modal layer while another is up.
- */
+/** A question or message over everything else. */
 export function Dialog({ dialog }: { dialog: DialogItem }) {
-  const dismiss = () => dialog.answer(false);
-
-  useEffect(() => {
-    if (Platform.OS === 'web') return;
-    const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
-      dialog.answer(false);
-      return true;
-    });
-    return () => subscription.remove();
-  }, [dialog]);
-
-  if (Platform.OS !== 'web') return <DialogCard dialog={dialog} />;
-  return (
-    <Modal transparent animationType="fade" onRequestClose={dismiss}>
-      <DialogCard dialog={dialog} />
-    </Modal>
-  );
-}
-
-function DialogCard({ dialog }: { dialog: DialogItem }) {
-  const { title, message, confirmText, cancelText, isDestructive, answer } = dialog;
+  const { title, message, confirmText, cancelText, isDestructive, icon, answer } = dialog;
   const { colors } = useTheme();
   return (
-    <View
-      style={[StyleSheet.absoluteFill, styles.backdrop, { backgroundColor: colors.overlay }]}
-      accessibilityViewIsModal
-    >
-      <Pressable style={StyleSheet.absoluteFill} onPress={() => answer(false)} tabIndex={-1} aria-hidden />
+    <Layer label={title} onDismiss={() => answer(false)} style={styles.centered}>
       <View
-        role={Platform.OS === 'web' ? undefined : 'alertdialog'}
-        accessibilityLabel={title}
-        style={[styles.card, { backgroundColor: colors.cardBg, borderColor: colors.border }]}
+        style={[
+          styles.card,
+          icon && styles.pictured,
+          { backgroundColor: colors.cardBg, borderColor: colors.border },
+        ]}
       >
-        <Text preset="h3" role="heading">
+        {icon && <Icon name={icon} size={48} color={colors[isDestructive ? 'danger' : 'primary']} />}
+        <Text preset="h3" role="heading" style={icon && styles.centeredText}>
           {title}
         </Text>
-        {message ? <Text style={styles.message}>{message}</Text> : null}
+        {message ? <Text style={[styles.message, icon && styles.centeredText]}>{message}</Text> : null}
         <View style={styles.actions}>
           {cancelText ? (
             <Button kind="outline" title={cancelText} onPress={() => answer(false)} style={styles.action} />
@@ -59,14 +36,16 @@ function DialogCard({ dialog }: { dialog: DialogItem }) {
           />
         </View>
       </View>
-    </View>
+    </Layer>
   );
 }
 
 const styles = StyleSheet.create({
-  backdrop: { alignItems: 'center', justifyContent: 'center', padding: 24 },
+  centered: { alignItems: 'center', justifyContent: 'center', padding: 24 },
   card: { width: '100%', maxWidth: 400, borderRadius: 16, borderWidth: 1, padding: 24, gap: 8 },
+  pictured: { alignItems: 'center' },
+  centeredText: { textAlign: 'center' },
   message: { lineHeight: 22 },
-  actions: { flexDirection: 'row', gap: 12, marginTop: 16 },
+  actions: { flexDirection: 'row', alignSelf: 'stretch', gap: 12, marginTop: 16 },
   action: { flex: 1 },
 });

@@ -1,5 +1,6 @@
 import { create } from 'zustand';
 import { onSessionEnd } from '@/stores/sessionScope';
+import type { IconName } from '../Icon';
 
 export type ToastType = 'success' | 'error' | 'warning' | 'info';
 
@@ -18,6 +19,7 @@ export interface DialogItem {
   /** Without it the dialog only informs. */
   cancelText?: string;
   isDestructive?: boolean;
+  icon?: IconName;
   answer: (confirmed: boolean) => void;
 }
 
@@ -69,6 +71,8 @@ interface Question {
   confirmText?: string;
   cancelText?: string;
   isDestructive?: boolean;
+  /** A picture above the title. */
+  icon?: IconName;
 }
 
 /** Asks before something is done. Dismissing the dialog is a no. */
@@ -83,6 +87,11 @@ export function confirm({
 /** The dialog that is on screen, if any: the first one asked. */
 export function openDialog(): DialogItem | undefined {
   return useOverlays.getState().dialogs[0];
+}
+
+/** Whether a sheet, or a screen shown as one, lies over the app. On a phone its touches reach what is behind it too. */
+export function isLayerOpen({ hosts } = useOverlays.getState()): boolean {
+  return hosts.length > 1;
 }
 
 onSessionEnd(() => {

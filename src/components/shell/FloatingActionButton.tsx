@@ -1,0 +1,123 @@
+import { type Href, useRouter } from 'expo-router';
+import { useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { may, type Right } from '@/domain/rights';
+import { useSession } from '@/hooks/useSession';
+import { useTheme } from '@/hooks/useTheme';
+import { Icon, type IconName } from '../ui/Icon';
+import { Layer } from '../ui/overlay/Layer';
+import { Text } from '../ui/Text';
+
+const ACTIONS: { title: string; icon: IconName; path: Href; right: Right }[] = [
+  { title: 'New Sale', icon: 'cart-outline', path: '/(modals)/create-sale', right: 'createSale' },
+  {
+    title: 'Sales Return',
+    icon: 'return-down-back-outline',
+    path: '/(modals)/sales-return',
+    right: 'returnSale',
+  },
+  { title: 'New Service', icon: 'add-circle-outline', path: '/(modals)/new-service', right: 'createService' },
+  {
+    title: 'Render A Service',
+    icon: 'settings-outline',
+    path: '/(modals)/render-service',
+    right: 'renderService',
+  },
+  {
+    title: 'Stock Adjustment',
+    icon: 'sync-outline',
+    path: '/(modals)/stock-adjustment',
+    right: 'adjustStock',
+  },
+  {
+    title: 'Add Product',
+    icon: 'add-circle-outline',
+    path: '/(modals)/create-product',
+    right: 'createProduct',
+  },
+];
+
+/** Floats over the tabs and unfolds what the user can create. */
+export function FloatingActionButton() {
+  const router = useRouter();
+  const { colors } = useTheme();
+  const { role } = useSession();
+  const { bottom } = useSafeAreaInsets();
+  const [isOpen, setIsOpen] = useState(false);
+  const actions = ACTIONS.filter(({ right }) => may(role, right));
+  if (actions.length === 0) return null;
+
+  const fold = () => setIsOpen(false);
+  return (
+    <>
+      <MainButton icon="add" label="Create" onPress={() => setIsOpen(true)} />
+      {isOpen && (
+        <Layer label="Create" onDismiss={fold} isInstant>
+          <View style={[styles.actions, { bottom: 135 + bottom }]} pointerEvents="box-none">
+            {actions.map(({ title, icon, path }) => (
+              <Pressable
+                key={title}
+                role="button"
+                accessibilityLabel={title}
+                onPress={() => {
+                  fold();
+                  router.push(path);
+                }}
+                style={({ pressed }) => [styles.action, pressed && styles.pressed]}
+              >
+                <View style={[styles.label, { backgroundColor: colors.cardBg }]}>
+                  <Text preset="bodySmall">{title}</Text>
+                </View>
+                <View style={[styles.circle, { backgroundColor: colors.primary }]}>
+                  <Icon name={icon} size={22} color={colors.white} />
+                </View>
+              </Pressable>
+            ))}
+          </View>
+          <MainButton icon="close" label="Close" onPress={fold} />
+        </Layer>
+      )}
+    </>
+  );
+}
+
+function MainButton({ icon, label, onPress }: { icon: IconName; label: string; onPress: () => void }) {
+  const { colors } = useTheme();
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <Pressable
+      role="button"
+      accessibilityLabel={label}
+      onPress={onPress}
+      style={({ pressed }) => [
+        styles.main,
+        { bottom: 60 + bottom, backgroundColor: colors.primary, shadowColor: colors.black },
+        pressed && styles.pressed,
+      ]}
+    >
+      <Icon name={icon} size={28} color={colors.white} />
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  main: {
+    position: 'absolute',
+    right: 20,
+    width: 56,
+    height: 56,
+    borderRadius: 28,
+    alignItems: 'center',
+    justifyContent: 'center',
+    shadowOpacity: 0.3,
+    shadowRadius: 6,
+    shadowOffset: { width: 0, height: 3 },
+    elevation: 6,
+  },
+  actions: { position: 'absolute', right: 20, alignItems: 'flex-end', gap: 12 },
+  action: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  label: { borderRadius: 16, paddingHorizontal: 12, paddingVertical: 8 },
+  circle: { width: 48, height: 48, borderRadius: 24, alignItems: 'center', justifyContent: 'center' },
+  pressed: { opacity: 0.7 },
+});

@@ -1,0 +1,31 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { IconButton } from '../ui/IconButton';
+import { Avatar } from './Avatar';
+
+interface HeaderActionsProps {
+  onThemePress: () => void;
+  onProfilePress: () => void;
+}
+
+/** The right end of a tab's header. */
+export function HeaderActions({ onThemePress, onProfilePress }: HeaderActionsProps) {
+  return (
+    <View style={styles.row}>
+      <IconButton icon="color-palette-outline" label="Customize theme" onPress={onThemePress} />
+      <Pressable
+        role="button"
+        accessibilityLabel="Open profile menu"
+        onPress={onProfilePress}
+        style={({ pressed }) => [styles.avatar, pressed && styles.pressed]}
+      >
+        <Avatar size={36} />
+      </Pressable>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  avatar: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  pressed: { opacity: 0.5 },
+});

@@ -1,0 +1,108 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { may } from '@/domain/rights';
+import { useSession } from '@/hooks/useSession';
+import { useTheme } from '@/hooks/useTheme';
+import { useAuthStore } from '@/stores/useAuthStore';
+import { Icon, type IconName } from '../ui/Icon';
+import { Layer } from '../ui/overlay/Layer';
+import { Text } from '../ui/Text';
+import { Avatar } from './Avatar';
+import { useSignOut } from './signOut';
+import { useOpenRoute } from './useOpenRoute';
+import { fullNameOf } from './userTexts';
+
+/** Who is signed in, and what that user can do about it. */
+export function ProfileMenu({ onClose }: { onClose: () => void }) {
+  const { colors } = useTheme();
+  const { top, right } = useSafeAreaInsets();
+  const user = useAuthStore((state) => state.user);
+  const { role } = useSession();
+  const openRoute = useOpenRoute();
+  const signOut = useSignOut();
+  const closeAnd = (action: () => void) => () => {
+    onClose();
+    action();
+  };
+
+  return (
+    <Layer label="Profile menu" onDismiss={onClose}>
+      <View
+        style={[
+          styles.card,
+          { top: 60 + top, right: 16 + right, backgroundColor: colors.cardBg, borderColor: colors.border },
+        ]}
+      >
+        <View style={styles.head}>
+          <Avatar size={56} />
+          <View style={styles.names}>
+            <Text numberOfLines={1} style={styles.name}>
+              {fullNameOf(user)}
+            </Text>
+            <Text preset="bodySmall" color="medium" numberOfLines={1}>
+              {user?.email}
+            </Text>
+          </View>
+        </View>
+        <View style={[styles.divider, { backgroundColor: colors.border }]} />
+        <Item
+          icon="person-outline"
+          title="My Profile"
+          onPress={closeAnd(() => openRoute('/(screens)/user/profile'))}
+        />
+        <Item
+          icon="settings-outline"
+          title="Settings"
+          onPress={closeAnd(() => openRoute('/(tabs)/settings'))}
+        />
+        {may(role, 'openBusinessInfoFromProfile') && (
+          <Item
+            icon="business-outline"
+            title="View Business Info"
+            onPress={closeAnd(() => openRoute('/(screens)/admin/business-info'))}
+          />
+        )}
+        <View style={[styles.divider, { backgroundColor: colors.border }]} />
+        <Item icon="log-out-outline" title="Logout" color="danger" onPress={closeAnd(signOut)} />
+      </View>
+    </Layer>
+  );
+}
+
+interface ItemProps {
+  icon: IconName;
+  title: string;
+  onPress: () => void;
+  color?: 'text' | 'danger';
+}
+
+function Item({ icon, title, onPress, color = 'text' }: ItemProps) {
+  const { colors } = useTheme();
+  return (
+    <Pressable
+      role="button"
+      accessibilityLabel={title}
+      onPress={onPress}
+      style={({ pressed }) => [styles.item, pressed && { backgroundColor: colors.light }]}
+    >
+      <Icon name={icon} size={20} color={colors[color]} />
+      <Text color={color}>{title}</Text>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    position: 'absolute',
+    width: 280,
+    borderWidth: 1,
+    borderRadius: 16,
+    paddingVertical: 8,
+    overflow: 'hidden',
+  },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16, paddingVertical: 12 },
+  names: { flex: 1, gap: 2 },
+  name: { fontWeight: '600' },
+  divider: { height: 1, marginVertical: 8 },
+  item: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 48, paddingHorizontal: 16 },
+});

@@ -1,0 +1,47 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useSideMenu } from '@/hooks/useSideMenu';
+import { useTheme } from '@/hooks/useTheme';
+import { useWideWindow } from '@/hooks/useWideWindow';
+import { typography } from '@/theme/typography';
+import { IconButton } from '../ui/IconButton';
+import { Text } from '../ui/Text';
+
+/** The header above each tab's screen. */
+export function TabHeader({ title, right }: { title: string; right: ReactNode }) {
+  const { colors } = useTheme();
+  const { openMenu } = useSideMenu();
+  const isWide = useWideWindow();
+  const insets = useSafeAreaInsets();
+  return (
+    <View
+      style={[
+        styles.header,
+        {
+          backgroundColor: colors.background,
+          paddingTop: insets.top,
+          // In a wide window the side menu stands between the edge and the header.
+          paddingLeft: 8 + (isWide ? 0 : insets.left),
+          paddingRight: 12 + insets.right,
+        },
+      ]}
+    >
+      <IconButton icon="menu-outline" label="Open menu" onPress={openMenu} />
+      <Text role="heading" numberOfLines={1} style={styles.title}>
+        {title}
+      </Text>
+      {right}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  title: {
+    flex: 1,
+    fontSize: typography.sizes.lg,
+    fontWeight: typography.weights.semibold,
+    lineHeight: 56,
+  },
+});

@@ -1,0 +1,76 @@
+import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
+import {
+  Animated,
+  BackHandler,
+  Modal,
+  Platform,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { useTheme } from '@/hooks/useTheme';
+
+interface LayerProps {
+  /** What assistive technology calls it. */
+  label: string;
+  /** Asked for by a tap beside the content, by Escape and by the phone's back button. */
+  onDismiss: () => void;
+  children: ReactNode;
+  /** It stands there at once instead of fading in. */
+  isInstant?: boolean;
+  /** Where in the window the content stands. */
+  style?: StyleProp<ViewStyle>;
+}
+
+/**
+ * Something in front of the dimmed window. A browser gets a modal layer, which holds the focus and hears Escape. A phone
+ * gets a plain view, since iOS can't open one modal layer while another is up: draw it last in a view that fills the
+ * window, and only while it is open.
+ */
+export function Layer(props: LayerProps) {
+  const { label, onDismiss } = props;
+  const dismiss = useEffectEvent(onDismiss);
+
+  useEffect(() => {
+    if (Platform.OS === 'web') return;
+    const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
+      dismiss();
+      return true;
+    });
+    return () => subscription.remove();
+  }, []);
+
+  if (Platform.OS !== 'web') return <Content {...props} />;
+  return (
+    <Modal transparent animationType="none" onRequestClose={onDismiss} aria-label={label}>
+      <Content {...props} />
+    </Modal>
+  );
+}
+
+function Content({ label, onDismiss, children, isInstant, style }: LayerProps) {
+  const { colors } = useTheme();
+  const [opacity] = useState(() => new Animated.Value(isInstant ? 1 : 0));
+
+  useEffect(() => {
+    Animated.timing(opacity, { toValue: 1, duration: 150, useNativeDriver: Platform.OS !== 'web' }).start();
+  }, [opacity]);
+
+  return (
+    <Animated.View
+      accessibilityViewIsModal
+      accessibilityLabel={Platform.OS === 'web' ? undefined : label}
+      style={[StyleSheet.absoluteFill, { opacity, backgroundColor: colors.overlay }]}
+    >
+      <View style={[StyleSheet.absoluteFill, styles.front, style]} pointerEvents="box-none">
+        {children}
+      </View>
+      {/* Behind the content, but after it: the focus goes to the first thing in the layer. */}
+      <Pressable style={StyleSheet.absoluteFill} onPress={onDismiss} tabIndex={-1} aria-hidden />
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({ front: { zIndex: 1 } });
