@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useTheme } from '@/hooks/useTheme';
 import type { SchemeName, ThemeMode } from '@/theme/schemes';
@@ -37,19 +38,27 @@ export function ThemeSelectionModal({ visible, onClose }: ThemeSelectionModalPro
       onClose={onClose}
       footer={<Button title="Apply Theme" onPress={onClose} style={styles.apply} />}
     >
-      <Text preset="button" role="heading">
-        Mode
-      </Text>
-      <ModeChoice />
-      <Text preset="button" role="heading">
-        Color Scheme
-      </Text>
-      <SchemeChoice />
-      <Text preset="button" role="heading">
-        Preview
-      </Text>
-      <ThemePreview />
+      <Section title="Mode">
+        <ModeChoice />
+      </Section>
+      <Section title="Color Scheme">
+        <SchemeChoice />
+      </Section>
+      <Section title="Preview">
+        <ThemePreview />
+      </Section>
     </Sheet>
+  );
+}
+
+function Section({ title, children }: { title: string; children: ReactNode }) {
+  return (
+    <View style={styles.section}>
+      <Text preset="button" role="heading">
+        {title}
+      </Text>
+      {children}
+    </View>
   );
 }
 
@@ -135,6 +144,7 @@ function ChosenBadge() {
 }
 
 const styles = StyleSheet.create({
+  section: { gap: 12, marginBottom: 8 },
   row: { flexDirection: 'row', gap: 12 },
   mode: {
     flex: 1,
