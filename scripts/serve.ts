@@ -30,3 +30,8 @@ export function serve(folder: string, port: number): Promise<{ url: string; stop
     });
   });
 }
+
+if (require.main === module) {
+  const [folder = 'dist', port = '8080'] = process.argv.slice(2);
+  serve(folder, Number(port)).then(({ url }) => console.log(`The app is at ${url}`));
+}

@@ -1,0 +1,29 @@
+import { test as base, expect, type Page } from '@playwright/test';
+import { type TestBusiness, testing } from '../local-service/testing';
+import { SERVICE_URL } from '../playwright.config';
+
+export const service = testing(SERVICE_URL);
+
+/** Each test has a business of its own, so that all can run side by side. */
+export const test = base.extend<{ business: TestBusiness }>({
+  // biome-ignore lint/correctness/noEmptyPattern: the runner reads the fixtures that are needed from this pattern.
+  business: async ({}, use) => use(await service.createBusiness()),
+});
+
+interface User {
+  email: string;
+  password: string;
+}
+
+export async function fillSignIn(page: Page, { email, password }: User) {
+  await page.getByLabel('Email Address').fill(email);
+  await page.getByLabel('Password', { exact: true }).fill(password);
+}
+
+/** Opens the app and signs in; ends on the home tab. */
+export async function signIn(page: Page, user: User) {
+  await page.goto('/');
+  await fillSignIn(page, user);
+  await page.getByRole('button', { name: 'Sign In' }).click();
+  await expect(page).toHaveURL(/\/home$/);
+}

@@ -1,0 +1,25 @@
+import { defineConfig } from '@playwright/test';
+
+/** The browser build has the service's address in it, so both ports are fixed. */
+const SERVICE_PORT = 4020;
+const APP_PORT = 4021;
+
+export const SERVICE_URL = `http://localhost:${SERVICE_PORT}`;
+export const BUILD_FOLDER = 'dist/e2e';
+
+export default defineConfig({
+  testDir: 'e2e',
+  fullyParallel: true,
+  workers: 4,
+  reporter: 'list',
+  use: {
+    baseURL: `http://localhost:${APP_PORT}`,
+    viewport: { width: 390, height: 844 },
+    launchOptions: { executablePath: process.env.CHROMIUM_PATH },
+    trace: 'retain-on-failure',
+  },
+  webServer: [
+    { command: `PORT=${SERVICE_PORT} npx tsx local-service/main.ts`, port: SERVICE_PORT },
+    { command: `npx tsx scripts/serve.ts ${BUILD_FOLDER} ${APP_PORT}`, port: APP_PORT },
+  ],
+});

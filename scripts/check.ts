@@ -1,0 +1,15 @@
+import { EXPO_ENV, runTogether } from './run';
+
+const bundle = (platform: string) => ({
+  name: `Bundle for ${platform}`,
+  command: `npx expo export --platform ${platform} --output-dir dist/${platform}`,
+  env: EXPO_ENV,
+});
+
+runTogether(
+  // Expo writes the types of the routes first, so that links to places that don't exist are found.
+  { name: 'Types', command: 'npx expo customize tsconfig.json && npx tsc --noEmit', env: EXPO_ENV },
+  { name: 'Lint and format', command: 'npx biome check' },
+  bundle('android'),
+  bundle('ios'),
+);

@@ -1,0 +1,34 @@
+import { spawn } from 'node:child_process';
+
+export interface Job {
+  name: string;
+  command: string;
+  env?: Record<string, string>;
+}
+
+/** Runs a command and answers whether it succeeded. Its output is printed in one piece when it ends. */
+function run({ name, command, env }: Job): Promise<boolean> {
+  const start = Date.now();
+  const child = spawn(command, { shell: true, env: { ...process.env, ...env } });
+  let output = '';
+  child.stdout.on('data', (data) => (output += data));
+  child.stderr.on('data', (data) => (output += data));
+  return new Promise((resolve) => {
+    child.on('close', (code) => {
+      const seconds = Math.round((Date.now() - start) / 1000);
+      console.log(
+        `\n=== ${name}: ${code === 0 ? 'done' : 'FAILED'} after ${seconds} s ===\n${output.trim()}`,
+      );
+      resolve(code === 0);
+    });
+  });
+}
+
+/** Runs the jobs side by side and ends the process when one of them failed. */
+export async function runTogether(...jobs: Job[]) {
+  const results = await Promise.all(jobs.map(run));
+  if (results.includes(false)) process.exit(1);
+}
+
+/** What Expo's tools need to work without asking the internet. */
+export const EXPO_ENV = { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1' };
