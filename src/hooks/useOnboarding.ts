@@ -65,3 +65,5 @@ export function useOnboarding() {
     },
   };
 }
+
+export type Onboarding = ReturnType<typeof useOnboarding>;

@@ -18,3 +18,8 @@ export function parseTypedNumber(text: string): number | null {
   if (!/\d/.test(trimmed) || !TYPED_NUMBER.test(trimmed)) return null;
   return Number(trimmed.replaceAll(',', ''));
 }
+
+/** A count as the user reads it: "1,234.57", "12". */
+export function formatNumber(value: number): string {
+  return value.toLocaleString('en-US', { maximumFractionDigits: 2 });
+}

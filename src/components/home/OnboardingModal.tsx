@@ -1,0 +1,73 @@
+import { StatusBar } from 'expo-status-bar';
+import { useState } from 'react';
+import { Animated, Modal, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import type { Onboarding } from '@/hooks/useOnboarding';
+import { useTheme } from '@/hooks/useTheme';
+import { WIDE_WINDOW } from '@/hooks/useWideWindow';
+import { IconButton } from '../ui/IconButton';
+import { OverlayHost } from '../ui/overlay/OverlayHost';
+import { OnboardingResources } from './OnboardingResources';
+import { OnboardingSteps } from './OnboardingSteps';
+import { OnboardingSummary } from './OnboardingSummary';
+import { useEntrance } from './useEntrance';
+
+/** The guide through the first steps of a business. Mount it only while it is open. */
+export function OnboardingModal({ onboarding }: { onboarding: Onboarding }) {
+  const { colors } = useTheme();
+  const { width, height } = useWindowDimensions();
+  const scale = useEntrance();
+  const [showsResources, setShowsResources] = useState(false);
+  const { steps, completedCount, closeModal, dismissOnboardingPermanently } = onboarding;
+  const isFinished = completedCount === steps.length;
+  const cardWidth = Math.round(width * (width >= WIDE_WINDOW ? 0.6 : 0.9));
+
+  return (
+    <Modal transparent statusBarTranslucent onRequestClose={closeModal} aria-label="Getting started">
+      <SafeAreaProvider>
+        <StatusBar style="light" />
+        <View style={[styles.backdrop, { backgroundColor: colors.overlay }]}>
+          <Animated.View
+            accessibilityViewIsModal
+            style={[
+              styles.card,
+              { width: cardWidth, maxHeight: height * 0.85, backgroundColor: colors.cardBg },
+              { transform: [{ scale }] },
+            ]}
+          >
+            <ScrollView contentContainerStyle={styles.content}>
+              {!isFinished && <OnboardingSteps onboarding={onboarding} width={cardWidth} />}
+              {isFinished && showsResources && (
+                <OnboardingResources
+                  onDismiss={dismissOnboardingPermanently}
+                  onBack={() => setShowsResources(false)}
+                />
+              )}
+              {isFinished && !showsResources && (
+                <OnboardingSummary
+                  steps={steps}
+                  onDismiss={dismissOnboardingPermanently}
+                  onExplore={() => setShowsResources(true)}
+                />
+              )}
+            </ScrollView>
+            <IconButton
+              icon="close"
+              label="Close"
+              onPress={isFinished ? dismissOnboardingPermanently : closeModal}
+              style={styles.close}
+            />
+          </Animated.View>
+        </View>
+        <OverlayHost />
+      </SafeAreaProvider>
+    </Modal>
+  );
+}
+
+const styles = StyleSheet.create({
+  backdrop: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  card: { borderRadius: 24, overflow: 'hidden' },
+  content: { paddingVertical: 20 },
+  close: { position: 'absolute', top: 8, right: 8 },
+});

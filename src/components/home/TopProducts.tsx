@@ -1,0 +1,39 @@
+import { Fragment } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { TopProduct } from '@/domain/dashboard';
+import { formatNumber } from '@/utils/numbers';
+import { Text } from '../ui/Text';
+import { RowCard } from './RowCard';
+import { Section } from './Section';
+
+interface TopProductsProps {
+  products: TopProduct[];
+  formatAmount: (amount: number) => string;
+}
+
+export function TopProducts({ products, formatAmount }: TopProductsProps) {
+  return (
+    <Section title="Top Products">
+      <RowCard>
+        {products.map(({ name, quantity, revenue }, index) => (
+          <Fragment key={index}>
+            <View style={styles.texts}>
+              <Text preset="bodySmall" style={styles.strong}>
+                {name}
+              </Text>
+              <Text preset="caption" color="medium">{`${formatNumber(quantity)} units sold`}</Text>
+            </View>
+            <Text preset="bodySmall" style={styles.strong}>
+              {formatAmount(revenue)}
+            </Text>
+          </Fragment>
+        ))}
+      </RowCard>
+    </Section>
+  );
+}
+
+const styles = StyleSheet.create({
+  texts: { flex: 1, gap: 4 },
+  strong: { fontWeight: '600' },
+});

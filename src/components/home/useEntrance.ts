@@ -1,0 +1,12 @@
+import { useEffect, useState } from 'react';
+import { Animated, Platform } from 'react-native';
+
+/** Springs from 0 to 1 when something appears. */
+export function useEntrance(): Animated.Value {
+  const [growth] = useState(() => new Animated.Value(0));
+  useEffect(() => {
+    const spring = { toValue: 1, tension: 50, friction: 7, useNativeDriver: Platform.OS !== 'web' };
+    Animated.spring(growth, spring).start();
+  }, [growth]);
+  return growth;
+}
