@@ -1,4 +1,4 @@
-import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { useTheme } from '@/hooks/useTheme';
 import type { ThemeColors } from '@/theme/themeColors';
 import { Icon, type IconName } from './Icon';
@@ -11,6 +11,8 @@ interface IconButtonProps {
   size?: number;
   color?: keyof ThemeColors;
   disabled?: boolean;
+  /** The press is being worked on: the button is dead and shows a spinner in place of its picture. */
+  isBusy?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -21,19 +23,25 @@ export function IconButton({
   size = 24,
   color = 'text',
   disabled,
+  isBusy,
   style,
 }: IconButtonProps) {
   const { colors } = useTheme();
+  const isDead = Boolean(disabled || isBusy);
   return (
     <Pressable
       role="button"
       accessibilityLabel={label}
-      accessibilityState={{ disabled: Boolean(disabled) }}
-      disabled={disabled}
+      accessibilityState={{ disabled: isDead, busy: Boolean(isBusy) }}
+      disabled={isDead}
       onPress={onPress}
       style={({ pressed }) => [styles.button, (pressed || disabled) && styles.faded, style]}
     >
-      <Icon name={icon} size={size} color={colors[color]} />
+      {isBusy ? (
+        <ActivityIndicator color={colors[color]} />
+      ) : (
+        <Icon name={icon} size={size} color={colors[color]} />
+      )}
     </Pressable>
   );
 }

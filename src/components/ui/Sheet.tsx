@@ -1,11 +1,10 @@
 import type { ReactNode } from 'react';
-import { KeyboardAvoidingView, Modal, Platform, Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import { SafeAreaProvider, useSafeAreaInsets } from 'react-native-safe-area-context';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTheme } from '@/hooks/useTheme';
 import { useWideWindow } from '@/hooks/useWideWindow';
 import { IconButton } from './IconButton';
-import { OverlayHost } from './overlay/OverlayHost';
-import { openDialog } from './overlay/overlays';
+import { ModalLayer } from './ModalLayer';
 import { Text } from './Text';
 
 interface SheetProps {
@@ -16,8 +15,12 @@ interface SheetProps {
   footer?: ReactNode;
   /** Something is being saved: the sheet can't be closed over it. */
   isBusy?: boolean;
+  /** A tap beside the sheet doesn't close it, for something may have been typed. */
+  isFirm?: boolean;
   /** For content that scrolls itself, such as a list. */
   isFixed?: boolean;
+  /** The most that it takes of a wide window. */
+  maxWidth?: number;
   /** Stands beside the title. */
   right?: ReactNode;
 }
@@ -27,87 +30,70 @@ interface SheetProps {
  * sheet that opens from a sheet is drawn inside it.
  */
 export function Sheet(props: SheetProps) {
+  const { title, onClose, isBusy, isFirm } = props;
   const isWide = useWideWindow();
-  // A question in front of the sheet is what Escape and the back button answer first.
-  const dismiss = () => {
-    const dialog = openDialog();
-    if (dialog) dialog.answer(false);
-    else if (!props.isBusy) props.onClose();
-  };
   return (
-    <Modal
-      transparent
-      animationType={isWide ? 'fade' : 'slide'}
-      onRequestClose={dismiss}
-      statusBarTranslucent
+    <ModalLayer
+      label={title}
+      onClose={onClose}
+      isBusy={isBusy}
+      isFirm={isFirm}
+      animation={isWide ? 'fade' : 'slide'}
+      style={isWide ? styles.centered : styles.atBottom}
     >
-      <SafeAreaProvider>
-        <Layer {...props} isWide={isWide} dismiss={dismiss} />
-        <OverlayHost />
-      </SafeAreaProvider>
-    </Modal>
+      <Frame {...props} isWide={isWide} />
+    </ModalLayer>
   );
 }
 
-function Layer(props: SheetProps & { isWide: boolean; dismiss: () => void }) {
-  const { title, children, footer, isBusy, isFixed, right, isWide, dismiss } = props;
+function Frame(props: SheetProps & { isWide: boolean }) {
+  const { title, onClose, children, footer, isBusy, isFixed, maxWidth = 640, right, isWide } = props;
   const { colors } = useTheme();
-  const { top, bottom } = useSafeAreaInsets();
+  const { bottom } = useSafeAreaInsets();
   return (
-    <KeyboardAvoidingView
-      behavior={Platform.OS === 'ios' ? 'padding' : undefined}
-      style={[styles.layer, { paddingTop: top + 24 }, isWide && styles.centered]}
+    <View
+      accessibilityLabel={title}
+      style={[
+        styles.sheet,
+        { backgroundColor: colors.background, borderColor: colors.border },
+        isWide ? [styles.window, { maxWidth }] : { paddingBottom: footer ? 0 : bottom },
+        isFixed && styles.full,
+      ]}
     >
-      <Pressable
-        style={[StyleSheet.absoluteFill, { backgroundColor: colors.overlay }]}
-        onPress={dismiss}
-        tabIndex={-1}
-        aria-hidden
-      />
-      <View
-        accessibilityLabel={title}
-        style={[
-          styles.sheet,
-          { backgroundColor: colors.background, borderColor: colors.border },
-          isWide ? styles.window : { paddingBottom: footer ? 0 : bottom },
-          isFixed && styles.full,
-        ]}
-      >
-        <View style={[styles.header, { borderBottomColor: colors.border }]}>
-          <Text preset="h3" role="heading" numberOfLines={1} style={styles.title}>
-            {title}
-          </Text>
-          {right}
-          <IconButton icon="close" label="Close" onPress={dismiss} disabled={isBusy} />
-        </View>
-        {isFixed ? (
-          children
-        ) : (
-          <ScrollView
-            style={styles.scroll}
-            contentContainerStyle={styles.content}
-            keyboardShouldPersistTaps="handled"
-          >
-            {children}
-          </ScrollView>
-        )}
-        {footer && (
-          <View
-            style={[
-              styles.footer,
-              { borderTopColor: colors.border, paddingBottom: 16 + (isWide ? 0 : bottom) },
-            ]}
-          >
-            {footer}
-          </View>
-        )}
+      <View style={[styles.header, { borderBottomColor: colors.border }]}>
+        <Text preset="h3" role="heading" numberOfLines={1} style={styles.title}>
+          {title}
+        </Text>
+        {right}
+        <IconButton icon="close" label="Close" onPress={onClose} disabled={isBusy} />
       </View>
-    </KeyboardAvoidingView>
+      {isFixed ? (
+        children
+      ) : (
+        <ScrollView
+          style={styles.scroll}
+          contentContainerStyle={styles.content}
+          keyboardShouldPersistTaps="handled"
+        >
+          {children}
+        </ScrollView>
+      )}
+      {footer && (
+        <View
+          style={[
+            styles.footer,
+            { borderTopColor: colors.border, paddingBottom: 16 + (isWide ? 0 : bottom) },
+          ]}
+        >
+          {footer}
+        </View>
+      )}
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
-  layer: { flex: 1, justifyContent: 'flex-end' },
+  atBottom: { justifyContent: 'flex-end' },
   centered: { justifyContent: 'center', alignItems: 'center', paddingBottom: 24 },
   sheet: {
     width: '100%',
@@ -117,7 +103,7 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     overflow: 'hidden',
   },
-  window: { maxWidth: 640, borderRadius: 24 },
+  window: { borderRadius: 24 },
   full: { height: '100%' },
   header: {
     flexDirection: 'row',
