@@ -11,6 +11,8 @@ interface FormOptions<Values> {
   submit: (values: Values) => Promise<void>;
   /** What the user hears of a failure. */
   onFailure: (failure: unknown) => void;
+  /** What a failure says of single fields, such as a name that is taken. It shows until the field is changed. */
+  readRefusal?: (failure: unknown) => FormErrors<Values>;
   /** The press came to nothing because something typed needs attention first. */
   onInvalid?: (errors: FormErrors<Values>) => void;
 }
@@ -20,15 +22,23 @@ interface FormOptions<Values> {
  * After a success the form stays busy, since it is about to leave the screen: a late second press must do nothing.
  */
 export function useForm<Values extends object>(options: FormOptions<Values>) {
-  const { initial, validate, submit, onFailure, onInvalid } = options;
+  const { initial, validate, submit, onFailure, readRefusal, onInvalid } = options;
   const [values, setValues] = useState(initial);
   const [touched, setTouched] = useState<Partial<Record<keyof Values, boolean>>>({});
   const [wasTried, setWasTried] = useState(false);
+  const [refusal, setRefusal] = useState<FormErrors<Values>>({});
   const [isBusy, setIsBusy] = useState(false);
   // Two presses can come before the screen is drawn again, so the state alone can't keep the second one out.
   const isLocked = useRef(false);
 
   const errors: FormErrors<Values> = validate?.(values) ?? {};
+
+  const messages = [errors, refusal].flatMap((some) => Object.values<string | undefined>(some));
+
+  function set<Name extends keyof Values>(name: Name, value: Values[Name]) {
+    setValues((current) => ({ ...current, [name]: value }));
+    setRefusal((current) => ({ ...current, [name]: undefined }));
+  }
 
   async function press() {
     if (isLocked.current) return;
@@ -44,6 +54,7 @@ export function useForm<Values extends object>(options: FormOptions<Values>) {
     } catch (failure) {
       isLocked.current = false;
       setIsBusy(false);
+      setRefusal(readRefusal?.(failure) ?? {});
       onFailure(failure);
     }
   }
@@ -53,14 +64,15 @@ export function useForm<Values extends object>(options: FormOptions<Values>) {
     errors,
     isBusy,
     submit: press,
-    set: <Name extends keyof Values>(name: Name, value: Values[Name]) =>
-      setValues((current) => ({ ...current, [name]: value })),
+    /** The first of the messages that show after a submission was tried; its field may be out of sight. */
+    problem: wasTried ? messages.find(Boolean) : undefined,
+    set,
     /** What a field needs to show and change one value. */
     field: <Name extends keyof Values>(name: Name) => ({
       value: values[name],
-      onChange: (value: Values[Name]) => setValues((current) => ({ ...current, [name]: value })),
+      onChange: (value: Values[Name]) => set(name, value),
       onBlur: () => setTouched((current) => ({ ...current, [name]: true })),
-      error: wasTried || touched[name] ? errors[name] : undefined,
+      error: (wasTried || touched[name] ? errors[name] : undefined) ?? refusal[name],
       readOnly: isBusy,
     }),
     /** Starts over, with other values if given. */
@@ -69,6 +81,7 @@ export function useForm<Values extends object>(options: FormOptions<Values>) {
       setIsBusy(false);
       setValues(next);
       setTouched({});
+      setRefusal({});
       setWasTried(false);
     },
   };

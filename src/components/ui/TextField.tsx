@@ -1,10 +1,10 @@
-import { type ReactNode, useId, useState } from 'react';
-import { Animated, Platform, StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
+import { type ReactNode, type Ref, useId, useState } from 'react';
+import { Animated, Platform, StyleSheet, TextInput, type TextInputProps } from 'react-native';
 import { useTheme } from '@/hooks/useTheme';
 import { textPresets } from '@/theme/textPresets';
+import { Field, fieldFrame } from './Field';
 import { Icon, type IconName } from './Icon';
 import { IconButton } from './IconButton';
-import { Text } from './Text';
 
 export interface TextFieldProps
   extends Omit<TextInputProps, 'value' | 'onChange' | 'onChangeText' | 'secureTextEntry' | 'style'> {
@@ -19,16 +19,19 @@ export interface TextFieldProps
   isPassword?: boolean;
   /** Stands at the right end, inside the frame: a unit, a button. */
   right?: ReactNode;
+  /** The label is for assistive technology alone. */
+  isLabelHidden?: boolean;
+  ref?: Ref<TextInput>;
 }
 
 export function TextField(props: TextFieldProps) {
-  const { label, value, onChange, icon, error, hint, isPassword, right, onFocus, onBlur, ...input } = props;
+  const { label, value, onChange, icon, error, hint, isPassword, right, isLabelHidden, ...rest } = props;
+  const { onFocus, onBlur, ...input } = rest;
   const { colors } = useTheme();
   const [isFocused, setIsFocused] = useState(false);
   const [isShown, setIsShown] = useState(false);
   const [focus] = useState(() => new Animated.Value(0));
   const noteId = useId();
-  const note = error ?? hint;
 
   const moveFocus = (focused: boolean) => {
     setIsFocused(focused);
@@ -39,10 +42,7 @@ export function TextField(props: TextFieldProps) {
   const scale = focus.interpolate({ inputRange: [0, 1], outputRange: [1, 1.1] });
 
   return (
-    <View>
-      <Text preset="bodySmall" style={styles.label}>
-        {label}
-      </Text>
+    <Field label={label} error={error} hint={hint} noteId={noteId} isLabelHidden={isLabelHidden}>
       <Animated.View
         style={[
           styles.frame,
@@ -63,7 +63,7 @@ export function TextField(props: TextFieldProps) {
         )}
         <TextInput
           accessibilityLabel={label}
-          aria-describedby={note ? noteId : undefined}
+          aria-describedby={error || hint ? noteId : undefined}
           aria-invalid={Boolean(error)}
           placeholderTextColor={colors.medium}
           {...input}
@@ -91,24 +91,12 @@ export function TextField(props: TextFieldProps) {
         )}
         {right}
       </Animated.View>
-      {note ? (
-        <Text
-          nativeID={noteId}
-          preset="caption"
-          color={error ? 'danger' : 'medium'}
-          role={error ? 'alert' : undefined}
-          style={styles.note}
-        >
-          {note}
-        </Text>
-      ) : null}
-    </View>
+    </Field>
   );
 }
 
 const styles = StyleSheet.create({
-  label: { fontWeight: '500', marginBottom: 8 },
-  frame: { flexDirection: 'row', alignItems: 'center', gap: 8, height: 52, borderRadius: 12 },
+  frame: fieldFrame,
   tall: { height: 104, alignItems: 'flex-start' },
   input: {
     flex: 1,
@@ -122,5 +110,4 @@ const styles = StyleSheet.create({
   },
   multiline: { paddingVertical: 12, textAlignVertical: 'top' },
   inner: { marginRight: -12 },
-  note: { marginTop: 4 },
 });
