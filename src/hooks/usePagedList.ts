@@ -139,7 +139,7 @@ export function usePagedList<Row extends { id: Identifier }, Filters>(
     hasMore: !isNumbered && shown !== null && shown.hasMore && shown.rows.length < shown.total,
     searchText: search.text,
     /** What the search field needs. */
-    searchField: search.field,
+    searchField: { ...search.field, isBusy: activity === 'opening' },
     /** Searches for a text at once. */
     searchFor: search.search,
     filters,

@@ -1,0 +1,35 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useTheme } from '@/hooks/useTheme';
+import { Icon, type IconName } from '../Icon';
+import { Text } from '../Text';
+
+interface EmptyListProps {
+  icon: IconName;
+  title: string;
+  text: string;
+  /** A way on, such as a button that adds the first record. */
+  children?: ReactNode;
+}
+
+/** Stands in a list that holds nothing. */
+export function EmptyList({ icon, title, text, children }: EmptyListProps) {
+  const { colors } = useTheme();
+  return (
+    <View style={styles.fill}>
+      <Icon name={icon} size={56} color={colors.medium} />
+      <Text preset="h3" role="heading" style={styles.centered}>
+        {title}
+      </Text>
+      <Text color="medium" style={styles.centered}>
+        {text}
+      </Text>
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { alignItems: 'center', gap: 12, paddingHorizontal: 32, paddingVertical: 64 },
+  centered: { textAlign: 'center' },
+});

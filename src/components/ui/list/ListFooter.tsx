@@ -1,0 +1,38 @@
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { useTheme } from '@/hooks/useTheme';
+import { Button } from '../Button';
+import { Text } from '../Text';
+
+interface ListFooterProps {
+  isLoadingMore: boolean;
+  hasMore: boolean;
+  onLoadMore: () => void;
+  endText: string;
+}
+
+/** The end of an endless list. */
+export function ListFooter({ isLoadingMore, hasMore, onLoadMore, endText }: ListFooterProps) {
+  const { colors } = useTheme();
+  return (
+    <View style={styles.footer}>
+      {isLoadingMore ? (
+        <>
+          <ActivityIndicator size="small" color={colors.primary} />
+          <Text preset="bodySmall" color="medium">
+            Loading more...
+          </Text>
+        </>
+      ) : hasMore ? (
+        <Button kind="link" title="Load More" onPress={onLoadMore} />
+      ) : (
+        <Text preset="bodySmall" color="medium">
+          {endText}
+        </Text>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  footer: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8, minHeight: 56 },
+});
