@@ -10,9 +10,11 @@ import { WebReportGuideScreen } from './WebReportGuideScreen';
 
 const address = `${frontendBaseUrl}/main/acme/reports`;
 
+let app: ReturnType<typeof renderRouter>;
+
 beforeEach(async () => {
   useAuthStore.setState({ tenant: { name: 'Acme Stores', slug: 'acme' } as Tenant });
-  renderRouter(
+  app = renderRouter(
     {
       _layout: () => <Stack />,
       '(tabs)/_layout': () => <Tabs />,
@@ -55,6 +57,6 @@ test('shares the address in words', () => {
 
 test('the back arrow leads to the home tab that is already there', () => {
   fireEvent.press(screen.getByRole('button', { name: 'Go back' }));
-  expect(screen).toHavePathname('/home');
+  expect(app.getPathname()).toBe('/home');
   expect(router.canGoBack()).toBe(false);
 });
