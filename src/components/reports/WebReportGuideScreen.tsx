@@ -164,7 +164,7 @@ function SupportLink() {
 
 const styles = StyleSheet.create({
   content: { width: '100%', maxWidth: 1200, alignSelf: 'center', padding: 16, paddingBottom: 32, gap: 24 },
-  hero: { alignItems: 'center', gap: 8, paddingHorizontal: 16, paddingVertical: 24, borderRadius: 24 },
+  hero: { alignItems: 'center', gap: 8, paddingHorizontal: 12, paddingVertical: 24, borderRadius: 24 },
   disc: { width: 80, height: 80, borderRadius: 40, alignItems: 'center', justifyContent: 'center' },
   centered: { textAlign: 'center' },
   actions: { flexDirection: 'row', gap: 8, width: '100%', maxWidth: 480, marginTop: 12 },

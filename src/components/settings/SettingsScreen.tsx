@@ -5,9 +5,10 @@ import { useSession } from '@/hooks/useSession';
 import { useTheme } from '@/hooks/useTheme';
 import { useWebPage } from '@/hooks/useWebPage';
 import { useAuthStore } from '@/stores/useAuthStore';
+import { Avatar } from '../shell/Avatar';
 import { useSignOut } from '../shell/signOut';
 import { ThemeSelectionModal } from '../shell/ThemeSelectionModal';
-import { UserAvatar } from '../shell/UserAvatar';
+import { fullNameOf } from '../shell/userTexts';
 import { Icon } from '../ui/Icon';
 import { Text } from '../ui/Text';
 import { SettingItem, SettingSection, SettingSwitch } from './SettingItem';
@@ -98,9 +99,9 @@ function ProfileCard() {
         { backgroundColor: pressed ? colors.light : colors.cardBg, borderColor: colors.border },
       ]}
     >
-      <UserAvatar size={56} />
+      <Avatar size={56} />
       <View style={styles.who}>
-        <Text style={styles.name}>{[user?.fName, user?.lName].filter(Boolean).join(' ')}</Text>
+        <Text style={styles.name}>{fullNameOf(user)}</Text>
         <Text preset="bodySmall" color="medium">
           {user?.email}
         </Text>
@@ -114,7 +115,15 @@ function ProfileCard() {
 }
 
 const styles = StyleSheet.create({
-  content: { width: '100%', maxWidth: 800, alignSelf: 'center', padding: 16, paddingBottom: 32, gap: 24 },
+  content: {
+    width: '100%',
+    maxWidth: 800,
+    alignSelf: 'center',
+    padding: 16,
+    // The quick-create button floats over the end.
+    paddingBottom: 120,
+    gap: 24,
+  },
   profile: {
     flexDirection: 'row',
     alignItems: 'center',
