@@ -7,7 +7,11 @@ const preset = require('jest-expo/jest-preset');
 const [babelJest, babelOptions] = preset.transform['\\.[jt]sx?$'];
 const compiled = [
   babelJest,
-  { ...babelOptions, caller: { ...babelOptions.caller, supportsReactCompiler: true } },
+  {
+    ...babelOptions,
+    caller: { ...babelOptions.caller, supportsReactCompiler: true },
+    plugins: ['@babel/plugin-transform-dynamic-import'],
+  },
 ];
 
 module.exports = {
@@ -21,6 +25,8 @@ module.exports = {
   },
   globalSetup: '<rootDir>/scripts/jest/startService.ts',
   globalTeardown: '<rootDir>/scripts/jest/stopService.ts',
+  // The first test that draws the whole app compiles it, too.
+  testTimeout: 60_000,
   testMatch: [
     '<rootDir>/src/**/*.test.{ts,tsx}',
     '<rootDir>/local-service/**/*.test.ts',

@@ -5,7 +5,9 @@ const { LOCATIONS, REPORTS, TENANT, USER, USER_ACTIVITIES } = API_CONFIG.ENDPOIN
 
 test('every identifier stands where the service expects it', () => {
   expect(USER.MAIN_UPDATE_PROFILE('u', 't')).toBe('/api/tenant/t/tenantUsers/u/profile');
-  expect(USER_ACTIVITIES.MAIN_ACTIVITY_BY_ID('u', 't', 'a')).toBe('/api/tenants/t/tenantUsers/u/activities/a');
+  expect(USER_ACTIVITIES.MAIN_ACTIVITY_BY_ID('u', 't', 'a')).toBe(
+    '/api/tenants/t/tenantUsers/u/activities/a',
+  );
   expect(LOCATIONS.GET_SUB_LOCATION_BY_ID('t', 's', 'a')).toBe('/api/tenants/t/adminUser/a/sub-location/s');
   expect(REPORTS.SUB.NET_PROFIT('t', 's')).toBe('/api/tenants/t/sub-location/s/reports/net-profit');
 });
@@ -15,7 +17,9 @@ test('an identifier stays one segment of its path', () => {
 });
 
 test('a query holds what is set, encoded', () => {
-  expect(withQuery('/x', { page: 0, search: 'a&b', status: '', type: undefined })).toBe('/x?page=0&search=a%26b');
+  expect(withQuery('/x', { page: 0, search: 'a&b', status: '', type: undefined })).toBe(
+    '/x?page=0&search=a%26b',
+  );
 });
 
 test('the token joins the headers only when there is one', () => {

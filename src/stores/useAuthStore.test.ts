@@ -80,9 +80,9 @@ test('a sign-in that fails half-way leaves nothing that opens the session at the
 });
 
 test('nothing of the user is left after a sign-out, however it went', async () => {
-  const useNotes = createFeatureStore((set) => ({
-    notes: [] as string[],
-    add: (note: string) => set(({ notes }) => ({ notes: [...notes, note] })),
+  const useNotes = createFeatureStore<{ notes: string[]; add: (note: string) => void }>((set) => ({
+    notes: [],
+    add: (note) => set(({ notes }) => ({ notes: [...notes, note] })),
   }));
   await signIn();
   useNotes.getState().add('secret');
@@ -101,7 +101,7 @@ test('nothing of the user is left after a sign-out, however it went', async () =
 
 test('a late answer never reaches the next session', async () => {
   let answer: (note: string) => void = () => undefined;
-  const useNotes = createFeatureStore((set, _get, run) => ({
+  const useNotes = createFeatureStore<{ note: string; load: () => Promise<void> }>((set, _get, run) => ({
     note: '',
     load: () =>
       run.load({

@@ -1,3 +1,2 @@
-import { lazyScreen } from '@/components/ui/lazyScreen';
-
-export default lazyScreen(async () => (await import('@/components/auth/LoginScreen')).LoginScreen);
+// The first screen of whoever isn't signed in: part of the start script, so that it needs no second request.
+export { LoginScreen as default } from '@/components/auth/LoginScreen';

@@ -1,0 +1,38 @@
+import { openBrowser } from '../bench/browser';
+import { benchStart } from '../bench/start';
+import { startService } from '../local-service/service';
+import { EXPO_ENV, runTogether } from './run';
+import { serve } from './serve';
+
+const SERVICE_PORT = 4030;
+const APP = 'dist/bench/app';
+const FLOOR = 'dist/bench/floor';
+
+/** Measures the app at a slowed processor, each time against the least that the stack allows. */
+async function bench() {
+  await runTogether(
+    {
+      name: 'The app',
+      command: `npx expo export --platform web --output-dir ${APP}`,
+      env: { ...EXPO_ENV, EXPO_PUBLIC_SERVICE_URL: `http://localhost:${SERVICE_PORT}` },
+    },
+    {
+      name: 'An empty app',
+      command: `cd bench/floor && npx expo export --platform web --output-dir ../../${FLOOR}`,
+      env: EXPO_ENV,
+    },
+  );
+  const service = await startService({ port: SERVICE_PORT });
+  const [app, floor] = await Promise.all([serve(APP, 0), serve(FLOOR, 0)]);
+  const browser = await openBrowser();
+  try {
+    await benchStart(browser, { url: app.url, folder: APP }, { url: floor.url, folder: FLOOR });
+  } finally {
+    await browser.close();
+    app.stop();
+    floor.stop();
+    await service.stop();
+  }
+}
+
+bench();
