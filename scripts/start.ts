@@ -2,6 +2,7 @@ import { spawn } from 'node:child_process';
 import { networkInterfaces } from 'node:os';
 import { DEMO_USERS } from '../local-service/demo/demo';
 import { startService } from '../local-service/service';
+import type { Mail } from '../local-service/world';
 
 const SERVICE_PORT = 4010;
 const APP_PORT = 8081;
@@ -15,14 +16,15 @@ function localAddress(): string {
 /** Starts the local service and the app, for the browser and for a phone in the same network. */
 async function start() {
   const address = localAddress();
-  await startService({
-    port: SERVICE_PORT,
-    onMail: ({ to, link }) => console.log(`Mail to ${to}: ${link}`),
-  });
+  const onMail = ({ to, link }: Mail) => console.log(`Mail to ${to}: http://localhost:${APP_PORT}${link}`);
+  const service = await startService({ port: SERVICE_PORT, onMail })
+    // Something else has the port: any other will do, since the app is told the address.
+    .catch(() => startService({ onMail }));
+  const serviceUrl = service.url.replace('localhost', address);
   const users = DEMO_USERS.map(({ email, password }) => `    ${email.padEnd(30)} ${password}`).join('\n');
   console.log(`
   The app:            http://localhost:${APP_PORT}
-  The local service:  http://${address}:${SERVICE_PORT}
+  The local service:  ${serviceUrl}
 
   Sign in as one of these, with the password beside it:
 ${users}
@@ -34,7 +36,7 @@ ${users}
     stdio: 'inherit',
     env: {
       ...process.env,
-      EXPO_PUBLIC_SERVICE_URL: `http://${address}:${SERVICE_PORT}`,
+      EXPO_PUBLIC_SERVICE_URL: serviceUrl,
       EXPO_NO_TELEMETRY: '1',
     },
   });
