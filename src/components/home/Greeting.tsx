@@ -46,7 +46,7 @@ export function Greeting({ onRefresh, isRefreshing }: GreetingProps) {
       </View>
       {/* A browser has no pull gesture. */}
       {Platform.OS === 'web' && (
-        <IconButton icon="refresh-outline" label="Refresh" onPress={onRefresh} disabled={isRefreshing} />
+        <IconButton icon="refresh-outline" label="Refresh" onPress={onRefresh} isBusy={isRefreshing} />
       )}
     </View>
   );

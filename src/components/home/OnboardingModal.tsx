@@ -1,12 +1,11 @@
 import { StatusBar } from 'expo-status-bar';
 import { useState } from 'react';
-import { Animated, Modal, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { Animated, ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
 import type { Onboarding } from '@/hooks/useOnboarding';
 import { useTheme } from '@/hooks/useTheme';
 import { WIDE_WINDOW } from '@/hooks/useWideWindow';
 import { IconButton } from '../ui/IconButton';
-import { OverlayHost } from '../ui/overlay/OverlayHost';
+import { ModalLayer } from '../ui/ModalLayer';
 import { OnboardingResources } from './OnboardingResources';
 import { OnboardingSteps } from './OnboardingSteps';
 import { OnboardingSummary } from './OnboardingSummary';
@@ -23,50 +22,44 @@ export function OnboardingModal({ onboarding }: { onboarding: Onboarding }) {
   const cardWidth = Math.round(width * (width >= WIDE_WINDOW ? 0.6 : 0.9));
 
   return (
-    <Modal transparent statusBarTranslucent onRequestClose={closeModal} aria-label="Getting started">
-      <SafeAreaProvider>
-        <StatusBar style="light" />
-        <View style={[styles.backdrop, { backgroundColor: colors.overlay }]}>
-          <Animated.View
-            accessibilityViewIsModal
-            style={[
-              styles.card,
-              { width: cardWidth, maxHeight: height * 0.85, backgroundColor: colors.cardBg },
-              { transform: [{ scale }] },
-            ]}
-          >
-            <ScrollView contentContainerStyle={styles.content}>
-              {!isFinished && <OnboardingSteps onboarding={onboarding} width={cardWidth} />}
-              {isFinished && showsResources && (
-                <OnboardingResources
-                  onDismiss={dismissOnboardingPermanently}
-                  onBack={() => setShowsResources(false)}
-                />
-              )}
-              {isFinished && !showsResources && (
-                <OnboardingSummary
-                  steps={steps}
-                  onDismiss={dismissOnboardingPermanently}
-                  onExplore={() => setShowsResources(true)}
-                />
-              )}
-            </ScrollView>
-            <IconButton
-              icon="close"
-              label="Close"
-              onPress={isFinished ? dismissOnboardingPermanently : closeModal}
-              style={styles.close}
+    <ModalLayer label="Onboarding" onClose={closeModal} isFirm style={styles.centered}>
+      <StatusBar style="light" />
+      <Animated.View
+        style={[
+          styles.card,
+          { width: cardWidth, maxHeight: height * 0.85, backgroundColor: colors.cardBg },
+          { transform: [{ scale }] },
+        ]}
+      >
+        <ScrollView contentContainerStyle={styles.content}>
+          {!isFinished && <OnboardingSteps onboarding={onboarding} width={cardWidth} />}
+          {isFinished && showsResources && (
+            <OnboardingResources
+              onDismiss={dismissOnboardingPermanently}
+              onBack={() => setShowsResources(false)}
             />
-          </Animated.View>
-        </View>
-        <OverlayHost />
-      </SafeAreaProvider>
-    </Modal>
+          )}
+          {isFinished && !showsResources && (
+            <OnboardingSummary
+              steps={steps}
+              onDismiss={dismissOnboardingPermanently}
+              onExplore={() => setShowsResources(true)}
+            />
+          )}
+        </ScrollView>
+        <IconButton
+          icon="close"
+          label="Close"
+          onPress={isFinished ? dismissOnboardingPermanently : closeModal}
+          style={styles.close}
+        />
+      </Animated.View>
+    </ModalLayer>
   );
 }
 
 const styles = StyleSheet.create({
-  backdrop: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  centered: { alignItems: 'center', justifyContent: 'center', paddingBottom: 24 },
   card: { borderRadius: 24, overflow: 'hidden' },
   content: { paddingVertical: 20 },
   close: { position: 'absolute', top: 8, right: 8 },

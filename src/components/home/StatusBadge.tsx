@@ -26,5 +26,5 @@ export function StatusBadge({ status }: { status: string }) {
 
 const styles = StyleSheet.create({
   badge: { borderRadius: 8, paddingHorizontal: 8, paddingVertical: 2 },
-  text: { fontSize: 11, fontWeight: '600' },
+  text: { fontSize: 11, fontWeight: '600', textTransform: 'capitalize' },
 });
