@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { FlatList, Pressable, StyleSheet, View } from 'react-native';
 import { useTheme } from '@/hooks/useTheme';
-import { Icon } from './Icon';
+import { Icon, type IconName } from './Icon';
 import { SearchField } from './SearchField';
 import { Sheet } from './Sheet';
 import { Text } from './Text';
@@ -9,6 +9,7 @@ import { Text } from './Text';
 export interface PickerOption {
   value: string;
   label: string;
+  icon?: IconName;
   /** A second line. */
   note?: string;
   /** The heading that this and the following choices of the same group stand under. */
@@ -96,6 +97,7 @@ function Choice({ option, isChosen, heading, onPress }: ChoiceProps) {
           pressed && { backgroundColor: colors.light },
         ]}
       >
+        {option.icon && <Icon name={option.icon} size={20} color={isChosen ? colors.primary : colors.text} />}
         <View style={styles.texts}>
           <Text color={isChosen ? 'primary' : 'text'}>{option.label}</Text>
           {option.note && (
