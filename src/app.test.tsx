@@ -7,13 +7,13 @@ const service = testing(API_CONFIG.BASE_URL);
 
 test('the app starts at the sign-in, lets a user in and, after the sign-out, is back there', async () => {
   const { email, password } = userOf(await service.createBusiness(), 'manager');
-  renderRouter('./src/app');
+  const app = renderRouter('./src/app');
   fireEvent.changeText(await screen.findByLabelText('Email Address'), email);
   fireEvent.changeText(screen.getByLabelText('Password'), password);
   fireEvent.press(screen.getByRole('button', { name: 'Sign In' }));
-  await waitFor(() => expect(screen.getPathname()).toBe('/home'));
+  await waitFor(() => expect(app.getPathname()).toBe('/home'));
 
   await act(() => useAuthStore.getState().logout());
   expect(await screen.findByLabelText('Email Address')).toBeOnTheScreen();
-  expect(screen.getPathname()).toBe('/login');
+  expect(app.getPathname()).toBe('/login');
 });
