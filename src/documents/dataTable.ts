@@ -1,13 +1,12 @@
 import { type Column, table } from '@/utils/documentBlocks';
-import { documentPage, type Letterhead, type Orientation } from '@/utils/documentPage';
+import { documentPage } from '@/utils/documentPage';
 import { generatedLine, reportIdLine } from '@/utils/documentTexts';
-import type { ToastOptions } from '@/utils/printExport';
+import type { PrintOptions } from '@/utils/printExport';
 import { printExportService } from './printExportService';
 
 type DataRow = Record<string, unknown>;
 
-export interface DataTableOptions extends Letterhead, ToastOptions {
-  orientation?: Orientation;
+export interface DataTableOptions extends PrintOptions {
   /** A finished page, which is printed as it is in place of the rows. */
   customHtml?: string;
 }
@@ -39,7 +38,7 @@ export function generateDataTableHTML(
   );
   return documentPage({
     title,
-    orientation: options.orientation === 'portrait' ? 'portrait' : 'landscape',
+    orientation: options.orientation ?? 'landscape',
     business: options,
     heading: title ?? '',
     meta: [generatedLine(), reportIdLine()],

@@ -16,10 +16,15 @@ function readPaper(page: string) {
     : { ...A4, margins, orientation: Print.Orientation.portrait };
 }
 
+/** A web view may draw a mark in place of a picture that can't be loaded. */
+const HIDE_MISSING_PICTURES =
+  '<script>addEventListener("error", (event) => event.target.remove?.(), true)</script>';
+
 /** Prints a finished HTML page through the system's print dialog. Answers false when the user dismissed it. */
 export async function printPage(page: string): Promise<boolean> {
   const { orientation, ...paper } = readPaper(page);
-  const pdf = await Print.printToFileAsync({ html: page, ...paper });
+  const html = page.replace('<head>', `<head>${HIDE_MISSING_PICTURES}`);
+  const pdf = await Print.printToFileAsync({ html, ...paper });
   if (!pdf.uri) throw new Error('Failed to generate PDF');
   try {
     await Print.printAsync({ uri: pdf.uri, orientation });

@@ -38,7 +38,10 @@ export async function printPage(page: string): Promise<boolean> {
 
 function dropMissingPictures(frame: HTMLIFrameElement) {
   for (const picture of [...(frame.contentDocument?.images ?? [])]) {
-    if (!picture.naturalWidth) picture.remove();
+    if (picture.naturalWidth) continue;
+    // Removal alone doesn't end a download.
+    picture.removeAttribute('src');
+    picture.remove();
   }
 }
 

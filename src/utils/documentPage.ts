@@ -1,6 +1,41 @@
 import { DOCUMENT_STYLES } from './documentStyles';
 import { type Content, Html, html } from './html';
 
+/*
+ * How a document is written, in a file of its own in `documents/`:
+ *
+ *   export function printShelves(shelves: Shelf[] | undefined, title: string, options: PrintOptions & MoneyOptions) {
+ *     const money = moneyWriter(options);
+ *     return printExportService.printDocument({
+ *       source: shelves,
+ *       page: (shelves) =>
+ *         documentPage({
+ *           title,
+ *           orientation: 'landscape',
+ *           business: options,
+ *           heading: title,
+ *           meta: [generatedLine(), reportIdLine()],
+ *           body: [
+ *             table({
+ *               rows: shelves,
+ *               columns: [
+ *                 { head: 'Shelf', cell: (shelf) => shelf.name },
+ *                 { head: 'Value', cell: (shelf) => money(shelf.value), align: 'right' },
+ *               ],
+ *             }),
+ *           ],
+ *           footer: `Total Shelves: ${shelves.length}`,
+ *         }),
+ *       empty: 'No shelves to print',
+ *       failure: 'Failed to print shelves',
+ *       showToast: options.showToast,
+ *     });
+ *   }
+ *
+ * A file of rows goes the same way through `exportDocument`. Screens reach both through `usePrintExport`, or through
+ * the hook of a feature with a service of its own.
+ */
+
 export type Orientation = 'portrait' | 'landscape';
 
 /** The business that a document speaks for. */
@@ -69,10 +104,7 @@ ${page.heading !== undefined && html`<p class="document-title">${page.heading}</
 </html>`.markup;
 }
 
-/**
- * A logo that can't be loaded leaves no mark. Most print services run no scripts: an empty "alt" makes them draw
- * nothing, and its name moves to the label. The others need to be told.
- */
+/** With an empty "alt" a logo that can't be loaded leaves no mark, so its name stands in the label. */
 function logo(address: string) {
-  return html`<img src="${address}" alt="" aria-label="Logo" onerror="this.remove()">`;
+  return html`<img src="${address}" alt="" aria-label="Logo">`;
 }

@@ -1,4 +1,4 @@
-import { formatMoney } from './money';
+import { formatMoney, formatPlainMoney } from './money';
 import { parseTypedNumber, readNumber } from './numbers';
 
 test.each([
@@ -49,4 +49,12 @@ test.each([
   [1234.5, undefined, '1,234.50'],
 ])('%p in %p is written %p', (amount, currency, expected) => {
   expect(formatMoney(amount, currency)).toBe(expected);
+});
+
+test.each([
+  ['1,234.5', 'GHS', 'GHS1234.50'],
+  ['abc', 'GHS', 'GHS0.00'],
+  [-3, undefined, '$-3.00'],
+])('a file carries %p in %p as %p', (amount, currency, expected) => {
+  expect(formatPlainMoney(amount, currency)).toBe(expected);
 });

@@ -3,15 +3,20 @@ import { openPage } from '@/platform/links';
 import { openPrintablePage, printPage } from '@/platform/printing';
 import { type CsvRow, csvText } from './csv';
 import { utcDay } from './dates';
+import type { Letterhead, Orientation } from './documentPage';
 import { failureText } from './failures';
 import { cleanFileName } from './fileNames';
 
-export type ToastType = 'success' | 'error' | 'warning' | 'info';
-export type ShowToast = (message: string, type: ToastType) => void;
+export type ShowToast = (message: string, type: 'success' | 'error' | 'warning' | 'info') => void;
 
 export interface ToastOptions {
   /** Hears how the work went; without it nothing is shown. */
   showToast?: ShowToast;
+}
+
+/** What every printed document can be told. One that shows amounts takes `MoneyOptions` too. */
+export interface PrintOptions extends Letterhead, ToastOptions {
+  orientation?: Orientation;
 }
 
 export interface CsvOptions extends ToastOptions {

@@ -1,0 +1,30 @@
+import { printAsync, printToFileAsync } from 'expo-print';
+import { printPage } from './printing';
+
+jest.mock('expo-print', () => ({
+  Orientation: { portrait: 'portrait', landscape: 'landscape' },
+  printToFileAsync: jest.fn(async () => ({ uri: 'file:///page.pdf' })),
+  printAsync: jest.fn(async () => undefined),
+}));
+
+const page = '<html><head><style>@page { size: A4 landscape; margin: 10mm; }</style></head></html>';
+
+test('the print service gets the paper and the margins that the page asks for', async () => {
+  await expect(printPage(page)).resolves.toBe(true);
+  expect(printToFileAsync).toHaveBeenCalledWith(
+    expect.objectContaining({
+      width: 842,
+      height: 595,
+      margins: { top: 28, right: 28, bottom: 28, left: 28 },
+    }),
+  );
+  expect(printAsync).toHaveBeenCalledWith({ uri: 'file:///page.pdf', orientation: 'landscape' });
+});
+
+test('dismissing the dialog is no failure, everything else is', async () => {
+  const refusal = (code: string) => Object.assign(new Error(code), { code });
+  jest.mocked(printAsync).mockRejectedValueOnce(refusal('ERR_PRINT_INCOMPLETE'));
+  await expect(printPage(page)).resolves.toBe(false);
+  jest.mocked(printAsync).mockRejectedValueOnce(refusal('ERR_PRINTING_JOB_FAILED'));
+  await expect(printPage(page)).rejects.toThrow('ERR_PRINTING_JOB_FAILED');
+});

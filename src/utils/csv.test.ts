@@ -1,0 +1,39 @@
+import { csvText } from './csv';
+
+test('the first row names the columns, and each row fills them', () => {
+  const rows = [
+    { Name: 'Rice', Qty: 2 },
+    { Qty: 3, Price: 9 },
+  ];
+  expect(csvText(rows)).toBe('Name,Qty\nRice,2\n,3');
+});
+
+test.each([
+  ['plain', 'plain'],
+  ['a,b', '"a,b"'],
+  ['say "hi"', '"say ""hi"""'],
+  ['two\nlines', '"two\nlines"'],
+  ['Zoë', 'Zoë'],
+  [12.5, '12.5'],
+  [-3, '-3'],
+  [Number.NaN, 'NaN'],
+  [false, 'false'],
+  [null, ''],
+  [['a', 'b'], '"[""a"",""b""]"'],
+])('%p is written as %p', (value, field) => {
+  expect(csvText([{ Value: value }])).toBe(`Value\n${field}`);
+});
+
+test.each([
+  ['=1+1', "'=1+1"],
+  ['@SUM(A1)', "'@SUM(A1)"],
+  ['-2+A1', "'-2+A1"],
+  ['+12 pieces', "'+12 pieces"],
+  ['=HYPERLINK("x","y")', `"'=HYPERLINK(""x"",""y"")"`],
+  ['-', '-'],
+  ['-1,250.00', '"-1,250.00"'],
+  ['-$3.00', '-$3.00'],
+  ['+2348031234567', '+2348031234567'],
+])('a spreadsheet runs no formula in %p', (value, field) => {
+  expect(csvText([{ Value: value }])).toBe(`Value\n${field}`);
+});
