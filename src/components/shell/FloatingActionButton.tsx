@@ -92,7 +92,7 @@ function MainButton({ icon, label, onPress }: { icon: IconName; label: string; o
       onPress={onPress}
       style={({ pressed }) => [
         styles.main,
-        { bottom: 60 + bottom, backgroundColor: colors.primary, shadowColor: colors.black },
+        { bottom: 60 + bottom, backgroundColor: colors.primary },
         pressed && styles.pressed,
       ]}
     >
@@ -110,10 +110,8 @@ const styles = StyleSheet.create({
     borderRadius: 28,
     alignItems: 'center',
     justifyContent: 'center',
-    shadowOpacity: 0.3,
-    shadowRadius: 6,
-    shadowOffset: { width: 0, height: 3 },
-    elevation: 6,
+    // An elevation would lift the button above the layers that are drawn after it.
+    boxShadow: '0 3px 8px rgba(0, 0, 0, 0.3)',
   },
   actions: { position: 'absolute', right: 20, alignItems: 'flex-end', gap: 12 },
   action: { flexDirection: 'row', alignItems: 'center', gap: 12 },

@@ -7,8 +7,10 @@ import { SideMenu } from './SideMenu';
 
 /** The side menu over a narrow window, whatever is on display there. A wide one has it beside the tabs. */
 export function MenuDrawer() {
-  const { isOpen } = useSideMenu();
+  const { isOpen, closeMenu } = useSideMenu();
   const isWide = useWideWindow();
+  // The next user begins with a closed menu.
+  useEffect(() => closeMenu, [closeMenu]);
   return isOpen && !isWide ? <OpenDrawer /> : null;
 }
 

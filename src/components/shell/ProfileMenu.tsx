@@ -5,7 +5,7 @@ import { useSession } from '@/hooks/useSession';
 import { useTheme } from '@/hooks/useTheme';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { Icon, type IconName } from '../ui/Icon';
-import { Layer } from '../ui/overlay/Layer';
+import { ModalLayer } from '../ui/ModalLayer';
 import { Text } from '../ui/Text';
 import { Avatar } from './Avatar';
 import { useSignOut } from './signOut';
@@ -26,7 +26,7 @@ export function ProfileMenu({ onClose }: { onClose: () => void }) {
   };
 
   return (
-    <Layer label="Profile menu" onDismiss={onClose}>
+    <ModalLayer label="Profile menu" onClose={onClose}>
       <View
         style={[
           styles.card,
@@ -65,7 +65,7 @@ export function ProfileMenu({ onClose }: { onClose: () => void }) {
         <View style={[styles.divider, { backgroundColor: colors.border }]} />
         <Item icon="log-out-outline" title="Logout" color="danger" onPress={closeAnd(signOut)} />
       </View>
-    </Layer>
+    </ModalLayer>
   );
 }
 

@@ -27,7 +27,7 @@ interface LayerProps {
 /**
  * Something in front of the dimmed window. A browser gets a modal layer, which holds the focus and hears Escape. A phone
  * gets a plain view, since iOS can't open one modal layer while another is up: draw it last in a view that fills the
- * window, and only while it is open.
+ * window, and only while it is open. What opens from within a screen is a `ModalLayer` instead.
  */
 export function Layer(props: LayerProps) {
   const { label, onDismiss } = props;

@@ -23,7 +23,11 @@ export function OverlayHost() {
 
   if (!isTopmost) return null;
   return (
-    <View style={[StyleSheet.absoluteFill, styles.layer]} pointerEvents="box-none">
+    <View
+      style={[StyleSheet.absoluteFill, styles.layer]}
+      pointerEvents="box-none"
+      accessibilityViewIsModal={Boolean(dialog)}
+    >
       {dialog && <Dialog key={dialog.id} dialog={dialog} />}
       <View style={[styles.toasts, { top: Math.max(40, top + 8) }]} pointerEvents="box-none">
         {toasts.map(({ id: toastId, ...toast }) => (
