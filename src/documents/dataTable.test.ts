@@ -1,9 +1,8 @@
 import { printPage } from '@/platform/printing';
 import { generateDataTableHTML, printDataAsTable } from './dataTable';
+import { cellsOf } from './testing';
 
 beforeEach(() => jest.clearAllMocks());
-
-const cellsOf = (page: string) => [...page.matchAll(/<td[^>]*>(.*?)<\/td>/g)].map(([, text]) => text);
 
 test('the first row names the columns, and every value is shown as text', () => {
   const page = generateDataTableHTML(

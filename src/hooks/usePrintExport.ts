@@ -1,5 +1,7 @@
 import { printDataAsTable } from '@/documents/dataTable';
 import { printExportService } from '@/documents/printExportService';
+import { printProducts } from '@/documents/products';
+import { printSuppliers } from '@/documents/suppliers';
 import type { CsvRow } from '@/utils/csv';
 import type { CsvOptions, ToastOptions } from '@/utils/printExport';
 
@@ -9,6 +11,8 @@ const operations = {
   exportToCSV: (rows: readonly CsvRow[], options?: CsvOptions) =>
     printExportService.exportToCSV(rows, options),
   printData: printDataAsTable,
+  printProducts,
+  printSuppliers,
 };
 
 /** What screens can print and export. Each operation answers whether the document went out. */

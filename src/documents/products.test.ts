@@ -1,0 +1,45 @@
+import { readProduct } from '@/domain/product';
+import { generateProductsHTML, printProducts } from './products';
+import { cellsOf, textOf } from './testing';
+
+const page = (records: object[], options = {}) =>
+  generateProductsHTML(records.map(readProduct), 'Products Report', { currency: undefined, ...options });
+
+test('the figures follow from stock and prices, and a loss counts as one', () => {
+  const text = textOf(
+    page([
+      { name: 'Rice <b>', totalQuantity: 10, costPrice: 2, sellingPrice: 3 },
+      { name: 'Oil', totalQuantity: 0, quantity: 5, costPrice: 4, sellingPrice: 3 },
+    ]),
+  );
+  expect(text).toContain(
+    'Total Products | 2 | Stock Value (Cost) | $40.00 | Retail Value | $45.00 | Total Profit | $5.00',
+  );
+  expect(text).toContain('1 | Rice &lt;b&gt; | N/A | 10 | Simple | $2.00 | $3.00 | $10.00');
+  expect(text).toContain('2 | Oil | N/A | 5 | Simple | $4.00 | $3.00 | $-5.00');
+});
+
+test.each([
+  [{ categories: ['Drinks', 'Food'] }, 'Drinks, Food', 'Simple'],
+  [{ categories: 'Drinks', unitType: 'packaged', unitsPerPackaging: 24 }, 'Drinks', 'unit (24 pcs)'],
+  [{ categories: [], unitType: 'packaged', packagingUnit: 'carton' }, '', 'carton'],
+])('%j reads %p and %p', (record, categories, unitType) => {
+  const cells = cellsOf(page([record]));
+  expect([cells[2], cells[4]]).toEqual([categories, unitType]);
+});
+
+test('amounts and quantities are written the way of the caller', () => {
+  const cells = cellsOf(
+    page([{ totalQuantity: 12.5, costPrice: 3 }], {
+      formatCurrency: (amount: number) => `${amount} cedis`,
+      formatQuantity: (_product: unknown, quantity: number) => `${quantity} kg`,
+    }),
+  );
+  expect(cells.slice(3, 6)).toEqual(['12.5 kg', 'Simple', '3 cedis']);
+});
+
+test('without products there is nothing to print', async () => {
+  const showToast = jest.fn();
+  await expect(printProducts([], undefined, { currency: '$', showToast })).resolves.toBe(false);
+  expect(showToast).toHaveBeenCalledWith('No products to print', 'warning');
+});

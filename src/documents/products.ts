@@ -1,0 +1,93 @@
+import type { Product } from '@/domain/product';
+import { formatCategories } from '@/domain/productCategories';
+import { stockFigures } from '@/domain/productFigures';
+import { totalStock } from '@/domain/productStock';
+import { cards, signatures, table } from '@/utils/documentBlocks';
+import { documentPage } from '@/utils/documentPage';
+import { INK } from '@/utils/documentStyles';
+import { generatedLine, type MoneyOptions, moneyWriter, reportIdLine } from '@/utils/documentTexts';
+import type { PrintOptions } from '@/utils/printExport';
+import { printExportService } from './printExportService';
+
+export type ProductsOptions = Omit<PrintOptions, 'orientation'> &
+  MoneyOptions & {
+    /** Words a stock, such as "2 cartons"; without it the bare number stands. */
+    formatQuantity?: (product: Product, quantity: number) => string;
+  };
+
+/** Products with their stock and prices, and what all of it costs and brings. */
+export function generateProductsHTML(
+  products: readonly Product[],
+  title: string,
+  options: ProductsOptions,
+): string {
+  const money = moneyWriter(options);
+  const rows = products.map((product) => ({ product, stock: totalStock(product), ...stockFigures(product) }));
+  const costValue = rows.reduce((sum, row) => sum + row.costValue, 0);
+  const retailValue = rows.reduce((sum, row) => sum + row.retailValue, 0);
+  return documentPage({
+    title,
+    orientation: 'landscape',
+    business: options,
+    nameless: 'Business Inventory',
+    heading: title,
+    meta: [generatedLine(), reportIdLine()],
+    body: [
+      cards([
+        { label: 'Total Products', value: products.length },
+        { label: 'Stock Value (Cost)', value: money(costValue) },
+        { label: 'Retail Value', value: money(retailValue) },
+        { label: 'Total Profit', value: money(retailValue - costValue), color: INK.green },
+      ]),
+      table({
+        rows,
+        columns: [
+          { head: 'Product Name', cell: ({ product }) => product.name, width: 25 },
+          { head: 'Categories', cell: ({ product }) => categoriesText(product), width: 15 },
+          {
+            head: 'Quantity',
+            cell: ({ product, stock }) => options.formatQuantity?.(product, stock) ?? stock,
+            align: 'center',
+            width: 10,
+          },
+          { head: 'Unit Type', cell: ({ product }) => unitTypeText(product), width: 15 },
+          { head: 'Cost Price', cell: ({ product }) => money(product.costPrice), align: 'right', width: 10 },
+          {
+            head: 'Selling Price',
+            cell: ({ product }) => money(product.sellingPrice),
+            align: 'right',
+            width: 10,
+          },
+          { head: 'Profit', cell: (row) => money(row.retailProfit.amount), align: 'right', width: 10 },
+        ],
+      }),
+      signatures(),
+    ],
+    footer: 'This is a computer-generated document. No signature is required.',
+  });
+}
+
+/** An empty list says that the product has no category; "N/A" that nobody knows. */
+function categoriesText({ categories }: Product): string {
+  return formatCategories(categories, Array.isArray(categories) ? '' : 'N/A');
+}
+
+function unitTypeText({ unitType, packagingUnit, unitsPerPackaging }: Product): string {
+  if (unitType !== 'packaged') return 'Simple';
+  const pack = packagingUnit || 'unit';
+  return unitsPerPackaging ? `${pack} (${unitsPerPackaging} pcs)` : pack;
+}
+
+export function printProducts(
+  products: readonly Product[] | null | undefined,
+  title = 'Products Report',
+  options: ProductsOptions,
+): Promise<boolean> {
+  return printExportService.printDocument({
+    source: products,
+    page: (products) => generateProductsHTML(products, title, options),
+    empty: 'No products to print',
+    failure: 'Failed to print products',
+    showToast: options.showToast,
+  });
+}
