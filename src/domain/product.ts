@@ -1,5 +1,5 @@
 import { readDay } from '@/utils/dates';
-import { readNumber } from '@/utils/numbers';
+import { readNumber, readOptionalNumber } from '@/utils/numbers';
 import { readRecord, readText } from '@/utils/records';
 
 /**
@@ -180,8 +180,4 @@ function readFacilityBreakdown(value: unknown): Product['facilityBreakdown'] {
     return [facilityId, { ...stock, facilityId, facilityName, facilityType: stock.facilityType || 'store' }];
   });
   return Object.fromEntries(entries);
-}
-
-function readOptionalNumber(value: unknown): number | undefined {
-  return value === undefined || value === null || value === '' ? undefined : readNumber(value);
 }

@@ -6,6 +6,19 @@ export const INK = {
   blue: '#1d4ed8',
 } as const;
 
+/** The colours of badges, on screen and on paper. */
+export const BADGES = {
+  green: { bg: '#d1fae5', color: '#065f46' },
+  red: { bg: '#fee2e2', color: '#991b1b' },
+  amber: { bg: '#fef3c7', color: '#92400e' },
+  blue: { bg: '#dbeafe', color: '#1e40af' },
+  indigo: { bg: '#e0e7ff', color: '#3730a3' },
+  pink: { bg: '#fce7f3', color: '#9d174d' },
+  teal: { bg: '#ccfbf1', color: '#115e59' },
+  purple: { bg: '#f3e8ff', color: '#6b21a8' },
+  grey: { bg: '#f3f4f6', color: '#374151' },
+};
+
 /**
  * The look of every document. Nothing has a fixed width, since the print services lay an A4 page out at different
  * widths: long words break, headings and amounts don't.
@@ -50,6 +63,7 @@ td.right { white-space: nowrap; font-variant-numeric: tabular-nums; }
 .bold { font-weight: 700; }
 tbody tr.total { background: #e5e7eb; font-weight: 700; }
 .badge { display: inline-block; padding: 1px 8px; border-radius: 9px; font-size: 10px; font-weight: 600; }
+.badge:empty { display: none; }
 .no-rows { padding: 24px; text-align: center; color: #4b5563; }
 .signatures { display: flex; gap: 32px; margin: 48px 0 16px; break-inside: avoid; }
 .signatures div { flex: 1; padding-top: 6px; border-top: 1px solid #1f2937; text-align: center; }

@@ -9,6 +9,11 @@ export function readNumber(value: unknown): number {
   return typeof number === 'number' && Number.isFinite(number) ? number : 0;
 }
 
+/** As `readNumber`, for numbers whose absence means something else than 0. */
+export function readOptionalNumber(value: unknown): number | undefined {
+  return value === undefined || value === null || value === '' ? undefined : readNumber(value);
+}
+
 /**
  * Reads a number that somebody typed. Commas count only where they group thousands: "1,250.50" is 1250.5,
  * but "1,50" and "0,500" may mean a fraction and are refused, like "12abc" and the empty text: null.

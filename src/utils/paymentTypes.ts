@@ -1,4 +1,5 @@
 import type { BadgeColors } from './documentBlocks';
+import { BADGES } from './documentStyles';
 
 type Names = readonly string[];
 
@@ -10,15 +11,13 @@ const DISPLAY_NAMES: readonly [string, Names][] = [
   ['Split Payment', ['partial', 'split', 'partial_payment', 'split_payment']],
 ];
 
-const BADGES: readonly [BadgeColors, Names][] = [
-  [{ bg: '#d1fae5', color: '#065f46' }, ['cash', 'cash_deposit', 'cash deposit']],
-  [{ bg: '#dbeafe', color: '#1e40af' }, ['bank', 'bank_transfer', 'bank deposit']],
-  [{ bg: '#fef3c7', color: '#92400e' }, ['debt', 'credit', 'debt deposit']],
-  [{ bg: '#e0e7ff', color: '#3730a3' }, ['pos', 'card', 'pos deposit']],
-  [{ bg: '#fce7f3', color: '#9d174d' }, ['partial', 'split']],
+const TYPE_BADGES: readonly [BadgeColors, Names][] = [
+  [BADGES.green, ['cash', 'cash_deposit', 'cash deposit']],
+  [BADGES.blue, ['bank', 'bank_transfer', 'bank deposit']],
+  [BADGES.amber, ['debt', 'credit', 'debt deposit']],
+  [BADGES.indigo, ['pos', 'card', 'pos deposit']],
+  [BADGES.pink, ['partial', 'split']],
 ];
-
-const NEUTRAL_BADGE: BadgeColors = { bg: '#f3f4f6', color: '#374151' };
 
 function lookUp<Found>(type: string, entries: readonly [Found, Names][]): Found | undefined {
   return entries.find(([, types]) => types.includes(type.toLowerCase()))?.[0];
@@ -32,5 +31,5 @@ export function mapPaymentType(type: string | null | undefined): string {
 
 /** The colours that tell the kinds of payment apart, on screen and on paper. */
 export function getPaymentTypeBadgeStyle(type: string | null | undefined): BadgeColors {
-  return lookUp(type ?? '', BADGES) ?? NEUTRAL_BADGE;
+  return lookUp(type ?? '', TYPE_BADGES) ?? BADGES.grey;
 }

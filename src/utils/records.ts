@@ -9,3 +9,14 @@ export function readRecord(value: unknown): Record<string, unknown> {
 export function readText(value: unknown): string {
   return typeof value === 'string' || typeof value === 'number' ? String(value) : '';
 }
+
+/** The list that the service sent, bare or as JSON text; empty where it sent anything else. */
+export function readList(value: unknown): unknown[] {
+  if (typeof value !== 'string') return Array.isArray(value) ? value : [];
+  try {
+    const list: unknown = JSON.parse(value);
+    return Array.isArray(list) ? list : [];
+  } catch {
+    return [];
+  }
+}
