@@ -114,7 +114,7 @@ export function generateCustomerSalesHTML(
       details([
         { label: 'Customer Name', value: fullName(customer.fName, customer.lName) },
         { label: 'Phone Number', value: customer.phone || 'N/A' },
-        { label: 'Address', value: customer.address || 'N/A' },
+        { label: 'Address', value: customer.address || 'N/A', wide: true },
       ]),
       heading('Financial Summary'),
       cards([

@@ -112,7 +112,11 @@ export function generateTransactionsTableHTML(
           { head: 'Amount', cell: (transaction) => signedAmount(transaction, money), align: 'right' },
           { head: 'Prev Balance', cell: ({ previousBalance }) => money(previousBalance), align: 'right' },
           { head: 'New Balance', cell: ({ newBalance }) => money(newBalance), align: 'right' },
-          { head: 'Description', cell: ({ paymentDescription }) => shorten(paymentDescription) || 'N/A' },
+          {
+            head: 'Description',
+            cell: ({ paymentDescription }) => shorten(paymentDescription) || 'N/A',
+            width: 28,
+          },
           { head: 'Processed By', cell: ({ fName, lName }) => fullName(fName, lName) },
         ],
         empty: 'No transactions found for the selected period',
@@ -152,7 +156,7 @@ export function generateTransactionDetailHTML(
       ]),
       heading('Additional Information'),
       details([
-        { label: 'Description', value: transaction.paymentDescription || 'N/A' },
+        { label: 'Description', value: transaction.paymentDescription || 'N/A', wide: true },
         accountNumber !== '' && { label: 'Account Number', value: accountNumber },
         { label: 'Tenant ID', value: shortReference(transaction.tenantId) },
       ]),

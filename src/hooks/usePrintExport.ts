@@ -1,7 +1,15 @@
+import { printAccountSummaryTable } from '@/documents/accountSummary';
+import { printCustomerSalesHistory, printSaleReceipt } from '@/documents/customerSales';
 import { printDataAsTable } from '@/documents/dataTable';
 import { printExportService } from '@/documents/printExportService';
 import { printProducts } from '@/documents/products';
 import { printSuppliers } from '@/documents/suppliers';
+import {
+  exportTransactionsToCSV,
+  exportTransactionToCSV,
+  printTransactionDetails,
+  printTransactionsTable,
+} from '@/documents/transactions';
 import type { CsvRow } from '@/utils/csv';
 import type { CsvOptions, ToastOptions } from '@/utils/printExport';
 
@@ -13,6 +21,13 @@ const operations = {
   printData: printDataAsTable,
   printProducts,
   printSuppliers,
+  printAccountSummaryTable,
+  printTransactionsTable,
+  printTransactionDetails,
+  exportTransactionToCSV,
+  exportTransactionsToCSV,
+  printCustomerSalesHistory,
+  printSaleReceipt,
 };
 
 /** What screens can print and export. Each operation answers whether the document went out. */

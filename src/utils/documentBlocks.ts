@@ -14,10 +14,12 @@ export interface Figure {
   large?: boolean;
   /** A smaller line under the value. */
   note?: Content;
+  /** Takes a whole line of the details: for descriptions and addresses. */
+  wide?: boolean;
 }
 
 export interface Column<Row> {
-  head: string;
+  head: Content;
   cell(row: Row, index: number): Content;
   /** Amounts stand at the right, counts, dates and badges in the centre. */
   align?: 'right' | 'center';
@@ -74,8 +76,8 @@ export function totals(figures: readonly (Figure | false)[]): Html {
 
 function figure(item: Figure | false): Content {
   if (!item) return null;
-  const { label, value, color, large, note } = item;
-  return html`<div class="figure">
+  const { label, value, color, large, note, wide } = item;
+  return html`<div class="${wide ? 'figure wide' : 'figure'}">
 <div class="label">${label}</div>
 <div class="${large ? 'value large' : 'value'}">${color ? colored(value, color) : value}</div>
 ${note !== undefined && html`<div>${note}</div>`}
