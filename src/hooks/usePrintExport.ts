@@ -1,8 +1,12 @@
 import { printAccountSummaryTable } from '@/documents/accountSummary';
+import { exportCreditNoteTransactionsToCSV, printCreditNoteDetail } from '@/documents/creditNoteDetail';
+import { exportCreditNotesToCSV, printCreditNotes } from '@/documents/creditNoteList';
 import { printCustomerSalesHistory, printSaleReceipt } from '@/documents/customerSales';
 import { printDataAsTable } from '@/documents/dataTable';
 import { printExportService } from '@/documents/printExportService';
 import { printProducts } from '@/documents/products';
+import { exportRenderedServicesToCSV, printRenderedServicesTable } from '@/documents/renderedServices';
+import { exportServicesToCSV, printServicesTable } from '@/documents/services';
 import { printSuppliers } from '@/documents/suppliers';
 import {
   exportTransactionsToCSV,
@@ -28,6 +32,14 @@ const operations = {
   exportTransactionsToCSV,
   printCustomerSalesHistory,
   printSaleReceipt,
+  printCreditNotes,
+  printCreditNoteDetail,
+  exportCreditNotesToCSV,
+  exportCreditNoteTransactionsToCSV,
+  printServicesTable,
+  printRenderedServicesTable,
+  exportServicesToCSV,
+  exportRenderedServicesToCSV,
 };
 
 /** What screens can print and export. Each operation answers whether the document went out. */

@@ -36,7 +36,8 @@ h1, h2, h3, p { margin: 0; }
 .document-title { margin-top: 2px; font-size: 13px; font-weight: 600; color: var(--accent); }
 .meta { flex-shrink: 0; max-width: 45%; text-align: right; color: #4b5563; }
 h2 { margin: 16px 0 8px; font-size: 15px; break-after: avoid; }
-.cards { display: flex; flex-wrap: wrap; gap: 8px; margin-bottom: 16px; }
+/* Without the padding the page's edge cuts off the last card's border. */
+.cards { display: flex; flex-wrap: wrap; gap: 8px; margin-bottom: 16px; padding-right: 1px; }
 .cards .figure { flex: 1 1 120px; padding: 8px 12px; border: 1px solid #e5e7eb; border-radius: 6px; background: #f9fafb; }
 .cards .label { text-transform: uppercase; }
 .cards .value { font-size: 16px; }
