@@ -1,0 +1,38 @@
+import { runInThisContext } from 'node:vm';
+import { localTimeText, matchesActivity, readActivity, utcTimeText } from './activity';
+import { readDashboardStats } from './dashboard';
+
+test.each([
+  [250, 1000, 25],
+  [150, 100, 150],
+  [1, 3, 33.3],
+  [12, '1,200.00', 1],
+  [250, 0, 100],
+  [250, undefined, 100],
+  [0, 0, 0],
+  [250, -5, 0],
+])('a revenue of %p out of %p is a share of %p %%', (revenue, totalRevenue, share) => {
+  const stats = readDashboardStats({ sales: { revenue }, organization: { totalRevenue } });
+  expect(stats.contributionPercentage).toBe(share);
+});
+
+test('a moment reads in UTC on the home screen and by the phone in the list', () => {
+  // The tests' own `process` is a copy; only the real one can move the clock to another time zone.
+  const { env } = runInThisContext('process') as NodeJS.Process;
+  const ownZone = env.TZ;
+  env.TZ = 'Africa/Maputo';
+  const late = readActivity({ rawTimestamp: '', time: '2026-03-15T23:30:00Z', date: '2020-01-01' });
+  const texts = [utcTimeText(late), localTimeText(late)];
+  const isFoundByDay = matchesActivity(late, 'all', '-03-16');
+  if (ownZone === undefined) delete env.TZ;
+  else env.TZ = ownZone;
+
+  expect(texts).toEqual(['Mar 15, 2026 at 23:30', expect.stringMatching(/^2026-03-16 at 01:30\sAM$/)]);
+  expect(isFoundByDay).toBe(true);
+});
+
+test.each([undefined, 1700000000000, 'soon'])('%p is no moment', (rawTimestamp) => {
+  const activity = readActivity({ rawTimestamp });
+  expect(utcTimeText(activity)).toBe('Unknown date at Unknown time');
+  expect(localTimeText(activity)).toBe('Unknown date at Unknown time');
+});
