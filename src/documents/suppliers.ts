@@ -20,11 +20,11 @@ export function generateSupplierHTML(
       table({
         rows: suppliers,
         columns: [
-          { head: 'Business Name', cell: (supplier) => supplier.businessName },
-          { head: 'Contact Person', cell: (supplier) => fullName(supplier.fName, supplier.lName) },
-          { head: 'Phone', cell: (supplier) => supplier.phone || 'N/A' },
-          { head: 'Email', cell: (supplier) => supplier.email || 'N/A' },
-          { head: 'Address', cell: (supplier) => supplier.address || 'N/A' },
+          { head: 'Business Name', cell: (supplier) => supplier.businessName, width: 23 },
+          { head: 'Contact Person', cell: (supplier) => fullName(supplier.fName, supplier.lName), width: 14 },
+          { head: 'Phone', cell: (supplier) => supplier.phone || 'N/A', width: 12 },
+          { head: 'Email', cell: (supplier) => supplier.email || 'N/A', width: 25 },
+          { head: 'Address', cell: (supplier) => supplier.address || 'N/A', width: 22 },
         ],
       }),
     ],

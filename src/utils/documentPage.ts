@@ -105,6 +105,6 @@ ${page.heading !== undefined && html`<p class="document-title">${page.heading}</
 }
 
 /** With an empty "alt" a logo that can't be loaded leaves no mark, so its name stands in the label. */
-function logo(address: string) {
+export function logo(address: string) {
   return html`<img src="${address}" alt="" aria-label="Logo">`;
 }

@@ -57,7 +57,7 @@ tr { break-inside: avoid; }
 th, td { padding: 5px 6px; text-align: left; vertical-align: top; overflow-wrap: normal; }
 .breakable { overflow-wrap: anywhere; }
 th { background: #1f2937; color: #fff; font-size: 9px; letter-spacing: .03em; text-transform: uppercase; vertical-align: bottom; }
-td { border-bottom: 1px solid #e5e7eb; }
+td { border-bottom: 1px solid #e5e7eb; white-space: pre-line; }
 tbody tr:nth-child(even) { background: #f3f4f6; }
 .right { text-align: right; }
 td.right { white-space: nowrap; font-variant-numeric: tabular-nums; }
