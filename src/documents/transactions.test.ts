@@ -32,28 +32,19 @@ const stats = {
   netChange: -30.5,
 };
 
-const report = (records: object[], ...rest: [stats?: typeof stats, dates?: object]) =>
-  generateTransactionsTableHTML(records.map(readAccountTransaction), 'CASH Transactions', rest[0], {
+const report = (records: object[], totals?: typeof stats, dates = {}) =>
+  generateTransactionsTableHTML(records.map(readAccountTransaction), 'CASH Transactions', totals, {
     ...options,
-    ...rest[1],
+    ...dates,
   });
 
 beforeEach(() => jest.clearAllMocks());
 
 test('each transaction shows its direction by its type, whatever the sign of its amount', () => {
   const page = report([deposit, { id: 'abc123', transactionType: 'transfer', amount: 30 }, {}]);
+  const day = new Date(deposit.timeStamp).toLocaleDateString();
   expect(cellsOf(page)).toEqual([
-    ...[
-      '1',
-      '12345678',
-      new Date(deposit.timeStamp).toLocaleDateString(),
-      'Deposit',
-      '+ $200.00',
-      '$1000.00',
-      '$1200.50',
-      'Sale &lt;b&gt;',
-      'Ada Obi',
-    ],
+    ...['1', '12345678', day, 'Deposit', '+ $200.00', '$1000.00', '$1200.50', 'Sale &lt;b&gt;', 'Ada Obi'],
     ...['2', 'abc123', 'N/A', 'Withdrawal', '- $30.00', '$0.00', '$0.00', 'N/A', ''],
     ...['3', 'N/A', 'N/A', 'Withdrawal', '- $0.00', '$0.00', '$0.00', 'N/A', ''],
   ]);

@@ -91,7 +91,7 @@ export function generateTransactionsTableHTML(
   options: TransactionsOptions,
 ): string {
   const money = moneyWriter(options);
-  const period = [options.startDate, options.endDate].map((day) => formatDate(day ?? ''));
+  const [start, end] = [options.startDate, options.endDate].map((day) => formatDate(day ?? ''));
   return documentPage({
     title,
     orientation: 'landscape',
@@ -99,7 +99,7 @@ export function generateTransactionsTableHTML(
     business: options,
     contact: contactLines(options),
     heading: 'Transactions Report',
-    meta: [generatedLine(), reportIdLine('TXN-'), periodLine(period[0], period[1], ' - ')],
+    meta: [generatedLine(), reportIdLine('TXN-'), periodLine(start, end, ' - ')],
     body: [
       stats && statsCards(stats, transactions.length, money),
       heading(`Transaction History (${transactions.length} Transactions)`),
