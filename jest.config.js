@@ -25,6 +25,7 @@ module.exports = {
   },
   globalSetup: '<rootDir>/scripts/jest/startService.ts',
   globalTeardown: '<rootDir>/scripts/jest/stopService.ts',
+  setupFilesAfterEnv: ['<rootDir>/scripts/jest/setup.ts'],
   // The first test that draws the whole app compiles it, too.
   testTimeout: 60_000,
   testMatch: [
