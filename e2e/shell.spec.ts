@@ -1,0 +1,79 @@
+import { expect, type Locator, type Page } from '@playwright/test';
+import { userOf } from '../local-service/testing';
+import { signIn, test } from './flows';
+
+// The guide for new businesses would open over the home tab of those who set them up.
+const ROLE = 'accountant';
+
+const menu = (page: Page) => page.getByRole('dialog', { name: 'Menu' });
+
+test('the keyboard leads through the menu, and a resized window loses nothing', async ({
+  page,
+  business,
+}) => {
+  await signIn(page, userOf(business, ROLE));
+  const menuButton = page.getByRole('button', { name: 'Open menu' });
+  await menuButton.press('Enter');
+  await expect(page.getByRole('button', { name: 'Close menu' })).toBeFocused();
+  await menu(page).getByRole('button', { name: 'Reports' }).press('Enter');
+  await page.keyboard.press('Escape');
+  await expect(menu(page)).toBeHidden();
+  await expect(menuButton).toBeFocused();
+
+  await page.setViewportSize({ width: 1100, height: 844 });
+  await expect(page.getByRole('tablist')).toBeHidden();
+  await page.getByRole('button', { name: 'Web Report Guide' }).press('Enter');
+  await expect(page).toHaveURL(/\/reports\/web-report-guide$/);
+
+  await page.setViewportSize({ width: 390, height: 844 });
+  await page.getByRole('button', { name: 'Go back' }).click();
+  await expect(page).toHaveURL(/\/home$/);
+  await expect(page.getByRole('tablist')).toBeVisible();
+});
+
+test.describe('with a finger', () => {
+  test.use({ hasTouch: true });
+
+  /** Drags from the middle of something, or from the given place on it. */
+  async function swipe(page: Page, on: Locator, by: number, x?: number) {
+    // Waits until it stands still.
+    await on.scrollIntoViewIfNeeded();
+    const box = await on.boundingBox();
+    if (!box) throw new Error('There is nothing to swipe on');
+    const from = { x: x ?? box.x + box.width / 2, y: box.y + box.height / 2 };
+    const browser = await page.context().newCDPSession(page);
+    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: { x: number; y: number }[]) =>
+      browser.send('Input.dispatchTouchEvent', { type, touchPoints });
+    await touch('touchStart', [from]);
+    for (let step = 1; step <= 10; step++) {
+      await touch('touchMove', [{ x: from.x + (by * step) / 10, y: from.y }]);
+    }
+    await touch('touchEnd', []);
+  }
+
+  test('swipes lead from tab to tab, scroll what scrolls, and open the menu from the edge', async ({
+    page,
+    business,
+  }) => {
+    await signIn(page, userOf(business, ROLE));
+    const app = page.locator('body');
+    await page.setViewportSize({ width: 320, height: 700 });
+    const periods = page.getByRole('radiogroup', { name: 'Period' }).getByRole('radio');
+    await expect(periods.last()).not.toBeInViewport({ ratio: 1 });
+    await swipe(page, periods.nth(1), -150);
+    await expect(periods.last()).toBeInViewport({ ratio: 1 });
+    await expect(page).toHaveURL(/\/home$/);
+    await swipe(page, app, -120);
+    await expect(page).toHaveURL(/\/sales$/);
+    await swipe(page, app, 120);
+    await expect(page).toHaveURL(/\/home$/);
+
+    await swipe(page, app, 100, 10);
+    await menu(page).getByRole('button', { name: 'Reports' }).tap();
+    await menu(page).getByRole('button', { name: 'Web Report Guide' }).tap();
+    await expect(menu(page)).toBeHidden();
+    await swipe(page, page.getByRole('button', { name: 'Go back' }), 100, 10);
+    await menu(page).getByRole('button', { name: 'Dashboard' }).tap();
+    await expect(page).toHaveURL(/\/home$/);
+  });
+});
