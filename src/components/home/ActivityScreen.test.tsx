@@ -53,6 +53,8 @@ test('activities are searched and narrowed down on the phone', async () => {
   expect(screen.queryByText('Sale')).toBeNull();
   press('Remove Services only');
   expect(screen.getAllByText('Sale')).toHaveLength(2);
+  // The list would go on drawing behind the next test.
+  screen.unmount();
 });
 
 test('a failure is no empty list, and leaves a loaded one alone', async () => {

@@ -6,7 +6,9 @@ import type { TenantUserRole } from '@/domain/session';
 import { ThemeProvider } from '@/hooks/useTheme';
 import { credentials } from '@/platform/testing/credentials';
 import { keyValueStore } from '@/platform/testing/keyValueStore';
+import { openLink } from '@/platform/testing/links';
 import { API_CONFIG } from '@/services/endpoints';
+import { frontendBaseUrl } from '@/services/webAddresses';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { type TestBusiness, testing, userOf } from '../../../local-service/testing';
 import { OverlayHost } from '../ui/overlay/OverlayHost';
@@ -159,6 +161,24 @@ describe('the guide for a new business', () => {
     screen.unmount();
     await open(begun, 'manager', 'branch');
     expect(await screen.findByText('5/6 completed')).toBeVisible();
+  });
+
+  test('ends with where to find help, once everything is done', async () => {
+    const busy = await service.createBusiness({ daysOfTrade: 30 });
+    const nothing = { kind: 'refuse', status: 200, body: { data: [] }, next: 1 } as const;
+    await service.addFault({ tenantId: busy.tenantId, path: '/sales$', ...nothing });
+    await open(busy, 'admin');
+    expect(await screen.findByText('5/6 completed')).toBeVisible();
+    const { user } = useAuthStore.getState();
+    act(() => useAuthStore.setState({ user: user && { ...user } }));
+
+    expect(await screen.findByText("You've completed all 6 onboarding steps")).toBeVisible();
+    press('button', 'Explore Resources');
+    fireEvent.press(screen.getByRole('link', { name: 'Help Center' }));
+    expect(openLink).toHaveBeenLastCalledWith(`${frontendBaseUrl}/support/help`);
+    press('button', 'Close');
+    await waitFor(() => expect(screen.queryByText('Resources')).toBeNull());
+    expect(await keyValueStore.getItem(`onboarding_dismissed_${user?.tenantId}_${user?.id}`)).toBe('true');
   });
 
   test.each([['/suppliers'], ['/cash$']])('stays closed while nobody knows about %s', async (path) => {

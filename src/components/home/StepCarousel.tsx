@@ -19,18 +19,24 @@ type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>;
 export function StepCarousel({ steps, width, index, onSettle, onLeave }: StepCarouselProps) {
   const scroller = useRef<ScrollView>(null);
   const restTimer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const isOpen = useRef(false);
 
   useEffect(() => {
-    const timer = setTimeout(() => scroller.current?.scrollTo({ x: index * width, animated: true }), 100);
+    const timer = setTimeout(() => {
+      // The guide opens at its step; only from there on does it glide.
+      scroller.current?.scrollTo({ x: index * width, animated: isOpen.current });
+      isOpen.current = true;
+    }, 100);
     return () => clearTimeout(timer);
   }, [index, width]);
   useEffect(() => () => clearTimeout(restTimer.current), []);
 
   const settle = (offset: number) => {
     const shown = Math.round(offset / width);
-    if (shown !== index && steps[shown]) onSettle(shown);
+    const isAtRest = Math.abs(offset - shown * width) <= 1;
+    if (isAtRest && shown !== index && steps[shown]) onSettle(shown);
   };
-  // A browser doesn't say when a swipe has come to rest: it has when no more scrolling is reported.
+  // A browser doesn't say when a swipe has come to rest: it has when a slide fills the view and stays there.
   const resting =
     Platform.OS === 'web'
       ? {
