@@ -5,6 +5,7 @@ import { useCurrency } from '@/hooks/useCurrency';
 import { useDashboard } from '@/hooks/useDashboard';
 import { useOnboarding } from '@/hooks/useOnboarding';
 import { useTheme } from '@/hooks/useTheme';
+import { useAuthStore } from '@/stores/useAuthStore';
 import type { Period } from '@/utils/periods';
 import { LoadingView } from '../ui/LoadingView';
 import { FailureView } from '../ui/NetworkError';
@@ -29,6 +30,7 @@ export function HomeScreen() {
   const { data: stats, failure, isLoading, reload } = useDashboard(period);
   const onboarding = useOnboarding();
   const isFocused = useIsFocused();
+  const isSignedIn = useAuthStore((state) => state.isAuthenticated);
   const [isPatient, setIsPatient] = useState(true);
 
   useEffect(() => {
@@ -42,6 +44,8 @@ export function HomeScreen() {
     if (reason && stats) showToast(reason.message, 'error');
   };
 
+  // The way to the sign-in screen takes a moment.
+  if (!isSignedIn) return null;
   if (onboarding.loading && isPatient) return <LoadingView text="Loading dashboard..." />;
   return (
     <>
