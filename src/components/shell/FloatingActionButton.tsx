@@ -43,7 +43,7 @@ export function FloatingActionButton() {
   const router = useRouter();
   const { colors } = useTheme();
   const { role } = useSession();
-  const { bottom } = useSafeAreaInsets();
+  const { top, bottom } = useSafeAreaInsets();
   const [isOpen, setIsOpen] = useState(false);
   const actions = ACTIONS.filter(({ right }) => may(role, right));
   if (actions.length === 0) return null;
@@ -54,7 +54,7 @@ export function FloatingActionButton() {
       <MainButton icon="add" label="Create" onPress={() => setIsOpen(true)} />
       {isOpen && (
         <Layer label="Create" onDismiss={fold} isInstant>
-          <View style={[styles.actions, { bottom: 135 + bottom }]} pointerEvents="box-none">
+          <View style={[styles.actions, { top: 12 + top, bottom: 135 + bottom }]} pointerEvents="box-none">
             {actions.map(({ title, icon, path }) => (
               <Pressable
                 key={title}
@@ -113,7 +113,17 @@ const styles = StyleSheet.create({
     // An elevation would lift the button above the layers that are drawn after it.
     boxShadow: '0 3px 8px rgba(0, 0, 0, 0.3)',
   },
-  actions: { position: 'absolute', right: 20, alignItems: 'flex-end', gap: 12 },
+  // A column at the right, and a second one beside it in a low window: everything here counts from the right.
+  actions: {
+    position: 'absolute',
+    left: 20,
+    right: 20,
+    flexWrap: 'wrap-reverse',
+    alignContent: 'flex-start',
+    alignItems: 'flex-start',
+    justifyContent: 'flex-end',
+    gap: 12,
+  },
   action: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   label: { borderRadius: 16, paddingHorizontal: 12, paddingVertical: 8 },
   circle: { width: 48, height: 48, borderRadius: 24, alignItems: 'center', justifyContent: 'center' },

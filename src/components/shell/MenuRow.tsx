@@ -38,7 +38,7 @@ export function MenuRow({ name, icon, level, onPress, isUnfolded, isCurrent, isW
     >
       {isCurrent && <View style={[styles.mark, { backgroundColor: colors.primary }]} />}
       <Icon name={icon} size={isSection ? 22 : 20} color={colors[color]} />
-      <Text color={color} numberOfLines={1} style={[styles.name, (isSection || isCurrent) && styles.strong]}>
+      <Text color={color} style={[styles.name, (isSection || isCurrent) && styles.strong]}>
         {name}
       </Text>
       {isSection && (
@@ -60,6 +60,7 @@ const styles = StyleSheet.create({
     gap: 12,
     minHeight: 48,
     paddingHorizontal: 12,
+    paddingVertical: 8,
     borderRadius: 8,
     overflow: 'hidden',
   },

@@ -59,6 +59,8 @@ export function TabLayout() {
             tabBarInactiveTintColor: colors.text,
             tabBarLabelPosition: 'below-icon',
             tabBarLabelStyle: styles.label,
+            // The bar's height is fixed. iOS shows a large title to those who need it while the tab is held.
+            tabBarAllowFontScaling: false,
             tabBarStyle: {
               display: isWide ? 'none' : 'flex',
               height: barHeight,
