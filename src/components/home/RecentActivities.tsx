@@ -55,7 +55,7 @@ function Row({ activity, formatAmount }: { activity: Activity; formatAmount: (am
           <Text preset="bodySmall" numberOfLines={2} style={styles.description}>
             {activity.description}
           </Text>
-          <StatusBadge status={activity.kind === 'sale' ? 'Paid' : 'Completed'} />
+          <StatusBadge status={activity.status || (activity.kind === 'sale' ? 'Paid' : 'Completed')} />
         </View>
         <Text preset="caption" color="medium">
           {`${utcTimeText(activity)} • ${formatAmount(activity.amount)}`}
