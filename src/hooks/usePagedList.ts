@@ -68,6 +68,7 @@ export function usePagedList<Row extends { id: Identifier }, Filters>(
   const question = source === null ? null : JSON.stringify([source, search.wanted, filters, limit]);
   const current = content?.question === question ? content : null;
   const shown = content?.source === source ? content : null;
+  const isCurrent = current !== null && search.isResting;
 
   const shownPage = isNumbered ? (current?.page ?? 1) : 1;
 
@@ -130,7 +131,7 @@ export function usePagedList<Row extends { id: Identifier }, Filters>(
     /** Names what the rows answer: when it changes, the list starts at its top. */
     answered: shown ? `${shown.question} ${isNumbered ? shown.page : ''}` : '',
     /** The rows answer what is typed and chosen at this moment. */
-    isCurrent: current !== null && search.isResting,
+    isCurrent,
     /** Why the last load came to nothing. With rows there, it is worth a toast; without, it fills the place. */
     failure: failure?.question === question ? failure : null,
     isLoading: activity !== null,
@@ -147,7 +148,7 @@ export function usePagedList<Row extends { id: Identifier }, Filters>(
     /** Asks for the first page of an endless list again, or for the page that is shown. */
     refresh: useCallback(() => latestAsk.current('refreshing'), []),
     loadMore: () => {
-      if (current && activity === null) ask('turning', current.page + 1);
+      if (isCurrent && activity === null) ask('turning', current.page + 1);
     },
     goToPage: (page: number) => ask('turning', page),
   };

@@ -1,6 +1,5 @@
-import { StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { useTheme } from '@/hooks/useTheme';
-import { Button } from '../Button';
 import { IconButton } from '../IconButton';
 import { Text } from '../Text';
 
@@ -40,20 +39,31 @@ export function PageBar({ page, pageSize, total, noun, isBusy, onPage, onPageSiz
           onPress={() => onPage(page + 1)}
         />
       </View>
-      <View style={styles.group}>
+      <View role="radiogroup" accessibilityLabel="Rows on a page" style={styles.group}>
         <Text preset="bodySmall" color="medium">
           Show:
         </Text>
-        {SIZES.map((size) => (
-          <Button
-            key={size}
-            kind="link"
-            title={String(size)}
-            disabled={size === pageSize}
-            onPress={() => onPageSize(size)}
-            style={styles.size}
-          />
-        ))}
+        {SIZES.map((size) => {
+          const isChosen = size === pageSize;
+          return (
+            <Pressable
+              key={size}
+              role="radio"
+              accessibilityLabel={String(size)}
+              aria-checked={isChosen}
+              onPress={() => onPageSize(size)}
+              style={styles.size}
+            >
+              <Text
+                preset="bodySmall"
+                color={isChosen ? 'primary' : 'text'}
+                style={isChosen && styles.chosen}
+              >
+                {size}
+              </Text>
+            </Pressable>
+          );
+        })}
       </View>
     </View>
   );
@@ -70,5 +80,6 @@ const styles = StyleSheet.create({
     borderTopWidth: 1,
   },
   group: { flexDirection: 'row', alignItems: 'center' },
-  size: { minWidth: 44 },
+  size: { minWidth: 44, minHeight: 44, alignItems: 'center', justifyContent: 'center' },
+  chosen: { fontWeight: '700' },
 });

@@ -72,15 +72,14 @@ export function TableRow<Row>({ row, name, columns, actions, isHighlighted, onPr
     >
       {columns.map(({ title, width, align, cell }) => {
         const content = cell(row);
-        return (
-          <View key={title} role="cell" style={[styles.cell, width ? { width } : styles.free]}>
-            {typeof content === 'string' ? (
-              <Text preset="bodySmall" numberOfLines={2} style={align && { textAlign: align }}>
-                {content}
-              </Text>
-            ) : (
-              content
-            )}
+        const place = [styles.cell, width ? { width } : styles.free];
+        return typeof content === 'string' ? (
+          <Text key={title} role="cell" preset="bodySmall" style={[place, align && { textAlign: align }]}>
+            {content}
+          </Text>
+        ) : (
+          <View key={title} role="cell" style={place}>
+            {content}
           </View>
         );
       })}
