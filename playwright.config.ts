@@ -16,7 +16,7 @@ export default defineConfig({
     baseURL: `http://localhost:${APP_PORT}`,
     viewport: { width: 390, height: 844 },
     launchOptions: { executablePath: process.env.CHROMIUM_PATH },
-    trace: 'retain-on-failure',
+    screenshot: 'only-on-failure',
   },
   webServer: [
     { command: `PORT=${SERVICE_PORT} npx tsx local-service/main.ts`, port: SERVICE_PORT },

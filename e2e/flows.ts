@@ -1,4 +1,4 @@
-import { test as base, expect, type Page } from '@playwright/test';
+import { test as base, expect, type Locator, type Page } from '@playwright/test';
 import { type TestBusiness, testing } from '../local-service/testing';
 import { SERVICE_URL } from '../playwright.config';
 
@@ -15,9 +15,12 @@ interface User {
   password: string;
 }
 
+/** The screens below the one on top stay in the page, hidden. */
+export const onScreen = (found: Locator) => found.filter({ visible: true });
+
 export async function fillSignIn(page: Page, { email, password }: User) {
-  await page.getByLabel('Email Address').fill(email);
-  await page.getByLabel('Password', { exact: true }).fill(password);
+  await onScreen(page.getByLabel('Email Address')).fill(email);
+  await onScreen(page.getByLabel('Password', { exact: true })).fill(password);
 }
 
 /** Opens the app and signs in; ends on the home tab. */

@@ -1,6 +1,6 @@
 import { expect } from '@playwright/test';
 import { userOf } from '../local-service/testing';
-import { fillSignIn, service, signIn, test } from './flows';
+import { fillSignIn, onScreen, service, signIn, test } from './flows';
 
 const WIDTHS = [390, 1100];
 
@@ -35,7 +35,8 @@ test('a remembered sign-in fills the form the next time', async ({ page, busines
   await fillSignIn(page, user);
   await page.getByRole('checkbox', { name: 'Remember me' }).click();
   await page.getByRole('button', { name: 'Sign In' }).click();
-  await expect(page).toHaveURL(/\/home$/);
+  // The sign-in is remembered once it has succeeded, and only then is it announced.
+  await expect(page.getByText('Login successful!')).toBeVisible();
 
   await service.endSessions(user.email);
   await page.goto('/home');
@@ -50,7 +51,7 @@ for (const where of ['main', 'branch'] as const) {
     await page.goto('/');
     await page.getByRole('button', { name: 'Forgot Password?' }).click();
     if (where === 'branch') await page.getByRole('radio', { name: 'Branch Location' }).click();
-    await page.getByLabel('Email Address').last().fill(email);
+    await onScreen(page.getByLabel('Email Address')).fill(email);
     await page.getByRole('button', { name: 'Send Reset Link' }).click();
     await expect(page.getByText('Check Your Email')).toBeVisible();
 
@@ -61,7 +62,7 @@ for (const where of ['main', 'branch'] as const) {
     await page.getByRole('button', { name: 'Reset Password' }).click();
     await page.getByRole('button', { name: 'Go to Login' }).click();
     await fillSignIn(page, { email, password: 'Fresh1234' });
-    await page.getByRole('button', { name: 'Sign In' }).click();
+    await onScreen(page.getByRole('button', { name: 'Sign In' })).click();
     await expect(page).toHaveURL(/\/home$/);
   });
 }
@@ -86,3 +87,19 @@ for (const fault of [
     await expect(page).toHaveURL(/\/home$/);
   });
 }
+
+test('after the sign-out nothing of the user is left in the browser', async ({ page, business }) => {
+  const user = userOf(business, 'admin');
+  await signIn(page, user);
+  await service.addFault({ tenantId: business.tenantId, path: 'logout', kind: 'lost before' });
+  await page.getByRole('button', { name: 'Open profile menu' }).click();
+  await page.getByRole('button', { name: 'Logout' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Logout' }).click();
+  await expect(page).toHaveURL(/\/login$/);
+
+  const left = await page.evaluate(() => JSON.stringify(localStorage));
+  expect(left).not.toContain(user.email);
+  expect(left).not.toContain(business.tenant.name);
+  await page.goto('/home');
+  await expect(page).toHaveURL(/\/login$/);
+});
