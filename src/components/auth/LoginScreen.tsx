@@ -1,6 +1,6 @@
 import { useRouter } from 'expo-router';
 import { useEffect, useState } from 'react';
-import { Animated, Image, Platform, Pressable, StyleSheet, View } from 'react-native';
+import { Animated, Image, Platform, StyleSheet, View } from 'react-native';
 import { useForm } from '@/hooks/useForm';
 import { useTheme } from '@/hooks/useTheme';
 import { useWideWindow } from '@/hooks/useWideWindow';
@@ -8,6 +8,7 @@ import { openLink } from '@/platform/links';
 import { frontendBaseUrl } from '@/services/webAddresses';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { Button } from '../ui/Button';
+import { CheckRow } from '../ui/CheckRow';
 import { Icon } from '../ui/Icon';
 import { showToast } from '../ui/overlay/overlays';
 import { Text } from '../ui/Text';
@@ -101,7 +102,7 @@ export function LoginScreen() {
           {...form.field('password')}
         />
         <View style={styles.row}>
-          <RememberMe isOn={isRemembered} onChange={setIsRemembered} />
+          <CheckRow label="Remember me" value={isRemembered} onChange={setIsRemembered} />
           <Button
             kind="link"
             title="Forgot Password?"
@@ -153,27 +154,6 @@ function Heading() {
   );
 }
 
-function RememberMe({ isOn, onChange }: { isOn: boolean; onChange: (isOn: boolean) => void }) {
-  const { colors } = useTheme();
-  return (
-    <Pressable
-      role="checkbox"
-      accessibilityLabel="Remember me"
-      accessibilityState={{ checked: isOn }}
-      aria-checked={isOn}
-      onPress={() => onChange(!isOn)}
-      style={styles.remember}
-    >
-      <View
-        style={[styles.box, { borderColor: colors.primary }, isOn && { backgroundColor: colors.primary }]}
-      >
-        {isOn && <Icon name="checkmark" size={16} color="#fff" />}
-      </View>
-      <Text preset="bodySmall">Remember me</Text>
-    </Pressable>
-  );
-}
-
 const styles = StyleSheet.create({
   form: { gap: 16 },
   heading: { alignItems: 'center', gap: 8, marginBottom: 8 },
@@ -181,14 +161,5 @@ const styles = StyleSheet.create({
   title: { fontWeight: '700', textAlign: 'center' },
   centered: { textAlign: 'center' },
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'space-between' },
-  remember: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44 },
-  box: {
-    width: 22,
-    height: 22,
-    borderRadius: 6,
-    borderWidth: 2,
-    alignItems: 'center',
-    justifyContent: 'center',
-  },
   register: { alignItems: 'center' },
 });

@@ -1,7 +1,6 @@
-import { Pressable, ScrollView, StyleSheet } from 'react-native';
-import { useTheme } from '@/hooks/useTheme';
-import { Icon, type IconName } from '../ui/Icon';
-import { Text } from '../ui/Text';
+import { ScrollView, StyleSheet } from 'react-native';
+import { Chip } from '../ui/Chip';
+import type { IconName } from '../ui/Icon';
 import { REPORT_CATEGORIES } from './reportCatalogue';
 
 interface CategoryFilterProps {
@@ -16,7 +15,6 @@ const CHIPS: { id: string; title: string; icon?: IconName }[] = [
 ];
 
 export function CategoryFilter({ selected, onSelect }: CategoryFilterProps) {
-  const { colors } = useTheme();
   return (
     <ScrollView
       horizontal
@@ -26,31 +24,9 @@ export function CategoryFilter({ selected, onSelect }: CategoryFilterProps) {
       style={styles.row}
       contentContainerStyle={styles.chips}
     >
-      {CHIPS.map(({ id, title, icon }) => {
-        const isSelected = id === selected;
-        return (
-          <Pressable
-            key={id}
-            role="radio"
-            accessibilityLabel={title}
-            aria-checked={isSelected}
-            onPress={() => onSelect(id)}
-            style={[
-              styles.chip,
-              isSelected
-                ? { backgroundColor: colors.primary, borderColor: colors.primary }
-                : { backgroundColor: colors.cardBg, borderColor: colors.border },
-            ]}
-          >
-            {icon && (
-              <Icon name={icon} size={16} color={isSelected ? colors.primaryContrast : colors.medium} />
-            )}
-            <Text preset="bodySmall" color={isSelected ? 'primaryContrast' : 'text'}>
-              {title}
-            </Text>
-          </Pressable>
-        );
-      })}
+      {CHIPS.map(({ id, title, icon }) => (
+        <Chip key={id} label={title} icon={icon} isChosen={id === selected} onPress={() => onSelect(id)} />
+      ))}
     </ScrollView>
   );
 }
@@ -59,13 +35,4 @@ const styles = StyleSheet.create({
   // Runs to the window's edges, past the column's spacing.
   row: { flexGrow: 0, marginHorizontal: -16 },
   chips: { gap: 8, paddingHorizontal: 16 },
-  chip: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: 8,
-    minHeight: 44,
-    paddingHorizontal: 16,
-    borderWidth: 1,
-    borderRadius: 22,
-  },
 });

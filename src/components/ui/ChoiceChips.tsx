@@ -1,5 +1,5 @@
-import { Pressable, StyleSheet, View } from 'react-native';
-import { useTheme } from '@/hooks/useTheme';
+import { StyleSheet, View } from 'react-native';
+import { Chip } from './Chip';
 import { Text } from './Text';
 
 interface ChoiceChipsProps<Value extends string> {
@@ -12,35 +12,20 @@ interface ChoiceChipsProps<Value extends string> {
 /** One choice out of a few, all of them in sight. */
 export function ChoiceChips<Value extends string>(props: ChoiceChipsProps<Value>) {
   const { label, options, value, onChange } = props;
-  const { colors } = useTheme();
   return (
     <View role="radiogroup" accessibilityLabel={label}>
       <Text preset="bodySmall" style={styles.label}>
         {label}
       </Text>
       <View style={styles.chips}>
-        {options.map((option) => {
-          const isChosen = option.value === value;
-          return (
-            <Pressable
-              key={option.value}
-              role="radio"
-              accessibilityLabel={option.label}
-              aria-checked={isChosen}
-              onPress={() => onChange(option.value)}
-              style={[
-                styles.chip,
-                isChosen
-                  ? { backgroundColor: colors.primary, borderColor: colors.primary }
-                  : { backgroundColor: colors.cardBg, borderColor: colors.border },
-              ]}
-            >
-              <Text preset="bodySmall" color={isChosen ? 'primaryContrast' : 'text'}>
-                {option.label}
-              </Text>
-            </Pressable>
-          );
-        })}
+        {options.map((option) => (
+          <Chip
+            key={option.value}
+            label={option.label}
+            isChosen={option.value === value}
+            onPress={() => onChange(option.value)}
+          />
+        ))}
       </View>
     </View>
   );
@@ -49,11 +34,4 @@ export function ChoiceChips<Value extends string>(props: ChoiceChipsProps<Value>
 const styles = StyleSheet.create({
   label: { fontWeight: '500', marginBottom: 8 },
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  chip: {
-    minHeight: 44,
-    justifyContent: 'center',
-    paddingHorizontal: 16,
-    borderWidth: 1,
-    borderRadius: 22,
-  },
 });
