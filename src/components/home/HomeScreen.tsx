@@ -3,13 +3,13 @@ import { useEffect, useState } from 'react';
 import { RefreshControl, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useCurrency } from '@/hooks/useCurrency';
 import { useDashboard } from '@/hooks/useDashboard';
-import { useOnboarding } from '@/hooks/useOnboarding';
+import { type Onboarding, useOnboarding } from '@/hooks/useOnboarding';
 import { useTheme } from '@/hooks/useTheme';
 import { useAuthStore } from '@/stores/useAuthStore';
 import type { Period } from '@/utils/periods';
 import { LoadingView } from '../ui/LoadingView';
 import { FailureView } from '../ui/NetworkError';
-import { showToast } from '../ui/overlay/overlays';
+import { isLayerOpen, showToast, useOverlays } from '../ui/overlay/overlays';
 import { FigureCards } from './FigureCards';
 import { Greeting } from './Greeting';
 import { OnboardingModal } from './OnboardingModal';
@@ -83,9 +83,21 @@ export function HomeScreen() {
         )}
       </ScrollView>
       {/* The answers may come when the user has gone on to another screen. */}
-      {onboarding.isModalOpen && isFocused && <OnboardingModal onboarding={onboarding} />}
+      {onboarding.isModalOpen && isFocused && <PatientGuide onboarding={onboarding} />}
     </>
   );
+}
+
+/** The guide opens by itself, so it lets whatever the user has opened meanwhile go first. */
+function PatientGuide({ onboarding }: { onboarding: Onboarding }) {
+  const isCovered = useOverlays(isLayerOpen);
+  const [hasOpened, setHasOpened] = useState(false);
+
+  useEffect(() => {
+    if (!isCovered) setHasOpened(true);
+  }, [isCovered]);
+
+  return hasOpened && <OnboardingModal onboarding={onboarding} />;
 }
 
 const styles = StyleSheet.create({
