@@ -11,6 +11,7 @@ import { saleRoutes } from './features/sales';
 import { supplierRoutes } from './features/suppliers';
 import { supplyRoutes } from './features/supplies';
 import { tenantRoutes } from './features/tenants';
+import { webPageRoutes } from './features/webPages';
 import { createRouter } from './router';
 
 /** Every request that the service answers. */
@@ -29,5 +30,6 @@ export const findRoute = createRouter(
     supplyRoutes,
     tenantRoutes,
     testRoutes,
+    webPageRoutes,
   ].flat(2),
 );

@@ -37,6 +37,7 @@ ${users}
     env: {
       ...process.env,
       EXPO_PUBLIC_SERVICE_URL: serviceUrl,
+      EXPO_PUBLIC_WEB_URL: `${serviceUrl}/web?page=`,
       EXPO_NO_TELEMETRY: '1',
     },
   });

@@ -4,16 +4,14 @@ import { useTheme } from '@/hooks/useTheme';
 
 const useNativeDriver = Platform.OS !== 'web';
 
-/** A rounded card that fades and grows into place after a moment. */
+/** A rounded card that fades and grows into place after a moment. It is ready by then, but can't be seen. */
 export function ModernAnimatedCard({ children, delay = 0 }: { children: ReactNode; delay?: number }) {
   const { colors } = useTheme();
-  const [isShown, setIsShown] = useState(false);
   const [opacity] = useState(() => new Animated.Value(0));
   const [scale] = useState(() => new Animated.Value(0.95));
 
   useEffect(() => {
     const timer = setTimeout(() => {
-      setIsShown(true);
       Animated.parallel([
         Animated.timing(opacity, { toValue: 1, duration: 600, useNativeDriver }),
         Animated.spring(scale, { toValue: 1, damping: 15, stiffness: 100, useNativeDriver }),
@@ -22,7 +20,6 @@ export function ModernAnimatedCard({ children, delay = 0 }: { children: ReactNod
     return () => clearTimeout(timer);
   }, [delay, opacity, scale]);
 
-  if (!isShown) return null;
   return (
     <Animated.View style={[styles.place, { opacity, transform: [{ scale }] }]}>
       <View

@@ -44,9 +44,11 @@ function Navigation() {
   });
 
   useEffect(() => {
+    // The start route leads on by itself.
+    if (!group) return;
     if (!isAuthenticated && !isSigningIn) router.replace('/(auth)/login');
     if (isAuthenticated && isSigningIn) router.replace('/(tabs)/home');
-  }, [isAuthenticated, isSigningIn, router]);
+  }, [group, isAuthenticated, isSigningIn, router]);
 
   return (
     <View style={[styles.fill, { backgroundColor: colors.background }]} {...swipe}>
