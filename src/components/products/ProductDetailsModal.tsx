@@ -35,7 +35,7 @@ export function ProductDetailsModal(props: ProductDetailsModalProps) {
   const report = useProductReport({ product, facilities, priceHistory, formatCategories });
   const actions: Action[] = [
     { icon: 'share-social-outline', label: 'Share', onPress: report.handleShareReport },
-    { icon: 'download-outline', label: 'Download', onPress: report.handleExportCSV },
+    { icon: 'download-outline', label: 'Export', onPress: report.handleExportCSV },
     { icon: 'print-outline', label: 'Print', onPress: report.handlePrintProduct },
   ];
   if (canEdit && onEdit) actions.push({ icon: 'create-outline', label: 'Edit', onPress: onEdit });

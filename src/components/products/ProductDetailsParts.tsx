@@ -36,9 +36,11 @@ export function ProductHead({ product, categories }: { product: Product; categor
       <Text preset={isWide ? 'h2' : 'h3'} role="heading">
         {product.name}
       </Text>
-      <Text preset="bodySmall" color="medium">
-        {categories}
-      </Text>
+      {categories !== '' && (
+        <Text preset="bodySmall" color="medium">
+          {categories}
+        </Text>
+      )}
       <View style={styles.badges}>
         {product.isDeleted ? (
           <Badge label="Deleted" icon="trash-outline" isAlert />
