@@ -12,6 +12,11 @@ export function formatCategories(categories: Product['categories'], none: string
   return categoryNames(categories).join(', ') || none;
 }
 
+/** The categories in one line for lists: "N/A" where nobody knows them, nothing for a product that has none. */
+export function categoriesText(categories: Product['categories']): string {
+  return formatCategories(categories, Array.isArray(categories) ? '' : 'N/A');
+}
+
 /** Every category of the products once, in the order of a filter's choices. */
 export function categoriesOf(products: Product[]): string[] {
   return [...new Set(products.flatMap((product) => categoryNames(product.categories)))].sort();

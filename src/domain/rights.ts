@@ -57,3 +57,12 @@ export type Right = keyof typeof RIGHTS;
 export function may(role: string, right: Right): boolean {
   return (RIGHTS[right] as readonly string[]).includes(role);
 }
+
+/** Whether a role may edit or delete this product: a deleted one is an administrator's matter. */
+export function mayChangeProduct(
+  role: string,
+  right: 'editProduct' | 'deleteProduct',
+  product?: { isDeleted: boolean },
+): boolean {
+  return may(role, right) && (role === 'admin' || !product?.isDeleted);
+}

@@ -34,8 +34,6 @@ test('a product is created, changed, deleted, restored and removed, with both li
 
   await act(() => result.current.softDelete(id));
   expect(result.current.products.total).toBe(12);
-  expect(result.current.deletedProducts.total).toBe(0);
-  await act(() => result.current.fetchDeleted());
   await waitFor(() => expect(names(result.current.deletedProducts)).toEqual(['Aab tea']));
   expect(result.current.products.total).toBe(12);
 

@@ -16,7 +16,7 @@ interface Options {
 }
 
 /** Everything is found on the phone, among the rows that are there: the service searches no deleted products. */
-const ON_THE_PHONE: SearchOptions = { leastLength: Number.POSITIVE_INFINITY };
+const ON_THE_PHONE: SearchOptions = { leastLength: Number.POSITIVE_INFINITY, pause: 0 };
 
 /**
  * The products of the signed-in user's main location or branch, by name, and the changes to them. A change fails with
@@ -53,14 +53,16 @@ export function useProducts({ autoFetch = true, filters = {}, ...paging }: Optio
     if (!may(role, right)) throw new Error(refusal);
   }
 
+  async function fetchDeleted() {
+    setIsDeletedOpen(true);
+    await deletedProducts.refresh();
+  }
+
   return {
     products,
-    /** Empty until `fetchDeleted` has been called. */
+    /** Empty until `fetchDeleted` has been called or a product been deleted. */
     deletedProducts,
-    async fetchDeleted() {
-      setIsDeletedOpen(true);
-      await deletedProducts.refresh();
-    },
+    fetchDeleted,
 
     async createProduct(input: ProductInput) {
       await ProductService.createProduct(tenant, input, subLocationId);
@@ -74,7 +76,7 @@ export function useProducts({ autoFetch = true, filters = {}, ...paging }: Optio
     async softDelete(productId: string) {
       requireRight('deleteProduct', "You don't have permission to delete this product");
       await ProductService.deleteProduct(tenant, productId, subLocationId);
-      await products.refresh();
+      await Promise.all([fetchDeleted(), products.refresh()]);
     },
     async restore(productId: string) {
       requireRight('restoreProduct', "You don't have permission to restore this product");

@@ -1,6 +1,6 @@
 import type { Identifier } from '@/domain/identifier';
 import type { Product, ProductInput } from '@/domain/product';
-import { may, type Right } from '@/domain/rights';
+import { may, mayChangeProduct, type Right } from '@/domain/rights';
 import type { TenantUserRole } from '@/domain/session';
 import {
   type Pagination,
@@ -85,9 +85,6 @@ const without = (products: Product[], productId: string) => products.filter(({ i
 
 export const useProductStore = createFeatureStore<ProductState>((set, get, run) => {
   const isAllowed = (right: Right) => may(get().userRole ?? '', right);
-  /** A deleted product is an administrator's matter. */
-  const mayChange = (right: Right, product?: Product) =>
-    isAllowed(right) && (get().userRole === 'admin' || !product?.isDeleted);
   const productOf = (productId: string) => get().products.find(({ id }) => id === productId);
 
   function refuseUnless(isPermitted: boolean, action: string) {
@@ -124,8 +121,8 @@ export const useProductStore = createFeatureStore<ProductState>((set, get, run) 
     setAuthContext: (tenantId, subLocationId, userRole) => set({ tenantId, subLocationId, userRole }),
     canView: () => true,
     canCreate: () => isAllowed('createProduct'),
-    canEdit: (product) => mayChange('editProduct', product),
-    canDelete: (product) => mayChange('deleteProduct', product),
+    canEdit: (product) => mayChangeProduct(get().userRole ?? '', 'editProduct', product),
+    canDelete: (product) => mayChangeProduct(get().userRole ?? '', 'deleteProduct', product),
     canRestore: () => isAllowed('restoreProduct'),
     canHardDelete: () => isAllowed('deleteProductForGood'),
 
