@@ -30,3 +30,18 @@ export async function signIn(page: Page, user: User) {
   await page.getByRole('button', { name: 'Sign In' }).click();
   await expect(page).toHaveURL(/\/home$/);
 }
+
+/** Keeps the pages that the app prints from now on, in place of the browser's print dialog. */
+export async function catchPrints(page: Page): Promise<string[]> {
+  const pages: string[] = [];
+  await page.exposeFunction('keepPrint', (html: string) => pages.push(html));
+  await page.addInitScript(() => {
+    const keep = ({ target }: Event) => {
+      if (!(target instanceof HTMLIFrameElement) || !target.contentWindow) return;
+      target.contentWindow.print = () => Reflect.get(window, 'keepPrint')(target.srcdoc);
+    };
+    // Before the app hears that its frame has loaded.
+    document.addEventListener('load', keep, true);
+  });
+  return pages;
+}
