@@ -56,8 +56,16 @@ export function newProductForm(facilities: Facility[]): ProductFormData {
   };
 }
 
-export function openingStockRows(facilities: Facility[]): FacilityQuantityRow[] {
-  return facilities.map(({ id, name }) => ({ facilityId: id, facilityName: name, quantity: '' }));
+/** A line for each facility, with what has been typed for it so far. */
+export function openingStockRows(
+  facilities: Facility[],
+  typed: FacilityQuantityRow[] = [],
+): FacilityQuantityRow[] {
+  return facilities.map(({ id, name }) => ({
+    facilityId: id,
+    facilityName: name,
+    quantity: typed.find(({ facilityId }) => facilityId === id)?.quantity ?? '',
+  }));
 }
 
 export function editProductForm(product: Product): ProductFormData {

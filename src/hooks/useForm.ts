@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react';
+import { failureText } from '@/utils/failures';
 
 /** A message for each value that has something wrong with it. */
 export type FormErrors<Values> = Partial<Record<keyof Values, string>>;
@@ -12,7 +13,7 @@ interface FormOptions<Values> {
   /** What the user hears of a failure. */
   onFailure: (failure: unknown) => void;
   /** What a failure says of single fields, such as a name that is taken. It shows until the field is changed. */
-  readRefusal?: (failure: unknown) => FormErrors<Values>;
+  readRefusal?: (failure: unknown, values: Values) => FormErrors<Values>;
   /** The press came to nothing because something typed needs attention first. */
   onInvalid?: (errors: FormErrors<Values>) => void;
 }
@@ -27,6 +28,8 @@ export function useForm<Values extends object>(options: FormOptions<Values>) {
   const [touched, setTouched] = useState<Partial<Record<keyof Values, boolean>>>({});
   const [wasTried, setWasTried] = useState(false);
   const [refusal, setRefusal] = useState<FormErrors<Values>>({});
+  /** What the last submission failed with. It stays, since whoever looked away misses a passing message. */
+  const [failure, setFailure] = useState('');
   const [isBusy, setIsBusy] = useState(false);
   // Two presses can come before the screen is drawn again, so the state alone can't keep the second one out.
   const isLocked = useRef(false);
@@ -38,6 +41,7 @@ export function useForm<Values extends object>(options: FormOptions<Values>) {
   function set<Name extends keyof Values>(name: Name, value: Values[Name]) {
     setValues((current) => ({ ...current, [name]: value }));
     setRefusal((current) => ({ ...current, [name]: undefined }));
+    setFailure('');
   }
 
   async function press() {
@@ -49,13 +53,15 @@ export function useForm<Values extends object>(options: FormOptions<Values>) {
     }
     isLocked.current = true;
     setIsBusy(true);
+    setFailure('');
     try {
       await submit(values);
-    } catch (failure) {
+    } catch (reason) {
       isLocked.current = false;
       setIsBusy(false);
-      setRefusal(readRefusal?.(failure) ?? {});
-      onFailure(failure);
+      setRefusal(readRefusal?.(reason, values) ?? {});
+      setFailure(failureText(reason, ''));
+      onFailure(reason);
     }
   }
 
@@ -64,8 +70,8 @@ export function useForm<Values extends object>(options: FormOptions<Values>) {
     errors,
     isBusy,
     submit: press,
-    /** The first of the messages that show after a submission was tried; its field may be out of sight. */
-    problem: wasTried ? messages.find(Boolean) : undefined,
+    /** Why the last submission came to nothing: a field's message, which may be out of sight, or the failure itself. */
+    problem: wasTried ? messages.find(Boolean) || failure || undefined : undefined,
     set,
     /** What a field needs to show and change one value. */
     field: <Name extends keyof Values>(name: Name) => ({
@@ -82,7 +88,11 @@ export function useForm<Values extends object>(options: FormOptions<Values>) {
       setValues(next);
       setTouched({});
       setRefusal({});
+      setFailure('');
       setWasTried(false);
     },
   };
 }
+
+/** What `useForm` answers, for the parts of a form that stand in files of their own. */
+export type Form<Values extends object> = ReturnType<typeof useForm<Values>>;

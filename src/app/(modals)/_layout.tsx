@@ -4,7 +4,13 @@ import { OverlayHost } from '@/components/ui/overlay/OverlayHost';
 export default function ModalsLayout() {
   return (
     <>
-      <Stack screenOptions={{ presentation: 'modal', headerShown: false, animation: 'slide_from_bottom' }}>
+      <Stack
+        screenOptions={{
+          presentation: 'transparentModal',
+          headerShown: false,
+          contentStyle: { backgroundColor: 'transparent' },
+        }}
+      >
         <Stack.Screen name="create-product" />
         <Stack.Screen name="create-sale" />
         <Stack.Screen name="sales-return" />

@@ -1,1 +1,5 @@
-export { PlaceholderScreen as default } from '@/components/ui/PlaceholderScreen';
+import { lazyScreen } from '@/components/ui/lazyScreen';
+
+export default lazyScreen(
+  async () => (await import('@/components/products/CreateProductModal')).CreateProductModal,
+);

@@ -63,7 +63,7 @@ function Navigation() {
       >
         <Stack.Screen name="(auth)" options={NO_HEADER} />
         <Stack.Screen name="(tabs)" options={NO_HEADER} />
-        <Stack.Screen name="(modals)" options={{ presentation: 'modal', headerShown: false }} />
+        <Stack.Screen name="(modals)" options={OVER_THE_APP} />
         <Stack.Screen name="index" options={NO_HEADER} />
         <Stack.Screen name="(screens)/admin/business-info" options={{ headerBackTitle: 'Back' }} />
         <Stack.Screen
@@ -85,6 +85,13 @@ function Navigation() {
 }
 
 const NO_HEADER = { headerShown: false };
+
+/** What the user came from stays in sight behind a sheet. */
+const OVER_THE_APP = {
+  presentation: 'transparentModal',
+  headerShown: false,
+  contentStyle: { backgroundColor: 'transparent' },
+} as const;
 
 const SCREENS_WITH_OWN_HEADER = [
   'admin/index',

@@ -4,6 +4,8 @@ import { Text } from './Text';
 
 interface FieldProps {
   label: string;
+  /** A few smaller words behind the label. */
+  labelNote?: string;
   error?: string;
   /** A line of help, shown while nothing is wrong. */
   hint?: string;
@@ -16,14 +18,21 @@ interface FieldProps {
 }
 
 /** What stands around every input of a form: the label above it, the message or help below it. */
-export function Field({ label, error, hint, noteId, isLabelHidden, children }: FieldProps) {
+export function Field({ label, labelNote, error, hint, noteId, isLabelHidden, children }: FieldProps) {
   const note = error ?? hint;
   return (
     <View>
       {!isLabelHidden && (
-        <Text preset="bodySmall" style={styles.label}>
-          {label}
-        </Text>
+        <View style={styles.head}>
+          <Text preset="bodySmall" style={styles.label}>
+            {label}
+          </Text>
+          {labelNote && (
+            <Text preset="caption" color="medium">
+              {labelNote}
+            </Text>
+          )}
+        </View>
       )}
       {children}
       {note ? (
@@ -51,6 +60,7 @@ export const fieldFrame = {
 } as const;
 
 const styles = StyleSheet.create({
-  label: { fontWeight: '500', marginBottom: 8 },
+  head: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: 8, marginBottom: 8 },
+  label: { fontWeight: '500' },
   note: { marginTop: 4 },
 });

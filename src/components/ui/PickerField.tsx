@@ -8,6 +8,8 @@ import { Text } from './Text';
 
 interface PickerFieldProps {
   label: string;
+  /** A few smaller words behind the label. */
+  labelNote?: string;
   options: readonly PickerOption[];
   value: string;
   onChange: (value: string) => void;
@@ -32,7 +34,7 @@ export function PickerField(props: PickerFieldProps) {
     onChange(chosen);
   };
   return (
-    <Field label={label} error={props.error} hint={props.hint}>
+    <Field label={label} labelNote={props.labelNote} error={props.error} hint={props.hint}>
       <Pressable
         role="button"
         accessibilityLabel={`${label}: ${text ?? placeholder}`}
@@ -44,7 +46,7 @@ export function PickerField(props: PickerFieldProps) {
           { backgroundColor: colors.cardBg, borderColor: props.error ? colors.danger : colors.border },
         ]}
       >
-        <Text numberOfLines={1} color={text ? 'text' : 'medium'} style={styles.text}>
+        <Text color={text ? 'text' : 'medium'} style={styles.text}>
           {text ?? placeholder}
         </Text>
         <Icon name="chevron-down" size={20} color={colors.medium} />
@@ -63,6 +65,14 @@ export function PickerField(props: PickerFieldProps) {
 }
 
 const styles = StyleSheet.create({
-  frame: { ...fieldFrame, borderWidth: 1, paddingHorizontal: 12 },
+  // A long choice takes a second line.
+  frame: {
+    ...fieldFrame,
+    height: undefined,
+    minHeight: fieldFrame.height,
+    borderWidth: 1,
+    paddingHorizontal: 12,
+    paddingVertical: 8,
+  },
   text: { flex: 1 },
 });

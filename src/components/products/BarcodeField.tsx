@@ -1,0 +1,33 @@
+import { useState } from 'react';
+import { BarcodeScanner } from '../ui/BarcodeScanner';
+import { Button } from '../ui/Button';
+import { showToast } from '../ui/overlay/overlays';
+import { TextField, type TextFieldProps } from '../ui/TextField';
+
+/** A barcode, typed or read by the camera. */
+export function BarcodeField(props: Omit<TextFieldProps, 'right'>) {
+  const [isScanning, setIsScanning] = useState(false);
+  const receive = (code: string) => {
+    props.onChange(code);
+    showToast(`Barcode scanned: ${code}`);
+  };
+  return (
+    <>
+      <TextField
+        autoCapitalize="none"
+        autoCorrect={false}
+        {...props}
+        right={
+          <Button
+            kind="link"
+            title="Scan"
+            icon="barcode-outline"
+            disabled={props.readOnly}
+            onPress={() => setIsScanning(true)}
+          />
+        }
+      />
+      {isScanning && <BarcodeScanner onScan={receive} onClose={() => setIsScanning(false)} />}
+    </>
+  );
+}

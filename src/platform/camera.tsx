@@ -1,0 +1,51 @@
+import { type BarcodeType, Camera, CameraView } from 'expo-camera';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet } from 'react-native';
+
+export interface BarcodeCameraProps {
+  facing: 'back' | 'front';
+  /** The picture is there. */
+  onStart: () => void;
+  /** Hears each code in sight, again and again. */
+  onRead: (code: string) => void;
+  /** There will be no picture: the camera may not be used, or can't be. */
+  onFailure: (reason: 'refused' | 'broken') => void;
+}
+
+const BARCODE_TYPES: BarcodeType[] = [
+  'qr',
+  'ean13',
+  'ean8',
+  'code128',
+  'code39',
+  'code93',
+  'codabar',
+  'itf14',
+  'upc_a',
+  'upc_e',
+];
+
+/** The camera's picture, and the barcodes in it. Asks the user for the camera whenever the phone still lets it ask. */
+export function BarcodeCamera({ facing, onStart, onRead, onFailure }: BarcodeCameraProps) {
+  const [isAllowed, setIsAllowed] = useState(false);
+  const refuse = useEffectEvent(() => onFailure('refused'));
+
+  useEffect(() => {
+    Camera.requestCameraPermissionsAsync().then(
+      ({ granted }) => (granted ? setIsAllowed(true) : refuse()),
+      () => refuse(),
+    );
+  }, []);
+
+  if (!isAllowed) return null;
+  return (
+    <CameraView
+      facing={facing}
+      barcodeScannerSettings={{ barcodeTypes: BARCODE_TYPES }}
+      onCameraReady={onStart}
+      onBarcodeScanned={({ data }) => onRead(data)}
+      onMountError={() => onFailure('broken')}
+      style={StyleSheet.absoluteFill}
+    />
+  );
+}

@@ -1,0 +1,65 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { prepareZXingModule, type ReaderOptions, readBarcodes } from 'zxing-wasm/reader';
+import decoder from 'zxing-wasm/reader/zxing_reader.wasm';
+import type { BarcodeCameraProps } from './camera';
+
+// The decoder comes with the app; left to itself, the library would fetch it from the internet.
+prepareZXingModule({ overrides: { locateFile: () => decoder } });
+
+const READER: ReaderOptions = {
+  formats: ['QRCode', 'EAN13', 'EAN8', 'Code128', 'Code39', 'Code93', 'Codabar', 'ITF14', 'UPCA', 'UPCE'],
+  maxNumberOfSymbols: 1,
+};
+const PAUSE_MS = 150;
+
+/** The picture of the computer's or phone's camera. The browser asks the user by itself when the camera is opened. */
+export function BarcodeCamera({ facing, onStart, onRead, onFailure }: BarcodeCameraProps) {
+  const video = useRef<HTMLVideoElement>(null);
+  const start = useEffectEvent(onStart);
+  const read = useEffectEvent(onRead);
+  const fail = useEffectEvent((reason: unknown) =>
+    onFailure((reason as Error).name === 'NotAllowedError' ? 'refused' : 'broken'),
+  );
+
+  useEffect(() => {
+    let isOpen = true;
+    let stream: MediaStream | undefined;
+    const stop = () => {
+      isOpen = false;
+      for (const track of stream?.getTracks() ?? []) track.stop();
+    };
+
+    async function watch(screen: HTMLVideoElement) {
+      stream = await navigator.mediaDevices.getUserMedia({
+        video: { facingMode: facing === 'back' ? 'environment' : 'user', width: { ideal: 1280 } },
+      });
+      // Closed while the browser was still asking: the camera must not stay on.
+      if (!isOpen) return stop();
+      screen.srcObject = stream;
+      await screen.play();
+      start();
+      while (isOpen) {
+        const [found] = await readBarcodes(pictureOf(screen), READER);
+        if (found && isOpen) read(found.text);
+        await new Promise((resolve) => setTimeout(resolve, PAUSE_MS));
+      }
+    }
+
+    if (video.current) watch(video.current).catch((reason) => isOpen && fail(reason));
+    return stop;
+  }, [facing]);
+
+  return <video ref={video} muted playsInline style={FILL} />;
+}
+
+const FILL = { position: 'absolute', width: '100%', height: '100%', objectFit: 'cover' } as const;
+
+function pictureOf(screen: HTMLVideoElement): ImageData {
+  const canvas = document.createElement('canvas');
+  canvas.width = screen.videoWidth;
+  canvas.height = screen.videoHeight;
+  const context = canvas.getContext('2d', { willReadFrequently: true });
+  if (!context) throw new Error('The browser draws no pictures.');
+  context.drawImage(screen, 0, 0);
+  return context.getImageData(0, 0, canvas.width, canvas.height);
+}

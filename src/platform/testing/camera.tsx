@@ -1,0 +1,21 @@
+import { useEffect } from 'react';
+import type { BarcodeCameraProps } from '../camera';
+
+let open: BarcodeCameraProps | null = null;
+
+/** The camera in tests: it shows nothing, and sees what a test holds before it. */
+export function BarcodeCamera(props: BarcodeCameraProps) {
+  useEffect(() => {
+    open = props;
+    return () => {
+      open = null;
+    };
+  }, [props]);
+  return null;
+}
+
+export const camera = {
+  isOpen: () => open !== null,
+  see: (code: string) => open?.onRead(code),
+  fail: (reason: 'refused' | 'broken') => open?.onFailure(reason),
+};
