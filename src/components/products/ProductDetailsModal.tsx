@@ -1,17 +1,17 @@
 import { useRouter } from 'expo-router';
-import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import type { Product } from '@/domain/product';
 import { formatCategories as defaultCategories } from '@/domain/productCategories';
 import { useProductDetails } from '@/hooks/useProductDetails';
-import { useTheme } from '@/hooks/useTheme';
 import type { Action } from '../ui/ActionBar';
-import { DetailsSection, DetailsSheet } from '../ui/DetailsSheet';
-import { Text } from '../ui/Text';
+import { DetailsSheet } from '../ui/DetailsSheet';
+import { BarcodeBox } from './BarcodeBox';
+import { EntrySection } from './EntrySection';
 import { FacilityCard } from './FacilityCard';
 import { PriceHistoryItem } from './PriceHistoryItem';
-import { Barcode, ProductHead, ViewProductBar } from './ProductDetailsParts';
 import { ProductFigures } from './ProductFigures';
+import { ProductHead } from './ProductHead';
 import { useProductReport } from './useProductReport';
+import { ViewProductBar } from './ViewProductBar';
 
 interface ProductDetailsModalProps {
   product: Product;
@@ -61,59 +61,23 @@ export function ProductDetailsModal(props: ProductDetailsModalProps) {
         }
       />
       <ProductFigures product={product} />
-      {areFacilitiesLoading ? (
-        <LoadingLine text="Loading facility details..." />
-      ) : (
-        facilities.length > 0 && (
-          <DetailsSection title="Facility Distribution" note={counted(facilities.length, 'location')} isWhole>
-            <View style={styles.entries}>
-              {facilities.map((stock, index) => (
-                <FacilityCard key={index} product={product} stock={stock} />
-              ))}
-            </View>
-          </DetailsSection>
-        )
-      )}
-      {isHistoryLoading ? (
-        <LoadingLine text="Loading price history..." />
-      ) : (
-        priceHistory.length > 0 && (
-          <DetailsSection title="Price History" note={counted(priceHistory.length, 'price change')} isWhole>
-            <View style={styles.entries}>
-              {priceHistory.map((change, index) => (
-                <PriceHistoryItem key={index} product={product} change={change} />
-              ))}
-            </View>
-          </DetailsSection>
-        )
-      )}
-      {product.barcode !== '' && <Barcode code={product.barcode} />}
+      <EntrySection
+        title="Facility Distribution"
+        noun="location"
+        entries={facilities}
+        draw={(stock) => <FacilityCard product={product} stock={stock} />}
+        isLoading={areFacilitiesLoading}
+        loadingText="Loading facility details..."
+      />
+      <EntrySection
+        title="Price History"
+        noun="price change"
+        entries={priceHistory}
+        draw={(change) => <PriceHistoryItem product={product} change={change} />}
+        isLoading={isHistoryLoading}
+        loadingText="Loading price history..."
+      />
+      {product.barcode !== '' && <BarcodeBox code={product.barcode} />}
     </DetailsSheet>
   );
 }
-
-const counted = (count: number, noun: string) => `${count} ${noun}${count === 1 ? '' : 's'}`;
-
-function LoadingLine({ text }: { text: string }) {
-  const { colors } = useTheme();
-  return (
-    <View style={styles.loading}>
-      <ActivityIndicator size="small" color={colors.primary} />
-      <Text preset="bodySmall" color="medium">
-        {text}
-      </Text>
-    </View>
-  );
-}
-
-const styles = StyleSheet.create({
-  entries: { flexDirection: 'row', flexWrap: 'wrap', gap: 12, paddingBottom: 12 },
-  loading: {
-    flexBasis: '100%',
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'center',
-    gap: 8,
-    minHeight: 48,
-  },
-});
