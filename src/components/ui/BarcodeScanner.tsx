@@ -114,6 +114,6 @@ const styles = StyleSheet.create({
   middle: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 24, padding: 24 },
   frame: { width: 250, height: 250, borderWidth: 2, borderColor: '#fff', borderRadius: 16 },
   help: { textAlign: 'center', textShadowColor: '#000', textShadowRadius: 8 },
-  foot: { gap: 12, paddingTop: 16, paddingHorizontal: 20 },
-  control: { flex: 1 },
+  foot: { justifyContent: 'center', gap: 12, paddingTop: 16, paddingHorizontal: 20 },
+  control: { flex: 1, maxWidth: 240 },
 });
