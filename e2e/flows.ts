@@ -4,10 +4,13 @@ import { SERVICE_URL } from '../playwright.config';
 
 export const service = testing(SERVICE_URL);
 
-/** Each test has a business of its own, so that all can run side by side. It has traded, so no guide opens. */
+/**
+ * Each test has a business of its own, so that all can run side by side. It has traded long enough to have ordered
+ * supplies, too: otherwise the guide for new businesses would open.
+ */
 export const test = base.extend<{ business: TestBusiness }>({
   // biome-ignore lint/correctness/noEmptyPattern: the runner reads the fixtures that are needed from this pattern.
-  business: async ({}, use) => use(await service.createBusiness({ daysOfTrade: 3 })),
+  business: async ({}, use) => use(await service.createBusiness({ daysOfTrade: 10 })),
 });
 
 interface User {
