@@ -14,6 +14,8 @@ interface ToastProps {
   /** The banner has gone, by its timer or by its close button. */
   onHide: () => void;
   duration?: number;
+  /** When its time began, if that was before it was drawn. */
+  shownAt?: number;
 }
 
 const LOOKS: Record<ToastType, { fill: keyof ThemeColors; icon: IconName }> = {
@@ -26,7 +28,8 @@ const LOOKS: Record<ToastType, { fill: keyof ThemeColors; icon: IconName }> = {
 const useNativeDriver = Platform.OS !== 'web';
 
 /** The banner of one message. */
-export function Toast({ visible, message, type = 'success', onHide, duration = 3000 }: ToastProps) {
+export function Toast(props: ToastProps) {
+  const { visible, message, type = 'success', onHide, duration = 3000, shownAt } = props;
   const { colors } = useTheme();
   const [offset] = useState(() => new Animated.Value(-100));
   const [opacity] = useState(() => new Animated.Value(0));
@@ -41,9 +44,10 @@ export function Toast({ visible, message, type = 'success', onHide, duration = 3
       Animated.spring(offset, { toValue: 0, friction: 8, tension: 40, useNativeDriver }),
       Animated.timing(opacity, { toValue: 1, duration: 300, useNativeDriver }),
     ]).start();
-    const timer = setTimeout(() => setIsLeaving(true), duration);
+    const elapsed = shownAt === undefined ? 0 : Date.now() - shownAt;
+    const timer = setTimeout(() => setIsLeaving(true), duration - elapsed);
     return () => clearTimeout(timer);
-  }, [visible, message, duration, offset, opacity]);
+  }, [visible, message, duration, shownAt, offset, opacity]);
 
   useEffect(() => {
     if (!isLeaving) return;

@@ -9,6 +9,8 @@ export interface ToastItem {
   message: string;
   type: ToastType;
   duration: number;
+  /** A sheet that opens or closes meanwhile draws the message anew, but gives it no new time. */
+  shownAt: number;
 }
 
 export interface DialogItem {
@@ -37,7 +39,7 @@ let lastId = 0;
 /** Shows a message for a while, above everything. Each message has its full time. */
 export function showToast(message: string, type: ToastType = 'success', duration = 3000) {
   lastId += 1;
-  const toast = { id: lastId, message, type, duration };
+  const toast = { id: lastId, message, type, duration, shownAt: Date.now() };
   // The same message twice is one message, shown anew.
   useOverlays.setState(({ toasts }) => ({
     toasts: [...toasts.filter((shown) => shown.message !== message), toast],
