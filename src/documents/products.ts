@@ -1,7 +1,8 @@
 import type { Product } from '@/domain/product';
-import { formatCategories } from '@/domain/productCategories';
-import { stockFigures } from '@/domain/productFigures';
-import { totalStock } from '@/domain/productStock';
+import { categoriesText } from '@/domain/productCategories';
+import { percentText, stockFigures } from '@/domain/productFigures';
+import { SHOWN_THRESHOLD, stockText, totalStock } from '@/domain/productStock';
+import type { CsvRow } from '@/utils/csv';
 import { cards, signatures, table } from '@/utils/documentBlocks';
 import { documentPage } from '@/utils/documentPage';
 import { INK } from '@/utils/documentStyles';
@@ -43,7 +44,7 @@ export function generateProductsHTML(
         rows,
         columns: [
           { head: 'Product Name', cell: ({ product }) => product.name, width: 25 },
-          { head: 'Categories', cell: ({ product }) => categoriesText(product), width: 15 },
+          { head: 'Categories', cell: ({ product }) => categoriesText(product.categories), width: 15 },
           {
             head: 'Quantity',
             cell: ({ product, stock }) => options.formatQuantity?.(product, stock) ?? stock,
@@ -67,11 +68,6 @@ export function generateProductsHTML(
   });
 }
 
-/** An empty list says that the product has no category; "N/A" that nobody knows. */
-function categoriesText({ categories }: Product): string {
-  return formatCategories(categories, Array.isArray(categories) ? '' : 'N/A');
-}
-
 function unitTypeText({ unitType, packagingUnit, unitsPerPackaging }: Product): string {
   if (unitType !== 'packaged') return 'Simple';
   const pack = packagingUnit || 'unit';
@@ -89,5 +85,31 @@ export function printProducts(
     empty: 'No products to print',
     failure: 'Failed to print products',
     showToast: options.showToast,
+  });
+}
+
+/** The products as the lines of a file. */
+export function productRows(
+  products: readonly Product[],
+  formatCurrency: (amount: number) => string,
+): CsvRow[] {
+  return products.map((product, index) => {
+    const { retailProfit } = stockFigures(product);
+    return {
+      'S/N': index + 1,
+      'Product Name': product.name,
+      Categories: categoriesText(product.categories),
+      'Stock Quantity': stockText(product),
+      'Unit of Measure': product.packagingUnit || product.baseUnit || 'piece',
+      'Unit Type': product.unitType === 'packaged' ? 'Packaged' : 'Simple',
+      'Pieces Per Container': product.unitsPerPackaging || 'N/A',
+      'Cost Price': formatCurrency(product.costPrice),
+      'Selling Price': formatCurrency(product.sellingPrice),
+      Profit: formatCurrency(retailProfit.amount),
+      'Profit Margin': percentText(retailProfit.margin),
+      Barcode: product.barcode || 'N/A',
+      'Batch Number': product.batchNumber || 'N/A',
+      'Low Stock Threshold': product.lowStockThreshold || SHOWN_THRESHOLD,
+    };
   });
 }

@@ -1,1 +1,3 @@
-export { PlaceholderScreen as default } from '@/components/ui/PlaceholderScreen';
+import { lazyScreen } from '@/components/ui/lazyScreen';
+
+export default lazyScreen(async () => (await import('@/components/products/ProductsTab')).ProductsTab);

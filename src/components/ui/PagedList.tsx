@@ -1,5 +1,5 @@
 import { FlashList, type FlashListRef } from '@shopify/flash-list';
-import { type ReactElement, type ReactNode, useEffect, useRef } from 'react';
+import { type ReactElement, type ReactNode, useEffect, useRef, useState } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { type Identifier, sameId } from '@/domain/identifier';
@@ -36,16 +36,23 @@ interface PagedListProps<Row extends { id: Identifier }> {
   summary?: string;
   /** The row to bring into sight and to frame. */
   highlighted?: Identifier | null;
+  /** Room at the end, for what floats over it. */
+  endSpace?: number;
 }
 
 // A browser has no gesture that pulls a list down.
 const canPull = Platform.OS !== 'web';
+
+/** What a table needs, in points. Beside the side menu or in a sheet, a wide window may not have it left. */
+const TABLE_WIDTH = 700;
 
 /** Draws a paged list: as a table in a wide window, as cards in a narrow one, with every state that a load can be in. */
 export function PagedList<Row extends { id: Identifier }>(props: PagedListProps<Row>) {
   const { list, noun, summary } = props;
   const { failure, rows } = list;
   const isEmpty = rows.length === 0;
+  const isWideWindow = useWideWindow();
+  const [hasRoom, setHasRoom] = useState(true);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: each failure is told once.
   useEffect(() => {
@@ -53,7 +60,10 @@ export function PagedList<Row extends { id: Identifier }>(props: PagedListProps<
   }, [failure]);
 
   return (
-    <View style={styles.fill}>
+    <View
+      style={styles.fill}
+      onLayout={({ nativeEvent }) => setHasRoom(nativeEvent.layout.width >= TABLE_WIDTH)}
+    >
       {(summary || !canPull) && (
         <View style={styles.summary}>
           <Text preset="bodySmall" color="medium" aria-live="polite" style={styles.fill}>
@@ -76,7 +86,7 @@ export function PagedList<Row extends { id: Identifier }>(props: PagedListProps<
       ) : isEmpty && !list.isCurrent ? (
         <LoadingView text={`Loading ${noun}...`} />
       ) : (
-        <Rows {...props} />
+        <Rows {...props} isTable={isWideWindow && hasRoom} />
       )}
       {list.isNumbered && !isEmpty && (
         <PageBar
@@ -93,10 +103,21 @@ export function PagedList<Row extends { id: Identifier }>(props: PagedListProps<
   );
 }
 
-function Rows<Row extends { id: Identifier }>(props: PagedListProps<Row>) {
-  const { list, noun, nameOf, onOpen, columns, card, actions, empty, highlighted } = props;
+function Rows<Row extends { id: Identifier }>(props: PagedListProps<Row> & { isTable: boolean }) {
+  const {
+    isTable,
+    list,
+    noun,
+    nameOf,
+    onOpen,
+    columns,
+    card,
+    actions,
+    empty,
+    highlighted,
+    endSpace = 0,
+  } = props;
   const { rows, answered } = list;
-  const isWide = useWideWindow();
   const { bottom } = useSafeAreaInsets();
   const scroller = useRef<FlashListRef<Row>>(null);
   const highlightedIndex = highlighted ? rows.findIndex((row) => sameId(row.id, highlighted)) : -1;
@@ -118,7 +139,7 @@ function Rows<Row extends { id: Identifier }>(props: PagedListProps<Row>) {
       isHighlighted: sameId(item.id, highlighted),
       onPress: () => onOpen(item),
     };
-    return isWide ? (
+    return isTable ? (
       <TableRow row={item} columns={columns} {...frame} />
     ) : (
       <ListCard {...frame}>{card(item)}</ListCard>
@@ -127,8 +148,8 @@ function Rows<Row extends { id: Identifier }>(props: PagedListProps<Row>) {
 
   return (
     <View
-      role={isWide ? 'table' : undefined}
-      accessibilityLabel={isWide ? noun : undefined}
+      role={isTable ? 'table' : undefined}
+      accessibilityLabel={isTable ? noun : undefined}
       style={styles.fill}
     >
       <FlashList
@@ -136,7 +157,7 @@ function Rows<Row extends { id: Identifier }>(props: PagedListProps<Row>) {
         data={rows}
         keyExtractor={(row) => String(row.id)}
         renderItem={renderItem}
-        getItemType={() => (isWide ? 'row' : 'card')}
+        getItemType={() => (isTable ? 'row' : 'card')}
         maintainVisibleContentPosition={STAY_PUT}
         // After a failure only the user asks again, or a list at its end would never stop asking.
         onEndReached={list.hasMore && !list.failure ? list.loadMore : undefined}
@@ -146,7 +167,7 @@ function Rows<Row extends { id: Identifier }>(props: PagedListProps<Row>) {
         keyboardShouldPersistTaps="handled"
         automaticallyAdjustKeyboardInsets
         ListHeaderComponent={
-          isWide && rows.length > 0 ? (
+          isTable && rows.length > 0 ? (
             <TableHeader columns={columns} hasActions={Boolean(actions)} />
           ) : undefined
         }
@@ -162,7 +183,7 @@ function Rows<Row extends { id: Identifier }>(props: PagedListProps<Row>) {
             />
           ) : undefined
         }
-        contentContainerStyle={{ paddingBottom: bottom }}
+        contentContainerStyle={{ paddingBottom: bottom + endSpace }}
       />
     </View>
   );
@@ -173,7 +194,13 @@ const STAY_PUT = { disabled: true };
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  summary: { flexDirection: 'row', alignItems: 'center', minHeight: 44, paddingLeft: 16, paddingRight: 8 },
+  summary: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: canPull ? 32 : 44,
+    paddingLeft: 16,
+    paddingRight: 8,
+  },
   // Browsers keep the titles in sight; phones don't know the value.
   header: Platform.OS === 'web' ? ({ position: 'sticky', top: 0, zIndex: 1 } as object) : {},
 });

@@ -1,0 +1,32 @@
+import type { ProductFilters } from '@/services/product.service';
+import { CheckRow } from '../ui/CheckRow';
+import { ChoiceChips } from '../ui/ChoiceChips';
+import { FilterSheet } from '../ui/FilterSheet';
+
+interface ProductFilterSheetProps {
+  categories: readonly string[];
+  /** What is chosen, whether it is applied or not. */
+  value: ProductFilters;
+  onChange: (value: ProductFilters) => void;
+  onApply: () => void;
+  onClear: () => void;
+  onClose: () => void;
+}
+
+export function ProductFilterSheet({ categories, value, onChange, ...sheet }: ProductFilterSheetProps) {
+  return (
+    <FilterSheet title="Filter Products" {...sheet}>
+      <ChoiceChips
+        label="Category"
+        options={[{ value: '', label: 'All' }, ...categories.map((name) => ({ value: name, label: name }))]}
+        value={value.category ?? ''}
+        onChange={(category) => onChange({ ...value, category: category || undefined })}
+      />
+      <CheckRow
+        label="Low Stock Only"
+        value={value.lowStockOnly ?? false}
+        onChange={(lowStockOnly) => onChange({ ...value, lowStockOnly: lowStockOnly || undefined })}
+      />
+    </FilterSheet>
+  );
+}

@@ -1,0 +1,20 @@
+import { Image, StyleSheet, View } from 'react-native';
+import { useTheme } from '@/hooks/useTheme';
+import { Icon } from '../ui/Icon';
+
+/** The product's picture in a square; a cube where there is none, or none that loads. */
+export function ProductPicture({ address, size }: { address: string; size: number }) {
+  const { colors } = useTheme();
+  return (
+    <View style={[styles.frame, { width: size, height: size, backgroundColor: `${colors.primary}15` }]}>
+      <Icon name="cube-outline" size={size / 2} color={colors.primary} />
+      {address !== '' && (
+        <Image source={{ uri: address }} resizeMode="cover" alt="" style={StyleSheet.absoluteFill} />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: { alignItems: 'center', justifyContent: 'center', borderRadius: 12, overflow: 'hidden' },
+});

@@ -1,0 +1,126 @@
+import { StyleSheet, View } from 'react-native';
+import type { Product } from '@/domain/product';
+import { categoriesText } from '@/domain/productCategories';
+import {
+  compactStock,
+  facilityLine,
+  isLowStock,
+  packagingText,
+  totalStock,
+  unitsOf,
+} from '@/domain/productStock';
+import { useTheme } from '@/hooks/useTheme';
+import { UnitConverter } from '@/utils/units';
+import { Icon } from '../ui/Icon';
+import type { Column } from '../ui/list/TableRow';
+import { Text } from '../ui/Text';
+import { MarkupBar } from './MarkupBar';
+import { ProductPicture } from './ProductPicture';
+
+interface ColumnOptions {
+  showDeleted: boolean;
+  formatCurrency: (amount: number) => string;
+}
+
+/** The table of products in a wide window; `ProductCard` shows the same on a phone. */
+export function productColumns({ showDeleted, formatCurrency }: ColumnOptions): Column<Product>[] {
+  return [
+    { title: 'Product', cell: (product) => <NameCell product={product} showDeleted={showDeleted} /> },
+    {
+      title: 'Status',
+      width: 70,
+      cell: (product) => <Status product={product} showDeleted={showDeleted} />,
+    },
+    {
+      title: 'Quantity',
+      width: 90,
+      align: 'right',
+      cell: (product) =>
+        showDeleted ? (
+          String(totalStock(product))
+        ) : (
+          <Lines first={compactStock(product)} second={packagedUnit(product)} />
+        ),
+    },
+    {
+      title: 'Price',
+      // A million with its cents and currency stays in one line.
+      width: 112,
+      align: 'right',
+      cell: ({ sellingPrice, wholesalePrice }) => (
+        <Lines
+          first={formatCurrency(sellingPrice)}
+          second={wholesalePrice > 0 ? `W: ${formatCurrency(wholesalePrice)}` : ''}
+        />
+      ),
+    },
+    { title: 'Margin', width: 70, cell: (product) => <MarkupBar product={product} decimals={0} /> },
+  ];
+}
+
+function NameCell({ product, showDeleted }: { product: Product; showDeleted: boolean }) {
+  const notes = [
+    categoriesText(product.categories),
+    showDeleted ? '' : packagingText(product, '/'),
+    facilityLine(product),
+  ];
+  return (
+    <View style={styles.product}>
+      <ProductPicture address={product.productImage} size={40} />
+      <View style={styles.texts}>
+        <Text preset="bodySmall" style={styles.name}>
+          {product.name}
+        </Text>
+        <Text preset="caption" color="medium">
+          {notes.filter(Boolean).join('\n')}
+        </Text>
+      </View>
+    </View>
+  );
+}
+
+function Status({ product, showDeleted }: { product: Product; showDeleted: boolean }) {
+  const { colors } = useTheme();
+  const [text, color] = showDeleted
+    ? (['Deleted', 'danger'] as const)
+    : isLowStock(product)
+      ? (['Low', 'danger'] as const)
+      : (['Active', 'success'] as const);
+  return (
+    <View style={styles.status}>
+      {text === 'Low' && <Icon name="alert-circle" size={14} color={colors.danger} />}
+      <Text preset="bodySmall" color={color} style={styles.name}>
+        {text}
+      </Text>
+    </View>
+  );
+}
+
+function Lines({ first, second }: { first: string; second: string }) {
+  return (
+    <>
+      <Text preset="bodySmall" style={styles.right}>
+        {first}
+      </Text>
+      {second !== '' && (
+        <Text preset="caption" color="medium" style={styles.right}>
+          {second}
+        </Text>
+      )}
+    </>
+  );
+}
+
+/** The base unit that a packaged product's stock is counted in. */
+function packagedUnit(product: Product): string {
+  const { packaged, baseUnit } = unitsOf(product);
+  return packaged ? UnitConverter.getBaseUnitName(totalStock(product), baseUnit) : '';
+}
+
+const styles = StyleSheet.create({
+  product: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  texts: { flex: 1, gap: 2 },
+  name: { fontWeight: '600' },
+  status: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  right: { textAlign: 'right' },
+});
