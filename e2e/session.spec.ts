@@ -103,3 +103,10 @@ test('after the sign-out nothing of the user is left in the browser', async ({ p
   await page.goto('/home');
   await expect(page).toHaveURL(/\/login$/);
 });
+
+test('without a session every address leads to the sign-in', async ({ page }) => {
+  for (const address of ['/home', '/partners/customers/customer-details?id=1', '/create-sale', '/nowhere']) {
+    await page.goto(address);
+    await expect(page).toHaveURL(/\/login$/);
+  }
+});

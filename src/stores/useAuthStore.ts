@@ -168,8 +168,8 @@ export const useAuthStore = create<AuthState>()((set, get) => {
     },
 
     async checkAuth() {
-      await restored;
-      const token = (await secureStorage.getToken()) ?? get().token;
+      const [stored] = await Promise.all([secureStorage.getToken(), restored]);
+      const token = stored ?? get().token;
       if (!token) {
         set(SIGNED_OUT);
         return;

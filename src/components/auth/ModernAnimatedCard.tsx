@@ -9,16 +9,21 @@ export function ModernAnimatedCard({ children, delay = 0 }: { children: ReactNod
   const { colors } = useTheme();
   const [opacity] = useState(() => new Animated.Value(0));
   const [scale] = useState(() => new Animated.Value(0.95));
+  const [appearedAt] = useState(() => Date.now());
 
   useEffect(() => {
-    const timer = setTimeout(() => {
-      Animated.parallel([
-        Animated.timing(opacity, { toValue: 1, duration: 600, useNativeDriver }),
-        Animated.spring(scale, { toValue: 1, damping: 15, stiffness: 100, useNativeDriver }),
-      ]).start();
-    }, delay);
+    const timer = setTimeout(
+      () => {
+        Animated.parallel([
+          Animated.timing(opacity, { toValue: 1, duration: 600, useNativeDriver }),
+          Animated.spring(scale, { toValue: 1, damping: 15, stiffness: 100, useNativeDriver }),
+        ]).start();
+        // Where drawing takes long, that is part of the delay.
+      },
+      delay - (Date.now() - appearedAt),
+    );
     return () => clearTimeout(timer);
-  }, [delay, opacity, scale]);
+  }, [delay, appearedAt, opacity, scale]);
 
   return (
     <Animated.View style={[styles.place, { opacity, transform: [{ scale }] }]}>
