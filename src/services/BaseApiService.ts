@@ -1,5 +1,5 @@
 import { network } from '@/platform/network';
-import { isGatewayFailure, NETWORK_ERROR_TEXTS, type NetworkErrorVariant } from '@/utils/failures';
+import { gatewayFailure, NETWORK_ERROR_TEXTS, type NetworkErrorVariant } from '@/utils/failures';
 import { getAuthHeaders } from './authHeaders';
 import { API_CONFIG, getBaseUrl } from './endpoints';
 import { getErrorMessage, isUsableMessage } from './errorMessages';
@@ -88,7 +88,8 @@ export class BaseApiService {
         headers: { 'Content-Type': 'application/json', ...(await getAuthHeaders()), ...headers },
         timeoutMs: timeout,
       });
-      if (isGatewayFailure(reply.status)) return fail('server');
+      const unreachable = gatewayFailure(reply.status);
+      if (unreachable) return fail(unreachable);
       const answer = await readJson(reply);
       if (!reply.ok) return { success: false, error: refusalText(reply, answer) };
       // A change has happened once the service accepted it, whatever its answer looks like.

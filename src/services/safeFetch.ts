@@ -1,4 +1,4 @@
-import { isGatewayFailure, NETWORK_ERROR_TEXTS, ServiceError } from '@/utils/failures';
+import { gatewayFailure, NETWORK_ERROR_TEXTS, ServiceError } from '@/utils/failures';
 import { isAbort, isConnected, type Outgoing, readJson, refusalMessage, sendRequest } from './request';
 
 /** Sends a request of a feature's client; only a request without an answer fails, with a failure of a known kind. */
@@ -17,8 +17,9 @@ export async function safeFetch(address: string, outgoing?: Outgoing): Promise<R
 /** Fails unless the service accepted the request. */
 export async function requireSuccess(reply: Response, fallback = 'Request failed'): Promise<void> {
   if (reply.ok) return;
-  const message = isGatewayFailure(reply.status)
-    ? NETWORK_ERROR_TEXTS.server
+  const variant = gatewayFailure(reply.status);
+  const message = variant
+    ? NETWORK_ERROR_TEXTS[variant]
     : (refusalMessage(await readJson(reply)) ?? `${fallback} (HTTP ${reply.status})`);
   throw new ServiceError(message, 'http_error', reply.status);
 }

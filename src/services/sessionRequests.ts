@@ -1,5 +1,6 @@
 import type { Identifier } from '@/domain/identifier';
 import { extractBareJwt, type Tenant, type TenantUser } from '@/domain/session';
+import { gatewayFailure, NETWORK_ERROR_TEXTS } from '@/utils/failures';
 import { API_CONFIG } from './endpoints';
 import { readJson, refusalMessage, sendRequest } from './request';
 import { safeFetch } from './safeFetch';
@@ -33,6 +34,8 @@ export async function requestSignIn(email: string, password: string) {
     | null
     | undefined;
   if (!reply.ok) {
+    const unreachable = gatewayFailure(reply.status);
+    if (unreachable) throw new Error(NETWORK_ERROR_TEXTS[unreachable]);
     throw new Error(SIGN_IN_TEXTS[reply.status] ?? refusalMessage(answer) ?? 'Authentication failed');
   }
   const token = extractBareJwt(answer?.accessToken ?? answer?.token);

@@ -24,12 +24,22 @@ export const NETWORK_ERROR_TEXTS: Record<NetworkErrorVariant, string> = {
 /** For a change whose outcome nobody knows: the request left, but no answer came back. */
 export const MAYBE_DONE_TEXT = 'This may have gone through. Check before you try again.';
 
-const GATEWAY_STATUSES = [502, 503, 504];
+const GATEWAY_FAILURES: Record<number, NetworkErrorVariant> = {
+  502: 'server',
+  503: 'server',
+  504: 'timeout',
+};
 
-/** A gateway's answer that nobody behind it was there to take the request. */
-export function isGatewayFailure(status: number): boolean {
-  return GATEWAY_STATUSES.includes(status);
+/** Which connection problem a status stands for: a gateway says that nobody behind it took the request, or in time. */
+export function gatewayFailure(status = 0): NetworkErrorVariant | null {
+  return GATEWAY_FAILURES[status] ?? null;
 }
+
+const VARIANTS: Partial<Record<NetworkCode, NetworkErrorVariant>> = {
+  offline: 'offline',
+  timeout: 'timeout',
+  server_unreachable: 'server',
+};
 
 // Read from the top, so the order breaks ties: "gateway timeout" is a time-out.
 const PHRASES: [NetworkErrorVariant, string[]][] = [
@@ -76,8 +86,8 @@ const PHRASES: [NetworkErrorVariant, string[]][] = [
  * called a network problem, whatever words the service used. Only a bare text or a foreign error is read by phrases.
  */
 export function classifyNetworkError(failure: unknown): NetworkErrorVariant | null {
-  if (failure instanceof ServiceError && failure.networkCode === 'http_error') {
-    return isGatewayFailure(failure.status ?? 0) ? 'server' : null;
+  if (failure instanceof ServiceError) {
+    return VARIANTS[failure.networkCode] ?? gatewayFailure(failure.status);
   }
   const text = failureWords(failure);
   return PHRASES.find(([, phrases]) => phrases.some((phrase) => text.includes(phrase)))?.[0] ?? null;

@@ -1,5 +1,9 @@
+import { NETWORK_ERROR_TEXTS } from '@/utils/failures';
+
 // Read from the top: the first phrase that the text contains decides.
 const MESSAGES: [RegExp, string][] = [
+  // What a start without a connection leaves behind.
+  [/^offline$/, NETWORK_ERROR_TEXTS.offline],
   [
     /Tenant verification required/,
     'Your business needs to be verified. Please check your email for verification instructions.',
