@@ -66,7 +66,7 @@ export function useLoad<Answer>(question: string | null, ask: () => Promise<Answ
     data: current?.data,
     /** Why the last load came to nothing. With `data` there, it is worth a toast; without, it fills the screen. */
     failure: current?.failure ?? null,
-    isLoading: isLoading || (question !== null && current === null),
+    isLoading: question !== null && (isLoading || current === null),
     /** Asks again. Answers the failure, if it came to one. */
     reload: load,
   };

@@ -43,7 +43,10 @@ export function NetworkErrorProvider({ children }: { children: ReactNode }) {
 
   useEffect(() => {
     setGlobalNetworkErrorHandler(actions.showNetworkError, actions.hideNetworkError);
-    const stepDown = receiveNetworkErrors(actions.setNetworkError);
+    const stepDown = receiveNetworkErrors({
+      report: actions.setNetworkError,
+      withdraw: (retry) => setProblem((current) => (current.retry === retry ? NOTHING : current)),
+    });
     // A retry repeats a request of the session that it was made in.
     const forget = onSessionEnd(actions.clearNetworkError);
     return () => {

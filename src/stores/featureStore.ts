@@ -1,6 +1,6 @@
 import { create, type StateCreator, type StoreApi, type UseBoundStore } from 'zustand';
 import { classifyNetworkError, failureText, type NetworkErrorVariant } from '@/utils/failures';
-import { setImperativeNetworkError } from '@/utils/networkErrorTarget';
+import { setImperativeNetworkError, withdrawNetworkError } from '@/utils/networkErrorTarget';
 import { holdSession, onSessionEnd } from './sessionScope';
 
 /** What every feature store knows of its last load or change. */
@@ -55,9 +55,12 @@ export function createFeatureStore<Own extends object>(
 
 function createRunner<State extends RequestStatus>(store: StoreApi<State>): Runner {
   const newest = new Map<string, symbol>();
+  /** What repeats each question's last failed load, as the app-wide problem knows it. */
+  const retries = new Map<string, () => void>();
   let running = 0;
   onSessionEnd(() => {
     running = 0;
+    retries.clear();
   });
 
   const report = (status: Partial<RequestStatus>) => store.setState(status as Partial<State>);
@@ -88,11 +91,16 @@ function createRunner<State extends RequestStatus>(store: StoreApi<State>): Runn
       if (!isWanted()) return;
       receive(answer);
       report({ networkError: null });
+      const retry = retries.get(question);
+      if (retry) withdrawNetworkError(retry);
     } catch (failure) {
       if (!isWanted()) return;
       const networkError = classifyNetworkError(failure);
       report({ error: failureText(failure, fallback), networkError });
-      if (networkError) setImperativeNetworkError(networkError, () => void load(options));
+      if (!networkError) return;
+      const retry = () => void load(options);
+      retries.set(question, retry);
+      setImperativeNetworkError(networkError, retry);
     } finally {
       finish();
     }

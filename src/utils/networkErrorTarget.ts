@@ -1,18 +1,27 @@
 import type { NetworkErrorVariant } from './failures';
 
-type Report = (variant: NetworkErrorVariant, retry?: () => void) => void;
+interface Target {
+  report: (variant: NetworkErrorVariant, retry?: () => void) => void;
+  /** Forgets the problem that `retry` was reported with, if it is still the last one. */
+  withdraw: (retry: () => void) => void;
+}
 
-let target: Report | null = null;
+let target: Target | null = null;
 
 /** Raises the app-wide connection problem from anywhere. Without an app on screen it is dropped. */
 export function setImperativeNetworkError(variant: NetworkErrorVariant, retry?: () => void) {
-  target?.(variant, retry);
+  target?.report(variant, retry);
+}
+
+/** Takes a problem back, since what it came from has succeeded meanwhile. */
+export function withdrawNetworkError(retry: () => void) {
+  target?.withdraw(retry);
 }
 
 /** Names who shows the app-wide connection problem. Answers how to step down. */
-export function receiveNetworkErrors(report: Report): () => void {
-  target = report;
+export function receiveNetworkErrors(receiver: Target): () => void {
+  target = receiver;
   return () => {
-    if (target === report) target = null;
+    if (target === receiver) target = null;
   };
 }
