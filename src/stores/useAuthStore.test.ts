@@ -1,7 +1,9 @@
+import { waitFor } from '@testing-library/react-native';
 import { credentials } from '@/platform/testing/credentials';
 import { keyValueStore } from '@/platform/testing/keyValueStore';
 import { read } from '@/services/client';
 import { API_CONFIG } from '@/services/endpoints';
+import { secureStorage } from '@/services/secureStorage';
 import { type TestBusiness, testing, userOf } from '../../local-service/testing';
 import { createFeatureStore } from './featureStore';
 import { useAuthStore } from './useAuthStore';
@@ -118,6 +120,30 @@ test('a late answer never reaches the next session', async () => {
   answer('of the administrator');
   await loading;
   expect(useNotes.getState()).toMatchObject({ note: '', isLoading: false });
+});
+
+test('what another user left behind on the phone never reaches this one', async () => {
+  const other = await service.createBusiness({ branch: false });
+  await signIn(userOf(other, 'admin'));
+  const leftOver = { ...session() };
+  await signIn();
+  useAuthStore.setState({ user: leftOver.user, tenant: leftOver.tenant });
+  await session().checkAuth();
+  expect(session().tenant?.id).toBe(business.tenantId);
+});
+
+test('a session that ends or opens in another tab does so here', async () => {
+  await signIn();
+  const opened = (await storedOnPhone()).plain ?? '';
+  const { token } = session();
+  credentials.clear();
+  keyValueStore.changeElsewhere('auth-storage', '{}');
+  await waitFor(() => expect(session()).toMatchObject(NOBODY));
+
+  await secureStorage.setToken(token ?? '');
+  await secureStorage.setUser(JSON.parse(opened).user);
+  keyValueStore.changeElsewhere('auth-storage', opened);
+  await waitFor(() => expect(session()).toMatchObject({ isAuthenticated: true, token }));
 });
 
 describe('a start after more than a day', () => {

@@ -1,5 +1,5 @@
 import { create } from 'zustand';
-import type { Identifier } from '@/domain/identifier';
+import { type Identifier, sameId } from '@/domain/identifier';
 import {
   createSlug,
   extractBareJwt,
@@ -21,7 +21,13 @@ import {
 } from '@/services/sessionRequests';
 import { failureText } from '@/utils/failures';
 import { endSessionScope } from './sessionScope';
-import { readSnapshot, type SessionSnapshot, writeSnapshot } from './sessionSnapshot';
+import {
+  NO_SESSION,
+  onSnapshotElsewhere,
+  readSnapshot,
+  type SessionSnapshot,
+  writeSnapshot,
+} from './sessionSnapshot';
 
 const TRUST_PERIOD = 24 * 60 * 60 * 1000;
 
@@ -43,19 +49,7 @@ export interface AuthState extends SessionSnapshot {
   getAuthHeaders(): Record<string, string>;
 }
 
-const SIGNED_OUT = {
-  user: null,
-  tenant: null,
-  token: null,
-  isAuthenticated: false,
-  tenantSlug: null,
-  subLocationSlug: null,
-  userType: null,
-  lastVerifiedAt: null,
-  isLoading: false,
-  isInitialized: true,
-  error: null,
-};
+const SIGNED_OUT = { ...NO_SESSION, token: null, isLoading: false, isInitialized: true, error: null };
 
 function branchOf(user: TenantUser, userType: UserType): Identifier | null {
   return (userType === 'sub' && user.subLocationId) || null;
@@ -97,9 +91,11 @@ export const useAuthStore = create<AuthState>()((set, get) => {
   }
 
   async function restoreSession(token: string) {
-    const { lastVerifiedAt, tenant: lastTenant } = get();
     const user = await secureStorage.getUser();
     const userType = await secureStorage.getUserType();
+    // A snapshot of somebody else, which couldn't be overwritten, says nothing about this user.
+    const last = sameId(get().user?.id, user?.id) ? get() : NO_SESSION;
+    const { lastVerifiedAt, tenant: lastTenant } = last;
     const loadTenant = (of: TenantUser) => requestTenant(token, of.tenantId, branchOf(of, userType));
 
     if (user && lastVerifiedAt !== null && Date.now() - lastVerifiedAt < TRUST_PERIOD) {
@@ -161,8 +157,8 @@ export const useAuthStore = create<AuthState>()((set, get) => {
     async logout() {
       const { token } = get();
       set({ isLoading: true });
-      if (token) await requestSignOut(token);
-      await clearStoredSession();
+      // Side by side: whoever closes the app while the service is slow is signed out all the same.
+      await Promise.all([token && requestSignOut(token), clearStoredSession()]);
       set(SIGNED_OUT);
       await writeSnapshot(get());
     },
@@ -223,13 +219,22 @@ const restored: Promise<void> = readSnapshot().then((snapshot) =>
   useAuthStore.setState({ ...snapshot, isLoading: false }),
 );
 
-function sessionKey({ user, isAuthenticated }: AuthState): string {
+function sessionKey({ user, isAuthenticated }: SessionSnapshot): string {
   return isAuthenticated && user ? [user.id, user.tenantId, user.subLocationId ?? ''].join(' ') : '';
 }
 
 useAuthStore.subscribe((state, previous) => {
   if (sessionKey(state) !== sessionKey(previous)) endSessionScope();
   writeSnapshot(state);
+});
+
+/** Whoever signs in or out in one tab of the browser does so in all of them, for they share the stored token. */
+onSnapshotElsewhere(async () => {
+  const snapshot = await readSnapshot();
+  const { isLoading, checkAuth } = useAuthStore.getState();
+  if (isLoading || sessionKey(snapshot) === sessionKey(useAuthStore.getState())) return;
+  useAuthStore.setState({ ...SIGNED_OUT, ...snapshot, isLoading: true });
+  await checkAuth();
 });
 
 let isCheckingRefusal = false;

@@ -11,7 +11,7 @@ import { isLayerOpen, useOverlays } from '../ui/overlay/overlays';
 import { FloatingActionButton } from './FloatingActionButton';
 import { MenuDrawer } from './MenuDrawer';
 
-let checkStarted = false;
+let startUpCheck: Promise<void> | undefined;
 
 /** The start-up gate: nothing of the app is drawn while it isn't known who is signed in. */
 export function RootLayoutNav() {
@@ -19,12 +19,8 @@ export function RootLayoutNav() {
   const isLoading = useAuthStore((state) => state.isLoading);
 
   useEffect(() => {
-    if (checkStarted) return;
-    checkStarted = true;
-    useAuthStore
-      .getState()
-      .checkAuth()
-      .finally(() => setIsReady(true));
+    startUpCheck ??= useAuthStore.getState().checkAuth();
+    startUpCheck.finally(() => setIsReady(true));
   }, []);
 
   return isReady && !isLoading ? <Navigation /> : <LoadingView />;

@@ -1,9 +1,14 @@
 import type { KeyValueStore } from '../keyValueStore';
 
 const entries = new Map<string, string>();
+const listeners = new Map<string, () => void>();
 
 /** The key-value store that tests get: in memory, and emptied with `clear`. */
-export const keyValueStore: KeyValueStore & { clear(): void } = {
+export const keyValueStore: KeyValueStore & {
+  clear(): void;
+  /** Plays a change that another tab makes. */
+  changeElsewhere(key: string, value: string): void;
+} = {
   getItem: async (key) => entries.get(key) ?? null,
   setItem: async (key, value) => {
     entries.set(key, value);
@@ -11,5 +16,10 @@ export const keyValueStore: KeyValueStore & { clear(): void } = {
   removeItem: async (key) => {
     entries.delete(key);
   },
+  onChangeElsewhere: (key, listener) => listeners.set(key, listener),
   clear: () => entries.clear(),
+  changeElsewhere(key, value) {
+    entries.set(key, value);
+    listeners.get(key)?.();
+  },
 };
