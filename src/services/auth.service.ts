@@ -6,6 +6,7 @@ import { isTokenShaped } from './authHeaders';
 import { type ApiResult, BaseApiService } from './BaseApiService';
 import { API_CONFIG } from './endpoints';
 import { secureStorage } from './secureStorage';
+import { requestTokenVerdict } from './sessionRequests';
 
 const { AUTH, USER } = API_CONFIG.ENDPOINTS;
 
@@ -97,21 +98,17 @@ export class AuthService extends BaseApiService {
     return secureStorage.getUserType();
   }
 
-  /** Whether a good session is stored. One that the service refuses is cleared; no connection clears nothing. */
+  /** Whether a good session is stored. One that the service refuses is cleared; any other trouble clears nothing. */
   async isAuthenticated(): Promise<boolean> {
     const token = await secureStorage.getToken();
     if (!token) return false;
-    const isGood = isTokenShaped(token) ? await this.askAboutToken(token, false) : false;
-    if (isGood === false) await secureStorage.clearAll();
-    return isGood === true;
+    if (isTokenShaped(token) && (await this.verifyToken(token))) return true;
+    const isRefused = !isTokenShaped(token) || (await requestTokenVerdict(token)) === 'invalid';
+    if (isRefused) await secureStorage.clearAll();
+    return false;
   }
 
   async verifyToken(token: string, checkExpiry = false): Promise<boolean> {
-    return (await this.askAboutToken(token, checkExpiry)) === true;
-  }
-
-  /** The service's word on a token, or null when it couldn't be asked. */
-  private async askAboutToken(token: string, checkExpiry: boolean): Promise<boolean | null> {
     const cached = this.tokenVerificationCache;
     const isFresh = cached?.token === token && Date.now() - cached.timestamp < this.TOKEN_CACHE_DURATION;
     if (!checkExpiry && isFresh) return true;
@@ -127,10 +124,9 @@ export class AuthService extends BaseApiService {
         this.tokenVerificationCache = { token, timestamp: Date.now() };
         return true;
       }
-      if (error === 'timeout') return null;
       if (!TRANSIENT.test(error)) return false;
     }
-    return null;
+    return false;
   }
 
   async getTokenInfo(given?: string): Promise<TokenInfo | null> {
