@@ -33,6 +33,7 @@ test.each([
   ['-', '-'],
   ['-1,250.00', '"-1,250.00"'],
   ['-$3.00', '-$3.00'],
+  ['-27.1%', '-27.1%'],
   ['+2348031234567', '+2348031234567'],
 ])('a spreadsheet runs no formula in %p', (value, field) => {
   expect(csvText([{ Value: value }])).toBe(`Value\n${field}`);

@@ -1,8 +1,8 @@
 /** One line of a file. The first row's keys name the columns, in their order. */
 export type CsvRow = Record<string, unknown>;
 
-/** Texts that a spreadsheet would run as a formula; plain figures such as "-3" and "-$1,250.00" can do no harm. */
-const FORMULA = /^(?:[=@]|[+-](?!\s*\p{Sc}?[\d,.]*$))/u;
+/** Texts that a spreadsheet would run as a formula; plain figures such as "-$1,250.00" and "-27.1%" can do no harm. */
+const FORMULA = /^(?:[=@]|[+-](?!\s*\p{Sc}?[\d,.]*%?$))/u;
 
 /** The rows as the text of a CSV file. */
 export function csvText(rows: readonly CsvRow[]): string {
