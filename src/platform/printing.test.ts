@@ -28,3 +28,12 @@ test('dismissing the dialog is no failure, everything else is', async () => {
   jest.mocked(printAsync).mockRejectedValueOnce(refusal('ERR_PRINTING_JOB_FAILED'));
   await expect(printPage(page)).rejects.toThrow('ERR_PRINTING_JOB_FAILED');
 });
+
+test('a logo that hangs is left out after a while', async () => {
+  jest.useFakeTimers();
+  jest.mocked(printToFileAsync).mockReturnValueOnce(new Promise(() => undefined));
+  const printed = printPage(page);
+  await jest.advanceTimersByTimeAsync(10_000);
+  await expect(printed).resolves.toBe(true);
+  expect(jest.mocked(printToFileAsync).mock.lastCall?.[0]?.html).toContain('img-src data:');
+});

@@ -20,19 +20,39 @@ function readPaper(page: string) {
 const HIDE_MISSING_PICTURES =
   '<script>addEventListener("error", (event) => event.target.remove?.(), true)</script>';
 
+const NO_OUTSIDE_PICTURES = '<meta http-equiv="Content-Security-Policy" content="img-src data:">';
+
+/** How long a page may take with a slow logo, for which the print service would wait for minutes. */
+const LOGO_PATIENCE = 10_000;
+
 /** Prints a finished HTML page through the system's print dialog. Answers false when the user dismissed it. */
 export async function printPage(page: string): Promise<boolean> {
   const { orientation, ...paper } = readPaper(page);
-  const html = page.replace('<head>', `<head>${HIDE_MISSING_PICTURES}`);
-  const pdf = await Print.printToFileAsync({ html, ...paper });
-  if (!pdf.uri) throw new Error('Failed to generate PDF');
+  const render = async (head: string) => {
+    const html = page.replace('<head>', `<head>${head}`);
+    const pdf = await Print.printToFileAsync({ html, ...paper });
+    if (!pdf.uri) throw new Error('Failed to generate PDF');
+    return pdf.uri;
+  };
+  const uri = await inTime(render(HIDE_MISSING_PICTURES), () =>
+    render(NO_OUTSIDE_PICTURES + HIDE_MISSING_PICTURES),
+  );
   try {
-    await Print.printAsync({ uri: pdf.uri, orientation });
+    await Print.printAsync({ uri, orientation });
     return true;
   } catch (failure) {
     if ((failure as { code?: unknown }).code === 'ERR_PRINT_INCOMPLETE') return false;
     throw failure;
   }
+}
+
+/** Once the patience ends, both compete. */
+function inTime<Result>(work: Promise<Result>, quicker: () => Promise<Result>): Promise<Result> {
+  let patience: ReturnType<typeof setTimeout>;
+  const replacement = new Promise<void>((resolve) => {
+    patience = setTimeout(resolve, LOGO_PATIENCE);
+  }).then(quicker);
+  return Promise.race([work, replacement]).finally(() => clearTimeout(patience));
 }
 
 /** The way out when the print service fails: the page as a file in the in-app browser, which may print it. */
