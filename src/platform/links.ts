@@ -17,5 +17,7 @@ export async function openPage(address: string, colors?: PageColors): Promise<vo
     presentationStyle: WebBrowser.WebBrowserPresentationStyle.PAGE_SHEET,
     controlsColor: colors?.controls,
     toolbarColor: colors?.toolbar,
+    // Android refuses to pass a file's address on. Asked from here that is a failure, from the proxy it ends the app.
+    useProxyActivity: !address.startsWith('file:'),
   });
 }
