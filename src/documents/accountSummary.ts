@@ -44,7 +44,6 @@ export function printAccountSummaryTable(
             },
           }),
         ],
-        footer: 'This is a computer-generated document. No signature is required.',
       }),
     empty: 'No data to print',
     failure: 'Failed to print account summary',

@@ -12,6 +12,7 @@ import { BADGES, INK } from '@/utils/documentStyles';
 import { generatedLine, type MoneyOptions, moneyWriter, reportIdLine } from '@/utils/documentTexts';
 import { html } from '@/utils/html';
 import { formatPlainMoney } from '@/utils/money';
+import { percentText } from '@/utils/numbers';
 import type { PrintOptions } from '@/utils/printExport';
 import type { CreditNoteCsvOptions } from './creditNoteList';
 import { printExportService } from './printExportService';
@@ -76,7 +77,7 @@ function usageBar(percent: number) {
   return html`<div style="height:8px;margin-bottom:4px;border-radius:4px;background:#e5e7eb">
 <div style="width:${percent}%;height:8px;border-radius:4px;background:${INK.amber}"></div>
 </div>
-<p class="right">${percent.toFixed(1)}% Used</p>`;
+<p class="right">${percentText(percent)} Used</p>`;
 }
 
 function history(transactions: readonly CreditNoteTransaction[], money: (amount: unknown) => string) {

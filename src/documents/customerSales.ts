@@ -142,7 +142,6 @@ export function generateCustomerSalesHTML(
         empty: 'No sales records found for the selected period',
       }),
     ],
-    footer: 'This is a computer-generated document. No signature is required.',
   });
 }
 

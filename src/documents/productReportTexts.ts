@@ -1,11 +1,12 @@
 import type { FacilityStock, PriceHistoryEntry, Product } from '@/domain/product';
-import { type Profit, percentText, stockFigures } from '@/domain/productFigures';
+import { type Profit, stockFigures } from '@/domain/productFigures';
 import { facilityStockText, stockText, unitsOf } from '@/domain/productStock';
 import { formatDate, formatDateTime } from '@/utils/dates';
 import { badge } from '@/utils/documentBlocks';
 import type { Letterhead } from '@/utils/documentPage';
 import { BADGES, INK } from '@/utils/documentStyles';
 import type { Html } from '@/utils/html';
+import { percentText } from '@/utils/numbers';
 
 /** What the report of one product is made from. */
 export interface ProductReport extends Letterhead {

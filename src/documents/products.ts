@@ -1,12 +1,13 @@
 import type { Product } from '@/domain/product';
 import { categoriesText } from '@/domain/productCategories';
-import { percentText, stockFigures } from '@/domain/productFigures';
+import { stockFigures } from '@/domain/productFigures';
 import { SHOWN_THRESHOLD, stockText, totalStock } from '@/domain/productStock';
 import type { CsvRow } from '@/utils/csv';
 import { cards, signatures, table } from '@/utils/documentBlocks';
 import { documentPage } from '@/utils/documentPage';
 import { INK } from '@/utils/documentStyles';
 import { generatedLine, type MoneyOptions, moneyWriter, reportIdLine } from '@/utils/documentTexts';
+import { percentText } from '@/utils/numbers';
 import type { PrintOptions } from '@/utils/printExport';
 import { printExportService } from './printExportService';
 
@@ -64,7 +65,6 @@ export function generateProductsHTML(
       }),
       signatures(),
     ],
-    footer: 'This is a computer-generated document. No signature is required.',
   });
 }
 

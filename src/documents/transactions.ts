@@ -24,7 +24,6 @@ export type TransactionsOptions = TransactionOptions & {
   endDate?: string;
 };
 
-const FOOTER = 'This is a computer-generated document. No signature is required.';
 const LONGEST_DESCRIPTION = 50;
 
 /** The history of one account. */
@@ -122,7 +121,6 @@ export function generateTransactionsTableHTML(
         empty: 'No transactions found for the selected period',
       }),
     ],
-    footer: FOOTER,
   });
 }
 
@@ -161,7 +159,6 @@ export function generateTransactionDetailHTML(
         { label: 'Tenant ID', value: shortReference(transaction.tenantId) },
       ]),
     ],
-    footer: FOOTER,
   });
 }
 

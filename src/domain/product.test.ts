@@ -1,7 +1,7 @@
 import { readFacility } from './facility';
 import { readPriceHistoryEntry, readProduct } from './product';
 import { categoriesOf, formatCategories } from './productCategories';
-import { percentText, stockFigures } from './productFigures';
+import { stockFigures } from './productFigures';
 import { matchesSearch } from './productSearch';
 import { compactStock, facilityLine, isLowStock, packagingText, stockText, totalStock } from './productStock';
 
@@ -88,15 +88,6 @@ test('works out what the stock costs and brings', () => {
     retailValue: 30,
     retailProfit: { amount: 30, margin: 0 },
   });
-});
-
-test.each([
-  [12.25, 1, '12.3%'],
-  [-12.25, 1, '-12.3%'],
-  [12.5, 0, '13%'],
-  [-0.01, 1, '0.0%'],
-])('%p per cent with %p decimals reads %p', (percent, decimals, text) => {
-  expect(percentText(percent, decimals)).toBe(text);
 });
 
 test.each([

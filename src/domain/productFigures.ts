@@ -6,13 +6,6 @@ export function markup(price: number, cost: number): number {
   return cost > 0 ? ((price - cost) / cost) * 100 : 0;
 }
 
-/** "50.0%", halves rounded away from zero. */
-export function percentText(percent: number, decimals = 1): string {
-  // What rounds to nothing is written without a minus sign.
-  const rounded = Number(percent.toFixed(decimals)) || 0;
-  return `${rounded.toFixed(decimals)}%`;
-}
-
 export interface Profit {
   amount: number;
   margin: number;

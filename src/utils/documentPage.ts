@@ -66,8 +66,11 @@ export interface DocumentPage {
   accent?: string;
   /** What the document shows, from top to bottom: see `documentBlocks`. */
   body: readonly Content[];
-  footer: Content;
+  /** Without one the document says that it needs no signature. */
+  footer?: Content;
 }
+
+const UNSIGNED = 'This is a computer-generated document. No signature is required.';
 
 /** The address and the phone of a business, each on a line of its own. */
 export function contactLines({ address, phone }: Letterhead): Content[] {
@@ -99,7 +102,7 @@ ${page.heading !== undefined && html`<p class="document-title">${page.heading}</
 <div class="meta">${page.meta.map((line) => html`<p>${line}</p>`)}</div>
 </header>
 <main>${page.body}</main>
-<footer>${page.footer}</footer>
+<footer>${page.footer ?? UNSIGNED}</footer>
 </body>
 </html>`.markup;
 }

@@ -1,4 +1,4 @@
-import { readNumber } from './numbers';
+import { formatFixed, readNumber } from './numbers';
 
 const TWO_DECIMALS = { minimumFractionDigits: 2, maximumFractionDigits: 2 };
 
@@ -24,15 +24,12 @@ export function formatMoney(amount: unknown, currency: string | undefined): stri
     format = createFormatter(key);
     formatters.set(key, format);
   }
-  return format(settle(readNumber(amount)));
+  const number = readNumber(amount);
+  // What rounds to nothing is written without a minus sign.
+  return format(Math.abs(number) < 0.005 ? 0 : number);
 }
 
 /** An amount without grouping, directly behind its currency, as files carry it: "GHS1234.50". */
 export function formatPlainMoney(amount: unknown, currency: string | undefined): string {
-  return `${currency || '$'}${settle(readNumber(amount)).toFixed(2)}`;
-}
-
-/** What rounds to nothing is written without a minus sign. */
-function settle(amount: number): number {
-  return Math.abs(amount) < 0.005 ? 0 : amount;
+  return `${currency || '$'}${formatFixed(readNumber(amount), 2)}`;
 }

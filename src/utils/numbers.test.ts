@@ -1,5 +1,5 @@
 import { formatMoney, formatPlainMoney } from './money';
-import { parseTypedNumber, readNumber } from './numbers';
+import { parseTypedNumber, percentText, readNumber } from './numbers';
 
 test.each([
   [12.5, 12.5],
@@ -55,6 +55,16 @@ test.each([
   ['1,234.5', 'GHS', 'GHS1234.50'],
   ['abc', 'GHS', 'GHS0.00'],
   [-3, undefined, '$-3.00'],
+  [1.005, undefined, '$1.01'],
 ])('a file carries %p in %p as %p', (amount, currency, expected) => {
   expect(formatPlainMoney(amount, currency)).toBe(expected);
+});
+
+test.each([
+  [12.35, 1, '12.4%'],
+  [-12.25, 1, '-12.3%'],
+  [12.5, 0, '13%'],
+  [-0.01, 1, '0.0%'],
+])('%p per cent with %p decimals reads %p', (percent, decimals, text) => {
+  expect(percentText(percent, decimals)).toBe(text);
 });

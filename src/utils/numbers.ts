@@ -24,6 +24,18 @@ export function parseTypedNumber(text: string): number | null {
   return Number(trimmed.replaceAll(',', ''));
 }
 
+/** A figure with so many decimals, halves away from zero: 1.005 is "1.01". What rounds to nothing has no minus sign. */
+export function formatFixed(value: number, decimals: number): string {
+  // What people write as 1.005 is stored as a little less, so it is lifted by the smallest step before it is rounded.
+  const text = (value * (1 + Number.EPSILON)).toFixed(decimals);
+  return Number(text) === 0 ? text.replace('-', '') : text;
+}
+
+/** "50.0%". */
+export function percentText(percent: number, decimals = 1): string {
+  return `${formatFixed(percent, decimals)}%`;
+}
+
 /** A count as the user reads it: "1,234.57", "12". */
 export function formatNumber(value: number): string {
   return value.toLocaleString('en-US', { maximumFractionDigits: 2 });

@@ -1,8 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import type { Product } from '@/domain/product';
-import { markup, percentText } from '@/domain/productFigures';
+import { markup } from '@/domain/productFigures';
 import { useTheme } from '@/hooks/useTheme';
 import type { ThemeColors } from '@/theme/themeColors';
+import { percentText } from '@/utils/numbers';
 import { Text } from '../ui/Text';
 
 interface MarkupBarProps {

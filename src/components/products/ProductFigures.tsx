@@ -1,8 +1,9 @@
 import type { Product } from '@/domain/product';
-import { type Profit, percentText, stockFigures } from '@/domain/productFigures';
+import { type Profit, stockFigures } from '@/domain/productFigures';
 import { SHOWN_THRESHOLD, stockText, unitsOf } from '@/domain/productStock';
 import { useCurrency } from '@/hooks/useCurrency';
 import { formatDate } from '@/utils/dates';
+import { percentText } from '@/utils/numbers';
 import { UnitConverter } from '@/utils/units';
 import { type DetailsRow, DetailsSection } from '../ui/DetailsSheet';
 
