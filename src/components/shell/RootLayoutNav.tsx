@@ -6,6 +6,7 @@ import { useSideMenu } from '@/hooks/useSideMenu';
 import { useSwipeToOpenMenu } from '@/hooks/useSwipeToOpenMenu';
 import { useTheme } from '@/hooks/useTheme';
 import { useAuthStore } from '@/stores/useAuthStore';
+import { loadIcons } from '../ui/Icon';
 import { LoadingView } from '../ui/LoadingView';
 import { isLayerOpen, useOverlays } from '../ui/overlay/overlays';
 import { FloatingActionButton } from './FloatingActionButton';
@@ -19,6 +20,7 @@ export function RootLayoutNav() {
   const isLoading = useAuthStore((state) => state.isLoading);
 
   useEffect(() => {
+    loadIcons();
     startUpCheck ??= useAuthStore.getState().checkAuth();
     startUpCheck.finally(() => setIsReady(true));
   }, []);
