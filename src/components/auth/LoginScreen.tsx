@@ -1,6 +1,6 @@
 import { useRouter } from 'expo-router';
-import { useEffect, useState } from 'react';
-import { Animated, Image, Platform, StyleSheet, View } from 'react-native';
+import { useEffect, useRef, useState } from 'react';
+import { Animated, Image, Platform, StyleSheet, type TextInput, View } from 'react-native';
 import { useForm } from '@/hooks/useForm';
 import { useTheme } from '@/hooks/useTheme';
 import { useWideWindow } from '@/hooks/useWideWindow';
@@ -29,6 +29,7 @@ export function LoginScreen() {
   const error = useAuthStore((state) => state.error);
   const clearError = useAuthStore((state) => state.clearError);
   const [isRemembered, setIsRemembered] = useState(typed.isRemembered);
+  const password = useRef<TextInput>(null);
   const [shakeAnim] = useState(() => new Animated.Value(0));
 
   const shake = () => {
@@ -89,9 +90,12 @@ export function LoginScreen() {
           autoCorrect={false}
           autoComplete="email"
           returnKeyType="next"
+          submitBehavior="submit"
+          onSubmitEditing={() => password.current?.focus()}
           {...form.field('email')}
         />
         <TextField
+          ref={password}
           label="Password"
           icon="lock-closed-outline"
           placeholder="Enter your password"

@@ -45,6 +45,7 @@ export function ResetPasswordScreen() {
   });
   const { password, confirmation } = form.values;
   const differs = confirmation !== '' && confirmation !== password;
+  const isComplete = password !== '' && password === confirmation;
 
   if (!email || !token) {
     return (
@@ -103,15 +104,11 @@ export function ResetPasswordScreen() {
           placeholder="Confirm your password"
           isPassword
           autoComplete="new-password"
+          onSubmitEditing={isComplete ? form.submit : undefined}
           {...form.field('confirmation')}
           error={differs ? 'Passwords do not match' : undefined}
         />
-        <Button
-          title="Reset Password"
-          onPress={form.submit}
-          isBusy={form.isBusy}
-          disabled={!password || password !== confirmation}
-        />
+        <Button title="Reset Password" onPress={form.submit} isBusy={form.isBusy} disabled={!isComplete} />
       </View>
     </AuthFrame>
   );
