@@ -34,6 +34,12 @@ export async function signIn(page: Page, user: User) {
   await expect(page).toHaveURL(/\/home$/);
 }
 
+export async function signOut(page: Page) {
+  await page.getByRole('button', { name: 'Open profile menu' }).click();
+  await page.getByRole('button', { name: 'Logout' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Logout' }).click();
+}
+
 /** Keeps the pages that the app prints from now on, in place of the browser's print dialog. */
 export async function catchPrints(page: Page): Promise<string[]> {
   const pages: string[] = [];

@@ -1,6 +1,6 @@
 import { expect } from '@playwright/test';
 import { userOf } from '../local-service/testing';
-import { fillSignIn, onScreen, service, signIn, test } from './flows';
+import { fillSignIn, onScreen, service, signIn, signOut, test } from './flows';
 
 const WIDTHS = [390, 1100];
 
@@ -88,13 +88,34 @@ for (const fault of [
   });
 }
 
+test('a screen opened without a connection comes with the connection', async ({
+  page,
+  context,
+  business,
+}) => {
+  await signIn(page, userOf(business, 'admin'));
+  await context.setOffline(true);
+  await page.getByRole('tab', { name: 'Products' }).click();
+  await expect(page.getByText('No Internet Connection')).toBeVisible();
+  await context.setOffline(false);
+  await page.getByRole('button', { name: 'Try Again' }).click();
+  await expect(page.getByText('Active Products (10)')).toBeVisible();
+});
+
+test('signing out in one tab of the browser signs out in the other', async ({ page, context, business }) => {
+  await signIn(page, userOf(business, 'admin'));
+  const other = await context.newPage();
+  await other.goto('/home');
+  await expect(other.getByText('Welcome back')).toBeVisible();
+  await signOut(page);
+  await expect(other).toHaveURL(/\/login$/);
+});
+
 test('after the sign-out nothing of the user is left in the browser', async ({ page, business }) => {
   const user = userOf(business, 'admin');
   await signIn(page, user);
   await service.addFault({ tenantId: business.tenantId, path: 'logout', kind: 'lost before' });
-  await page.getByRole('button', { name: 'Open profile menu' }).click();
-  await page.getByRole('button', { name: 'Logout' }).click();
-  await page.getByRole('dialog').getByRole('button', { name: 'Logout' }).click();
+  await signOut(page);
   await expect(page).toHaveURL(/\/login$/);
 
   const left = await page.evaluate(() => JSON.stringify(localStorage));
