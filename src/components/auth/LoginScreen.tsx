@@ -111,6 +111,7 @@ export function LoginScreen() {
             kind="link"
             title="Forgot Password?"
             onPress={() => router.push('/(auth)/forgot-password')}
+            style={styles.forgot}
           />
         </View>
         <Button title="Sign In" onPress={form.submit} isBusy={form.isBusy} />
@@ -165,5 +166,7 @@ const styles = StyleSheet.create({
   title: { fontWeight: '700', textAlign: 'center' },
   centered: { textAlign: 'center' },
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'space-between' },
+  // Its text keeps to the edges of the fields, where it stands below the box as well.
+  forgot: { marginHorizontal: -8 },
   register: { alignItems: 'center' },
 });
