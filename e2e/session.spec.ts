@@ -96,7 +96,8 @@ test('a screen opened without a connection comes with the connection', async ({
   await signIn(page, userOf(business, 'admin'));
   await context.setOffline(true);
   await page.getByRole('tab', { name: 'Products' }).click();
-  await expect(page.getByText('No Internet Connection')).toBeVisible();
+  // The home tab may have been cut off as well.
+  await expect(onScreen(page.getByText('No Internet Connection'))).toBeVisible();
   await context.setOffline(false);
   await page.getByRole('button', { name: 'Try Again' }).click();
   await expect(page.getByText('Active Products (10)')).toBeVisible();

@@ -5,9 +5,6 @@ import { NetworkErrorProvider } from '@/hooks/useNetworkError';
 import { SideMenuProvider } from '@/hooks/useSideMenu';
 import { ThemeProvider } from '@/hooks/useTheme';
 
-/** Shown while a screen's code is on its way. */
-export { LoadingView as SuspenseFallback } from '@/components/ui/LoadingView';
-
 export default function RootLayout() {
   return (
     <SafeAreaProvider>

@@ -1,35 +1,47 @@
-import { type ComponentType, lazy, useState } from 'react';
+import { type ComponentType, useEffect, useState } from 'react';
 import { useNetworkError } from '@/hooks/useNetworkError';
 import { useTask } from '@/hooks/useTask';
 import { NETWORK_ERROR_TEXTS } from '@/utils/failures';
+import { LoadingView } from './LoadingView';
 import { NetworkError } from './NetworkError';
 
 type LoadScreen = () => Promise<ComponentType>;
 
-/** A route's screen whose code is loaded when the route is first opened. The router waits for it. */
+const loaded = new Map<LoadScreen, ComponentType>();
+
+/**
+ * A route's screen whose code is loaded when the route is first opened. It does without React's `lazy`, which keeps a
+ * placeholder on screen for 300 ms even if the code is there at once.
+ */
 export function lazyScreen(load: LoadScreen) {
-  return lazy(async () => ({
-    default: await load().catch(() => () => <MissingScreen load={load} />),
-  }));
+  return () => <LazyScreen load={load} />;
 }
 
-/** Stands in for a screen whose code a browser couldn't fetch, until it can. */
-function MissingScreen({ load }: { load: LoadScreen }) {
+function LazyScreen({ load }: { load: LoadScreen }) {
   const { isConnected } = useNetworkError();
-  const [Screen, setScreen] = useState<ComponentType | null>(null);
-  const { isBusy, run } = useTask(() => undefined);
-  const tryAgain = () =>
+  const [Screen, setScreen] = useState(() => loaded.get(load));
+  const [hasFailed, setHasFailed] = useState(false);
+  const { isBusy, run } = useTask(() => setHasFailed(true));
+  const open = () =>
     run(async () => {
-      const loaded = await load();
-      setScreen(() => loaded);
+      const screen = await load();
+      loaded.set(load, screen);
+      setScreen(() => screen);
     });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: once, when the route opens.
+  useEffect(() => {
+    if (!Screen) open();
+  }, []);
+
   if (Screen) return <Screen />;
+  if (!hasFailed) return <LoadingView />;
+  // A browser couldn't fetch the code.
   const variant = isConnected ? 'server' : 'offline';
   return (
     <NetworkError
       variant={variant}
       message={NETWORK_ERROR_TEXTS[variant]}
-      onRetry={tryAgain}
+      onRetry={open}
       isLoading={isBusy}
     />
   );
