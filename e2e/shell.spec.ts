@@ -34,8 +34,13 @@ test('the keyboard leads through the menu, and a resized window loses nothing', 
 test.describe('with a finger', () => {
   test.use({ hasTouch: true });
 
-  /** Drags from the middle of something, or from the given place on it. */
-  async function swipe(page: Page, on: Locator, by: number, x?: number) {
+  /** Drags from the middle of something, or from the given place on it. The fewer steps, the quicker. */
+  async function swipe(
+    page: Page,
+    on: Locator,
+    by: number,
+    { x, steps = 10 }: { x?: number; steps?: number } = {},
+  ) {
     // Waits until it stands still.
     await on.scrollIntoViewIfNeeded();
     const box = await on.boundingBox();
@@ -45,8 +50,8 @@ test.describe('with a finger', () => {
     const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: { x: number; y: number }[]) =>
       browser.send('Input.dispatchTouchEvent', { type, touchPoints });
     await touch('touchStart', [from]);
-    for (let step = 1; step <= 10; step++) {
-      await touch('touchMove', [{ x: from.x + (by * step) / 10, y: from.y }]);
+    for (let step = 1; step <= steps; step++) {
+      await touch('touchMove', [{ x: from.x + (by * step) / steps, y: from.y }]);
     }
     await touch('touchEnd', []);
   }
@@ -65,14 +70,17 @@ test.describe('with a finger', () => {
     await expect(page).toHaveURL(/\/home$/);
     await swipe(page, app, -120);
     await expect(page).toHaveURL(/\/sales$/);
-    await swipe(page, app, 120);
+    // Nor does the keyboard reach what is behind.
+    await expect(page.getByText('Quick Actions')).toBeHidden();
+    // A browser would go back a page as well, and so out of the app.
+    await swipe(page, app, 120, { steps: 1 });
     await expect(page).toHaveURL(/\/home$/);
 
-    await swipe(page, app, 100, 10);
+    await swipe(page, app, 100, { x: 10 });
     await menu(page).getByRole('button', { name: 'Reports' }).tap();
     await menu(page).getByRole('button', { name: 'Web Report Guide' }).tap();
     await expect(menu(page)).toBeHidden();
-    await swipe(page, page.getByRole('button', { name: 'Go back' }), 100, 10);
+    await swipe(page, page.getByRole('button', { name: 'Go back' }), 100, { x: 10 });
     await menu(page).getByRole('button', { name: 'Dashboard' }).tap();
     await expect(page).toHaveURL(/\/home$/);
   });

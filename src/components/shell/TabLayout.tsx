@@ -52,22 +52,26 @@ export function TabLayout() {
       )}
       <View style={styles.tabs} {...swipe}>
         <Tabs
-          screenOptions={{
-            header: ({ options }) => <TabHeader title={options.title ?? ''} right={actions} />,
-            sceneStyle: { backgroundColor: colors.background },
-            tabBarActiveTintColor: colors.primary,
-            tabBarInactiveTintColor: colors.text,
-            tabBarLabelPosition: 'below-icon',
-            tabBarLabelStyle: styles.label,
-            // The bar's height is fixed. iOS shows a large title to those who need it while the tab is held.
-            tabBarAllowFontScaling: false,
-            tabBarStyle: {
-              display: isWide ? 'none' : 'flex',
-              height: barHeight,
-              paddingTop: (barHeight - bottom - ITEM_HEIGHT) / 2,
-              backgroundColor: colors.background,
-              borderTopColor: colors.border,
-            },
+          screenOptions={({ navigation, route }) => {
+            const { routes, index } = navigation.getState();
+            const isChosen = routes[index]?.key === route.key;
+            return {
+              header: ({ options }) => <TabHeader title={options.title ?? ''} right={actions} />,
+              sceneStyle: [{ backgroundColor: colors.background }, !isChosen && BEHIND],
+              tabBarActiveTintColor: colors.primary,
+              tabBarInactiveTintColor: colors.text,
+              tabBarLabelPosition: 'below-icon',
+              tabBarLabelStyle: styles.label,
+              // The bar's height is fixed. iOS shows a large title to those who need it while the tab is held.
+              tabBarAllowFontScaling: false,
+              tabBarStyle: {
+                display: isWide ? 'none' : 'flex',
+                height: barHeight,
+                paddingTop: (barHeight - bottom - ITEM_HEIGHT) / 2,
+                backgroundColor: colors.background,
+                borderTopColor: colors.border,
+              },
+            };
           }}
         >
           {TABS.map((tab) => (
@@ -96,6 +100,9 @@ export function TabLayout() {
 
 /** A tab's icon with its title. */
 const ITEM_HEIGHT = 52;
+
+/** A browser draws the other tabs behind the chosen one. There the keyboard would still reach their buttons. */
+const BEHIND: object = { visibility: 'hidden' };
 
 const styles = StyleSheet.create({
   layout: { flex: 1, flexDirection: 'row' },
