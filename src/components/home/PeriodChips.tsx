@@ -38,7 +38,7 @@ export function PeriodChips({ value, onChange }: PeriodChipsProps) {
               pressed && styles.pressed,
             ]}
           >
-            <Text color={isChosen ? 'white' : 'text'} style={styles.label}>
+            <Text color={isChosen ? 'primaryContrast' : 'text'} style={styles.label}>
               {label}
             </Text>
           </Pressable>

@@ -48,7 +48,7 @@ export function QuickActions() {
               pressed && styles.pressed,
             ]}
           >
-            <IconBubble icon={icon} size={36} />
+            <IconBubble icon={icon} size={32} />
             <Text preset="bodySmall" style={styles.title}>
               {title}
             </Text>
@@ -64,12 +64,11 @@ const styles = StyleSheet.create({
     flexGrow: 1,
     flexDirection: 'row',
     alignItems: 'center',
-    gap: 12,
+    gap: 8,
     minHeight: 60,
     borderRadius: 16,
     borderWidth: 1,
-    paddingHorizontal: 12,
-    paddingVertical: 8,
+    padding: 8,
   },
   title: { flexShrink: 1, fontWeight: '600' },
   pressed: { opacity: 0.7 },

@@ -70,7 +70,7 @@ export function FloatingActionButton() {
                   <Text preset="bodySmall">{title}</Text>
                 </View>
                 <View style={[styles.circle, { backgroundColor: colors.primary }]}>
-                  <Icon name={icon} size={22} color={colors.white} />
+                  <Icon name={icon} size={22} color={colors.primaryContrast} />
                 </View>
               </Pressable>
             ))}
@@ -96,7 +96,7 @@ function MainButton({ icon, label, onPress }: { icon: IconName; label: string; o
         pressed && styles.pressed,
       ]}
     >
-      <Icon name={icon} size={28} color={colors.white} />
+      <Icon name={icon} size={28} color={colors.primaryContrast} />
     </Pressable>
   );
 }
