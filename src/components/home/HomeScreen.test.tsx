@@ -94,6 +94,14 @@ describe('the figures', () => {
     expect(screen.getByText('Not today')).toBeOnTheScreen();
     expect(figure('Sales')).toBe('Sales: 1');
   });
+
+  test('follow what was sold meanwhile, once they are refreshed', async () => {
+    await open(shop, 'attendant');
+    await waitFor(() => expect(figure('Sales')).toBe('Sales: 1'));
+    await service.recordSale({ email: userOf(shop, 'attendant').email });
+    await act(() => screen.UNSAFE_getByType(RefreshControl).props.onRefresh());
+    expect(figure('Sales')).toBe('Sales: 2');
+  });
 });
 
 const TILES = ['Sales', 'Products', 'Inventory', 'Reports', 'Notifications', 'Admin Panel'];
