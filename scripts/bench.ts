@@ -1,6 +1,8 @@
 import { openBrowser } from '../bench/browser';
+import { benchSignIn } from '../bench/signIn';
 import { benchStart } from '../bench/start';
 import { startService } from '../local-service/service';
+import { testing, userOf } from '../local-service/testing';
 import { EXPO_ENV, runTogether } from './run';
 import { serve } from './serve';
 
@@ -27,6 +29,8 @@ async function bench() {
   const browser = await openBrowser();
   try {
     await benchStart(browser, { url: app.url, folder: APP }, { url: floor.url, folder: FLOOR });
+    const business = await testing(service.url).createBusiness({ daysOfTrade: 30 });
+    await benchSignIn(browser, app.url, userOf(business, 'admin'));
   } finally {
     await browser.close();
     app.stop();
