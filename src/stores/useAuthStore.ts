@@ -219,7 +219,7 @@ const restored: Promise<void> = readSnapshot().then((snapshot) =>
   useAuthStore.setState({ ...snapshot, isLoading: false }),
 );
 
-function sessionKey({ user, isAuthenticated }: SessionSnapshot): string {
+function sessionKey({ user, isAuthenticated }: AuthState): string {
   return isAuthenticated && user ? [user.id, user.tenantId, user.subLocationId ?? ''].join(' ') : '';
 }
 
@@ -228,11 +228,11 @@ useAuthStore.subscribe((state, previous) => {
   writeSnapshot(state);
 });
 
-/** Whoever signs in or out in one tab of the browser does so in all of them, for they share the stored token. */
+/** Whoever signs in or out in one tab of the browser does so in all that share its stored token. */
 onSnapshotElsewhere(async () => {
-  const snapshot = await readSnapshot();
-  const { isLoading, checkAuth } = useAuthStore.getState();
-  if (isLoading || sessionKey(snapshot) === sessionKey(useAuthStore.getState())) return;
+  const [stored, snapshot] = await Promise.all([secureStorage.getToken(), readSnapshot()]);
+  const { isLoading, token, checkAuth } = useAuthStore.getState();
+  if (isLoading || stored === token) return;
   useAuthStore.setState({ ...SIGNED_OUT, ...snapshot, isLoading: true });
   await checkAuth();
 });
