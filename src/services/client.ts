@@ -3,7 +3,7 @@ import { getAuthHeaders } from './authHeaders';
 import { API_CONFIG } from './endpoints';
 import { type Query, withQuery } from './path';
 import { isConnected, readJson } from './request';
-import { requireSuccess, safeFetch } from './safeFetch';
+import { parseOrThrow, requireSuccess, safeFetch } from './safeFetch';
 
 interface Reading {
   query?: Query;
@@ -25,11 +25,7 @@ interface Change {
 export async function read<T>(path: string, { query, fallback, ...options }: Reading): Promise<T> {
   const address = API_CONFIG.BASE_URL + withQuery(path, query);
   const reply = await safeFetch(address, { ...options, headers: await getAuthHeaders() });
-  await requireSuccess(reply, fallback);
-  const answer = await readJson(reply);
-  // What the reader of an unreadable answer says is not for users.
-  if (answer === undefined) throw new ServiceError(fallback, 'unknown');
-  return answer as T;
+  return parseOrThrow<T>(reply, fallback);
 }
 
 /**

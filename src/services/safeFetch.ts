@@ -15,7 +15,7 @@ export async function safeFetch(address: string, outgoing?: Outgoing): Promise<R
 }
 
 /** Fails unless the service accepted the request. */
-export async function requireSuccess(reply: Response, fallback = 'Request failed'): Promise<void> {
+export async function requireSuccess(reply: Response, fallback: string): Promise<void> {
   if (reply.ok) return;
   const variant = gatewayFailure(reply.status);
   const message = variant
@@ -24,8 +24,11 @@ export async function requireSuccess(reply: Response, fallback = 'Request failed
   throw new ServiceError(message, 'http_error', reply.status);
 }
 
-/** The accepted request's answer as JSON; one that isn't JSON fails with the reader's own error. */
-export async function parseOrThrow<T>(reply: Response, fallback?: string): Promise<T> {
+/** The accepted request's answer, for callers that read it. */
+export async function parseOrThrow<T>(reply: Response, fallback = 'Request failed'): Promise<T> {
   await requireSuccess(reply, fallback);
-  return reply.json();
+  const answer = await readJson(reply);
+  // What the reader of an unreadable answer says is not for users.
+  if (answer === undefined) throw new ServiceError(fallback, 'unknown');
+  return answer as T;
 }
