@@ -1,4 +1,5 @@
 import { createContext, type ReactNode, use, useEffect, useState } from 'react';
+import { Platform } from 'react-native';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { isSchemeName, type SchemeName, schemes, type ThemeMode } from '@/theme/schemes';
 import type { ThemeColors } from '@/theme/themeColors';
@@ -46,6 +47,11 @@ export function ThemeProvider({ children }: { children: ReactNode }) {
   useEffect(() => {
     if (isLoaded) store('themeName', themeName);
   }, [isLoaded, themeName]);
+
+  // What a browser draws itself follows, such as the bars of what scrolls.
+  useEffect(() => {
+    if (Platform.OS === 'web') document.documentElement.style.colorScheme = theme;
+  }, [theme]);
 
   const value: Theme = {
     theme,
