@@ -76,7 +76,9 @@ export async function requestTenant(
       timeoutMs: CHECK_TIMEOUT,
     });
     if (!reply.ok) throw new Error(`HTTP ${reply.status}`);
-    return { ...((await reply.json()) as Tenant), tenantType: subLocationId ? 'Branch' : 'Main' };
+    const record = (await reply.json()) as Tenant | null;
+    if (!record?.id && !record?.name) throw new Error('The answer is no business record');
+    return { ...record, tenantType: subLocationId ? 'Branch' : 'Main' };
   } catch (failure) {
     console.warn('⚠️ [session] The business record could not be loaded', failure);
     return null;

@@ -166,14 +166,17 @@ describe('a start after more than a day', () => {
     expect(session()).toMatchObject({ isAuthenticated: true, error: 'offline' });
   });
 
-  test('keeps the last record of the business when a new one can’t be had', async () => {
+  test.each([
+    ['can’t be had', { kind: 'lost before' }],
+    ['is nonsense', { kind: 'refuse', status: 200, body: {} }],
+  ] as const)('keeps the last record of the business when a new one %s', async (_case, fault) => {
     await signIn();
     aDayLater();
     const { tenant } = session();
     await service.addFault({
       tenantId: business.tenantId,
-      kind: 'lost before',
       path: `tenants/${business.tenantId}$`,
+      ...fault,
     });
     await restart();
     expect(session().tenant).toEqual(tenant);
