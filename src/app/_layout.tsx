@@ -1,5 +1,7 @@
+import { type ErrorBoundaryProps, useRouter } from 'expo-router';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { RootLayoutNav } from '@/components/shell/RootLayoutNav';
+import { NetworkError } from '@/components/ui/NetworkError';
 import { OverlayHost } from '@/components/ui/overlay/OverlayHost';
 import { NetworkErrorProvider } from '@/hooks/useNetworkError';
 import { SideMenuProvider } from '@/hooks/useSideMenu';
@@ -17,5 +19,23 @@ export default function RootLayout() {
         </NetworkErrorProvider>
       </ThemeProvider>
     </SafeAreaProvider>
+  );
+}
+
+/** In place of the app when a screen can't be drawn, whatever the reason: it leads back to the first one. */
+export function ErrorBoundary({ retry }: ErrorBoundaryProps) {
+  const router = useRouter();
+  const startOver = () => {
+    router.replace('/');
+    retry();
+  };
+  return (
+    <ThemeProvider>
+      <NetworkError
+        variant="refused"
+        message="Something unexpected happened. Please try again."
+        onRetry={startOver}
+      />
+    </ThemeProvider>
   );
 }

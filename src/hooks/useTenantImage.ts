@@ -7,8 +7,9 @@ const { tenantImageBaseUrl, subTenantImageBaseUrl, tenantProductImageBaseUrl, su
 export const DEFAULT_LOGO = '/Corvane_logo.png';
 export const DEFAULT_PRODUCT_IMAGE = '/default-product.png';
 
-export function imageAddress(base: string, name: string): string {
-  return `${base}/${encodeURIComponent(name.trim())}`;
+/** A record may come without a name; then there is no picture at its address. */
+export function imageAddress(base: string, name?: string | null): string {
+  return `${base}/${encodeURIComponent((name ?? '').trim())}`;
 }
 
 /** The addresses of the business's logo and of its products' pictures. */
