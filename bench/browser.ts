@@ -1,4 +1,4 @@
-import { type Browser, chromium, type Page } from '@playwright/test';
+import { type Browser, chromium, type Locator, type Page } from '@playwright/test';
 import { findChromium } from '../scripts/chromium';
 
 const SLOWDOWN = 4;
@@ -27,7 +27,33 @@ export async function timeUntilText(page: Page, text: string): Promise<number> {
   return Number(await seen.jsonValue());
 }
 
-export function median(values: number[]): number {
-  const sorted = [...values].sort((a, b) => a - b);
-  return sorted[Math.floor(sorted.length / 2)] ?? Number.NaN;
+/** Milliseconds from the press on a button until a text is on screen. */
+export async function timeFromPress(button: Locator, text: string): Promise<number> {
+  const pressedAt = await button.evaluate((element: HTMLElement) => {
+    const now = performance.now();
+    element.click();
+    return now;
+  });
+  return (await timeUntilText(button.page(), text)) - pressedAt;
 }
+
+export interface User {
+  email: string;
+  password: string;
+}
+
+/** Opens the sign-in screen and fills it in; answers the button that signs in. */
+export async function openSignIn(page: Page, url: string, { email, password }: User): Promise<Locator> {
+  await page.goto(url);
+  await page.getByLabel('Email Address').fill(email);
+  await page.getByLabel('Password', { exact: true }).fill(password);
+  return page.getByRole('button', { name: 'Sign In' });
+}
+
+/** The value that the given share of all values stays within. */
+export function percentile(values: number[], share: number): number {
+  const sorted = [...values].sort((a, b) => a - b);
+  return sorted[Math.floor(sorted.length * share)] ?? Number.NaN;
+}
+
+export const median = (values: number[]) => percentile(values, 0.5);

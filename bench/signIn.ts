@@ -1,28 +1,16 @@
 import type { Browser } from '@playwright/test';
-import { median, openSlowPage, timeUntilText } from './browser';
+import { median, openSignIn, openSlowPage, timeFromPress, type User } from './browser';
 
 const ROUNDS = 9;
 
-interface User {
-  email: string;
-  password: string;
-}
-
 /** In a browser that has nothing of the app yet but the sign-in screen. */
-async function timeSignIn(browser: Browser, url: string, { email, password }: User): Promise<number> {
+async function timeSignIn(browser: Browser, url: string, user: User): Promise<number> {
   const page = await openSlowPage(browser);
-  await page.goto(url);
-  await page.getByLabel('Email Address').fill(email);
-  await page.getByLabel('Password', { exact: true }).fill(password);
-  const pressedAt = await page.getByRole('button', { name: 'Sign In' }).evaluate((button: HTMLElement) => {
-    const now = performance.now();
-    button.click();
-    return now;
-  });
-  // It is there as soon as the day's figures are.
-  const shownAt = await timeUntilText(page, 'Recent Activity');
+  const signIn = await openSignIn(page, url, user);
+  // The home screen is there as soon as the day's figures are.
+  const time = await timeFromPress(signIn, 'Recent Activity');
   await page.context().close();
-  return shownAt - pressedAt;
+  return time;
 }
 
 /** How long the user waits between the press on "Sign In" and a home screen that can be used. */

@@ -1,4 +1,4 @@
-import { readdirSync, statSync } from 'node:fs';
+import { readFileSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Browser } from '@playwright/test';
 import { median, openSlowPage, timeUntilText } from './browser';
@@ -7,8 +7,8 @@ const ROUNDS = 9;
 
 /** Bytes of all scripts that the page loads at its start. */
 function scriptSize(folder: string): number {
-  const scripts = join(folder, '_expo/static/js/web');
-  return readdirSync(scripts).reduce((sum, file) => sum + statSync(join(scripts, file)).size, 0);
+  const scripts = readFileSync(join(folder, 'index.html'), 'utf8').matchAll(/<script src="([^"]+)"/g);
+  return [...scripts].reduce((sum, [, file = '']) => sum + statSync(join(folder, file)).size, 0);
 }
 
 async function timeStart(browser: Browser, url: string, text: string): Promise<number> {

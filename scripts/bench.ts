@@ -1,4 +1,5 @@
 import { openBrowser } from '../bench/browser';
+import { benchLists } from '../bench/lists';
 import { benchSignIn } from '../bench/signIn';
 import { benchStart } from '../bench/start';
 import { startService } from '../local-service/service';
@@ -31,6 +32,8 @@ async function bench() {
     await benchStart(browser, { url: app.url, folder: APP }, { url: floor.url, folder: FLOOR });
     const business = await testing(service.url).createBusiness({ daysOfTrade: 30 });
     await benchSignIn(browser, app.url, userOf(business, 'admin'));
+    const bigShop = await testing(service.url).createBusiness({ products: 5000, daysOfTrade: 1 });
+    await benchLists(browser, app.url, floor.url, userOf(bigShop, 'admin'));
   } finally {
     await browser.close();
     app.stop();

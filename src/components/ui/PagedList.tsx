@@ -162,6 +162,7 @@ function Rows<Row extends { id: Identifier }>(props: PagedListProps<Row> & { isT
         // After a failure only the user asks again, or a list at its end would never stop asking.
         onEndReached={list.hasMore && !list.failure ? list.loadMore : undefined}
         onEndReachedThreshold={0.3}
+        drawDistance={DRAW_DISTANCE}
         refreshing={list.isRefreshing}
         onRefresh={canPull ? list.refresh : undefined}
         keyboardShouldPersistTaps="handled"
@@ -191,6 +192,9 @@ function Rows<Row extends { id: Identifier }>(props: PagedListProps<Row> & { isT
 
 // Without it, a list that gets shorter stays at its end.
 const STAY_PUT = { disabled: true };
+
+// Browsers would draw a whole page of rows as soon as it comes, and stumble over it.
+const DRAW_DISTANCE = Platform.OS === 'web' ? 150 : undefined;
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },

@@ -1,0 +1,74 @@
+import type { Browser, Page } from '@playwright/test';
+import { median, openSignIn, openSlowPage, percentile, timeFromPress, type User } from './browser';
+
+const ROUNDS = 2;
+const LAST_ROW = 500;
+/** How far the list moves in a frame: a quick swipe. */
+const SWIPE = 100;
+
+/** Moves the list on with every frame, and answers how long each of them took in milliseconds. */
+function watchFrames(page: Page, count: number, step: number): Promise<number[]> {
+  return page.evaluate(
+    async ([count, step]) => {
+      const list = [...document.querySelectorAll('div')].findLast(
+        (element) =>
+          element.scrollHeight > element.clientHeight && getComputedStyle(element).overflowY === 'auto',
+      );
+      const times: number[] = [];
+      let last = performance.now();
+      while (times.length < count) {
+        list?.scrollBy(0, step);
+        await new Promise(requestAnimationFrame);
+        times.push(performance.now() - last);
+        last = performance.now();
+      }
+      return times;
+    },
+    [count, step] as const,
+  );
+}
+
+/** Types a search, and goes on watching until its answer has come. */
+async function watchSearch(page: Page, text: string): Promise<number[]> {
+  await page.getByLabel('Search').focus();
+  const [times] = await Promise.all([watchFrames(page, 150, 0), page.keyboard.type(text, { delay: 100 })]);
+  return times;
+}
+
+async function shownRows(page: Page): Promise<number> {
+  const summary = await page.getByText(/^Showing \d+ of/).innerText();
+  return Number(summary.split(' ')[1]);
+}
+
+/** How a long catalogue opens, scrolls and is searched, against a bare list of as many lines of text. */
+export async function benchLists(browser: Browser, appUrl: string, floorUrl: string, user: User) {
+  const openings: number[] = [];
+  const app = { scrolling: [] as number[], searching: [] as number[] };
+  const floor = { scrolling: [] as number[], searching: [] as number[] };
+  for (let round = 0; round < ROUNDS; round += 1) {
+    const page = await openSlowPage(browser);
+    await timeFromPress(await openSignIn(page, appUrl, user), 'Recent Activity');
+    openings.push(await timeFromPress(page.getByRole('tab', { name: 'Products' }), 'Showing 10 of'));
+    const scrolling: number[] = [];
+    while ((await shownRows(page)) < LAST_ROW) scrolling.push(...(await watchFrames(page, 60, SWIPE)));
+    app.scrolling.push(...scrolling);
+    app.searching.push(...(await watchSearch(page, 'green soap')));
+    await page.context().close();
+
+    const bare = await openSlowPage(browser);
+    await bare.goto(`${floorUrl}/list`);
+    await bare.getByText('Row 1', { exact: true }).waitFor();
+    floor.scrolling.push(...(await watchFrames(bare, scrolling.length, SWIPE)));
+    floor.searching.push(...(await watchSearch(bare, 'Row 123456')));
+    await bare.context().close();
+  }
+
+  console.log(`From the tab to the first products of a long list: ${Math.round(median(openings))} ms`);
+  for (const what of ['scrolling', 'searching'] as const) {
+    const [appTime, floorTime] = [percentile(app[what], 0.95), percentile(floor[what], 0.95)];
+    console.log(
+      `Frames while ${what} it, 95th percentile: ${appTime.toFixed(1)} ms; a bare list's: ${floorTime.toFixed(1)} ms`,
+    );
+    console.log(`  ratio ${(appTime / floorTime).toFixed(2)} (should stay within 1.5)`);
+  }
+}
