@@ -1,5 +1,5 @@
 import { readProduct } from '@/domain/product';
-import { generateProductsHTML, printProducts } from './products';
+import { generateProductsHTML, printProducts, productRows } from './products';
 import { cellsOf, textOf } from './testing';
 
 const page = (records: object[], options = {}) =>
@@ -42,4 +42,34 @@ test('without products there is nothing to print', async () => {
   const showToast = jest.fn();
   await expect(printProducts([], undefined, { currency: '$', showToast })).resolves.toBe(false);
   expect(showToast).toHaveBeenCalledWith('No products to print', 'warning');
+});
+
+test('in a file, each product has its stock in words and its own unit', () => {
+  const records = [
+    {
+      name: 'Water',
+      unitType: 'packaged',
+      unitsPerPackaging: 12,
+      baseUnit: 'bottle',
+      packagingUnit: 'crate',
+    },
+    { name: 'Cheese', baseUnit: 'kilogram', sellingPrice: 9, lowStockThreshold: 3 },
+  ].map((record) => readProduct({ totalQuantity: 30, costPrice: 0, ...record }));
+  const [water, cheese] = productRows(records, (amount) => `$${amount}`);
+  expect(water).toMatchObject({
+    'S/N': 1,
+    Categories: 'N/A',
+    'Stock Quantity': '2 crates and 6 bottles',
+    'Unit of Measure': 'crate',
+    'Pieces Per Container': 12,
+    'Low Stock Threshold': 5,
+  });
+  expect(cheese).toMatchObject({
+    'Stock Quantity': '30 kilograms',
+    'Unit of Measure': 'kilogram',
+    Profit: '$270',
+    'Profit Margin': '0.0%',
+    Barcode: 'N/A',
+    'Low Stock Threshold': 3,
+  });
 });

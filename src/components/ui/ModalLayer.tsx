@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import {
   KeyboardAvoidingView,
   Modal,
@@ -32,6 +32,7 @@ interface ModalLayerProps {
  * that come up meanwhile. Mount it only while it is open.
  */
 export function ModalLayer({ label, onClose, isBusy, animation = 'fade', ...content }: ModalLayerProps) {
+  const isTurn = useTurn();
   // A question in front of the layer is what Escape and the back button answer first.
   const dismiss = () => {
     const dialog = openDialog();
@@ -40,6 +41,7 @@ export function ModalLayer({ label, onClose, isBusy, animation = 'fade', ...cont
   };
   return (
     <Modal
+      visible={isTurn}
       transparent
       animationType={animation}
       onRequestClose={dismiss}
@@ -52,6 +54,28 @@ export function ModalLayer({ label, onClose, isBusy, animation = 'fade', ...cont
       </SafeAreaProvider>
     </Modal>
   );
+}
+
+/** How long a layer of iOS is on its way out, in milliseconds. Another one can't open meanwhile, and would never show. */
+const LEAVING_TIME = 500;
+let isAnotherLeaving = false;
+
+/** Whether the layer can open: at once, or when the one whose place it takes has gone. */
+function useTurn(): boolean {
+  const [isTurn, setIsTurn] = useState(Platform.OS !== 'ios');
+  useEffect(() => {
+    const timer = isAnotherLeaving ? setTimeout(() => setIsTurn(true), LEAVING_TIME) : undefined;
+    if (!timer) setIsTurn(true);
+    return () => {
+      clearTimeout(timer);
+      isAnotherLeaving = Platform.OS === 'ios';
+      // A layer that takes this one's place is mounted in the same step.
+      Promise.resolve().then(() => {
+        isAnotherLeaving = false;
+      });
+    };
+  }, []);
+  return isTurn;
 }
 
 type ContentProps = Pick<ModalLayerProps, 'children' | 'isFirm' | 'style'> & { dismiss: () => void };
