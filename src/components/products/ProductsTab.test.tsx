@@ -30,12 +30,13 @@ beforeAll(async () => {
 });
 
 function open(query = '') {
-  renderRouter(
+  const app = renderRouter(
     { _layout: Root, products: ProductsTab },
     { initialUrl: `/products${query}`, wrapper: ThemeProvider },
   );
   // The router's helper stops the clock, but the service answers in its own time.
   jest.useRealTimers();
+  return app;
 }
 
 test('a product found by what the phone cannot see stays on screen', async () => {
@@ -50,10 +51,10 @@ test('a product found by what the phone cannot see stays on screen', async () =>
 
 test('a linked product is pointed out once', async () => {
   const [, second] = products;
-  open(`?productId=${second?.id}&highlight=true`);
+  const app = open(`?productId=${second?.id}&highlight=true`);
   expect(await screen.findByText('Product found!')).toBeOnTheScreen();
-  await waitFor(() => expect(screen).toHavePathname('/products'));
-  expect(screen.getSearchParams()).toEqual({});
+  // The same link can be followed again.
+  await waitFor(() => expect(app.getPathnameWithParams()).toBe('/products'));
 });
 
 test('the form takes the place of the details', async () => {
