@@ -54,7 +54,7 @@ test('a linked product is pointed out once', async () => {
   const app = open(`?productId=${second?.id}&highlight=true`);
   expect(await screen.findByText('Product found!')).toBeOnTheScreen();
   // The same link can be followed again.
-  await waitFor(() => expect(app.getPathnameWithParams()).toBe('/products'));
+  await waitFor(() => expect(app.getSearchParams()).toEqual({}));
 });
 
 test('the form takes the place of the details', async () => {
