@@ -35,7 +35,7 @@ export function ProductsTab() {
   const [isFiltering, setIsFiltering] = useState(false);
   /** The choices of the filter sheet; they count once they are applied. */
   const [filters, setFilters] = useState<ProductFilters>({});
-
+  const [categories, setCategories] = useState<string[]>([]);
   const isCreateAsked = useProductStore((state) => state.showCreateProductModal);
 
   const list = showDeleted ? deletedProducts : products;
@@ -58,6 +58,13 @@ export function ProductsTab() {
     setShowDeleted(!showDeleted);
     if (showDeleted) products.refresh();
     else catalogue.fetchDeleted();
+  }
+
+  function openFilters() {
+    // A list that is narrowed down names few categories, so those from before stay on offer.
+    const named = categoriesOf([...products.rows, ...deletedProducts.rows]);
+    setCategories((known) => [...new Set([...known, ...named])].sort());
+    setIsFiltering(true);
   }
 
   function applyFilters(next: ProductFilters) {
@@ -84,7 +91,7 @@ export function ProductsTab() {
     : `Showing ${rows.length} of ${products.total} products${searchText && ` (filtered from ${products.rows.length})`}`;
 
   const listActions: Action[] = [
-    { icon: 'filter-outline', label: 'Filter', onPress: () => setIsFiltering(true) },
+    { icon: 'filter-outline', label: 'Filter', onPress: openFilters },
     { icon: 'print-outline', label: 'Print', onPress: handlePrintProducts },
     { icon: 'download-outline', label: 'Export', onPress: handleExportProducts },
   ];
@@ -116,7 +123,6 @@ export function ProductsTab() {
         </View>
         <View style={styles.search}>
           <SearchField
-            key={String(showDeleted)}
             placeholder={
               showDeleted ? 'Search deleted products...' : 'Search products by name, barcode, or SKU...'
             }
@@ -158,7 +164,7 @@ export function ProductsTab() {
       />
       {isFiltering && (
         <ProductFilterSheet
-          categories={categoriesOf([...products.rows, ...deletedProducts.rows])}
+          categories={categories}
           value={filters}
           onChange={setFilters}
           onApply={() => {

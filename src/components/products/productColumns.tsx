@@ -45,7 +45,7 @@ export function productColumns({ showDeleted, formatCurrency }: ColumnOptions): 
     {
       title: 'Price',
       // A million with its cents and currency stays in one line.
-      width: 112,
+      width: 124,
       align: 'right',
       cell: ({ sellingPrice, wholesalePrice }) => (
         <Lines
