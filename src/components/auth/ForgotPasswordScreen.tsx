@@ -11,8 +11,8 @@ import { Icon } from '../ui/Icon';
 import { alert } from '../ui/overlay/overlays';
 import { SegmentedSwitch } from '../ui/SegmentedSwitch';
 import { Text } from '../ui/Text';
-import { TextField } from '../ui/TextField';
 import { AuthFrame } from './AuthFrame';
+import { EmailField } from './EmailField';
 import { Notice } from './Notice';
 import { resultMessage } from './resultMessage';
 
@@ -57,17 +57,7 @@ export function ForgotPasswordScreen() {
             value={form.values.userType}
             onChange={form.field('userType').onChange}
           />
-          <TextField
-            label="Email Address"
-            icon="mail-outline"
-            placeholder="you@yourshop.com"
-            keyboardType="email-address"
-            autoCapitalize="none"
-            autoCorrect={false}
-            autoComplete="email"
-            onSubmitEditing={form.submit}
-            {...emailField}
-          />
+          <EmailField onSubmitEditing={form.submit} {...emailField} />
           <Button title="Send Reset Link" onPress={form.submit} isBusy={form.isBusy} />
           <View style={styles.info}>
             <Icon name="information-circle-outline" size={18} color={colors.medium} />

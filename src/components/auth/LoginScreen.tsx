@@ -14,6 +14,7 @@ import { showToast } from '../ui/overlay/overlays';
 import { Text } from '../ui/Text';
 import { TextField } from '../ui/TextField';
 import { AuthFrame } from './AuthFrame';
+import { EmailField } from './EmailField';
 import { loadSavedCredentials, saveCredentials } from './rememberedSignIn';
 import { signInMessage } from './signInMessage';
 
@@ -81,14 +82,7 @@ export function LoginScreen() {
     <AuthFrame>
       <Animated.View style={[styles.form, { transform: [{ translateX: shakeAnim }] }]}>
         <Heading />
-        <TextField
-          label="Email Address"
-          icon="mail-outline"
-          placeholder="you@yourshop.com"
-          keyboardType="email-address"
-          autoCapitalize="none"
-          autoCorrect={false}
-          autoComplete="email"
+        <EmailField
           returnKeyType="next"
           submitBehavior="submit"
           onSubmitEditing={() => password.current?.focus()}
