@@ -1,4 +1,4 @@
-import { isCurrentRoute, menuFor } from './menu';
+import { isCurrentRoute, mayOpen, menuFor } from './menu';
 
 const SUPPORT = 'Support: Help Center, Contact Support, Privacy Policy, Terms of Service';
 
@@ -66,4 +66,14 @@ test.each([
   ['/(tabs)/sales', '(screens)/sales', false],
 ])('%s is current on %s: %s', (path, route, expected) => {
   expect(isCurrentRoute(path, route.split('/'))).toBe(expected);
+});
+
+test.each([
+  ['attendant', '/(screens)/finance/expenses/all-expenses', false],
+  ['accountant', '/(screens)/admin/users/index', true],
+  ['accountant', '/(screens)/admin/business-info', false],
+  ['storekeeper', '/(screens)/inventory/damages/index', true],
+  ['attendant', '/(screens)/user/profile', true],
+])('as %s, a link to %s opens it: %s', (role, route, isOpen) => {
+  expect(mayOpen(role, route)).toBe(isOpen);
 });

@@ -168,6 +168,17 @@ export function menuFor(role: string): MenuEntry[] {
   });
 }
 
+const ROUTES = MENU.flatMap((entry) => ('children' in entry ? entry.children : [entry])).filter(
+  (entry) => 'right' in entry,
+);
+
+/** Whether the role may open a route, by a link as well: what lies below a menu entry goes with the nearest one's right. */
+export function mayOpen(role: string, route: string): boolean {
+  const above = ROUTES.filter(({ path }) => isCurrentRoute(path, route.slice(1).split('/')));
+  const nearest = above.sort((a, b) => b.path.length - a.path.length)[0];
+  return !nearest || may(role, nearest.right);
+}
+
 /** Whether the route on display is the entry's own or lies below it. */
 export function isCurrentRoute(path: string, segments: readonly string[]): boolean {
   return `/${segments.join('/')}/`.startsWith(`${path}/`);
