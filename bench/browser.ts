@@ -7,9 +7,9 @@ export async function openBrowser(): Promise<Browser> {
   return chromium.launch({ executablePath: findChromium() });
 }
 
-/** Opens a page as on a cheap phone: small, and with a slowed processor. */
-export async function openSlowPage(browser: Browser): Promise<Page> {
-  const context = await browser.newContext({ viewport: { width: 390, height: 844 } });
+/** Opens a page as on a cheap phone, or in a wider window, with a slowed processor. */
+export async function openSlowPage(browser: Browser, width = 390): Promise<Page> {
+  const context = await browser.newContext({ viewport: { width, height: 844 } });
   const page = await context.newPage();
   const devtools = await context.newCDPSession(page);
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });

@@ -41,21 +41,29 @@ async function shownRows(page: Page): Promise<number> {
 }
 
 /** How a long catalogue opens, scrolls and is searched, against a bare list of as many lines of text. */
-export async function benchLists(browser: Browser, appUrl: string, floorUrl: string, user: User) {
+export async function benchLists(
+  browser: Browser,
+  appUrl: string,
+  floorUrl: string,
+  user: User,
+  width: number,
+) {
   const openings: number[] = [];
   const app = { scrolling: [] as number[], searching: [] as number[] };
   const floor = { scrolling: [] as number[], searching: [] as number[] };
   for (let round = 0; round < ROUNDS; round += 1) {
-    const page = await openSlowPage(browser);
+    const page = await openSlowPage(browser, width);
     await timeFromPress(await openSignIn(page, appUrl, user), 'Recent Activity');
-    openings.push(await timeFromPress(page.getByRole('tab', { name: 'Products' }), 'Showing 10 of'));
+    openings.push(
+      await timeFromPress(page.getByRole('button', { name: 'Products', exact: true }), 'Showing 10 of'),
+    );
     const scrolling: number[] = [];
     while ((await shownRows(page)) < LAST_ROW) scrolling.push(...(await watchFrames(page, 60, SWIPE)));
     app.scrolling.push(...scrolling);
     app.searching.push(...(await watchSearch(page, 'green soap')));
     await page.context().close();
 
-    const bare = await openSlowPage(browser);
+    const bare = await openSlowPage(browser, width);
     await bare.goto(`${floorUrl}/list`);
     await bare.getByText('Row 1', { exact: true }).waitFor();
     floor.scrolling.push(...(await watchFrames(bare, scrolling.length, SWIPE)));
@@ -63,7 +71,10 @@ export async function benchLists(browser: Browser, appUrl: string, floorUrl: str
     await bare.context().close();
   }
 
-  console.log(`From the tab to the first products of a long list: ${Math.round(median(openings))} ms`);
+  console.log(`In a window of ${width} points:`);
+  console.log(
+    `From the home screen to the first products of a long list: ${Math.round(median(openings))} ms`,
+  );
   for (const what of ['scrolling', 'searching'] as const) {
     const [appTime, floorTime] = [percentile(app[what], 0.95), percentile(floor[what], 0.95)];
     console.log(

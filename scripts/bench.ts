@@ -33,7 +33,10 @@ async function bench() {
     const business = await testing(service.url).createBusiness({ daysOfTrade: 30 });
     await benchSignIn(browser, app.url, userOf(business, 'admin'));
     const bigShop = await testing(service.url).createBusiness({ products: 5000, daysOfTrade: 1 });
-    await benchLists(browser, app.url, floor.url, userOf(bigShop, 'admin'));
+    // Cards on a phone, a table in a wide window.
+    for (const width of [390, 1100]) {
+      await benchLists(browser, app.url, floor.url, userOf(bigShop, 'admin'), width);
+    }
   } finally {
     await browser.close();
     app.stop();
