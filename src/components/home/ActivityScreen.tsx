@@ -1,6 +1,6 @@
 import { FlashList } from '@shopify/flash-list';
 import { useRouter } from 'expo-router';
-import { type ReactNode, useState } from 'react';
+import { useState } from 'react';
 import { Platform, RefreshControl, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { type ActivityKind, matchesActivity } from '@/domain/activity';
@@ -11,15 +11,14 @@ import { useTheme } from '@/hooks/useTheme';
 import { useWideWindow } from '@/hooks/useWideWindow';
 import type { Period } from '@/utils/periods';
 import { Button } from '../ui/Button';
-import { Icon, type IconName } from '../ui/Icon';
 import { IconButton } from '../ui/IconButton';
 import { LoadingView } from '../ui/LoadingView';
+import { EmptyList } from '../ui/list/EmptyList';
 import { FailureView } from '../ui/NetworkError';
 import { showToast } from '../ui/overlay/overlays';
 import { Page } from '../ui/Page';
 import { PickerSheet } from '../ui/PickerSheet';
 import { SearchField } from '../ui/SearchField';
-import { Text } from '../ui/Text';
 import { ActiveFilters } from './ActiveFilters';
 import { ActivityCard } from './ActivityCard';
 import { PeriodChips } from './PeriodChips';
@@ -115,15 +114,15 @@ export function ActivityScreen() {
           }
           ListEmptyComponent={
             activities.length === 0 ? (
-              <Nothing
+              <EmptyList
                 icon="receipt-outline"
                 title="No sales activities found"
-                advice="Try changing the time range or period"
+                text="Try changing the time range or period"
               />
             ) : (
-              <Nothing icon="time-outline" title="No Activities Found" advice="Try adjusting your filters">
+              <EmptyList icon="time-outline" title="No Activities Found" text="Try adjusting your filters">
                 <Button kind="outline" title="Clear Filters" onPress={clearFilters} />
-              </Nothing>
+              </EmptyList>
             )
           }
         />
@@ -145,32 +144,9 @@ export function ActivityScreen() {
   );
 }
 
-interface NothingProps {
-  icon: IconName;
-  title: string;
-  advice: string;
-  children?: ReactNode;
-}
-
-function Nothing({ icon, title, advice, children }: NothingProps) {
-  const { colors } = useTheme();
-  return (
-    <View style={styles.nothing}>
-      <Icon name={icon} size={48} color={colors.medium} />
-      <Text preset="h3">{title}</Text>
-      <Text color="medium" style={styles.advice}>
-        {advice}
-      </Text>
-      {children}
-    </View>
-  );
-}
-
 const styles = StyleSheet.create({
   buttons: { flexDirection: 'row' },
   controls: { gap: 12, paddingHorizontal: 16, paddingVertical: 12 },
   list: { paddingHorizontal: 10 },
   cell: { flex: 1, paddingHorizontal: 6, paddingBottom: 12 },
-  nothing: { alignItems: 'center', gap: 8, padding: 32 },
-  advice: { textAlign: 'center', marginBottom: 8 },
 });

@@ -8,10 +8,12 @@ interface ChipProps {
   isChosen: boolean;
   onPress: () => void;
   icon?: IconName;
+  /** It shares the width of a row with others: narrower, and grown to its part. */
+  isShared?: boolean;
 }
 
 /** One of several choices that stand side by side; it belongs into a radio group. */
-export function Chip({ label, isChosen, onPress, icon }: ChipProps) {
+export function Chip({ label, isChosen, onPress, icon, isShared }: ChipProps) {
   const { colors } = useTheme();
   return (
     <Pressable
@@ -21,13 +23,18 @@ export function Chip({ label, isChosen, onPress, icon }: ChipProps) {
       onPress={onPress}
       style={[
         styles.chip,
+        isShared && styles.shared,
         isChosen
           ? { backgroundColor: colors.primary, borderColor: colors.primary }
           : { backgroundColor: colors.cardBg, borderColor: colors.border },
       ]}
     >
       {icon && <Icon name={icon} size={16} color={isChosen ? colors.primaryContrast : colors.medium} />}
-      <Text preset="bodySmall" color={isChosen ? 'primaryContrast' : 'text'}>
+      <Text
+        preset="bodySmall"
+        color={isChosen ? 'primaryContrast' : 'text'}
+        style={isShared && styles.sharedLabel}
+      >
         {label}
       </Text>
     </Pressable>
@@ -44,4 +51,6 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: 22,
   },
+  shared: { flexGrow: 1, justifyContent: 'center', paddingHorizontal: 5 },
+  sharedLabel: { fontSize: 13, fontWeight: '600', textTransform: 'capitalize' },
 });
