@@ -59,20 +59,20 @@ export function productColumns({ showDeleted, formatCurrency }: ColumnOptions): 
 }
 
 function NameCell({ product, showDeleted }: { product: Product; showDeleted: boolean }) {
-  const notes = [
-    categoriesText(product.categories),
-    showDeleted ? '' : packagingText(product, '/'),
-    facilityLine(product),
-  ];
+  const packaging = showDeleted ? '' : packagingText(product, '/');
+  const kind = [categoriesText(product.categories), packaging].filter(Boolean).join(' · ');
   return (
     <View style={styles.product}>
       <ProductPicture address={product.productImage} size={40} />
       <View style={styles.texts}>
-        <Text preset="bodySmall" style={styles.name}>
+        <Text preset="bodySmall" numberOfLines={2} style={styles.name}>
           {product.name}
         </Text>
-        <Text preset="caption" color="medium">
-          {notes.filter(Boolean).join('\n')}
+        <Text preset="caption" color="medium" numberOfLines={1}>
+          {kind}
+        </Text>
+        <Text preset="caption" color="medium" numberOfLines={1}>
+          {facilityLine(product)}
         </Text>
       </View>
     </View>

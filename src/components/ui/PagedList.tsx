@@ -194,7 +194,7 @@ function Rows<Row extends { id: Identifier }>(props: PagedListProps<Row> & { isT
 const STAY_PUT = { disabled: true };
 
 // Browsers would draw a whole page of rows as soon as it comes, and stumble over it.
-const DRAW_DISTANCE = Platform.OS === 'web' ? 150 : undefined;
+const DRAW_DISTANCE = Platform.OS === 'web' ? 60 : undefined;
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },

@@ -96,7 +96,8 @@ const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
     alignItems: 'center',
-    minHeight: 64,
+    // Rows of one height spare the list a second layout of each page that comes.
+    minHeight: 80,
     paddingLeft: 16,
     paddingRight: 8,
     borderBottomWidth: 1,
