@@ -125,7 +125,10 @@ test('whatever goes wrong, the form keeps its entries and says what to do', asyn
   expect(await productNamed(business, 'Lime soda')).toHaveLength(1);
 });
 
-test('sales made while a product is being edited stay sold', async ({ page, business }) => {
+test('sales and changes made while a product is being edited stay as they are', async ({
+  page,
+  business,
+}) => {
   const manager = userOf(business, 'manager');
   const [before] = await productNamed(business, '');
   await signIn(page, manager);
@@ -134,6 +137,9 @@ test('sales made while a product is being edited stay sold', async ({ page, busi
   const editing = page.getByRole('dialog', { name: 'Edit Product' });
   await expect(editing.getByLabel('Product Name *')).toHaveValue(before.name);
   await service.recordSale({ email: manager.email, lines: [{ productId: before.id, quantity: 2 }] });
+  const ask = await service.as(manager);
+  const path = `/api/tenants/${business.tenantId}/products/${before.id}`;
+  expect(await ask('PUT', path, { ...before, costPrice: 0.5 })).toMatchObject({ status: 200 });
 
   const saving = page.waitForRequest((request) => request.method() === 'PUT');
   await editing.getByLabel('Selling Price *').fill(String(before.sellingPrice + 1));
@@ -144,5 +150,9 @@ test('sales made while a product is being edited stay sold', async ({ page, busi
   const left = before.totalQuantity - 2;
   expect(quantities.reduce((sum, { quantity }) => sum + quantity, 0)).toBe(left);
   const [after] = await productNamed(business, before.name);
-  expect(after).toMatchObject({ sellingPrice: before.sellingPrice + 1, totalQuantity: left });
+  expect(after).toMatchObject({
+    costPrice: 0.5,
+    sellingPrice: before.sellingPrice + 1,
+    totalQuantity: left,
+  });
 });

@@ -4,11 +4,11 @@ import {
   duplicateError,
   editProductForm,
   newProductForm,
+  ontoCurrent,
   type ProductFormData,
   toProductInput,
   totalOpeningStock,
   validateProductForm,
-  withCurrentStock,
 } from './productForm';
 
 const facilities = ['Shop', 'Warehouse', 'Kiosk'].map((name) => readFacility({ id: name, name }));
@@ -90,7 +90,7 @@ test('opening stock takes the batch, the expiry and the prices of the product', 
   ]);
 });
 
-test('an edit starts from the product and sends the stock as it is when it is saved', () => {
+test('an edit starts from the product and undoes nothing that has happened since', () => {
   const opened = readProduct({
     name: 'Cola',
     categories: ['Drinks', 'Food'],
@@ -109,10 +109,17 @@ test('an edit starts from the product and sends the stock as it is when it is sa
   });
   expect(validateProductForm(values)).toEqual({});
 
-  const afterSales = readProduct({
-    facilityBreakdown: { shop: { quantity: 1.5, batchNumber: 'B7' }, kiosk: {} },
-  });
-  const input = withCurrentStock(toProductInput({ ...values, sellingPrice: '4' }), afterSales);
+  // Somebody else has sold some, raised the cost price and entered a barcode.
+  const current = {
+    ...opened,
+    ...{ costPrice: 2.5, sellingPrice: 3.8, barcode: '12' },
+    facilityBreakdown: readProduct({
+      facilityBreakdown: { shop: { quantity: 1.5, batchNumber: 'B7' }, kiosk: {} },
+    }).facilityBreakdown,
+  };
+  const edit = toProductInput({ ...values, sellingPrice: '4', categories: '' });
+  const input = ontoCurrent(edit, current, opened);
+  expect(input).toMatchObject({ costPrice: 2.5, sellingPrice: 4, barcode: '12', categories: [] });
   expect(input.facilityQuantities).toEqual([
     {
       facilityId: 'shop',
@@ -120,7 +127,7 @@ test('an edit starts from the product and sends the stock as it is when it is sa
       batchNumber: 'B7',
       expirationDate: '2025-04-01',
       displayUnit: 'unit',
-      unitCost: 2,
+      unitCost: 2.5,
       unitPrice: 4,
     },
   ]);

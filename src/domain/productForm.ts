@@ -166,11 +166,18 @@ export function toProductInput(values: ProductFormData): ProductInput {
 }
 
 /**
- * Completes the request that changes a product by the stock that its facilities hold at this moment. The service may
- * take a request's quantities for the truth, so old ones would undo the sales made since the form was opened.
+ * Brings the request that changes a product up to date with what has happened since it was opened for editing. What
+ * this edit left alone stays as others have set it meanwhile. The stock is the one of this moment: the service may take
+ * a request's quantities for the truth, so old ones would undo the sales made since then.
  */
-export function withCurrentStock(input: ProductInput, current: Product): ProductInput {
-  return withStock(input, Object.values(current.facilityBreakdown));
+export function ontoCurrent(input: ProductInput, current: Product, opened = current): ProductInput {
+  const before = toProductInput(editProductForm(opened));
+  const untouched = Object.entries(toProductInput(editProductForm(current))).filter(([field]) => {
+    const name = field as keyof ProductInput;
+    return JSON.stringify(input[name]) === JSON.stringify(before[name]);
+  });
+  const merged = { ...input, ...Object.fromEntries(untouched) };
+  return withStock(merged, Object.values(current.facilityBreakdown));
 }
 
 type StockRow = Pick<FacilityStock, 'facilityId' | 'quantity'> & Partial<FacilityStock>;

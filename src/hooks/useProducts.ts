@@ -68,8 +68,9 @@ export function useProducts({ autoFetch = true, filters = {}, ...paging }: Optio
       await ProductService.createProduct(tenant, input, subLocationId);
       await products.refresh();
     },
-    async updateProduct(productId: string, input: ProductInput) {
-      await ProductService.updateProduct(tenant, productId, input, subLocationId);
+    /** Given the product as it was opened, the change keeps what others have done to it since. */
+    async updateProduct(productId: string, input: ProductInput, opened?: Product) {
+      await ProductService.updateProduct(tenant, productId, input, subLocationId, opened);
       await products.refresh();
     },
     /** The product can be restored. */

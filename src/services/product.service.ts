@@ -8,7 +8,7 @@ import {
   readPriceHistoryEntry,
   readProduct,
 } from '@/domain/product';
-import { withCurrentStock } from '@/domain/productForm';
+import { ontoCurrent } from '@/domain/productForm';
 import { ServiceError } from '@/utils/failures';
 import { readRecord } from '@/utils/records';
 import { change, read } from './client';
@@ -101,17 +101,18 @@ export const ProductService = {
     });
   },
 
-  /** Sends each facility's stock as it is now, not as it was when somebody began to edit the product. */
+  /** Undoes nothing that has happened since the product was opened for editing. */
   async updateProduct(
     tenantId: Identifier,
     productId: Identifier,
     input: ProductInput,
     subLocationId?: Branch,
+    opened?: Product,
   ) {
     const path = atPlace(PRODUCTS.UPDATE_MAIN_PRODUCT, PRODUCTS.UPDATE_SUB_PRODUCT);
     const current = await ProductService.getProductById(tenantId, productId, subLocationId);
     return change<ProductAnswer>('PUT', path(tenantId, subLocationId, productId), {
-      body: toFormData(withCurrentStock(input, current)),
+      body: toFormData(ontoCurrent(input, current, opened)),
       fallback: 'Failed to update product',
     });
   },
