@@ -1,8 +1,8 @@
-import { useRouter } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { UserType } from '@/domain/session';
 import { useForm } from '@/hooks/useForm';
+import { useGoBack } from '@/hooks/useGoBack';
 import { useTheme } from '@/hooks/useTheme';
 import { authService } from '@/services/auth.service';
 import { failureText } from '@/utils/failures';
@@ -22,10 +22,9 @@ const LOCATIONS = [
 ] as const;
 
 export function ForgotPasswordScreen() {
-  const router = useRouter();
   const { colors } = useTheme();
   const [sentTo, setSentTo] = useState<string | null>(null);
-  const goBack = () => (router.canGoBack() ? router.back() : router.replace('/(auth)/login'));
+  const goBack = useGoBack('/(auth)/login');
 
   const form = useForm({
     initial: { email: '', userType: 'main' as UserType },

@@ -1,7 +1,7 @@
-import { useRouter } from 'expo-router';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useGoBack } from '@/hooks/useGoBack';
 import { useTheme } from '@/hooks/useTheme';
 import { CustomHeader } from './CustomHeader';
 
@@ -16,11 +16,9 @@ interface PageProps {
 
 /** The frame of a screen above the tabs: its header, and the rest for its content. */
 export function Page({ title, children, right, onBackPress }: PageProps) {
-  const router = useRouter();
+  const goBack = useGoBack();
   const { colors } = useTheme();
   const { top, left, right: rightInset } = useSafeAreaInsets();
-  // A page that was opened by its address has nothing behind it.
-  const goBack = () => (router.canGoBack() ? router.back() : router.replace('/(tabs)/home'));
   return (
     <View
       style={[

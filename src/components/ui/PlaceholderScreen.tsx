@@ -1,6 +1,6 @@
-import { useRouter } from 'expo-router';
 import { StyleSheet } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
+import { useGoBack } from '@/hooks/useGoBack';
 import { useTheme } from '@/hooks/useTheme';
 import { Button } from './Button';
 import { Icon } from './Icon';
@@ -8,13 +8,13 @@ import { Text } from './Text';
 
 /** Holds the place of a screen that isn't there yet. */
 export function PlaceholderScreen() {
-  const router = useRouter();
+  const goBack = useGoBack();
   const { colors } = useTheme();
   return (
     <SafeAreaView style={[styles.fill, { backgroundColor: colors.background }]}>
       <Icon name="construct-outline" size={56} color={colors.medium} />
       <Text style={styles.centered}>This part of the app isn't available yet.</Text>
-      {router.canGoBack() && <Button kind="outline" title="Go Back" onPress={() => router.back()} />}
+      <Button kind="outline" title="Go Back" onPress={goBack} />
     </SafeAreaView>
   );
 }
