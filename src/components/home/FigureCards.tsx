@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { DashboardStats } from '@/domain/dashboard';
 import { useTheme } from '@/hooks/useTheme';
 import { formatNumber } from '@/utils/numbers';
@@ -61,6 +61,10 @@ interface FigureCardProps {
 
 function FigureCard({ title, icon, value, share }: FigureCardProps) {
   const { colors } = useTheme();
+  const columns = useColumns();
+  const { width } = useWindowDimensions();
+  // An amount stands in half of a phone's width, in a row of its own, or in a quarter of a wide window.
+  const room = columns === 2 ? width / 2 - 48 : columns === 3 ? 400 : 144;
   return (
     <View
       accessible
@@ -87,7 +91,7 @@ function FigureCard({ title, icon, value, share }: FigureCardProps) {
           <Text
             numberOfLines={1}
             adjustsFontSizeToFit
-            style={[styles.value, styles.strong, { fontSize: fittingSize(value) }]}
+            style={[styles.value, styles.strong, { fontSize: fittingSize(value, room) }]}
           >
             {value}
           </Text>
@@ -100,8 +104,8 @@ function FigureCard({ title, icon, value, share }: FigureCardProps) {
   );
 }
 
-/** The largest type in which an amount still fits into half of a small phone's width. */
-const fittingSize = (text: string) => Math.min(24, 238 / text.length);
+/** The largest type in which an amount still fits into so many points. */
+const fittingSize = (text: string, room: number) => Math.min(24, (1.7 * room) / text.length);
 
 const styles = StyleSheet.create({
   rows: { gap: 12 },

@@ -44,8 +44,8 @@ export function productColumns({ showDeleted, formatCurrency }: ColumnOptions): 
     },
     {
       title: 'Price',
-      // A million with its cents and currency stays in one line.
-      width: 124,
+      // Hundreds of millions with their cents and currency stay in one line.
+      width: 150,
       align: 'right',
       cell: ({ sellingPrice, wholesalePrice }) => (
         <Lines

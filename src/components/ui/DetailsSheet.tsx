@@ -90,7 +90,15 @@ const styles = StyleSheet.create({
   section: { flexGrow: 1, borderWidth: 1, borderRadius: 16, paddingHorizontal: 16, paddingBottom: 4 },
   head: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 48 },
   title: { flex: 1 },
-  row: { flexDirection: 'row', gap: 16, paddingVertical: 12, borderTopWidth: 1 },
+  // A value that has no room beside its label stands below it: an amount must not break in two.
+  row: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    columnGap: 16,
+    rowGap: 4,
+    paddingVertical: 12,
+    borderTopWidth: 1,
+  },
   label: { flexShrink: 1 },
-  value: { flex: 1, minWidth: '40%', textAlign: 'right', fontWeight: '500' },
+  value: { flexGrow: 1, flexShrink: 1, textAlign: 'right', fontWeight: '500' },
 });
