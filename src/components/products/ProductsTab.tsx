@@ -200,6 +200,6 @@ const styles = StyleSheet.create({
   // The actions stand beside the search where there is room.
   controls: { flexDirection: 'row', flexWrap: 'wrap', gap: 8, paddingHorizontal: 16, paddingTop: 8 },
   views: { width: '100%' },
-  search: { flexGrow: 4, flexBasis: 300 },
+  search: { flexGrow: 4, flexShrink: 1, flexBasis: 300 },
   actions: { flexDirection: 'row', flexGrow: 1, flexBasis: 240 },
 });

@@ -50,7 +50,11 @@ export function SegmentedSwitch<Value extends string>(props: SegmentedSwitchProp
             onPress={() => onChange(option.value)}
             style={styles.option}
           >
-            <Text preset="bodySmall" color={isChosen ? 'white' : 'text'} style={isChosen && styles.chosen}>
+            <Text
+              preset="bodySmall"
+              color={isChosen ? 'primaryContrast' : 'text'}
+              style={[styles.title, isChosen && styles.chosen]}
+            >
               {option.title}
             </Text>
           </Pressable>
@@ -66,5 +70,6 @@ const styles = StyleSheet.create({
   pill: { flexDirection: 'row', borderRadius: 26, borderWidth: 1, padding: PADDING },
   highlight: { position: 'absolute', top: PADDING, bottom: PADDING, left: PADDING, borderRadius: 22 },
   option: { flex: 1, minHeight: 44, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 4 },
+  title: { textAlign: 'center' },
   chosen: { fontWeight: '700' },
 });
