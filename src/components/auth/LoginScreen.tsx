@@ -4,12 +4,11 @@ import { Animated, Image, Platform, StyleSheet, type TextInput, View } from 'rea
 import { useForm } from '@/hooks/useForm';
 import { useTheme } from '@/hooks/useTheme';
 import { useWideWindow } from '@/hooks/useWideWindow';
-import { openLink } from '@/platform/links';
-import { frontendBaseUrl } from '@/services/webAddresses';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { Button } from '../ui/Button';
 import { CheckRow } from '../ui/CheckRow';
 import { Icon } from '../ui/Icon';
+import { openOutside } from '../ui/openOutside';
 import { showToast } from '../ui/overlay/overlays';
 import { Text } from '../ui/Text';
 import { TextField } from '../ui/TextField';
@@ -114,7 +113,7 @@ export function LoginScreen() {
           <Button
             kind="link"
             title="Register your business"
-            onPress={() => openLink(`${frontendBaseUrl}/register/tenant`).catch(() => undefined)}
+            onPress={() => openOutside('/register/tenant')}
           />
         </View>
         <Text preset="caption" color="medium" style={styles.centered}>

@@ -2,15 +2,16 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { useTheme } from '@/hooks/useTheme';
 import { Button } from '../ui/Button';
 import { Icon, type IconName } from '../ui/Icon';
+import { openOutside, writeToSupport } from '../ui/openOutside';
 import { Text } from '../ui/Text';
 import { IconBubble } from './IconBubble';
-import { openOutside, writeToSupport } from './openOutside';
 
 const openHelp = () => openOutside('/support/help');
+const openMail = () => writeToSupport();
 
 const RESOURCES: { icon: IconName; title: string; line: string; open: () => void }[] = [
   { icon: 'help-circle', title: 'Help Center', line: 'Guides, tutorials & FAQs', open: openHelp },
-  { icon: 'mail', title: 'Contact Support', line: "We're here to help 24/7", open: writeToSupport },
+  { icon: 'mail', title: 'Contact Support', line: "We're here to help 24/7", open: openMail },
   { icon: 'videocam', title: 'Video Tutorials', line: 'Watch step-by-step guides', open: openHelp },
 ];
 

@@ -5,8 +5,8 @@ import { useTheme } from '@/hooks/useTheme';
 import { WIDE_WINDOW } from '@/hooks/useWideWindow';
 import { Button } from '../ui/Button';
 import { Icon } from '../ui/Icon';
+import { openOutside } from '../ui/openOutside';
 import { Text } from '../ui/Text';
-import { openOutside } from './openOutside';
 import { useEntrance } from './useEntrance';
 
 interface StepSlideProps {

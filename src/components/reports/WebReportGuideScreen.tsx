@@ -3,13 +3,12 @@ import { useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { useTheme } from '@/hooks/useTheme';
 import { useWebPage } from '@/hooks/useWebPage';
-import { openLink } from '@/platform/links';
 import { shareText } from '@/platform/sharing';
-import { settings } from '@/services/settings';
 import { frontendBaseUrl } from '@/services/webAddresses';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { Button } from '../ui/Button';
 import { Icon } from '../ui/Icon';
+import { writeToSupport } from '../ui/openOutside';
 import { showToast } from '../ui/overlay/overlays';
 import { Page } from '../ui/Page';
 import { Text } from '../ui/Text';
@@ -137,13 +136,10 @@ function CheckedLine({ text }: { text: string }) {
 
 function SupportLink() {
   const { colors } = useTheme();
-  // A phone without a mail program has nothing to show.
-  const writeMail = () =>
-    openLink(`mailto:${settings.supportEmail}?subject=Report%20Help%20Request`).catch(() => undefined);
   return (
     <Pressable
       role="link"
-      onPress={writeMail}
+      onPress={() => writeToSupport('Report Help Request')}
       style={({ pressed }) => [
         styles.box,
         styles.link,

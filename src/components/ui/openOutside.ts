@@ -1,12 +1,14 @@
 import { openLink } from '@/platform/links';
+import { withQuery } from '@/services/path';
 import { settings } from '@/services/settings';
 import { frontendBaseUrl } from '@/services/webAddresses';
-import { showToast } from '../ui/overlay/overlays';
+import { showToast } from './overlay/overlays';
 
 /** Opens a page of the web front end outside the app. */
 export const openOutside = (path: string) => open(frontendBaseUrl + path);
 
-export const writeToSupport = () => open(`mailto:${settings.supportEmail}`);
+export const writeToSupport = (subject?: string) =>
+  open(withQuery(`mailto:${settings.supportEmail}`, { subject }));
 
 function open(address: string) {
   openLink(address).catch(() => showToast("This couldn't be opened.", 'error'));
