@@ -1,3 +1,4 @@
+import { BADGES, INK } from '@/utils/documentStyles';
 import { readNumber } from '@/utils/numbers';
 import { readRecord, readText } from '@/utils/records';
 
@@ -44,8 +45,8 @@ export interface TransactionStats {
   netChange: number;
 }
 
-const DEPOSIT = { label: 'Deposit', sign: '+', bg: '#d1fae5', color: '#065f46' };
-const WITHDRAWAL = { label: 'Withdrawal', sign: '-', bg: '#fee2e2', color: '#dc2626' };
+const DEPOSIT = { label: 'Deposit', sign: '+', ...BADGES.green };
+const WITHDRAWAL = { label: 'Withdrawal', sign: '-', ...BADGES.red, color: INK.red };
 
 /** How a transaction is shown. The type alone decides, never the amount's own sign; all but deposits take money out. */
 export function transactionKind({ transactionType }: AccountTransaction) {

@@ -1,7 +1,7 @@
 const EMAIL = /^[^\s@]+@[^\s@]+\.[^\s@]+$/;
 
 /** The rules of a password, in the order in which they are checked. Only ASCII letters and digits count. */
-export const PASSWORD_RULES = [
+const PASSWORD_RULES = [
   { isMet: (password: string) => password.length >= 8, name: 'length' },
   { isMet: (password: string) => /[A-Z]/.test(password), name: 'capital' },
   { isMet: (password: string) => /[a-z]/.test(password), name: 'small' },

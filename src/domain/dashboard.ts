@@ -1,5 +1,5 @@
 import { readNumber } from '@/utils/numbers';
-import { readRecord, readText } from '@/utils/records';
+import { readList, readRecord, readText } from '@/utils/records';
 import { type Activity, readActivity } from './activity';
 
 /** What one user sold in a period, by the user's own sales and services. */
@@ -34,8 +34,6 @@ export function readDashboardStats(data: unknown): DashboardStats {
     recentActivities: readList(recentActivities).map(readActivity),
   };
 }
-
-const readList = (value: unknown): unknown[] => (Array.isArray(value) ? value : []);
 
 function readTopProduct(value: unknown): TopProduct {
   const { name, quantity, revenue } = readRecord(value);

@@ -20,7 +20,7 @@ export function useLastLogin(): string | null {
   return text;
 }
 
-export function lastLoginText(stored: string | null, now: Date): string {
+function lastLoginText(stored: string | null, now: Date): string {
   const moment = new Date(stored ?? '');
   if (Number.isNaN(moment.getTime())) return 'First login';
   const clock = { hour: '2-digit', minute: '2-digit' } as const;

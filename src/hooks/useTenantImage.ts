@@ -4,8 +4,8 @@ import { isSubLocationUser, useAuthStore } from '@/stores/useAuthStore';
 const { tenantImageBaseUrl, subTenantImageBaseUrl, tenantProductImageBaseUrl, subTenantProductImageBaseUrl } =
   config;
 
-export const DEFAULT_LOGO = '/Corvane_logo.png';
-export const DEFAULT_PRODUCT_IMAGE = '/default-product.png';
+const DEFAULT_LOGO = '/Corvane_logo.png';
+const DEFAULT_PRODUCT_IMAGE = '/default-product.png';
 
 /** A record may come without a name; then there is no picture at its address. */
 export function imageAddress(base: string, name?: string | null): string {

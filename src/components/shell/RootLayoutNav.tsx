@@ -30,7 +30,7 @@ export function RootLayoutNav() {
   return isReady && !isLoading ? <Navigation /> : <LoadingView />;
 }
 
-/** The routes, of which only those are open that go with the session and the user's role. A route that isn't named here is open to all. */
+/** The routes that go with the session and the user's role. One that isn't named here is open to all. */
 function Navigation() {
   const { theme, colors } = useTheme();
   const { isOpen, openMenu } = useSideMenu();

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useTheme } from '@/hooks/useTheme';
-import type { SchemeName, ThemeMode } from '@/theme/schemes';
+import { type SchemeName, schemes, type ThemeMode } from '@/theme/schemes';
 import { Button } from '../ui/Button';
 import { Icon, type IconName } from '../ui/Icon';
 import { Sheet } from '../ui/Sheet';
@@ -13,15 +13,15 @@ const MODES: { mode: ThemeMode; title: string; icon: IconName }[] = [
   { mode: 'dark', title: 'Dark', icon: 'moon-outline' },
 ];
 
-const SCHEMES: Record<SchemeName, { icon: IconName; swatch: string }> = {
-  DEFAULT: { icon: 'color-palette-outline', swatch: '#768cff' },
-  DEEP_OCEAN: { icon: 'water-outline', swatch: '#1d4ed8' },
-  ARCTIC_AURORA: { icon: 'snow-outline', swatch: '#0891b2' },
-  MIDNIGHT_SAPPHIRE: { icon: 'moon-outline', swatch: '#3730a3' },
-  CYBER_BLUE: { icon: 'hardware-chip-outline', swatch: '#0066cc' },
-  FOREST: { icon: 'leaf-outline', swatch: '#065f46' },
-  MICROSOFT: { icon: 'logo-windows', swatch: '#0078d4' },
-  BUSINESS_TECH: { icon: 'business-outline', swatch: '#1a56db' },
+const SCHEME_ICONS: Record<SchemeName, IconName> = {
+  DEFAULT: 'color-palette-outline',
+  DEEP_OCEAN: 'water-outline',
+  ARCTIC_AURORA: 'snow-outline',
+  MIDNIGHT_SAPPHIRE: 'moon-outline',
+  CYBER_BLUE: 'hardware-chip-outline',
+  FOREST: 'leaf-outline',
+  MICROSOFT: 'logo-windows',
+  BUSINESS_TECH: 'business-outline',
 };
 
 interface ThemeSelectionModalProps {
@@ -101,7 +101,6 @@ function SchemeChoice() {
     <View role="radiogroup" accessibilityLabel="Color Scheme" style={styles.schemes}>
       {availableThemes.map(({ name, displayName }) => {
         const isChosen = name === themeName;
-        const { icon, swatch } = SCHEMES[name];
         return (
           <Pressable
             key={name}
@@ -116,8 +115,8 @@ function SchemeChoice() {
                 : { borderColor: colors.border, backgroundColor: colors.cardBg },
             ]}
           >
-            <View style={[styles.swatch, { backgroundColor: swatch }]}>
-              <Icon name={icon} color={colors.white} />
+            <View style={[styles.swatch, { backgroundColor: schemes[name].light.primary }]}>
+              <Icon name={SCHEME_ICONS[name]} color={colors.white} />
             </View>
             <Text
               preset="caption"

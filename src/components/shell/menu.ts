@@ -2,7 +2,7 @@ import type { Href } from 'expo-router';
 import { may, type Right } from '@/domain/rights';
 import type { IconName } from '../ui/Icon';
 
-export interface MenuRoute {
+interface MenuRoute {
   name: string;
   icon: IconName;
   path: Href & string;
@@ -10,13 +10,13 @@ export interface MenuRoute {
 }
 
 /** A page of the web front end. */
-export interface MenuWebPage {
+interface MenuWebPage {
   name: string;
   icon: IconName;
   webPath: string;
 }
 
-export interface MenuSection {
+interface MenuSection {
   name: string;
   icon: IconName;
   children: readonly (MenuRoute | MenuWebPage)[];
@@ -172,7 +172,7 @@ const ROUTES = MENU.flatMap((entry) => ('children' in entry ? entry.children : [
   (entry) => 'right' in entry,
 );
 
-/** Whether the role may open a route, by a link as well: what lies below a menu entry goes with the nearest one's right. */
+/** Whether the role may open a route, by a link too: what lies below a menu entry goes with the nearest one's right. */
 export function mayOpen(role: string, route: string): boolean {
   const above = ROUTES.filter(({ path }) => isCurrentRoute(path, route.slice(1).split('/')));
   const nearest = above.sort((a, b) => b.path.length - a.path.length)[0];
