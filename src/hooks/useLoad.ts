@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { holdSession } from '@/stores/sessionScope';
 import { classifyNetworkError, failureText, type NetworkErrorVariant } from '@/utils/failures';
+import { holdSession } from '@/utils/sessionScope';
 
 export interface LoadFailure {
   /** Which connection problem it was, if it was one. */

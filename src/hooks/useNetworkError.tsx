@@ -1,9 +1,9 @@
 import { createContext, type ReactNode, use, useEffect, useMemo, useState } from 'react';
 import { network } from '@/platform/network';
 import { setGlobalNetworkErrorHandler } from '@/services/BaseApiService';
-import { onSessionEnd } from '@/stores/sessionScope';
 import type { NetworkErrorVariant } from '@/utils/failures';
 import { receiveNetworkErrors } from '@/utils/networkErrorTarget';
+import { onSessionEnd } from '@/utils/sessionScope';
 
 type Retry = (() => void) | null;
 

@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { endSessionScope } from '@/stores/sessionScope';
 import { ServiceError } from '@/utils/failures';
+import { endSessionScope } from '@/utils/sessionScope';
 import { type PageAnswer, type PageRequest, usePagedList } from './usePagedList';
 
 interface Row {

@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import type { Identifier } from '@/domain/identifier';
-import { holdSession } from '@/stores/sessionScope';
 import { classifyNetworkError, failureText } from '@/utils/failures';
+import { holdSession } from '@/utils/sessionScope';
 import type { LoadFailure } from './useLoad';
 import { type SearchOptions, useSearchText } from './useSearchText';
 

@@ -1,4 +1,5 @@
 import { classifyNetworkError, MAYBE_DONE_TEXT, ServiceError } from '@/utils/failures';
+import { holdSession } from '@/utils/sessionScope';
 import { getAuthHeaders } from './authHeaders';
 import { API_CONFIG } from './endpoints';
 import { type Query, withQuery } from './path';
@@ -31,6 +32,8 @@ export async function read<T>(path: string, { query, fallback, ...options }: Rea
 /**
  * Changes something at the service. Once the service has accepted, the change has happened: an answer that can't be
  * read is undefined, not a failure. A change that lost its answer on the way says that it may have gone through.
+ * One that outlives its session never settles: what follows from it, a message or a next step, would come to whoever
+ * signed in since.
  */
 export async function change<T = unknown>(
   method: 'POST' | 'PUT' | 'PATCH' | 'DELETE',
@@ -40,6 +43,7 @@ export async function change<T = unknown>(
   if (!(await isConnected())) {
     throw new ServiceError("You're offline. Check your Wi-Fi or mobile data and try again.", 'offline');
   }
+  const isSameSession = holdSession();
   const headers = await getAuthHeaders();
   const isForm = body instanceof FormData;
   // The platform writes a form's content type itself, with the boundary between its fields.
@@ -55,5 +59,7 @@ export async function change<T = unknown>(
       throw new ServiceError(MAYBE_DONE_TEXT, failure.networkCode, failure.status);
     }
     throw failure;
+  } finally {
+    if (!isSameSession()) await new Promise(() => undefined);
   }
 }

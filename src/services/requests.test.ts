@@ -1,6 +1,7 @@
 import { network } from '@/platform/testing/network';
 import { useAuthStore } from '@/stores/useAuthStore';
 import { MAYBE_DONE_TEXT, NETWORK_ERROR_TEXTS } from '@/utils/failures';
+import { endSessionScope } from '@/utils/sessionScope';
 import { type TestBusiness, testing, userOf } from '../../local-service/testing';
 import { BaseApiService, setGlobalNetworkErrorHandler } from './BaseApiService';
 import { change, read } from './client';
@@ -90,6 +91,16 @@ describe('a change', () => {
   test('that the service accepted is a success, whatever the answer looks like', async () => {
     await failSave({ kind: 'garbled answer' });
     await expect(save()).resolves.toBeUndefined();
+  });
+
+  test.each(['garbled answer', 'lost after'])('tells nobody of the next session (%s)', async (kind) => {
+    const tell = jest.fn();
+    await failSave({ kind });
+    save().then(tell, tell);
+    await new Promise((resolve) => setTimeout(resolve));
+    endSessionScope();
+    await new Promise((resolve) => setTimeout(resolve, 200));
+    expect(tell).not.toHaveBeenCalled();
   });
 });
 

@@ -1,7 +1,7 @@
 import { create, type StateCreator, type StoreApi, type UseBoundStore } from 'zustand';
 import { classifyNetworkError, failureText, type NetworkErrorVariant } from '@/utils/failures';
 import { setImperativeNetworkError, withdrawNetworkError } from '@/utils/networkErrorTarget';
-import { holdSession, onSessionEnd } from './sessionScope';
+import { holdSession, onSessionEnd } from '@/utils/sessionScope';
 
 /** What every feature store knows of its last load or change. */
 export interface RequestStatus {

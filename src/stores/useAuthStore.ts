@@ -20,7 +20,7 @@ import {
   type TokenVerdict,
 } from '@/services/sessionRequests';
 import { failureText } from '@/utils/failures';
-import { endSessionScope } from './sessionScope';
+import { endSessionScope } from '@/utils/sessionScope';
 import {
   NO_SESSION,
   onSnapshotElsewhere,
@@ -132,8 +132,10 @@ export const useAuthStore = create<AuthState>()((set, get) => {
 
     async login(email, password) {
       set({ isLoading: true, error: null, isAuthenticated: false, isInitialized: false });
+      let isAccepted = false;
       try {
         const { token, user } = await requestSignIn(email, password);
+        isAccepted = true;
         const userType = isBranchUser(user) ? 'sub' : 'main';
         await secureStorage.setToken(token);
         await secureStorage.setUser(user);
@@ -146,8 +148,9 @@ export const useAuthStore = create<AuthState>()((set, get) => {
         const lastVerifiedAt = verdict === 'valid' ? Date.now() : null;
         openSession({ token, user, userType, tenant, lastVerifiedAt });
       } catch (failure) {
-        // Whatever was stored on the way would open, at the next start, the session that is reported as failed.
-        await clearStoredSession();
+        // Whatever was stored on the way would open, at the next start, the session that is reported as failed. Before
+        // that, what is stored can only be another tab's session.
+        if (isAccepted) await clearStoredSession();
         const error = failureText(failure, 'Login failed. Please check your credentials.');
         set({ ...SIGNED_OUT, error });
         throw new Error(error);
@@ -228,14 +231,25 @@ useAuthStore.subscribe((state, previous) => {
   writeSnapshot(state);
 });
 
+const isBusy = ({ isLoading, isInitialized }: AuthState) => isLoading || !isInitialized;
+
 /** Whoever signs in or out in one tab of the browser does so in all that share its stored token. */
-onSnapshotElsewhere(async () => {
+async function followOtherTabs(): Promise<void> {
   const [stored, snapshot] = await Promise.all([secureStorage.getToken(), readSnapshot()]);
-  const { isLoading, token, checkAuth } = useAuthStore.getState();
-  if (isLoading || stored === token) return;
-  useAuthStore.setState({ ...SIGNED_OUT, ...snapshot, isLoading: true });
-  await checkAuth();
-});
+  const state = useAuthStore.getState();
+  if (isBusy(state)) {
+    // Two tabs can sign in at once. The token that was stored last counts, which is known when both are done.
+    const stop = useAuthStore.subscribe((next) => {
+      if (isBusy(next)) return;
+      stop();
+      followOtherTabs();
+    });
+  } else if (stored !== state.token) {
+    useAuthStore.setState({ ...SIGNED_OUT, ...snapshot, isLoading: true });
+    await state.checkAuth();
+  }
+}
+onSnapshotElsewhere(followOtherTabs);
 
 let isCheckingRefusal = false;
 

@@ -8,8 +8,8 @@ import {
   type ProductFilters,
   ProductService,
 } from '@/services/product.service';
+import { holdSession } from '@/utils/sessionScope';
 import { createFeatureStore } from './featureStore';
-import { holdSession } from './sessionScope';
 
 type Answer = ProductAnswer | undefined;
 /** Null or absent at the main location. */

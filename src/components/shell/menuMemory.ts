@@ -1,5 +1,5 @@
 import { create } from 'zustand';
-import { onSessionEnd } from '@/stores/sessionScope';
+import { onSessionEnd } from '@/utils/sessionScope';
 
 interface MenuMemory {
   /** The name of the section that is unfolded. */

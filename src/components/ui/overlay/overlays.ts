@@ -1,5 +1,5 @@
 import { create } from 'zustand';
-import { onSessionEnd } from '@/stores/sessionScope';
+import { onSessionEnd } from '@/utils/sessionScope';
 import type { IconName } from '../Icon';
 
 export type ToastType = 'success' | 'error' | 'warning' | 'info';
@@ -98,4 +98,5 @@ export function isLayerOpen({ hosts } = useOverlays.getState()): boolean {
 
 onSessionEnd(() => {
   for (const dialog of useOverlays.getState().dialogs) dialog.answer(false);
+  useOverlays.setState({ toasts: [] });
 });
