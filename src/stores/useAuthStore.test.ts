@@ -146,6 +146,19 @@ test('a session that ends or opens in another tab does so here', async () => {
   await waitFor(() => expect(session()).toMatchObject({ isAuthenticated: true, token }));
 });
 
+test('a sign-in that is refused here leaves the one of another tab alone, and follows it', async () => {
+  await signIn();
+  const opened = (await storedOnPhone()).plain ?? '';
+  const { token } = session();
+  useAuthStore.setState({ ...NOBODY });
+
+  const { email } = userOf(business, 'attendant');
+  const refused = session().login(email, 'nonsense');
+  keyValueStore.changeElsewhere('auth-storage', opened);
+  await expect(refused).rejects.toThrow('Invalid email or password');
+  await waitFor(() => expect(session()).toMatchObject({ isAuthenticated: true, token }));
+});
+
 describe('a start after more than a day', () => {
   const aDayLater = () => useAuthStore.setState({ lastVerifiedAt: Date.now() - 86_400_000 });
 
