@@ -15,14 +15,23 @@ interface Sealed {
 const ENCRYPTION_KEY = 'key';
 
 let opened: Promise<IDBDatabase> | null = null;
+/** The next access opens the database anew. */
+const forget = () => {
+  opened = null;
+};
 
 function openDatabase(): Promise<IDBDatabase> {
   opened ??= new Promise((resolve, reject) => {
     const request = indexedDB.open('credentials', 1);
     request.onupgradeneeded = () => request.result.createObjectStore('entries');
-    request.onsuccess = () => resolve(request.result);
+    request.onsuccess = () => {
+      // The browser may close it at any time, such as when the user empties its storage.
+      request.result.onclose = forget;
+      resolve(request.result);
+    };
     request.onerror = () => reject(request.error);
   });
+  opened.catch(forget);
   return opened;
 }
 
