@@ -1,25 +1,13 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { Slot } from 'expo-router';
-import { renderRouter } from 'expo-router/testing-library';
 import { RefreshControl } from 'react-native';
-import { ThemeProvider } from '@/hooks/useTheme';
 import { API_CONFIG } from '@/services/endpoints';
 import { useAuthStore } from '@/stores/useAuthStore';
+import { renderRoutes } from '@/testing/renderRoutes';
 import { type TestBusiness, testing, userOf } from '../../../local-service/testing';
-import { OverlayHost } from '../ui/overlay/OverlayHost';
 import { ActivityScreen } from './ActivityScreen';
 
 const service = testing(API_CONFIG.BASE_URL);
 let shop: TestBusiness;
-
-function Root() {
-  return (
-    <>
-      <Slot />
-      <OverlayHost />
-    </>
-  );
-}
 
 beforeAll(async () => {
   shop = await service.createBusiness();
@@ -29,11 +17,7 @@ beforeAll(async () => {
   await useAuthStore.getState().login(email, password);
 });
 
-function open() {
-  renderRouter({ _layout: Root, index: ActivityScreen }, { wrapper: ThemeProvider });
-  // The router's helper stops the clock, but the service answers in its own time.
-  jest.useRealTimers();
-}
+const open = () => renderRoutes({ index: ActivityScreen });
 
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 const search = (text: string) =>

@@ -1,16 +1,15 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { Slot, useLocalSearchParams } from 'expo-router';
-import { renderRouter } from 'expo-router/testing-library';
+import { useLocalSearchParams } from 'expo-router';
 import type { ComponentProps } from 'react';
 import { Text } from 'react-native';
 import { create } from 'zustand';
 import { type Product, readProduct } from '@/domain/product';
 import { newProductForm, toProductInput } from '@/domain/productForm';
-import { ThemeProvider } from '@/hooks/useTheme';
 import { printPage } from '@/platform/printing';
 import { API_CONFIG } from '@/services/endpoints';
 import { ProductService } from '@/services/product.service';
 import { useAuthStore } from '@/stores/useAuthStore';
+import { renderRoutes } from '@/testing/renderRoutes';
 import { formatDate } from '@/utils/dates';
 import { type TestBusiness, testing, userOf } from '../../../local-service/testing';
 import { ProductDetailsModal } from './ProductDetailsModal';
@@ -34,10 +33,7 @@ function ProductsTab() {
 
 async function open(props: Props) {
   show(props);
-  const routes = { _layout: () => <Slot />, index: Screen, '(tabs)/products': ProductsTab };
-  renderRouter(routes, { wrapper: ThemeProvider });
-  // The router's helper stops the clock, but the service answers in its own time.
-  jest.useRealTimers();
+  renderRoutes({ index: Screen, '(tabs)/products': ProductsTab });
   await act(async () => {});
 }
 

@@ -1,25 +1,13 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { Slot } from 'expo-router';
-import { renderRouter } from 'expo-router/testing-library';
-import { ThemeProvider } from '@/hooks/useTheme';
 import { API_CONFIG } from '@/services/endpoints';
 import { useAuthStore } from '@/stores/useAuthStore';
+import { renderRoutes } from '@/testing/renderRoutes';
 import { type TestBusiness, testing, userOf } from '../../../local-service/testing';
-import { OverlayHost } from '../ui/overlay/OverlayHost';
 import { ProductsTab } from './ProductsTab';
 
 const service = testing(API_CONFIG.BASE_URL);
 let shop: TestBusiness;
 let products: { id: string; name: string; sku: string }[];
-
-function Root() {
-  return (
-    <>
-      <Slot />
-      <OverlayHost />
-    </>
-  );
-}
 
 beforeAll(async () => {
   shop = await service.createBusiness({ products: 12 });
@@ -29,15 +17,7 @@ beforeAll(async () => {
   await useAuthStore.getState().login(admin.email, admin.password);
 });
 
-function open(query = '') {
-  const app = renderRouter(
-    { _layout: Root, products: ProductsTab },
-    { initialUrl: `/products${query}`, wrapper: ThemeProvider },
-  );
-  // The router's helper stops the clock, but the service answers in its own time.
-  jest.useRealTimers();
-  return app;
-}
+const open = (query = '') => renderRoutes({ products: ProductsTab }, `/products${query}`);
 
 test('a product found by what the phone cannot see stays on screen', async () => {
   open();
