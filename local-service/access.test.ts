@@ -1,16 +1,12 @@
 /** @jest-environment node */
-import { type RunningService, startService } from './service';
 import { type TestBusiness, testing, userOf } from './testing';
 
-let service: RunningService;
-let tests: ReturnType<typeof testing>;
+const serviceUrl = process.env.EXPO_PUBLIC_SERVICE_URL ?? '';
+const tests = testing(serviceUrl);
 let shop: TestBusiness;
 beforeAll(async () => {
-  service = await startService();
-  tests = testing(service.url);
   shop = await tests.createBusiness();
 });
-afterAll(() => service.stop());
 
 test('a session opens at sign-in and ends at sign-out', async () => {
   const ask = await tests.as(userOf(shop, 'attendant', 'branch'));
@@ -23,7 +19,7 @@ test('a session opens at sign-in and ends at sign-out', async () => {
 });
 
 test('a request without a token is refused', async () => {
-  const response = await fetch(`${service.url}/api/tenants/${shop.tenantId}/products`);
+  const response = await fetch(`${serviceUrl}/api/tenants/${shop.tenantId}/products`);
   expect(response.status).toBe(401);
 });
 
@@ -46,7 +42,7 @@ test.each([
 });
 
 test('a browser page of another address may ask, with its own address named', async () => {
-  const response = await fetch(`${service.url}/api/verify-token`, {
+  const response = await fetch(`${serviceUrl}/api/verify-token`, {
     method: 'OPTIONS',
     headers: { Origin: 'http://app.test', 'Access-Control-Request-Headers': 'authorization' },
   });
@@ -62,7 +58,7 @@ test.each([
   async (where, mail, change) => {
     const user = userOf(shop, 'manager', where);
     const post = (path: string, body: unknown) =>
-      fetch(service.url + path, { method: 'POST', body: JSON.stringify(body) });
+      fetch(serviceUrl + path, { method: 'POST', body: JSON.stringify(body) });
     await post(`${mail}/${encodeURIComponent(user.email)}`, {});
     const { link } = await tests.lastMail(user.email);
     const token = new URLSearchParams(link.split('?')[1]).get('token');

@@ -1,15 +1,8 @@
 /** @jest-environment node */
 import type { FaultKind } from './faults';
-import { type RunningService, startService } from './service';
 import { testing, userOf } from './testing';
 
-let service: RunningService;
-let tests: ReturnType<typeof testing>;
-beforeAll(async () => {
-  service = await startService();
-  tests = testing(service.url);
-});
-afterAll(() => service.stop());
+const tests = testing(process.env.EXPO_PUBLIC_SERVICE_URL ?? '');
 
 async function shopWithFacilities() {
   const shop = await tests.createBusiness({ empty: true });

@@ -1,18 +1,11 @@
 /** @jest-environment node */
-import { type RunningService, startService } from './service';
 import { type TestBusiness, testing, userOf } from './testing';
 
-let service: RunningService;
-let tests: ReturnType<typeof testing>;
+const tests = testing(process.env.EXPO_PUBLIC_SERVICE_URL ?? '');
 let shop: TestBusiness;
-beforeAll(async () => {
-  service = await startService();
-  tests = testing(service.url);
-});
 beforeEach(async () => {
   shop = await tests.createBusiness({ products: 0 });
 });
-afterAll(() => service.stop());
 
 async function products(role: 'admin' | 'manager' | 'storekeeper') {
   const ask = await tests.as(userOf(shop, role));
