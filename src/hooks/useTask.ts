@@ -9,9 +9,13 @@ export function useTask(onFailure: (reason: unknown) => void) {
   async function run(task: () => unknown) {
     if (isLocked.current) return;
     isLocked.current = true;
-    setIsBusy(true);
     try {
-      await task();
+      const work = task();
+      // What is done at once never disables its button, which would lose the keyboard's focus.
+      if (work && typeof work === 'object' && 'then' in work) {
+        setIsBusy(true);
+        await work;
+      }
     } catch (reason) {
       onFailure(reason);
     }
