@@ -86,7 +86,7 @@ function FigureCard({ title, icon, value, share }: FigureCardProps) {
       </View>
       <View>
         {value === undefined ? (
-          <View style={[styles.value, styles.nothing, { backgroundColor: colors.light }]} />
+          <View style={[styles.nothing, { backgroundColor: colors.light }]} />
         ) : (
           <Text
             numberOfLines={1}
@@ -120,7 +120,7 @@ const styles = StyleSheet.create({
   top: { flexDirection: 'row', justifyContent: 'space-between', gap: 8 },
   share: { flexShrink: 1, alignItems: 'flex-end' },
   note: { fontSize: 11, textAlign: 'right' },
-  value: { height: 32, lineHeight: 32 },
+  value: { minHeight: 32, lineHeight: 32 },
   nothing: { width: '60%', height: 24, marginVertical: 4, borderRadius: 8 },
   strong: { fontWeight: '700' },
 });
