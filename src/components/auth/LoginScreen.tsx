@@ -9,7 +9,7 @@ import { Button } from '../ui/Button';
 import { CheckRow } from '../ui/CheckRow';
 import { Icon } from '../ui/Icon';
 import { openOutside } from '../ui/openOutside';
-import { showToast } from '../ui/overlay/overlays';
+import { hideToasts, showToast } from '../ui/overlay/overlays';
 import { Text } from '../ui/Text';
 import { TextField } from '../ui/TextField';
 import { AuthFrame } from './AuthFrame';
@@ -60,6 +60,11 @@ export function LoginScreen() {
     onFailure: () => undefined,
   });
 
+  const handleLogin = () => {
+    hideToasts();
+    form.submit();
+  };
+
   const { reset } = form;
   // biome-ignore lint/correctness/useExhaustiveDependencies: only the first showing fills the form.
   useEffect(() => {
@@ -95,7 +100,7 @@ export function LoginScreen() {
           isPassword
           autoComplete="current-password"
           returnKeyType="go"
-          onSubmitEditing={form.submit}
+          onSubmitEditing={handleLogin}
           {...form.field('password')}
         />
         <View style={styles.row}>
@@ -107,7 +112,7 @@ export function LoginScreen() {
             style={styles.forgot}
           />
         </View>
-        <Button title="Sign In" onPress={form.submit} isBusy={form.isBusy} />
+        <Button title="Sign In" onPress={handleLogin} isBusy={form.isBusy} />
         <View style={styles.register}>
           <Text preset="bodySmall">Don't have a business account?</Text>
           <Button

@@ -50,6 +50,11 @@ export function hideToast(id: number) {
   useOverlays.setState(({ toasts }) => ({ toasts: toasts.filter((toast) => toast.id !== id) }));
 }
 
+/** For when something is tried anew: what was said of the last time is over. */
+export function hideToasts() {
+  useOverlays.setState({ toasts: [] });
+}
+
 function ask(dialog: Omit<DialogItem, 'id' | 'answer'>): Promise<boolean> {
   lastId += 1;
   const id = lastId;
@@ -98,5 +103,5 @@ export function isLayerOpen({ hosts } = useOverlays.getState()): boolean {
 
 onSessionEnd(() => {
   for (const dialog of useOverlays.getState().dialogs) dialog.answer(false);
-  useOverlays.setState({ toasts: [] });
+  hideToasts();
 });
