@@ -4,7 +4,7 @@ import { getAuthHeaders } from './authHeaders';
 import { API_CONFIG } from './endpoints';
 import { type Query, withQuery } from './path';
 import { isConnected, readJson } from './request';
-import { parseOrThrow, requireSuccess, safeFetch } from './safeFetch';
+import { offlineFailure, parseOrThrow, requireSuccess, safeFetch } from './safeFetch';
 
 interface Reading {
   query?: Query;
@@ -40,9 +40,7 @@ export async function change<T = unknown>(
   path: string,
   { body, query, fallback, timeoutMs }: Change,
 ): Promise<T | undefined> {
-  if (!(await isConnected())) {
-    throw new ServiceError("You're offline. Check your Wi-Fi or mobile data and try again.", 'offline');
-  }
+  if (!(await isConnected())) throw offlineFailure();
   const isSameSession = holdSession();
   const headers = await getAuthHeaders();
   const isForm = body instanceof FormData;

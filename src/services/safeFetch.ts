@@ -1,15 +1,16 @@
 import { gatewayFailure, NETWORK_ERROR_TEXTS, ServiceError } from '@/utils/failures';
 import { isAbort, isConnected, type Outgoing, readJson, refusalMessage, sendRequest } from './request';
 
+export const offlineFailure = () =>
+  new ServiceError("You're offline. Check your Wi-Fi or mobile data and try again.", 'offline');
+
 /** Sends a request of a feature's client; only a request without an answer fails, with a failure of a known kind. */
 export async function safeFetch(address: string, outgoing?: Outgoing): Promise<Response> {
   try {
     return await sendRequest(address, outgoing);
   } catch (failure) {
     if (isAbort(failure)) throw new ServiceError('The server took too long to respond.', 'timeout');
-    if (!(await isConnected())) {
-      throw new ServiceError("You're offline. Check your Wi-Fi or mobile data and try again.", 'offline');
-    }
+    if (!(await isConnected())) throw offlineFailure();
     throw new ServiceError(NETWORK_ERROR_TEXTS.server, 'server_unreachable');
   }
 }

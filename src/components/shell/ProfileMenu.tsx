@@ -8,9 +8,9 @@ import { Icon, type IconName } from '../ui/Icon';
 import { ModalLayer } from '../ui/ModalLayer';
 import { Text } from '../ui/Text';
 import { Avatar } from './Avatar';
-import { useSignOut } from './signOut';
 import { useOpenRoute } from './useOpenRoute';
 import { fullNameOf } from './userTexts';
+import { useSignOut } from './useSignOut';
 
 /** Who is signed in, and what that user can do about it. */
 export function ProfileMenu({ onClose }: { onClose: () => void }) {

@@ -10,8 +10,8 @@ import { MenuHead } from './MenuHead';
 import { MenuRow } from './MenuRow';
 import { isCurrentRoute, type MenuEntry, menuFor } from './menu';
 import { useMenuMemory } from './menuMemory';
-import { useSignOut } from './signOut';
 import { useOpenRoute } from './useOpenRoute';
+import { useSignOut } from './useSignOut';
 
 interface SideMenuProps {
   /** Called by everything that leads away from the menu. */
