@@ -12,6 +12,7 @@ beforeAll(async () => {
 afterAll(() => service.stop());
 
 test('the demo business: stock, money and credit agree with the records behind them', () => {
+  expect.hasAssertions();
   const [demo] = service.world.businesses.values();
   for (const place of demo ? [demo.main, ...demo.branches.values()] : []) {
     const sold = [...place.sales.values()].flatMap((sale) => sale.salesList);

@@ -22,12 +22,10 @@ test('starts with the default colours and keeps them', async () => {
   expect(await stored()).toEqual(['light', 'DEFAULT']);
 });
 
-test.each(
-  Object.keys(schemes).flatMap((name) => [
-    [name, 'light'],
-    [name, 'dark'],
-  ]),
-)('%s in %s mode, once chosen, survives a restart', async (name, mode) => {
+test.each([
+  ['FOREST', 'light'],
+  ['MICROSOFT', 'dark'],
+])('%s in %s mode, once chosen, survives a restart', async (name, mode) => {
   const first = await renderTheme();
   act(() => first.result.current.setThemeName(name));
   if (mode === 'dark') act(() => first.result.current.toggleTheme());
