@@ -94,7 +94,8 @@ const styles = StyleSheet.create({
   card: { flexDirection: 'row', gap: 12 },
   texts: { flex: 1, gap: 4 },
   head: { flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
-  name: { flex: 1 },
+  // Browsers would let a word without a break push the badge out of the card.
+  name: { flex: 1, minWidth: 0 },
   facilities: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   facility: { flex: 1 },
   figures: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 16, rowGap: 4, marginVertical: 4 },

@@ -60,7 +60,8 @@ export function productColumns({ showDeleted, formatCurrency }: ColumnOptions): 
 
 function NameCell({ product, showDeleted }: { product: Product; showDeleted: boolean }) {
   const packaging = showDeleted ? '' : packagingText(product, '/');
-  const kind = [categoriesText(product.categories), packaging].filter(Boolean).join(' · ');
+  // The categories come last, since only they may be long enough to be cut off.
+  const kind = [packaging, categoriesText(product.categories)].filter(Boolean).join(' · ');
   return (
     <View style={styles.product}>
       <ProductPicture address={product.productImage} size={40} />
