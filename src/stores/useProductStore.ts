@@ -8,7 +8,6 @@ import {
   type ProductFilters,
   ProductService,
 } from '@/services/product.service';
-import { holdSession } from '@/utils/sessionScope';
 import { createFeatureStore } from './featureStore';
 
 type Answer = ProductAnswer | undefined;
@@ -97,9 +96,8 @@ export const useProductStore = createFeatureStore<ProductState>((set, get, run) 
     subLocationId: Branch | undefined,
     change: { request: () => Promise<Answer>; fallback: string },
   ): Promise<Answer> {
-    const isSameSession = holdSession();
     const answer = await run.change(change);
-    if (isSameSession()) await get().fetchProducts(tenantId, subLocationId, {}, true);
+    await get().fetchProducts(tenantId, subLocationId, {}, true);
     return answer;
   }
 
