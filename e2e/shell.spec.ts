@@ -2,16 +2,13 @@ import { expect, type Locator, type Page } from '@playwright/test';
 import { userOf } from '../local-service/testing';
 import { signIn, test } from './flows';
 
-// The guide for new businesses would open over the home tab of those who set them up.
-const ROLE = 'accountant';
-
 const menu = (page: Page) => page.getByRole('dialog', { name: 'Menu' });
 
 test('the keyboard leads through the menu, and a resized window loses nothing', async ({
   page,
   business,
 }) => {
-  await signIn(page, userOf(business, ROLE));
+  await signIn(page, userOf(business, 'accountant'));
   const menuButton = page.getByRole('button', { name: 'Open menu' });
   await menuButton.press('Enter');
   await expect(page.getByRole('button', { name: 'Close menu' })).toBeFocused();
@@ -60,7 +57,7 @@ test.describe('with a finger', () => {
     page,
     business,
   }) => {
-    await signIn(page, userOf(business, ROLE));
+    await signIn(page, userOf(business, 'accountant'));
     const app = page.locator('body');
     await page.setViewportSize({ width: 320, height: 700 });
     const periods = page.getByRole('radiogroup', { name: 'Period' }).getByRole('radio');

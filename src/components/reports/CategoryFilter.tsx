@@ -1,5 +1,5 @@
-import { ScrollView, StyleSheet } from 'react-native';
 import { Chip } from '../ui/Chip';
+import { ChipRow } from '../ui/ChipRow';
 import type { IconName } from '../ui/Icon';
 import { REPORT_CATEGORIES } from './reportCatalogue';
 
@@ -16,23 +16,10 @@ const CHIPS: { id: string; title: string; icon?: IconName }[] = [
 
 export function CategoryFilter({ selected, onSelect }: CategoryFilterProps) {
   return (
-    <ScrollView
-      horizontal
-      showsHorizontalScrollIndicator={false}
-      role="radiogroup"
-      accessibilityLabel="Report category"
-      style={styles.row}
-      contentContainerStyle={styles.chips}
-    >
+    <ChipRow label="Report category">
       {CHIPS.map(({ id, title, icon }) => (
         <Chip key={id} label={title} icon={icon} isChosen={id === selected} onPress={() => onSelect(id)} />
       ))}
-    </ScrollView>
+    </ChipRow>
   );
 }
-
-const styles = StyleSheet.create({
-  // Runs to the window's edges, past the column's spacing.
-  row: { flexGrow: 0, marginHorizontal: -16 },
-  chips: { gap: 8, paddingHorizontal: 16 },
-});

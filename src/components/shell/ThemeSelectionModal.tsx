@@ -1,8 +1,8 @@
-import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useTheme } from '@/hooks/useTheme';
 import { type SchemeName, schemes, type ThemeMode } from '@/theme/schemes';
 import { Button } from '../ui/Button';
+import { FormSection } from '../ui/FormSection';
 import { Icon, type IconName } from '../ui/Icon';
 import { Sheet } from '../ui/Sheet';
 import { Text } from '../ui/Text';
@@ -38,27 +38,16 @@ export function ThemeSelectionModal({ visible, onClose }: ThemeSelectionModalPro
       onClose={onClose}
       footer={<Button title="Apply Theme" onPress={onClose} style={styles.apply} />}
     >
-      <Section title="Mode">
+      <FormSection title="Mode">
         <ModeChoice />
-      </Section>
-      <Section title="Color Scheme">
+      </FormSection>
+      <FormSection title="Color Scheme">
         <SchemeChoice />
-      </Section>
-      <Section title="Preview">
+      </FormSection>
+      <FormSection title="Preview">
         <ThemePreview />
-      </Section>
+      </FormSection>
     </Sheet>
-  );
-}
-
-function Section({ title, children }: { title: string; children: ReactNode }) {
-  return (
-    <View style={styles.section}>
-      <Text preset="button" role="heading">
-        {title}
-      </Text>
-      {children}
-    </View>
   );
 }
 
@@ -143,7 +132,6 @@ function ChosenBadge() {
 }
 
 const styles = StyleSheet.create({
-  section: { gap: 12, marginBottom: 8 },
   row: { flexDirection: 'row', gap: 12 },
   mode: {
     flex: 1,
