@@ -60,14 +60,12 @@ export function ProductsTab() {
     else catalogue.fetchDeleted();
   }
 
-  function openFilters() {
-    // A list that is narrowed down names few categories, so those from before stay on offer.
-    const named = categoriesOf([...products.rows, ...deletedProducts.rows]);
-    setCategories((known) => [...new Set([...known, ...named])].sort());
-    setIsFiltering(true);
-  }
+  // A list that is narrowed down names few categories, so those from before stay on offer.
+  const named = isFiltering ? categoriesOf([...products.rows, ...deletedProducts.rows]) : [];
+  const offered = [...new Set([...categories, ...named])].sort();
 
   function applyFilters(next: ProductFilters) {
+    setCategories(offered);
     setFilters(next);
     products.setFilters(next);
     setIsFiltering(false);
@@ -91,7 +89,7 @@ export function ProductsTab() {
     : `Showing ${rows.length} of ${products.total} products${searchText && ` (filtered from ${products.rows.length})`}`;
 
   const listActions: Action[] = [
-    { icon: 'filter-outline', label: 'Filter', onPress: openFilters },
+    { icon: 'filter-outline', label: 'Filter', onPress: () => setIsFiltering(true) },
     { icon: 'print-outline', label: 'Print', onPress: handlePrintProducts },
     { icon: 'download-outline', label: 'Export', onPress: handleExportProducts },
   ];
@@ -164,7 +162,7 @@ export function ProductsTab() {
       />
       {isFiltering && (
         <ProductFilterSheet
-          categories={categories}
+          categories={offered}
           value={filters}
           onChange={setFilters}
           onApply={() => {
