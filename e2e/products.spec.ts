@@ -61,9 +61,11 @@ test('the list is printed and exported as it is narrowed down', async ({ page, b
   const prints = await catchPrints(page);
   await signIn(page, userOf(business, 'attendant'));
   await openProducts(page);
-  await press(page, 'Filter');
+  const filter = page.getByRole('button', { name: 'Filter', exact: true });
+  await filter.press('Enter');
   await page.getByRole('radio', { name: 'Household' }).click();
   await press(page, 'Apply Filters');
+  await expect(filter).toBeFocused();
   await search(page, 'soap');
   await expect(page.getByText('Showing 1 of 1 products')).toBeVisible();
 
