@@ -40,8 +40,8 @@ export async function change<T = unknown>(
   path: string,
   { body, query, fallback, timeoutMs }: Change,
 ): Promise<T | undefined> {
-  if (!(await isConnected())) throw offlineFailure();
   const isSameSession = holdSession();
+  if (!(await isConnected())) throw offlineFailure();
   const headers = await getAuthHeaders();
   const isForm = body instanceof FormData;
   // The platform writes a form's content type itself, with the boundary between its fields.
