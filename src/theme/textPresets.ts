@@ -1,8 +1,9 @@
+import { StyleSheet } from 'react-native';
 import { typography } from './typography';
 
 const { fontFamily, fontFamilyBold, sizes, weights } = typography;
 
-export const textPresets = {
+export const textPresets = StyleSheet.create({
   h1: { fontSize: sizes.xxxl, fontWeight: weights.bold, fontFamily: fontFamilyBold },
   h2: { fontSize: sizes.xxl, fontWeight: weights.semibold, fontFamily: fontFamilyBold },
   h3: { fontSize: sizes.xl, fontWeight: weights.semibold, fontFamily: fontFamilyBold },
@@ -10,4 +11,4 @@ export const textPresets = {
   bodySmall: { fontSize: sizes.sm, fontWeight: weights.normal, fontFamily },
   caption: { fontSize: sizes.xs, fontWeight: weights.normal, fontFamily },
   button: { fontSize: sizes.md, fontWeight: weights.semibold, fontFamily: fontFamilyBold },
-} as const;
+});

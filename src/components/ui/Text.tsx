@@ -1,4 +1,9 @@
-import { Text as PlainText, type TextProps as PlainTextProps } from 'react-native';
+import {
+  Text as PlainText,
+  type TextProps as PlainTextProps,
+  StyleSheet,
+  type TextStyle,
+} from 'react-native';
 import { useTheme } from '@/hooks/useTheme';
 import { textPresets } from '@/theme/textPresets';
 import type { ThemeColors } from '@/theme/themeColors';
@@ -12,5 +17,14 @@ export interface TextProps extends PlainTextProps {
 /** Text in the app's type and colours. */
 export function Text({ preset = 'body', color = 'text', style, ...rest }: TextProps) {
   const { colors } = useTheme();
-  return <PlainText style={[textPresets[preset], { color: colors[color] }, style]} {...rest} />;
+  return <PlainText style={[textPresets[preset], inkOf(colors[color]), style]} {...rest} />;
+}
+
+/** A browser works a plain style out anew whenever its text changes, one from a sheet only once. */
+const inks = new Map<string, TextStyle>();
+
+function inkOf(color: string): TextStyle {
+  const ink = inks.get(color) ?? StyleSheet.create({ ink: { color } }).ink;
+  inks.set(color, ink);
+  return ink;
 }
