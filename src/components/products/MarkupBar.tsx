@@ -43,6 +43,6 @@ function fillColor(percent: number, colors: ThemeColors): string {
 
 const styles = StyleSheet.create({
   bar: { gap: 4 },
-  track: { height: 4, borderRadius: 2, overflow: 'hidden' },
+  track: { height: 4, borderRadius: 2 },
   fill: { height: 4, borderRadius: 2 },
 });

@@ -8,13 +8,12 @@ export function ProductPicture({ address, size }: { address: string; size: numbe
   return (
     <View style={[styles.frame, { width: size, height: size, backgroundColor: `${colors.primary}15` }]}>
       <Icon name="cube-outline" size={size / 2} color={colors.primary} />
-      {address !== '' && (
-        <Image source={{ uri: address }} resizeMode="cover" alt="" style={StyleSheet.absoluteFill} />
-      )}
+      {address !== '' && <Image source={{ uri: address }} resizeMode="cover" alt="" style={styles.picture} />}
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  frame: { alignItems: 'center', justifyContent: 'center', borderRadius: 12, overflow: 'hidden' },
+  frame: { alignItems: 'center', justifyContent: 'center', borderRadius: 12 },
+  picture: { ...StyleSheet.absoluteFill, borderRadius: 12 },
 });

@@ -39,5 +39,5 @@ const styles = StyleSheet.create({
   card: { marginHorizontal: 16, marginBottom: 12, borderWidth: 1, borderRadius: 16 },
   highlighted: { borderWidth: 2, margin: -1 },
   content: { padding: 16 },
-  actions: { alignItems: 'flex-end', paddingHorizontal: 8, borderTopWidth: 1 },
+  actions: { flexDirection: 'row', justifyContent: 'flex-end', paddingHorizontal: 8, borderTopWidth: 1 },
 });

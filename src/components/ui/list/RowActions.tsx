@@ -1,4 +1,3 @@
-import { StyleSheet, View } from 'react-native';
 import type { Action } from '../ActionBar';
 import { IconButton } from '../IconButton';
 
@@ -10,7 +9,7 @@ interface RowActionsProps {
 
 export function RowActions({ name, actions }: RowActionsProps) {
   return (
-    <View style={styles.row}>
+    <>
       {actions.map(({ icon, label, onPress, color = 'primary' }) => (
         <IconButton
           key={label}
@@ -21,8 +20,6 @@ export function RowActions({ name, actions }: RowActionsProps) {
           onPress={onPress}
         />
       ))}
-    </View>
+    </>
   );
 }
-
-const styles = StyleSheet.create({ row: { flexDirection: 'row' } });

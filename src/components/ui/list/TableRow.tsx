@@ -37,7 +37,7 @@ export function TableHeader<Row>({
       ))}
       {hasActions && (
         <View role="columnheader" style={styles.actions}>
-          <Text preset="caption" color="medium" style={[styles.title, styles.centered]}>
+          <Text preset="caption" color="medium" style={styles.title}>
             Actions
           </Text>
         </View>
@@ -104,9 +104,9 @@ const styles = StyleSheet.create({
   },
   header: { minHeight: 40 },
   highlighted: { borderWidth: 2, borderRadius: 12 },
-  cell: { paddingVertical: 8, paddingRight: 16 },
+  // Four lines of text stay within the row's height.
+  cell: { paddingVertical: 4, paddingRight: 16 },
   free: { flex: 1 },
-  actions: { width: 140, alignItems: 'center' },
+  actions: { width: 140, flexDirection: 'row', justifyContent: 'center' },
   title: { fontWeight: '600' },
-  centered: { textAlign: 'center' },
 });
