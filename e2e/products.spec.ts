@@ -57,6 +57,30 @@ for (const width of [390, 1100]) {
   });
 }
 
+for (const [width, height] of [
+  [390, 844],
+  // Several pages fit into this window before there is anything to scroll.
+  [1100, 2000],
+] as const) {
+  test(`scrolling brings page after page up to the list's end, ${width} points wide`, async ({
+    page,
+    business,
+  }) => {
+    await page.setViewportSize({ width, height });
+    await signIn(page, userOf(business, 'admin'));
+    await openProducts(page);
+    await page
+      .getByRole('button', { name: /^View / })
+      .first()
+      .hover();
+    await expect(async () => {
+      await page.mouse.wheel(0, 1000);
+      await expect(page.getByText('No more products to load')).toBeInViewport({ timeout: 100 });
+    }).toPass({ intervals: [0], timeout: 15_000 });
+    await expect(page.getByText('Showing 40 of 40 products')).toBeVisible();
+  });
+}
+
 test('the list is printed and exported as it is narrowed down', async ({ page, business }) => {
   const prints = await catchPrints(page);
   await signIn(page, userOf(business, 'attendant'));

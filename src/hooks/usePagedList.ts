@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import type { Identifier } from '@/domain/identifier';
 import { classifyNetworkError, failureText } from '@/utils/failures';
 import { holdSession } from '@/utils/sessionScope';
@@ -106,15 +106,19 @@ export function usePagedList<Row extends { id: Identifier }, Filters>(
     await load({ page, limit, search: search.wanted, filters }).then(ifWanted(receive), ifWanted(fail));
   };
 
-  // Callers may hold on to what they were given; it always asks the question of the moment.
-  const latestAsk = useRef(ask);
-  useEffect(() => {
-    latestAsk.current = ask;
+  const loadMore = () => {
+    if (isCurrent && activity === null) ask('turning', current.page + 1);
+  };
+
+  // Callers may hold on to what they were given; it always asks the question of the moment, also from their effects.
+  const latest = useRef({ ask, loadMore });
+  useLayoutEffect(() => {
+    latest.current = { ask, loadMore };
   });
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new question is what opens the list anew.
   useEffect(() => {
-    latestAsk.current('opening', 1);
+    latest.current.ask('opening', 1);
     return () => {
       newest.current += 1;
     };
@@ -146,10 +150,8 @@ export function usePagedList<Row extends { id: Identifier }, Filters>(
     filters,
     setFilters,
     /** Asks for the first page of an endless list again, or for the page that is shown. */
-    refresh: useCallback(() => latestAsk.current('refreshing'), []),
-    loadMore: () => {
-      if (isCurrent && activity === null) ask('turning', current.page + 1);
-    },
+    refresh: useCallback(() => latest.current.ask('refreshing'), []),
+    loadMore: useCallback(() => latest.current.loadMore(), []),
     goToPage: (page: number) => ask('turning', page),
   };
 }

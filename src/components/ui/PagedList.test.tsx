@@ -56,6 +56,6 @@ test('shows each state of a list, and never a failure as an empty one', async ()
 
   load.mockResolvedValueOnce({ data: [{ id: 'Bottom' }], total: 2 });
   await press('Load More');
-  expect(screen.getByText('Bottom')).toBeVisible();
+  expect(await screen.findByText('Bottom')).toBeVisible();
   expect(screen.getByText('No more shelves to load')).toBeVisible();
 });

@@ -12,6 +12,7 @@ import { ListCard } from './list/ListCard';
 import { ListFooter } from './list/ListFooter';
 import { PageBar } from './list/PageBar';
 import { type Column, TableHeader, TableRow } from './list/TableRow';
+import { useDrawnRows } from './list/useDrawnRows';
 import { FailureView } from './NetworkError';
 import { showToast } from './overlay/overlays';
 import { Text } from './Text';
@@ -117,7 +118,11 @@ function Rows<Row extends { id: Identifier }>(props: PagedListProps<Row> & { isT
     highlighted,
     endSpace = 0,
   } = props;
-  const { rows, answered } = list;
+  const { answered } = list;
+  const rows = useDrawnRows(list.rows);
+  const isLoadingMore = list.isLoadingMore || rows !== list.rows;
+  // After a failure only the user asks again, or a list at its end would never stop asking.
+  const goesOn = list.hasMore && !list.failure;
   const { bottom } = useSafeAreaInsets();
   const scroller = useRef<FlashListRef<Row>>(null);
   const highlightedIndex = highlighted ? rows.findIndex((row) => sameId(row.id, highlighted)) : -1;
@@ -159,8 +164,7 @@ function Rows<Row extends { id: Identifier }>(props: PagedListProps<Row> & { isT
         renderItem={renderItem}
         getItemType={() => (isTable ? 'row' : 'card')}
         maintainVisibleContentPosition={STAY_PUT}
-        // After a failure only the user asks again, or a list at its end would never stop asking.
-        onEndReached={list.hasMore && !list.failure ? list.loadMore : undefined}
+        onEndReached={goesOn ? list.loadMore : undefined}
         onEndReachedThreshold={0.3}
         drawDistance={DRAW_DISTANCE}
         refreshing={list.isRefreshing}
@@ -177,14 +181,15 @@ function Rows<Row extends { id: Identifier }>(props: PagedListProps<Row> & { isT
         ListFooterComponent={
           rows.length > 0 && !list.isNumbered ? (
             <ListFooter
-              isLoadingMore={list.isLoadingMore}
+              isLoadingMore={isLoadingMore}
               hasMore={list.hasMore}
               onLoadMore={list.loadMore}
               endText={`No more ${noun} to load`}
             />
           ) : undefined
         }
-        contentContainerStyle={{ paddingBottom: bottom + endSpace }}
+        // Room under an end that moves on would have to be filled with rows all at once.
+        contentContainerStyle={{ paddingBottom: bottom + (goesOn ? 0 : endSpace) }}
       />
     </View>
   );

@@ -15,15 +15,14 @@ export function ListFooter({ isLoadingMore, hasMore, onLoadMore, endText }: List
   const { colors } = useTheme();
   return (
     <View style={styles.footer}>
-      {isLoadingMore ? (
-        <>
-          <ActivityIndicator size="small" color={colors.primary} />
-          <Text preset="bodySmall" color="medium">
-            Loading more...
-          </Text>
-        </>
-      ) : hasMore ? (
-        <Button kind="link" title="Load More" onPress={onLoadMore} />
+      {isLoadingMore && <ActivityIndicator size="small" color={colors.primary} />}
+      {isLoadingMore || hasMore ? (
+        <Button
+          kind="link"
+          title={isLoadingMore ? 'Loading more...' : 'Load More'}
+          disabled={isLoadingMore}
+          onPress={onLoadMore}
+        />
       ) : (
         <Text preset="bodySmall" color="medium">
           {endText}
@@ -34,5 +33,5 @@ export function ListFooter({ isLoadingMore, hasMore, onLoadMore, endText }: List
 }
 
 const styles = StyleSheet.create({
-  footer: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 8, minHeight: 56 },
+  footer: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', minHeight: 56 },
 });
