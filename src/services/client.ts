@@ -1,9 +1,9 @@
 import { classifyNetworkError, MAYBE_DONE_TEXT, ServiceError } from '@/utils/failures';
-import { holdSession } from '@/utils/sessionScope';
+import { withinSession } from '@/utils/sessionScope';
 import { getAuthHeaders } from './authHeaders';
 import { API_CONFIG } from './endpoints';
 import { type Query, withQuery } from './path';
-import { isConnected, readJson } from './request';
+import { isConnected, type Outgoing, readJson } from './request';
 import { offlineFailure, parseOrThrow, requireSuccess, safeFetch } from './safeFetch';
 
 interface Reading {
@@ -32,24 +32,27 @@ export async function read<T>(path: string, { query, fallback, ...options }: Rea
 /**
  * Changes something at the service. Once the service has accepted, the change has happened: an answer that can't be
  * read is undefined, not a failure. A change that lost its answer on the way says that it may have gone through.
- * One that outlives its session never settles: what follows from it, a message or a next step, would come to whoever
- * signed in since.
+ * One that outlives its session is no longer sent, and never settles: what follows from it, a message or a next step,
+ * would come to whoever signed in since.
  */
 export async function change<T = unknown>(
   method: 'POST' | 'PUT' | 'PATCH' | 'DELETE',
   path: string,
   { body, query, fallback, timeoutMs }: Change,
 ): Promise<T | undefined> {
-  const isSameSession = holdSession();
-  if (!(await isConnected())) throw offlineFailure();
-  const headers = await getAuthHeaders();
+  const [isOnline, headers] = await withinSession(Promise.all([isConnected(), getAuthHeaders()]));
+  if (!isOnline) throw offlineFailure();
   const isForm = body instanceof FormData;
   // The platform writes a form's content type itself, with the boundary between its fields.
   if (isForm) delete headers['Content-Type'];
   const payload = isForm || body === undefined ? body : JSON.stringify(body);
+  const address = API_CONFIG.BASE_URL + withQuery(path, query);
+  return withinSession(send<T>(address, { method, headers, body: payload, timeoutMs }, fallback));
+}
+
+async function send<T>(address: string, outgoing: Outgoing, fallback: string): Promise<T | undefined> {
   try {
-    const address = API_CONFIG.BASE_URL + withQuery(path, query);
-    const reply = await safeFetch(address, { method, headers, body: payload, timeoutMs });
+    const reply = await safeFetch(address, outgoing);
     await requireSuccess(reply, fallback);
     return (await readJson(reply)) as T | undefined;
   } catch (failure) {
@@ -57,7 +60,5 @@ export async function change<T = unknown>(
       throw new ServiceError(MAYBE_DONE_TEXT, failure.networkCode, failure.status);
     }
     throw failure;
-  } finally {
-    if (!isSameSession()) await new Promise(() => undefined);
   }
 }

@@ -1,5 +1,6 @@
 import type { ProductInput } from '@/domain/product';
 import { useAuthStore } from '@/stores/useAuthStore';
+import { endSessionScope } from '@/utils/sessionScope';
 import { type TestBusiness, testing, userOf } from '../../local-service/testing';
 import { API_CONFIG } from './endpoints';
 import { ProductService } from './product.service';
@@ -90,6 +91,18 @@ test.each(['main', 'branch'] as const)(
     expect(await deleted()).toEqual([]);
   },
 );
+
+test('an edit whose session ends while it reads the product is not sent', async () => {
+  await signIn('main');
+  const [product] = (await ProductService.getProducts(tenantId)).data;
+  const send = jest.spyOn(globalThis, 'fetch');
+  ProductService.updateProduct(tenantId, product?.id ?? '', crates);
+  endSessionScope();
+  await new Promise((resolve) => setTimeout(resolve, 200));
+  const methods = send.mock.calls.map(([, request]) => request?.method ?? 'GET');
+  send.mockRestore();
+  expect(methods).toEqual(['GET']);
+});
 
 test('the list is asked for with what is set, a price of 0 included', async () => {
   await signIn('main');

@@ -11,6 +11,7 @@ import {
 import { ontoCurrent } from '@/domain/productForm';
 import { ServiceError } from '@/utils/failures';
 import { readRecord } from '@/utils/records';
+import { withinSession } from '@/utils/sessionScope';
 import { change, read } from './client';
 import { toFormData } from './formData';
 import { type ListPage, readListPage } from './listPage';
@@ -110,7 +111,7 @@ export const ProductService = {
     opened?: Product,
   ) {
     const path = atPlace(PRODUCTS.UPDATE_MAIN_PRODUCT, PRODUCTS.UPDATE_SUB_PRODUCT);
-    const current = await ProductService.getProductById(tenantId, productId, subLocationId);
+    const current = await withinSession(ProductService.getProductById(tenantId, productId, subLocationId));
     return change<ProductAnswer>('PUT', path(tenantId, subLocationId, productId), {
       body: toFormData(ontoCurrent(input, current, opened)),
       fallback: 'Failed to update product',

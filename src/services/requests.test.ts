@@ -93,6 +93,16 @@ describe('a change', () => {
     await expect(save()).resolves.toBeUndefined();
   });
 
+  test('is not sent in the name of the next session', async () => {
+    const send = jest.spyOn(globalThis, 'fetch');
+    save();
+    endSessionScope();
+    await new Promise((resolve) => setTimeout(resolve, 50));
+    const sent = send.mock.calls.length;
+    send.mockRestore();
+    expect(sent).toBe(0);
+  });
+
   test.each(['garbled answer', 'lost after'])('tells nobody of the next session (%s)', async (kind) => {
     const tell = jest.fn();
     await failSave({ kind });

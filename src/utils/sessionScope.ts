@@ -21,3 +21,13 @@ export function holdSession(): () => boolean {
   const mine = current;
   return () => mine === current;
 }
+
+/** Settles as the step does, or never when the session has ended meanwhile: nothing goes on in the next one's name. */
+export async function withinSession<T>(step: Promise<T>): Promise<T> {
+  const isSameSession = holdSession();
+  try {
+    return await step;
+  } finally {
+    if (!isSameSession()) await new Promise(() => undefined);
+  }
+}
