@@ -12,7 +12,7 @@ import { ListCard } from './list/ListCard';
 import { ListFooter } from './list/ListFooter';
 import { PageBar } from './list/PageBar';
 import { type Column, TableHeader, TableRow } from './list/TableRow';
-import { useDrawnRows } from './list/useDrawnRows';
+import { useDrawnList } from './list/useDrawnList';
 import { FailureView } from './NetworkError';
 import { showToast } from './overlay/overlays';
 import { Text } from './Text';
@@ -105,22 +105,9 @@ export function PagedList<Row extends { id: Identifier }>(props: PagedListProps<
 }
 
 function Rows<Row extends { id: Identifier }>(props: PagedListProps<Row> & { isTable: boolean }) {
-  const {
-    isTable,
-    list,
-    noun,
-    nameOf,
-    onOpen,
-    columns,
-    card,
-    actions,
-    empty,
-    highlighted,
-    endSpace = 0,
-  } = props;
-  const { answered } = list;
-  const rows = useDrawnRows(list.rows);
-  const isLoadingMore = list.isLoadingMore || rows !== list.rows;
+  const { isTable, noun, nameOf, onOpen, columns, card, actions, empty, highlighted, endSpace = 0 } = props;
+  const list = useDrawnList(props.list);
+  const { rows, answered } = list;
   // After a failure only the user asks again, or a list at its end would never stop asking.
   const goesOn = list.hasMore && !list.failure;
   const { bottom } = useSafeAreaInsets();
@@ -181,7 +168,7 @@ function Rows<Row extends { id: Identifier }>(props: PagedListProps<Row> & { isT
         ListFooterComponent={
           rows.length > 0 && !list.isNumbered ? (
             <ListFooter
-              isLoadingMore={isLoadingMore}
+              isLoadingMore={list.isLoadingMore}
               hasMore={list.hasMore}
               onLoadMore={list.loadMore}
               endText={`No more ${noun} to load`}

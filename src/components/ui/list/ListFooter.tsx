@@ -16,13 +16,9 @@ export function ListFooter({ isLoadingMore, hasMore, onLoadMore, endText }: List
   return (
     <View style={styles.footer}>
       {isLoadingMore && <ActivityIndicator size="small" color={colors.primary} />}
-      {isLoadingMore || hasMore ? (
-        <Button
-          kind="link"
-          title={isLoadingMore ? 'Loading more...' : 'Load More'}
-          disabled={isLoadingMore}
-          onPress={onLoadMore}
-        />
+      {hasMore ? (
+        // The same button all along, so that it keeps the keyboard's focus. The list passes over a second press.
+        <Button kind="link" title={isLoadingMore ? 'Loading more...' : 'Load More'} onPress={onLoadMore} />
       ) : (
         <Text preset="bodySmall" color="medium">
           {endText}

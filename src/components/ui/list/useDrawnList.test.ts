@@ -1,18 +1,18 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { useDrawnRows } from './useDrawnRows';
+import { useDrawnList } from './useDrawnList';
 
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-const draw = (initialProps: string[]) => renderHook(useDrawnRows<string>, { initialProps });
+const draw = (rows: string[]) => renderHook(useDrawnList<{ rows: string[] }>, { initialProps: { rows } });
 const nextFrame = () => act(() => jest.advanceTimersByTime(17));
 
 test('a further page is drawn with the next frame', () => {
   const { result, rerender } = draw(['a']);
-  rerender(['a', 'b']);
-  expect(result.current).toEqual(['a']);
+  rerender({ rows: ['a', 'b'] });
+  expect(result.current.rows).toEqual(['a']);
   nextFrame();
-  expect(result.current).toEqual(['a', 'b']);
+  expect(result.current.rows).toEqual(['a', 'b']);
 });
 
 test.each([
@@ -21,15 +21,15 @@ test.each([
   ['a longer list of other rows', ['a', 'b'], ['a', 'c', 'd']],
 ])('%s is drawn at once', (_case, before, after) => {
   const { result, rerender } = draw(before);
-  rerender(after);
-  expect(result.current).toEqual(after);
+  rerender({ rows: after });
+  expect(result.current.rows).toEqual(after);
 });
 
 test('a page that was waiting is dropped with its list', () => {
   const { result, rerender } = draw(['a']);
-  rerender(['a', 'b']);
-  rerender([]);
-  expect(result.current).toEqual([]);
+  rerender({ rows: ['a', 'b'] });
+  rerender({ rows: [] });
+  expect(result.current.rows).toEqual([]);
   nextFrame();
-  expect(result.current).toEqual([]);
+  expect(result.current.rows).toEqual([]);
 });
