@@ -1,5 +1,5 @@
 import { test as base, expect, type Locator, type Page } from '@playwright/test';
-import { type TestBusiness, testing } from '../local-service/testing';
+import { type TestBusiness, testing } from '../local-service/testing/testing';
 import { SERVICE_URL } from '../playwright.config';
 
 export const service = testing(SERVICE_URL);

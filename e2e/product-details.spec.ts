@@ -1,6 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import { expect } from '@playwright/test';
-import { userOf } from '../local-service/testing';
+import { userOf } from '../local-service/testing/testing';
 import { catchPrints, service, signIn, test } from './flows';
 
 test('a new price stands in the history of the product, on paper and in its file', async ({

@@ -1,5 +1,5 @@
 import { expect, type Page } from '@playwright/test';
-import { type TestBusiness, userOf } from '../local-service/testing';
+import { type TestBusiness, userOf } from '../local-service/testing/testing';
 import { showBarcode } from './camera';
 import { service, signIn, test } from './flows';
 

@@ -1,6 +1,6 @@
 import { readFile } from 'node:fs/promises';
 import { expect, type Page } from '@playwright/test';
-import { userOf } from '../local-service/testing';
+import { userOf } from '../local-service/testing/testing';
 import { catchPrints, service, signIn, test } from './flows';
 
 const MILK = 'Whole Milk 1 L';

@@ -1,5 +1,5 @@
 import { expect } from '@playwright/test';
-import { userOf } from '../local-service/testing';
+import { userOf } from '../local-service/testing/testing';
 import { fillSignIn, onScreen, service, signIn, signOut, test } from './flows';
 
 const WIDTHS = [390, 1100];

@@ -1,5 +1,5 @@
 import { expect, type Locator, type Page } from '@playwright/test';
-import { userOf } from '../local-service/testing';
+import { userOf } from '../local-service/testing/testing';
 import { signIn, test } from './flows';
 
 const menu = (page: Page) => page.getByRole('dialog', { name: 'Menu' });

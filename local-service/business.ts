@@ -1,5 +1,5 @@
+import type { Role, Tenant, User } from './features/session/records';
 import { newId } from './ids';
-import type { Role, Tenant, User } from './records';
 import { add, type Business, createPlace, type Place, type World } from './world';
 
 /** The password of every user that the service makes up. */

@@ -1,7 +1,7 @@
 /** @jest-environment node */
 import { sum } from './ledgers';
 import { type RunningService, startService } from './service';
-import { testing, userOf } from './testing';
+import { testing, userOf } from './testing/testing';
 
 let service: RunningService;
 let tests: ReturnType<typeof testing>;

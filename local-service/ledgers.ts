@@ -1,5 +1,5 @@
+import type { User } from './features/session/records';
 import { newId } from './ids';
-import type { User } from './records';
 
 /** Kinds of stock movement, as the stock history names them. */
 export type StockMovement =

@@ -1,18 +1,18 @@
-import { accountRoutes } from './features/accounts';
-import { authRoutes } from './features/auth';
-import { customerRoutes } from './features/customers';
-import { dashboardRoutes } from './features/dashboard';
-import { facilityRoutes } from './features/facilities';
-import { testRoutes } from './features/forTests';
-import { healthRoutes } from './features/health';
-import { pictureRoutes } from './features/pictures';
-import { productRoutes } from './features/products';
-import { saleRoutes } from './features/sales';
-import { supplierRoutes } from './features/suppliers';
-import { supplyRoutes } from './features/supplies';
-import { tenantRoutes } from './features/tenants';
-import { webPageRoutes } from './features/webPages';
-import { createRouter } from './router';
+import { accountRoutes } from './features/accounts/routes';
+import { customerRoutes } from './features/customers/routes';
+import { facilityRoutes } from './features/facilities/routes';
+import { dashboardRoutes } from './features/home/routes';
+import { pictureRoutes } from './features/products/pictures';
+import { productRoutes } from './features/products/routes';
+import { saleRoutes } from './features/sales/routes';
+import { authRoutes } from './features/session/routes';
+import { tenantRoutes } from './features/session/tenants';
+import { supplierRoutes } from './features/suppliers/routes';
+import { supplyRoutes } from './features/supplies/routes';
+import { healthRoutes } from './http/health';
+import { createRouter } from './http/router';
+import { webPageRoutes } from './http/webPages';
+import { testRoutes } from './testing/routes';
 
 /** Every request that the service answers. */
 export const findRoute = createRouter(

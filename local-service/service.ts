@@ -1,11 +1,11 @@
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { setTimeout as pause } from 'node:timers/promises';
-import { askedBy, checkRole, placeOfPath, userOfToken } from './access';
 import { createDemo } from './demo/demo';
-import { Refusal } from './refusal';
-import { readBody } from './request';
-import type { Route, ServiceRequest } from './router';
+import { askedBy, checkRole, placeOfPath, userOfToken } from './http/access';
+import { Refusal } from './http/refusal';
+import { readBody } from './http/request';
+import type { Route, ServiceRequest } from './http/router';
 import { findRoute } from './routes';
 import { Content, createWorld, type World } from './world';
 

@@ -1,22 +1,16 @@
-import { Faults } from './faults';
+import type { Account } from './features/accounts/records';
+import type { Customer } from './features/customers/records';
+import type { Facility } from './features/facilities/records';
+import type { PriceChange, Product, Shelf } from './features/products/records';
+import type { Sale } from './features/sales/records';
+import type { RenderedService, Service } from './features/services/records';
+import type { Tenant, User } from './features/session/records';
+import type { Supplier } from './features/suppliers/records';
+import type { Supply } from './features/supplies/records';
+import { Faults } from './http/faults';
+import { Refusal } from './http/refusal';
 import { newId } from './ids';
 import { MoneyLedger, StockLedger } from './ledgers';
-import type {
-  Account,
-  Customer,
-  Facility,
-  PriceChange,
-  Product,
-  RenderedService,
-  Sale,
-  Service,
-  Shelf,
-  Supplier,
-  Supply,
-  Tenant,
-  User,
-} from './records';
-import { Refusal } from './refusal';
 
 /** The main location of a business or one of its branches: each keeps records, stock and money of its own. */
 export interface Place {

@@ -1,7 +1,7 @@
 import { act, fireEvent, renderRouter, screen, waitFor } from 'expo-router/testing-library';
-import { testing, userOf } from '../local-service/testing';
-import { API_CONFIG } from './services/endpoints';
-import { useAuthStore } from './stores/useAuthStore';
+import { API_CONFIG } from '@/services/core/endpoints';
+import { useAuthStore } from '@/stores/session/useAuthStore';
+import { testing, userOf } from '../local-service/testing/testing';
 
 const service = testing(API_CONFIG.BASE_URL);
 

@@ -1,6 +1,6 @@
-import { addProduct } from '../features/catalogue';
-import { dayOf } from '../lists';
-import type { User } from '../records';
+import { addProduct } from '../features/products/catalogue';
+import type { User } from '../features/session/records';
+import { dayOf } from '../http/lists';
 import { add, type Place } from '../world';
 import { type Article, CATALOGUE, CUSTOMERS, SERVICES, SUPPLIERS } from './catalogue';
 

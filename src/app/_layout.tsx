@@ -1,11 +1,11 @@
 import { type ErrorBoundaryProps, useRouter } from 'expo-router';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { RootLayoutNav } from '@/components/shell/RootLayoutNav';
-import { NetworkError } from '@/components/ui/NetworkError';
 import { OverlayHost } from '@/components/ui/overlay/OverlayHost';
-import { NetworkErrorProvider } from '@/hooks/useNetworkError';
-import { SideMenuProvider } from '@/hooks/useSideMenu';
-import { ThemeProvider } from '@/hooks/useTheme';
+import { NetworkError } from '@/components/ui/screen/NetworkError';
+import { NetworkErrorProvider } from '@/hooks/data/useNetworkError';
+import { SideMenuProvider } from '@/hooks/ui/useSideMenu';
+import { ThemeProvider } from '@/hooks/ui/useTheme';
 
 export default function RootLayout() {
   return (

@@ -1,4 +1,4 @@
-import { LoadingView } from '@/components/ui/LoadingView';
+import { LoadingView } from '@/components/ui/screen/LoadingView';
 
 /** Where the app opens. The root's guards lead on to the sign-in or the home tab before this is drawn. */
 export default function Index() {

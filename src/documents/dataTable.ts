@@ -1,7 +1,7 @@
-import { type Column, table } from '@/utils/documentBlocks';
-import { documentPage } from '@/utils/documentPage';
-import { generatedLine, reportIdLine } from '@/utils/documentTexts';
-import type { PrintOptions } from '@/utils/printExport';
+import { type Column, table } from '@/utils/documents/documentBlocks';
+import { documentPage } from '@/utils/documents/documentPage';
+import { generatedLine, reportIdLine } from '@/utils/documents/documentTexts';
+import type { PrintOptions } from '@/utils/documents/printExport';
 import { printExportService } from './printExportService';
 
 type DataRow = Record<string, unknown>;

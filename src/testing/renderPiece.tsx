@@ -2,7 +2,7 @@ import { act, render } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { OverlayHost } from '@/components/ui/overlay/OverlayHost';
-import { ThemeProvider } from '@/hooks/useTheme';
+import { ThemeProvider } from '@/hooks/ui/useTheme';
 
 const PHONE = {
   frame: { x: 0, y: 0, width: 390, height: 844 },

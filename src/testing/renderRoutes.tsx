@@ -2,7 +2,7 @@ import { Slot } from 'expo-router';
 import { renderRouter } from 'expo-router/testing-library';
 import type { ComponentType } from 'react';
 import { OverlayHost } from '@/components/ui/overlay/OverlayHost';
-import { ThemeProvider } from '@/hooks/useTheme';
+import { ThemeProvider } from '@/hooks/ui/useTheme';
 
 function Root() {
   return (

@@ -1,5 +1,5 @@
-import { lazyScreen } from '@/components/ui/lazyScreen';
+import { lazyScreen } from '@/components/ui/screen/lazyScreen';
 
 export default lazyScreen(
-  async () => (await import('@/components/auth/ResetPasswordScreen')).ResetPasswordScreen,
+  async () => (await import('@/components/session/ResetPasswordScreen')).ResetPasswordScreen,
 );

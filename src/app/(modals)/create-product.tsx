@@ -1,5 +1,5 @@
-import { lazyScreen } from '@/components/ui/lazyScreen';
+import { lazyScreen } from '@/components/ui/screen/lazyScreen';
 
 export default lazyScreen(
-  async () => (await import('@/components/products/CreateProductModal')).CreateProductModal,
+  async () => (await import('@/components/products/form/CreateProductModal')).CreateProductModal,
 );

@@ -1,3 +1,3 @@
-import { lazyScreen } from '@/components/ui/lazyScreen';
+import { lazyScreen } from '@/components/ui/screen/lazyScreen';
 
 export default lazyScreen(async () => (await import('@/components/home/HomeScreen')).HomeScreen);

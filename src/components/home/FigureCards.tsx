@@ -1,9 +1,9 @@
 import { StyleSheet, useWindowDimensions, View } from 'react-native';
-import type { DashboardStats } from '@/domain/dashboard';
-import { useTheme } from '@/hooks/useTheme';
-import { formatNumber } from '@/utils/numbers';
-import type { IconName } from '../ui/Icon';
-import { Text } from '../ui/Text';
+import type { IconName } from '@/components/ui/Icon';
+import { Text } from '@/components/ui/Text';
+import type { DashboardStats } from '@/domain/home/dashboard';
+import { useTheme } from '@/hooks/ui/useTheme';
+import { formatNumber } from '@/utils/values/numbers';
 import { Grid, useColumns } from './Grid';
 import { IconBubble } from './IconBubble';
 

@@ -1,14 +1,14 @@
 import { Platform, StyleSheet, View } from 'react-native';
-import { may } from '@/domain/rights';
-import { useLastLogin } from '@/hooks/useLastLogin';
-import { useSession } from '@/hooks/useSession';
-import { useTheme } from '@/hooks/useTheme';
-import { useToday } from '@/hooks/useToday';
-import { useAuthStore } from '@/stores/useAuthStore';
-import { formatDate } from '@/utils/dates';
-import { Icon } from '../ui/Icon';
-import { IconButton } from '../ui/IconButton';
-import { Text } from '../ui/Text';
+import { Icon } from '@/components/ui/Icon';
+import { IconButton } from '@/components/ui/IconButton';
+import { Text } from '@/components/ui/Text';
+import { may } from '@/domain/session/rights';
+import { useLastLogin } from '@/hooks/session/useLastLogin';
+import { useSession } from '@/hooks/session/useSession';
+import { useTheme } from '@/hooks/ui/useTheme';
+import { useToday } from '@/hooks/ui/useToday';
+import { useAuthStore } from '@/stores/session/useAuthStore';
+import { formatDate } from '@/utils/values/dates';
 
 interface GreetingProps {
   onRefresh: () => void;

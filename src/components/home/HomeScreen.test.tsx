@@ -1,14 +1,14 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { RefreshControl } from 'react-native';
-import type { TenantUserRole } from '@/domain/session';
+import type { TenantUserRole } from '@/domain/session/session';
 import { credentials } from '@/platform/testing/credentials';
 import { keyValueStore } from '@/platform/testing/keyValueStore';
 import { openLink } from '@/platform/testing/links';
-import { API_CONFIG } from '@/services/endpoints';
-import { frontendBaseUrl } from '@/services/webAddresses';
-import { useAuthStore } from '@/stores/useAuthStore';
+import { API_CONFIG } from '@/services/core/endpoints';
+import { frontendBaseUrl } from '@/services/core/webAddresses';
+import { useAuthStore } from '@/stores/session/useAuthStore';
 import { renderRoutes } from '@/testing/renderRoutes';
-import { type TestBusiness, testing, userOf } from '../../../local-service/testing';
+import { type TestBusiness, testing, userOf } from '../../../local-service/testing/testing';
 import { HomeScreen } from './HomeScreen';
 
 const service = testing(API_CONFIG.BASE_URL);

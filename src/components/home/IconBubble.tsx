@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { useTheme } from '@/hooks/useTheme';
-import { Icon, type IconName } from '../ui/Icon';
+import { Icon, type IconName } from '@/components/ui/Icon';
+import { useTheme } from '@/hooks/ui/useTheme';
 
 interface IconBubbleProps {
   icon: IconName;

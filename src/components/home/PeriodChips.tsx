@@ -1,6 +1,6 @@
-import { PERIODS, type Period } from '@/utils/periods';
-import { Chip } from '../ui/Chip';
-import { ChipRow } from '../ui/ChipRow';
+import { Chip } from '@/components/ui/fields/Chip';
+import { ChipRow } from '@/components/ui/fields/ChipRow';
+import { PERIODS, type Period } from '@/utils/values/periods';
 
 interface PeriodChipsProps {
   value: Period;

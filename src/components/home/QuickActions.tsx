@@ -1,10 +1,10 @@
 import { type Href, useRouter } from 'expo-router';
 import { Pressable, StyleSheet } from 'react-native';
-import { may, type Right } from '@/domain/rights';
-import { useSession } from '@/hooks/useSession';
-import { useTheme } from '@/hooks/useTheme';
-import type { IconName } from '../ui/Icon';
-import { Text } from '../ui/Text';
+import type { IconName } from '@/components/ui/Icon';
+import { Text } from '@/components/ui/Text';
+import { may, type Right } from '@/domain/session/rights';
+import { useSession } from '@/hooks/session/useSession';
+import { useTheme } from '@/hooks/ui/useTheme';
 import { Grid } from './Grid';
 import { IconBubble } from './IconBubble';
 import { Section } from './Section';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Text } from '../ui/Text';
+import { Text } from '@/components/ui/Text';
 
 interface SectionProps {
   title: string;

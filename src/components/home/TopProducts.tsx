@@ -1,8 +1,8 @@
 import { Fragment } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { TopProduct } from '@/domain/dashboard';
-import { formatNumber } from '@/utils/numbers';
-import { Text } from '../ui/Text';
+import { Text } from '@/components/ui/Text';
+import type { TopProduct } from '@/domain/home/dashboard';
+import { formatNumber } from '@/utils/values/numbers';
 import { RowCard } from './RowCard';
 import { Section } from './Section';
 

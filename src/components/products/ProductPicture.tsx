@@ -1,6 +1,6 @@
 import { Image, StyleSheet, View } from 'react-native';
-import { useTheme } from '@/hooks/useTheme';
-import { Icon } from '../ui/Icon';
+import { Icon } from '@/components/ui/Icon';
+import { useTheme } from '@/hooks/ui/useTheme';
 
 /** The product's picture in a square; a cube where there is none, or none that loads. */
 export function ProductPicture({ address, size }: { address: string; size: number }) {

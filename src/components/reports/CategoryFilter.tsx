@@ -1,6 +1,6 @@
-import { Chip } from '../ui/Chip';
-import { ChipRow } from '../ui/ChipRow';
-import type { IconName } from '../ui/Icon';
+import { Chip } from '@/components/ui/fields/Chip';
+import { ChipRow } from '@/components/ui/fields/ChipRow';
+import type { IconName } from '@/components/ui/Icon';
 import { REPORT_CATEGORIES } from './reportCatalogue';
 
 interface CategoryFilterProps {

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { useTheme } from '@/hooks/useTheme';
-import { Icon } from '../ui/Icon';
-import { Text } from '../ui/Text';
+import { Icon } from '@/components/ui/Icon';
+import { Text } from '@/components/ui/Text';
+import { useTheme } from '@/hooks/ui/useTheme';
 import { INSIGHT_LEVELS, type Report, type ReportCategory } from './reportCatalogue';
 
 /** The reports of one category, as many cards in a row as fit. */

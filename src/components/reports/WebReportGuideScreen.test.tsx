@@ -1,11 +1,11 @@
 import { type Href, router, Stack, Tabs } from 'expo-router';
 import { act, fireEvent, renderRouter, screen } from 'expo-router/testing-library';
-import type { Tenant } from '@/domain/session';
-import { ThemeProvider } from '@/hooks/useTheme';
+import type { Tenant } from '@/domain/session/session';
+import { ThemeProvider } from '@/hooks/ui/useTheme';
 import { openLink, openPage } from '@/platform/testing/links';
 import { shareText } from '@/platform/testing/sharing';
-import { frontendBaseUrl } from '@/services/webAddresses';
-import { useAuthStore } from '@/stores/useAuthStore';
+import { frontendBaseUrl } from '@/services/core/webAddresses';
+import { useAuthStore } from '@/stores/session/useAuthStore';
 import { WebReportGuideScreen } from './WebReportGuideScreen';
 
 const address = `${frontendBaseUrl}/main/acme/reports`;

@@ -1,4 +1,4 @@
-import type { Tenant, TenantUser } from '@/domain/session';
+import type { Tenant, TenantUser } from '@/domain/session/session';
 import { webReportsPath } from './webReportsPath';
 
 const mainUser = { id: 1, tenantId: 7 } as TenantUser;

@@ -1,6 +1,6 @@
-import { createSlug } from '@/domain/session';
-import { path } from '@/services/path';
-import { type AuthState, isSubLocationUser } from '@/stores/useAuthStore';
+import { createSlug } from '@/domain/session/session';
+import { path } from '@/services/core/path';
+import { type AuthState, isSubLocationUser } from '@/stores/session/useAuthStore';
 
 type Session = Pick<AuthState, 'user' | 'userType' | 'tenant'>;
 

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { useTheme } from '@/hooks/useTheme';
-import { Icon, type IconName } from '../ui/Icon';
-import { Switch } from '../ui/Switch';
-import { Text } from '../ui/Text';
+import { Switch } from '@/components/ui/fields/Switch';
+import { Icon, type IconName } from '@/components/ui/Icon';
+import { Text } from '@/components/ui/Text';
+import { useTheme } from '@/hooks/ui/useTheme';
 
 interface SettingItemProps {
   icon: IconName;

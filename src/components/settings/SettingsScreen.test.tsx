@@ -1,10 +1,10 @@
 import { act, fireEvent, screen, within } from '@testing-library/react-native';
 import { renderRouter } from 'expo-router/testing-library';
-import type { TenantUser } from '@/domain/session';
-import { ThemeProvider } from '@/hooks/useTheme';
+import type { TenantUser } from '@/domain/session/session';
+import { ThemeProvider } from '@/hooks/ui/useTheme';
 import { openPage } from '@/platform/testing/links';
-import { frontendBaseUrl } from '@/services/webAddresses';
-import { useAuthStore } from '@/stores/useAuthStore';
+import { frontendBaseUrl } from '@/services/core/webAddresses';
+import { useAuthStore } from '@/stores/session/useAuthStore';
 import { SettingsScreen } from './SettingsScreen';
 
 async function show(user: Partial<TenantUser> = {}) {

@@ -1,16 +1,16 @@
 import { useRouter } from 'expo-router';
 import { useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import { useSession } from '@/hooks/useSession';
-import { useTheme } from '@/hooks/useTheme';
-import { useWebPage } from '@/hooks/useWebPage';
-import { useAuthStore } from '@/stores/useAuthStore';
-import { Avatar } from '../shell/Avatar';
-import { ThemeSelectionModal } from '../shell/ThemeSelectionModal';
-import { fullNameOf } from '../shell/userTexts';
-import { useSignOut } from '../shell/useSignOut';
-import { Icon } from '../ui/Icon';
-import { Text } from '../ui/Text';
+import { Avatar } from '@/components/shell/Avatar';
+import { ThemeSelectionModal } from '@/components/shell/theme/ThemeSelectionModal';
+import { fullNameOf } from '@/components/shell/userTexts';
+import { useSignOut } from '@/components/shell/useSignOut';
+import { Icon } from '@/components/ui/Icon';
+import { Text } from '@/components/ui/Text';
+import { useSession } from '@/hooks/session/useSession';
+import { useTheme } from '@/hooks/ui/useTheme';
+import { useWebPage } from '@/hooks/ui/useWebPage';
+import { useAuthStore } from '@/stores/session/useAuthStore';
 import { SettingItem, SettingSection, SettingSwitch } from './SettingItem';
 
 export function SettingsScreen() {

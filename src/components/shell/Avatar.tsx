@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { useTheme } from '@/hooks/useTheme';
-import { useAuthStore } from '@/stores/useAuthStore';
-import { Text } from '../ui/Text';
+import { Text } from '@/components/ui/Text';
+import { useTheme } from '@/hooks/ui/useTheme';
+import { useAuthStore } from '@/stores/session/useAuthStore';
 import { initialOf } from './userTexts';
 
 /** The signed-in user's letter in a circle. */

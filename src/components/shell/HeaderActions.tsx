@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { IconButton } from '../ui/IconButton';
+import { IconButton } from '@/components/ui/IconButton';
 import { Avatar } from './Avatar';
 
 interface HeaderActionsProps {

@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { useSideMenu } from '@/hooks/useSideMenu';
-import { useTheme } from '@/hooks/useTheme';
-import { useWideWindow } from '@/hooks/useWideWindow';
+import { IconButton } from '@/components/ui/IconButton';
+import { Text } from '@/components/ui/Text';
+import { useSideMenu } from '@/hooks/ui/useSideMenu';
+import { useTheme } from '@/hooks/ui/useTheme';
+import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import { typography } from '@/theme/typography';
-import { IconButton } from '../ui/IconButton';
-import { Text } from '../ui/Text';
 
 /** The header above each tab's screen. */
 export function TabHeader({ title, right }: { title: string; right: ReactNode }) {

@@ -1,6 +1,6 @@
-import { may, type Right } from '@/domain/rights';
-import type { Drag } from '@/hooks/useDrag';
-import type { IconName } from '../ui/Icon';
+import type { IconName } from '@/components/ui/Icon';
+import { may, type Right } from '@/domain/session/rights';
+import type { Drag } from '@/hooks/ui/useDrag';
 
 export interface Tab {
   name: 'home' | 'sales' | 'products' | 'settings';

@@ -1,6 +1,6 @@
 import { useRouter } from 'expo-router';
-import { useAuthStore } from '@/stores/useAuthStore';
-import { confirm } from '../ui/overlay/overlays';
+import { confirm } from '@/components/ui/overlay/overlays';
+import { useAuthStore } from '@/stores/session/useAuthStore';
 
 let isAsked = false;
 

@@ -1,5 +1,5 @@
 import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { useTheme } from '@/hooks/useTheme';
+import { useTheme } from '@/hooks/ui/useTheme';
 import type { ThemeColors } from '@/theme/themeColors';
 import { Icon, type IconName } from './Icon';
 import { Text } from './Text';

@@ -4,7 +4,7 @@ import {
   StyleSheet,
   type TextStyle,
 } from 'react-native';
-import { useTheme } from '@/hooks/useTheme';
+import { useTheme } from '@/hooks/ui/useTheme';
 import { textPresets } from '@/theme/textPresets';
 import type { ThemeColors } from '@/theme/themeColors';
 

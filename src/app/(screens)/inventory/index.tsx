@@ -1,1 +1,1 @@
-export { PlaceholderScreen as default } from '@/components/ui/PlaceholderScreen';
+export { PlaceholderScreen as default } from '@/components/ui/screen/PlaceholderScreen';

@@ -1,4 +1,4 @@
-import { lazyScreen } from '@/components/ui/lazyScreen';
+import { lazyScreen } from '@/components/ui/screen/lazyScreen';
 
 export default lazyScreen(
   async () => (await import('@/components/reports/WebReportGuideScreen')).WebReportGuideScreen,

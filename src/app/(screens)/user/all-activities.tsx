@@ -1,3 +1,5 @@
-import { lazyScreen } from '@/components/ui/lazyScreen';
+import { lazyScreen } from '@/components/ui/screen/lazyScreen';
 
-export default lazyScreen(async () => (await import('@/components/home/ActivityScreen')).ActivityScreen);
+export default lazyScreen(
+  async () => (await import('@/components/home/activity/ActivityScreen')).ActivityScreen,
+);

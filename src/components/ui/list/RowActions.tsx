@@ -1,5 +1,5 @@
-import type { Action } from '../ActionBar';
 import { IconButton } from '../IconButton';
+import type { Action } from '../sheets/ActionBar';
 
 interface RowActionsProps {
   /** What the record is called, so that each button says whom it concerns. */

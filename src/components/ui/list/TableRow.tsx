@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { useTheme } from '@/hooks/useTheme';
-import type { Action } from '../ActionBar';
+import { useTheme } from '@/hooks/ui/useTheme';
+import type { Action } from '../sheets/ActionBar';
 import { Text } from '../Text';
 import { RowActions } from './RowActions';
 

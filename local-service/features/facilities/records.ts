@@ -1,0 +1,7 @@
+export interface Facility {
+  id: string;
+  name: string;
+  type: string;
+  address: string;
+  isActive: boolean;
+}

@@ -1,0 +1,106 @@
+import { Refusal } from '../../http/refusal';
+import { newId } from '../../ids';
+import { type Place, shelfKey } from '../../world';
+import type { User } from '../session/records';
+import type { FacilityRow, ProductInput } from './productForm';
+import type { Product } from './records';
+
+export const activeProducts = (place: Place) =>
+  [...place.products.values()].filter((product) => !product.isDeleted);
+
+/** Names and barcodes are unique among the products on sale. */
+export function refuseDuplicate(place: Place, { name, barcode }: ProductInput, ownId?: string): void {
+  const others = activeProducts(place).filter((product) => product.id !== ownId);
+  const sameName = name.toLowerCase();
+  if (others.some((other) => other.name.toLowerCase() === sameName)) {
+    throw new Refusal(409, 'Product name already exists', 'DUPLICATE_PRODUCT_NAME');
+  }
+  if (barcode && others.some((other) => other.barcode === barcode)) {
+    throw new Refusal(409, 'Barcode already exists', 'DUPLICATE_BARCODE');
+  }
+}
+
+interface NewProduct {
+  input: ProductInput;
+  productImage?: string;
+  rows: FacilityRow[];
+  by: User;
+  at?: Date;
+}
+
+/** Puts a product on sale, with the stock that it opens with. */
+export function addProduct(
+  place: Place,
+  { input, productImage, rows, by, at = new Date() }: NewProduct,
+): Product {
+  const id = newId();
+  const time = at.toISOString();
+  const sku = `SKU-${id.slice(0, 8).toUpperCase()}`;
+  const product = { ...input, id, sku, productImage, isDeleted: false, createdAt: time, updatedAt: time };
+  place.products.set(id, product);
+  const staff = { fName: by.fName, lName: by.lName };
+  for (const { facilityId, quantity, shelf } of rows) {
+    place.shelves.set(shelfKey(id, facilityId), shelf);
+    place.stock.post({ productId: id, facilityId, type: 'stock_adjustment', quantity, at: time, by: staff });
+  }
+  return product;
+}
+
+interface ProductChange {
+  input: ProductInput;
+  /** The picture stays when no new one comes. */
+  productImage?: string;
+  /** Their quantities count for nothing: stock changes by sales, supplies and the like. */
+  rows: FacilityRow[];
+  by: User;
+  at?: Date;
+}
+
+/** Takes the form's values; an optional one that it leaves out is cleared. */
+export function changeProduct(
+  place: Place,
+  product: Product,
+  { input, productImage, rows, by, at = new Date() }: ProductChange,
+): void {
+  const updatedAt = at.toISOString();
+  notePriceChange(place, product, input, by, updatedAt);
+  const { id, sku, isDeleted, createdAt } = product;
+  place.products.set(id, {
+    ...input,
+    id,
+    sku,
+    isDeleted,
+    createdAt,
+    productImage: productImage ?? product.productImage,
+    updatedAt,
+  });
+  const prices = {
+    unitCost: input.costPrice,
+    unitPrice: input.sellingPrice,
+    unitWholesalePrice: input.wholesalePrice,
+  };
+  for (const facilityId of place.facilities.keys()) {
+    const key = shelfKey(id, facilityId);
+    const shelf = place.shelves.get(key);
+    const row = rows.find((one) => one.facilityId === facilityId);
+    if (shelf || row) place.shelves.set(key, { ...shelf, ...prices, ...row?.shelf });
+  }
+}
+
+function notePriceChange(place: Place, old: Product, now: ProductInput, by: User, createdAt: string): void {
+  const prices = ['costPrice', 'sellingPrice', 'wholesalePrice'] as const;
+  if (prices.every((price) => old[price] === now[price])) return;
+  place.priceChanges.push({
+    id: newId(),
+    productId: old.id,
+    createdAt,
+    changeType: 'price_update',
+    oldCostPrice: old.costPrice,
+    newCostPrice: now.costPrice,
+    oldSellingPrice: old.sellingPrice,
+    newSellingPrice: now.sellingPrice,
+    oldWholesalePrice: old.wholesalePrice,
+    newWholesalePrice: now.wholesalePrice,
+    changedBy: `${by.fName} ${by.lName}`,
+  });
+}

@@ -1,0 +1,157 @@
+import { asked, listPage } from '../../http/lists';
+import { found, optionalNumber, Refusal, requiredText } from '../../http/refusal';
+import { at, route } from '../../http/router';
+import type { Place } from '../../world';
+import type { Role } from '../session/records';
+import { activeProducts, addProduct, changeProduct, refuseDuplicate } from './catalogue';
+import { keepPicture, readFacilityRows, readProduct } from './productForm';
+import { breakdownOf, isLow, productView } from './productViews';
+import type { Product } from './records';
+
+const LEADERS: readonly Role[] = ['admin', 'manager'];
+
+export const productRoutes = [
+  route('GET', at('/products'), ({ place, query }) => listProducts(place, query, activeProducts(place))),
+
+  route('GET', at('/deleted/products'), ({ place, query }) => {
+    const deleted = [...place.products.values()].filter((product) => product.isDeleted);
+    return listProducts(place, query, deleted);
+  }),
+
+  route('POST', at('/products/create'), (call) => {
+    const { place, body, user } = call;
+    const input = readProduct(body);
+    const rows = readFacilityRows(place, body, input);
+    refuseDuplicate(place, input);
+    const product = addProduct(place, { input, rows, by: user, productImage: keepPicture(call) });
+    return { success: true, message: 'Product created successfully', id: product.id };
+  }),
+
+  route('PUT', at('/products/:productId'), (call) => {
+    const { place, body, user, params } = call;
+    const product = productOf(place, params.productId);
+    if (product.isDeleted) throw new Refusal(409, 'This product has been deleted. Restore it first.');
+    const input = readProduct(body);
+    const rows = readFacilityRows(place, body, input);
+    refuseDuplicate(place, input, product.id);
+    changeProduct(place, product, { input, rows, by: user, productImage: keepPicture(call) });
+    return { success: true, message: 'Product updated successfully' };
+  }),
+
+  route(
+    'DELETE',
+    at('/products/:productId'),
+    ({ place, params, body }) => {
+      const product = productOf(place, params.productId);
+      if ((body.deleteMode ?? 'soft') !== 'soft') {
+        throw new Refusal(400, 'Only deleted products can be removed for good');
+      }
+      if (product.isDeleted) throw new Refusal(409, 'This product has already been deleted');
+      place.products.set(product.id, { ...product, isDeleted: true, deletedAt: new Date().toISOString() });
+      return { success: true, message: 'Product moved to deleted items' };
+    },
+    { roles: LEADERS },
+  ),
+
+  route(
+    'POST',
+    at('/products/:productId/restore'),
+    ({ place, params }) => {
+      const product = deletedProductOf(place, params.productId);
+      refuseDuplicate(place, product);
+      place.products.set(product.id, { ...product, isDeleted: false, deletedAt: undefined });
+      return { success: true, message: 'Product restored successfully' };
+    },
+    { roles: LEADERS },
+  ),
+
+  route(
+    'DELETE',
+    at('/products/:productId/permanent'),
+    ({ place, params }) => {
+      place.products.delete(deletedProductOf(place, params.productId).id);
+      return { success: true, message: 'Product permanently deleted' };
+    },
+    { roles: ['admin'] },
+  ),
+
+  route('GET', at('/products/:productId'), ({ place, params }) =>
+    productView(place, productOf(place, params.productId)),
+  ),
+  route('GET', at('/products/:productId/facility-details'), ({ place, params }) => {
+    const stock = Object.entries(breakdownOf(place, productOf(place, params.productId)));
+    return {
+      success: true,
+      data: { facilities: stock.map(([facilityId, row]) => ({ facilityId, ...row })) },
+    };
+  }),
+  route('GET', at('/products/:productId/facility-breakdown'), ({ place, params }) => ({
+    success: true,
+    data: breakdownOf(place, productOf(place, params.productId)),
+  })),
+  route('GET', at('/products/:productId/price-history'), ({ place, params }) => ({
+    success: true,
+    data: place.priceChanges.filter((change) => change.productId === params.productId).reverse(),
+  })),
+
+  route('GET', at('/products/barcode/:barcode'), ({ place, params }) => withBarcode(place, params.barcode)),
+  route('POST', at('/products/scan'), ({ place, body }) =>
+    withBarcode(place, requiredText(body, 'barcode', 'Barcode')),
+  ),
+  route('GET', at('/products/category/:category'), ({ place, params }) => {
+    const products = activeProducts(place).filter(({ categories }) => categories.includes(params.category));
+    return { success: true, data: products.map((product) => productView(place, product)) };
+  }),
+  route('GET', at('/products/low-quantity'), ({ place }) => ({
+    success: true,
+    data: lowProducts(place).map((product) => productView(place, product)),
+  })),
+  route('POST', at('/products/notify-low-stock'), ({ place }) => ({
+    success: true,
+    message: `Products low on stock: ${lowProducts(place).length}`,
+  })),
+];
+
+const lowProducts = (place: Place) => activeProducts(place).filter((product) => isLow(place, product));
+
+const productOf = (place: Place, id: string) => found(place.products.get(id), 'Product');
+
+function deletedProductOf(place: Place, id: string): Product {
+  const product = productOf(place, id);
+  if (!product.isDeleted) throw new Refusal(409, 'This product has not been deleted');
+  return product;
+}
+
+function withBarcode(place: Place, barcode: string) {
+  const product = activeProducts(place).find((one) => one.barcode === barcode);
+  return productView(place, found(product, 'Product'));
+}
+
+function listProducts(place: Place, query: URLSearchParams, products: Product[]) {
+  const limits = Object.fromEntries(query);
+  const minPrice = optionalNumber(limits, 'minPrice') ?? 0;
+  const maxPrice = optionalNumber(limits, 'maxPrice') ?? Number.POSITIVE_INFINITY;
+  const category = query.get('category');
+  const facilityId = query.get('facilityId');
+  const wanted = products.filter(
+    (product) =>
+      (!category || product.categories.includes(category)) &&
+      product.sellingPrice >= minPrice &&
+      product.sellingPrice <= maxPrice &&
+      asked(query, 'unitType', product.unitType) &&
+      asked(query, 'productId', product.id) &&
+      asked(query, 'batchNumber', product.batchNumber) &&
+      (!facilityId || place.stock.of(product.id).some((entry) => entry.facilityId === facilityId)) &&
+      (query.get('lowStockOnly') !== 'true' || isLow(place, product)),
+  );
+  return listPage(wanted, {
+    query,
+    search: ({ name, barcode, sku }) => [name, barcode, sku],
+    sortBy: 'name',
+    sortValue: (product, key) =>
+      key === 'quantity' || key === 'totalQuantity'
+        ? place.stock.quantity(product.id)
+        : product[key as keyof Product],
+    show: (product) => productView(place, product),
+  });
+}

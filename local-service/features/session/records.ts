@@ -1,0 +1,47 @@
+export type Role = 'admin' | 'manager' | 'accountant' | 'supervisor' | 'storekeeper' | 'attendant';
+
+export interface User {
+  id: string;
+  email: string;
+  fName: string;
+  lName: string;
+  /** The business, for branch users too. */
+  tenantId: string;
+  subLocationId?: string;
+  subLocationName?: string;
+  type?: 'sub';
+  tenantUserRole: Role;
+  phone: string;
+  address: string;
+  city: string;
+  state: string;
+  country: string;
+  isActive: boolean;
+  isVerified: boolean;
+  createdAt: string;
+}
+
+/** What a business, or one of its branches, says about itself. */
+export interface Tenant {
+  /** The business's, on a branch's record too. */
+  id: string;
+  subLocationId?: string;
+  subLocationName?: string;
+  name: string;
+  slug: string;
+  currency: string;
+  taxPercentile: number;
+  tax_name: string;
+  is_tax_enabled: boolean;
+  tax_number: string | null;
+  tax_config: null;
+  /** Says only that there is a logo; it is served under the name. */
+  companyImage: string | null;
+  address: string;
+  phone: string;
+  email: string;
+  country: string;
+  state: string;
+  city: string;
+  createdAt: string;
+}

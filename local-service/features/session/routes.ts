@@ -1,0 +1,142 @@
+import { randomBytes } from 'node:crypto';
+import { bearerToken, maySeeUser } from '../../http/access';
+import { found, optionalText, Refusal, requiredText } from '../../http/refusal';
+import { type OpenCall, openRoute, route } from '../../http/router';
+import { placeOf, userByEmail, type World } from '../../world';
+import type { User } from './records';
+
+const DAY = 24 * 60 * 60 * 1000;
+const SESSION_LASTS = 7 * DAY;
+const RESET_LINK_LASTS = DAY;
+
+export const authRoutes = [
+  openRoute('POST', '/api/tenantUsers/login', ({ world, body }) => {
+    const email = optionalText(body, 'email');
+    const { password } = body;
+    if (!email || !password) throw new Refusal(400, 'Email and password are required');
+    const user = userByEmail(world, email);
+    if (!user || world.passwords.get(user.id) !== password)
+      throw new Refusal(401, 'Invalid email or password');
+    if (!user.isActive) throw new Refusal(403, 'This account is switched off');
+    placeOf(world, user);
+    return { success: true, message: 'Login successful', accessToken: startSession(world, user), user };
+  }),
+
+  route('GET', '/api/verify-token', ({ user }) => ({
+    success: true,
+    userId: user.id,
+    tenantId: user.tenantId,
+    email: user.email,
+    isSubLocation: user.type === 'sub',
+    subLocationId: user.subLocationId,
+  })),
+
+  route('GET', '/api/token-info', ({ world, headers }) => {
+    const session = found(world.sessions.get(bearerToken(headers)), 'Session');
+    return { success: true, exp: Math.floor(session.expiresAt / 1000) };
+  }),
+
+  route('POST', '/api/auth/logout', ({ world, headers }) => {
+    world.sessions.delete(bearerToken(headers));
+  }),
+
+  openRoute('POST', '/api/users/password-reset/:email', (call) => mailResetLink(call, 'main')),
+  openRoute('POST', '/api/sub-location/users/password-reset/:email', (call) => mailResetLink(call, 'sub')),
+  openRoute('POST', '/api/tenantUsers/password/change', (call) => setForgottenPassword(call, 'main')),
+  openRoute('POST', '/api/sub/users/password/change', (call) => setForgottenPassword(call, 'sub')),
+
+  // The user is named by e-mail address or by id.
+  route(
+    'POST',
+    [
+      '/api/tenantUsers/:who/password/change-authenticated',
+      '/api/tenants/sub-location/tenantUsers/:who/password/change-authenticated',
+    ],
+    ({ world, user, params, body, headers }) => {
+      if (![user.id, user.email].includes(params.who)) throw new Refusal(403, 'This is not your account');
+      if (world.passwords.get(user.id) !== body.currentPassword) {
+        throw new Refusal(400, 'The current password is wrong');
+      }
+      setPassword(world, user, body.newPassword, bearerToken(headers));
+      return { success: true, message: 'Password changed successfully' };
+    },
+  ),
+
+  route(
+    'GET',
+    ['/api/tenantUsers/:userId', '/api/tenants/:tenantId/sub-location/:subLocationId/tenantUsers/:userId'],
+    ({ world, user, params }) => {
+      const asked = found(world.users.get(params.userId), 'User');
+      if (!maySeeUser(user, asked)) throw new Refusal(403, 'This is not your account');
+      return asked;
+    },
+  ),
+];
+
+/** Three parts joined by dots, as apps expect of a token; the last one is the secret. */
+function startSession(world: World, user: User): string {
+  const expiresAt = Date.now() + SESSION_LASTS;
+  const part = (value: unknown) => Buffer.from(JSON.stringify(value)).toString('base64url');
+  const token = `${part({ typ: 'JWT' })}.${part({ sub: user.id, exp: Math.floor(expiresAt / 1000) })}.${secret()}`;
+  world.sessions.set(token, { userId: user.id, expiresAt });
+  return token;
+}
+
+const secret = () => randomBytes(24).toString('base64url');
+
+type UserKind = 'main' | 'sub';
+
+function accountOf(world: World, email: string, kind: UserKind): User {
+  const user = userByEmail(world, email);
+  if (!user || (user.type ?? 'main') !== kind) {
+    const where = kind === 'sub' ? 'a branch' : 'the main location';
+    throw new Refusal(404, `No account at ${where} has this email address`);
+  }
+  return user;
+}
+
+function mailResetLink({ world, params }: OpenCall<'email'>, kind: UserKind) {
+  const user = accountOf(world, params.email, kind);
+  const token = secret();
+  world.passwordResets.set(token, { userId: user.id, expiresAt: Date.now() + RESET_LINK_LASTS });
+  const query = new URLSearchParams({ userEmail: user.email, token, type: kind });
+  const mail = {
+    to: user.email,
+    subject: 'Reset your password',
+    link: `/(auth)/reset-password?${query}`,
+    sentAt: new Date().toISOString(),
+  };
+  world.mails.push(mail);
+  world.onMail?.(mail);
+  return { success: true, message: 'Password reset link sent to your email' };
+}
+
+function setForgottenPassword({ world, body }: OpenCall, kind: UserKind) {
+  const user = accountOf(world, requiredText(body, 'userEmail', 'Email'), kind);
+  const token = requiredText(body, 'resetToken', 'Reset token');
+  const reset = world.passwordResets.get(token);
+  if (reset?.userId !== user.id || reset.expiresAt <= Date.now()) {
+    throw new Refusal(400, 'This reset link is invalid or has expired. Please request a new one.');
+  }
+  setPassword(world, user, body.newPassword);
+  world.passwordResets.delete(token);
+  return { success: true, message: 'Password reset successfully' };
+}
+
+/** A new password ends the user's sessions, but for the one in which it was set. */
+function setPassword(world: World, user: User, password: unknown, sessionToKeep?: string): void {
+  const strong =
+    typeof password === 'string' &&
+    password.length >= 8 &&
+    [/[A-Z]/, /[a-z]/, /[0-9]/].every((rule) => rule.test(password));
+  if (!strong) {
+    throw new Refusal(
+      400,
+      'The password needs at least 8 characters with an uppercase letter, a lowercase letter and a number',
+    );
+  }
+  world.passwords.set(user.id, password);
+  for (const [token, session] of world.sessions) {
+    if (session.userId === user.id && token !== sessionToKeep) world.sessions.delete(token);
+  }
+}

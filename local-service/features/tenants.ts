@@ -1,9 +1,0 @@
-import { route } from '../router';
-
-export const tenantRoutes = [
-  route(
-    'GET',
-    ['/api/tenants/:tenantId', '/api/tenants/:tenantId/sub-location/:subLocationId'],
-    ({ place }) => place.tenant,
-  ),
-];

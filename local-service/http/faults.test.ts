@@ -1,0 +1,52 @@
+/** @jest-environment node */
+
+import { testing, userOf } from '../testing/testing';
+import type { FaultKind } from './faults';
+
+const tests = testing(process.env.EXPO_PUBLIC_SERVICE_URL ?? '');
+
+async function shopWithFacilities() {
+  const shop = await tests.createBusiness({ empty: true });
+  const ask = await tests.as(userOf(shop, 'admin'));
+  const path = `/api/tenants/${shop.tenantId}/facilities`;
+  return {
+    tenantId: shop.tenantId,
+    list: () => ask('GET', path),
+    create: () => ask('POST', path, { name: 'Kiosk', type: 'sales_point' }),
+  };
+}
+
+test.each<[string, FaultKind, number]>([
+  ['an answer lost before the change: nothing has happened', { kind: 'lost before' }, 0],
+  ['an answer lost after the change: it has happened', { kind: 'lost after' }, 1],
+  ['an answer that is no JSON: the change has happened', { kind: 'garbled answer' }, 1],
+])('%s', async (_, fault, made) => {
+  const { tenantId, list, create } = await shopWithFacilities();
+  await tests.addFault({ tenantId, method: 'POST', path: '/facilities', ...fault });
+  await expect(create()).rejects.toThrow();
+  expect((await list()).body.data).toHaveLength(made);
+});
+
+test('a fault hits one business, for as many requests as asked', async () => {
+  const [one, other] = [await shopWithFacilities(), await shopWithFacilities()];
+  await tests.addFault({ tenantId: one.tenantId, next: 2, kind: 'refuse', status: 503 });
+  expect((await other.list()).status).toBe(200);
+  const statuses = [await one.list(), await one.list(), await one.list()].map(({ status }) => status);
+  expect(statuses).toEqual([503, 503, 200]);
+});
+
+test('a fault hits a share of the requests until it is switched off', async () => {
+  const { tenantId, list } = await shopWithFacilities();
+  const stop = await tests.addFault({ tenantId, share: 0.5, kind: 'refuse', status: 500 });
+  const statuses = [await list(), await list(), await list(), await list()].map(({ status }) => status);
+  expect(statuses).toEqual([200, 500, 200, 500]);
+  await stop();
+  expect([(await list()).status, (await list()).status]).toEqual([200, 200]);
+});
+
+test('a fault finds a sign-in by its e-mail address', async () => {
+  const user = userOf(await tests.createBusiness({ empty: true }), 'admin');
+  await tests.addFault({ email: user.email, kind: 'refuse', status: 500, body: { message: 'Out of order' } });
+  await expect(tests.as(user)).rejects.toThrow('Out of order');
+  await tests.as(user);
+});

@@ -1,0 +1,127 @@
+import type { IncomingHttpHeaders } from 'node:http';
+import type { Role, User } from '../features/session/records';
+import type { Place, World } from '../world';
+import { Refusal } from './refusal';
+import type { Method, UploadedFile } from './request';
+
+type ParamNames<Path extends string> = Path extends `${string}:${infer Name}/${infer Rest}`
+  ? Name | ParamNames<Rest>
+  : Path extends `${string}:${infer Name}`
+    ? Name
+    : never;
+
+/** A request as it came in. */
+export interface ServiceRequest<Name extends string = string> {
+  path: string;
+  /** The named parts of the path, decoded. */
+  params: Record<Name, string>;
+  query: URLSearchParams;
+  body: Record<string, unknown>;
+  files: Record<string, UploadedFile>;
+  headers: IncomingHttpHeaders;
+}
+
+/** What every handler gets. */
+export interface OpenCall<Name extends string = string> extends ServiceRequest<Name> {
+  world: World;
+}
+
+/** What a handler gets besides when a signed-in user asks. */
+export interface Call<Name extends string = string> extends OpenCall<Name> {
+  user: User;
+  /** The main location or the branch whose records the request is about. */
+  place: Place;
+}
+
+export interface Rule {
+  /** Who may do it; everybody of the business when left out. */
+  roles?: readonly Role[];
+  /** The path has no branch form: branch users send the main one and mean their branch. */
+  branchUsersToo?: boolean;
+}
+
+export type Route = { method: Method; path: string } & (
+  | { open: true; handle(call: OpenCall): unknown }
+  | { open: false; handle(call: Call): unknown; rule: Rule }
+);
+
+/** Answers signed-in users. Several paths are the main and the branch form of the same request. */
+export function route<const Path extends string>(
+  method: Method,
+  paths: Path | readonly Path[],
+  handle: (call: Call<ParamNames<Path>>) => unknown,
+  rule: Rule = {},
+): Route[] {
+  return listOf(paths).map((path) => ({ method, path, open: false, handle, rule }));
+}
+
+/** Answers anybody: sign-in, password reset, the health check, pictures and the tests' own requests. */
+export function openRoute<const Path extends string>(
+  method: Method,
+  paths: Path | readonly Path[],
+  handle: (call: OpenCall<ParamNames<Path>>) => unknown,
+): Route[] {
+  return listOf(paths).map((path) => ({ method, path, open: true, handle }));
+}
+
+/** The main and the branch form of a path that follows the usual pattern: `at('/customers')`. */
+export function at<const Tail extends string>(tail: Tail) {
+  return [
+    `/api/tenants/:tenantId${tail}`,
+    `/api/tenants/:tenantId/sub-location/:subLocationId${tail}`,
+  ] as const;
+}
+
+/** The same for the paths that name the branch at their end: `atEnd('/suppliers')`. */
+export function atEnd<const Tail extends string>(tail: Tail) {
+  return [
+    `/api/tenants/:tenantId${tail}`,
+    `/api/tenants/:tenantId${tail}/sub-location/:subLocationId`,
+  ] as const;
+}
+
+const listOf = <T extends string>(one: T | readonly T[]): readonly T[] =>
+  typeof one === 'string' ? [one] : one;
+
+export interface Match {
+  route: Route;
+  params: Record<string, string>;
+}
+
+/** Finds the route for a path; a written-out segment wins over a parameter in the same spot. */
+export function createRouter(routes: readonly Route[]) {
+  const known = routes
+    .map((entry) => ({ entry, segments: entry.path.split('/') }))
+    .sort((a, b) => rank(a.segments).localeCompare(rank(b.segments)));
+
+  return (method: string, path: string): Match => {
+    const asked = path.split('/').map(decodeSegment);
+    for (const { entry, segments } of known) {
+      if (entry.method !== method || segments.length !== asked.length) continue;
+      const params = matchSegments(segments, asked);
+      if (params) return { route: entry, params };
+    }
+    throw new Refusal(404, `The local service has no ${method} ${path}`);
+  };
+}
+
+const rank = (segments: readonly string[]) =>
+  segments.map((segment) => (segment.startsWith(':') ? '1' : '0')).join('');
+
+function decodeSegment(segment: string): string {
+  try {
+    return decodeURIComponent(segment);
+  } catch {
+    throw new Refusal(400, 'The address is not properly encoded');
+  }
+}
+
+function matchSegments(segments: readonly string[], asked: readonly string[]) {
+  const params: Record<string, string> = {};
+  for (const [index, segment] of segments.entries()) {
+    const value = asked[index] ?? '';
+    if (segment.startsWith(':') && value !== '') params[segment.slice(1)] = value;
+    else if (segment !== value) return undefined;
+  }
+  return params;
+}

@@ -1,0 +1,72 @@
+import { createBusiness, PASSWORD, usersOf } from '../business';
+import { fillBusiness } from '../demo/demo';
+import { recordSale } from '../features/sales/routes';
+import type { Fault } from '../http/faults';
+import { found, requiredText } from '../http/refusal';
+import { openRoute } from '../http/router';
+import { type Place, placeOf, userByEmail } from '../world';
+import type { TestBusiness, TestBusinessOptions, TestSale } from './testing';
+
+let businessCount = 0;
+
+/** What tests ask for besides what the app does. */
+export const testRoutes = [
+  openRoute('POST', '/_test/businesses', ({ world, body }): TestBusiness => {
+    businessCount += 1;
+    const options = body as TestBusinessOptions;
+    const business = createBusiness(world, {
+      name: options.name ?? `Test Shop ${businessCount}`,
+      domain: `shop${businessCount}.test`,
+      currency: options.currency ?? 'USD',
+      branch: options.branch === false ? undefined : (options.branchName ?? `Test Branch ${businessCount}`),
+    });
+    if (!options.empty) fillBusiness(world, business, options);
+    const [branch] = business.branches.values();
+    return {
+      tenantId: business.id,
+      tenant: business.main.tenant,
+      branch: branch?.tenant,
+      users: usersOf(world, business).map((user) => ({ ...user, password: PASSWORD })),
+      facilities: facilitiesOf(business.main),
+      branchFacilities: branch ? facilitiesOf(branch) : [],
+    };
+  }),
+
+  openRoute('POST', '/_test/sales', ({ world, body }) => {
+    const { email, at, lines, ...order } = body as unknown as TestSale;
+    const seller = found(userByEmail(world, email), 'User');
+    const place = placeOf(world, seller);
+    return recordSale(place, seller, {
+      ...order,
+      lines: lines ?? [{ productId: anyProductInStock(place), quantity: 1 }],
+      at: at === undefined ? undefined : new Date(at),
+    });
+  }),
+
+  openRoute('GET', '/_test/mails/:email', ({ world, params }) =>
+    found(
+      world.mails.findLast((mail) => mail.to === params.email),
+      'Mail',
+    ),
+  ),
+
+  openRoute('POST', '/_test/end-sessions', ({ world, body }) => {
+    const user = found(userByEmail(world, requiredText(body, 'email')), 'User');
+    for (const [token, session] of world.sessions)
+      if (session.userId === user.id) world.sessions.delete(token);
+  }),
+
+  openRoute('POST', '/_test/faults', ({ world, body }) => ({
+    id: world.faults.add(body as unknown as Fault),
+  })),
+  openRoute('DELETE', '/_test/faults/:id', ({ world, params }) => world.faults.remove(params.id)),
+];
+
+const facilitiesOf = (place: Place) => [...place.facilities.values()];
+
+function anyProductInStock(place: Place): string {
+  return found(
+    [...place.products.keys()].find((id) => place.stock.quantity(id) >= 1),
+    'Product in stock',
+  );
+}

@@ -1,0 +1,107 @@
+import type { Facility } from '../features/facilities/records';
+import type { Sale } from '../features/sales/records';
+import type { SaleOrder } from '../features/sales/routes';
+import type { Role, Tenant, User } from '../features/session/records';
+import type { Fault } from '../http/faults';
+import type { Method } from '../http/request';
+
+/** What tests ask of the local service, over HTTP: for Jest and Playwright alike. */
+
+export interface TestBusinessOptions {
+  name?: string;
+  currency?: string;
+  /** A business has a branch unless this is false. */
+  branch?: boolean;
+  branchName?: string;
+  /** No records at all, not even facilities: a business on its first day. */
+  empty?: boolean;
+  /** Forty unless said; with 5000 the same articles come from many brands. */
+  products?: number;
+  /** Sales, services and supplies of that many days up to now; none unless said. */
+  daysOfTrade?: number;
+}
+
+/** A sale made without the app. */
+export interface TestSale extends Omit<SaleOrder, 'lines' | 'at'> {
+  /** Who sells. */
+  email: string;
+  /** One unit of any product in stock when left out. */
+  lines?: SaleOrder['lines'];
+  /** ISO time; now when left out. */
+  at?: string;
+}
+
+export type TestUser = User & { password: string };
+
+export interface TestBusiness {
+  tenantId: string;
+  tenant: Tenant;
+  branch?: Tenant;
+  users: TestUser[];
+  facilities: Facility[];
+  branchFacilities: Facility[];
+}
+
+export function testing(serviceUrl: string) {
+  async function ask<T>(method: string, path: string, body?: unknown): Promise<T> {
+    const response = await fetch(`${serviceUrl}/_test${path}`, {
+      method,
+      headers: { 'Content-Type': 'application/json' },
+      body: body === undefined ? undefined : JSON.stringify(body),
+    });
+    const answer = await response.json();
+    if (!response.ok) throw new Error(`${method} ${path}: ${answer.message}`);
+    return answer;
+  }
+
+  return {
+    /** Signs a user in and answers a function that asks as that user: to see what the app has really booked. */
+    async as({ email, password }: Pick<TestUser, 'email' | 'password'>) {
+      const send = async (method: Method, path: string, body?: unknown, token = '') => {
+        const isForm = body instanceof FormData;
+        const response = await fetch(`${serviceUrl}${path}`, {
+          method,
+          headers: {
+            ...(isForm ? {} : { 'Content-Type': 'application/json' }),
+            Authorization: `Bearer ${token}`,
+          },
+          body: isForm || body === undefined ? body : JSON.stringify(body),
+        });
+        return { status: response.status, body: await response.json() };
+      };
+      const login = await send('POST', '/api/tenantUsers/login', { email, password });
+      if (login.status !== 200) throw new Error(login.body.message);
+      return (method: Method, path: string, body?: unknown) =>
+        send(method, path, body, login.body.accessToken);
+    },
+
+    /** A business that no other test knows. */
+    createBusiness: (options: TestBusinessOptions = {}) => ask<TestBusiness>('POST', '/businesses', options),
+
+    recordSale: (sale: TestSale) => ask<Sale>('POST', '/sales', sale),
+
+    /** The last mail that went to an address: the link of a password reset, for one. */
+    lastMail: (email: string) =>
+      ask<{ subject: string; link: string }>('GET', `/mails/${encodeURIComponent(email)}`),
+
+    /** Ends a user's sessions from outside, as when a token expires. */
+    endSessions: (email: string) => ask('POST', '/end-sessions', { email }),
+
+    /** Lets requests go wrong; answers how to stop it. */
+    async addFault(fault: Fault): Promise<() => Promise<void>> {
+      const { id } = await ask<{ id: string }>('POST', '/faults', fault);
+      return async () => {
+        await ask('DELETE', `/faults/${id}`);
+      };
+    },
+  };
+}
+
+/** The business's user of a role, at the main location or at the branch. */
+export function userOf(business: TestBusiness, role: Role, where: 'main' | 'branch' = 'main'): TestUser {
+  const user = business.users.find(
+    (one) => one.tenantUserRole === role && (one.type === 'sub') === (where === 'branch'),
+  );
+  if (!user) throw new Error(`The business has no ${role} there`);
+  return user;
+}

@@ -1,0 +1,66 @@
+import { StatusBar } from 'expo-status-bar';
+import { useState } from 'react';
+import { Animated, ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
+import { IconButton } from '@/components/ui/IconButton';
+import { ModalLayer } from '@/components/ui/sheets/ModalLayer';
+import type { Onboarding } from '@/hooks/home/useOnboarding';
+import { useTheme } from '@/hooks/ui/useTheme';
+import { WIDE_WINDOW } from '@/hooks/ui/useWideWindow';
+import { useEntrance } from '../useEntrance';
+import { OnboardingResources } from './OnboardingResources';
+import { OnboardingSteps } from './OnboardingSteps';
+import { OnboardingSummary } from './OnboardingSummary';
+
+/** The guide through the first steps of a business. Mount it only while it is open. */
+export function OnboardingModal({ onboarding }: { onboarding: Onboarding }) {
+  const { colors } = useTheme();
+  const { width, height } = useWindowDimensions();
+  const scale = useEntrance();
+  const [showsResources, setShowsResources] = useState(false);
+  const { steps, completedCount, closeModal, dismissOnboardingPermanently } = onboarding;
+  const isFinished = completedCount === steps.length;
+  const cardWidth = Math.round(width * (width >= WIDE_WINDOW ? 0.6 : 0.9));
+
+  return (
+    <ModalLayer label="Onboarding" onClose={closeModal} isFirm style={styles.centered}>
+      <StatusBar style="light" />
+      <Animated.View
+        style={[
+          styles.card,
+          { width: cardWidth, maxHeight: height * 0.85, backgroundColor: colors.cardBg },
+          { transform: [{ scale }] },
+        ]}
+      >
+        <ScrollView contentContainerStyle={styles.content}>
+          {!isFinished && <OnboardingSteps onboarding={onboarding} width={cardWidth} />}
+          {isFinished && showsResources && (
+            <OnboardingResources
+              onDismiss={dismissOnboardingPermanently}
+              onBack={() => setShowsResources(false)}
+            />
+          )}
+          {isFinished && !showsResources && (
+            <OnboardingSummary
+              steps={steps}
+              onDismiss={dismissOnboardingPermanently}
+              onExplore={() => setShowsResources(true)}
+            />
+          )}
+        </ScrollView>
+        <IconButton
+          icon="close"
+          label="Close"
+          onPress={isFinished ? dismissOnboardingPermanently : closeModal}
+          style={styles.close}
+        />
+      </Animated.View>
+    </ModalLayer>
+  );
+}
+
+const styles = StyleSheet.create({
+  centered: { alignItems: 'center', justifyContent: 'center', paddingBottom: 24 },
+  card: { borderRadius: 24, overflow: 'hidden' },
+  content: { paddingVertical: 20 },
+  close: { position: 'absolute', top: 8, right: 8 },
+});

@@ -1,0 +1,117 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Button } from '@/components/ui/Button';
+import { Text } from '@/components/ui/Text';
+import type { Onboarding } from '@/hooks/home/useOnboarding';
+import { useTheme } from '@/hooks/ui/useTheme';
+import { StepCarousel } from './StepCarousel';
+
+interface OnboardingStepsProps {
+  onboarding: Onboarding;
+  /** The card's, and so a slide's. */
+  width: number;
+}
+
+/** The steps of the guide, one at a time. */
+export function OnboardingSteps({ onboarding, width }: OnboardingStepsProps) {
+  const { colors } = useTheme();
+  const { steps, completedCount, currentStepIndex, setCurrentStepIndex, closeModal } = onboarding;
+  const isLast = currentStepIndex === steps.length - 1;
+  return (
+    <>
+      <View style={styles.header}>
+        <View style={styles.counts}>
+          <Text preset="caption" color="primary" style={styles.label}>
+            ONBOARDING
+          </Text>
+          <View style={[styles.badge, { backgroundColor: `${colors.primary}1A` }]}>
+            <Text preset="caption" color="primary" style={styles.strong}>
+              {`${currentStepIndex + 1}/${steps.length}`}
+            </Text>
+          </View>
+          <Text preset="caption" color="medium" style={styles.completed}>
+            {`${completedCount}/${steps.length} completed`}
+          </Text>
+        </View>
+        <View style={[styles.track, { backgroundColor: colors.border }]}>
+          <View
+            style={[
+              styles.bar,
+              { width: `${(completedCount / steps.length) * 100}%`, backgroundColor: colors.primary },
+            ]}
+          />
+        </View>
+      </View>
+
+      <StepCarousel
+        steps={steps}
+        width={width}
+        index={currentStepIndex}
+        onSettle={setCurrentStepIndex}
+        onLeave={closeModal}
+      />
+
+      <View style={styles.dots}>
+        {steps.map(({ id, title }, index) => {
+          const isCurrent = index === currentStepIndex;
+          return (
+            <Pressable
+              key={id}
+              role="button"
+              accessibilityLabel={`Step ${index + 1}: ${title}`}
+              aria-selected={isCurrent}
+              onPress={() => setCurrentStepIndex(index)}
+              style={styles.dotTarget}
+            >
+              <View
+                style={[
+                  styles.dot,
+                  isCurrent && styles.currentDot,
+                  { backgroundColor: isCurrent ? colors.primary : `${colors.medium}66` },
+                ]}
+              />
+            </Pressable>
+          );
+        })}
+      </View>
+
+      <View style={styles.navigation}>
+        {currentStepIndex > 0 && (
+          <Button
+            kind="outline"
+            title="Back"
+            icon="chevron-back"
+            onPress={() => setCurrentStepIndex(currentStepIndex - 1)}
+            style={styles.button}
+          />
+        )}
+        <Button
+          kind="outline"
+          title={isLast ? 'Finish' : 'Next'}
+          icon={isLast ? undefined : 'chevron-forward'}
+          onPress={isLast ? closeModal : () => setCurrentStepIndex(currentStepIndex + 1)}
+          style={[styles.button, styles.iconLast]}
+        />
+      </View>
+      <Button kind="link" title="Skip setup for now" onPress={onboarding.dismissOnboardingPermanently} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  // The close button stands beside the counts.
+  header: { gap: 12, paddingLeft: 20, paddingRight: 20 },
+  counts: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingRight: 32, minHeight: 24 },
+  label: { fontWeight: '700', letterSpacing: 1 },
+  badge: { borderRadius: 10, paddingHorizontal: 8, paddingVertical: 2 },
+  strong: { fontWeight: '700' },
+  completed: { flex: 1, textAlign: 'right' },
+  track: { height: 4, borderRadius: 2, overflow: 'hidden' },
+  bar: { height: 4, borderRadius: 2 },
+  dots: { flexDirection: 'row', justifyContent: 'center' },
+  dotTarget: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  dot: { width: 8, height: 8, borderRadius: 4 },
+  currentDot: { width: 24 },
+  navigation: { flexDirection: 'row', gap: 12, paddingHorizontal: 20, marginBottom: 4 },
+  button: { flex: 1 },
+  iconLast: { flexDirection: 'row-reverse' },
+});

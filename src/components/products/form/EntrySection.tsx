@@ -1,0 +1,57 @@
+import { Fragment, type ReactNode } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { DetailsSection } from '@/components/ui/sheets/DetailsSheet';
+import { Text } from '@/components/ui/Text';
+import { useTheme } from '@/hooks/ui/useTheme';
+
+interface EntrySectionProps<Entry> {
+  title: string;
+  /** What one entry is called. */
+  noun: string;
+  entries: readonly Entry[];
+  draw: (entry: Entry) => ReactNode;
+  isLoading: boolean;
+  loadingText: string;
+}
+
+/** A section of the details that is loaded after the record; without entries there is none. */
+export function EntrySection<Entry>(props: EntrySectionProps<Entry>) {
+  const { title, noun, entries, draw, isLoading, loadingText } = props;
+  const { colors } = useTheme();
+  if (isLoading) {
+    return (
+      <View style={styles.loading}>
+        <ActivityIndicator size="small" color={colors.primary} />
+        <Text preset="bodySmall" color="medium">
+          {loadingText}
+        </Text>
+      </View>
+    );
+  }
+  if (entries.length === 0) return null;
+  return (
+    <DetailsSection
+      title={title}
+      note={`${entries.length} ${noun}${entries.length === 1 ? '' : 's'}`}
+      isWhole
+    >
+      <View style={styles.entries}>
+        {entries.map((entry, index) => (
+          <Fragment key={index}>{draw(entry)}</Fragment>
+        ))}
+      </View>
+    </DetailsSection>
+  );
+}
+
+const styles = StyleSheet.create({
+  loading: {
+    flexBasis: '100%',
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    minHeight: 48,
+  },
+  entries: { flexDirection: 'row', flexWrap: 'wrap', gap: 12, paddingBottom: 12 },
+});

@@ -1,0 +1,136 @@
+import { StyleSheet, View } from 'react-native';
+import { DateField } from '@/components/ui/fields/DateField';
+import { FieldRow, FormSection } from '@/components/ui/fields/FormSection';
+import { NumberField } from '@/components/ui/fields/NumberField';
+import { TextField } from '@/components/ui/fields/TextField';
+import { Icon } from '@/components/ui/Icon';
+import { showToast } from '@/components/ui/overlay/overlays';
+import { FormSheet } from '@/components/ui/sheets/FormSheet';
+import { Text } from '@/components/ui/Text';
+import type { Product, ProductInput } from '@/domain/products/product';
+import {
+  duplicateError,
+  editProductForm,
+  newProductForm,
+  openingStockRows,
+  type ProductFormData,
+  toProductInput,
+  validateProductForm,
+} from '@/domain/products/productForm';
+import { useForm } from '@/hooks/data/useForm';
+import { useFacilities } from '@/hooks/facilities/useFacilities';
+import { useTheme } from '@/hooks/ui/useTheme';
+import { failureText } from '@/utils/failures/failures';
+import { UnitConverter } from '@/utils/units/units';
+import { BarcodeField } from './BarcodeField';
+import { OpeningStock } from './OpeningStock';
+import { UnitFields } from './UnitFields';
+
+interface ProductFormModalProps {
+  /** The product to change; without one, the form creates a product. */
+  product?: Product;
+  onClose: () => void;
+  /** Saves the product. A failure is shown by the form, which stays as it is. */
+  onSubmit: (input: ProductInput) => Promise<unknown>;
+  /** Hears the name of a new product, before the form asks to be closed. */
+  onProductCreated?: (name: string) => void;
+}
+
+const FALLBACK = 'Failed to save product';
+
+/** The one form for products. Mount it only while it is open. */
+export function ProductFormModal({ product, onClose, onSubmit, onProductCreated }: ProductFormModalProps) {
+  const { colors } = useTheme();
+  const stock = useFacilities({ autoFetch: !product });
+  const openingStock = ({ facilityQuantities }: ProductFormData) =>
+    product ? [] : openingStockRows(stock.facilities, facilityQuantities);
+
+  const form = useForm<ProductFormData>({
+    initial: product ? editProductForm(product) : newProductForm([]),
+    validate: validateProductForm,
+    submit: async (values) => {
+      const input = toProductInput({ ...values, facilityQuantities: openingStock(values) });
+      await onSubmit(input);
+      showToast(product ? 'Product updated successfully!' : 'Product created successfully!');
+      if (!product) onProductCreated?.(input.name);
+      onClose();
+    },
+    onFailure: (failure) => showToast(failureText(failure, FALLBACK), 'error'),
+    readRefusal: (failure, { name }) => duplicateError(failureText(failure, FALLBACK), name),
+  });
+  const { baseUnit } = form.values;
+
+  return (
+    <FormSheet
+      title={product ? 'Edit Product' : 'New Product'}
+      form={form}
+      submitText={product ? 'Update Product' : 'Create Product'}
+      onClose={onClose}
+    >
+      <FormSection title="Basic Information">
+        <TextField label="Product Name *" placeholder="Enter product name" {...form.field('name')} />
+        <TextField
+          label="Categories"
+          placeholder="Electronics, Food, etc. (comma separated)"
+          {...form.field('categories')}
+        />
+      </FormSection>
+
+      <FormSection title="Barcode Information">
+        <BarcodeField
+          label="Barcode (Optional)"
+          placeholder="Scan or enter barcode"
+          {...form.field('barcode')}
+        />
+      </FormSection>
+
+      <FormSection title="Pricing" hint={`For one ${UnitConverter.getBaseUnitName(1, baseUnit)}`}>
+        <FieldRow fieldWidth={140}>
+          <NumberField label="Cost Price *" placeholder="0.00" {...form.field('costPrice')} />
+          <NumberField label="Selling Price *" placeholder="0.00" {...form.field('sellingPrice')} />
+        </FieldRow>
+        <NumberField
+          label="Wholesale Price (Optional)"
+          placeholder="0.00"
+          {...form.field('wholesalePrice')}
+        />
+      </FormSection>
+
+      <UnitFields form={form} />
+
+      <FormSection title="Additional Information">
+        <NumberField
+          label="Low Stock Threshold"
+          placeholder="5"
+          hint={`Alert when stock falls below this many ${UnitConverter.getBaseUnitName(2, baseUnit)}`}
+          isWhole
+          {...form.field('lowStockThreshold')}
+        />
+        <FieldRow fieldWidth={200}>
+          <TextField
+            label="Batch Number (Optional)"
+            placeholder="Batch #"
+            autoCapitalize="characters"
+            autoCorrect={false}
+            {...form.field('batchNumber')}
+          />
+          <DateField label="Expiration Date (Optional)" {...form.field('expirationDate')} />
+        </FieldRow>
+      </FormSection>
+
+      {!product && <OpeningStock form={form} stock={stock} />}
+
+      <View style={[styles.note, { backgroundColor: `${colors.primary}15` }]}>
+        <Icon name="information-circle-outline" size={20} color={colors.primary} />
+        <Text preset="bodySmall" style={styles.noteText}>
+          Quantity can only be added via Stock Adjustments or Supplies to maintain proper audit trail
+        </Text>
+      </View>
+    </FormSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  note: { flexDirection: 'row', gap: 12, padding: 16, borderRadius: 12 },
+  noteText: { flex: 1, lineHeight: 20 },
+});

@@ -1,0 +1,113 @@
+import { StyleSheet } from 'react-native';
+import type { IconName } from '@/components/ui/Icon';
+import { showToast } from '@/components/ui/overlay/overlays';
+import { ConfirmDialog } from '@/components/ui/sheets/ConfirmDialog';
+import { Text } from '@/components/ui/Text';
+import type { Product } from '@/domain/products/product';
+import { formatCategories } from '@/domain/products/productCategories';
+import { useCurrency } from '@/hooks/session/useCurrency';
+import { UnitConverter } from '@/utils/units/units';
+
+/** What is asked about, by the name of the change that `useProducts` makes. */
+export type ConfirmedAction = 'softDelete' | 'hardDelete' | 'restore';
+
+interface Form {
+  title: string;
+  icon: IconName;
+  accent: 'success' | 'danger';
+  confirmText: string;
+  /** Stands before and after the product's name. */
+  question: [before: string, after: string];
+  warning?: string;
+  done: string;
+  fallback: string;
+}
+
+const FORMS: Record<ConfirmedAction, Form> = {
+  softDelete: {
+    title: 'Delete Product',
+    icon: 'trash-outline',
+    accent: 'danger',
+    confirmText: 'Delete',
+    question: [
+      'Are you sure you want to delete ',
+      '? It will be moved to deleted items and can be restored later.',
+    ],
+    done: 'Product moved to deleted items',
+    fallback: 'Failed to delete product',
+  },
+  hardDelete: {
+    title: 'Permanently Delete Product',
+    icon: 'trash-bin-outline',
+    accent: 'danger',
+    confirmText: 'Delete Permanently',
+    question: [
+      'Are you sure you want to permanently delete ',
+      '? This action cannot be undone and will remove all associated data.',
+    ],
+    warning: '⚠️ Warning: This action is permanent and cannot be undone!',
+    done: 'Product permanently deleted',
+    fallback: 'Failed to permanently delete product',
+  },
+  restore: {
+    title: 'Restore Product',
+    icon: 'refresh-outline',
+    accent: 'success',
+    confirmText: 'Restore',
+    question: ['Are you sure you want to restore ', '? It will be moved back to active products.'],
+    done: 'Product restored successfully!',
+    fallback: 'Failed to restore product',
+  },
+};
+
+interface DeleteConfirmationModalProps {
+  action: ConfirmedAction;
+  product: Product;
+  /** Makes the change. When it fails, the dialog says why and stays. */
+  onConfirm: () => Promise<void>;
+  onClose: () => void;
+}
+
+/** Asks before a product is deleted, deleted for good or restored. Mount it only while it is open. */
+export function DeleteConfirmationModal(props: DeleteConfirmationModalProps) {
+  const { action, product, onConfirm, onClose } = props;
+  const { formatCurrency } = useCurrency();
+  const { question, warning, done, ...look } = FORMS[action];
+  const facts = [
+    product.barcode && `Barcode: ${product.barcode}`,
+    product.categories.length > 0 && `Categories: ${formatCategories(product.categories, '')}`,
+    product.sellingPrice && `Price: ${formatCurrency(product.sellingPrice)}`,
+    product.totalQuantity !== undefined && `Quantity: ${quantityText(product, product.totalQuantity)}`,
+  ];
+
+  async function confirm() {
+    await onConfirm();
+    showToast(done);
+    onClose();
+  }
+
+  return (
+    <ConfirmDialog {...look} onConfirm={confirm} onClose={onClose}>
+      <Text style={styles.question}>{question.join(`"${product.name}"`)}</Text>
+      {facts.filter(Boolean).map((fact) => (
+        <Text key={String(fact)} preset="bodySmall" color="medium">
+          {fact}
+        </Text>
+      ))}
+      {warning && (
+        <Text preset="bodySmall" color={look.accent} style={styles.warning}>
+          {warning}
+        </Text>
+      )}
+    </ConfirmDialog>
+  );
+}
+
+function quantityText({ baseUnit }: Product, quantity: number): string {
+  return `${quantity} ${baseUnit ? UnitConverter.getBaseUnitName(quantity, baseUnit) : 'units'}`;
+}
+
+const styles = StyleSheet.create({
+  question: { textAlign: 'center', lineHeight: 22 },
+  warning: { fontWeight: '600' },
+});

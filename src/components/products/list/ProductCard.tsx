@@ -1,0 +1,105 @@
+import { StyleSheet, View } from 'react-native';
+import { Badge } from '@/components/ui/Badge';
+import { Icon } from '@/components/ui/Icon';
+import { Text } from '@/components/ui/Text';
+import type { Product } from '@/domain/products/product';
+import { categoriesText } from '@/domain/products/productCategories';
+import { facilityLine, isLowStock, packagingText, stockText } from '@/domain/products/productStock';
+import { useCurrency } from '@/hooks/session/useCurrency';
+import { useTheme } from '@/hooks/ui/useTheme';
+import { formatDate } from '@/utils/values/dates';
+import { MarkupBar } from '../form/MarkupBar';
+import { ProductPicture } from '../ProductPicture';
+
+interface ProductCardProps {
+  product: Product;
+  /** The card stands in the list of deleted products, which says nothing of prices and stock. */
+  showDeleted: boolean;
+}
+
+/** A product of the list on a phone; `productColumns` shows the same in a wide window. */
+export function ProductCard({ product, showDeleted }: ProductCardProps) {
+  const { colors } = useTheme();
+  const categories = categoriesText(product.categories);
+  const facilities = facilityLine(product);
+  const packaging = showDeleted ? '' : packagingText(product, '/');
+  return (
+    <View style={styles.card}>
+      <ProductPicture address={product.productImage} size={64} />
+      <View style={styles.texts}>
+        <View style={styles.head}>
+          <Text preset="button" numberOfLines={2} style={styles.name}>
+            {product.name}
+          </Text>
+          {showDeleted ? (
+            <Badge label="Deleted" icon="trash-outline" isAlert />
+          ) : (
+            isLowStock(product) && <Badge label="Low Stock" icon="alert-circle" isAlert />
+          )}
+        </View>
+        {categories !== '' && (
+          <Text preset="bodySmall" color="medium" numberOfLines={1}>
+            {categories}
+          </Text>
+        )}
+        {packaging !== '' && <Badge label={packaging} icon="cube-outline" />}
+        {facilities !== '' && (
+          <View style={styles.facilities}>
+            <Icon name="business-outline" size={14} color={colors.medium} />
+            <Text preset="caption" color="medium" numberOfLines={1} style={styles.facility}>
+              {facilities}
+            </Text>
+          </View>
+        )}
+        {!showDeleted && <Figures product={product} />}
+        {showDeleted && product.deletedAt !== '' && (
+          <Text preset="caption" color="medium">{`Deleted: ${formatDate(product.deletedAt)}`}</Text>
+        )}
+      </View>
+    </View>
+  );
+}
+
+function Figures({ product }: { product: Product }) {
+  const { formatCurrency } = useCurrency();
+  const { sellingPrice, wholesalePrice } = product;
+  return (
+    <>
+      <View style={styles.figures}>
+        <Figure label="Retail" value={formatCurrency(sellingPrice)} />
+        {wholesalePrice > 0 && <Figure label="Wholesale" value={formatCurrency(wholesalePrice)} />}
+        <View style={styles.stock}>
+          <Figure label="Stock" value={stockText(product)} isAlert={isLowStock(product)} />
+        </View>
+      </View>
+      <MarkupBar product={product} label="Margin: " decimals={1} />
+    </>
+  );
+}
+
+function Figure({ label, value, isAlert }: { label: string; value: string; isAlert?: boolean }) {
+  return (
+    <View>
+      <Text preset="caption" color="medium">
+        {label}
+      </Text>
+      <Text preset="bodySmall" color={isAlert ? 'danger' : 'text'} style={styles.value}>
+        {value}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { flexDirection: 'row', gap: 12 },
+  texts: { flex: 1, gap: 4 },
+  head: { flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
+  // Browsers would let a word without a break push the badge out of the card.
+  name: { flex: 1, minWidth: 0 },
+  facilities: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  facility: { flex: 1 },
+  figures: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 16, rowGap: 4, marginVertical: 4 },
+  // Its words may break where the prices leave little room.
+  stock: { flexGrow: 1, flexShrink: 1, flexBasis: 88 },
+  value: { fontWeight: '600' },
+});

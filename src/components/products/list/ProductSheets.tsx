@@ -1,0 +1,64 @@
+import type { Product } from '@/domain/products/product';
+import { categoriesText } from '@/domain/products/productCategories';
+import { mayChangeProduct } from '@/domain/session/rights';
+import type { useProducts } from '@/hooks/products/useProducts';
+import { useSession } from '@/hooks/session/useSession';
+import { ProductDetailsModal } from '../details/ProductDetailsModal';
+import { ProductFormModal } from '../form/ProductFormModal';
+import { type ConfirmedAction, DeleteConfirmationModal } from './DeleteConfirmationModal';
+
+/** What can be opened for one product. */
+export type ProductSheet = 'details' | 'edit' | ConfirmedAction;
+
+export type OpenSheet = { sheet: 'create' } | { sheet: ProductSheet; product: Product };
+
+interface ProductSheetsProps {
+  opened: OpenSheet;
+  /** Null closes what is open. */
+  open: (sheet: OpenSheet | null) => void;
+  catalogue: ReturnType<typeof useProducts>;
+  showDeleted: boolean;
+  onCreated: (name: string) => void;
+}
+
+/** What the products tab shows over its list. */
+export function ProductSheets({ opened, open, catalogue, showDeleted, onCreated }: ProductSheetsProps) {
+  const { role } = useSession();
+  const close = () => open(null);
+  if (opened.sheet === 'create') {
+    return (
+      <ProductFormModal onSubmit={catalogue.createProduct} onProductCreated={onCreated} onClose={close} />
+    );
+  }
+
+  const { sheet, product } = opened;
+  switch (sheet) {
+    case 'edit':
+      return (
+        <ProductFormModal
+          product={product}
+          onSubmit={(input) => catalogue.updateProduct(product.id, input, product)}
+          onClose={close}
+        />
+      );
+    case 'details':
+      return (
+        <ProductDetailsModal
+          product={product}
+          formatCategories={categoriesText}
+          canEdit={!showDeleted && mayChangeProduct(role, 'editProduct', product)}
+          onEdit={() => open({ sheet: 'edit', product })}
+          onClose={close}
+        />
+      );
+    default:
+      return (
+        <DeleteConfirmationModal
+          action={sheet}
+          product={product}
+          onConfirm={() => catalogue[sheet](product.id)}
+          onClose={close}
+        />
+      );
+  }
+}

@@ -1,0 +1,34 @@
+import { showToast } from '@/components/ui/overlay/overlays';
+import { productRows } from '@/documents/products/products';
+import type { Product } from '@/domain/products/product';
+import { stockText } from '@/domain/products/productStock';
+import { useLetterhead } from '@/hooks/documents/useLetterhead';
+import { usePrintExport } from '@/hooks/documents/usePrintExport';
+import { utcDay } from '@/utils/values/dates';
+
+/** Sends the products on screen out of the app. Each action settles when its dialog has closed. */
+export function useProductListReport(products: readonly Product[]) {
+  const letterhead = useLetterhead();
+  const { printProducts, exportToCSV } = usePrintExport();
+
+  return {
+    async handlePrintProducts() {
+      const options = { ...letterhead, formatQuantity: stockText, showToast };
+      await printProducts(products, 'Products Report', options).catch(tell('Failed to print products'));
+    },
+    async handleExportProducts() {
+      if (products.length === 0) {
+        showToast('No products to export', 'warning');
+        return;
+      }
+      const rows = productRows(products, letterhead.formatCurrency);
+      const filename = `products_export_${utcDay(new Date())}`;
+      await exportToCSV(rows, { filename, showToast }).catch(tell('Failed to export products'));
+    },
+  };
+}
+
+const tell = (message: string) => (failure: unknown) => {
+  console.warn(message, failure);
+  showToast(message, 'error');
+};

@@ -1,0 +1,29 @@
+import type { ReactNode } from 'react';
+import { KeyboardAvoidingView, Platform, ScrollView, StyleSheet } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useWideWindow } from '@/hooks/ui/useWideWindow';
+import { ModernAnimatedCard } from './ModernAnimatedCard';
+
+/** The frame of the screens before the sign-in: one card, centred in a column that scrolls and heeds the keyboard. */
+export function AuthFrame({ children }: { children: ReactNode }) {
+  const isWide = useWideWindow();
+  const { top, bottom } = useSafeAreaInsets();
+  return (
+    <KeyboardAvoidingView style={styles.fill} behavior={Platform.OS === 'ios' ? 'padding' : undefined}>
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={[
+          styles.column,
+          { paddingTop: top + 24, paddingBottom: bottom + 24, paddingHorizontal: isWide ? 40 : 20 },
+        ]}
+      >
+        <ModernAnimatedCard delay={200}>{children}</ModernAnimatedCard>
+      </ScrollView>
+    </KeyboardAvoidingView>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  column: { flexGrow: 1, justifyContent: 'center' },
+});

@@ -1,0 +1,54 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { Animated, Platform, StyleSheet, View } from 'react-native';
+import { useTheme } from '@/hooks/ui/useTheme';
+
+const useNativeDriver = Platform.OS !== 'web';
+
+/** A rounded card that fades and grows into place after a moment. It is ready by then, but can't be seen. */
+export function ModernAnimatedCard({ children, delay = 0 }: { children: ReactNode; delay?: number }) {
+  const { colors } = useTheme();
+  const [opacity] = useState(() => new Animated.Value(0));
+  const [scale] = useState(() => new Animated.Value(0.95));
+  const [appearedAt] = useState(() => Date.now());
+
+  useEffect(() => {
+    const timer = setTimeout(
+      () => {
+        Animated.parallel([
+          Animated.timing(opacity, { toValue: 1, duration: 600, useNativeDriver }),
+          Animated.spring(scale, { toValue: 1, damping: 15, stiffness: 100, useNativeDriver }),
+        ]).start();
+        // Where drawing takes long, that is part of the delay.
+      },
+      delay - (Date.now() - appearedAt),
+    );
+    return () => clearTimeout(timer);
+  }, [delay, appearedAt, opacity, scale]);
+
+  return (
+    <Animated.View style={[styles.place, { opacity, transform: [{ scale }] }]}>
+      <View
+        style={[
+          styles.card,
+          { backgroundColor: colors.cardBg, borderColor: colors.primary, shadowColor: colors.black },
+        ]}
+      >
+        {children}
+      </View>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  place: { width: '100%', maxWidth: 500, alignSelf: 'center' },
+  card: {
+    borderRadius: 48,
+    borderWidth: 2,
+    padding: 32,
+    overflow: 'hidden',
+    shadowOpacity: 0.1,
+    shadowRadius: 20,
+    shadowOffset: { width: 0, height: 10 },
+    elevation: 10,
+  },
+});

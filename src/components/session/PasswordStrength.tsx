@@ -1,0 +1,48 @@
+import { useEffect, useState } from 'react';
+import { Animated, StyleSheet, View } from 'react-native';
+import { Text } from '@/components/ui/Text';
+import { passwordStrength } from '@/domain/session/credentials';
+import { useTheme } from '@/hooks/ui/useTheme';
+
+const ORANGE = '#ffa500';
+
+/** A thin bar and a word for how many of the password's rules are met. */
+export function PasswordStrength({ password }: { password: string }) {
+  const { colors } = useTheme();
+  const score = passwordStrength(password);
+  const [strength] = useState(() => new Animated.Value(0));
+
+  useEffect(() => {
+    // Neither a width in percent nor a colour can be animated by the phone's own animation thread.
+    Animated.timing(strength, { toValue: score, duration: 300, useNativeDriver: false }).start();
+  }, [score, strength]);
+
+  const [word, color] =
+    score === 100
+      ? ['Strong', colors.success]
+      : score === 75
+        ? ['Good', ORANGE]
+        : score === 50
+          ? ['Fair', colors.warning]
+          : ['Weak', colors.danger];
+  const width = strength.interpolate({ inputRange: [0, 100], outputRange: ['0%', '100%'] });
+  const backgroundColor = strength.interpolate({
+    inputRange: [0, 33, 66, 100],
+    outputRange: [colors.danger, colors.warning, ORANGE, colors.success],
+  });
+  return (
+    <View style={styles.meter}>
+      <View style={[styles.bar, { backgroundColor: colors.border }]}>
+        <Animated.View style={[styles.bar, { width, backgroundColor }]} />
+      </View>
+      <Text preset="caption" style={{ color }}>
+        {word} Password
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  meter: { gap: 4, marginTop: 8 },
+  bar: { height: 4, borderRadius: 2 },
+});

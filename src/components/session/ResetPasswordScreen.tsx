@@ -1,0 +1,123 @@
+import { useLocalSearchParams, useRouter } from 'expo-router';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/components/ui/Button';
+import { TextField } from '@/components/ui/fields/TextField';
+import { alert } from '@/components/ui/overlay/overlays';
+import { Text } from '@/components/ui/Text';
+import { brokenPasswordRule, type PasswordRule } from '@/domain/session/credentials';
+import { useForm } from '@/hooks/data/useForm';
+import { authService } from '@/services/session/auth.service';
+import { failureText } from '@/utils/failures/failures';
+import { AuthFrame } from './AuthFrame';
+import { Notice } from './Notice';
+import { PasswordStrength } from './PasswordStrength';
+import { readResetLink } from './resetLink';
+import { resultMessage } from './resultMessage';
+
+const RULE_TEXTS: Record<PasswordRule, string> = {
+  length: 'Password must be at least 8 characters',
+  capital: 'Need one uppercase letter',
+  small: 'Need one lowercase letter',
+  digit: 'Need one number',
+};
+
+export function ResetPasswordScreen() {
+  const router = useRouter();
+  const { email, token, userType } = readResetLink(useLocalSearchParams());
+  const [isDone, setIsDone] = useState(false);
+
+  const form = useForm({
+    initial: { password: '', confirmation: '' },
+    submit: async ({ password }) => {
+      const rule = brokenPasswordRule(password);
+      if (rule) throw new InvalidPassword(RULE_TEXTS[rule]);
+      const request = { email, newPassword: password, resetToken: token, userType };
+      const { success, error } = await authService.resetPassword(request);
+      if (!success) throw new Error(resultMessage(error, 'Failed to reset password'));
+      setIsDone(true);
+    },
+    onFailure: (failure) =>
+      alert(
+        failure instanceof InvalidPassword ? 'Invalid Password' : 'Error',
+        failureText(failure, 'Failed to reset password'),
+      ),
+  });
+  const { password, confirmation } = form.values;
+  const differs = confirmation !== '' && confirmation !== password;
+  const isComplete = password !== '' && password === confirmation;
+
+  if (!email || !token) {
+    return (
+      <AuthFrame>
+        <Notice
+          icon="alert-circle"
+          tone="danger"
+          title="Invalid Reset Link"
+          text="The password reset link is invalid or has expired."
+        >
+          <Button title="Request New Link" onPress={() => router.replace('/(auth)/forgot-password')} />
+          <Button kind="link" title="Back to Login" onPress={() => router.replace('/(auth)/login')} />
+        </Notice>
+      </AuthFrame>
+    );
+  }
+  if (isDone) {
+    return (
+      <AuthFrame>
+        <Notice
+          icon="checkmark-circle"
+          tone="success"
+          title="Password Reset Successful"
+          text="Your password has been successfully reset."
+        >
+          <Button title="Go to Login" onPress={() => router.replace('/(auth)/login')} />
+        </Notice>
+      </AuthFrame>
+    );
+  }
+  return (
+    <AuthFrame>
+      <View style={styles.form}>
+        <View style={styles.heading}>
+          <Text preset="h2" role="heading" style={styles.centered}>
+            Create New Password
+          </Text>
+          <Text style={styles.centered}>
+            {userType === 'sub' ? 'Branch Location' : 'Main Location'} - {email}
+          </Text>
+        </View>
+        <View>
+          <TextField
+            label="New Password"
+            icon="lock-closed-outline"
+            placeholder="Enter new password"
+            isPassword
+            autoComplete="new-password"
+            {...form.field('password')}
+          />
+          {password !== '' && <PasswordStrength password={password} />}
+        </View>
+        <TextField
+          label="Confirm Password"
+          icon="lock-closed-outline"
+          placeholder="Confirm your password"
+          isPassword
+          autoComplete="new-password"
+          onSubmitEditing={isComplete ? form.submit : undefined}
+          {...form.field('confirmation')}
+          error={differs ? 'Passwords do not match' : undefined}
+        />
+        <Button title="Reset Password" onPress={form.submit} isBusy={form.isBusy} disabled={!isComplete} />
+      </View>
+    </AuthFrame>
+  );
+}
+
+class InvalidPassword extends Error {}
+
+const styles = StyleSheet.create({
+  form: { gap: 20 },
+  heading: { alignItems: 'center', gap: 8 },
+  centered: { textAlign: 'center' },
+});

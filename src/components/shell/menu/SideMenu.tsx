@@ -1,0 +1,132 @@
+import { useSegments } from 'expo-router';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Icon } from '@/components/ui/Icon';
+import { Text } from '@/components/ui/Text';
+import { useSession } from '@/hooks/session/useSession';
+import { useTheme } from '@/hooks/ui/useTheme';
+import { useWebPage } from '@/hooks/ui/useWebPage';
+import { useOpenRoute } from '../useOpenRoute';
+import { useSignOut } from '../useSignOut';
+import { MenuHead } from './MenuHead';
+import { MenuRow } from './MenuRow';
+import { isCurrentRoute, type MenuEntry, menuFor } from './menu';
+import { useMenuMemory } from './menuMemory';
+
+interface SideMenuProps {
+  /** Called by everything that leads away from the menu. */
+  onClose: () => void;
+  /** The menu lies over the window and has a button that closes it. */
+  isDrawer?: boolean;
+}
+
+/** Where a signed-in user can go, under who that is. */
+export function SideMenu({ onClose, isDrawer }: SideMenuProps) {
+  const { colors } = useTheme();
+  const insets = useSafeAreaInsets();
+  const { role } = useSession();
+  const signOut = useSignOut();
+  return (
+    <View
+      role="navigation"
+      accessibilityLabel="Main menu"
+      style={[
+        styles.menu,
+        {
+          backgroundColor: colors.background,
+          paddingTop: insets.top,
+          paddingBottom: insets.bottom,
+          paddingLeft: insets.left,
+        },
+      ]}
+    >
+      <MenuHead onClose={isDrawer ? onClose : undefined} />
+      <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.list}>
+        {menuFor(role).map((entry) => (
+          <MenuItem key={entry.name} entry={entry} level={0} onClose={onClose} />
+        ))}
+      </ScrollView>
+      <Pressable
+        role="button"
+        accessibilityLabel="Logout"
+        onPress={signOut}
+        style={({ pressed }) => [
+          styles.signOut,
+          { borderTopColor: colors.border },
+          pressed && { backgroundColor: `${colors.danger}10` },
+        ]}
+      >
+        <Icon name="log-out-outline" size={22} color={colors.danger} />
+        <Text color="danger" style={styles.strong}>
+          Logout
+        </Text>
+      </Pressable>
+    </View>
+  );
+}
+
+interface MenuItemProps {
+  entry: MenuEntry;
+  level: number;
+  onClose: () => void;
+}
+
+function MenuItem({ entry, level, onClose }: MenuItemProps) {
+  const segments = useSegments();
+  const openRoute = useOpenRoute();
+  const openWebPage = useWebPage();
+  const isUnfolded = useMenuMemory(({ unfolded }) => unfolded === entry.name);
+  const { name, icon } = entry;
+
+  if ('children' in entry) {
+    return (
+      <>
+        <MenuRow
+          name={name}
+          icon={icon}
+          level={level}
+          isUnfolded={isUnfolded}
+          onPress={() => useMenuMemory.setState({ unfolded: isUnfolded ? null : name })}
+        />
+        {isUnfolded &&
+          entry.children.map((child) => (
+            <MenuItem key={child.name} entry={child} level={level + 1} onClose={onClose} />
+          ))}
+      </>
+    );
+  }
+  if ('webPath' in entry) {
+    const open = () => {
+      openWebPage(entry.webPath);
+      onClose();
+    };
+    return <MenuRow name={name} icon={icon} level={level} isWebPage onPress={open} />;
+  }
+  const open = () => {
+    onClose();
+    openRoute(entry.path);
+  };
+  return (
+    <MenuRow
+      name={name}
+      icon={icon}
+      level={level}
+      isCurrent={isCurrentRoute(entry.path, segments)}
+      onPress={open}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  menu: { flex: 1 },
+  list: { padding: 12, gap: 4 },
+  signOut: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    minHeight: 56,
+    paddingHorizontal: 24,
+    borderTopWidth: 1,
+  },
+  strong: { fontWeight: '600' },
+});

@@ -1,0 +1,185 @@
+import type { Href } from 'expo-router';
+import type { IconName } from '@/components/ui/Icon';
+import { may, type Right } from '@/domain/session/rights';
+
+interface MenuRoute {
+  name: string;
+  icon: IconName;
+  path: Href & string;
+  right: Right;
+}
+
+/** A page of the web front end. */
+interface MenuWebPage {
+  name: string;
+  icon: IconName;
+  webPath: string;
+}
+
+interface MenuSection {
+  name: string;
+  icon: IconName;
+  children: readonly (MenuRoute | MenuWebPage)[];
+}
+
+export type MenuEntry = MenuRoute | MenuWebPage | MenuSection;
+
+const MENU: readonly MenuEntry[] = [
+  { name: 'Dashboard', icon: 'home-outline', path: '/(tabs)/home', right: 'openDashboard' },
+  {
+    name: 'Operations',
+    icon: 'cart-outline',
+    children: [
+      { name: 'Sales', icon: 'cash-outline', path: '/(tabs)/sales', right: 'openSales' },
+      { name: 'Services', icon: 'construct-outline', path: '/(screens)/services', right: 'openServices' },
+      { name: 'Purchase Orders', icon: 'receipt-outline', path: '/(screens)/orders', right: 'openOrders' },
+    ],
+  },
+  {
+    name: 'Products & Stock',
+    icon: 'cube-outline',
+    children: [
+      { name: 'Products', icon: 'cube-outline', path: '/(tabs)/products', right: 'openProducts' },
+      { name: 'Stock Management', icon: 'layers-outline', path: '/(screens)/inventory', right: 'openStock' },
+      {
+        name: 'Low Stock Alert',
+        icon: 'alert-circle-outline',
+        path: '/(screens)/inventory/low-stock',
+        right: 'openLowStock',
+      },
+      {
+        name: 'Stock Adjustments',
+        icon: 'swap-horizontal-outline',
+        path: '/(screens)/inventory/stock-adjustments',
+        right: 'openStockAdjustments',
+      },
+    ],
+  },
+  {
+    name: 'Financials',
+    icon: 'business-outline',
+    children: [
+      {
+        name: 'Financial Management',
+        icon: 'calculator-outline',
+        path: '/(screens)/finance/finance-dashboard',
+        right: 'openFinances',
+      },
+      {
+        name: 'Accounts',
+        icon: 'wallet-outline',
+        path: '/(screens)/finance/accounts/summary',
+        right: 'openAccounts',
+      },
+      {
+        name: 'Expenses',
+        icon: 'receipt-outline',
+        path: '/(screens)/finance/expenses/all-expenses',
+        right: 'openExpenses',
+      },
+      {
+        name: 'Credit Notes',
+        icon: 'document-text-outline',
+        path: '/(screens)/finance/credit-notes',
+        right: 'openCreditNotes',
+      },
+      {
+        name: 'Cash Flow',
+        icon: 'trending-up-outline',
+        path: '/(screens)/finance/cash-flow',
+        right: 'openCashFlow',
+      },
+    ],
+  },
+  {
+    name: 'Reports',
+    icon: 'document-outline',
+    children: [
+      {
+        name: 'Web Report Guide',
+        icon: 'document-outline',
+        path: '/(screens)/reports/web-report-guide',
+        right: 'openReports',
+      },
+    ],
+  },
+  {
+    name: 'Business Partners',
+    icon: 'people-outline',
+    children: [
+      {
+        name: 'Suppliers',
+        icon: 'bus-outline',
+        path: '/(screens)/partners/suppliers/all-suppliers',
+        right: 'openSuppliers',
+      },
+      {
+        name: 'Customers',
+        icon: 'person-outline',
+        path: '/(screens)/partners/customers/all-customers',
+        right: 'openCustomers',
+      },
+      {
+        name: 'Creditors',
+        icon: 'cash-outline',
+        path: '/(screens)/partners/creditors/all-creditors',
+        right: 'openCreditors',
+      },
+    ],
+  },
+  {
+    name: 'Administration',
+    icon: 'settings-outline',
+    children: [
+      { name: 'Admin Panel', icon: 'person-outline', path: '/(screens)/admin', right: 'openAdministration' },
+      {
+        name: 'Users Activities',
+        icon: 'time-outline',
+        path: '/(screens)/admin/users-activities',
+        right: 'openUsersActivities',
+      },
+      {
+        name: 'Business Info',
+        icon: 'business-outline',
+        path: '/(screens)/admin/business-info',
+        right: 'openBusinessInfo',
+      },
+    ],
+  },
+  {
+    name: 'Support',
+    icon: 'help-circle-outline',
+    children: [
+      { name: 'Help Center', icon: 'chatbubbles-outline', webPath: '/support/help' },
+      { name: 'Contact Support', icon: 'mail-outline', webPath: '/support' },
+      { name: 'Privacy Policy', icon: 'shield-outline', webPath: '/legal/privacy-policy' },
+      { name: 'Terms of Service', icon: 'document-text-outline', webPath: '/legal/terms' },
+    ],
+  },
+];
+
+/** What the role finds in the menu; a section of which nothing is left is left out. */
+export function menuFor(role: string): MenuEntry[] {
+  const isShown = (entry: MenuRoute | MenuWebPage) => !('right' in entry) || may(role, entry.right);
+  return MENU.flatMap((entry): MenuEntry[] => {
+    if (!('children' in entry)) return isShown(entry) ? [entry] : [];
+    const children = entry.children.filter(isShown);
+    return children.length > 0 ? [{ ...entry, children }] : [];
+  });
+}
+
+const ROUTES = MENU.flatMap((entry) => ('children' in entry ? entry.children : [entry])).filter(
+  (entry) => 'right' in entry,
+);
+
+/** Whether the role may open a route, by a link too: what lies below a menu entry goes with the nearest one's right. */
+export function mayOpen(role: string, route: string): boolean {
+  const above = ROUTES.filter(({ path }) => isCurrentRoute(path, route.slice(1).split('/')));
+  const nearest = above.sort((a, b) => b.path.length - a.path.length)[0];
+  return !nearest || may(role, nearest.right);
+}
+
+/** Whether the route on display is the entry's own or lies below it. */
+export function isCurrentRoute(path: string, segments: readonly string[]): boolean {
+  return `/${segments.join('/')}/`.startsWith(`${path}/`);
+}

@@ -1,0 +1,165 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Button } from '@/components/ui/Button';
+import { FormSection } from '@/components/ui/fields/FormSection';
+import { Icon, type IconName } from '@/components/ui/Icon';
+import { Sheet } from '@/components/ui/sheets/Sheet';
+import { Text } from '@/components/ui/Text';
+import { useTheme } from '@/hooks/ui/useTheme';
+import { type SchemeName, schemes, type ThemeMode } from '@/theme/schemes';
+import { ThemePreview } from './ThemePreview';
+
+const MODES: { mode: ThemeMode; title: string; icon: IconName }[] = [
+  { mode: 'light', title: 'Light', icon: 'sunny-outline' },
+  { mode: 'dark', title: 'Dark', icon: 'moon-outline' },
+];
+
+const SCHEME_ICONS: Record<SchemeName, IconName> = {
+  DEFAULT: 'color-palette-outline',
+  DEEP_OCEAN: 'water-outline',
+  ARCTIC_AURORA: 'snow-outline',
+  MIDNIGHT_SAPPHIRE: 'moon-outline',
+  CYBER_BLUE: 'hardware-chip-outline',
+  FOREST: 'leaf-outline',
+  MICROSOFT: 'logo-windows',
+  BUSINESS_TECH: 'business-outline',
+};
+
+interface ThemeSelectionModalProps {
+  visible: boolean;
+  onClose: () => void;
+}
+
+/** Where the user picks the colours of the app. Each choice holds at once; closing undoes nothing. */
+export function ThemeSelectionModal({ visible, onClose }: ThemeSelectionModalProps) {
+  if (!visible) return null;
+  return (
+    <Sheet
+      title="Customize Theme"
+      onClose={onClose}
+      footer={<Button title="Apply Theme" onPress={onClose} style={styles.apply} />}
+    >
+      <FormSection title="Mode">
+        <ModeChoice />
+      </FormSection>
+      <FormSection title="Color Scheme">
+        <SchemeChoice />
+      </FormSection>
+      <FormSection title="Preview">
+        <ThemePreview />
+      </FormSection>
+    </Sheet>
+  );
+}
+
+function ModeChoice() {
+  const { theme, toggleTheme, colors } = useTheme();
+  return (
+    <View role="radiogroup" accessibilityLabel="Mode" style={styles.row}>
+      {MODES.map(({ mode, title, icon }) => {
+        const isChosen = mode === theme;
+        const color = isChosen ? 'primary' : 'text';
+        return (
+          <Pressable
+            key={mode}
+            role="radio"
+            accessibilityLabel={title}
+            aria-checked={isChosen}
+            onPress={() => !isChosen && toggleTheme()}
+            style={[
+              styles.mode,
+              isChosen
+                ? { borderColor: colors.primary, backgroundColor: `${colors.primary}20` }
+                : { borderColor: colors.border },
+            ]}
+          >
+            <Icon name={icon} color={colors[color]} />
+            <Text color={color} style={styles.modeTitle}>
+              {title}
+            </Text>
+            {isChosen && <ChosenBadge />}
+          </Pressable>
+        );
+      })}
+    </View>
+  );
+}
+
+function SchemeChoice() {
+  const { themeName, setThemeName, availableThemes, colors } = useTheme();
+  return (
+    <View role="radiogroup" accessibilityLabel="Color Scheme" style={styles.schemes}>
+      {availableThemes.map(({ name, displayName }) => {
+        const isChosen = name === themeName;
+        return (
+          <Pressable
+            key={name}
+            role="radio"
+            accessibilityLabel={displayName}
+            aria-checked={isChosen}
+            onPress={() => setThemeName(name)}
+            style={[
+              styles.scheme,
+              isChosen
+                ? [styles.chosen, { borderColor: colors.primary, backgroundColor: `${colors.primary}10` }]
+                : { borderColor: colors.border, backgroundColor: colors.cardBg },
+            ]}
+          >
+            <View style={[styles.swatch, { backgroundColor: schemes[name].light.primary }]}>
+              <Icon name={SCHEME_ICONS[name]} color={colors.white} />
+            </View>
+            <Text
+              preset="caption"
+              color={isChosen ? 'primary' : 'text'}
+              style={[styles.schemeName, isChosen && styles.chosenName]}
+            >
+              {displayName}
+            </Text>
+            {isChosen && <ChosenBadge />}
+          </Pressable>
+        );
+      })}
+    </View>
+  );
+}
+
+function ChosenBadge() {
+  const { colors } = useTheme();
+  return (
+    <View style={[styles.badge, { backgroundColor: colors.primary }]}>
+      <Icon name="checkmark" size={14} color={colors.primaryContrast} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 12 },
+  mode: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 8,
+    minHeight: 56,
+    borderWidth: 1,
+    borderRadius: 12,
+  },
+  modeTitle: { fontWeight: '500' },
+  schemes: { flexDirection: 'row', flexWrap: 'wrap', columnGap: '5%', rowGap: 12 },
+  // The thicker frame takes its point from the inner spacing, so that nothing moves.
+  scheme: { width: '30%', alignItems: 'center', gap: 8, padding: 12, borderWidth: 1, borderRadius: 12 },
+  chosen: { borderWidth: 2, padding: 11 },
+  swatch: { width: 48, height: 48, borderRadius: 24, alignItems: 'center', justifyContent: 'center' },
+  schemeName: { textAlign: 'center' },
+  chosenName: { fontWeight: '600' },
+  badge: {
+    position: 'absolute',
+    top: -6,
+    right: -6,
+    width: 20,
+    height: 20,
+    borderRadius: 10,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  apply: { flex: 1 },
+});

@@ -1,0 +1,113 @@
+import { type ReactNode, type Ref, useId, useState } from 'react';
+import { Animated, Platform, StyleSheet, TextInput, type TextInputProps } from 'react-native';
+import { useTheme } from '@/hooks/ui/useTheme';
+import { textPresets } from '@/theme/textPresets';
+import { Icon, type IconName } from '../Icon';
+import { IconButton } from '../IconButton';
+import { Field, fieldFrame } from './Field';
+
+export interface TextFieldProps
+  extends Omit<TextInputProps, 'value' | 'onChange' | 'onChangeText' | 'secureTextEntry' | 'style'> {
+  label: string;
+  value: string;
+  onChange: (text: string) => void;
+  icon?: IconName;
+  error?: string;
+  /** A line of help, shown while nothing is wrong. */
+  hint?: string;
+  /** Hides what is typed, with a button that shows it. */
+  isPassword?: boolean;
+  /** Stands at the right end, inside the frame: a unit, a button. */
+  right?: ReactNode;
+  /** The label is for assistive technology alone. */
+  isLabelHidden?: boolean;
+  ref?: Ref<TextInput>;
+}
+
+export function TextField(props: TextFieldProps) {
+  const { label, value, onChange, icon, error, hint, isPassword, right, isLabelHidden, ...rest } = props;
+  const { onFocus, onBlur, ...input } = rest;
+  const { colors } = useTheme();
+  const [isFocused, setIsFocused] = useState(false);
+  const [isShown, setIsShown] = useState(false);
+  const [focus] = useState(() => new Animated.Value(0));
+  const noteId = useId();
+
+  const moveFocus = (focused: boolean) => {
+    setIsFocused(focused);
+    // A border's width can't be animated by the phone's own animation thread.
+    Animated.timing(focus, { toValue: focused ? 1 : 0, duration: 200, useNativeDriver: false }).start();
+  };
+  const accent = error ? colors.danger : isFocused ? colors.primary : colors.border;
+  const scale = focus.interpolate({ inputRange: [0, 1], outputRange: [1, 1.1] });
+
+  return (
+    <Field label={label} error={error} hint={hint} noteId={noteId} isLabelHidden={isLabelHidden}>
+      <Animated.View
+        style={[
+          styles.frame,
+          input.multiline && styles.tall,
+          {
+            backgroundColor: colors.cardBg,
+            borderColor: accent,
+            borderWidth: focus.interpolate({ inputRange: [0, 1], outputRange: [1, 2] }),
+            // What the border gains, the inside gives: nothing moves.
+            paddingHorizontal: focus.interpolate({ inputRange: [0, 1], outputRange: [12, 11] }),
+          },
+        ]}
+      >
+        {icon && (
+          <Animated.View style={{ transform: [{ scale }] }}>
+            <Icon name={icon} size={20} color={isFocused ? colors.primary : colors.text} />
+          </Animated.View>
+        )}
+        <TextInput
+          accessibilityLabel={label}
+          aria-describedby={error || hint ? noteId : undefined}
+          aria-invalid={Boolean(error)}
+          placeholderTextColor={colors.medium}
+          {...input}
+          value={value}
+          onChangeText={onChange}
+          secureTextEntry={isPassword && !isShown}
+          onFocus={(event) => {
+            moveFocus(true);
+            onFocus?.(event);
+          }}
+          onBlur={(event) => {
+            moveFocus(false);
+            onBlur?.(event);
+          }}
+          style={[styles.input, input.multiline && styles.multiline, { color: colors.text }]}
+        />
+        {isPassword && (
+          <IconButton
+            icon={isShown ? 'eye-off-outline' : 'eye-outline'}
+            label={`${isShown ? 'Hide' : 'Show'} ${label.toLowerCase()}`}
+            size={20}
+            onPress={() => setIsShown(!isShown)}
+            style={styles.inner}
+          />
+        )}
+        {right}
+      </Animated.View>
+    </Field>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: fieldFrame,
+  tall: { height: 104, alignItems: 'flex-start' },
+  input: {
+    flex: 1,
+    minWidth: 0,
+    height: '100%',
+    padding: 0,
+    fontSize: textPresets.body.fontSize,
+    fontFamily: textPresets.body.fontFamily,
+    // The frame shows the focus. Only browsers know this value.
+    ...(Platform.OS === 'web' && ({ outlineStyle: 'none' } as object)),
+  },
+  multiline: { paddingVertical: 12, textAlignVertical: 'top' },
+  inner: { marginRight: -12 },
+});

@@ -1,0 +1,15 @@
+import { openLink } from '@/platform/links';
+import { withQuery } from '@/services/core/path';
+import { settings } from '@/services/core/settings';
+import { frontendBaseUrl } from '@/services/core/webAddresses';
+import { showToast } from '../overlay/overlays';
+
+/** Opens a page of the web front end outside the app. */
+export const openOutside = (path: string) => open(frontendBaseUrl + path);
+
+export const writeToSupport = (subject?: string) =>
+  open(withQuery(`mailto:${settings.supportEmail}`, { subject }));
+
+function open(address: string) {
+  openLink(address).catch(() => showToast("This couldn't be opened.", 'error'));
+}

@@ -1,0 +1,65 @@
+import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
+import { useTask } from '@/hooks/data/useTask';
+import { useTheme } from '@/hooks/ui/useTheme';
+import type { ThemeColors } from '@/theme/themeColors';
+import { failureText } from '@/utils/failures/failures';
+import { Icon, type IconName } from '../Icon';
+import { showToast } from '../overlay/overlays';
+import { Text } from '../Text';
+
+/** Something that can be done with a record. */
+export interface Action {
+  icon: IconName;
+  label: string;
+  /** A promise keeps the action busy until it settles. */
+  onPress: () => unknown;
+  color?: keyof ThemeColors;
+}
+
+/** The actions side by side, each a picture over its name. */
+export function ActionBar({ actions }: { actions: readonly Action[] }) {
+  return (
+    <View style={styles.bar}>
+      {actions.map((action) => (
+        <ActionButton key={action.label} {...action} />
+      ))}
+    </View>
+  );
+}
+
+function ActionButton({ icon, label, onPress, color = 'primary' }: Action) {
+  const { colors } = useTheme();
+  const { isBusy, run } = useTask((reason) => showToast(failureText(reason, `${label} failed`), 'error'));
+  return (
+    <Pressable
+      role="button"
+      accessibilityLabel={label}
+      accessibilityState={{ disabled: isBusy, busy: isBusy }}
+      disabled={isBusy}
+      onPress={() => run(onPress)}
+      style={({ pressed }) => [styles.action, pressed && { backgroundColor: colors.light }]}
+    >
+      {isBusy ? (
+        <ActivityIndicator color={colors[color]} style={styles.spinner} />
+      ) : (
+        <Icon name={icon} size={22} color={colors[color]} />
+      )}
+      <Text preset="caption" numberOfLines={1}>
+        {label}
+      </Text>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { flex: 1, flexDirection: 'row' },
+  action: {
+    flex: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 4,
+    minHeight: 48,
+    borderRadius: 12,
+  },
+  spinner: { height: 22 },
+});

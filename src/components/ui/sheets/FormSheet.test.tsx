@@ -1,0 +1,54 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { useForm } from '@/hooks/data/useForm';
+import { renderPiece } from '@/testing/renderPiece';
+import { TextField } from '../fields/TextField';
+import { FormSheet } from './FormSheet';
+
+const submit = jest.fn();
+const onFailure = jest.fn();
+const onClose = jest.fn();
+
+function NameForm() {
+  const form = useForm({
+    initial: { name: '' },
+    validate: ({ name }) => ({ name: name ? undefined : 'A name is required' }),
+    submit,
+    onFailure,
+    readRefusal: () => ({ name: 'This name is taken' }),
+  });
+  return (
+    <FormSheet title="New Shelf" form={form} submitText="Save" onClose={onClose}>
+      <TextField label="Name" {...form.field('name')} />
+    </FormSheet>
+  );
+}
+
+test('a failure leaves the form open with its entries and says what is wrong where', async () => {
+  await renderPiece(<NameForm />);
+  const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+
+  press('Save');
+  expect(submit).not.toHaveBeenCalled();
+  // At the field, and at the button in case the field is out of sight.
+  expect(screen.getAllByText('A name is required')).toHaveLength(2);
+
+  let fail = (_: Error) => {};
+  submit.mockReturnValue(new Promise((_, reject) => (fail = reject)));
+  fireEvent.changeText(screen.getByLabelText('Name'), 'Top');
+  press('Save');
+  press('Save');
+  press('Close');
+  expect(submit).toHaveBeenCalledTimes(1);
+  expect(onClose).not.toHaveBeenCalled();
+
+  await act(async () => fail(new Error('Refused')));
+  expect(onFailure).toHaveBeenCalledWith(new Error('Refused'));
+  expect(screen.getByLabelText('Name')).toHaveDisplayValue('Top');
+  expect(screen.getAllByText('This name is taken')).toHaveLength(2);
+
+  fireEvent.changeText(screen.getByLabelText('Name'), 'Topmost');
+  expect(screen.queryByText('This name is taken')).toBeNull();
+  submit.mockResolvedValue(undefined);
+  await act(async () => press('Save'));
+  expect(submit).toHaveBeenLastCalledWith({ name: 'Topmost' });
+});

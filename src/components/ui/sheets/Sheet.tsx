@@ -1,0 +1,121 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useTheme } from '@/hooks/ui/useTheme';
+import { useWideWindow } from '@/hooks/ui/useWideWindow';
+import { IconButton } from '../IconButton';
+import { Text } from '../Text';
+import { ModalLayer } from './ModalLayer';
+
+interface SheetProps {
+  title: string;
+  onClose: () => void;
+  children: ReactNode;
+  /** Buttons that stay in sight below the content. */
+  footer?: ReactNode;
+  /** Something is being saved: the sheet can't be closed over it. */
+  isBusy?: boolean;
+  /** A tap beside the sheet doesn't close it, for something may have been typed. */
+  isFirm?: boolean;
+  /** For content that scrolls itself, such as a list. */
+  isFixed?: boolean;
+  /** The most that it takes of a wide window. */
+  maxWidth?: number;
+  /** Stands beside the title. */
+  right?: ReactNode;
+}
+
+/**
+ * A layer over the screen: from below on a phone, in the middle of a wide window. Mount it only while it is open; a
+ * sheet that opens from a sheet is drawn inside it.
+ */
+export function Sheet(props: SheetProps) {
+  const { title, onClose, isBusy, isFirm } = props;
+  const isWide = useWideWindow();
+  return (
+    <ModalLayer
+      label={title}
+      onClose={onClose}
+      isBusy={isBusy}
+      isFirm={isFirm}
+      animation={isWide ? 'fade' : 'slide'}
+      style={isWide ? styles.centered : styles.atBottom}
+    >
+      <Frame {...props} isWide={isWide} />
+    </ModalLayer>
+  );
+}
+
+function Frame(props: SheetProps & { isWide: boolean }) {
+  const { title, onClose, children, footer, isBusy, isFixed, maxWidth = 640, right, isWide } = props;
+  const { colors } = useTheme();
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <View
+      accessibilityLabel={title}
+      style={[
+        styles.sheet,
+        { backgroundColor: colors.background, borderColor: colors.border },
+        isWide ? [styles.window, { maxWidth }] : { paddingBottom: footer ? 0 : bottom },
+        isFixed && styles.full,
+      ]}
+    >
+      <View style={[styles.header, { borderBottomColor: colors.border }]}>
+        <Text preset="h3" role="heading" numberOfLines={1} style={styles.title}>
+          {title}
+        </Text>
+        {right}
+        <IconButton icon="close" label="Close" onPress={onClose} disabled={isBusy} />
+      </View>
+      {isFixed ? (
+        children
+      ) : (
+        <ScrollView
+          style={styles.scroll}
+          contentContainerStyle={styles.content}
+          keyboardShouldPersistTaps="handled"
+        >
+          {children}
+        </ScrollView>
+      )}
+      {footer && (
+        <View
+          style={[
+            styles.footer,
+            { borderTopColor: colors.border, paddingBottom: 16 + (isWide ? 0 : bottom) },
+          ]}
+        >
+          {footer}
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  atBottom: { justifyContent: 'flex-end' },
+  centered: { justifyContent: 'center', alignItems: 'center', paddingBottom: 24 },
+  sheet: {
+    width: '100%',
+    maxHeight: '100%',
+    borderTopLeftRadius: 24,
+    borderTopRightRadius: 24,
+    borderWidth: 1,
+    overflow: 'hidden',
+  },
+  window: { borderRadius: 24 },
+  full: { height: '100%' },
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    paddingLeft: 20,
+    paddingRight: 8,
+    paddingVertical: 8,
+    borderBottomWidth: 1,
+  },
+  title: { flex: 1 },
+  scroll: { flexGrow: 0, flexShrink: 1 },
+  content: { padding: 20, gap: 16 },
+  footer: { flexDirection: 'row', gap: 12, paddingHorizontal: 20, paddingTop: 16, borderTopWidth: 1 },
+});

@@ -1,0 +1,52 @@
+import { printExportService } from '@/documents/printExportService';
+import { table } from '@/utils/documents/documentBlocks';
+import { contactLines, documentPage } from '@/utils/documents/documentPage';
+import { generatedLine, type MoneyOptions, moneyWriter, reportIdLine } from '@/utils/documents/documentTexts';
+import type { PrintOptions } from '@/utils/documents/printExport';
+
+/** What one money account holds. */
+export interface AccountSummaryRow {
+  /** "Cash", "Debt", "Bank" or "Card". */
+  accountType: string;
+  accountName: string;
+  balance: number;
+}
+
+/** All money accounts with their balances, and what they hold together. */
+export function printAccountSummaryTable(
+  accounts: readonly AccountSummaryRow[] | null | undefined,
+  title: string,
+  options: PrintOptions & MoneyOptions,
+): Promise<boolean> {
+  const money = moneyWriter(options);
+  return printExportService.printDocument({
+    source: accounts,
+    page: (rows) =>
+      documentPage({
+        title,
+        orientation: options.orientation ?? 'landscape',
+        business: options,
+        contact: contactLines(options),
+        heading: title,
+        meta: [generatedLine(), reportIdLine()],
+        body: [
+          table({
+            rows,
+            columns: [
+              { head: 'Account Type', cell: (row) => row.accountType },
+              { head: 'Account Name', cell: (row) => row.accountName },
+              { head: 'Balance', cell: (row) => money(row.balance), align: 'right' },
+            ],
+            total: {
+              label: 'Total Balance',
+              span: 3,
+              value: money(rows.reduce((sum, row) => sum + row.balance, 0)),
+            },
+          }),
+        ],
+      }),
+    empty: 'No data to print',
+    failure: 'Failed to print account summary',
+    showToast: options.showToast,
+  });
+}

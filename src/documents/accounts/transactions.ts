@@ -1,0 +1,221 @@
+import { printExportService } from '@/documents/printExportService';
+import { type AccountTransaction, type TransactionStats, transactionKind } from '@/domain/accounts/account';
+import type { CsvRow } from '@/utils/documents/csv';
+import { badge, cards, colored, details, heading, table, totals } from '@/utils/documents/documentBlocks';
+import { contactLines, documentPage } from '@/utils/documents/documentPage';
+import { INK } from '@/utils/documents/documentStyles';
+import {
+  fullName,
+  generatedLine,
+  type MoneyOptions,
+  moneyWriter,
+  periodLine,
+  reportIdLine,
+  shortReference,
+} from '@/utils/documents/documentTexts';
+import type { CsvOptions, PrintOptions } from '@/utils/documents/printExport';
+import { formatDate, formatDateTime } from '@/utils/values/dates';
+
+export type TransactionOptions = PrintOptions & MoneyOptions;
+
+export type TransactionsOptions = TransactionOptions & {
+  /** Calendar days, "YYYY-MM-DD". */
+  startDate?: string;
+  endDate?: string;
+};
+
+const LONGEST_DESCRIPTION = 50;
+
+/** The history of one account. */
+export function printTransactionsTable(
+  transactions: readonly AccountTransaction[] | null | undefined,
+  title: string,
+  stats: TransactionStats | undefined,
+  options: TransactionsOptions,
+): Promise<boolean> {
+  return printExportService.printDocument({
+    source: transactions,
+    page: (rows) => generateTransactionsTableHTML(rows, title, stats, options),
+    empty: 'No transactions to print',
+    failure: 'Failed to print transactions',
+    showToast: options.showToast,
+  });
+}
+
+export function printTransactionDetails(
+  transaction: AccountTransaction | null | undefined,
+  options: TransactionOptions,
+): Promise<boolean> {
+  return printExportService.printDocument({
+    source: transaction,
+    page: (record) => generateTransactionDetailHTML(record, options),
+    empty: 'No transaction data to print',
+    failure: 'Failed to print transaction details',
+    showToast: options.showToast,
+  });
+}
+
+export function exportTransactionToCSV(
+  transaction: AccountTransaction | null | undefined,
+  options: CsvOptions = {},
+): Promise<boolean> {
+  return printExportService.exportDocument({
+    source: transaction,
+    rows: (record) => [csvRow(record)],
+    filename: options.filename || `transaction_${transaction?.id || 'details'}`,
+    empty: 'No transaction to export',
+    failure: 'Failed to export transaction',
+    showToast: options.showToast,
+  });
+}
+
+export function exportTransactionsToCSV(
+  transactions: readonly AccountTransaction[] | null | undefined,
+  options: CsvOptions = {},
+): Promise<boolean> {
+  return printExportService.exportDocument({
+    source: transactions,
+    rows: (list) => list.map(csvRow),
+    filename: options.filename || 'transactions_export',
+    empty: 'No transactions to export',
+    failure: 'Failed to export transactions',
+    showToast: options.showToast,
+  });
+}
+
+export function generateTransactionsTableHTML(
+  transactions: readonly AccountTransaction[],
+  title: string,
+  stats: TransactionStats | undefined,
+  options: TransactionsOptions,
+): string {
+  const money = moneyWriter(options);
+  const [start, end] = [options.startDate, options.endDate].map((day) => formatDate(day ?? ''));
+  return documentPage({
+    title,
+    orientation: 'landscape',
+    margin: 10,
+    business: options,
+    contact: contactLines(options),
+    heading: 'Transactions Report',
+    meta: [generatedLine(), reportIdLine('TXN-'), periodLine(start, end, ' - ')],
+    body: [
+      stats && statsCards(stats, transactions.length, money),
+      heading(`Transaction History (${transactions.length} Transactions)`),
+      table({
+        rows: transactions,
+        columns: [
+          { head: 'Reference', cell: ({ id }) => shortReference(id) },
+          { head: 'Date', cell: ({ timeStamp }) => formatDate(timeStamp) || 'N/A', align: 'center' },
+          { head: 'Type', cell: kindBadge, align: 'center' },
+          { head: 'Amount', cell: (transaction) => signedAmount(transaction, money), align: 'right' },
+          { head: 'Prev Balance', cell: ({ previousBalance }) => money(previousBalance), align: 'right' },
+          { head: 'New Balance', cell: ({ newBalance }) => money(newBalance), align: 'right' },
+          {
+            head: 'Description',
+            cell: ({ paymentDescription }) => shorten(paymentDescription) || 'N/A',
+            width: 28,
+          },
+          { head: 'Processed By', cell: ({ fName, lName }) => fullName(fName, lName) },
+        ],
+        empty: 'No transactions found for the selected period',
+      }),
+    ],
+  });
+}
+
+export function generateTransactionDetailHTML(
+  transaction: AccountTransaction,
+  options: TransactionOptions,
+): string {
+  const money = moneyWriter(options);
+  const { id, accountNumber } = transaction;
+  return documentPage({
+    title: 'Transaction Details',
+    orientation: 'portrait',
+    margin: 12,
+    business: options,
+    contact: contactLines(options),
+    heading: 'Transaction Details',
+    meta: [generatedLine(), `Transaction ID: ${shortReference(id, 12)}`],
+    body: [
+      heading('Transaction Information'),
+      details([
+        { label: 'Transaction ID', value: id || 'N/A' },
+        { label: 'Date & Time', value: formatDateTime(transaction.timeStamp) || 'N/A' },
+        { label: 'Transaction Type', value: kindBadge(transaction) },
+        { label: 'Processed By', value: fullName(transaction.fName, transaction.lName) },
+      ]),
+      heading('Amount Details'),
+      totals([
+        { label: 'Amount', value: signedAmount(transaction, money), large: true },
+        { label: 'Previous Balance', value: money(transaction.previousBalance) },
+        { label: 'New Balance', value: money(transaction.newBalance) },
+      ]),
+      heading('Additional Information'),
+      details([
+        { label: 'Description', value: transaction.paymentDescription || 'N/A', wide: true },
+        accountNumber !== '' && { label: 'Account Number', value: accountNumber },
+        { label: 'Tenant ID', value: shortReference(transaction.tenantId) },
+      ]),
+    ],
+  });
+}
+
+function statsCards(stats: TransactionStats, count: number, money: (amount: number) => string) {
+  // What rounds to nothing is no decrease.
+  const hasGrown = stats.netChange > -0.005;
+  return cards([
+    {
+      label: 'Total Deposits',
+      value: stats.totalDeposits,
+      color: INK.green,
+      note: money(stats.totalDepositAmount),
+    },
+    {
+      label: 'Total Withdrawals',
+      value: stats.totalWithdrawals,
+      color: INK.red,
+      note: money(stats.totalWithdrawalAmount),
+    },
+    {
+      label: 'Net Change',
+      value: money(Math.abs(stats.netChange)),
+      color: hasGrown ? INK.green : INK.red,
+      note: hasGrown ? 'Increase' : 'Decrease',
+    },
+    { label: 'Total Transactions', value: count },
+  ]);
+}
+
+function kindBadge(transaction: AccountTransaction) {
+  const kind = transactionKind(transaction);
+  return badge(kind.label, kind);
+}
+
+function signedAmount(transaction: AccountTransaction, money: (amount: number) => string) {
+  const { sign, color } = transactionKind(transaction);
+  return colored(`${sign} ${money(Math.abs(transaction.amount))}`, color);
+}
+
+function shorten(text: string): string {
+  const characters = Array.from(text);
+  return characters.length > LONGEST_DESCRIPTION
+    ? `${characters.slice(0, LONGEST_DESCRIPTION).join('')}...`
+    : text;
+}
+
+function csvRow(transaction: AccountTransaction): CsvRow {
+  return {
+    'Transaction ID': transaction.id || 'N/A',
+    Date: formatDateTime(transaction.timeStamp) || 'N/A',
+    'Transaction Type': transaction.transactionType || 'N/A',
+    Amount: transaction.amount,
+    'Previous Balance': transaction.previousBalance,
+    'New Balance': transaction.newBalance,
+    Description: transaction.paymentDescription || 'N/A',
+    'Processed By': fullName(transaction.fName, transaction.lName) || 'N/A',
+    'Account Number': transaction.accountNumber || 'N/A',
+    'Tenant ID': transaction.tenantId || 'N/A',
+  };
+}

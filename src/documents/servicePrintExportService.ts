@@ -1,7 +1,0 @@
-import { PrintExportService } from '@/utils/printExport';
-
-/** Prints and exports the services of the catalogue and the rendered ones. */
-export const servicePrintExportService = new PrintExportService({
-  pageWord: 'service',
-  fileBase: () => 'export',
-});

@@ -1,0 +1,116 @@
+import { printExportService } from '@/documents/printExportService';
+import {
+  CREDIT_NOTE_STATUS_COLORS,
+  type CreditNote,
+  type CreditNoteSummary,
+} from '@/domain/suppliers/creditNote';
+import { badge, cards, table } from '@/utils/documents/documentBlocks';
+import { documentPage } from '@/utils/documents/documentPage';
+import { INK } from '@/utils/documents/documentStyles';
+import { generatedLine, type MoneyOptions, moneyWriter, reportIdLine } from '@/utils/documents/documentTexts';
+import type { CsvOptions, PrintOptions } from '@/utils/documents/printExport';
+import { formatDate, readDay } from '@/utils/values/dates';
+import { formatPlainMoney } from '@/utils/values/money';
+
+/** One line of the printed list, as the screen prepares it from a credit note. */
+export interface CreditNotePrintRow {
+  '#'?: number;
+  noteNumber?: string;
+  supplierName?: string;
+  totalAmount?: number | string;
+  availableBalance?: number | string;
+  usedAmount?: number | string;
+  status?: string;
+  /** The dates as the reader sees them. */
+  createdDate?: string;
+  expiryDate?: string;
+}
+
+/** Files write amounts with this currency before them. */
+export interface CreditNoteCsvOptions extends CsvOptions {
+  currency: string | undefined;
+}
+
+export function generateCreditNotesHTML(
+  rows: readonly CreditNotePrintRow[],
+  summary: CreditNoteSummary | null | undefined,
+  title: string,
+  options: PrintOptions & MoneyOptions,
+): string {
+  const money = moneyWriter(options);
+  return documentPage({
+    title,
+    orientation: options.orientation ?? 'landscape',
+    business: options,
+    heading: title,
+    meta: [generatedLine(), reportIdLine()],
+    body: [
+      summary &&
+        cards([
+          { label: 'Total Notes', value: summary.totalNotes },
+          { label: 'Available', value: money(summary.totalAvailable), color: INK.green },
+          { label: 'Used', value: money(summary.totalUsed), color: INK.amber },
+          { label: 'Active', value: summary.activeNotes },
+        ]),
+      table({
+        rows,
+        numbered: false,
+        columns: [
+          { head: '#', cell: (row) => row['#'], align: 'center', width: 4 },
+          { head: 'Note Number', cell: (row) => row.noteNumber, width: 13 },
+          { head: 'Supplier', cell: (row) => row.supplierName },
+          { head: 'Total Amount', cell: (row) => money(row.totalAmount), align: 'right' },
+          { head: 'Available', cell: (row) => money(row.availableBalance), align: 'right' },
+          { head: 'Used', cell: (row) => money(row.usedAmount), align: 'right' },
+          { head: 'Status', cell: (row) => statusBadge(row.status), align: 'center' },
+          { head: 'Created Date', cell: (row) => row.createdDate, align: 'center' },
+          { head: 'Expiry Date', cell: (row) => row.expiryDate || 'Never', align: 'center' },
+        ],
+      }),
+    ],
+    footer: `Total Notes: ${rows.length}`,
+  });
+}
+
+const statusBadge = (status = '') => badge(status.toUpperCase(), CREDIT_NOTE_STATUS_COLORS.get(status));
+
+export function printCreditNotes(
+  rows: readonly CreditNotePrintRow[] | null | undefined,
+  summary: CreditNoteSummary | null | undefined,
+  title: string,
+  options: PrintOptions & MoneyOptions,
+): Promise<boolean> {
+  return printExportService.printDocument({
+    source: rows,
+    page: (rows) => generateCreditNotesHTML(rows, summary, title, options),
+    empty: 'No credit notes to print',
+    failure: 'Failed to print credit notes',
+    showToast: options.showToast,
+  });
+}
+
+export function exportCreditNotesToCSV(
+  notes: readonly CreditNote[] | null | undefined,
+  options: CreditNoteCsvOptions,
+): Promise<boolean> {
+  const money = (amount: number) => formatPlainMoney(amount, options.currency);
+  return printExportService.exportDocument({
+    source: notes,
+    rows: (notes) =>
+      notes.map((note) => ({
+        'Note Number': note.noteNumber || 'N/A',
+        Supplier: note.supplierName || 'N/A',
+        'Total Amount': money(note.totalAmount),
+        'Available Balance': money(note.availableBalance),
+        'Used Amount': money(note.usedAmount),
+        Status: note.status || 'N/A',
+        'Created Date': formatDate(note.createdAt) || 'N/A',
+        'Expiry Date': formatDate(readDay(note.expiryDate)) || 'Never',
+        Description: note.description,
+      })),
+    filename: options.filename || 'credit_notes_export',
+    empty: 'No credit notes to export',
+    failure: 'Failed to export credit notes',
+    showToast: options.showToast,
+  });
+}

@@ -1,0 +1,84 @@
+import { BADGES, INK } from '@/utils/documents/documentStyles';
+import { readNumber } from '@/utils/values/numbers';
+import { readRecord, readText } from '@/utils/values/records';
+
+/** A place where the business or a branch keeps money, or the account of what customers owe it. */
+export interface Account {
+  id: string;
+  /** Empty for the cash and the debt account, like the number and the description. */
+  name: string;
+  /** The terminal's id for a card terminal. */
+  accountNumber: string;
+  description: string;
+  balance: number;
+}
+
+/** One deposit into an account or withdrawal from it. */
+export interface AccountTransaction {
+  id: string;
+  accountId: string;
+  /** Empty for movements of cash and debt. */
+  accountNumber: string;
+  paymentDescription: string;
+  /** See `transactionKind`. */
+  transactionType: string;
+  amount: number;
+  previousBalance: number;
+  newBalance: number;
+  /** A point in time. */
+  timeStamp: string;
+  /** The member of staff who recorded it. */
+  fName: string;
+  lName: string;
+  /** Empty where the service leaves it out. */
+  tenantId: string;
+}
+
+/** The totals of a list of transactions. */
+export interface TransactionStats {
+  /** Counts. */
+  totalDeposits: number;
+  totalWithdrawals: number;
+  totalDepositAmount: number;
+  totalWithdrawalAmount: number;
+  /** What came in less what went out. */
+  netChange: number;
+}
+
+const DEPOSIT = { label: 'Deposit', sign: '+', ...BADGES.green };
+const WITHDRAWAL = { label: 'Withdrawal', sign: '-', ...BADGES.red, color: INK.red };
+
+/** How a transaction is shown. The type alone decides, never the amount's own sign; all but deposits take money out. */
+export function transactionKind({ transactionType }: AccountTransaction) {
+  return transactionType.toLowerCase() === 'deposit' ? DEPOSIT : WITHDRAWAL;
+}
+
+/** Reads an account as the service sent it, whatever it left out or wrote as text. */
+export function readAccount(value: unknown): Account {
+  const record = readRecord(value);
+  return {
+    id: readText(record.id),
+    name: readText(record.name),
+    accountNumber: readText(record.accountNumber),
+    description: readText(record.description),
+    balance: readNumber(record.balance),
+  };
+}
+
+export function readAccountTransaction(value: unknown): AccountTransaction {
+  const record = readRecord(value);
+  return {
+    id: readText(record.id),
+    accountId: readText(record.accountId),
+    accountNumber: readText(record.accountNumber),
+    paymentDescription: readText(record.paymentDescription),
+    transactionType: readText(record.transactionType),
+    amount: readNumber(record.amount),
+    previousBalance: readNumber(record.previousBalance),
+    newBalance: readNumber(record.newBalance),
+    timeStamp: readText(record.timeStamp),
+    fName: readText(record.fName),
+    lName: readText(record.lName),
+    tenantId: readText(record.tenantId),
+  };
+}

@@ -1,0 +1,61 @@
+import { localDay } from '@/utils/values/dates';
+import { readNumber } from '@/utils/values/numbers';
+import { readRecord, readText } from '@/utils/values/records';
+
+export type ActivityKind = 'sale' | 'service';
+
+/** A sale or a service that a user recorded. */
+export interface Activity {
+  kind: ActivityKind;
+  description: string;
+  /** None when the service names no time that can be read. */
+  moment: Date | null;
+  amount: number;
+  /** Empty when the service gives none. */
+  status: string;
+}
+
+export function readActivity(value: unknown): Activity {
+  const { type, description, rawTimestamp, time, date, amount, status } = readRecord(value);
+  return {
+    kind: type === 'sale' ? 'sale' : 'service',
+    description: readText(description),
+    moment: readMoment(rawTimestamp || time || date),
+    amount: readNumber(amount),
+    status: readText(status),
+  };
+}
+
+function readMoment(value: unknown): Date | null {
+  const moment = new Date(typeof value === 'string' ? value : Number.NaN);
+  return Number.isNaN(moment.getTime()) ? null : moment;
+}
+
+const UNKNOWN_DATE = 'Unknown date';
+const UNKNOWN_TIME = 'Unknown time';
+
+/** When it was, in UTC: "Mar 15, 2026 at 23:30". */
+export function utcTimeText({ moment }: Activity): string {
+  if (!moment) return `${UNKNOWN_DATE} at ${UNKNOWN_TIME}`;
+  const [, day, month, year, time] = moment.toUTCString().split(' ');
+  return `${month} ${Number(day)}, ${year} at ${time?.slice(0, 5)}`;
+}
+
+/** When it was, by the phone's clock: "2026-03-15 at 11:30 PM". */
+export function localTimeText(activity: Activity): string {
+  const time = activity.moment?.toLocaleTimeString(undefined, {
+    hour: '2-digit',
+    minute: '2-digit',
+    hour12: true,
+  });
+  return `${dayText(activity)} at ${time ?? UNKNOWN_TIME}`;
+}
+
+const dayText = ({ moment }: Activity) => (moment ? localDay(moment) : UNKNOWN_DATE);
+
+/** Whether an activity is of the wanted kind and holds the searched text in its description or date. */
+export function matchesActivity(activity: Activity, kind: ActivityKind | 'all', search: string): boolean {
+  if (kind !== 'all' && activity.kind !== kind) return false;
+  const wanted = search.trim() === '' ? '' : search.toLowerCase();
+  return [activity.description, dayText(activity)].some((text) => text.toLowerCase().includes(wanted));
+}

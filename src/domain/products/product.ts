@@ -1,0 +1,183 @@
+import { readDay } from '@/utils/values/dates';
+import { readNumber, readOptionalNumber } from '@/utils/values/numbers';
+import { readRecord, readText } from '@/utils/values/records';
+
+/**
+ * A product of the catalogue. Quantities are in base units, prices per base unit. A text is empty and a number 0
+ * where the product has none, unless the field is marked as optional.
+ */
+export interface Product {
+  id: string;
+  name: string;
+  /** A list of names, or one text in older records; `categoryNames` reads both. */
+  categories: string | string[];
+  costPrice: number;
+  sellingPrice: number;
+  wholesalePrice: number;
+  barcode: string;
+  batchNumber: string;
+  /** A calendar day, "YYYY-MM-DD". */
+  expirationDate: string;
+  baseUnit: string;
+  packagingUnit: string;
+  unitType: 'simple' | 'packaged';
+  unitsPerPackaging: number;
+  allowFractionalQuantity: boolean;
+  lowStockThreshold?: number;
+  /** By facility id. */
+  facilityBreakdown: Record<string, FacilityStock>;
+  totalQuantity?: number;
+  /** Stands in where `totalQuantity` is missing: read them through `totalStock`. */
+  quantity: number;
+  isDeleted: boolean;
+  /** A point in time. */
+  deletedAt: string;
+  /** The address of the picture. */
+  productImage: string;
+}
+
+/** The stock of one product in one facility. */
+export interface FacilityStock {
+  facilityId: string;
+  facilityName: string;
+  /** Words joined by underscores. */
+  facilityType: string;
+  quantity: number;
+  /** The quantity as the service words it. */
+  displayBreakdown: { displayString: string };
+  batchNumber: string;
+  /** A calendar day, "YYYY-MM-DD". */
+  expirationDate: string;
+  location_details: string;
+  unitCost: number;
+  unitPrice: number;
+  unitWholesalePrice: number;
+  reorderLevel: number;
+}
+
+/** One recorded change of a product's prices. */
+export interface PriceHistoryEntry {
+  id: string;
+  /** A point in time. */
+  createdAt: string;
+  /** Words joined by underscores. */
+  changeType: string;
+  oldCostPrice: number;
+  newCostPrice: number;
+  oldSellingPrice: number;
+  newSellingPrice: number;
+  oldWholesalePrice: number;
+  newWholesalePrice: number;
+  /** Empty when the system made the change. */
+  changedBy: string;
+  comment: string;
+}
+
+/** What creating and changing a product send. A field without a value is left out, which clears it. */
+export interface ProductInput {
+  name: string;
+  categories: string[];
+  costPrice: number;
+  sellingPrice: number;
+  wholesalePrice?: number;
+  barcode?: string;
+  batchNumber?: string;
+  baseUnit: string;
+  packagingUnit?: string;
+  unitType: 'simple' | 'packaged';
+  unitsPerPackaging?: number;
+  lowStockThreshold?: number;
+  allowFractionalQuantity: boolean;
+  facilityQuantities?: FacilityQuantity[];
+  /** Midnight in UTC of the expiry day. */
+  expirationDate?: Date;
+  /** A file of the browser, or of the phone's file system. */
+  productImage?: Blob;
+}
+
+/** The stock that a `ProductInput` places in one facility. */
+export interface FacilityQuantity {
+  facilityId: string;
+  quantity: number;
+  batchNumber?: string;
+  /** A calendar day, "YYYY-MM-DD". */
+  expirationDate?: string;
+  displayUnit: 'unit' | 'mixed';
+  unitCost: number;
+  unitPrice: number;
+  unitWholesalePrice?: number;
+}
+
+/** Reads a product as the service sent it, whatever it left out or wrote as text. */
+export function readProduct(value: unknown): Product {
+  const record = readRecord(value);
+  return {
+    id: readText(record.id),
+    name: readText(record.name),
+    categories: Array.isArray(record.categories)
+      ? record.categories.map(readText)
+      : readText(record.categories),
+    costPrice: readNumber(record.costPrice),
+    sellingPrice: readNumber(record.sellingPrice),
+    wholesalePrice: readNumber(record.wholesalePrice),
+    barcode: readText(record.barcode),
+    batchNumber: readText(record.batchNumber),
+    expirationDate: readDay(record.expirationDate),
+    baseUnit: readText(record.baseUnit),
+    packagingUnit: readText(record.packagingUnit),
+    unitType: record.unitType === 'packaged' ? 'packaged' : 'simple',
+    unitsPerPackaging: readNumber(record.unitsPerPackaging),
+    allowFractionalQuantity: record.allowFractionalQuantity === true,
+    lowStockThreshold: readOptionalNumber(record.lowStockThreshold),
+    facilityBreakdown: readFacilityBreakdown(record.facilityBreakdown),
+    totalQuantity: readOptionalNumber(record.totalQuantity),
+    quantity: readNumber(record.quantity),
+    isDeleted: record.isDeleted === true,
+    deletedAt: readText(record.deletedAt),
+    productImage: readText(record.productImage),
+  };
+}
+
+export function readFacilityStock(value: unknown): FacilityStock {
+  const record = readRecord(value);
+  return {
+    facilityId: readText(record.facilityId),
+    facilityName: readText(record.facilityName),
+    facilityType: readText(record.facilityType),
+    quantity: readNumber(record.quantity),
+    displayBreakdown: { displayString: readText(readRecord(record.displayBreakdown).displayString) },
+    batchNumber: readText(record.batchNumber),
+    expirationDate: readDay(record.expirationDate),
+    location_details: readText(record.location_details),
+    unitCost: readNumber(record.unitCost),
+    unitPrice: readNumber(record.unitPrice),
+    unitWholesalePrice: readNumber(record.unitWholesalePrice),
+    reorderLevel: readNumber(record.reorderLevel),
+  };
+}
+
+export function readPriceHistoryEntry(value: unknown): PriceHistoryEntry {
+  const record = readRecord(value);
+  return {
+    id: readText(record.id),
+    createdAt: readText(record.createdAt),
+    changeType: readText(record.changeType),
+    oldCostPrice: readNumber(record.oldCostPrice),
+    newCostPrice: readNumber(record.newCostPrice),
+    oldSellingPrice: readNumber(record.oldSellingPrice),
+    newSellingPrice: readNumber(record.newSellingPrice),
+    oldWholesalePrice: readNumber(record.oldWholesalePrice),
+    newWholesalePrice: readNumber(record.newWholesalePrice),
+    changedBy: readText(record.changedBy),
+    comment: readText(record.comment),
+  };
+}
+
+function readFacilityBreakdown(value: unknown): Product['facilityBreakdown'] {
+  const entries = Object.entries(readRecord(value)).map(([facilityId, entry]) => {
+    const stock = readFacilityStock(entry);
+    const facilityName = stock.facilityName || facilityId.slice(0, 8);
+    return [facilityId, { ...stock, facilityId, facilityName, facilityType: stock.facilityType || 'store' }];
+  });
+  return Object.fromEntries(entries);
+}

@@ -1,0 +1,230 @@
+import type { Facility } from '@/domain/facilities/facility';
+import { UnitConverter } from '@/utils/units/units';
+import { parseTypedDay, utcDay } from '@/utils/values/dates';
+import { parseTypedNumber } from '@/utils/values/numbers';
+import type { FacilityQuantity, FacilityStock, Product, ProductInput } from './product';
+import { categoryNames, formatCategories } from './productCategories';
+import { SHOWN_THRESHOLD, unitsOf } from './productStock';
+
+/** The product form's values, as somebody typed them. */
+export interface ProductFormData {
+  name: string;
+  /** Separated by commas. */
+  categories: string;
+  costPrice: string;
+  sellingPrice: string;
+  wholesalePrice: string;
+  barcode: string;
+  batchNumber: string;
+  expirationDate: string;
+  baseUnit: string;
+  packagingUnit: string;
+  unitType: 'simple' | 'packaged';
+  unitsPerPackaging: string;
+  lowStockThreshold: string;
+  allowFractionalQuantity: boolean;
+  /** The opening stock. None while editing: from then on stock changes by sales, supplies and adjustments alone. */
+  facilityQuantities: FacilityQuantityRow[];
+}
+
+/** One facility's line, in whole base units; empty for none. */
+export interface FacilityQuantityRow {
+  facilityId: string;
+  facilityName: string;
+  quantity: string;
+}
+
+export type ProductFormErrors = Partial<Record<keyof ProductFormData, string>>;
+
+export function newProductForm(facilities: Facility[]): ProductFormData {
+  return {
+    name: '',
+    categories: '',
+    costPrice: '',
+    sellingPrice: '',
+    wholesalePrice: '',
+    barcode: '',
+    batchNumber: '',
+    expirationDate: '',
+    baseUnit: 'piece',
+    packagingUnit: 'carton',
+    unitType: 'simple',
+    unitsPerPackaging: '',
+    lowStockThreshold: String(SHOWN_THRESHOLD),
+    allowFractionalQuantity: false,
+    facilityQuantities: openingStockRows(facilities),
+  };
+}
+
+/** A line for each facility, with what has been typed for it so far. */
+export function openingStockRows(
+  facilities: Facility[],
+  typed: FacilityQuantityRow[] = [],
+): FacilityQuantityRow[] {
+  return facilities.map(({ id, name }) => ({
+    facilityId: id,
+    facilityName: name,
+    quantity: typed.find(({ facilityId }) => facilityId === id)?.quantity ?? '',
+  }));
+}
+
+export function editProductForm(product: Product): ProductFormData {
+  const { baseUnit, packagingUnit } = unitsOf(product);
+  return {
+    name: product.name,
+    categories: formatCategories(product.categories, ''),
+    costPrice: numberText(product.costPrice),
+    sellingPrice: numberText(product.sellingPrice),
+    wholesalePrice: numberText(product.wholesalePrice),
+    barcode: product.barcode,
+    batchNumber: product.batchNumber,
+    expirationDate: product.expirationDate,
+    baseUnit,
+    packagingUnit,
+    unitType: product.unitType,
+    unitsPerPackaging: numberText(product.unitsPerPackaging),
+    lowStockThreshold: String(product.lowStockThreshold ?? SHOWN_THRESHOLD),
+    allowFractionalQuantity: product.allowFractionalQuantity,
+    facilityQuantities: [],
+  };
+}
+
+/** The opening stock over all facilities; a line that can't be read adds nothing. */
+export function totalOpeningStock(rows: FacilityQuantityRow[]): number {
+  return rows.reduce((total, row) => total + (readWhole(row.quantity) ?? 0), 0);
+}
+
+/** What keeps the product from being saved: a message for each field at fault. */
+export function validateProductForm(values: ProductFormData): ProductFormErrors {
+  const costPrice = parseTypedNumber(values.costPrice) ?? 0;
+  const sellingPrice = parseTypedNumber(values.sellingPrice) ?? 0;
+  const wholesalePrice = isBlank(values.wholesalePrice) ? 0 : parseTypedNumber(values.wholesalePrice);
+  const pack = UnitConverter.getPackagingUnitName(1, values.packagingUnit);
+  const badRow = values.facilityQuantities.find(
+    (row) => !isBlank(row.quantity) && readWhole(row.quantity) === null,
+  );
+
+  const checks: [field: keyof ProductFormData, wrong: boolean, message: string][] = [
+    ['name', isBlank(values.name), 'Product name is required'],
+    ['costPrice', costPrice <= 0, 'Valid cost price is required'],
+    ['sellingPrice', sellingPrice <= 0, 'Valid selling price is required'],
+    [
+      'wholesalePrice',
+      wholesalePrice !== null && sellingPrice > 0 && wholesalePrice > sellingPrice,
+      'Wholesale price should be less than selling price',
+    ],
+    [
+      'wholesalePrice',
+      wholesalePrice === null || wholesalePrice < 0,
+      'Enter a valid wholesale price, or leave it empty',
+    ],
+    [
+      'unitsPerPackaging',
+      values.unitType === 'packaged' && !readWhole(values.unitsPerPackaging),
+      `Valid units per ${pack} is required for packaged items`,
+    ],
+    [
+      'lowStockThreshold',
+      !isBlank(values.lowStockThreshold) && readWhole(values.lowStockThreshold) === null,
+      'Enter a whole number, or leave it empty',
+    ],
+    [
+      'expirationDate',
+      !isBlank(values.expirationDate) && !parseTypedDay(values.expirationDate),
+      'Enter a date as YYYY-MM-DD, or leave it empty',
+    ],
+    ['facilityQuantities', badRow !== undefined, `Enter a whole number for ${badRow?.facilityName}`],
+  ];
+  return Object.fromEntries(
+    checks.filter(([, wrong]) => wrong).map(([field, , message]) => [field, message]),
+  );
+}
+
+/** The request for values that have passed the checks. The fields travel in this order. */
+export function toProductInput(values: ProductFormData): ProductInput {
+  const day = parseTypedDay(values.expirationDate);
+  const packaged = values.unitType === 'packaged';
+  const input: ProductInput = {
+    name: values.name.trim(),
+    categories: categoryNames(values.categories),
+    costPrice: parseTypedNumber(values.costPrice) ?? 0,
+    sellingPrice: parseTypedNumber(values.sellingPrice) ?? 0,
+    wholesalePrice: parseTypedNumber(values.wholesalePrice) ?? undefined,
+    barcode: values.barcode.trim() || undefined,
+    batchNumber: values.batchNumber.trim() || undefined,
+    baseUnit: values.baseUnit,
+    packagingUnit: packaged ? values.packagingUnit : undefined,
+    unitType: values.unitType,
+    unitsPerPackaging: readWhole(values.unitsPerPackaging) ?? undefined,
+    lowStockThreshold: readWhole(values.lowStockThreshold) ?? undefined,
+    allowFractionalQuantity: values.allowFractionalQuantity,
+    facilityQuantities: undefined,
+    expirationDate: day ? new Date(day) : undefined,
+  };
+  const rows = values.facilityQuantities.map((row) => ({ ...row, quantity: readWhole(row.quantity) ?? 0 }));
+  return withStock(input, rows);
+}
+
+/**
+ * Brings the request that changes a product up to date with what has happened since it was opened for editing. What
+ * this edit left alone stays as others have set it meanwhile. The stock is the one of this moment: the service may take
+ * a request's quantities for the truth, so old ones would undo the sales made since then.
+ */
+export function ontoCurrent(input: ProductInput, current: Product, opened = current): ProductInput {
+  const before = toProductInput(editProductForm(opened));
+  const untouched = Object.entries(toProductInput(editProductForm(current))).filter(([field]) => {
+    const name = field as keyof ProductInput;
+    return JSON.stringify(input[name]) === JSON.stringify(before[name]);
+  });
+  const merged = { ...input, ...Object.fromEntries(untouched) };
+  return withStock(merged, Object.values(current.facilityBreakdown));
+}
+
+type StockRow = Pick<FacilityStock, 'facilityId' | 'quantity'> & Partial<FacilityStock>;
+
+/** Places the stock in the facilities that have some, at the product's new prices. */
+function withStock(input: ProductInput, rows: StockRow[]): ProductInput {
+  const day = input.expirationDate && utcDay(input.expirationDate);
+  const stocked = rows
+    .filter((row) => row.quantity > 0)
+    .map(
+      (row): FacilityQuantity => ({
+        facilityId: row.facilityId,
+        quantity: row.quantity,
+        batchNumber: row.batchNumber || input.batchNumber,
+        expirationDate: row.expirationDate || day,
+        displayUnit: input.unitType === 'packaged' ? 'mixed' : 'unit',
+        unitCost: input.costPrice,
+        unitPrice: input.sellingPrice,
+        unitWholesalePrice: input.wholesalePrice,
+      }),
+    );
+  return { ...input, facilityQuantities: stocked.length > 0 ? stocked : undefined };
+}
+
+/** The field at fault when the service refuses a product for being there already; none for any other refusal. */
+export function duplicateError(message: string, name: string, code?: string): ProductFormErrors {
+  const text = message.toLowerCase();
+  const saysBarcode = text.includes('barcode') && text.includes('exists');
+  if (code === 'DUPLICATE_BARCODE' || (saysBarcode && code !== 'DUPLICATE_PRODUCT_NAME')) {
+    return { barcode: message };
+  }
+  if (code === 'DUPLICATE_PRODUCT_NAME' || text.includes('already exists')) {
+    return { name: `"${name.trim()}" already exists. Please use a different name.` };
+  }
+  return {};
+}
+
+function isBlank(text: string): boolean {
+  return text.trim() === '';
+}
+
+/** A whole number from 0 up; null for anything else. */
+function readWhole(text: string): number | null {
+  const number = parseTypedNumber(text);
+  return number !== null && number >= 0 && Number.isInteger(number) ? number : null;
+}
+
+function numberText(number: number): string {
+  return number === 0 ? '' : String(number);
+}

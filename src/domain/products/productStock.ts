@@ -1,0 +1,67 @@
+import { exact, isPackaged, UnitConverter } from '@/utils/units/units';
+import type { FacilityStock, Product } from './product';
+
+/** The threshold shown for a product that has none. Its low-stock warning follows 10 all the same. */
+export const SHOWN_THRESHOLD = 5;
+const WARNING_THRESHOLD = 10;
+
+/** The stock over all facilities, in base units. */
+export function totalStock(product: Product): number {
+  return exact(product.totalQuantity || product.quantity);
+}
+
+export function isLowStock(product: Product): boolean {
+  return totalStock(product) <= (product.lowStockThreshold || WARNING_THRESHOLD);
+}
+
+/** The units of a product, with those that count where it names none. */
+export function unitsOf(product: Product) {
+  return {
+    packaged: isPackaged(product),
+    baseUnit: product.baseUnit || 'piece',
+    packagingUnit: product.packagingUnit || 'carton',
+    unitsPerPackaging: product.unitsPerPackaging || 1,
+  };
+}
+
+/** A quantity of the product as people say it: "2 cartons and 1 piece", "7 kilograms". */
+export function stockText(product: Product, quantity = totalStock(product)): string {
+  const { packaged, baseUnit, packagingUnit, unitsPerPackaging } = unitsOf(product);
+  return UnitConverter.formatDisplayQuantity(
+    quantity,
+    baseUnit,
+    packaged ? unitsPerPackaging : 1,
+    packagingUnit,
+  );
+}
+
+export function facilityStockText(product: Product, stock: FacilityStock): string {
+  return stock.displayBreakdown.displayString || stockText(product, stock.quantity);
+}
+
+/** The total stock for a narrow column: "2c+1", "5p", "7". */
+export function compactStock(product: Product): string {
+  const { packaged, baseUnit, packagingUnit, unitsPerPackaging } = unitsOf(product);
+  const total = totalStock(product);
+  if (!packaged) return String(total);
+  const { packagingUnits, remainingBaseUnits } = UnitConverter.baseToPackagingUnits(total, unitsPerPackaging);
+  if (packagingUnits <= 0) return `${remainingBaseUnits}${baseUnit.charAt(0)}`;
+  const rest = remainingBaseUnits > 0 ? `+${remainingBaseUnits}` : '';
+  return `${packagingUnits}${packagingUnit.charAt(0)}${rest}`;
+}
+
+/** What a pack holds, "12 pieces/carton" or "12 pieces per carton"; empty for a product without packs. */
+export function packagingText(product: Product, joint: '/' | ' per '): string {
+  const { packaged, baseUnit, packagingUnit, unitsPerPackaging } = unitsOf(product);
+  if (!packaged) return '';
+  const contents = `${unitsPerPackaging} ${UnitConverter.getBaseUnitName(unitsPerPackaging, baseUnit)}`;
+  return contents + joint + UnitConverter.getPackagingUnitName(1, packagingUnit);
+}
+
+/** Where the stock lies, in one line: "Main Store: 2 cartons (+1 more)"; empty without facilities. */
+export function facilityLine(product: Product): string {
+  const [first, ...others] = Object.values(product.facilityBreakdown);
+  if (!first) return '';
+  const more = others.length > 0 ? ` (+${others.length} more)` : '';
+  return `${first.facilityName}: ${stockText(product, first.quantity)}${more}`;
+}

@@ -1,0 +1,161 @@
+import { readNumber, readOptionalNumber } from '@/utils/values/numbers';
+import { readList, readRecord, readText } from '@/utils/values/records';
+
+/** A sale or, with a `salesId`, a sales return. A text is empty and an amount 0 where the service gives none. */
+export interface Sale {
+  id: string;
+  /** The sale that a return takes back. */
+  salesId: string;
+  /** Empty for the main location. */
+  subLocationId: string;
+  /** Empty for a walk-in customer, whose names are "Walk-in" and "Customer". */
+  customerId: string;
+  customerFName: string;
+  customerLName: string;
+  /** The member of staff who recorded it. */
+  fName: string;
+  lName: string;
+  salesList: SaleItem[];
+  salesTaxAmount: number;
+  tax_name: string;
+  is_tax_enabled: boolean;
+  discount: number;
+  totalAmount: number;
+  totalWholesaleAmount: number;
+  /** What was taken from the customer's wallet, and what was put into it. */
+  walletAmountUsed: number;
+  changeToWallet: number;
+  /** Where one of these is missing, the status and the total tell it. */
+  paidAmount?: number;
+  outstandingAmount?: number;
+  /** Such as "cash deposit", "debt deposit" (on credit) or "split"; for a return such as "cash withdrawal". */
+  paymentType: string;
+  /** The parts of a payment of the type "split". */
+  splitPayments: SplitPayment[];
+  accountId: string;
+  /** Of a bank account or a card terminal. */
+  accountNumber: string;
+  /** "paid", "credit", "partial", "pending payment", "returned" or "cancelled". */
+  status: string;
+  description: string;
+  comment: string;
+  /** The moment of recording. */
+  timeStamp: string;
+  /** The moment of storing. */
+  createdAt: string;
+}
+
+/** One line of a sale or a sales return. */
+export interface SaleItem {
+  product: SoldProduct;
+  facilityId: string;
+  facilityName: string;
+  unitWholesalePrice: number;
+}
+
+/** A product as it was when it was sold. Prices are per base unit. */
+export interface SoldProduct {
+  id: string;
+  name: string;
+  /** In base units. */
+  quantity: number;
+  costPrice: number;
+  /** The price charged, also where that was the wholesale price. */
+  sellingPrice: number;
+  wholesalePrice: number;
+  /** The quantity at cost, selling and wholesale price. */
+  amountCP: number;
+  amountSP: number;
+  amountWP: number;
+  barcode: string;
+  batchNumber: string;
+  packagingUnit: string;
+  unitsPerPackaging: number;
+  /** The quantity as it was entered, in `displayUnit`. */
+  displayQuantity: number;
+  displayUnit: string;
+}
+
+export interface SplitPayment {
+  /** A payment type other than "split". */
+  type: string;
+  amount: number;
+  accountId: string;
+  accountNumber: string;
+  /** A point in time. */
+  timestamp: string;
+}
+
+/** Reads a sale or a sales return as the service sent it, whatever it left out or wrote as text. */
+export function readSale(value: unknown): Sale {
+  const record = readRecord(value);
+  return {
+    id: readText(record.id),
+    salesId: readText(record.salesId),
+    subLocationId: readText(record.subLocationId),
+    customerId: readText(record.customerId || record.customerID || record.clientId),
+    customerFName: readText(record.customerFName),
+    customerLName: readText(record.customerLName),
+    fName: readText(record.fName),
+    lName: readText(record.lName),
+    salesList: readList(record.salesList).map(readSaleItem),
+    salesTaxAmount: readNumber(record.salesTaxAmount),
+    tax_name: readText(record.tax_name),
+    is_tax_enabled: record.is_tax_enabled === true,
+    discount: readNumber(record.discount),
+    totalAmount: readNumber(record.totalAmount),
+    totalWholesaleAmount: readNumber(record.totalWholesaleAmount),
+    walletAmountUsed: readNumber(record.walletAmountUsed),
+    changeToWallet: readNumber(record.changeToWallet),
+    paidAmount: readOptionalNumber(record.paidAmount),
+    outstandingAmount: readOptionalNumber(record.outstandingAmount),
+    paymentType: readText(record.paymentType),
+    splitPayments: readList(record.splitPayments).map(readSplitPayment),
+    accountId: readText(record.accountId),
+    accountNumber: readText(record.accountNumber),
+    status: readText(record.status),
+    description: readText(record.description),
+    comment: readText(record.comment),
+    timeStamp: readText(record.timeStamp),
+    createdAt: readText(record.createdAt),
+  };
+}
+
+function readSaleItem(value: unknown): SaleItem {
+  const record = readRecord(value);
+  const product = readRecord(record.product);
+  return {
+    product: {
+      id: readText(product.id),
+      name: readText(product.name),
+      quantity: readNumber(product.quantity),
+      costPrice: readNumber(product.costPrice),
+      sellingPrice: readNumber(product.sellingPrice),
+      wholesalePrice: readNumber(product.wholesalePrice),
+      amountCP: readNumber(product.amountCP),
+      amountSP: readNumber(product.amountSP),
+      amountWP: readNumber(product.amountWP),
+      barcode: readText(product.barcode),
+      batchNumber: readText(product.batchNumber),
+      packagingUnit: readText(product.packagingUnit),
+      unitsPerPackaging: readNumber(product.unitsPerPackaging),
+      displayQuantity: readNumber(product.displayQuantity),
+      displayUnit: readText(product.displayUnit),
+    },
+    facilityId: readText(record.facilityId),
+    facilityName: readText(record.facilityName),
+    unitWholesalePrice: readNumber(record.unitWholesalePrice),
+  };
+}
+
+/** A part of a split payment, as sales and credit records hold it. */
+export function readSplitPayment(value: unknown): SplitPayment {
+  const record = readRecord(value);
+  return {
+    type: readText(record.paymentType) || readText(record.type),
+    amount: readNumber(record.amount),
+    accountId: readText(record.accountId),
+    accountNumber: readText(record.accountNumber),
+    timestamp: readText(record.timestamp),
+  };
+}

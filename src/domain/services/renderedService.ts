@@ -1,0 +1,101 @@
+import { readNumber } from '@/utils/values/numbers';
+import { readList, readRecord, readText } from '@/utils/values/records';
+
+/** A sale of services to a customer or a walk-in. */
+export interface RenderedService {
+  id: string;
+  tenantId: string;
+  /** None for the main location. */
+  subLocationId?: string;
+  /** None for a walk-in. */
+  customerId: string | null;
+  /** "Walk-in Customer" for a walk-in, who has no last name. */
+  customerFName: string;
+  customerLName: string;
+  /** The member of staff who recorded it. */
+  fName: string;
+  lName: string;
+  servicesList: RenderedServiceLine[];
+  serviceTaxAmount: number;
+  tax_name: string | null;
+  is_tax_enabled: boolean;
+  discount: number;
+  /** All lines with tax, less the discount. */
+  totalAmount: number;
+  /** What the customer still owes. */
+  outstandingAmount: number;
+  /** What was received when it was recorded. */
+  amount: number;
+  description: string;
+  /** "cash deposit", "bank deposit", "pos deposit" or "debt deposit". */
+  paymentType: string;
+  /** "paid", "pending payment" or "credit"; any other is shown as it arrives. */
+  status: string;
+  comment: string;
+  /** The account paid into. */
+  accountId: string;
+  /** Of a bank account or a card terminal. */
+  accountNumber?: string;
+  /** The moment of recording. */
+  timeStamp: string;
+  /** The moment of storing. */
+  createdAt: string;
+}
+
+export interface RenderedServiceLine {
+  /** The service of the catalogue. */
+  id: string;
+  name: string;
+  price: number;
+  /** In minutes. */
+  duration: number;
+  quantity: number;
+  amount: number;
+}
+
+/**
+ * Reads a rendered service as the business service sent it. Whatever else the record holds stays, and goes back
+ * with a change of its status.
+ */
+export function readRenderedService(value: unknown): RenderedService {
+  const record = readRecord(value);
+  return {
+    ...record,
+    id: readText(record.id),
+    tenantId: readText(record.tenantId),
+    subLocationId: readText(record.subLocationId) || undefined,
+    customerId: readText(record.customerId) || null,
+    customerFName: readText(record.customerFName),
+    customerLName: readText(record.customerLName),
+    fName: readText(record.fName),
+    lName: readText(record.lName),
+    servicesList: readList(record.servicesList).map(readLine),
+    serviceTaxAmount: readNumber(record.serviceTaxAmount),
+    tax_name: readText(record.tax_name) || null,
+    is_tax_enabled: record.is_tax_enabled === true,
+    discount: readNumber(record.discount),
+    totalAmount: readNumber(record.totalAmount),
+    outstandingAmount: readNumber(record.outstandingAmount),
+    amount: readNumber(record.amount),
+    description: readText(record.description),
+    paymentType: readText(record.paymentType),
+    status: readText(record.status),
+    comment: readText(record.comment),
+    accountId: readText(record.accountId),
+    accountNumber: readText(record.accountNumber) || undefined,
+    timeStamp: readText(record.timeStamp),
+    createdAt: readText(record.createdAt),
+  };
+}
+
+function readLine(value: unknown): RenderedServiceLine {
+  const record = readRecord(value);
+  return {
+    id: readText(record.id),
+    name: readText(record.name),
+    price: readNumber(record.price),
+    duration: readNumber(record.duration),
+    quantity: readNumber(record.quantity),
+    amount: readNumber(record.amount),
+  };
+}

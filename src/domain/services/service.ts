@@ -1,0 +1,31 @@
+import { readNumber } from '@/utils/values/numbers';
+import { readList, readRecord, readText } from '@/utils/values/records';
+
+/** A service of the catalogue, such as a haircut or a car wash. */
+export interface Service {
+  id: string;
+  name: string;
+  description: string;
+  price: number;
+  /** In minutes. */
+  duration: number;
+  categories: string[];
+  isActive: boolean;
+  /** A point in time. */
+  createdAt: string;
+}
+
+/** Reads a service as the business service sent it. One that doesn't say otherwise is active. */
+export function readService(value: unknown): Service {
+  const record = readRecord(value);
+  return {
+    id: readText(record.id),
+    name: readText(record.name),
+    description: readText(record.description),
+    price: readNumber(record.price),
+    duration: readNumber(record.duration),
+    categories: readList(record.categories).map(readText),
+    isActive: record.isActive !== false,
+    createdAt: readText(record.createdAt),
+  };
+}

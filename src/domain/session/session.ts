@@ -1,0 +1,107 @@
+import type { Identifier } from '@/domain/identifier';
+
+export const TENANT_USER_ROLES = [
+  'admin',
+  'manager',
+  'accountant',
+  'supervisor',
+  'storekeeper',
+  'attendant',
+] as const;
+
+export type TenantUserRole = (typeof TENANT_USER_ROLES)[number];
+
+export type UserType = 'main' | 'sub';
+
+/** The signed-in user, kept exactly as the service sent it. */
+export interface TenantUser {
+  id: Identifier;
+  email: string;
+  fName: string;
+  lName: string;
+  /** The business, for a branch user too. */
+  tenantId: Identifier;
+  subLocationId?: Identifier | null;
+  subLocationName?: string | null;
+  /** What the web front end calls the business and the branch, where the service says so. */
+  tenantSlug?: string;
+  subLocationSlug?: string;
+  type?: string;
+  tenantUserRole?: TenantUserRole;
+  phone?: string;
+  address?: string;
+  city?: string;
+  state?: string;
+  country?: string;
+  isActive?: boolean;
+  isVerified?: boolean;
+  createdAt?: string;
+}
+
+/** The record of the signed-in user's business, or of the branch for a branch user. */
+export interface Tenant {
+  id: Identifier;
+  name: string;
+  tenantType: 'Main' | 'Branch';
+  currency?: string;
+  taxPercentile?: number;
+  tax_name?: string;
+  is_tax_enabled?: boolean;
+  tax_number?: string | null;
+  tax_config?: unknown;
+  /** Says only whether there is a logo; its address is formed from the name. */
+  companyImage?: string | null;
+  slug?: string;
+  address?: string;
+  phone?: string;
+  email?: string;
+  country?: string;
+  state?: string;
+  city?: string;
+  createdAt?: string;
+  subLocationName?: string;
+}
+
+export function isBranchUser(user: TenantUser): boolean {
+  return user.type === 'sub' || Boolean(user.subLocationId);
+}
+
+/** The bare token, without quotes around it or a "Bearer " before it; null when nothing is left. */
+export function extractBareJwt(text: string | null | undefined): string | null {
+  const unquoted = (text ?? '').trim().replace(/^(["'])(.*)\1$/s, '$2');
+  return unquoted.replace(/^bearer /i, '').trim() || null;
+}
+
+/** The name's form in the addresses of the web front end, which cut nothing off at its ends. */
+export function createSlug(text: string | null | undefined): string | null {
+  return text ? text.toLowerCase().replace(/\s+/g, '-') : null;
+}
+
+/** Stands in for a record that couldn't be loaded, so that a session can open without it. */
+export function standInTenant(
+  id: Identifier,
+  subLocationId: Identifier | null | undefined,
+  now: Date,
+): Tenant {
+  const isBranch = Boolean(subLocationId);
+  return {
+    id,
+    name: isBranch ? 'Branch Tenant' : 'Main Tenant',
+    tenantType: isBranch ? 'Branch' : 'Main',
+    ...(isBranch && { subLocationName: 'Branch' }),
+    country: '',
+    state: '',
+    city: '',
+    address: '',
+    email: '',
+    phone: '',
+    currency: '₦',
+    taxPercentile: 0,
+    tax_name: '',
+    is_tax_enabled: false,
+    tax_number: null,
+    tax_config: null,
+    createdAt: now.toISOString(),
+    slug: isBranch ? 'branch' : 'main',
+  };
+}

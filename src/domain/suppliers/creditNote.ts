@@ -1,0 +1,130 @@
+import type { BadgeColors } from '@/utils/documents/documentBlocks';
+import { BADGES, INK } from '@/utils/documents/documentStyles';
+import { readNumber } from '@/utils/values/numbers';
+import { readRecord, readText } from '@/utils/values/records';
+
+/** An amount that a supplier owes the business and that is taken off later supplies. */
+export interface CreditNote {
+  id: string;
+  noteNumber: string;
+  supplierName: string;
+  /** The supply return for which the note was issued. */
+  returnId: string;
+  /** "active", "used", "expired" or "cancelled"; any other is shown as it arrives. */
+  status: string;
+  totalAmount: number;
+  /** The value at issue; 0 where the service leaves it out, and then `totalAmount` holds. */
+  originalAmount: number;
+  availableBalance: number;
+  usedAmount: number;
+  /** A point in time, like `updatedAt`. */
+  createdAt: string;
+  updatedAt: string;
+  /** The last day of validity as the service writes it, for `readDay`; empty for a note that never expires. */
+  expiryDate: string;
+  description: string;
+}
+
+/** One movement on a credit note. */
+export interface CreditNoteTransaction {
+  id: string;
+  /** See `creditNoteTransactionLabel`. */
+  transactionType: string;
+  amount: number;
+  previousBalance: number;
+  newBalance: number;
+  /** The supply that the amount was taken off; empty for other movements. */
+  supplyId: string;
+  description: string;
+  /** Empty when the system made the movement. */
+  createdBy: string;
+  /** A point in time. */
+  createdAt: string;
+}
+
+/** Figures over the credit notes of a business or branch, or of one supplier. */
+export interface CreditNoteSummary {
+  totalNotes: number;
+  totalIssued: number;
+  totalAvailable: number;
+  totalUsed: number;
+  activeNotes: number;
+  usedNotes: number;
+  expiredNotes: number;
+  cancelledNotes: number;
+}
+
+/** The colours that tell the statuses apart, on screen and on paper. */
+export const CREDIT_NOTE_STATUS_COLORS: ReadonlyMap<string, BadgeColors> = new Map([
+  ['active', BADGES.green],
+  ['used', BADGES.amber],
+  ['expired', { ...BADGES.red, color: INK.red }],
+  ['cancelled', BADGES.purple],
+]);
+
+const TRANSACTION_LABELS = new Map([
+  ['creation', 'Created'],
+  ['application', 'Applied to Supply'],
+  ['adjustment', 'Status Adjusted'],
+  ['refund', 'Refunded'],
+]);
+
+/** A movement's type as people read it. One without a name of its own keeps its text. */
+export function creditNoteTransactionLabel(type: string): string {
+  return TRANSACTION_LABELS.get(type) ?? (type || 'Unknown');
+}
+
+/** How much of a note has been spent, in percent; above 100 for one that is overspent. */
+export function creditNoteUsage({ usedAmount, totalAmount }: CreditNote): number {
+  if (totalAmount > 0) return (usedAmount / totalAmount) * 100;
+  return usedAmount > 0 ? 100 : 0;
+}
+
+/** Reads a credit note as the service sent it, whatever it left out or wrote as text. */
+export function readCreditNote(value: unknown): CreditNote {
+  const record = readRecord(value);
+  return {
+    id: readText(record.id),
+    noteNumber: readText(record.noteNumber),
+    supplierName: readText(record.supplierName),
+    returnId: readText(record.returnId),
+    status: readText(record.status),
+    totalAmount: readNumber(record.totalAmount),
+    originalAmount: readNumber(record.originalAmount),
+    availableBalance: readNumber(record.availableBalance),
+    usedAmount: readNumber(record.usedAmount),
+    createdAt: readText(record.createdAt),
+    updatedAt: readText(record.updatedAt),
+    expiryDate: readText(record.expiryDate),
+    description: readText(record.description),
+  };
+}
+
+export function readCreditNoteTransaction(value: unknown): CreditNoteTransaction {
+  const record = readRecord(value);
+  return {
+    id: readText(record.id),
+    transactionType: readText(record.transactionType),
+    amount: readNumber(record.amount),
+    previousBalance: readNumber(record.previousBalance),
+    newBalance: readNumber(record.newBalance),
+    supplyId: readText(record.supplyId),
+    description: readText(record.description),
+    createdBy: readText(record.createdBy),
+    createdAt: readText(record.createdAt),
+  };
+}
+
+export function readCreditNoteSummary(value: unknown): CreditNoteSummary {
+  const record = readRecord(value);
+  return {
+    totalNotes: readNumber(record.totalNotes),
+    totalIssued: readNumber(record.totalIssued),
+    totalAvailable: readNumber(record.totalAvailable),
+    totalUsed: readNumber(record.totalUsed),
+    activeNotes: readNumber(record.activeNotes),
+    usedNotes: readNumber(record.usedNotes),
+    expiredNotes: readNumber(record.expiredNotes),
+    cancelledNotes: readNumber(record.cancelledNotes),
+  };
+}

@@ -1,0 +1,34 @@
+import { readRecord, readText } from '@/utils/values/records';
+
+/** Somebody who supplies the business. A text is empty where the supplier has none. */
+export interface Supplier {
+  id: string;
+  businessName: string;
+  /** First and last name of the contact person. */
+  fName: string;
+  lName: string;
+  email: string;
+  phone: string;
+  /** Possibly of several lines. */
+  address: string;
+  tenantId: string;
+  /** The branch that the supplier belongs to; none for the main location's. */
+  subLocationId?: string;
+}
+
+/** Reads a supplier as the service sent it. Whatever else the record holds stays, and goes back with a change. */
+export function readSupplier(value: unknown): Supplier {
+  const record = readRecord(value);
+  return {
+    ...record,
+    id: readText(record.id),
+    businessName: readText(record.businessName),
+    fName: readText(record.fName),
+    lName: readText(record.lName),
+    email: readText(record.email),
+    phone: readText(record.phone),
+    address: readText(record.address),
+    tenantId: readText(record.tenantId),
+    subLocationId: readText(record.subLocationId) || undefined,
+  };
+}

@@ -1,0 +1,73 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { classifyNetworkError, failureText, type NetworkErrorVariant } from '@/utils/failures/failures';
+import { holdSession } from '@/utils/sessionScope';
+
+export interface LoadFailure {
+  /** Which connection problem it was, if it was one. */
+  networkError: NetworkErrorVariant | null;
+  message: string;
+}
+
+interface Outcome<Answer> {
+  question: string;
+  data?: Answer;
+  failure: LoadFailure | null;
+}
+
+/**
+ * Loads what a screen shows, anew whenever the question changes. An answer is only ever shown under its own question:
+ * late ones are dropped, and a new question starts with nothing. After a failed reload the former answer stays.
+ *
+ * @param question names everything that the answer depends on, as text; null asks nothing yet
+ */
+export function useLoad<Answer>(question: string | null, ask: () => Promise<Answer>, fallback: string) {
+  const [outcome, setOutcome] = useState<Outcome<Answer> | null>(null);
+  const [isLoading, setIsLoading] = useState(question !== null);
+  const newest = useRef(0);
+  const latestAsk = useRef(ask);
+  useEffect(() => {
+    latestAsk.current = ask;
+  });
+
+  const load = useCallback(async (): Promise<LoadFailure | null> => {
+    if (question === null) return null;
+    newest.current += 1;
+    const mine = newest.current;
+    const isSameSession = holdSession();
+    const isWanted = () => mine === newest.current && isSameSession();
+    setIsLoading(true);
+    try {
+      const data = await latestAsk.current();
+      if (isWanted()) setOutcome({ question, data, failure: null });
+      return null;
+    } catch (reason) {
+      const failure = { networkError: classifyNetworkError(reason), message: failureText(reason, fallback) };
+      if (!isWanted()) return null;
+      setOutcome((last) => ({
+        question,
+        data: last?.question === question ? last.data : undefined,
+        failure,
+      }));
+      return failure;
+    } finally {
+      if (isWanted()) setIsLoading(false);
+    }
+  }, [question, fallback]);
+
+  useEffect(() => {
+    load();
+    return () => {
+      newest.current += 1;
+    };
+  }, [load]);
+
+  const current = outcome?.question === question ? outcome : null;
+  return {
+    data: current?.data,
+    /** Why the last load came to nothing. With `data` there, it is worth a toast; without, it fills the screen. */
+    failure: current?.failure ?? null,
+    isLoading: question !== null && (isLoading || current === null),
+    /** Asks again. Answers the failure, if it came to one. */
+    reload: load,
+  };
+}

@@ -1,0 +1,69 @@
+import { useEffect, useState } from 'react';
+import { type OnboardingStep, onboardingSteps, setsUpBusiness } from '@/domain/home/onboarding';
+import type { TenantUser } from '@/domain/session/session';
+import { useSession } from '@/hooks/session/useSession';
+import { keyValueStore } from '@/platform/keyValueStore';
+import { findSetUpRecords } from '@/services/home/onboarding.service';
+import { useAuthStore } from '@/stores/session/useAuthStore';
+
+/** Kept for each user of each business, and outlives the session. */
+const dismissalKey = ({ tenantId, id }: TenantUser) => `onboarding_dismissed_${tenantId}_${id}`;
+
+/**
+ * What the guide for new businesses shows, and whether it is open. It opens by itself only when the service has
+ * answered for every step and one is still to be done: an established business never sees it because of a failure.
+ */
+export function useOnboarding() {
+  const user = useAuthStore((state) => state.user);
+  const token = useAuthStore((state) => state.token);
+  const { role, isBranch, subLocationId } = useSession();
+  const [hasRun, setHasRun] = useState(false);
+  const [steps, setSteps] = useState<OnboardingStep[]>([]);
+  const [currentStepIndex, setIndex] = useState(0);
+  const [isModalOpen, setIsModalOpen] = useState(false);
+  const isAsked = Boolean(user && token) && setsUpBusiness(role, isBranch);
+
+  useEffect(() => {
+    if (!isAsked || !user) return;
+    let isNewest = true;
+    async function run(about: TenantUser) {
+      const dismissed = await keyValueStore.getItem(dismissalKey(about)).catch(() => null);
+      if (dismissed === 'true') return;
+      const findings = await findSetUpRecords(about.tenantId, subLocationId);
+      if (!isNewest) return;
+      const found = onboardingSteps(findings);
+      const firstOpen = found.findIndex((step) => !step.isCompleted);
+      setSteps(found);
+      setIndex(Math.max(0, firstOpen));
+      if (firstOpen >= 0 && !Object.values(findings).includes(null)) setIsModalOpen(true);
+    }
+    run(user).finally(() => {
+      if (isNewest) setHasRun(true);
+    });
+    return () => {
+      isNewest = false;
+    };
+  }, [isAsked, user, subLocationId]);
+
+  const completedCount = steps.filter((step) => step.isCompleted).length;
+  const setCurrentStepIndex = (index: number) => setIndex(Math.min(Math.max(0, index), steps.length - 1));
+  return {
+    steps,
+    completedCount,
+    currentStepIndex,
+    isModalOpen,
+    /** The first look at what is there hasn't ended yet. */
+    loading: isAsked && !hasRun,
+    setCurrentStepIndex,
+    /** For now: the guide comes back while steps are open. */
+    closeModal: () => setIsModalOpen(false),
+    /** For good, for this user of this business on this phone. */
+    async dismissOnboardingPermanently() {
+      // Where the phone can't keep it, the guide only comes back.
+      if (user) await keyValueStore.setItem(dismissalKey(user), 'true').catch(() => undefined);
+      setIsModalOpen(false);
+    },
+  };
+}
+
+export type Onboarding = ReturnType<typeof useOnboarding>;

@@ -1,0 +1,94 @@
+import { useState } from 'react';
+import type { Product, ProductInput } from '@/domain/products/product';
+import { may, type Right } from '@/domain/session/rights';
+import { usePagedList } from '@/hooks/data/usePagedList';
+import type { SearchOptions } from '@/hooks/data/useSearchText';
+import { useSession } from '@/hooks/session/useSession';
+import { type ProductFilters, ProductService } from '@/services/products/product.service';
+
+interface Options {
+  /** Whether the products load by themselves. A screen that only creates or changes some needs no list. */
+  autoFetch?: boolean;
+  filters?: ProductFilters;
+  pageSize?: number;
+  isNumbered?: boolean;
+  search?: SearchOptions;
+}
+
+/** Everything is found on the phone, among the rows that are there: the service searches no deleted products. */
+const ON_THE_PHONE: SearchOptions = { leastLength: Number.POSITIVE_INFINITY, pause: 0 };
+
+/**
+ * The products of the signed-in user's main location or branch, by name, and the changes to them. A change fails with
+ * the reason; once it has succeeded, the lists that it touches are loaded again before it ends.
+ */
+export function useProducts({ autoFetch = true, filters = {}, ...paging }: Options = {}) {
+  const { tenantId, subLocationId, role } = useSession();
+  const [isDeletedOpen, setIsDeletedOpen] = useState(false);
+  const tenant = tenantId ?? '';
+  const place = tenantId === null ? null : `${tenantId} ${subLocationId}`;
+
+  const products = usePagedList<Product, ProductFilters>({
+    ...paging,
+    source: autoFetch ? place : null,
+    load: ({ page, limit, search, filters }) =>
+      ProductService.getProducts(
+        tenant,
+        subLocationId,
+        { page, limit, sortBy: 'name', sortOrder: 'asc' },
+        { ...filters, searchTerm: search },
+      ),
+    fallback: 'Failed to fetch products',
+    filters,
+  });
+  const deletedProducts = usePagedList<Product, null>({
+    source: isDeletedOpen ? place : null,
+    load: ({ page, limit }) => ProductService.getDeletedProducts(tenant, subLocationId, { page, limit }),
+    fallback: 'Failed to fetch deleted products',
+    filters: null,
+    search: ON_THE_PHONE,
+  });
+
+  function requireRight(right: Right, refusal: string) {
+    if (!may(role, right)) throw new Error(refusal);
+  }
+
+  async function fetchDeleted() {
+    setIsDeletedOpen(true);
+    await deletedProducts.refresh();
+  }
+
+  return {
+    products,
+    /** Empty until `fetchDeleted` has been called or a product been deleted. */
+    deletedProducts,
+    fetchDeleted,
+
+    async createProduct(input: ProductInput) {
+      await ProductService.createProduct(tenant, input, subLocationId);
+      await products.refresh();
+    },
+    /** Given the product as it was opened, the change keeps what others have done to it since. */
+    async updateProduct(productId: string, input: ProductInput, opened?: Product) {
+      await ProductService.updateProduct(tenant, productId, input, subLocationId, opened);
+      await products.refresh();
+    },
+    /** The product can be restored. */
+    async softDelete(productId: string) {
+      requireRight('deleteProduct', "You don't have permission to delete this product");
+      await ProductService.deleteProduct(tenant, productId, subLocationId);
+      await Promise.all([fetchDeleted(), products.refresh()]);
+    },
+    async restore(productId: string) {
+      requireRight('restoreProduct', "You don't have permission to restore this product");
+      await ProductService.restoreProduct(tenant, productId, subLocationId);
+      await Promise.all([deletedProducts.refresh(), products.refresh()]);
+    },
+    /** Removes a deleted product for good. */
+    async hardDelete(productId: string) {
+      requireRight('deleteProductForGood', 'Only administrators can permanently delete products');
+      await ProductService.permanentlyDeleteProduct(tenant, productId, subLocationId);
+      await deletedProducts.refresh();
+    },
+  };
+}

@@ -1,0 +1,19 @@
+import { openLink, openPage } from '@/platform/links';
+import { frontendBaseUrl } from '@/services/core/webAddresses';
+import { useTheme } from './useTheme';
+
+/**
+ * Answers `openWebPage`, which shows a page of the web front end over the app, or outside it when that fails. The path
+ * begins with "/". Call it straight from the press: a browser blocks pages that open later.
+ */
+export function useWebPage() {
+  const { colors } = useTheme();
+  return async function openWebPage(path: string): Promise<void> {
+    const address = frontendBaseUrl + path;
+    try {
+      await openPage(address, { controls: colors.primary, toolbar: colors.background });
+    } catch {
+      await openLink(address).catch((failure) => console.warn('No app opens the page', failure));
+    }
+  };
+}

@@ -1,0 +1,64 @@
+import { classifyNetworkError, MAYBE_DONE_TEXT, ServiceError } from '@/utils/failures/failures';
+import { withinSession } from '@/utils/sessionScope';
+import { getAuthHeaders } from './authHeaders';
+import { API_CONFIG } from './endpoints';
+import { type Query, withQuery } from './path';
+import { isConnected, type Outgoing, readJson } from './request';
+import { offlineFailure, parseOrThrow, requireSuccess, safeFetch } from './safeFetch';
+
+interface Reading {
+  query?: Query;
+  /** What the user reads when the service refuses without giving a reason. */
+  fallback: string;
+  timeoutMs?: number;
+  signal?: AbortSignal;
+}
+
+interface Change {
+  /** Sent as JSON, or as it is when it's a form with files. */
+  body?: unknown;
+  query?: Query;
+  fallback: string;
+  timeoutMs?: number;
+}
+
+/** Reads from the service in the name of the signed-in user. */
+export async function read<T>(path: string, { query, fallback, ...options }: Reading): Promise<T> {
+  const address = API_CONFIG.BASE_URL + withQuery(path, query);
+  const reply = await safeFetch(address, { ...options, headers: await getAuthHeaders() });
+  return parseOrThrow<T>(reply, fallback);
+}
+
+/**
+ * Changes something at the service. Once the service has accepted, the change has happened: an answer that can't be
+ * read is undefined, not a failure. A change that lost its answer on the way says that it may have gone through.
+ * One that outlives its session is no longer sent, and never settles: what follows from it, a message or a next step,
+ * would come to whoever signed in since.
+ */
+export async function change<T = unknown>(
+  method: 'POST' | 'PUT' | 'PATCH' | 'DELETE',
+  path: string,
+  { body, query, fallback, timeoutMs }: Change,
+): Promise<T | undefined> {
+  const [isOnline, headers] = await withinSession(Promise.all([isConnected(), getAuthHeaders()]));
+  if (!isOnline) throw offlineFailure();
+  const isForm = body instanceof FormData;
+  // The platform writes a form's content type itself, with the boundary between its fields.
+  if (isForm) delete headers['Content-Type'];
+  const payload = isForm || body === undefined ? body : JSON.stringify(body);
+  const address = API_CONFIG.BASE_URL + withQuery(path, query);
+  return withinSession(send<T>(address, { method, headers, body: payload, timeoutMs }, fallback));
+}
+
+async function send<T>(address: string, outgoing: Outgoing, fallback: string): Promise<T | undefined> {
+  try {
+    const reply = await safeFetch(address, outgoing);
+    await requireSuccess(reply, fallback);
+    return (await readJson(reply)) as T | undefined;
+  } catch (failure) {
+    if (failure instanceof ServiceError && classifyNetworkError(failure)) {
+      throw new ServiceError(MAYBE_DONE_TEXT, failure.networkCode, failure.status);
+    }
+    throw failure;
+  }
+}

@@ -1,0 +1,76 @@
+import type { TenantUser, UserType } from '@/domain/session/session';
+import { credentials } from '@/platform/credentials';
+
+const KEYS = {
+  token: 'auth_token',
+  user: 'auth_user',
+  userType: 'user_type',
+  lastLogin: 'last_login',
+} as const;
+
+export const SESSION_KEYS = Object.values(KEYS);
+
+async function read(key: string): Promise<string | null> {
+  try {
+    // An empty text is what is left of an entry that couldn't be removed.
+    return (await credentials.read(key)) || null;
+  } catch (failure) {
+    console.warn(`⚠️ [secureStorage] Couldn't read ${key}`, failure);
+    return null;
+  }
+}
+
+async function write(key: string, value: string): Promise<void> {
+  try {
+    await credentials.write(key, value);
+  } catch (failure) {
+    console.error(`❌ [secureStorage] Couldn't write ${key}`, failure);
+    throw failure;
+  }
+}
+
+async function remove(key: string): Promise<void> {
+  try {
+    await credentials.remove(key);
+  } catch (failure) {
+    console.warn(`⚠️ [secureStorage] Couldn't remove ${key}, emptying it`, failure);
+    await credentials.write(key, '').catch(() => undefined);
+  }
+}
+
+/** The session's entries in the phone's encrypted store. */
+export const secureStorage = {
+  async setToken(token: string): Promise<void> {
+    if (!token) throw new Error('Token cannot be empty');
+    await write(KEYS.token, token);
+    if ((await read(KEYS.token)) !== token) throw new Error('Failed to save token');
+  },
+
+  getToken: () => read(KEYS.token),
+
+  async setUser(user: TenantUser | null | undefined): Promise<void> {
+    if (!user) throw new Error('User cannot be empty');
+    await write(KEYS.user, JSON.stringify(user));
+  },
+
+  async getUser(): Promise<TenantUser | null> {
+    const text = await read(KEYS.user);
+    try {
+      return text ? JSON.parse(text) : null;
+    } catch {
+      return null;
+    }
+  },
+
+  setUserType: (type: UserType) => write(KEYS.userType, type),
+
+  getUserType: async (): Promise<UserType> => ((await read(KEYS.userType)) === 'sub' ? 'sub' : 'main'),
+
+  setLastLogin: (time: string) => write(KEYS.lastLogin, time),
+
+  getLastLogin: () => read(KEYS.lastLogin),
+
+  async clearAll(): Promise<void> {
+    for (const key of SESSION_KEYS) await remove(key);
+  },
+};

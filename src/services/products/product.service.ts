@@ -1,0 +1,227 @@
+import type { Identifier } from '@/domain/identifier';
+import {
+  type FacilityStock,
+  type PriceHistoryEntry,
+  type Product,
+  type ProductInput,
+  readFacilityStock,
+  readPriceHistoryEntry,
+  readProduct,
+} from '@/domain/products/product';
+import { ontoCurrent } from '@/domain/products/productForm';
+import { change, read } from '@/services/core/client';
+import { toFormData } from '@/services/core/formData';
+import { type ListPage, readListPage } from '@/services/core/listPage';
+import { atPlace } from '@/services/core/path';
+import { ServiceError } from '@/utils/failures/failures';
+import { withinSession } from '@/utils/sessionScope';
+import { readRecord } from '@/utils/values/records';
+import { PRODUCT_API_CONFIG } from './product.endpoints';
+
+const { PRODUCTS } = PRODUCT_API_CONFIG.ENDPOINTS;
+
+/** Null, empty or absent at the main location. */
+type Branch = Identifier | null;
+
+export interface Pagination {
+  page?: number;
+  limit?: number;
+  sortBy?: string;
+  sortOrder?: 'asc' | 'desc';
+}
+
+export interface ProductFilters {
+  category?: string;
+  minPrice?: number;
+  maxPrice?: number;
+  searchTerm?: string;
+  lowStockOnly?: boolean;
+  unitType?: Product['unitType'];
+}
+
+/** What the service says of a change that it has made. */
+export interface ProductAnswer {
+  /** The new product's. */
+  id?: Identifier;
+  message?: string;
+}
+
+/** The client of the service's product catalogue. */
+export const ProductService = {
+  async getProducts(
+    tenantId: Identifier,
+    subLocationId?: Branch,
+    pagination: Pagination = {},
+    filters: ProductFilters = {},
+  ): Promise<ListPage<Product>> {
+    const path = atPlace(PRODUCTS.GET_MAIN_PRODUCTS, PRODUCTS.GET_SUB_PRODUCTS)(tenantId, subLocationId);
+    const { category, minPrice, maxPrice, searchTerm, lowStockOnly, unitType } = filters;
+    const query = {
+      ...pageQuery(pagination),
+      category,
+      minPrice,
+      maxPrice,
+      searchTerm,
+      lowStockOnly: lowStockOnly || undefined,
+      unitType,
+    };
+    return readPage(await read(path, { query, fallback: 'Failed to fetch products' }));
+  },
+
+  async getDeletedProducts(
+    tenantId: Identifier,
+    subLocationId?: Branch,
+    pagination: Pagination = {},
+  ): Promise<ListPage<Product>> {
+    const path = atPlace(PRODUCTS.GET_MAIN_DELETED_PRODUCTS, PRODUCTS.GET_SUB_DELETED_PRODUCTS);
+    const answer = await read(path(tenantId, subLocationId), {
+      query: pageQuery(pagination),
+      fallback: 'Failed to fetch deleted products',
+    });
+    return readPage(answer);
+  },
+
+  async getProductById(
+    tenantId: Identifier,
+    productId: Identifier,
+    subLocationId?: Branch,
+    withDisplay = false,
+  ): Promise<Product> {
+    const path = withDisplay
+      ? atPlace(PRODUCTS.GET_MAIN_PRODUCT_WITH_DISPLAY, PRODUCTS.GET_SUB_PRODUCT_WITH_DISPLAY)
+      : atPlace(PRODUCTS.GET_MAIN_PRODUCT_BY_ID, PRODUCTS.GET_SUB_PRODUCT_BY_ID);
+    const fallback = 'Failed to fetch product';
+    return readProduct(await read(path(tenantId, subLocationId, productId), { fallback }));
+  },
+
+  createProduct(tenantId: Identifier, input: ProductInput, subLocationId?: Branch) {
+    const path = atPlace(PRODUCTS.CREATE_MAIN_PRODUCT, PRODUCTS.CREATE_SUB_PRODUCT);
+    return change<ProductAnswer>('POST', path(tenantId, subLocationId), {
+      body: toFormData(input),
+      fallback: 'Failed to create product',
+    });
+  },
+
+  /** Undoes nothing that has happened since the product was opened for editing. */
+  async updateProduct(
+    tenantId: Identifier,
+    productId: Identifier,
+    input: ProductInput,
+    subLocationId?: Branch,
+    opened?: Product,
+  ) {
+    const path = atPlace(PRODUCTS.UPDATE_MAIN_PRODUCT, PRODUCTS.UPDATE_SUB_PRODUCT);
+    const current = await withinSession(ProductService.getProductById(tenantId, productId, subLocationId));
+    return change<ProductAnswer>('PUT', path(tenantId, subLocationId, productId), {
+      body: toFormData(ontoCurrent(input, current, opened)),
+      fallback: 'Failed to update product',
+    });
+  },
+
+  deleteProduct(tenantId: Identifier, productId: Identifier, subLocationId?: Branch, deleteMode = 'soft') {
+    const path = atPlace(PRODUCTS.DELETE_MAIN_PRODUCT, PRODUCTS.DELETE_SUB_PRODUCT);
+    return change<ProductAnswer>('DELETE', path(tenantId, subLocationId, productId), {
+      body: { deleteMode },
+      fallback: 'Failed to delete product',
+    });
+  },
+
+  restoreProduct(tenantId: Identifier, productId: Identifier, subLocationId?: Branch) {
+    const path = atPlace(PRODUCTS.RESTORE_MAIN_PRODUCT, PRODUCTS.RESTORE_SUB_PRODUCT);
+    const fallback = 'Failed to restore product';
+    return change<ProductAnswer>('POST', path(tenantId, subLocationId, productId), { fallback });
+  },
+
+  permanentlyDeleteProduct(tenantId: Identifier, productId: Identifier, subLocationId?: Branch) {
+    const path = atPlace(PRODUCTS.PERMANENT_DELETE_MAIN_PRODUCT, PRODUCTS.PERMANENT_DELETE_SUB_PRODUCT);
+    const fallback = 'Failed to permanently delete product';
+    return change<ProductAnswer>('DELETE', path(tenantId, subLocationId, productId), { fallback });
+  },
+
+  /** The product's stock in each facility, or null when the answer doesn't hold it. */
+  async getProductFacilityDetails(
+    tenantId: Identifier,
+    productId: Identifier,
+    subLocationId?: Branch,
+  ): Promise<FacilityStock[] | null> {
+    const path = atPlace(
+      PRODUCTS.GET_MAIN_PRODUCT_FACILITY_DETAILS,
+      PRODUCTS.GET_SUB_PRODUCT_FACILITY_DETAILS,
+    );
+    const fallback = 'Failed to fetch facility details';
+    const answer = readRecord(await read(path(tenantId, subLocationId, productId), { fallback }));
+    const { facilities } = readRecord(answer.data);
+    return answer.success === true && Array.isArray(facilities) ? facilities.map(readFacilityStock) : null;
+  },
+
+  async getPriceHistory(
+    tenantId: Identifier,
+    productId: Identifier,
+    subLocationId?: Branch,
+  ): Promise<PriceHistoryEntry[]> {
+    const path = atPlace(PRODUCTS.GET_MAIN_PRICE_HISTORY, PRODUCTS.GET_SUB_PRICE_HISTORY);
+    const fallback = 'Failed to fetch price history';
+    const answer = await read(path(tenantId, subLocationId, productId), { fallback });
+    const entries = Array.isArray(answer) ? answer : readRecord(answer).data;
+    return Array.isArray(entries) ? entries.map(readPriceHistoryEntry) : [];
+  },
+
+  /** Null when no product has the barcode. */
+  async getProductByBarcode(
+    tenantId: Identifier,
+    barcode: string,
+    subLocationId?: Branch,
+  ): Promise<Product | null> {
+    const path = atPlace(PRODUCTS.GET_MAIN_PRODUCT_BY_BARCODE, PRODUCTS.GET_SUB_PRODUCT_BY_BARCODE);
+    const fallback = 'Failed to get product by barcode';
+    try {
+      return readProduct(await read(path(tenantId, subLocationId, barcode), { fallback }));
+    } catch (failure) {
+      if (failure instanceof ServiceError && failure.status === 404) return null;
+      throw failure;
+    }
+  },
+
+  // Nothing in the app reads the answers below, so they are handed on as they come.
+
+  getProductFacilityBreakdown(tenantId: Identifier, productId: Identifier, subLocationId?: Branch) {
+    const path = atPlace(
+      PRODUCTS.GET_MAIN_PRODUCT_FACILITY_BREAKDOWN,
+      PRODUCTS.GET_SUB_PRODUCT_FACILITY_BREAKDOWN,
+    );
+    const fallback = 'Failed to fetch facility breakdown';
+    return read<unknown>(path(tenantId, subLocationId, productId), { fallback });
+  },
+
+  getProductsByCategory(tenantId: Identifier, category: string, subLocationId?: Branch) {
+    const path = atPlace(PRODUCTS.GET_MAIN_PRODUCTS_BY_CATEGORY, PRODUCTS.GET_SUB_PRODUCTS_BY_CATEGORY);
+    const fallback = 'Failed to fetch products by category';
+    return read<unknown>(path(tenantId, subLocationId, category), { fallback });
+  },
+
+  getLowStockProducts(tenantId: Identifier, subLocationId?: Branch) {
+    const path = atPlace(PRODUCTS.GET_MAIN_LOW_STOCK, PRODUCTS.GET_SUB_LOW_STOCK);
+    return read<unknown>(path(tenantId, subLocationId), { fallback: 'Failed to fetch low stock products' });
+  },
+
+  notifyLowStock(tenantId: Identifier, subLocationId?: Branch) {
+    const path = atPlace(PRODUCTS.NOTIFY_MAIN_LOW_STOCK, PRODUCTS.NOTIFY_SUB_LOW_STOCK);
+    return change('POST', path(tenantId, subLocationId), { fallback: 'Failed to send notifications' });
+  },
+
+  scanBarcode(tenantId: Identifier, barcode: string, subLocationId?: Branch) {
+    const path = atPlace(PRODUCTS.SCAN_MAIN_BARCODE, PRODUCTS.SCAN_SUB_BARCODE);
+    const fallback = 'Failed to scan barcode';
+    return change('POST', path(tenantId, subLocationId), { body: { barcode }, fallback });
+  },
+};
+
+function pageQuery({ page, limit, sortBy, sortOrder }: Pagination) {
+  return { page: page || undefined, limit: limit || undefined, sortBy, sortOrder };
+}
+
+/** Reads a page of products; the whole list may come bare, without figures beside it. */
+function readPage(answer: unknown): ListPage<Product> {
+  const page = readListPage(Array.isArray(answer) ? { data: answer, total: answer.length } : answer);
+  return { ...page, data: page.data.map(readProduct) };
+}

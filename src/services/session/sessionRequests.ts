@@ -1,0 +1,95 @@
+import type { Identifier } from '@/domain/identifier';
+import { extractBareJwt, type Tenant, type TenantUser } from '@/domain/session/session';
+import { API_CONFIG } from '@/services/core/endpoints';
+import { readJson, refusalMessage, sendRequest } from '@/services/core/request';
+import { safeFetch } from '@/services/core/safeFetch';
+import { gatewayFailure, NETWORK_ERROR_TEXTS } from '@/utils/failures/failures';
+
+const { BASE_URL, ENDPOINTS } = API_CONFIG;
+
+const SIGN_IN_TIMEOUT = 30_000;
+const SIGN_OUT_TIMEOUT = 10_000;
+const CHECK_TIMEOUT = 10_000;
+
+const JSON_TYPE = { 'Content-Type': 'application/json' };
+
+const SIGN_IN_TEXTS: Record<number, string> = {
+  401: 'Invalid email or password',
+  403: 'Access denied. Please contact support.',
+  500: 'Server error. Please try again later.',
+};
+
+export type TokenVerdict = 'valid' | 'invalid' | 'network-error';
+
+/** Asks for a session; a refusal fails with the text for the user. */
+export async function requestSignIn(email: string, password: string) {
+  const reply = await safeFetch(BASE_URL + ENDPOINTS.AUTH.MAIN_LOGIN, {
+    method: 'POST',
+    headers: JSON_TYPE,
+    body: JSON.stringify({ email, password }),
+    timeoutMs: SIGN_IN_TIMEOUT,
+  });
+  const answer = (await readJson(reply)) as
+    | { accessToken?: string; token?: string; user?: TenantUser }
+    | null
+    | undefined;
+  if (!reply.ok) {
+    const unreachable = gatewayFailure(reply.status);
+    if (unreachable) throw new Error(NETWORK_ERROR_TEXTS[unreachable]);
+    throw new Error(SIGN_IN_TEXTS[reply.status] ?? refusalMessage(answer) ?? 'Authentication failed');
+  }
+  const token = extractBareJwt(answer?.accessToken ?? answer?.token);
+  if (!token || !answer?.user) throw new Error('Invalid login response from server');
+  return { token, user: answer.user };
+}
+
+/** "invalid" only when the service says so: a passing trouble must never end a session. */
+export async function requestTokenVerdict(token: string): Promise<TokenVerdict> {
+  let reply: Response;
+  try {
+    reply = await sendRequest(BASE_URL + ENDPOINTS.AUTH.VERIFY_TOKEN, {
+      headers: { ...JSON_TYPE, Authorization: `Bearer ${token}` },
+      timeoutMs: CHECK_TIMEOUT,
+    });
+  } catch {
+    return 'network-error';
+  }
+  if (reply.status >= 500 || reply.status === 408 || reply.status === 429) return 'network-error';
+  if (!reply.ok) return 'invalid';
+  const answer = (await readJson(reply)) as { success?: unknown } | null | undefined;
+  if (answer === undefined) return 'network-error';
+  return answer?.success === true ? 'valid' : 'invalid';
+}
+
+/** The business's or branch's record, or null when it can't be had. */
+export async function requestTenant(
+  token: string | null,
+  tenantId: Identifier,
+  subLocationId?: Identifier | null,
+): Promise<Tenant | null> {
+  const path = subLocationId
+    ? ENDPOINTS.TENANT.GET_SUB(tenantId, subLocationId)
+    : ENDPOINTS.TENANT.GET_MAIN(tenantId);
+  try {
+    const reply = await sendRequest(BASE_URL + path, {
+      headers: { ...JSON_TYPE, ...(token && { Authorization: `Bearer ${token}` }) },
+      timeoutMs: CHECK_TIMEOUT,
+    });
+    if (!reply.ok) throw new Error(`HTTP ${reply.status}`);
+    const record = (await reply.json()) as Tenant | null;
+    if (!record?.id && !record?.name) throw new Error('The answer is no business record');
+    return { ...record, tenantType: subLocationId ? 'Branch' : 'Main' };
+  } catch (failure) {
+    console.warn('⚠️ [session] The business record could not be loaded', failure);
+    return null;
+  }
+}
+
+/** Ends the token at the service. The app signs out whatever comes of it. */
+export async function requestSignOut(token: string): Promise<void> {
+  await sendRequest(`${BASE_URL}/api/auth/logout`, {
+    method: 'POST',
+    headers: { ...JSON_TYPE, Authorization: `Bearer ${token}` },
+    timeoutMs: SIGN_OUT_TIMEOUT,
+  }).catch((failure) => console.warn("⚠️ [session] The service didn't hear of the sign-out", failure));
+}

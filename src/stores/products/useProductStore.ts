@@ -1,0 +1,244 @@
+import type { Identifier } from '@/domain/identifier';
+import type { Product, ProductInput } from '@/domain/products/product';
+import { may, mayChangeProduct, type Right } from '@/domain/session/rights';
+import type { TenantUserRole } from '@/domain/session/session';
+import {
+  type Pagination,
+  type ProductAnswer,
+  type ProductFilters,
+  ProductService,
+} from '@/services/products/product.service';
+import { createFeatureStore } from '@/stores/core/featureStore';
+
+type Answer = ProductAnswer | undefined;
+/** Null or absent at the main location. */
+type Branch = Identifier | null;
+type ListFilters = Pagination & ProductFilters;
+
+interface ProductState {
+  products: Product[];
+  /** How many products match, over all pages. */
+  total: number;
+  deletedProducts: Product[];
+  deletedTotal: number;
+  selectedProduct: Product | null;
+  /** Asks the products tab to open its form for a new product. */
+  showCreateProductModal: boolean;
+  filters: ListFilters;
+  /** The ids of the products that are ticked in a list. */
+  selectedRows: string[];
+  hasFetched: boolean;
+  /** What `products` answers; null once that may be out of date. */
+  lastFetchParams: { tenantId: Identifier; subLocationId: Branch; filters: ListFilters } | null;
+  tenantId: Identifier | null;
+  subLocationId: Branch;
+  /** Without a role nothing but viewing is allowed. */
+  userRole: TenantUserRole | null;
+
+  setAuthContext(tenantId: Identifier | null, subLocationId: Branch, userRole: TenantUserRole | null): void;
+  canView(): boolean;
+  canCreate(): boolean;
+  canEdit(product?: Product): boolean;
+  canDelete(product?: Product): boolean;
+  canRestore(): boolean;
+  canHardDelete(): boolean;
+
+  /** Asks only for what isn't there yet, unless forced. A failure shows in the state. */
+  fetchProducts(
+    tenantId: Identifier | null,
+    subLocationId?: Branch,
+    filters?: ListFilters,
+    force?: boolean,
+  ): Promise<void>;
+  getDeletedProducts(tenantId: Identifier, subLocationId?: Branch, pagination?: Pagination): Promise<void>;
+  getProductById(tenantId: Identifier, productId: string, subLocationId?: Branch): Promise<Product>;
+
+  createProduct(tenantId: Identifier, input: ProductInput, subLocationId?: Branch): Promise<Answer>;
+  updateProduct(
+    tenantId: Identifier,
+    productId: string,
+    input: ProductInput,
+    subLocationId?: Branch,
+  ): Promise<Answer>;
+  deleteProduct(
+    tenantId: Identifier,
+    productId: string,
+    subLocationId?: Branch,
+    mode?: string,
+  ): Promise<void>;
+  restoreProduct(tenantId: Identifier, productId: string, subLocationId?: Branch): Promise<Answer>;
+  permanentlyDeleteProduct(tenantId: Identifier, productId: string, subLocationId?: Branch): Promise<Answer>;
+
+  setShowCreateProductModal(showCreateProductModal: boolean): void;
+  setSelectedProduct(product: Product | null): void;
+  setFilters(filters: ListFilters): void;
+  toggleRowSelection(productId: string): void;
+  /** Ticks the given products, or none when as many are ticked already. */
+  selectAllRows(productIds: string[]): void;
+  clearSelection(): void;
+  clearError(): void;
+  reset(): void;
+}
+
+const without = (products: Product[], productId: string) => products.filter(({ id }) => id !== productId);
+
+export const useProductStore = createFeatureStore<ProductState>((set, get, run) => {
+  const isAllowed = (right: Right) => may(get().userRole ?? '', right);
+  const productOf = (productId: string) => get().products.find(({ id }) => id === productId);
+
+  function refuseUnless(isPermitted: boolean, action: string) {
+    if (!isPermitted) throw new Error(`You don't have permission to ${action}`);
+  }
+
+  /** Makes a change that the list can't show by itself, and loads the list again. */
+  async function changeList(
+    tenantId: Identifier,
+    subLocationId: Branch | undefined,
+    change: { request: () => Promise<Answer>; fallback: string },
+  ): Promise<Answer> {
+    const answer = await run.change(change);
+    await get().fetchProducts(tenantId, subLocationId, {}, true);
+    return answer;
+  }
+
+  return {
+    products: [],
+    total: 0,
+    deletedProducts: [],
+    deletedTotal: 0,
+    selectedProduct: null,
+    showCreateProductModal: false,
+    filters: { page: 1, limit: 20, sortBy: 'name', sortOrder: 'asc' },
+    selectedRows: [],
+    hasFetched: false,
+    lastFetchParams: null,
+    tenantId: null,
+    subLocationId: null,
+    userRole: null,
+
+    setAuthContext: (tenantId, subLocationId, userRole) => set({ tenantId, subLocationId, userRole }),
+    canView: () => true,
+    canCreate: () => isAllowed('createProduct'),
+    canEdit: (product) => mayChangeProduct(get().userRole ?? '', 'editProduct', product),
+    canDelete: (product) => mayChangeProduct(get().userRole ?? '', 'deleteProduct', product),
+    canRestore: () => isAllowed('restoreProduct'),
+    canHardDelete: () => isAllowed('deleteProductForGood'),
+
+    async fetchProducts(tenantId, subLocationId = null, changes = {}, force = false) {
+      if (!tenantId) {
+        set({ error: 'Tenant ID is required' });
+        return;
+      }
+      const filters = { ...get().filters, ...changes };
+      const lastFetchParams = { tenantId, subLocationId, filters };
+      if (!force && JSON.stringify(lastFetchParams) === JSON.stringify(get().lastFetchParams)) return;
+      set({ lastFetchParams: null });
+      await run.load({
+        question: 'products',
+        request: () => ProductService.getProducts(tenantId, subLocationId, filters, filters),
+        receive: ({ data: products, total, page, limit }) => {
+          const served = { page: page || filters.page, limit: limit || filters.limit };
+          set({ products, total, filters: { ...filters, ...served }, lastFetchParams, hasFetched: true });
+        },
+        fallback: 'Failed to fetch products',
+      });
+    },
+
+    getDeletedProducts: (tenantId, subLocationId, pagination) =>
+      run.load({
+        question: 'deleted products',
+        request: () => ProductService.getDeletedProducts(tenantId, subLocationId, pagination),
+        receive: ({ data, total }) => set({ deletedProducts: data, deletedTotal: total, hasFetched: true }),
+        fallback: 'Failed to fetch deleted products',
+      }),
+
+    getProductById: (tenantId, productId, subLocationId) =>
+      new Promise((resolve, reject) => {
+        set({ selectedProduct: null });
+        run.load({
+          question: 'product',
+          request: () => {
+            const asked = ProductService.getProductById(tenantId, productId, subLocationId);
+            // The load keeps a failure to itself, but who asks for one product has to know.
+            asked.then(resolve, reject);
+            return asked;
+          },
+          receive: (selectedProduct) => set({ selectedProduct }),
+          fallback: 'Failed to fetch product',
+        });
+      }),
+
+    async createProduct(tenantId, input, subLocationId) {
+      refuseUnless(get().canCreate(), 'create products');
+      return changeList(tenantId, subLocationId, {
+        request: () => ProductService.createProduct(tenantId, input, subLocationId),
+        fallback: 'Failed to create product',
+      });
+    },
+
+    async updateProduct(tenantId, productId, input, subLocationId) {
+      refuseUnless(get().canEdit(productOf(productId)), 'edit this product');
+      return changeList(tenantId, subLocationId, {
+        request: () => ProductService.updateProduct(tenantId, productId, input, subLocationId),
+        fallback: 'Failed to update product',
+      });
+    },
+
+    async deleteProduct(tenantId, productId, subLocationId, mode = 'soft') {
+      refuseUnless(get().canDelete(productOf(productId)), 'delete this product');
+      await run.change({
+        request: () => ProductService.deleteProduct(tenantId, productId, subLocationId, mode),
+        receive: () =>
+          set(({ products, deletedProducts, selectedRows }) => ({
+            products: without(products, productId),
+            deletedProducts: mode === 'soft' ? deletedProducts : without(deletedProducts, productId),
+            selectedRows: selectedRows.filter((id) => id !== productId),
+          })),
+        fallback: 'Failed to delete product',
+      });
+    },
+
+    async restoreProduct(tenantId, productId, subLocationId) {
+      refuseUnless(get().canRestore(), 'restore products');
+      return run.change({
+        request: () => ProductService.restoreProduct(tenantId, productId, subLocationId),
+        receive: () =>
+          set(({ products, deletedProducts }) => {
+            const restored = deletedProducts.filter(({ id }) => id === productId);
+            return {
+              products: [...products, ...restored.map((product) => ({ ...product, isDeleted: false }))],
+              deletedProducts: without(deletedProducts, productId),
+            };
+          }),
+        fallback: 'Failed to restore product',
+      });
+    },
+
+    async permanentlyDeleteProduct(tenantId, productId, subLocationId) {
+      refuseUnless(get().canHardDelete(), 'permanently delete products');
+      return run.change({
+        request: () => ProductService.permanentlyDeleteProduct(tenantId, productId, subLocationId),
+        receive: () =>
+          set(({ deletedProducts }) => ({ deletedProducts: without(deletedProducts, productId) })),
+        fallback: 'Failed to permanently delete product',
+      });
+    },
+
+    setShowCreateProductModal: (showCreateProductModal) => set({ showCreateProductModal }),
+    setSelectedProduct: (selectedProduct) => set({ selectedProduct }),
+    setFilters: (filters) => set((state) => ({ filters: { ...state.filters, ...filters } })),
+    toggleRowSelection: (productId) =>
+      set(({ selectedRows }) => ({
+        selectedRows: selectedRows.includes(productId)
+          ? selectedRows.filter((id) => id !== productId)
+          : [...selectedRows, productId],
+      })),
+    selectAllRows: (productIds) =>
+      set(({ selectedRows }) => ({
+        selectedRows: selectedRows.length === productIds.length ? [] : productIds,
+      })),
+    clearSelection: () => set({ selectedRows: [] }),
+    clearError: () => set({ error: null }),
+    reset: () => useProductStore.setState(useProductStore.getInitialState(), true),
+  };
+});

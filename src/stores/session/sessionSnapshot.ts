@@ -1,0 +1,61 @@
+import type { Tenant, TenantUser, UserType } from '@/domain/session/session';
+import { keyValueStore } from '@/platform/keyValueStore';
+
+/** What outlives the app's process, the token excepted: that is kept in the secure store only. */
+export interface SessionSnapshot {
+  user: TenantUser | null;
+  tenant: Tenant | null;
+  isAuthenticated: boolean;
+  tenantSlug: string | null;
+  subLocationSlug: string | null;
+  userType: UserType | null;
+  lastVerifiedAt: number | null;
+}
+
+export const NO_SESSION: SessionSnapshot = {
+  user: null,
+  tenant: null,
+  isAuthenticated: false,
+  tenantSlug: null,
+  subLocationSlug: null,
+  userType: null,
+  lastVerifiedAt: null,
+};
+
+const KEY = 'auth-storage';
+
+let written: Promise<void> = Promise.resolve();
+let lastText = '';
+
+/** The snapshot's fields, and no others, of a state or of whatever was found on the phone. */
+function pick(source: Partial<SessionSnapshot>): SessionSnapshot {
+  const names = Object.keys(NO_SESSION) as (keyof SessionSnapshot)[];
+  const fields = names.map((name) => [name, source[name] ?? NO_SESSION[name]]);
+  return Object.fromEntries(fields) as SessionSnapshot;
+}
+
+export async function readSnapshot(): Promise<SessionSnapshot> {
+  try {
+    return pick(JSON.parse((await keyValueStore.getItem(KEY)) ?? '{}') ?? {});
+  } catch (failure) {
+    console.warn('⚠️ [session] No readable snapshot', failure);
+    return NO_SESSION;
+  }
+}
+
+/** Writes in the order of the calls. Without a snapshot the next start asks the service; an old one would mislead it. */
+export function writeSnapshot(snapshot: SessionSnapshot): Promise<void> {
+  const text = JSON.stringify(pick(snapshot));
+  if (text === lastText) return written;
+  lastText = text;
+  written = written
+    .then(() => keyValueStore.setItem(KEY, text))
+    .catch(() => keyValueStore.removeItem(KEY))
+    .catch(() => undefined);
+  return written;
+}
+
+/** Hears of a session that opened, ended or changed in another tab of the browser. */
+export function onSnapshotElsewhere(listener: () => void) {
+  keyValueStore.onChangeElsewhere(KEY, listener);
+}

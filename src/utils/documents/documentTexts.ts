@@ -1,0 +1,39 @@
+import { formatPlainMoney } from '@/utils/values/money';
+import { readNumber } from '@/utils/values/numbers';
+
+/** How a document writes its amounts: in the caller's way, else as "GHS1234.50" in this currency. */
+export type MoneyOptions =
+  | { formatCurrency: (amount: number) => string }
+  | { formatCurrency?: undefined; currency: string | undefined };
+
+/** Writes the amounts of one document. Numeric texts count, and whatever can't be read is 0. */
+export function moneyWriter(options: MoneyOptions): (amount: unknown) => string {
+  const { formatCurrency } = options;
+  return formatCurrency
+    ? (amount) => formatCurrency(readNumber(amount))
+    : (amount) => formatPlainMoney(amount, options.currency);
+}
+
+export function generatedLine(): string {
+  return `Generated: ${new Date().toLocaleString()}`;
+}
+
+/** Numbers a report by the moment it was made: "Report ID: TXN-1767225600000". */
+export function reportIdLine(prefix = ''): string {
+  return `Report ID: ${prefix}${Date.now()}`;
+}
+
+/** "Period: 1/1/2026 - 1/31/2026"; nothing unless both ends are given. */
+export function periodLine(start: string | undefined, end: string | undefined, between: string): string {
+  return start && end ? `Period: ${start}${between}${end}` : '';
+}
+
+/** First and last name with a blank between them, whichever of them is there. */
+export function fullName(first: string | null | undefined, last: string | null | undefined): string {
+  return `${first ?? ''} ${last ?? ''}`.trim();
+}
+
+/** The end of an identifier, by which people tell records apart on paper. */
+export function shortReference(id: string | number | null | undefined, length = 8): string {
+  return String(id ?? '').slice(-length) || 'N/A';
+}

@@ -1,0 +1,196 @@
+import { canShareFiles, type SavedFile, saveTextFile, shareFile } from '@/platform/files';
+import { openPage } from '@/platform/links';
+import { openPrintablePage, printPage } from '@/platform/printing';
+import { failureText } from '@/utils/failures/failures';
+import { utcDay } from '@/utils/values/dates';
+import { type CsvRow, csvText } from './csv';
+import type { Letterhead, Orientation } from './documentPage';
+import { cleanFileName } from './fileNames';
+
+export type ShowToast = (message: string, type: 'success' | 'error' | 'warning' | 'info') => void;
+
+export interface ToastOptions {
+  /** Hears how the work went; without it nothing is shown. */
+  showToast?: ShowToast;
+}
+
+/** What every printed document can be told. One that shows amounts takes `MoneyOptions` too. */
+export interface PrintOptions extends Letterhead, ToastOptions {
+  orientation?: Orientation;
+}
+
+export interface CsvOptions extends ToastOptions {
+  /** The file's name without date and extension. */
+  filename?: string;
+}
+
+interface DocumentWork<Source> extends ToastOptions {
+  /** The record, the list or the text that the document is made from. */
+  source: Source | null | undefined;
+  /** What is said when there is no source, or an empty one. */
+  empty: string;
+  /** What is said when building, printing or saving fails. */
+  failure: string;
+}
+
+export interface PrintWork<Source> extends DocumentWork<Source> {
+  page(source: Source): string | Promise<string>;
+}
+
+export interface ExportWork<Source> extends DocumentWork<Source> {
+  rows(source: Source): CsvRow[];
+  filename: string;
+}
+
+export interface PrintExportSettings {
+  /** The feature's word in the names of its temporary pages. */
+  pageWord?: string;
+  /** The name of a file for which the caller gives none. */
+  fileBase?: () => string;
+}
+
+/**
+ * Sends finished documents to the printer and to other apps. Each feature has an instance of its own, which prints
+ * one document and exports one at a time. Every operation answers whether the document went out: false after a
+ * refusal, with nothing to print, or when the user dismissed the dialog. What fails is told to the user and thrown.
+ */
+export class PrintExportService {
+  private isPrinting = false;
+  private isExporting = false;
+
+  constructor(private readonly settings: PrintExportSettings = {}) {}
+
+  async printDocument<Source>(work: PrintWork<Source>): Promise<boolean> {
+    const { source, showToast } = work;
+    if (this.isPrinting) {
+      showToast?.('Print already in progress', 'warning');
+      return false;
+    }
+    this.isPrinting = true;
+    try {
+      if (hasContent(source)) return await this.printHTML(await work.page(source), showToast);
+      showToast?.(work.empty, 'warning');
+      return false;
+    } catch (failure) {
+      showToast?.(work.failure, 'error');
+      throw failure;
+    } finally {
+      this.isPrinting = false;
+    }
+  }
+
+  async exportDocument<Source>(work: ExportWork<Source>): Promise<boolean> {
+    const { source, filename, showToast } = work;
+    if (this.isExporting) {
+      showToast?.('Export already in progress', 'warning');
+      return false;
+    }
+    this.isExporting = true;
+    try {
+      if (!hasContent(source)) throw new Error(work.empty);
+      return await this.exportToCSV(work.rows(source), { filename, showToast });
+    } catch (failure) {
+      showToast?.(work.failure, 'error');
+      throw failure;
+    } finally {
+      this.isExporting = false;
+    }
+  }
+
+  /** Prints a finished page, as it is. */
+  async printHTML(page: string, showToast?: ShowToast): Promise<boolean> {
+    const print = async () => {
+      const sent = await printPage(page);
+      if (sent) showToast?.('Print job sent successfully', 'success');
+      return sent;
+    };
+    try {
+      return await print();
+    } catch (failure) {
+      console.warn('Printing failed; trying the in-app browser.', failure);
+    }
+    const word = this.settings.pageWord ? `${this.settings.pageWord}_` : '';
+    try {
+      await openPrintablePage(page, `print_temp_${word}${Date.now()}.html`);
+      showToast?.("HTML opened in browser. Please use browser's print function.", 'info');
+      return true;
+    } catch (failure) {
+      console.warn('The page could not be opened; trying to print once more.', failure);
+    }
+    try {
+      return await print();
+    } catch (failure) {
+      showToast?.('Failed to print. Please try again.', 'error');
+      throw failure;
+    }
+  }
+
+  /** Writes rows as a CSV file and offers it to other apps. */
+  async exportToCSV(rows: readonly CsvRow[] | null | undefined, options: CsvOptions = {}): Promise<boolean> {
+    const { showToast } = options;
+    try {
+      if (!rows?.length) throw new Error('No data to export');
+      const base = options.filename || (this.settings.fileBase?.() ?? `export_${Date.now()}`);
+      const name = `${cleanFileName(base)}_${utcDay(new Date())}.csv`;
+      const file = await save(name, csvText(rows), 'text/csv');
+      await handOver(file, 'CSV', { title: `Export ${base}`, done: 'CSV exported successfully', showToast });
+      return true;
+    } catch (failure) {
+      showToast?.('Failed to export CSV', 'error');
+      throw failure;
+    }
+  }
+
+  /** Saves any text under the given name and offers it to other apps. */
+  async downloadFile(text: string, name: string, type: string, showToast?: ShowToast): Promise<boolean> {
+    try {
+      const file = await save(cleanFileName(name), text, type);
+      await handOver(file, 'File', {
+        title: `Download ${name}`,
+        done: 'File downloaded successfully',
+        showToast,
+      });
+      return true;
+    } catch (failure) {
+      showToast?.(`Failed to download file: ${failureText(failure, 'Unknown error')}`, 'error');
+      throw failure;
+    }
+  }
+}
+
+function hasContent<Source>(source: Source | null | undefined): source is Source {
+  const isEmpty = source === '' || (Array.isArray(source) && source.length === 0);
+  return source !== null && source !== undefined && !isEmpty;
+}
+
+async function save(name: string, text: string, type: string): Promise<SavedFile> {
+  try {
+    return await saveTextFile(name, text, type);
+  } catch (failure) {
+    throw new Error(`Failed to save file: ${failureText(failure, 'Unknown file error')}`);
+  }
+}
+
+interface HandOver extends ToastOptions {
+  title: string;
+  done: string;
+}
+
+/** The file is saved already: whatever fails from here on, the user learns where to find it. */
+async function handOver(file: SavedFile, kind: string, { title, done, showToast }: HandOver) {
+  try {
+    if (!(await canShareFiles())) throw new Error('There is no share sheet.');
+    await shareFile(file, title);
+    showToast?.(done, 'success');
+    return;
+  } catch (failure) {
+    console.warn('Sharing failed; trying the in-app browser.', failure);
+  }
+  try {
+    await openPage(file.address);
+    showToast?.(`${kind} opened in browser. Please save it from there.`, 'info');
+  } catch {
+    showToast?.(`${kind} saved to: ${file.address}`, 'info');
+    await openPage(file.address.slice(0, file.address.lastIndexOf('/'))).catch(() => undefined);
+  }
+}
