@@ -1,8 +1,8 @@
 import { defineConfig } from '@playwright/test';
 
-/** The browser build has the service's address in it, so both ports are fixed. */
-const SERVICE_PORT = 4020;
-const APP_PORT = 4021;
+/** The browser build has the service's address in it, so the ports are chosen before it is made. */
+const SERVICE_PORT = Number(process.env.E2E_PORT ?? 4020);
+const APP_PORT = SERVICE_PORT + 1;
 
 export const SERVICE_URL = `http://localhost:${SERVICE_PORT}`;
 export const BUILD_FOLDER = 'dist/e2e';

@@ -1,12 +1,12 @@
 import { type Column, table } from '@/utils/documents/documentBlocks';
 import { documentPage } from '@/utils/documents/documentPage';
 import { generatedLine, reportIdLine } from '@/utils/documents/documentTexts';
-import type { PrintOptions } from '@/utils/documents/printExport';
+import type { PrintExportOptions } from '@/utils/documents/printExport';
 import { printExportService } from './printExportService';
 
 type DataRow = Record<string, unknown>;
 
-export interface DataTableOptions extends PrintOptions {
+export interface DataTableOptions extends PrintExportOptions {
   /** A finished page, which is printed as it is in place of the rows. */
   customHtml?: string;
 }

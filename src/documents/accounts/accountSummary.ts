@@ -2,7 +2,7 @@ import { printExportService } from '@/documents/printExportService';
 import { table } from '@/utils/documents/documentBlocks';
 import { contactLines, documentPage } from '@/utils/documents/documentPage';
 import { generatedLine, type MoneyOptions, moneyWriter, reportIdLine } from '@/utils/documents/documentTexts';
-import type { PrintOptions } from '@/utils/documents/printExport';
+import type { PrintExportOptions } from '@/utils/documents/printExport';
 
 /** What one money account holds. */
 export interface AccountSummaryRow {
@@ -16,7 +16,7 @@ export interface AccountSummaryRow {
 export function printAccountSummaryTable(
   accounts: readonly AccountSummaryRow[] | null | undefined,
   title: string,
-  options: PrintOptions & MoneyOptions,
+  options: PrintExportOptions & MoneyOptions,
 ): Promise<boolean> {
   const money = moneyWriter(options);
   return printExportService.printDocument({

@@ -13,10 +13,10 @@ import {
   reportIdLine,
   shortReference,
 } from '@/utils/documents/documentTexts';
-import type { CsvOptions, PrintOptions } from '@/utils/documents/printExport';
+import type { CsvOptions, PrintExportOptions } from '@/utils/documents/printExport';
 import { formatDate, formatDateTime } from '@/utils/values/dates';
 
-export type TransactionOptions = PrintOptions & MoneyOptions;
+export type TransactionOptions = PrintExportOptions & MoneyOptions;
 
 export type TransactionsOptions = TransactionOptions & {
   /** Calendar days, "YYYY-MM-DD". */

@@ -12,7 +12,7 @@ import {
   shortReference,
 } from '@/utils/documents/documentTexts';
 import { mapPaymentType } from '@/utils/documents/paymentTypes';
-import type { PrintOptions, ToastOptions } from '@/utils/documents/printExport';
+import type { PrintExportOptions, ToastOptions } from '@/utils/documents/printExport';
 
 /** A sale, or a change of the customer's credit that was entered by hand. */
 export type CustomerSalesRow = Pick<Sale, 'id' | 'timeStamp' | 'totalAmount' | 'paymentType' | 'status'>;
@@ -66,7 +66,7 @@ export function printCustomerSalesHistory(
   period: SalesPeriod = thisMoment(),
   formatMoney: (amount: number) => string,
   formatDate: (date: string) => string,
-  options: PrintOptions = {},
+  options: PrintExportOptions = {},
 ): Promise<boolean> {
   return printExportService.printDocument({
     source: customer,
@@ -100,7 +100,7 @@ export function generateCustomerSalesHTML(
   period: SalesPeriod,
   formatMoney: (amount: number) => string,
   formatDate: (date: string) => string,
-  options: PrintOptions,
+  options: PrintExportOptions,
 ): string {
   const money = moneyWriter({ formatCurrency: formatMoney });
   const { creditLimit, currentCredit, salesCount } = summary;

@@ -8,10 +8,10 @@ import { cards, signatures, table } from '@/utils/documents/documentBlocks';
 import { documentPage } from '@/utils/documents/documentPage';
 import { INK } from '@/utils/documents/documentStyles';
 import { generatedLine, type MoneyOptions, moneyWriter, reportIdLine } from '@/utils/documents/documentTexts';
-import type { PrintOptions } from '@/utils/documents/printExport';
+import type { PrintExportOptions } from '@/utils/documents/printExport';
 import { percentText } from '@/utils/values/numbers';
 
-export type ProductsOptions = Omit<PrintOptions, 'orientation'> &
+export type ProductsOptions = Omit<PrintExportOptions, 'orientation'> &
   MoneyOptions & {
     /** Words a stock, such as "2 cartons"; without it the bare number stands. */
     formatQuantity?: (product: Product, quantity: number) => string;

@@ -12,11 +12,11 @@ import {
   shortReference,
 } from '@/utils/documents/documentTexts';
 import { html } from '@/utils/documents/html';
-import type { CsvOptions, PrintOptions } from '@/utils/documents/printExport';
+import type { CsvOptions, PrintExportOptions } from '@/utils/documents/printExport';
 import { formatDate } from '@/utils/values/dates';
 import { servicePrintExportService } from './servicePrintExportService';
 
-type RenderedServicesOptions = PrintOptions & MoneyOptions & { startDate?: string; endDate?: string };
+type RenderedServicesOptions = PrintExportOptions & MoneyOptions & { startDate?: string; endDate?: string };
 
 export function printRenderedServicesTable(
   rendered: readonly RenderedService[] | null | undefined,

@@ -2,14 +2,14 @@ import type { Service } from '@/domain/services/service';
 import { cards, heading, table } from '@/utils/documents/documentBlocks';
 import { contactLines, documentPage } from '@/utils/documents/documentPage';
 import { generatedLine, type MoneyOptions, moneyWriter, reportIdLine } from '@/utils/documents/documentTexts';
-import type { CsvOptions, PrintOptions } from '@/utils/documents/printExport';
+import type { CsvOptions, PrintExportOptions } from '@/utils/documents/printExport';
 import { formatDate } from '@/utils/values/dates';
 import { servicePrintExportService } from './servicePrintExportService';
 
 export function printServicesTable(
   services: readonly Service[] | null | undefined,
   title: string,
-  options: PrintOptions & MoneyOptions,
+  options: PrintExportOptions & MoneyOptions,
 ): Promise<boolean> {
   return servicePrintExportService.printDocument({
     source: services,
@@ -20,7 +20,11 @@ export function printServicesTable(
   });
 }
 
-function servicesPage(services: readonly Service[], title: string, options: PrintOptions & MoneyOptions) {
+function servicesPage(
+  services: readonly Service[],
+  title: string,
+  options: PrintExportOptions & MoneyOptions,
+) {
   const money = moneyWriter(options);
   const value = services.reduce((sum, service) => sum + service.price, 0);
   return documentPage({

@@ -11,9 +11,9 @@ import { contactLines, documentPage } from '@/utils/documents/documentPage';
 import { BADGES, INK } from '@/utils/documents/documentStyles';
 import { generatedLine, type MoneyOptions, moneyWriter, reportIdLine } from '@/utils/documents/documentTexts';
 import { html } from '@/utils/documents/html';
-import type { PrintOptions } from '@/utils/documents/printExport';
+import type { PrintExportOptions } from '@/utils/documents/printExport';
 import { formatDate, formatDateTime, readDay } from '@/utils/values/dates';
-import { formatPlainMoney } from '@/utils/values/money';
+import { formatCurrencyWithSymbol } from '@/utils/values/money';
 import { percentText } from '@/utils/values/numbers';
 import type { CreditNoteCsvOptions } from './creditNoteList';
 
@@ -28,7 +28,7 @@ export function generateCreditNoteDetailHTML(
   note: CreditNote,
   transactions: readonly CreditNoteTransaction[],
   title: string,
-  options: PrintOptions & MoneyOptions,
+  options: PrintExportOptions & MoneyOptions,
 ): string {
   const money = moneyWriter(options);
   return documentPage({
@@ -112,7 +112,7 @@ export function printCreditNoteDetail(
   note: CreditNote | null | undefined,
   transactions: readonly CreditNoteTransaction[],
   title: string,
-  options: PrintOptions & MoneyOptions,
+  options: PrintExportOptions & MoneyOptions,
 ): Promise<boolean> {
   return printExportService.printDocument({
     source: note,
@@ -128,7 +128,7 @@ export function exportCreditNoteTransactionsToCSV(
   noteNumber: string,
   options: CreditNoteCsvOptions,
 ): Promise<boolean> {
-  const money = (amount: number) => formatPlainMoney(amount, options.currency);
+  const money = (amount: number) => formatCurrencyWithSymbol(amount, options.currency);
   return printExportService.exportDocument({
     source: transactions,
     rows: (transactions) =>

@@ -8,9 +8,9 @@ import { badge, cards, table } from '@/utils/documents/documentBlocks';
 import { documentPage } from '@/utils/documents/documentPage';
 import { INK } from '@/utils/documents/documentStyles';
 import { generatedLine, type MoneyOptions, moneyWriter, reportIdLine } from '@/utils/documents/documentTexts';
-import type { CsvOptions, PrintOptions } from '@/utils/documents/printExport';
+import type { CsvOptions, PrintExportOptions } from '@/utils/documents/printExport';
 import { formatDate, readDay } from '@/utils/values/dates';
-import { formatPlainMoney } from '@/utils/values/money';
+import { formatCurrencyWithSymbol } from '@/utils/values/money';
 
 /** One line of the printed list, as the screen prepares it from a credit note. */
 export interface CreditNotePrintRow {
@@ -35,7 +35,7 @@ export function generateCreditNotesHTML(
   rows: readonly CreditNotePrintRow[],
   summary: CreditNoteSummary | null | undefined,
   title: string,
-  options: PrintOptions & MoneyOptions,
+  options: PrintExportOptions & MoneyOptions,
 ): string {
   const money = moneyWriter(options);
   return documentPage({
@@ -78,7 +78,7 @@ export function printCreditNotes(
   rows: readonly CreditNotePrintRow[] | null | undefined,
   summary: CreditNoteSummary | null | undefined,
   title: string,
-  options: PrintOptions & MoneyOptions,
+  options: PrintExportOptions & MoneyOptions,
 ): Promise<boolean> {
   return printExportService.printDocument({
     source: rows,
@@ -93,7 +93,7 @@ export function exportCreditNotesToCSV(
   notes: readonly CreditNote[] | null | undefined,
   options: CreditNoteCsvOptions,
 ): Promise<boolean> {
-  const money = (amount: number) => formatPlainMoney(amount, options.currency);
+  const money = (amount: number) => formatCurrencyWithSymbol(amount, options.currency);
   return printExportService.exportDocument({
     source: notes,
     rows: (notes) =>

@@ -3,12 +3,12 @@ import type { Supplier } from '@/domain/suppliers/supplier';
 import { table } from '@/utils/documents/documentBlocks';
 import { documentPage } from '@/utils/documents/documentPage';
 import { fullName, generatedLine, reportIdLine } from '@/utils/documents/documentTexts';
-import type { PrintOptions } from '@/utils/documents/printExport';
+import type { PrintExportOptions } from '@/utils/documents/printExport';
 
 export function generateSupplierHTML(
   suppliers: readonly Supplier[],
   title: string,
-  options: PrintOptions = {},
+  options: PrintExportOptions = {},
 ): string {
   return documentPage({
     title,
@@ -35,7 +35,7 @@ export function generateSupplierHTML(
 export function printSuppliers(
   suppliers: readonly Supplier[] | null | undefined,
   title: string,
-  options: PrintOptions = {},
+  options: PrintExportOptions = {},
 ): Promise<boolean> {
   return printExportService.printDocument({
     source: suppliers,

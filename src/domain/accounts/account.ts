@@ -1,5 +1,5 @@
 import { BADGES, INK } from '@/utils/documents/documentStyles';
-import { readNumber } from '@/utils/values/numbers';
+import { safeNumber } from '@/utils/values/numbers';
 import { readRecord, readText } from '@/utils/values/records';
 
 /** A place where the business or a branch keeps money, or the account of what customers owe it. */
@@ -61,7 +61,7 @@ export function readAccount(value: unknown): Account {
     name: readText(record.name),
     accountNumber: readText(record.accountNumber),
     description: readText(record.description),
-    balance: readNumber(record.balance),
+    balance: safeNumber(record.balance),
   };
 }
 
@@ -73,9 +73,9 @@ export function readAccountTransaction(value: unknown): AccountTransaction {
     accountNumber: readText(record.accountNumber),
     paymentDescription: readText(record.paymentDescription),
     transactionType: readText(record.transactionType),
-    amount: readNumber(record.amount),
-    previousBalance: readNumber(record.previousBalance),
-    newBalance: readNumber(record.newBalance),
+    amount: safeNumber(record.amount),
+    previousBalance: safeNumber(record.previousBalance),
+    newBalance: safeNumber(record.newBalance),
     timeStamp: readText(record.timeStamp),
     fName: readText(record.fName),
     lName: readText(record.lName),

@@ -1,4 +1,4 @@
-import { readNumber, readOptionalNumber } from '@/utils/values/numbers';
+import { readOptionalNumber, safeNumber } from '@/utils/values/numbers';
 import { readList, readRecord, readText } from '@/utils/values/records';
 
 /** Somebody who buys from the main location or from one branch, by name. */
@@ -32,11 +32,11 @@ export function readCustomer(value: unknown): Customer {
     lName: readText(record.lName),
     phone: readText(record.phone),
     address: readText(record.address),
-    credit_limit: readNumber(record.credit_limit),
-    current_credit: readNumber(record.current_credit),
+    credit_limit: safeNumber(record.credit_limit),
+    current_credit: safeNumber(record.current_credit),
     effective_credit: readOptionalNumber(record.effective_credit),
     current_debt: readOptionalNumber(record.current_debt),
-    wallet_balance: readNumber(record.wallet_balance),
+    wallet_balance: safeNumber(record.wallet_balance),
     salesHistory: readList(record.salesHistory),
   };
 }

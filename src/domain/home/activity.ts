@@ -1,5 +1,5 @@
 import { localDay } from '@/utils/values/dates';
-import { readNumber } from '@/utils/values/numbers';
+import { safeNumber } from '@/utils/values/numbers';
 import { readRecord, readText } from '@/utils/values/records';
 
 export type ActivityKind = 'sale' | 'service';
@@ -21,7 +21,7 @@ export function readActivity(value: unknown): Activity {
     kind: type === 'sale' ? 'sale' : 'service',
     description: readText(description),
     moment: readMoment(rawTimestamp || time || date),
-    amount: readNumber(amount),
+    amount: safeNumber(amount),
     status: readText(status),
   };
 }

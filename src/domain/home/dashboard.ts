@@ -1,4 +1,4 @@
-import { readNumber } from '@/utils/values/numbers';
+import { safeNumber } from '@/utils/values/numbers';
 import { readList, readRecord, readText } from '@/utils/values/records';
 import { type Activity, readActivity } from './activity';
 
@@ -23,13 +23,13 @@ export interface TopProduct {
 export function readDashboardStats(data: unknown): DashboardStats {
   const { sales, services, organization, topProducts, recentActivities } = readRecord(data);
   const [sold, served] = [readRecord(sales), readRecord(services)];
-  const totalRevenue = readNumber(sold.revenue) + readNumber(served.revenue);
+  const totalRevenue = safeNumber(sold.revenue) + safeNumber(served.revenue);
   return {
     totalRevenue,
-    totalSales: readNumber(sold.total),
-    totalServices: readNumber(served.total),
-    itemsSold: readNumber(sold.itemsSold),
-    contributionPercentage: share(totalRevenue, readNumber(readRecord(organization).totalRevenue)),
+    totalSales: safeNumber(sold.total),
+    totalServices: safeNumber(served.total),
+    itemsSold: safeNumber(sold.itemsSold),
+    contributionPercentage: share(totalRevenue, safeNumber(readRecord(organization).totalRevenue)),
     topProducts: readList(topProducts).map(readTopProduct),
     recentActivities: readList(recentActivities).map(readActivity),
   };
@@ -37,7 +37,7 @@ export function readDashboardStats(data: unknown): DashboardStats {
 
 function readTopProduct(value: unknown): TopProduct {
   const { name, quantity, revenue } = readRecord(value);
-  return { name: readText(name), quantity: readNumber(quantity), revenue: readNumber(revenue) };
+  return { name: readText(name), quantity: safeNumber(quantity), revenue: safeNumber(revenue) };
 }
 
 /** More than 100 where the organisation reports less than the user earned; 100 where it reports nothing yet. */

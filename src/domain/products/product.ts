@@ -1,5 +1,5 @@
 import { readDay } from '@/utils/values/dates';
-import { readNumber, readOptionalNumber } from '@/utils/values/numbers';
+import { readOptionalNumber, safeNumber } from '@/utils/values/numbers';
 import { readRecord, readText } from '@/utils/values/records';
 
 /**
@@ -117,21 +117,21 @@ export function readProduct(value: unknown): Product {
     categories: Array.isArray(record.categories)
       ? record.categories.map(readText)
       : readText(record.categories),
-    costPrice: readNumber(record.costPrice),
-    sellingPrice: readNumber(record.sellingPrice),
-    wholesalePrice: readNumber(record.wholesalePrice),
+    costPrice: safeNumber(record.costPrice),
+    sellingPrice: safeNumber(record.sellingPrice),
+    wholesalePrice: safeNumber(record.wholesalePrice),
     barcode: readText(record.barcode),
     batchNumber: readText(record.batchNumber),
     expirationDate: readDay(record.expirationDate),
     baseUnit: readText(record.baseUnit),
     packagingUnit: readText(record.packagingUnit),
     unitType: record.unitType === 'packaged' ? 'packaged' : 'simple',
-    unitsPerPackaging: readNumber(record.unitsPerPackaging),
+    unitsPerPackaging: safeNumber(record.unitsPerPackaging),
     allowFractionalQuantity: record.allowFractionalQuantity === true,
     lowStockThreshold: readOptionalNumber(record.lowStockThreshold),
     facilityBreakdown: readFacilityBreakdown(record.facilityBreakdown),
     totalQuantity: readOptionalNumber(record.totalQuantity),
-    quantity: readNumber(record.quantity),
+    quantity: safeNumber(record.quantity),
     isDeleted: record.isDeleted === true,
     deletedAt: readText(record.deletedAt),
     productImage: readText(record.productImage),
@@ -144,15 +144,15 @@ export function readFacilityStock(value: unknown): FacilityStock {
     facilityId: readText(record.facilityId),
     facilityName: readText(record.facilityName),
     facilityType: readText(record.facilityType),
-    quantity: readNumber(record.quantity),
+    quantity: safeNumber(record.quantity),
     displayBreakdown: { displayString: readText(readRecord(record.displayBreakdown).displayString) },
     batchNumber: readText(record.batchNumber),
     expirationDate: readDay(record.expirationDate),
     location_details: readText(record.location_details),
-    unitCost: readNumber(record.unitCost),
-    unitPrice: readNumber(record.unitPrice),
-    unitWholesalePrice: readNumber(record.unitWholesalePrice),
-    reorderLevel: readNumber(record.reorderLevel),
+    unitCost: safeNumber(record.unitCost),
+    unitPrice: safeNumber(record.unitPrice),
+    unitWholesalePrice: safeNumber(record.unitWholesalePrice),
+    reorderLevel: safeNumber(record.reorderLevel),
   };
 }
 
@@ -162,12 +162,12 @@ export function readPriceHistoryEntry(value: unknown): PriceHistoryEntry {
     id: readText(record.id),
     createdAt: readText(record.createdAt),
     changeType: readText(record.changeType),
-    oldCostPrice: readNumber(record.oldCostPrice),
-    newCostPrice: readNumber(record.newCostPrice),
-    oldSellingPrice: readNumber(record.oldSellingPrice),
-    newSellingPrice: readNumber(record.newSellingPrice),
-    oldWholesalePrice: readNumber(record.oldWholesalePrice),
-    newWholesalePrice: readNumber(record.newWholesalePrice),
+    oldCostPrice: safeNumber(record.oldCostPrice),
+    newCostPrice: safeNumber(record.newCostPrice),
+    oldSellingPrice: safeNumber(record.oldSellingPrice),
+    newSellingPrice: safeNumber(record.newSellingPrice),
+    oldWholesalePrice: safeNumber(record.oldWholesalePrice),
+    newWholesalePrice: safeNumber(record.newWholesalePrice),
     changedBy: readText(record.changedBy),
     comment: readText(record.comment),
   };

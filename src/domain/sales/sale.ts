@@ -1,4 +1,4 @@
-import { readNumber, readOptionalNumber } from '@/utils/values/numbers';
+import { readOptionalNumber, safeNumber } from '@/utils/values/numbers';
 import { readList, readRecord, readText } from '@/utils/values/records';
 
 /** A sale or, with a `salesId`, a sales return. A text is empty and an amount 0 where the service gives none. */
@@ -99,14 +99,14 @@ export function readSale(value: unknown): Sale {
     fName: readText(record.fName),
     lName: readText(record.lName),
     salesList: readList(record.salesList).map(readSaleItem),
-    salesTaxAmount: readNumber(record.salesTaxAmount),
+    salesTaxAmount: safeNumber(record.salesTaxAmount),
     tax_name: readText(record.tax_name),
     is_tax_enabled: record.is_tax_enabled === true,
-    discount: readNumber(record.discount),
-    totalAmount: readNumber(record.totalAmount),
-    totalWholesaleAmount: readNumber(record.totalWholesaleAmount),
-    walletAmountUsed: readNumber(record.walletAmountUsed),
-    changeToWallet: readNumber(record.changeToWallet),
+    discount: safeNumber(record.discount),
+    totalAmount: safeNumber(record.totalAmount),
+    totalWholesaleAmount: safeNumber(record.totalWholesaleAmount),
+    walletAmountUsed: safeNumber(record.walletAmountUsed),
+    changeToWallet: safeNumber(record.changeToWallet),
     paidAmount: readOptionalNumber(record.paidAmount),
     outstandingAmount: readOptionalNumber(record.outstandingAmount),
     paymentType: readText(record.paymentType),
@@ -128,23 +128,23 @@ function readSaleItem(value: unknown): SaleItem {
     product: {
       id: readText(product.id),
       name: readText(product.name),
-      quantity: readNumber(product.quantity),
-      costPrice: readNumber(product.costPrice),
-      sellingPrice: readNumber(product.sellingPrice),
-      wholesalePrice: readNumber(product.wholesalePrice),
-      amountCP: readNumber(product.amountCP),
-      amountSP: readNumber(product.amountSP),
-      amountWP: readNumber(product.amountWP),
+      quantity: safeNumber(product.quantity),
+      costPrice: safeNumber(product.costPrice),
+      sellingPrice: safeNumber(product.sellingPrice),
+      wholesalePrice: safeNumber(product.wholesalePrice),
+      amountCP: safeNumber(product.amountCP),
+      amountSP: safeNumber(product.amountSP),
+      amountWP: safeNumber(product.amountWP),
       barcode: readText(product.barcode),
       batchNumber: readText(product.batchNumber),
       packagingUnit: readText(product.packagingUnit),
-      unitsPerPackaging: readNumber(product.unitsPerPackaging),
-      displayQuantity: readNumber(product.displayQuantity),
+      unitsPerPackaging: safeNumber(product.unitsPerPackaging),
+      displayQuantity: safeNumber(product.displayQuantity),
       displayUnit: readText(product.displayUnit),
     },
     facilityId: readText(record.facilityId),
     facilityName: readText(record.facilityName),
-    unitWholesalePrice: readNumber(record.unitWholesalePrice),
+    unitWholesalePrice: safeNumber(record.unitWholesalePrice),
   };
 }
 
@@ -153,7 +153,7 @@ export function readSplitPayment(value: unknown): SplitPayment {
   const record = readRecord(value);
   return {
     type: readText(record.paymentType) || readText(record.type),
-    amount: readNumber(record.amount),
+    amount: safeNumber(record.amount),
     accountId: readText(record.accountId),
     accountNumber: readText(record.accountNumber),
     timestamp: readText(record.timestamp),

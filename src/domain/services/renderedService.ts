@@ -1,4 +1,4 @@
-import { readNumber } from '@/utils/values/numbers';
+import { safeNumber } from '@/utils/values/numbers';
 import { readList, readRecord, readText } from '@/utils/values/records';
 
 /** A sale of services to a customer or a walk-in. */
@@ -70,13 +70,13 @@ export function readRenderedService(value: unknown): RenderedService {
     fName: readText(record.fName),
     lName: readText(record.lName),
     servicesList: readList(record.servicesList).map(readLine),
-    serviceTaxAmount: readNumber(record.serviceTaxAmount),
+    serviceTaxAmount: safeNumber(record.serviceTaxAmount),
     tax_name: readText(record.tax_name) || null,
     is_tax_enabled: record.is_tax_enabled === true,
-    discount: readNumber(record.discount),
-    totalAmount: readNumber(record.totalAmount),
-    outstandingAmount: readNumber(record.outstandingAmount),
-    amount: readNumber(record.amount),
+    discount: safeNumber(record.discount),
+    totalAmount: safeNumber(record.totalAmount),
+    outstandingAmount: safeNumber(record.outstandingAmount),
+    amount: safeNumber(record.amount),
     description: readText(record.description),
     paymentType: readText(record.paymentType),
     status: readText(record.status),
@@ -93,9 +93,9 @@ function readLine(value: unknown): RenderedServiceLine {
   return {
     id: readText(record.id),
     name: readText(record.name),
-    price: readNumber(record.price),
-    duration: readNumber(record.duration),
-    quantity: readNumber(record.quantity),
-    amount: readNumber(record.amount),
+    price: safeNumber(record.price),
+    duration: safeNumber(record.duration),
+    quantity: safeNumber(record.quantity),
+    amount: safeNumber(record.amount),
   };
 }

@@ -1,4 +1,4 @@
-import { readNumber } from '@/utils/values/numbers';
+import { safeNumber } from '@/utils/values/numbers';
 import { readList, readRecord, readText } from '@/utils/values/records';
 
 /** A service of the catalogue, such as a haircut or a car wash. */
@@ -22,8 +22,8 @@ export function readService(value: unknown): Service {
     id: readText(record.id),
     name: readText(record.name),
     description: readText(record.description),
-    price: readNumber(record.price),
-    duration: readNumber(record.duration),
+    price: safeNumber(record.price),
+    duration: safeNumber(record.duration),
     categories: readList(record.categories).map(readText),
     isActive: record.isActive !== false,
     createdAt: readText(record.createdAt),

@@ -1,6 +1,6 @@
 import type { BadgeColors } from '@/utils/documents/documentBlocks';
 import { BADGES, INK } from '@/utils/documents/documentStyles';
-import { readNumber } from '@/utils/values/numbers';
+import { safeNumber } from '@/utils/values/numbers';
 import { readRecord, readText } from '@/utils/values/records';
 
 /** An amount that a supplier owes the business and that is taken off later supplies. */
@@ -89,10 +89,10 @@ export function readCreditNote(value: unknown): CreditNote {
     supplierName: readText(record.supplierName),
     returnId: readText(record.returnId),
     status: readText(record.status),
-    totalAmount: readNumber(record.totalAmount),
-    originalAmount: readNumber(record.originalAmount),
-    availableBalance: readNumber(record.availableBalance),
-    usedAmount: readNumber(record.usedAmount),
+    totalAmount: safeNumber(record.totalAmount),
+    originalAmount: safeNumber(record.originalAmount),
+    availableBalance: safeNumber(record.availableBalance),
+    usedAmount: safeNumber(record.usedAmount),
     createdAt: readText(record.createdAt),
     updatedAt: readText(record.updatedAt),
     expiryDate: readText(record.expiryDate),
@@ -105,9 +105,9 @@ export function readCreditNoteTransaction(value: unknown): CreditNoteTransaction
   return {
     id: readText(record.id),
     transactionType: readText(record.transactionType),
-    amount: readNumber(record.amount),
-    previousBalance: readNumber(record.previousBalance),
-    newBalance: readNumber(record.newBalance),
+    amount: safeNumber(record.amount),
+    previousBalance: safeNumber(record.previousBalance),
+    newBalance: safeNumber(record.newBalance),
     supplyId: readText(record.supplyId),
     description: readText(record.description),
     createdBy: readText(record.createdBy),
@@ -118,13 +118,13 @@ export function readCreditNoteTransaction(value: unknown): CreditNoteTransaction
 export function readCreditNoteSummary(value: unknown): CreditNoteSummary {
   const record = readRecord(value);
   return {
-    totalNotes: readNumber(record.totalNotes),
-    totalIssued: readNumber(record.totalIssued),
-    totalAvailable: readNumber(record.totalAvailable),
-    totalUsed: readNumber(record.totalUsed),
-    activeNotes: readNumber(record.activeNotes),
-    usedNotes: readNumber(record.usedNotes),
-    expiredNotes: readNumber(record.expiredNotes),
-    cancelledNotes: readNumber(record.cancelledNotes),
+    totalNotes: safeNumber(record.totalNotes),
+    totalIssued: safeNumber(record.totalIssued),
+    totalAvailable: safeNumber(record.totalAvailable),
+    totalUsed: safeNumber(record.totalUsed),
+    activeNotes: safeNumber(record.activeNotes),
+    usedNotes: safeNumber(record.usedNotes),
+    expiredNotes: safeNumber(record.expiredNotes),
+    cancelledNotes: safeNumber(record.cancelledNotes),
   };
 }

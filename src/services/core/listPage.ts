@@ -1,4 +1,4 @@
-import { readNumber } from '@/utils/values/numbers';
+import { safeNumber } from '@/utils/values/numbers';
 import { readRecord } from '@/utils/values/records';
 
 /** One page of a list of the service. */
@@ -15,15 +15,15 @@ export interface ListPage<Row> {
 export function readListPage(answer: unknown): ListPage<unknown> {
   const { data, pagination, ...figures } = readRecord(answer);
   const paging = readRecord(pagination);
-  const total = readNumber(paging.totalItems) || readNumber(figures.total);
-  const page = readNumber(paging.page) || readNumber(figures.page);
-  const limit = readNumber(paging.limit) || readNumber(figures.limit);
+  const total = safeNumber(paging.totalItems) || safeNumber(figures.total);
+  const page = safeNumber(paging.page) || safeNumber(figures.page);
+  const limit = safeNumber(paging.limit) || safeNumber(figures.limit);
   return {
     data: Array.isArray(data) ? data : [],
     total,
     page,
     limit,
     totalPages:
-      readNumber(paging.totalPages) || readNumber(figures.totalPages) || Math.ceil(total / limit) || 0,
+      safeNumber(paging.totalPages) || safeNumber(figures.totalPages) || Math.ceil(total / limit) || 0,
   };
 }

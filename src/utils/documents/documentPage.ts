@@ -4,7 +4,7 @@ import { type Content, Html, html } from './html';
 /*
  * How a document is written, in a file of its own in `documents/`:
  *
- *   export function printShelves(shelves: Shelf[] | undefined, title: string, options: PrintOptions & MoneyOptions) {
+ *   export function printShelves(shelves: Shelf[] | undefined, title: string, options: PrintExportOptions & MoneyOptions) {
  *     const money = moneyWriter(options);
  *     return printExportService.printDocument({
  *       source: shelves,
@@ -47,7 +47,7 @@ export interface Letterhead {
   businessImage?: string;
 }
 
-export interface DocumentPage {
+export interface PrintDocument {
   /** The page's own title, which printers and files take over; it isn't printed. */
   title: string | undefined;
   orientation: Orientation;
@@ -78,7 +78,7 @@ export function contactLines({ address, phone }: Letterhead): Content[] {
 }
 
 /** A whole document: one A4 page set-up, header, body and footer. It loads nothing but the logo. */
-export function documentPage(page: DocumentPage): string {
+export function documentPage(page: PrintDocument): string {
   const { business, margin = 15, accent = '#1e40af' } = page;
   // Spelled out here and nowhere else: the phone's print service reads its paper and margins from this rule.
   const paper = `@page { size: A4 ${page.orientation}; margin: ${margin}mm; } :root { --accent: ${accent}; }`;

@@ -1,5 +1,5 @@
-import { formatPlainMoney } from '@/utils/values/money';
-import { readNumber } from '@/utils/values/numbers';
+import { formatCurrencyWithSymbol } from '@/utils/values/money';
+import { safeNumber } from '@/utils/values/numbers';
 
 /** How a document writes its amounts: in the caller's way, else as "GHS1234.50" in this currency. */
 export type MoneyOptions =
@@ -10,8 +10,8 @@ export type MoneyOptions =
 export function moneyWriter(options: MoneyOptions): (amount: unknown) => string {
   const { formatCurrency } = options;
   return formatCurrency
-    ? (amount) => formatCurrency(readNumber(amount))
-    : (amount) => formatPlainMoney(amount, options.currency);
+    ? (amount) => formatCurrency(safeNumber(amount))
+    : (amount) => formatCurrencyWithSymbol(amount, options.currency);
 }
 
 export function generatedLine(): string {

@@ -15,7 +15,7 @@ export interface ToastOptions {
 }
 
 /** What every printed document can be told. One that shows amounts takes `MoneyOptions` too. */
-export interface PrintOptions extends Letterhead, ToastOptions {
+export interface PrintExportOptions extends Letterhead, ToastOptions {
   orientation?: Orientation;
 }
 

@@ -1,4 +1,4 @@
-import { readNumber } from '@/utils/values/numbers';
+import { safeNumber } from '@/utils/values/numbers';
 import {
   baseUnitMap,
   baseUnitPluralMap,
@@ -142,8 +142,8 @@ function calculateConversion(
     baseQuantity,
     baseUnit,
     totalBaseUnits: baseQuantity,
-    amountCP: baseQuantity * readNumber(product.costPrice),
-    amountSP: baseQuantity * readNumber(product.sellingPrice),
+    amountCP: baseQuantity * safeNumber(product.costPrice),
+    amountSP: baseQuantity * safeNumber(product.sellingPrice),
     displayString: breakdown?.displayString ?? formatDisplayQuantity(baseQuantity, baseUnit),
     breakdown,
   };

@@ -1,4 +1,4 @@
-import { formatFixed, readNumber } from './numbers';
+import { formatFixed, safeNumber } from './numbers';
 
 const TWO_DECIMALS = { minimumFractionDigits: 2, maximumFractionDigits: 2 };
 
@@ -24,12 +24,12 @@ export function formatMoney(amount: unknown, currency: string | undefined): stri
     format = createFormatter(key);
     formatters.set(key, format);
   }
-  const number = readNumber(amount);
+  const number = safeNumber(amount);
   // What rounds to nothing is written without a minus sign.
   return format(Math.abs(number) < 0.005 ? 0 : number);
 }
 
 /** An amount without grouping, directly behind its currency, as files carry it: "GHS1234.50". */
-export function formatPlainMoney(amount: unknown, currency: string | undefined): string {
-  return `${currency || '$'}${formatFixed(readNumber(amount), 2)}`;
+export function formatCurrencyWithSymbol(amount: unknown, currency: string | undefined): string {
+  return `${currency || '$'}${formatFixed(safeNumber(amount), 2)}`;
 }

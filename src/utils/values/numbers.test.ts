@@ -1,5 +1,5 @@
-import { formatMoney, formatPlainMoney } from './money';
-import { parseTypedNumber, percentText, readNumber } from './numbers';
+import { formatCurrencyWithSymbol, formatMoney } from './money';
+import { parseTypedNumber, percentText, safeNumber } from './numbers';
 
 test.each([
   [12.5, 12.5],
@@ -14,7 +14,7 @@ test.each([
   [Number.NaN, 0],
   ['Infinity', 0],
 ])('the service’s %p is read as %p', (value, expected) => {
-  expect(readNumber(value)).toBe(expected);
+  expect(safeNumber(value)).toBe(expected);
 });
 
 test.each([
@@ -57,7 +57,7 @@ test.each([
   [-3, undefined, '$-3.00'],
   [1.005, undefined, '$1.01'],
 ])('a file carries %p in %p as %p', (amount, currency, expected) => {
-  expect(formatPlainMoney(amount, currency)).toBe(expected);
+  expect(formatCurrencyWithSymbol(amount, currency)).toBe(expected);
 });
 
 test.each([

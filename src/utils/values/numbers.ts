@@ -4,14 +4,14 @@ const TYPED_NUMBER = /^[+-]?(?:[1-9]\d{0,2}(?:,\d{3})+|\d+)?(?:\.\d*)?$/;
  * Reads a number that the service sent: numbers, numeric texts ("1,234.50", "12.50 kg"); anything
  * unreadable is 0. For what people type, use `parseTypedNumber`.
  */
-export function readNumber(value: unknown): number {
+export function safeNumber(value: unknown): number {
   const number = typeof value === 'string' ? Number.parseFloat(value.replaceAll(',', '')) : value;
   return typeof number === 'number' && Number.isFinite(number) ? number : 0;
 }
 
-/** As `readNumber`, for numbers whose absence means something else than 0. */
+/** As `safeNumber`, for numbers whose absence means something else than 0. */
 export function readOptionalNumber(value: unknown): number | undefined {
-  return value === undefined || value === null || value === '' ? undefined : readNumber(value);
+  return value === undefined || value === null || value === '' ? undefined : safeNumber(value);
 }
 
 /**
