@@ -5,7 +5,7 @@ import { holdSession, onSessionEnd } from '@/utils/sessionScope';
 
 /** What every feature store knows of its last load or change. */
 export interface RequestStatus {
-  isLoading: boolean;
+  loading: boolean;
   error: string | null;
   /** Which connection problem the last failed load had, for the screen that has nothing else to draw. */
   networkError: NetworkErrorVariant | null;
@@ -32,7 +32,7 @@ export interface Runner {
   change<Answer>(change: Change<Answer>): Promise<Answer>;
 }
 
-const IDLE: RequestStatus = { isLoading: false, error: null, networkError: null };
+const IDLE: RequestStatus = { loading: false, error: null, networkError: null };
 
 type Creator<Own> = (
   set: StoreApi<Own & RequestStatus>['setState'],
@@ -69,13 +69,13 @@ function createRunner<State extends RequestStatus>(store: StoreApi<State>): Runn
   function start(): { isCurrent: () => boolean; finish: () => void } {
     const isSameSession = holdSession();
     running += 1;
-    report({ isLoading: true, error: null });
+    report({ loading: true, error: null });
     return {
       isCurrent: isSameSession,
       finish: () => {
         if (!isSameSession()) return;
         running -= 1;
-        report({ isLoading: running > 0 });
+        report({ loading: running > 0 });
       },
     };
   }

@@ -39,7 +39,7 @@ test('a list that is there is not asked for again, unless forced or after a fail
     body: { message: 'No' },
   });
   await load({}, true);
-  expect(store()).toMatchObject({ error: 'No', products: { length: 5 }, isLoading: false });
+  expect(store()).toMatchObject({ error: 'No', products: { length: 5 }, loading: false });
   expect(await load()).toBe(1);
   ask.mockRestore();
 });

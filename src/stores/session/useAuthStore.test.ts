@@ -119,7 +119,7 @@ test('a late answer never reaches the next session', async () => {
   await signIn(userOf(business, 'attendant'));
   answer('of the administrator');
   await loading;
-  expect(useNotes.getState()).toMatchObject({ note: '', isLoading: false });
+  expect(useNotes.getState()).toMatchObject({ note: '', loading: false });
 });
 
 test('what another user left behind on the phone never reaches this one', async () => {
