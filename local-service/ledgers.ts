@@ -7,6 +7,7 @@ export type StockMovement =
   | 'sale'
   | 'return'
   | 'sales return'
+  | 'supply return'
   | 'resupplied'
   | 'damaged'
   | 'promo'
@@ -16,6 +17,18 @@ export type StockMovement =
 
 /** Who made an entry. */
 type Staff = Pick<User, 'fName' | 'lName'>;
+
+/** Who makes a change, and when: now, unless the demo or a test books the past. */
+export interface Act {
+  by: User;
+  at?: Date;
+}
+
+/** An act as an entry keeps it. */
+export const signed = ({ by, at = new Date() }: Act) => ({
+  by: { fName: by.fName, lName: by.lName },
+  at: at.toISOString(),
+});
 
 export interface StockEntry {
   id: string;
@@ -29,6 +42,7 @@ export interface StockEntry {
   by: Staff;
   /** The sale, supply or other record behind the movement. */
   recordId?: string;
+  description?: string;
 }
 
 export interface MoneyEntry {
@@ -46,17 +60,19 @@ export interface MoneyEntry {
  * Every change of a quantity or a balance is one entry, and nothing else holds such a figure: whatever is
  * reported adds up entries, so that all figures agree.
  */
-class Ledger<Entry extends { id: string }> {
+class Ledger<Entry extends { id: string; at: string }> {
   private readonly entries = new Map<string, Entry[]>();
 
   constructor(private readonly subject: (entry: Omit<Entry, 'id'>) => string) {}
 
-  post(entry: Omit<Entry, 'id'>): void {
+  post(entry: Omit<Entry, 'id'>): Entry {
     const subject = this.subject(entry);
     const posted = { id: newId(), ...entry } as Entry;
-    const earlier = this.entries.get(subject);
-    if (earlier) earlier.push(posted);
-    else this.entries.set(subject, [posted]);
+    const entries = this.entries.get(subject) ?? [];
+    // A back-dated entry takes its place in time, so that the figures of a history follow from each other.
+    entries.splice(entries.findLastIndex(({ at }) => at <= posted.at) + 1, 0, posted);
+    this.entries.set(subject, entries);
+    return posted;
   }
 
   /** The entries of a product or an account, the oldest first. */
@@ -96,5 +112,6 @@ export function sum<T>(rows: Iterable<T>, value: (row: T) => number): number {
   return Math.round(total * 1e6) / 1e6;
 }
 
-/** A product of quantity and price, as an amount of money. */
-export const toCents = (amount: number) => Math.round(amount * 100) / 100;
+/** Rounds to cents, a half away from 0 also where binary fractions fall just short of it: 1.005 is 1.01. */
+export const toCents = (amount: number) =>
+  (Math.sign(amount) * Math.round(Math.abs(amount) * 100 + 1e-6)) / 100;

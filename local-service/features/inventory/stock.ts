@@ -1,0 +1,47 @@
+import { found, Refusal } from '../../http/refusal';
+import { type Act, type StockMovement, signed, sum } from '../../ledgers';
+import type { Place } from '../../world';
+
+export interface StockMove {
+  productId: string;
+  facilityId: string;
+  /** Base units: above 0 into the facility, below 0 out of it; 0 books nothing. */
+  quantity: number;
+}
+
+/** Refuses what `moveStock` would refuse, and books nothing. Moves of one product in one facility count together. */
+export function checkStock(place: Place, moves: readonly StockMove[]): void {
+  for (const { productId, facilityId } of moves) {
+    const product = found(place.products.get(productId), 'Product');
+    const facility = found(place.facilities.get(facilityId), 'Facility');
+    const change = sum(moves, (move) =>
+      move.productId === productId && move.facilityId === facilityId ? move.quantity : 0,
+    );
+    if (change >= 0) continue;
+    const held = place.stock.quantity(productId, facilityId);
+    if (held < -change) {
+      throw new Refusal(400, `Not enough stock of ${product.name}: ${facility.name} holds ${held}`);
+    }
+  }
+}
+
+interface StockAct extends Act {
+  type: StockMovement;
+  recordId?: string;
+  /** What the stock history says of it; the kind of movement when left out. */
+  description?: string;
+}
+
+/** Books all the moves or none: an unknown product or facility and too little stock are refused. */
+export function moveStock(place: Place, moves: readonly StockMove[], act: StockAct): void {
+  checkStock(place, moves);
+  const { type, recordId, description } = act;
+  const shared = { ...signed(act), type, recordId, description };
+  for (const { productId, facilityId, quantity } of moves) {
+    if (quantity !== 0) place.stock.post({ productId, facilityId, quantity, ...shared });
+  }
+}
+
+/** The moves that take these quantities out. */
+export const takenOut = (lines: readonly StockMove[]): StockMove[] =>
+  lines.map((line) => ({ ...line, quantity: -line.quantity }));
