@@ -1,0 +1,236 @@
+import { readOptionalNumber, safeNumber } from '@/utils/values/numbers';
+import { readList, readRecord, readText } from '@/utils/values/records';
+
+export type SupplyStatus =
+  'not delivered' | 'partial' | 'delivered' | 'returned' | 'resupplied' | 'cancelled';
+
+/** The app chooses among the first four, and "none" for a return; the service sets the others. */
+export type SupplyPaymentType =
+  | 'credit'
+  | 'cash withdrawal'
+  | 'bank withdrawal'
+  | 'pos withdrawal'
+  | 'credit_note_fully_paid'
+  | 'credit_cancelled'
+  | 'converted_to_credit_note'
+  | 'refunded'
+  | 'none';
+
+/** One line of a supply or a return. */
+export interface SupplyItem {
+  product: SuppliedProduct;
+}
+
+/** A product as it was ordered or sent back. Quantities are in base units, prices per base unit. */
+export interface SuppliedProduct {
+  id: string;
+  name: string;
+  quantity: number;
+  costPrice: number;
+  sellingPrice: number;
+  /** The stock in all facilities when the line was added. */
+  currentStock?: number;
+  /** The quantity as it was entered, in `displayUnit`. */
+  displayQuantity: number;
+  displayUnit: string;
+  packagingUnit: string;
+  /** "packaged" or "simple". */
+  unitType: string;
+  unitsPerPackaging: number;
+  baseUnit: string;
+  allowFractionalQuantity: boolean;
+}
+
+/** What a supply and a return have in common. A text is empty where the service gives none. */
+interface SupplierRecord {
+  id: string;
+  tenantId: string;
+  /** None for the main location's. */
+  subLocationId?: string;
+  description: string;
+  /** The lines at their cost prices. */
+  totalAmount: number;
+  /** The member of staff who recorded it. */
+  fName: string;
+  lName: string;
+  timeStamp: string;
+  supplierId: string;
+  /** The supplier's business name. */
+  suppliedBy: string;
+  /** A `SupplyPaymentType`; any other is shown as it arrives. */
+  paymentType: string;
+  /** A `SupplyStatus`; any other is shown as it arrives. */
+  status: string;
+  /** The total less the credit notes applied. An absent one is not 0: ask `payableAmount`. */
+  amount?: number;
+  facilityId?: string;
+}
+
+/** An order placed with a supplier. */
+export interface Supply extends SupplierRecord {
+  orderList: SupplyItem[];
+  /** Of the bank account or card terminal that paid; "cash" once a credit supply has been paid in cash. */
+  accountNumber?: string;
+  accountId?: string;
+  creditNoteTotal?: number;
+  /** The lines as first ordered: ask `linesOf`. */
+  originalOrderList?: SupplyItem[];
+  deliveryHistory?: SupplyDelivery[];
+  /** By product id, counts whose sum is still to be delivered: ask `outstandingUnits`. */
+  outstandingItems?: Record<string, Record<string, number>>;
+  cancelReason?: string;
+}
+
+/** Goods sent back to a supplier. Its `paymentType` is "credit" where it asked for a credit note, else "none". */
+export interface SupplyReturn extends SupplierRecord {
+  returnList: SupplyItem[];
+}
+
+/** One recorded delivery of a supply. */
+export interface SupplyDelivery {
+  id?: string;
+  deliveredAt: string;
+  /** The name of whoever recorded it. */
+  deliveredBy: string;
+  facilityId?: string;
+  items: { productId: string; facilityId: string; quantity: number }[];
+}
+
+/** What a delivery brings of one product into one facility. */
+export interface DeliveredItem {
+  productId: string;
+  productName: string;
+  facilityId: string;
+  /** In base units. */
+  quantity: number;
+  displayQuantity: number;
+  displayUnit: string;
+  baseUnit: string;
+  costPrice: number;
+  sellingPrice: number;
+}
+
+/** A supplier's credit note, spent on a new supply. */
+export interface AppliedCreditNote {
+  creditNoteId: string;
+  appliedAmount: number;
+}
+
+/** Whether a supply can be cancelled, and what can become of the money that was paid for it. */
+export interface CancelEligibility {
+  cancellable: boolean;
+  totalAmount: number;
+  hasPayment: boolean;
+  paidAmount: number;
+  isCreditPayment: boolean;
+  availableOptions: { createCreditNote: boolean; refundToAccount: boolean };
+}
+
+/** Reads a supply as the service sent it. Whatever else it holds stays, and goes back with a change of status. */
+export function readSupply(value: unknown): Supply {
+  const record = readRecord(value);
+  return {
+    ...readSupplierRecord(record),
+    orderList: readItems(record.orderList),
+    accountNumber: readText(record.accountNumber) || undefined,
+    accountId: readText(record.accountId) || undefined,
+    creditNoteTotal: readOptionalNumber(record.creditNoteTotal),
+    originalOrderList: record.originalOrderList ? readItems(record.originalOrderList) : undefined,
+    deliveryHistory: record.deliveryHistory ? readList(record.deliveryHistory).map(readDelivery) : undefined,
+    outstandingItems: record.outstandingItems
+      ? readValues(record.outstandingItems, (counts) => readValues(counts, safeNumber))
+      : undefined,
+    cancelReason: readText(record.cancelReason) || undefined,
+  };
+}
+
+/** As `readSupply`, for a return. */
+export function readSupplyReturn(value: unknown): SupplyReturn {
+  const record = readRecord(value);
+  return { ...readSupplierRecord(record), returnList: readItems(record.returnList) };
+}
+
+export function readCancelEligibility(value: unknown): CancelEligibility {
+  const record = readRecord(value);
+  const options = readRecord(record.availableOptions);
+  return {
+    cancellable: record.cancellable === true,
+    totalAmount: safeNumber(record.totalAmount),
+    hasPayment: record.hasPayment === true,
+    paidAmount: safeNumber(record.paidAmount),
+    isCreditPayment: record.isCreditPayment === true,
+    availableOptions: {
+      createCreditNote: options.createCreditNote === true,
+      refundToAccount: options.refundToAccount === true,
+    },
+  };
+}
+
+function readSupplierRecord(record: Record<string, unknown>): SupplierRecord {
+  return {
+    ...record,
+    id: readText(record.id),
+    tenantId: readText(record.tenantId),
+    subLocationId: readText(record.subLocationId) || undefined,
+    description: readText(record.description),
+    totalAmount: safeNumber(record.totalAmount),
+    fName: readText(record.fName),
+    lName: readText(record.lName),
+    timeStamp: readText(record.timeStamp),
+    supplierId: readText(record.supplierId),
+    suppliedBy: readText(record.suppliedBy),
+    paymentType: readText(record.paymentType),
+    status: readText(record.status),
+    amount: readOptionalNumber(record.amount),
+    facilityId: readText(record.facilityId) || undefined,
+  };
+}
+
+const readItems = (value: unknown) => readList(value).map(readItem);
+
+function readItem(value: unknown): SupplyItem {
+  const record = readRecord(value);
+  const product = readRecord(record.product);
+  return {
+    ...record,
+    product: {
+      ...product,
+      id: readText(product.id),
+      name: readText(product.name),
+      quantity: safeNumber(product.quantity),
+      costPrice: safeNumber(product.costPrice),
+      sellingPrice: safeNumber(product.sellingPrice),
+      currentStock: readOptionalNumber(product.currentStock),
+      displayQuantity: safeNumber(product.displayQuantity),
+      displayUnit: readText(product.displayUnit),
+      packagingUnit: readText(product.packagingUnit) || 'carton',
+      unitType: readText(product.unitType) || 'simple',
+      unitsPerPackaging: safeNumber(product.unitsPerPackaging) || 1,
+      baseUnit: readText(product.baseUnit) || 'piece',
+      allowFractionalQuantity: product.allowFractionalQuantity === true,
+    },
+  };
+}
+
+function readDelivery(value: unknown): SupplyDelivery {
+  const record = readRecord(value);
+  return {
+    ...record,
+    id: readText(record.id) || undefined,
+    deliveredAt: readText(record.deliveredAt),
+    deliveredBy: readText(record.deliveredBy),
+    facilityId: readText(record.facilityId) || undefined,
+    items: readList(record.items)
+      .map(readRecord)
+      .map((item) => ({
+        ...item,
+        productId: readText(item.productId),
+        facilityId: readText(item.facilityId),
+        quantity: safeNumber(item.quantity),
+      })),
+  };
+}
+
+function readValues<T>(value: unknown, readValue: (value: unknown) => T): Record<string, T> {
+  return Object.fromEntries(Object.entries(readRecord(value)).map(([key, one]) => [key, readValue(one)]));
+}

@@ -1,0 +1,72 @@
+import { exact } from '@/utils/units/units';
+import type { AppliedCreditNote, Supply, SupplyDelivery, SupplyItem, SupplyReturn } from './supply';
+
+type Amounts = Pick<Supply, 'totalAmount' | 'amount' | 'creditNoteTotal'>;
+
+const sum = (figures: readonly number[]) => exact(figures.reduce((total, figure) => total + figure, 0));
+
+export const isSupplyReturn = (record: Supply | SupplyReturn): record is SupplyReturn =>
+  'returnList' in record;
+
+/** What was sent back, or what was first ordered. */
+export function linesOf(record: Supply | SupplyReturn): SupplyItem[] {
+  return isSupplyReturn(record) ? record.returnList : (record.originalOrderList ?? record.orderList);
+}
+
+export const lineTotal = ({ product }: SupplyItem) => product.quantity * product.costPrice;
+
+/** The amounts of a new supply; without notes also those of a new return. */
+export function orderAmounts(lines: readonly SupplyItem[], notes: readonly AppliedCreditNote[] = []) {
+  const totalAmount = sum(lines.map(lineTotal));
+  const applied = sum(notes.map((note) => note.appliedAmount));
+  return {
+    totalAmount,
+    amount: Math.max(0, exact(totalAmount - applied)),
+    creditNoteTotal: applied > 0 ? applied : undefined,
+  };
+}
+
+/** What a supply costs after its credit notes. Paying doesn't lower it: only `paymentType` tells that. */
+export function payableAmount({ totalAmount, amount, creditNoteTotal = 0 }: Amounts): number {
+  return amount ?? exact(totalAmount - Math.max(0, creditNoteTotal));
+}
+
+/** How much of a supply its credit notes cover. */
+export function creditApplied({ totalAmount, amount = totalAmount, creditNoteTotal = 0 }: Amounts): number {
+  return creditNoteTotal > 0 ? creditNoteTotal : exact(totalAmount - amount);
+}
+
+/** An open supply still takes deliveries, and can be cancelled or marked as returned. */
+export const isOpenSupply = ({ status }: Pick<Supply, 'status'>) =>
+  status === 'not delivered' || status === 'partial';
+
+/** The base units of a product that the service still expects; 0 where it names none. */
+export function outstandingUnits({ outstandingItems }: Supply, productId: string): number {
+  return sum(Object.values(outstandingItems?.[productId] ?? {}));
+}
+
+/** The base units of a product that all deliveries have brought, into whichever facilities. */
+export function deliveredUnits({ deliveryHistory = [] }: Supply, productId: string): number {
+  const items = deliveryHistory.flatMap((delivery) => delivery.items);
+  return sum(items.filter((item) => item.productId === productId).map((item) => item.quantity));
+}
+
+/** The facility that stands for a delivery, though its items may have gone into several. */
+export function deliveryFacilityId(supply: Supply, delivery: SupplyDelivery): string | undefined {
+  return delivery.facilityId || delivery.items[0]?.facilityId || supply.facilityId;
+}
+
+const PAYMENT_TYPE_LABELS = new Map([
+  ['credit', 'Credit'],
+  ['cash withdrawal', 'Cash'],
+  ['bank withdrawal', 'Bank Transfer'],
+  ['pos withdrawal', 'Card Payment'],
+  ['credit_note_fully_paid', 'Credit Note Fully Paid'],
+  ['credit_cancelled', 'Credit (Cancelled)'],
+  ['converted_to_credit_note', 'Converted to Credit Note'],
+  ['refunded', 'Refunded'],
+  ['none', 'None'],
+]);
+
+/** A payment type as the details of a supply name it. One without a name of its own keeps its text. */
+export const supplyPaymentLabel = (type: string) => PAYMENT_TYPE_LABELS.get(type) ?? type;
