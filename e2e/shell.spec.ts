@@ -66,7 +66,7 @@ test.describe('with a finger', () => {
     await expect(periods.last()).toBeInViewport({ ratio: 1 });
     await expect(page).toHaveURL(/\/home$/);
     await swipe(page, app, -120);
-    await expect(page).toHaveURL(/\/sales$/);
+    await expect(page).toHaveURL(/\/sales-hub$/);
     // Nor does the keyboard reach what is behind.
     await expect(page.getByText('Quick Actions')).toBeHidden();
     // A browser would go back a page as well, and so out of the app.

@@ -10,6 +10,8 @@ runTogether(
   // Expo writes the types of the routes first, so that links to places that don't exist are found.
   { name: 'Types', command: 'npx expo customize tsconfig.json && npx tsc --noEmit', env: EXPO_ENV },
   { name: 'Lint and format', command: 'npx biome check' },
+  { name: 'Skipped by the React Compiler', command: 'npx tsx scripts/skippedByCompiler.ts' },
+  { name: 'Native projects', command: 'npx tsx scripts/nativeProjects.ts', env: EXPO_ENV },
   bundle('android'),
   bundle('ios'),
 );

@@ -12,10 +12,19 @@ const TYPES: Record<string, string> = {
   '.wasm': 'application/wasm',
 };
 
+function pathOf(address: string): string | null {
+  try {
+    return normalize(decodeURIComponent(new URL(address, 'http://localhost').pathname));
+  } catch {
+    return null;
+  }
+}
+
 /** Serves an exported browser build. Every address that is no file is one of the app's own routes. */
 export function serve(folder: string, port: number): Promise<{ url: string; stop: () => void }> {
   const server: Server = createServer((request, response) => {
-    const path = normalize(decodeURIComponent(new URL(request.url ?? '/', 'http://localhost').pathname));
+    const path = pathOf(request.url ?? '/');
+    if (path === null) return response.writeHead(400).end('The address is malformed');
     const named = join(folder, path);
     const file = existsSync(named) && statSync(named).isFile() ? named : join(folder, 'index.html');
     response.setHeader('Content-Type', TYPES[extname(file)] ?? 'application/octet-stream');

@@ -1,7 +1,10 @@
-import { Stack } from 'expo-router';
+import { Redirect, Stack } from 'expo-router';
 import { OverlayHost } from '@/components/ui/overlay/OverlayHost';
+import { mayOpen } from '@/domain/session/routes';
+import { useSession } from '@/hooks/session/useSession';
 
 export default function ModalsLayout() {
+  const { role } = useSession();
   return (
     <>
       <Stack
@@ -10,14 +13,11 @@ export default function ModalsLayout() {
           headerShown: false,
           contentStyle: { backgroundColor: 'transparent' },
         }}
-      >
-        <Stack.Screen name="create-product" />
-        <Stack.Screen name="create-sale" />
-        <Stack.Screen name="sales-return" />
-        <Stack.Screen name="new-service" />
-        <Stack.Screen name="render-service" />
-        <Stack.Screen name="stock-adjustment" />
-      </Stack>
+        // The router's own guard would open the next form of this stack in place of a refused one.
+        screenLayout={({ route, children }) =>
+          mayOpen(role, `(modals)/${route.name}`) ? children : <Redirect href="/(tabs)/home" />
+        }
+      />
       {/* A phone shows these screens in a layer above the app's root, and messages must lie above them. */}
       <OverlayHost />
     </>

@@ -1,6 +1,7 @@
 import { NETWORK_ERROR_TEXTS } from '@/utils/failures/failures';
 
-// Read from the top: the first phrase that the text contains decides.
+// Read from the top: the first phrase that the text contains decides. A connection problem comes with its own
+// text, so no word of the service is ever read as one.
 const MESSAGES: [RegExp, string][] = [
   // What a start without a connection leaves behind.
   [/^offline$/, NETWORK_ERROR_TEXTS.offline],
@@ -10,7 +11,6 @@ const MESSAGES: [RegExp, string][] = [
   ],
   [/Invalid email or password/, 'Invalid email or password. Please try again.'],
   [/session verification failed/, 'Session verification failed. Please try logging in again.'],
-  [/NetworkError|fetch/, 'Network error. Please check your internet connection and try again.'],
   [/Email and password are required/, 'Please enter both email and password.'],
   [/Tenant not found/, 'Unable to find your business account. Please contact support.'],
   [/Sub-location tenant not found/, 'Unable to find your branch account. Please contact your administrator.'],

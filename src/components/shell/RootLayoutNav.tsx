@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { loadIcons } from '@/components/ui/Icon';
 import { isLayerOpen, useOverlays } from '@/components/ui/overlay/overlays';
 import { LoadingView } from '@/components/ui/screen/LoadingView';
+import { mayOpen, ROUTE_NAMES, ROUTES, type RouteName } from '@/domain/session/routes';
 import { useSession } from '@/hooks/session/useSession';
 import { useSideMenu } from '@/hooks/ui/useSideMenu';
 import { useSwipeToOpenMenu } from '@/hooks/ui/useSwipeToOpenMenu';
@@ -12,7 +13,6 @@ import { useTheme } from '@/hooks/ui/useTheme';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { FloatingActionButton } from './FloatingActionButton';
 import { MenuDrawer } from './menu/MenuDrawer';
-import { mayOpen } from './menu/menu';
 
 let startUpCheck: Promise<void> | undefined;
 
@@ -30,7 +30,7 @@ export function RootLayoutNav() {
   return isReady && !isLoading ? <Navigation /> : <LoadingView />;
 }
 
-/** The routes that go with the session and the user's role. One that isn't named here is open to all. */
+/** The routes that go with the session and the user's role. */
 function Navigation() {
   const { theme, colors } = useTheme();
   const { isOpen, openMenu } = useSideMenu();
@@ -61,21 +61,9 @@ function Navigation() {
         <Stack.Protected guard={isAuthenticated}>
           <Stack.Screen name="(tabs)" options={NO_HEADER} />
           <Stack.Screen name="(modals)" options={OVER_THE_APP} />
-          <Stack.Protected guard={mayOpen(role, '/(screens)/admin/business-info')}>
-            <Stack.Screen name="(screens)/admin/business-info" options={{ headerBackTitle: 'Back' }} />
-          </Stack.Protected>
-          <Stack.Screen
-            name="(screens)/user/change-password"
-            options={{ headerShown: false, title: 'Change Password', headerBackTitle: 'Back' }}
-          />
-          <Stack.Screen
-            name="(screens)/notifications/all-notifications"
-            options={{ headerShown: false, title: 'Notifications', headerBackTitle: 'Back' }}
-          />
-          <Stack.Screen name="(screens)/partners/customers/customer-details" />
-          {SCREENS_WITH_OWN_HEADER.map((name) => (
-            <Stack.Protected key={name} guard={mayOpen(role, `/(screens)/${name}`)}>
-              <Stack.Screen name={`(screens)/${name}`} options={NO_HEADER} />
+          {SCREENS.map((name) => (
+            <Stack.Protected key={name} guard={mayOpen(role, name)}>
+              <Stack.Screen name={name} options={headerOf(name)} />
             </Stack.Protected>
           ))}
         </Stack.Protected>
@@ -100,37 +88,11 @@ const OVER_THE_APP = {
   contentStyle: { backgroundColor: 'transparent' },
 } as const;
 
-const SCREENS_WITH_OWN_HEADER = [
-  'admin/index',
-  'admin/location-users/index',
-  'admin/users-activities/index',
-  'admin/users/index',
-  'finance/accounts/summary',
-  'finance/assets-management/index',
-  'finance/cash-flow/index',
-  'finance/credit-notes',
-  'finance/expenses/all-expenses',
-  'finance/finance-dashboard',
-  'finance/liabilities/index',
-  'inventory/damages/index',
-  'inventory/facilities/index',
-  'inventory/index',
-  'inventory/low-stock/index',
-  'inventory/promotions/index',
-  'inventory/stock-adjustments/index',
-  'orders/index',
-  'orders/returns',
-  'orders/supplies',
-  'partners/creditors/all-creditors',
-  'partners/customers/all-customers',
-  'partners/suppliers/all-suppliers',
-  'reports/web-report-guide',
-  'sales/index',
-  'sales/returns',
-  'services/index',
-  'user/all-activities',
-  'user/profile',
-  'user/user-activities',
-];
+const SCREENS = ROUTE_NAMES.filter((name) => name.startsWith('(screens)/'));
+
+function headerOf(name: RouteName) {
+  const { header } = ROUTES[name];
+  return typeof header === 'string' ? NO_HEADER : { ...header, headerBackTitle: 'Back' };
+}
 
 const styles = StyleSheet.create({ fill: { flex: 1 } });

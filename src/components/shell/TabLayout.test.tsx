@@ -49,7 +49,7 @@ async function show(role?: string) {
       '(auth)/login': Blank,
       '(tabs)/_layout': TabLayout,
       '(tabs)/home': Blank,
-      '(tabs)/sales': Blank,
+      '(tabs)/sales-hub': Blank,
       '(tabs)/products': Blank,
       '(tabs)/settings': Blank,
       '(screens)/inventory/low-stock/index': ScreenAboveTabs,

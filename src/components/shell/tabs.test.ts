@@ -4,13 +4,13 @@ const LEFT = { dx: -70, vx: 0 };
 const RIGHT = { dx: 70, vx: 0 };
 
 test.each([
-  ['a long drag', 'admin', 'sales', LEFT, 'products'],
-  ['a long drag back', 'admin', 'sales', RIGHT, 'home'],
-  ['a flick', 'admin', 'sales', { dx: -40, vx: -0.6 }, 'products'],
-  ['a short, slow drag', 'admin', 'sales', { dx: -50, vx: -0.3 }, undefined],
+  ['a long drag', 'admin', 'sales-hub', LEFT, 'products'],
+  ['a long drag back', 'admin', 'sales-hub', RIGHT, 'home'],
+  ['a flick', 'admin', 'sales-hub', { dx: -40, vx: -0.6 }, 'products'],
+  ['a short, slow drag', 'admin', 'sales-hub', { dx: -50, vx: -0.3 }, undefined],
   ['beyond the last tab', 'admin', 'settings', LEFT, undefined],
   ['before the first tab', 'admin', 'home', RIGHT, undefined],
-  ['past a tab that the role lacks', 'somebody else', 'sales', LEFT, 'settings'],
+  ['past a tab that the role lacks', 'somebody else', 'sales-hub', LEFT, 'settings'],
   ['on a tab that the role lacks', 'somebody else', 'products', LEFT, undefined],
 ])('a swipe leads to the neighbour: %s', (_case, role, current, drag, expected) => {
   expect(tabAfterSwipe(role, current, drag)?.name).toBe(expected);

@@ -3,7 +3,7 @@ import { may, type Right } from '@/domain/session/rights';
 import type { Drag } from '@/hooks/ui/useDrag';
 
 export interface Tab {
-  name: 'home' | 'sales' | 'products' | 'settings';
+  name: 'home' | 'sales-hub' | 'products' | 'settings';
   title: string;
   icon: IconName;
   activeIcon: IconName;
@@ -13,7 +13,7 @@ export interface Tab {
 
 export const TABS: readonly Tab[] = [
   { name: 'home', title: 'Home', icon: 'home-outline', activeIcon: 'home' },
-  { name: 'sales', title: 'Sales', icon: 'cart-outline', activeIcon: 'cart' },
+  { name: 'sales-hub', title: 'Sales', icon: 'cart-outline', activeIcon: 'cart' },
   { name: 'products', title: 'Products', icon: 'cube-outline', activeIcon: 'cube', right: 'openProducts' },
   { name: 'settings', title: 'Settings', icon: 'settings-outline', activeIcon: 'settings' },
 ];

@@ -7,7 +7,7 @@ test('the balances add up, debt included', async () => {
   const accounts = [
     { accountType: 'Cash', accountName: 'Cash at Hand', balance: 100 },
     { accountType: 'Debt', accountName: 'Debt Account', balance: 40 },
-    { accountType: 'Bank', accountName: 'Tom & Co', balance: readAccount({ balance: '60' }).balance },
+    { accountType: 'Bank', accountName: 'Tom & Co', balance: '60' },
     { accountType: 'Card', accountName: 'New', balance: readAccount({ balance: 'none' }).balance },
   ];
   await expect(printAccountSummaryTable(accounts, 'Account Summary', { currency: 'GHS' })).resolves.toBe(

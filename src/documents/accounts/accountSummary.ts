@@ -3,13 +3,14 @@ import { table } from '@/utils/documents/documentBlocks';
 import { contactLines, documentPage } from '@/utils/documents/documentPage';
 import { generatedLine, type MoneyOptions, moneyWriter, reportIdLine } from '@/utils/documents/documentTexts';
 import type { PrintExportOptions } from '@/utils/documents/printExport';
+import { safeNumber } from '@/utils/values/numbers';
 
 /** What one money account holds. */
 export interface AccountSummaryRow {
   /** "Cash", "Debt", "Bank" or "Card". */
   accountType: string;
   accountName: string;
-  balance: number;
+  balance: number | string;
 }
 
 /** All money accounts with their balances, and what they hold together. */
@@ -40,7 +41,7 @@ export function printAccountSummaryTable(
             total: {
               label: 'Total Balance',
               span: 3,
-              value: money(rows.reduce((sum, row) => sum + row.balance, 0)),
+              value: money(rows.reduce((sum, row) => sum + safeNumber(row.balance), 0)),
             },
           }),
         ],

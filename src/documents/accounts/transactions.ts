@@ -3,7 +3,7 @@ import { type AccountTransaction, type TransactionStats, transactionKind } from 
 import type { CsvRow } from '@/utils/documents/csv';
 import { badge, cards, colored, details, heading, table, totals } from '@/utils/documents/documentBlocks';
 import { contactLines, documentPage } from '@/utils/documents/documentPage';
-import { INK } from '@/utils/documents/documentStyles';
+import { BADGES, INK } from '@/utils/documents/documentStyles';
 import {
   fullName,
   generatedLine,
@@ -188,13 +188,17 @@ function statsCards(stats: TransactionStats, count: number, money: (amount: numb
   ]);
 }
 
+function colorsOf(transaction: AccountTransaction) {
+  return transactionKind(transaction).isDeposit ? BADGES.green : { ...BADGES.red, color: INK.red };
+}
+
 function kindBadge(transaction: AccountTransaction) {
-  const kind = transactionKind(transaction);
-  return badge(kind.label, kind);
+  return badge(transactionKind(transaction).label, colorsOf(transaction));
 }
 
 function signedAmount(transaction: AccountTransaction, money: (amount: number) => string) {
-  const { sign, color } = transactionKind(transaction);
+  const { sign } = transactionKind(transaction);
+  const { color } = colorsOf(transaction);
   return colored(`${sign} ${money(Math.abs(transaction.amount))}`, color);
 }
 

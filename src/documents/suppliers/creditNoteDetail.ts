@@ -1,6 +1,5 @@
 import { printExportService } from '@/documents/printExportService';
 import {
-  CREDIT_NOTE_STATUS_COLORS,
   type CreditNote,
   type CreditNoteTransaction,
   creditNoteTransactionLabel,
@@ -15,6 +14,7 @@ import type { PrintExportOptions } from '@/utils/documents/printExport';
 import { formatDate, formatDateTime, readDay } from '@/utils/values/dates';
 import { formatCurrencyWithSymbol } from '@/utils/values/money';
 import { percentText } from '@/utils/values/numbers';
+import { CREDIT_NOTE_STATUS_COLORS } from './creditNoteColors';
 import type { CreditNoteCsvOptions } from './creditNoteList';
 
 const TRANSACTION_COLORS = new Map([

@@ -1,9 +1,5 @@
 import { printExportService } from '@/documents/printExportService';
-import {
-  CREDIT_NOTE_STATUS_COLORS,
-  type CreditNote,
-  type CreditNoteSummary,
-} from '@/domain/suppliers/creditNote';
+import type { CreditNote, CreditNoteSummary } from '@/domain/suppliers/creditNote';
 import { badge, cards, table } from '@/utils/documents/documentBlocks';
 import { documentPage } from '@/utils/documents/documentPage';
 import { INK } from '@/utils/documents/documentStyles';
@@ -11,6 +7,7 @@ import { generatedLine, type MoneyOptions, moneyWriter, reportIdLine } from '@/u
 import type { CsvOptions, PrintExportOptions } from '@/utils/documents/printExport';
 import { formatDate, readDay } from '@/utils/values/dates';
 import { formatCurrencyWithSymbol } from '@/utils/values/money';
+import { CREDIT_NOTE_STATUS_COLORS } from './creditNoteColors';
 
 /** One line of the printed list, as the screen prepares it from a credit note. */
 export interface CreditNotePrintRow {

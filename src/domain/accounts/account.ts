@@ -1,4 +1,3 @@
-import { BADGES, INK } from '@/utils/documents/documentStyles';
 import { safeNumber } from '@/utils/values/numbers';
 import { readRecord, readText } from '@/utils/values/records';
 
@@ -45,8 +44,8 @@ export interface TransactionStats {
   netChange: number;
 }
 
-const DEPOSIT = { label: 'Deposit', sign: '+', ...BADGES.green };
-const WITHDRAWAL = { label: 'Withdrawal', sign: '-', ...BADGES.red, color: INK.red };
+const DEPOSIT = { label: 'Deposit', sign: '+', isDeposit: true };
+const WITHDRAWAL = { label: 'Withdrawal', sign: '-', isDeposit: false };
 
 /** How a transaction is shown. The type alone decides, never the amount's own sign; all but deposits take money out. */
 export function transactionKind({ transactionType }: AccountTransaction) {

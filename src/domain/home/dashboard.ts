@@ -45,3 +45,13 @@ function share(own: number, total: number): number {
   if (own <= 0 || total < 0) return 0;
   return total === 0 ? 100 : Math.round((own / total) * 1000) / 10;
 }
+
+/** The sign of a currency, "$" for "USD"; the code itself where it has none or is no code. */
+export function getCurrencySymbol(currency = 'USD'): string {
+  try {
+    const parts = new Intl.NumberFormat('en-US', { style: 'currency', currency }).formatToParts(1);
+    return parts.find(({ type }) => type === 'currency')?.value ?? currency;
+  } catch {
+    return currency;
+  }
+}

@@ -45,7 +45,7 @@ const STEPS = [
     title: 'Create Sales',
     description: 'Start selling to your customers',
     icon: 'cart-outline',
-    path: '/(tabs)/sales',
+    path: '/(tabs)/sales-hub',
     helpPath: '/support/help/how-to-create-a-sale-transaction',
   },
 ] as const;

@@ -1,5 +1,6 @@
+import type { PaymentType } from '@/domain/accounts/paymentType';
 import { readOptionalNumber, safeNumber } from '@/utils/values/numbers';
-import { readList, readRecord, readText } from '@/utils/values/records';
+import { type OrOther, readList, readRecord, readText } from '@/utils/values/records';
 
 /** A sale or, with a `salesId`, a sales return. A text is empty and an amount 0 where the service gives none. */
 export interface Sale {
@@ -29,7 +30,7 @@ export interface Sale {
   paidAmount?: number;
   outstandingAmount?: number;
   /** Such as "cash deposit", "debt deposit" (on credit) or "split"; for a return such as "cash withdrawal". */
-  paymentType: string;
+  paymentType: OrOther<PaymentType>;
   /** The parts of a payment of the type "split". */
   splitPayments: SplitPayment[];
   accountId: string;

@@ -1,5 +1,8 @@
+import type { PaymentType } from '@/domain/accounts/paymentType';
 import { safeNumber } from '@/utils/values/numbers';
-import { readList, readRecord, readText } from '@/utils/values/records';
+import { type OrOther, readList, readRecord, readText } from '@/utils/values/records';
+
+export type RenderedServiceStatus = 'paid' | 'pending payment' | 'credit';
 
 /** A sale of services to a customer or a walk-in. */
 export interface RenderedService {
@@ -27,10 +30,8 @@ export interface RenderedService {
   /** What was received when it was recorded. */
   amount: number;
   description: string;
-  /** "cash deposit", "bank deposit", "pos deposit" or "debt deposit". */
-  paymentType: string;
-  /** "paid", "pending payment" or "credit"; any other is shown as it arrives. */
-  status: string;
+  paymentType: OrOther<PaymentType>;
+  status: OrOther<RenderedServiceStatus>;
   comment: string;
   /** The account paid into. */
   accountId: string;

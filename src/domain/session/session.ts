@@ -1,4 +1,5 @@
 import type { Identifier } from '@/domain/identifier';
+import { readRecord, readText } from '@/utils/values/records';
 
 export const TENANT_USER_ROLES = [
   'admin',
@@ -13,7 +14,7 @@ export type TenantUserRole = (typeof TENANT_USER_ROLES)[number];
 
 export type UserType = 'main' | 'sub';
 
-/** The signed-in user, kept exactly as the service sent it. */
+/** The signed-in user. Fields that the app doesn't know are kept as the service sent them. */
 export interface TenantUser {
   id: Identifier;
   email: string;
@@ -60,6 +61,20 @@ export interface Tenant {
   city?: string;
   createdAt?: string;
   subLocationName?: string;
+}
+
+const USER_TEXTS = [
+  ...['subLocationName', 'tenantSlug', 'subLocationSlug', 'type', 'tenantUserRole'],
+  ...['phone', 'address', 'city', 'state', 'country', 'createdAt'],
+];
+
+/** Reads a user as the service sent it or the phone kept it. Null for one who can't be told from others. */
+export function readTenantUser(value: unknown): TenantUser | null {
+  const record = readRecord(value);
+  if (!readText(record.id) || !readText(record.tenantId)) return null;
+  const given = USER_TEXTS.filter((name) => record[name] !== undefined && record[name] !== null);
+  const texts = ['email', 'fName', 'lName', ...given].map((name) => [name, readText(record[name])]);
+  return { ...record, ...Object.fromEntries(texts) };
 }
 
 export function isBranchUser(user: TenantUser): boolean {

@@ -1,7 +1,7 @@
-import type { BadgeColors } from '@/utils/documents/documentBlocks';
-import { BADGES, INK } from '@/utils/documents/documentStyles';
 import { safeNumber } from '@/utils/values/numbers';
-import { readRecord, readText } from '@/utils/values/records';
+import { type OrOther, readRecord, readText } from '@/utils/values/records';
+
+export type CreditNoteStatus = 'active' | 'used' | 'expired' | 'cancelled';
 
 /** An amount that a supplier owes the business and that is taken off later supplies. */
 export interface CreditNote {
@@ -10,8 +10,7 @@ export interface CreditNote {
   supplierName: string;
   /** The supply return for which the note was issued. */
   returnId: string;
-  /** "active", "used", "expired" or "cancelled"; any other is shown as it arrives. */
-  status: string;
+  status: OrOther<CreditNoteStatus>;
   totalAmount: number;
   /** The value at issue; 0 where the service leaves it out, and then `totalAmount` holds. */
   originalAmount: number;
@@ -53,14 +52,6 @@ export interface CreditNoteSummary {
   expiredNotes: number;
   cancelledNotes: number;
 }
-
-/** The colours that tell the statuses apart, on screen and on paper. */
-export const CREDIT_NOTE_STATUS_COLORS: ReadonlyMap<string, BadgeColors> = new Map([
-  ['active', BADGES.green],
-  ['used', BADGES.amber],
-  ['expired', { ...BADGES.red, color: INK.red }],
-  ['cancelled', BADGES.purple],
-]);
 
 const TRANSACTION_LABELS = new Map([
   ['creation', 'Created'],

@@ -11,6 +11,8 @@ export interface ApiResult<T = unknown> {
   /** "offline", "timeout", "server_unreachable", or a text for the user. */
   error?: string;
   message?: string;
+  /** A change left the phone, and nobody knows what became of it. */
+  isOutcomeUnknown?: boolean;
 }
 
 export type NetworkErrorHandler = (
@@ -28,7 +30,7 @@ export interface ApiOptions {
   timeout?: number;
 }
 
-const ERROR_CODES: Record<NetworkErrorVariant, string> = {
+export const ERROR_CODES: Record<NetworkErrorVariant, string> = {
   offline: 'offline',
   timeout: 'timeout',
   server: 'server_unreachable',
@@ -81,6 +83,7 @@ export class BaseApiService {
       return { success: false, error: 'Invalid request data format.' };
     }
 
+    const unknown = method === 'GET' ? {} : { isOutcomeUnknown: true };
     try {
       const reply = await sendRequest(toAddress(path), {
         method,
@@ -89,17 +92,18 @@ export class BaseApiService {
         timeoutMs: timeout,
       });
       const unreachable = gatewayFailure(reply.status);
-      if (unreachable) return fail(unreachable);
+      if (unreachable) return { ...fail(unreachable), ...unknown };
       const answer = await readJson(reply);
-      if (!reply.ok) return { success: false, error: refusalText(reply, answer) };
+      if (!reply.ok)
+        return { success: false, error: refusalText(reply, answer), ...(reply.status >= 500 && unknown) };
       // A change has happened once the service accepted it, whatever its answer looks like.
       if (answer === undefined && method === 'GET')
         return { success: false, error: 'Invalid response format from server.' };
       return { success: true, data: answer as T };
     } catch (failure) {
       console.error(`❌ [BaseApiService] ${path}`, failure);
-      if (isAbort(failure)) return fail('timeout');
-      return fail((await isOnline()) ? 'server' : 'offline');
+      if (isAbort(failure)) return { ...fail('timeout'), ...unknown };
+      return { ...fail((await isOnline()) ? 'server' : 'offline'), ...unknown };
     }
   }
 

@@ -1,4 +1,4 @@
-import type { TenantUser, UserType } from '@/domain/session/session';
+import { readTenantUser, type TenantUser, type UserType } from '@/domain/session/session';
 import { credentials } from '@/platform/credentials';
 
 const KEYS = {
@@ -56,7 +56,7 @@ export const secureStorage = {
   async getUser(): Promise<TenantUser | null> {
     const text = await read(KEYS.user);
     try {
-      return text ? JSON.parse(text) : null;
+      return text ? readTenantUser(JSON.parse(text)) : null;
     } catch {
       return null;
     }

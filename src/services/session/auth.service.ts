@@ -4,6 +4,7 @@ import type { TenantUser, UserType } from '@/domain/session/session';
 import { isTokenShaped } from '@/services/core/authHeaders';
 import { type ApiResult, BaseApiService } from '@/services/core/BaseApiService';
 import { API_CONFIG } from '@/services/core/endpoints';
+import { refusalMessage } from '@/services/core/request';
 import { secureStorage } from '@/services/core/secureStorage';
 import { ServiceError } from '@/utils/failures/failures';
 import { requestTokenVerdict } from './sessionRequests';
@@ -182,8 +183,10 @@ export class AuthService extends BaseApiService {
     email: string,
     done: string,
   ): Promise<PasswordResult> {
-    const { success, data, error } = await AuthService.post<{ message?: string }>(path, body);
-    return success ? { success, data: { email }, message: data?.message || done } : { success, error };
+    const { data, ...result } = await AuthService.post<{ success?: boolean; message?: string }>(path, body);
+    if (!result.success) return result;
+    if (data?.success === false) return { success: false, error: refusalMessage(data) };
+    return { success: true, data: { email }, message: data?.message || done };
   }
 
   async isSubLocationUser(): Promise<boolean> {

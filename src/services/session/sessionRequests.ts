@@ -1,9 +1,10 @@
 import type { Identifier } from '@/domain/identifier';
-import { extractBareJwt, type Tenant, type TenantUser } from '@/domain/session/session';
+import { extractBareJwt, readTenantUser, type Tenant } from '@/domain/session/session';
 import { API_CONFIG } from '@/services/core/endpoints';
 import { readJson, refusalMessage, sendRequest } from '@/services/core/request';
 import { safeFetch } from '@/services/core/safeFetch';
 import { gatewayFailure, NETWORK_ERROR_TEXTS } from '@/utils/failures/failures';
+import { readRecord, readText } from '@/utils/values/records';
 
 const { BASE_URL, ENDPOINTS } = API_CONFIG;
 
@@ -29,18 +30,16 @@ export async function requestSignIn(email: string, password: string) {
     body: JSON.stringify({ email, password }),
     timeoutMs: SIGN_IN_TIMEOUT,
   });
-  const answer = (await readJson(reply)) as
-    | { accessToken?: string; token?: string; user?: TenantUser }
-    | null
-    | undefined;
+  const answer = readRecord(await readJson(reply));
   if (!reply.ok) {
     const unreachable = gatewayFailure(reply.status);
     if (unreachable) throw new Error(NETWORK_ERROR_TEXTS[unreachable]);
     throw new Error(SIGN_IN_TEXTS[reply.status] ?? refusalMessage(answer) ?? 'Authentication failed');
   }
-  const token = extractBareJwt(answer?.accessToken ?? answer?.token);
-  if (!token || !answer?.user) throw new Error('Invalid login response from server');
-  return { token, user: answer.user };
+  const token = extractBareJwt(readText(answer.accessToken ?? answer.token));
+  const user = readTenantUser(answer.user);
+  if (!token || !user) throw new Error('Invalid login response from server');
+  return { token, user };
 }
 
 /** "invalid" only when the service says so: a passing trouble must never end a session. */
@@ -78,7 +77,7 @@ export async function requestTenant(
     if (!reply.ok) throw new Error(`HTTP ${reply.status}`);
     const record = (await reply.json()) as Tenant | null;
     if (!record?.id && !record?.name) throw new Error('The answer is no business record');
-    return { ...record, tenantType: subLocationId ? 'Branch' : 'Main' };
+    return { ...record, name: readText(record.name), tenantType: subLocationId ? 'Branch' : 'Main' };
   } catch (failure) {
     console.warn('⚠️ [session] The business record could not be loaded', failure);
     return null;

@@ -1,4 +1,4 @@
-import type { Tenant, TenantUser, UserType } from '@/domain/session/session';
+import { readTenantUser, type Tenant, type TenantUser, type UserType } from '@/domain/session/session';
 import { keyValueStore } from '@/platform/keyValueStore';
 
 /** What outlives the app's process, the token excepted: that is kept in the secure store only. */
@@ -36,7 +36,8 @@ function pick(source: Partial<SessionSnapshot>): SessionSnapshot {
 
 export async function readSnapshot(): Promise<SessionSnapshot> {
   try {
-    return pick(JSON.parse((await keyValueStore.getItem(KEY)) ?? '{}') ?? {});
+    const snapshot = pick(JSON.parse((await keyValueStore.getItem(KEY)) ?? '{}') ?? {});
+    return { ...snapshot, user: readTenantUser(snapshot.user) };
   } catch (failure) {
     console.warn('⚠️ [session] No readable snapshot', failure);
     return NO_SESSION;

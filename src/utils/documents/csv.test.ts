@@ -13,6 +13,7 @@ test.each([
   ['a,b', '"a,b"'],
   ['say "hi"', '"say ""hi"""'],
   ['two\nlines', '"two\nlines"'],
+  ['Soap\r=1+1', '"Soap\r=1+1"'],
   ['Zoë', 'Zoë'],
   [12.5, '12.5'],
   [-3, '-3'],

@@ -29,7 +29,12 @@ export function formatMoney(amount: unknown, currency: string | undefined): stri
   return format(Math.abs(number) < 0.005 ? 0 : number);
 }
 
+/** What stands before an amount in files: the business's currency as it wrote it. */
+export function getCurrencySymbol(currency: string | undefined): string {
+  return currency || '$';
+}
+
 /** An amount without grouping, directly behind its currency, as files carry it: "GHS1234.50". */
 export function formatCurrencyWithSymbol(amount: unknown, currency: string | undefined): string {
-  return `${currency || '$'}${formatFixed(safeNumber(amount), 2)}`;
+  return `${getCurrencySymbol(currency)}${formatFixed(safeNumber(amount), 2)}`;
 }

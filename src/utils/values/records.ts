@@ -20,3 +20,6 @@ export function readList(value: unknown): unknown[] {
     return [];
   }
 }
+
+/** One of the known words, or any other that the service sends: that one is shown as it arrives. */
+export type OrOther<Known extends string> = Known | (string & {});

@@ -1,4 +1,6 @@
-import { isCurrentRoute, mayOpen, menuFor } from './menu';
+import { mayOpen } from '@/domain/session/routes';
+import { TENANT_USER_ROLES } from '@/domain/session/session';
+import { isCurrentRoute, menuFor } from './menu';
 
 const SUPPORT = 'Support: Help Center, Contact Support, Privacy Policy, Terms of Service';
 
@@ -63,17 +65,12 @@ test.each([
   ['/(screens)/inventory/low-stock', '(screens)/inventory/low-stock', true],
   ['/(screens)/inventory/low-stock', '(screens)/inventory', false],
   ['/(screens)/admin/users', '(screens)/admin/users-activities', false],
-  ['/(tabs)/sales', '(screens)/sales', false],
+  ['/(tabs)/sales-hub', '(screens)/sales', false],
 ])('%s is current on %s: %s', (path, route, expected) => {
   expect(isCurrentRoute(path, route.split('/'))).toBe(expected);
 });
 
-test.each([
-  ['attendant', '/(screens)/finance/expenses/all-expenses', false],
-  ['accountant', '/(screens)/admin/users/index', true],
-  ['accountant', '/(screens)/admin/business-info', false],
-  ['storekeeper', '/(screens)/inventory/damages/index', true],
-  ['attendant', '/(screens)/user/profile', true],
-])('as %s, a link to %s opens it: %s', (role, route, isOpen) => {
-  expect(mayOpen(role, route)).toBe(isOpen);
+test.each(TENANT_USER_ROLES)('whatever the menu offers the %s opens', (role) => {
+  const entries = menuFor(role).flatMap((entry) => ('children' in entry ? entry.children : [entry]));
+  expect(entries.filter((entry) => 'path' in entry && !mayOpen(role, entry.path))).toEqual([]);
 });

@@ -30,7 +30,7 @@ const MENU: readonly MenuEntry[] = [
     name: 'Operations',
     icon: 'cart-outline',
     children: [
-      { name: 'Sales', icon: 'cash-outline', path: '/(tabs)/sales', right: 'openSales' },
+      { name: 'Sales', icon: 'cash-outline', path: '/(tabs)/sales-hub', right: 'openSales' },
       { name: 'Services', icon: 'construct-outline', path: '/(screens)/services', right: 'openServices' },
       { name: 'Purchase Orders', icon: 'receipt-outline', path: '/(screens)/orders', right: 'openOrders' },
     ],
@@ -166,17 +166,6 @@ export function menuFor(role: string): MenuEntry[] {
     const children = entry.children.filter(isShown);
     return children.length > 0 ? [{ ...entry, children }] : [];
   });
-}
-
-const ROUTES = MENU.flatMap((entry) => ('children' in entry ? entry.children : [entry])).filter(
-  (entry) => 'right' in entry,
-);
-
-/** Whether the role may open a route, by a link too: what lies below a menu entry goes with the nearest one's right. */
-export function mayOpen(role: string, route: string): boolean {
-  const above = ROUTES.filter(({ path }) => isCurrentRoute(path, route.slice(1).split('/')));
-  const nearest = above.sort((a, b) => b.path.length - a.path.length)[0];
-  return !nearest || may(role, nearest.right);
 }
 
 /** Whether the route on display is the entry's own or lies below it. */

@@ -1,0 +1,29 @@
+import { expect } from '@playwright/test';
+import { userOf } from '../local-service/testing/testing';
+import { mayOpen, ROUTE_NAMES } from '../src/domain/session/routes';
+import { TENANT_USER_ROLES } from '../src/domain/session/session';
+import { signIn, test } from './flows';
+
+const SIGNED_IN_ROUTES = ROUTE_NAMES.filter((name) => !name.startsWith('(auth)'));
+
+/** An address names neither the group nor the index file. */
+const addressOf = (name: string) => name.replace(/^\(\w+\)|\/index$/g, '');
+
+for (const role of TENANT_USER_ROLES) {
+  test(`by its address, every route opens to the ${role} or leads home`, async ({ page, business }) => {
+    test.setTimeout(240_000);
+    await signIn(page, userOf(business, role));
+    const errors: string[] = [];
+    page.on('pageerror', (error) => errors.push(`${page.url()}: ${error.message}`));
+    page.on('console', (line) => line.type() === 'error' && errors.push(`${page.url()}: ${line.text()}`));
+
+    for (const name of SIGNED_IN_ROUTES) {
+      await page.goto(addressOf(name));
+      await expect(page.getByRole('button').first(), name).toBeAttached();
+      await expect(page.getByRole('progressbar').filter({ visible: true }), name).toHaveCount(0);
+      await expect(page, name).toHaveURL(mayOpen(role, name) ? addressOf(name) : '/home');
+      await expect(page.getByRole('button', { name: 'Try Again' }), name).toHaveCount(0);
+    }
+    expect(errors).toEqual([]);
+  });
+}
