@@ -1,18 +1,11 @@
-import type { Role, Tenant, User } from './features/session/records';
+import { ROLES, type Role, type Tenant, type User } from './features/session/records';
+import { addUser } from './features/users/staff';
 import { newId } from './ids';
-import { add, type Business, createPlace, type Place, type World } from './world';
+import { type Business, createPlace, type Place, type World } from './world';
 
 /** The password of every user that the service makes up. */
 export const PASSWORD = 'Demo1234';
 
-export const ROLES: readonly Role[] = [
-  'admin',
-  'manager',
-  'accountant',
-  'supervisor',
-  'storekeeper',
-  'attendant',
-];
 export const BRANCH_ROLES: readonly Role[] = ['admin', 'manager', 'storekeeper', 'attendant'];
 
 export interface BusinessOptions {
@@ -22,6 +15,8 @@ export interface BusinessOptions {
   currency: string;
   /** The branch's name; without one the business has its main location only. */
   branch?: string;
+  createdAt?: Date;
+  taxConfig?: Tenant['tax_config'];
 }
 
 export const emailOf = (role: Role, domain: string, where: 'main' | 'branch' = 'main') =>
@@ -39,7 +34,7 @@ const FIRST_NAMES: Record<Role, string> = {
 /** A new business without any records but its users, one of each role. */
 export function createBusiness(world: World, options: BusinessOptions): Business {
   const id = newId();
-  const createdAt = new Date().toISOString();
+  const createdAt = (options.createdAt ?? new Date()).toISOString();
   const tenant: Tenant = {
     id,
     name: options.name,
@@ -49,7 +44,9 @@ export function createBusiness(world: World, options: BusinessOptions): Business
     tax_name: 'VAT',
     is_tax_enabled: true,
     tax_number: '4410-2275-01',
-    tax_config: null,
+    tax_config: options.taxConfig ?? null,
+    activeStatus: 'active',
+    verificationStatus: 'verified',
     companyImage: 'logo.png',
     address: '12 Market Street',
     phone: '+1 555 0100',
@@ -61,7 +58,7 @@ export function createBusiness(world: World, options: BusinessOptions): Business
   };
   const business: Business = { id, main: createPlace(tenant), branches: new Map() };
   world.businesses.set(id, business);
-  for (const role of ROLES) addUser(world, business.main, role, emailOf(role, options.domain));
+  for (const role of ROLES) addFirstUser(world, business.main, role, emailOf(role, options.domain));
 
   if (options.branch) {
     const subLocationId = newId();
@@ -75,33 +72,31 @@ export function createBusiness(world: World, options: BusinessOptions): Business
       phone: '+1 555 0123',
     });
     business.branches.set(subLocationId, branch);
-    for (const role of BRANCH_ROLES) addUser(world, branch, role, emailOf(role, options.domain, 'branch'));
+    for (const role of BRANCH_ROLES)
+      addFirstUser(world, branch, role, emailOf(role, options.domain, 'branch'));
   }
   return business;
 }
 
 const slugOf = (name: string) => name.toLowerCase().replace(/\s+/g, '-');
 
-function addUser(world: World, { tenant }: Place, role: Role, email: string): User {
-  const { subLocationId, subLocationName } = tenant;
-  const user = add(world.users, {
+function addFirstUser(world: World, place: Place, role: Role, email: string): void {
+  const { subLocationId, address, city, state, country, createdAt } = place.tenant;
+  const input = {
     email,
+    password: PASSWORD,
     fName: FIRST_NAMES[role],
     lName: subLocationId ? 'Rivers' : 'Stone',
-    tenantId: tenant.id,
-    ...(subLocationId ? { type: 'sub' as const, subLocationId, subLocationName } : {}),
     tenantUserRole: role,
     phone: '+1 555 0101',
-    address: tenant.address,
-    city: tenant.city,
-    state: tenant.state,
-    country: tenant.country,
+    address,
+    city,
+    state,
+    country,
     isActive: true,
     isVerified: true,
-    createdAt: tenant.createdAt,
-  });
-  world.passwords.set(user.id, PASSWORD);
-  return user;
+  };
+  addUser(world, place, input, createdAt);
 }
 
 export function usersOf(world: World, business: Business): User[] {

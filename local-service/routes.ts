@@ -9,6 +9,9 @@ import { authRoutes } from './features/session/routes';
 import { tenantRoutes } from './features/session/tenants';
 import { supplierRoutes } from './features/suppliers/routes';
 import { supplyRoutes } from './features/supplies/routes';
+import { activityRoutes } from './features/users/activityRoutes';
+import { userRoutes } from './features/users/routes';
+import { verificationRoutes } from './features/users/verification';
 import { healthRoutes } from './http/health';
 import { createRouter } from './http/router';
 import { webPageRoutes } from './http/webPages';
@@ -18,6 +21,7 @@ import { testRoutes } from './testing/routes';
 export const findRoute = createRouter(
   [
     accountRoutes,
+    activityRoutes,
     authRoutes,
     customerRoutes,
     dashboardRoutes,
@@ -30,6 +34,8 @@ export const findRoute = createRouter(
     supplyRoutes,
     tenantRoutes,
     testRoutes,
+    userRoutes,
+    verificationRoutes,
     webPageRoutes,
   ].flat(2),
 );

@@ -78,7 +78,8 @@ async function readRequest(request: IncomingMessage) {
   const { pathname: path, searchParams: query } = new URL(request.url ?? '/', 'http://localhost');
   const read = await readBody(request);
   const { route, params } = findRoute(method, path);
-  return { route, call: { path, params, query, headers, ...read } };
+  const address = request.socket.remoteAddress ?? '';
+  return { route, call: { path, params, query, headers, address, ...read } };
 }
 
 interface Answer {

@@ -7,6 +7,7 @@ import type { RenderedService, Service } from './features/services/records';
 import type { Tenant, User } from './features/session/records';
 import type { Supplier } from './features/suppliers/records';
 import type { Supply } from './features/supplies/records';
+import type { UserActivity } from './features/users/records';
 import { Faults } from './http/faults';
 import { Refusal } from './http/refusal';
 import { newId } from './ids';
@@ -15,6 +16,8 @@ import { MoneyLedger, StockLedger } from './ledgers';
 /** The main location of a business or one of its branches: each keeps records, stock and money of its own. */
 export interface Place {
   tenant: Tenant;
+  /** What its users have done with their own and with others' accounts. */
+  activities: UserActivity[];
   facilities: Map<string, Facility>;
   products: Map<string, Product>;
   /** Batch, expiry and prices of a product in a facility, by `shelfKey`. */
@@ -40,7 +43,7 @@ export interface Business {
 export interface Mail {
   to: string;
   subject: string;
-  /** The app's address that the mail leads to, without the host. */
+  /** The address that the mail leads to, without the host. */
   link: string;
   sentAt: string;
 }
@@ -61,6 +64,8 @@ export interface World {
   passwords: Map<string, string>;
   sessions: Map<string, { userId: string; expiresAt: number }>;
   passwordResets: Map<string, { userId: string; expiresAt: number }>;
+  /** User ids, by the token of the link that verifies them. */
+  verifications: Map<string, string>;
   /** What has been mailed, the newest last. */
   mails: Mail[];
   /** Hears of every mail. */
@@ -78,6 +83,7 @@ export function createWorld(onMail?: World['onMail']): World {
     passwords: new Map(),
     sessions: new Map(),
     passwordResets: new Map(),
+    verifications: new Map(),
     mails: [],
     pictures: new Map(),
     faults: new Faults(),
@@ -88,6 +94,7 @@ export function createWorld(onMail?: World['onMail']): World {
 export function createPlace(tenant: Tenant): Place {
   const place: Place = {
     tenant,
+    activities: [],
     facilities: new Map(),
     products: new Map(),
     shelves: new Map(),
@@ -124,6 +131,12 @@ export function placeOf(world: World, user: User): Place {
   if (!place)
     throw new Refusal(404, user.subLocationId ? 'Sub-location tenant not found' : 'Tenant not found');
   return place;
+}
+
+export function sendMail(world: World, letter: Omit<Mail, 'sentAt'>): void {
+  const mail = { ...letter, sentAt: new Date().toISOString() };
+  world.mails.push(mail);
+  world.onMail?.(mail);
 }
 
 export function userByEmail(world: World, email: string): User | undefined {

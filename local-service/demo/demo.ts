@@ -1,15 +1,21 @@
-import { BRANCH_ROLES, createBusiness, emailOf, PASSWORD, ROLES, usersOf } from '../business';
+import { BRANCH_ROLES, createBusiness, emailOf, PASSWORD } from '../business';
+import { ROLES } from '../features/session/records';
+import { staffOf } from '../features/users/staff';
 import type { Business, World } from '../world';
 import { openShop } from './shop';
+import { runStaff } from './staff';
 import { trade } from './trade';
 
 const DOMAIN = 'demo.shop';
+const DAYS_OF_TRADE = 120;
 
 /** With whom one can sign in at the demo business. */
 export const DEMO_USERS = [
   ...ROLES.map((role) => ({ email: emailOf(role, DOMAIN), password: PASSWORD, role })),
   ...BRANCH_ROLES.map((role) => ({ email: emailOf(role, DOMAIN, 'branch'), password: PASSWORD, role })),
 ];
+
+const openingDay = (daysOfTrade: number) => new Date(Date.now() - (daysOfTrade + 1) * 86_400_000);
 
 /** The business with which the service starts. */
 export function createDemo(world: World): void {
@@ -18,8 +24,10 @@ export function createDemo(world: World): void {
     domain: DOMAIN,
     currency: 'USD',
     branch: 'Riverside Branch',
+    createdAt: openingDay(DAYS_OF_TRADE),
   });
-  fillBusiness(world, business, { daysOfTrade: 120 });
+  fillBusiness(world, business, { daysOfTrade: DAYS_OF_TRADE });
+  for (const place of [business.main, ...business.branches.values()]) runStaff(world, place, DAYS_OF_TRADE);
 }
 
 /** Gives the main location and the branches a shop each, which has traded up to now. */
@@ -28,11 +36,9 @@ export function fillBusiness(
   business: Business,
   { products, daysOfTrade = 0 }: { products?: number; daysOfTrade?: number },
 ): void {
-  const openedAt = new Date(Date.now() - (daysOfTrade + 1) * 86_400_000);
+  const openedAt = openingDay(daysOfTrade);
   for (const place of [business.main, ...business.branches.values()]) {
-    const staff = usersOf(world, business).filter(
-      (user) => user.subLocationId === place.tenant.subLocationId,
-    );
+    const staff = staffOf(world, place);
     const [owner] = staff;
     if (!owner) continue;
     openShop(place, owner, { products, openedAt });

@@ -31,6 +31,13 @@ export function optionalText(body: Body, field: string): string | undefined {
   return text === '' ? undefined : text;
 }
 
+/** A text field of the body that must be one of a few words. */
+export function oneOf<T extends string>(body: Body, field: string, words: readonly T[], label = field): T {
+  const word = words.find((one) => one === body[field]);
+  if (word === undefined) throw new Refusal(400, `${label} must be one of: ${words.join(', ')}`);
+  return word;
+}
+
 /** A number of the body, which forms send as text; a missing one is undefined, an unreadable one refused. */
 export function optionalNumber(body: Body, field: string, label = field): number | undefined {
   const text = optionalText(body, field);

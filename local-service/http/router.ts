@@ -19,6 +19,8 @@ export interface ServiceRequest<Name extends string = string> {
   body: Record<string, unknown>;
   files: Record<string, UploadedFile>;
   headers: IncomingHttpHeaders;
+  /** The network address that it came from. */
+  address: string;
 }
 
 /** What every handler gets. */

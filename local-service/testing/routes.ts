@@ -1,6 +1,8 @@
 import { createBusiness, PASSWORD, usersOf } from '../business';
 import { fillBusiness } from '../demo/demo';
+import { fillStaff } from '../demo/staff';
 import { recordSale } from '../features/sales/routes';
+import { endSessions } from '../features/session/passwords';
 import type { Fault } from '../http/faults';
 import { found, requiredText } from '../http/refusal';
 import { openRoute } from '../http/router';
@@ -18,9 +20,11 @@ export const testRoutes = [
       name: options.name ?? `Test Shop ${businessCount}`,
       domain: `shop${businessCount}.test`,
       currency: options.currency ?? 'USD',
+      taxConfig: options.taxConfig,
       branch: options.branch === false ? undefined : (options.branchName ?? `Test Branch ${businessCount}`),
     });
     if (!options.empty) fillBusiness(world, business, options);
+    if (options.users) fillStaff(world, business.main, options.users);
     const [branch] = business.branches.values();
     return {
       tenantId: business.id,
@@ -51,9 +55,7 @@ export const testRoutes = [
   ),
 
   openRoute('POST', '/_test/end-sessions', ({ world, body }) => {
-    const user = found(userByEmail(world, requiredText(body, 'email')), 'User');
-    for (const [token, session] of world.sessions)
-      if (session.userId === user.id) world.sessions.delete(token);
+    endSessions(world, found(userByEmail(world, requiredText(body, 'email')), 'User'));
   }),
 
   openRoute('POST', '/_test/faults', ({ world, body }) => ({

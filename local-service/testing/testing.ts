@@ -19,6 +19,9 @@ export interface TestBusinessOptions {
   products?: number;
   /** Sales, services and supplies of that many days up to now; none unless said. */
   daysOfTrade?: number;
+  /** How many users the main location has, when more than its six: "Staff 01" and so on. */
+  users?: number;
+  taxConfig?: Tenant['tax_config'];
 }
 
 /** A sale made without the app. */

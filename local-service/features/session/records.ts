@@ -1,4 +1,6 @@
-export type Role = 'admin' | 'manager' | 'accountant' | 'supervisor' | 'storekeeper' | 'attendant';
+export const ROLES = ['admin', 'manager', 'accountant', 'supervisor', 'storekeeper', 'attendant'] as const;
+
+export type Role = (typeof ROLES)[number];
 
 export interface User {
   id: string;
@@ -34,7 +36,10 @@ export interface Tenant {
   tax_name: string;
   is_tax_enabled: boolean;
   tax_number: string | null;
-  tax_config: null;
+  /** The tax rules, as a record or as the JSON text of one. */
+  tax_config: object | string | null;
+  activeStatus: string;
+  verificationStatus: string;
   /** Says only that there is a logo; it is served under the name. */
   companyImage: string | null;
   address: string;

@@ -1,8 +1,9 @@
-import { randomBytes } from 'node:crypto';
 import { bearerToken, maySeeUser } from '../../http/access';
 import { found, optionalText, Refusal, requiredText } from '../../http/refusal';
 import { type OpenCall, openRoute, route } from '../../http/router';
-import { placeOf, userByEmail, type World } from '../../world';
+import { sendMail, userByEmail, type World } from '../../world';
+import { actorOf, logSignIn, logSignOut } from '../users/activities';
+import { changeOwnPassword, secret } from './passwords';
 import type { User } from './records';
 
 const DAY = 24 * 60 * 60 * 1000;
@@ -10,7 +11,8 @@ const SESSION_LASTS = 7 * DAY;
 const RESET_LINK_LASTS = DAY;
 
 export const authRoutes = [
-  openRoute('POST', '/api/tenantUsers/login', ({ world, body }) => {
+  openRoute('POST', '/api/tenantUsers/login', (call) => {
+    const { world, body } = call;
     const email = optionalText(body, 'email');
     const { password } = body;
     if (!email || !password) throw new Refusal(400, 'Email and password are required');
@@ -18,7 +20,7 @@ export const authRoutes = [
     if (!user || world.passwords.get(user.id) !== password)
       throw new Refusal(401, 'Invalid email or password');
     if (!user.isActive) throw new Refusal(403, 'This account is switched off');
-    placeOf(world, user);
+    logSignIn(world, actorOf({ ...call, user }));
     return { success: true, message: 'Login successful', accessToken: startSession(world, user), user };
   }),
 
@@ -36,8 +38,9 @@ export const authRoutes = [
     return { success: true, exp: Math.floor(session.expiresAt / 1000) };
   }),
 
-  route('POST', '/api/auth/logout', ({ world, headers }) => {
-    world.sessions.delete(bearerToken(headers));
+  route('POST', '/api/auth/logout', (call) => {
+    call.world.sessions.delete(bearerToken(call.headers));
+    logSignOut(call.world, actorOf(call));
   }),
 
   openRoute('POST', '/api/users/password-reset/:email', (call) => mailResetLink(call, 'main')),
@@ -52,12 +55,13 @@ export const authRoutes = [
       '/api/tenantUsers/:who/password/change-authenticated',
       '/api/tenants/sub-location/tenantUsers/:who/password/change-authenticated',
     ],
-    ({ world, user, params, body, headers }) => {
+    (call) => {
+      const { world, user, params, body } = call;
       if (![user.id, user.email].includes(params.who)) throw new Refusal(403, 'This is not your account');
       if (world.passwords.get(user.id) !== body.currentPassword) {
         throw new Refusal(400, 'The current password is wrong');
       }
-      setPassword(world, user, body.newPassword, bearerToken(headers));
+      changeOwnPassword(world, actorOf(call), body.newPassword);
       return { success: true, message: 'Password changed successfully' };
     },
   ),
@@ -82,8 +86,6 @@ function startSession(world: World, user: User): string {
   return token;
 }
 
-const secret = () => randomBytes(24).toString('base64url');
-
 type UserKind = 'main' | 'sub';
 
 function accountOf(world: World, email: string, kind: UserKind): User {
@@ -100,43 +102,23 @@ function mailResetLink({ world, params }: OpenCall<'email'>, kind: UserKind) {
   const token = secret();
   world.passwordResets.set(token, { userId: user.id, expiresAt: Date.now() + RESET_LINK_LASTS });
   const query = new URLSearchParams({ userEmail: user.email, token, type: kind });
-  const mail = {
+  sendMail(world, {
     to: user.email,
     subject: 'Reset your password',
     link: `/(auth)/reset-password?${query}`,
-    sentAt: new Date().toISOString(),
-  };
-  world.mails.push(mail);
-  world.onMail?.(mail);
+  });
   return { success: true, message: 'Password reset link sent to your email' };
 }
 
-function setForgottenPassword({ world, body }: OpenCall, kind: UserKind) {
+function setForgottenPassword(call: OpenCall, kind: UserKind) {
+  const { world, body } = call;
   const user = accountOf(world, requiredText(body, 'userEmail', 'Email'), kind);
   const token = requiredText(body, 'resetToken', 'Reset token');
   const reset = world.passwordResets.get(token);
   if (reset?.userId !== user.id || reset.expiresAt <= Date.now()) {
     throw new Refusal(400, 'This reset link is invalid or has expired. Please request a new one.');
   }
-  setPassword(world, user, body.newPassword);
+  changeOwnPassword(world, actorOf({ ...call, user }), body.newPassword);
   world.passwordResets.delete(token);
   return { success: true, message: 'Password reset successfully' };
-}
-
-/** A new password ends the user's sessions, but for the one in which it was set. */
-function setPassword(world: World, user: User, password: unknown, sessionToKeep?: string): void {
-  const strong =
-    typeof password === 'string' &&
-    password.length >= 8 &&
-    [/[A-Z]/, /[a-z]/, /[0-9]/].every((rule) => rule.test(password));
-  if (!strong) {
-    throw new Refusal(
-      400,
-      'The password needs at least 8 characters with an uppercase letter, a lowercase letter and a number',
-    );
-  }
-  world.passwords.set(user.id, password);
-  for (const [token, session] of world.sessions) {
-    if (session.userId === user.id && token !== sessionToKeep) world.sessions.delete(token);
-  }
 }
