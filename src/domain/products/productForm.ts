@@ -1,7 +1,7 @@
 import type { Facility } from '@/domain/facilities/facility';
 import { UnitConverter } from '@/utils/units/units';
 import { parseTypedDay, utcDay } from '@/utils/values/dates';
-import { parseTypedNumber } from '@/utils/values/numbers';
+import { parseTypedNumber, parseTypedWhole } from '@/utils/values/numbers';
 import type { FacilityQuantity, FacilityStock, Product, ProductInput } from './product';
 import { categoryNames, formatCategories } from './productCategories';
 import { SHOWN_THRESHOLD, unitsOf } from './productStock';
@@ -91,7 +91,7 @@ export function editProductForm(product: Product): ProductFormData {
 
 /** The opening stock over all facilities; a line that can't be read adds nothing. */
 export function totalOpeningStock(rows: FacilityQuantityRow[]): number {
-  return rows.reduce((total, row) => total + (readWhole(row.quantity) ?? 0), 0);
+  return rows.reduce((total, row) => total + (parseTypedWhole(row.quantity) ?? 0), 0);
 }
 
 /** What keeps the product from being saved: a message for each field at fault. */
@@ -101,7 +101,7 @@ export function validateProductForm(values: ProductFormData): ProductFormErrors 
   const wholesalePrice = isBlank(values.wholesalePrice) ? 0 : parseTypedNumber(values.wholesalePrice);
   const pack = UnitConverter.getPackagingUnitName(1, values.packagingUnit);
   const badRow = values.facilityQuantities.find(
-    (row) => !isBlank(row.quantity) && readWhole(row.quantity) === null,
+    (row) => !isBlank(row.quantity) && parseTypedWhole(row.quantity) === null,
   );
 
   const checks: [field: keyof ProductFormData, wrong: boolean, message: string][] = [
@@ -120,12 +120,12 @@ export function validateProductForm(values: ProductFormData): ProductFormErrors 
     ],
     [
       'unitsPerPackaging',
-      values.unitType === 'packaged' && !readWhole(values.unitsPerPackaging),
+      values.unitType === 'packaged' && !parseTypedWhole(values.unitsPerPackaging),
       `Valid units per ${pack} is required for packaged items`,
     ],
     [
       'lowStockThreshold',
-      !isBlank(values.lowStockThreshold) && readWhole(values.lowStockThreshold) === null,
+      !isBlank(values.lowStockThreshold) && parseTypedWhole(values.lowStockThreshold) === null,
       'Enter a whole number, or leave it empty',
     ],
     [
@@ -155,13 +155,16 @@ export function toProductInput(values: ProductFormData): ProductInput {
     baseUnit: values.baseUnit,
     packagingUnit: packaged ? values.packagingUnit : undefined,
     unitType: values.unitType,
-    unitsPerPackaging: readWhole(values.unitsPerPackaging) ?? undefined,
-    lowStockThreshold: readWhole(values.lowStockThreshold) ?? undefined,
+    unitsPerPackaging: parseTypedWhole(values.unitsPerPackaging) ?? undefined,
+    lowStockThreshold: parseTypedWhole(values.lowStockThreshold) ?? undefined,
     allowFractionalQuantity: values.allowFractionalQuantity,
     facilityQuantities: undefined,
     expirationDate: day ? new Date(day) : undefined,
   };
-  const rows = values.facilityQuantities.map((row) => ({ ...row, quantity: readWhole(row.quantity) ?? 0 }));
+  const rows = values.facilityQuantities.map((row) => ({
+    ...row,
+    quantity: parseTypedWhole(row.quantity) ?? 0,
+  }));
   return withStock(input, rows);
 }
 
@@ -217,12 +220,6 @@ export function duplicateError(message: string, name: string, code?: string): Pr
 
 function isBlank(text: string): boolean {
   return text.trim() === '';
-}
-
-/** A whole number from 0 up; null for anything else. */
-function readWhole(text: string): number | null {
-  const number = parseTypedNumber(text);
-  return number !== null && number >= 0 && Number.isInteger(number) ? number : null;
 }
 
 function numberText(number: number): string {

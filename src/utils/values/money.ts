@@ -38,3 +38,23 @@ export function getCurrencySymbol(currency: string | undefined): string {
 export function formatCurrencyWithSymbol(amount: unknown, currency: string | undefined): string {
   return `${getCurrencySymbol(currency)}${formatFixed(safeNumber(amount), 2)}`;
 }
+
+/** An amount in whole cents, halves away from zero. Amounts are compared so: 0.1 + 0.2 is more than 0.3 otherwise. */
+export function toCents(amount: number): number {
+  return Math.round(Number(formatFixed(amount, 2)) * 100);
+}
+
+/** An amount rounded to two decimals. */
+export function roundMoney(amount: number): number {
+  return toCents(amount) / 100;
+}
+
+/** Whether an amount is at least a cent above a limit. */
+export function exceeds(amount: number, limit: number): boolean {
+  return toCents(amount) > toCents(limit);
+}
+
+/** An amount without its currency, as a field shows it: "1,234.50". */
+export function amountText(amount: number): string {
+  return formatMoney(amount, undefined);
+}

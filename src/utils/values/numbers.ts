@@ -24,6 +24,12 @@ export function parseTypedNumber(text: string): number | null {
   return Number(trimmed.replaceAll(',', ''));
 }
 
+/** As `parseTypedNumber`, for a whole number from 0 up: a fraction is refused, never cut. */
+export function parseTypedWhole(text: string): number | null {
+  const number = parseTypedNumber(text);
+  return number !== null && Number.isInteger(number) && number >= 0 ? number : null;
+}
+
 /** A figure with so many decimals, halves away from zero: 1.005 is "1.01". What rounds to nothing has no minus sign. */
 export function formatFixed(value: number, decimals: number): string {
   // What people write as 1.005 is stored as a little less, so it is lifted by the smallest step before it is rounded.

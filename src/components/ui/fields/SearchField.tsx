@@ -1,6 +1,7 @@
-import { useRef } from 'react';
+import { type RefObject, useRef } from 'react';
 import { ActivityIndicator, StyleSheet, type TextInput } from 'react-native';
 import { useTheme } from '@/hooks/ui/useTheme';
+import type { IconName } from '../Icon';
 import { IconButton } from '../IconButton';
 import { TextField } from './TextField';
 
@@ -13,12 +14,18 @@ interface SearchFieldProps {
   /** The answer to the text is on its way. */
   isBusy?: boolean;
   label?: string;
+  icon?: IconName;
+  readOnly?: boolean;
+  onFocus?: () => void;
+  /** For whoever gives the field the focus. */
+  inputRef?: RefObject<TextInput | null>;
 }
 
 export function SearchField(props: SearchFieldProps) {
-  const { placeholder, value, onChange, onSearch, isBusy, label = 'Search' } = props;
+  const { placeholder, value, onChange, onSearch, isBusy, label = 'Search', icon = 'search' } = props;
   const { colors } = useTheme();
-  const input = useRef<TextInput>(null);
+  const ownInput = useRef<TextInput>(null);
+  const input = props.inputRef ?? ownInput;
   const clear = () => {
     onSearch('');
     input.current?.focus();
@@ -28,7 +35,9 @@ export function SearchField(props: SearchFieldProps) {
       ref={input}
       label={label}
       isLabelHidden
-      icon="search"
+      icon={icon}
+      readOnly={props.readOnly}
+      onFocus={props.onFocus}
       placeholder={placeholder}
       value={value}
       onChange={onChange}

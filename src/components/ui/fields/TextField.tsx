@@ -13,6 +13,8 @@ export interface TextFieldProps
   onChange: (text: string) => void;
   icon?: IconName;
   error?: string;
+  /** Marks it as wrong where the message stands elsewhere. */
+  isInvalid?: boolean;
   /** A line of help, shown while nothing is wrong. */
   hint?: string;
   /** Hides what is typed, with a button that shows it. */
@@ -26,7 +28,8 @@ export interface TextFieldProps
 
 export function TextField(props: TextFieldProps) {
   const { label, value, onChange, icon, error, hint, isPassword, right, isLabelHidden, ...rest } = props;
-  const { onFocus, onBlur, ...input } = rest;
+  const { onFocus, onBlur, isInvalid, ...input } = rest;
+  const isWrong = Boolean(error || isInvalid);
   const { colors } = useTheme();
   const [isFocused, setIsFocused] = useState(false);
   const [isShown, setIsShown] = useState(false);
@@ -38,7 +41,7 @@ export function TextField(props: TextFieldProps) {
     // A border's width can't be animated by the phone's own animation thread.
     Animated.timing(focus, { toValue: focused ? 1 : 0, duration: 200, useNativeDriver: false }).start();
   };
-  const accent = error ? colors.danger : isFocused ? colors.primary : colors.border;
+  const accent = isWrong ? colors.danger : isFocused ? colors.primary : colors.border;
   const scale = focus.interpolate({ inputRange: [0, 1], outputRange: [1, 1.1] });
 
   return (
@@ -64,7 +67,7 @@ export function TextField(props: TextFieldProps) {
         <TextInput
           accessibilityLabel={label}
           aria-describedby={error || hint ? noteId : undefined}
-          aria-invalid={Boolean(error)}
+          aria-invalid={isWrong}
           placeholderTextColor={colors.medium}
           {...input}
           value={value}

@@ -1,0 +1,80 @@
+import { StyleSheet, View } from 'react-native';
+import { useTheme } from '@/hooks/ui/useTheme';
+import { exact } from '@/utils/units/units';
+import { IconButton } from '../IconButton';
+import { Field, fieldFrame } from './Field';
+import { NumberField } from './NumberField';
+
+interface CounterProps {
+  label: string;
+  /** Null while the field holds a text that it refuses: nothing may be saved then. An empty field is 0. */
+  value: number | null;
+  onChange: (value: number | null) => void;
+  /** What is counted, for assistive technology, where several counters have the same label. */
+  subject?: string;
+  /** More becomes this. */
+  max?: number;
+  /** Gives it a minus and a plus button, which step by so much. */
+  step?: number;
+  allowsFractions?: boolean;
+  isLabelHidden?: boolean;
+  hint?: string;
+  error?: string;
+  isInvalid?: boolean;
+  unit?: string;
+  readOnly?: boolean;
+}
+
+/** A quantity from 0 up. */
+export function Counter(props: CounterProps) {
+  const { label, value, onChange, subject, step, allowsFractions, isLabelHidden, hint, ...rest } = props;
+  const { max = Number.POSITIVE_INFINITY, ...field } = rest;
+  const { colors } = useTheme();
+  const name = subject ? `${label}, ${subject}` : label;
+  const set = (count: number) => onChange(Math.max(0, Math.min(exact(count), max)));
+  const button = [styles.button, { backgroundColor: colors.light }];
+  const count = value ?? 0;
+  return (
+    <Field label={label} isLabelHidden={isLabelHidden} hint={hint}>
+      <View style={styles.row}>
+        {step !== undefined && (
+          <IconButton
+            icon="remove"
+            label={`Decrease ${name}`}
+            size={20}
+            disabled={field.readOnly || value === 0}
+            onPress={() => set(count - step)}
+            style={button}
+          />
+        )}
+        <View style={styles.field}>
+          <NumberField
+            {...field}
+            label={name}
+            isLabelHidden
+            isWhole={!allowsFractions}
+            selectTextOnFocus
+            value={value}
+            onChange={(text, number) => (number === null && text.trim() ? onChange(null) : set(number ?? 0))}
+          />
+        </View>
+        {step !== undefined && (
+          <IconButton
+            icon="add"
+            label={`Increase ${name}`}
+            size={20}
+            disabled={field.readOnly || count >= max}
+            onPress={() => set(count + step)}
+            style={button}
+          />
+        )}
+      </View>
+    </Field>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'flex-start', gap: 4 },
+  field: { flex: 1 },
+  button: { height: fieldFrame.height, borderRadius: fieldFrame.borderRadius },
+});

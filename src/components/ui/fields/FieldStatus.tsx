@@ -1,0 +1,47 @@
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { useTheme } from '@/hooks/ui/useTheme';
+import { Button } from '../Button';
+import { Text } from '../Text';
+
+/** Stands in for a field's choices while they are on their way. */
+export function ChoicesLoading({ text }: { text: string }) {
+  const { colors } = useTheme();
+  return (
+    <View style={styles.line}>
+      <ActivityIndicator color={colors.primary} />
+      <Text preset="bodySmall" color="medium" style={styles.text}>
+        {text}
+      </Text>
+    </View>
+  );
+}
+
+interface ChoicesFailedProps {
+  text: string;
+  retryText?: string;
+  onRetry: () => void;
+}
+
+/** Stands in for a field's choices when they couldn't be loaded. */
+export function ChoicesFailed({ text, retryText = 'Try Again', onRetry }: ChoicesFailedProps) {
+  return (
+    <View style={styles.line}>
+      <Text preset="bodySmall" color="danger" role="alert" style={styles.text}>
+        {text}
+      </Text>
+      <Button kind="link" title={retryText} onPress={() => onRetry()} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    minHeight: 52,
+    paddingHorizontal: 16,
+    paddingVertical: 4,
+  },
+  text: { flex: 1 },
+});

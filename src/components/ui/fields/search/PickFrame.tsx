@@ -1,0 +1,116 @@
+import { Fragment, type ReactNode } from 'react';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import type { Identifier } from '@/domain/identifier';
+import { useTheme } from '@/hooks/ui/useTheme';
+import { Button } from '../../Button';
+import type { IconName } from '../../Icon';
+import { Text } from '../../Text';
+import { Field } from '../Field';
+import { ChoicesFailed, ChoicesLoading } from '../FieldStatus';
+import { ChosenCard, RecordRow, type RecordTexts } from './RecordRow';
+
+/** What every search that ends in a choice is given, wherever its records come from. */
+export interface PickProps<Item> {
+  /** What is searched for, in small letters and the plural. */
+  noun: string;
+  placeholder: string;
+  /** Above the field; without one the placeholder says it all. */
+  label?: string;
+  icon?: IconName;
+  error?: string;
+  readOnly?: boolean;
+  describe: (item: Item) => RecordTexts;
+  /** A row of the host's own, with controls, in place of the plain one. `done` empties the search. */
+  renderRow?: (item: Item, done: () => void) => ReactNode;
+  /** A plain row was pressed. */
+  onPick?: (item: Item) => void;
+  /** Shown as a card under the field. */
+  chosen?: Item | null;
+  onRemove?: () => void;
+  /** Offers to create what wasn't found. */
+  onCreate?: (text: string) => void;
+  /** Above the rows: "Found 3 suppliers". */
+  countText?: (count: number) => string;
+}
+
+/** What a search has come to. */
+interface Found<Item> {
+  text: string;
+  /** Missing until there is an answer: only an answer can say that there is nothing. */
+  items: readonly Item[] | undefined;
+  failure?: string | null;
+  waitingText: string;
+  retry: () => void;
+  done: () => void;
+}
+
+interface PickFrameProps<Item> {
+  pick: PickProps<Item>;
+  /** Null while nothing is searched for. */
+  found: Found<Item> | null;
+  /** The search field. */
+  children: ReactNode;
+}
+
+/** A search field with its matches and the chosen record under it. */
+export function PickFrame<Item extends { id: Identifier }>({ pick, found, children }: PickFrameProps<Item>) {
+  const { label, error, chosen, describe, readOnly, onRemove } = pick;
+  const { colors } = useTheme();
+  const maxHeight = useWindowDimensions().height < 500 ? 210 : 300;
+  return (
+    <Field label={label ?? ''} isLabelHidden={!label} error={error}>
+      <View style={styles.parts}>
+        {children}
+        {found && !readOnly && (
+          <ScrollView
+            nestedScrollEnabled
+            keyboardShouldPersistTaps="handled"
+            style={[styles.panel, { maxHeight, backgroundColor: colors.cardBg, borderColor: colors.border }]}
+          >
+            <Matches pick={pick} found={found} />
+          </ScrollView>
+        )}
+        {chosen && <ChosenCard {...describe(chosen)} onRemove={readOnly ? undefined : onRemove} />}
+      </View>
+    </Field>
+  );
+}
+
+function Matches<Item extends { id: Identifier }>(props: { pick: PickProps<Item>; found: Found<Item> }) {
+  const { noun, describe, renderRow, onPick, onCreate, countText } = props.pick;
+  const { text, items, failure, waitingText, retry, done } = props.found;
+  if (!items?.length) {
+    if (failure) return <ChoicesFailed text={failure} onRetry={retry} />;
+    if (!items) return <ChoicesLoading text={waitingText} />;
+    return onCreate && text ? (
+      <Button kind="link" icon="add" title={`Create "${text}"`} onPress={() => onCreate(text)} />
+    ) : (
+      <Text preset="bodySmall" color="medium" style={styles.nothing}>{`No ${noun} found`}</Text>
+    );
+  }
+  const choose = (item: Item) => {
+    done();
+    onPick?.(item);
+  };
+  return (
+    <>
+      {countText && (
+        <Text preset="caption" color="medium" style={styles.count}>
+          {countText(items.length)}
+        </Text>
+      )}
+      {items.map((item) => (
+        <Fragment key={item.id}>
+          {renderRow ? renderRow(item, done) : <RecordRow {...describe(item)} onPress={() => choose(item)} />}
+        </Fragment>
+      ))}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  parts: { gap: 8 },
+  panel: { flexGrow: 0, borderWidth: 1, borderRadius: 12 },
+  nothing: { padding: 16 },
+  count: { paddingHorizontal: 16, paddingTop: 8 },
+});

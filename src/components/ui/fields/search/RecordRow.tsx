@@ -1,0 +1,86 @@
+import type { ReactNode } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useTheme } from '@/hooks/ui/useTheme';
+import { IconButton } from '../../IconButton';
+import { Text } from '../../Text';
+
+/** What a search shows of a record. */
+export interface RecordTexts {
+  title: string;
+  note?: string;
+  /** At the right: a price, a stock. */
+  value?: string;
+  /** Anything more, under the note. */
+  details?: ReactNode;
+}
+
+function Texts({ title, note, value, details }: RecordTexts) {
+  return (
+    <>
+      <View style={styles.texts}>
+        <Text>{title}</Text>
+        {note ? (
+          <Text preset="caption" color="medium">
+            {note}
+          </Text>
+        ) : null}
+        {details}
+      </View>
+      {value ? <Text preset="bodySmall">{value}</Text> : null}
+    </>
+  );
+}
+
+/** A record that was found, picked by a press. */
+export function RecordRow({ onPress, ...texts }: RecordTexts & { onPress: () => void }) {
+  const { colors } = useTheme();
+  return (
+    <Pressable
+      role="button"
+      accessibilityLabel={texts.title}
+      onPress={onPress}
+      style={({ pressed }) => [styles.row, pressed && { backgroundColor: colors.light }]}
+    >
+      <Texts {...texts} />
+    </Pressable>
+  );
+}
+
+/** The record that was picked. Without `onRemove` it can't be dropped. */
+export function ChosenCard({ onRemove, ...texts }: RecordTexts & { onRemove?: () => void }) {
+  const { colors } = useTheme();
+  return (
+    <View
+      style={[
+        styles.row,
+        styles.card,
+        { borderColor: colors.primary, backgroundColor: `${colors.primary}14` },
+      ]}
+    >
+      <Texts {...texts} />
+      {onRemove && (
+        <IconButton
+          icon="close-circle"
+          label={`Remove ${texts.title}`}
+          color="danger"
+          onPress={onRemove}
+          style={styles.remove}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    minHeight: 52,
+    paddingHorizontal: 16,
+    paddingVertical: 8,
+  },
+  card: { borderWidth: 1, borderRadius: 12 },
+  texts: { flex: 1, gap: 2 },
+  remove: { marginRight: -12 },
+});

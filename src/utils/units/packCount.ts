@@ -1,0 +1,23 @@
+import { exact, UnitConverter } from './units';
+
+/** A quantity as it is entered: whole packages and the base units beyond them. Null stands for a refused text. */
+export interface PackCount {
+  packs: number | null;
+  pieces: number | null;
+}
+
+/** The quantity in base units; null while one of its fields is refused. */
+export function totalOfPacks({ packs, pieces }: PackCount, unitsPerPack: number): number | null {
+  return packs === null || pieces === null ? null : exact(packs * unitsPerPack + pieces);
+}
+
+export function splitIntoPacks(total: number, unitsPerPack: number) {
+  const { packagingUnits, remainingBaseUnits } = UnitConverter.baseToPackagingUnits(total, unitsPerPack);
+  return { packs: packagingUnits, pieces: remainingBaseUnits };
+}
+
+/** The most of each that a stock allows: beside its last package only what lies loose, else less than a package. */
+export function packLimits(stock: number, unitsPerPack: number, { packs }: PackCount) {
+  const held = splitIntoPacks(Math.max(0, stock), unitsPerPack);
+  return { packs: held.packs, pieces: packs === held.packs ? held.pieces : unitsPerPack - 1 };
+}

@@ -1,0 +1,19 @@
+import { amountText, exceeds, roundMoney } from './money';
+
+test.each([
+  [1.005, 1.01],
+  [-1.005, -1.01],
+  [19.99 * 3, 59.97],
+  [-0.001, 0],
+])('%p is rounded to %p', (amount, rounded) => {
+  expect(roundMoney(amount)).toBe(rounded);
+});
+
+test('amounts are compared in cents', () => {
+  expect(exceeds(0.1 + 0.2, 0.3)).toBe(false);
+  expect(exceeds(0.31, 0.3)).toBe(true);
+});
+
+test('a field shows an amount grouped, with two decimals', () => {
+  expect(amountText(1234.5)).toBe('1,234.50');
+});
