@@ -1,18 +1,17 @@
 import { useLoad } from '@/hooks/data/useLoad';
-import { useSession } from '@/hooks/session/useSession';
+import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useToday } from '@/hooks/ui/useToday';
 import { UserDashboardService } from '@/services/home/dashboard.service';
 import { type Period, periodRange } from '@/utils/values/periods';
 
 /** The signed-in user's own figures and activities of a period. */
 export function useDashboard(period: Period) {
-  const { tenantId, userId, subLocationId } = useSession();
+  const { tenantId, userId, subLocationId } = useSignedIn();
   const today = useToday();
-  const isSignedIn = tenantId !== null && userId !== null;
   return useLoad(
-    isSignedIn ? [tenantId, userId, subLocationId, period, today].join(' ') : null,
+    [tenantId, userId, subLocationId, period, today].join(' '),
     () =>
-      UserDashboardService.getUserDashboardStats(String(tenantId), String(userId), {
+      UserDashboardService.getUserDashboardStats(tenantId, userId, {
         period,
         ...periodRange(period, new Date()),
         subLocationId,

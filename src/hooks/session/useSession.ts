@@ -1,7 +1,7 @@
 import { useShallow } from 'zustand/react/shallow';
 import { isSubLocationUser, useAuthStore } from '@/stores/session/useAuthStore';
 
-/** Who works where: what a feature's hook binds its requests to. */
+/** Who works where: for what is also drawn while nobody is signed in. A feature takes `useSignedIn`. */
 export function useSession() {
   return useAuthStore(
     useShallow((state) => ({

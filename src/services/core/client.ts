@@ -3,8 +3,8 @@ import { withinSession } from '@/utils/sessionScope';
 import { getAuthHeaders } from './authHeaders';
 import { API_CONFIG } from './endpoints';
 import { type Query, withQuery } from './path';
-import { isConnected, type Outgoing, readJson } from './request';
-import { offlineFailure, parseOrThrow, requireSuccess, safeFetch } from './safeFetch';
+import { isConnected, type Outgoing } from './request';
+import { acceptedAnswer, OFFLINE_TEXT, parseOrThrow, safeFetch } from './safeFetch';
 
 interface Reading {
   query?: Query;
@@ -31,7 +31,7 @@ export async function read<T>(path: string, { query, fallback, ...options }: Rea
 
 /**
  * Changes something at the service. Once the service has accepted, the change has happened: an answer that can't be
- * read is undefined, not a failure. A change that lost its answer on the way says that it may have gone through.
+ * read is undefined, not a failure. A failure tells its `outcome`; an unknown one says that it may have gone through.
  * One that outlives its session is no longer sent, and never settles: what follows from it, a message or a next step,
  * would come to whoever signed in since.
  */
@@ -41,7 +41,7 @@ export async function change<T = unknown>(
   { body, query, fallback, timeoutMs }: Change,
 ): Promise<T | undefined> {
   const [isOnline, headers] = await withinSession(Promise.all([isConnected(), getAuthHeaders()]));
-  if (!isOnline) throw offlineFailure();
+  if (!isOnline) throw new ServiceError(OFFLINE_TEXT, 'offline', undefined, 'notSent');
   const isForm = body instanceof FormData;
   // The platform writes a form's content type itself, with the boundary between its fields.
   if (isForm) delete headers['Content-Type'];
@@ -52,13 +52,18 @@ export async function change<T = unknown>(
 
 async function send<T>(address: string, outgoing: Outgoing, fallback: string): Promise<T | undefined> {
   try {
-    const reply = await safeFetch(address, outgoing);
-    await requireSuccess(reply, fallback);
-    return (await readJson(reply)) as T | undefined;
+    return (await acceptedAnswer(await safeFetch(address, outgoing), fallback)) as T | undefined;
   } catch (failure) {
-    if (failure instanceof ServiceError && classifyNetworkError(failure)) {
-      throw new ServiceError(MAYBE_DONE_TEXT, failure.networkCode, failure.status);
-    }
-    throw failure;
+    throw withOutcome(failure);
   }
+}
+
+/** Only the service's own no rules out that a change which has left was made: it may break down after booking. */
+function withOutcome(failure: unknown): ServiceError {
+  if (!(failure instanceof ServiceError))
+    return new ServiceError(MAYBE_DONE_TEXT, 'unknown', undefined, 'unknown');
+  const { message, networkCode, status } = failure;
+  if (status !== undefined && status < 500) return new ServiceError(message, networkCode, status, 'refused');
+  const said = classifyNetworkError(failure) ? '' : `${message.trim().replace(/[^.!?]$/, '$&.')} `;
+  return new ServiceError(said + MAYBE_DONE_TEXT, networkCode, status, 'unknown');
 }

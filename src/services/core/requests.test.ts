@@ -78,14 +78,24 @@ describe('a change', () => {
   const failSave = (fault: object) =>
     service.addFault({ tenantId: business.tenantId, method: 'POST', path: 'facilities', ...fault } as never);
 
-  test.each(['lost after', 'lost before'])('whose answer was %s may have gone through', async (kind) => {
-    await failSave({ kind });
-    await expect(save()).rejects.toThrow(MAYBE_DONE_TEXT);
+  const refuse = (status: number, body: object) => ({ kind: 'refuse', status, body });
+
+  test.each([
+    [{ kind: 'lost after' }, 'unknown', MAYBE_DONE_TEXT],
+    [{ kind: 'lost before' }, 'unknown', MAYBE_DONE_TEXT],
+    [refuse(503, {}), 'unknown', MAYBE_DONE_TEXT],
+    [refuse(500, { message: 'Disk full' }), 'unknown', `Disk full. ${MAYBE_DONE_TEXT}`],
+    [refuse(400, { message: 'Timed out' }), 'refused', 'Timed out'],
+    [refuse(200, { success: false, error: 'No room' }), 'refused', 'No room'],
+    [refuse(200, { success: false }), 'refused', 'Failed to save'],
+  ])('that meets %j is %s', async (fault, outcome, message) => {
+    await failSave(fault);
+    await expect(save()).rejects.toMatchObject({ outcome, message });
   });
 
   test('that was never sent says so', async () => {
     network.become({ isConnected: false, isInternetReachable: false });
-    await expect(save()).rejects.toThrow("You're offline");
+    await expect(save()).rejects.toMatchObject({ outcome: 'notSent', networkCode: 'offline' });
   });
 
   test('that the service accepted is a success, whatever the answer looks like', async () => {
@@ -120,4 +130,6 @@ test('a refused load says what the service says, else what was asked for', async
   await expect(load()).rejects.toThrow('Busy with the books');
   await failNext({ kind: 'refuse', status: 418, body: {} });
   await expect(load()).rejects.toThrow('Failed to load (HTTP 418)');
+  await failNext({ kind: 'refuse', status: 200, body: { success: false, message: 'Not now', data: [] } });
+  await expect(load()).rejects.toThrow('Not now');
 });

@@ -1,8 +1,8 @@
 import { gatewayFailure, NETWORK_ERROR_TEXTS, ServiceError } from '@/utils/failures/failures';
+import { readRecord } from '@/utils/values/records';
 import { isAbort, isConnected, type Outgoing, readJson, refusalMessage, sendRequest } from './request';
 
-export const offlineFailure = () =>
-  new ServiceError("You're offline. Check your Wi-Fi or mobile data and try again.", 'offline');
+export const OFFLINE_TEXT = "You're offline. Check your Wi-Fi or mobile data and try again.";
 
 /** Sends a request of a feature's client; only a request without an answer fails, with a failure of a known kind. */
 export async function safeFetch(address: string, outgoing?: Outgoing): Promise<Response> {
@@ -10,25 +10,25 @@ export async function safeFetch(address: string, outgoing?: Outgoing): Promise<R
     return await sendRequest(address, outgoing);
   } catch (failure) {
     if (isAbort(failure)) throw new ServiceError('The server took too long to respond.', 'timeout');
-    if (!(await isConnected())) throw offlineFailure();
+    if (!(await isConnected())) throw new ServiceError(OFFLINE_TEXT, 'offline');
     throw new ServiceError(NETWORK_ERROR_TEXTS.server, 'server_unreachable');
   }
 }
 
-/** Fails unless the service accepted the request. */
-export async function requireSuccess(reply: Response, fallback: string): Promise<void> {
-  if (reply.ok) return;
+/** The answer, undefined where it can't be read. Fails when the status, or the answer itself, says no. */
+export async function acceptedAnswer(reply: Response, fallback: string): Promise<unknown> {
+  const answer = await readJson(reply);
+  if (reply.ok && readRecord(answer).success !== false) return answer;
   const variant = gatewayFailure(reply.status);
   const message = variant
     ? NETWORK_ERROR_TEXTS[variant]
-    : (refusalMessage(await readJson(reply)) ?? `${fallback} (HTTP ${reply.status})`);
+    : (refusalMessage(answer) ?? (reply.ok ? fallback : `${fallback} (HTTP ${reply.status})`));
   throw new ServiceError(message, 'http_error', reply.status);
 }
 
 /** The accepted request's answer, for callers that read it. */
 export async function parseOrThrow<T>(reply: Response, fallback = 'Request failed'): Promise<T> {
-  await requireSuccess(reply, fallback);
-  const answer = await readJson(reply);
+  const answer = await acceptedAnswer(reply, fallback);
   // What the reader of an unreadable answer says is not for users.
   if (answer === undefined) throw new ServiceError(fallback, 'unknown');
   return answer as T;

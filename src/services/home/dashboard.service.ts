@@ -2,7 +2,7 @@ import { type DashboardStats, readDashboardStats } from '@/domain/home/dashboard
 import type { Identifier } from '@/domain/identifier';
 import { read } from '@/services/core/client';
 import { ServiceError } from '@/utils/failures/failures';
-import { readRecord, readText } from '@/utils/values/records';
+import { isRecord, readRecord, readText } from '@/utils/values/records';
 import { DASHBOARD_API_CONFIG } from './dashboard.endpoints';
 
 export interface DashboardOptions {
@@ -27,7 +27,7 @@ export const UserDashboardService = {
   ): Promise<DashboardStats> {
     const fallback = 'Failed to fetch dashboard stats';
     const answer = readRecord(await ask(DASHBOARD_API_CONFIG.GET_STATS(tenantId, userId), options, fallback));
-    if (answer.success !== true || !answer.data) {
+    if (answer.success !== true || !isRecord(answer.data)) {
       throw new ServiceError(readText(answer.message) || fallback, 'http_error');
     }
     return readDashboardStats(answer.data);

@@ -2,16 +2,27 @@ export type NetworkErrorVariant = 'offline' | 'timeout' | 'server';
 
 export type NetworkCode = 'timeout' | 'offline' | 'server_unreachable' | 'unknown' | 'http_error';
 
+/** What became of a change that failed: it surely never left, the service said no, or nobody knows. */
+export type Outcome = 'notSent' | 'refused' | 'unknown';
+
 /** The failure of a request: its message is the text for the user, its kind tells what went wrong. */
 export class ServiceError extends Error {
   constructor(
     message: string,
     readonly networkCode: NetworkCode,
     readonly status?: number,
+    /** Only a failed change has one. */
+    readonly outcome?: Outcome,
   ) {
     super(message);
     this.name = 'ServiceError';
   }
+}
+
+/** The outcome of the change behind a failure, also where that was worded anew with the first one as its `cause`. */
+export function outcomeOf(failure: unknown): Outcome | undefined {
+  if (failure instanceof ServiceError) return failure.outcome;
+  return failure instanceof Error ? outcomeOf(failure.cause) : undefined;
 }
 
 /** What a full-screen failure says of each connection problem. */

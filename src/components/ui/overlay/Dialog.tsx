@@ -8,8 +8,10 @@ import type { DialogItem } from './overlays';
 
 /** A question or message over everything else. */
 export function Dialog({ dialog }: { dialog: DialogItem }) {
-  const { title, message, confirmText, cancelText, isDestructive, icon, answer } = dialog;
+  const { title, message, confirmText, cancelText, otherText, isDestructive, icon, answer } = dialog;
   const { colors } = useTheme();
+  // Three buttons have no room beside each other on a phone.
+  const action = otherText ? undefined : styles.action;
   return (
     <Layer label={title} onDismiss={() => answer(false)} style={styles.centered}>
       <View
@@ -24,15 +26,16 @@ export function Dialog({ dialog }: { dialog: DialogItem }) {
           {title}
         </Text>
         {message ? <Text style={[styles.message, icon && styles.centeredText]}>{message}</Text> : null}
-        <View style={styles.actions}>
+        <View style={[styles.actions, !otherText && styles.sideBySide]}>
           {cancelText ? (
-            <Button kind="outline" title={cancelText} onPress={() => answer(false)} style={styles.action} />
+            <Button kind="outline" title={cancelText} onPress={() => answer(false)} style={action} />
           ) : null}
+          {otherText ? <Button kind="outline" title={otherText} onPress={() => answer('other')} /> : null}
           <Button
             kind={isDestructive ? 'danger' : 'primary'}
             title={confirmText}
             onPress={() => answer(true)}
-            style={styles.action}
+            style={action}
           />
         </View>
       </View>
@@ -46,6 +49,7 @@ const styles = StyleSheet.create({
   pictured: { alignItems: 'center' },
   centeredText: { textAlign: 'center' },
   message: { lineHeight: 22 },
-  actions: { flexDirection: 'row', alignSelf: 'stretch', gap: 12, marginTop: 16 },
-  action: { flex: 1 },
+  actions: { alignSelf: 'stretch', gap: 12, marginTop: 16 },
+  sideBySide: { flexDirection: 'row' },
+  action: { flex: 1, paddingHorizontal: 12 },
 });

@@ -13,6 +13,8 @@ export interface ToastItem {
   shownAt: number;
 }
 
+type Answer = boolean | 'other';
+
 export interface DialogItem {
   id: number;
   title: string;
@@ -20,9 +22,11 @@ export interface DialogItem {
   confirmText: string;
   /** Without it the dialog only informs. */
   cancelText?: string;
+  /** A third way out, beside yes and no. */
+  otherText?: string;
   isDestructive?: boolean;
   icon?: IconName;
-  answer: (confirmed: boolean) => void;
+  answer: (answer: Answer) => void;
 }
 
 interface OverlayState {
@@ -50,18 +54,27 @@ export function hideToast(id: number) {
   useOverlays.setState(({ toasts }) => ({ toasts: toasts.filter((toast) => toast.id !== id) }));
 }
 
+/** Runs a step that may show messages. Answers how to take these away again, and no others. */
+export function trackToasts(step: () => void): () => void {
+  const before = lastId;
+  step();
+  const after = lastId;
+  return () =>
+    useOverlays.setState(({ toasts }) => ({ toasts: toasts.filter(({ id }) => id <= before || id > after) }));
+}
+
 /** For when something is tried anew: what was said of the last time is over. */
 export function hideToasts() {
   useOverlays.setState({ toasts: [] });
 }
 
-function ask(dialog: Omit<DialogItem, 'id' | 'answer'>): Promise<boolean> {
+function ask(dialog: Omit<DialogItem, 'id' | 'answer'>): Promise<Answer> {
   lastId += 1;
   const id = lastId;
   return new Promise((resolve) => {
-    const answer = (confirmed: boolean) => {
+    const answer = (given: Answer) => {
       useOverlays.setState(({ dialogs }) => ({ dialogs: dialogs.filter((open) => open.id !== id) }));
-      resolve(confirmed);
+      resolve(given);
     };
     useOverlays.setState(({ dialogs }) => ({ dialogs: [...dialogs, { ...dialog, id, answer }] }));
   });
@@ -83,12 +96,22 @@ interface Question {
 }
 
 /** Asks before something is done. Dismissing the dialog is a no. */
-export function confirm({
+export async function confirm({
   confirmText = 'OK',
   cancelText = 'Cancel',
   ...question
 }: Question): Promise<boolean> {
-  return ask({ ...question, confirmText, cancelText });
+  return (await ask({ ...question, confirmText, cancelText })) === true;
+}
+
+/** Asks a question that has two answers besides cancelling. Dismissing the dialog cancels. */
+export async function choose({
+  cancelText = 'Cancel',
+  ...question
+}: Question & { confirmText: string; otherText: string }): Promise<'confirm' | 'other' | 'cancel'> {
+  const answer = await ask({ ...question, cancelText });
+  if (answer === 'other') return answer;
+  return answer ? 'confirm' : 'cancel';
 }
 
 /** The dialog that is on screen, if any: the first one asked. */

@@ -1,0 +1,31 @@
+import { useShallow } from 'zustand/react/shallow';
+import { isSubLocationUser, useAuthStore } from '@/stores/session/useAuthStore';
+
+/** A screen is drawn once more on its way out after a sign-out, and then still belongs to whoever opened it. */
+let lastSignedIn = useAuthStore.getState();
+useAuthStore.subscribe((state) => {
+  if (state.user) lastSignedIn = state;
+});
+
+/** Who works where, for everything behind the sign-in: the place of its requests and the names that they carry. */
+export function useSignedIn() {
+  return useAuthStore(
+    useShallow((current) => {
+      const state = current.user ? current : lastSignedIn;
+      const { user } = state;
+      if (!user) throw new Error('A screen for signed-in users was opened before anybody signed in');
+      const isBranch = isSubLocationUser(state);
+      return {
+        tenantId: user.tenantId,
+        /** Null at the main location. */
+        subLocationId: (isBranch && user.subLocationId) || null,
+        isBranch,
+        userId: user.id,
+        fName: user.fName,
+        lName: user.lName,
+        /** A record without a role counts as the least of them. */
+        role: user.tenantUserRole ?? 'attendant',
+      };
+    }),
+  );
+}
