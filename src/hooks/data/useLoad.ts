@@ -1,12 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { classifyNetworkError, failureText, type NetworkErrorVariant } from '@/utils/failures/failures';
+import { type LoadFailure, toLoadFailure } from '@/utils/failures/loadFailure';
 import { holdSession } from '@/utils/sessionScope';
-
-export interface LoadFailure {
-  /** Which connection problem it was, if it was one. */
-  networkError: NetworkErrorVariant | null;
-  message: string;
-}
 
 interface Outcome<Answer> {
   question: string;
@@ -41,7 +35,7 @@ export function useLoad<Answer>(question: string | null, ask: () => Promise<Answ
       if (isWanted()) setOutcome({ question, data, failure: null });
       return null;
     } catch (reason) {
-      const failure = { networkError: classifyNetworkError(reason), message: failureText(reason, fallback) };
+      const failure = toLoadFailure(reason, fallback);
       if (!isWanted()) return null;
       setOutcome((last) => ({
         question,

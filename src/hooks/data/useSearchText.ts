@@ -5,12 +5,14 @@ export interface SearchOptions {
   pause?: number;
   /** Shorter texts search for nothing. */
   leastLength?: number;
+  /** What the field starts with, where a search outlasts its screen. */
+  initial?: string;
 }
 
 /** The text of a search field, and the text to search for, which follows once the typing rests. */
-export function useSearchText({ pause = 500, leastLength = 0 }: SearchOptions = {}) {
-  const [text, setText] = useState('');
-  const [rested, setRested] = useState('');
+export function useSearchText({ pause = 500, leastLength = 0, initial = '' }: SearchOptions = {}) {
+  const [text, setText] = useState(initial);
+  const [rested, setRested] = useState(initial);
 
   useEffect(() => {
     const timer = setTimeout(() => setRested(text), pause);

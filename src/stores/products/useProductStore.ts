@@ -9,11 +9,18 @@ import {
   ProductService,
 } from '@/services/products/product.service';
 import { createFeatureStore } from '@/stores/core/featureStore';
+import { sameData } from '@/stores/core/listState';
+import { createPaging, splitQuery } from '@/stores/core/paging';
 
 type Answer = ProductAnswer | undefined;
 /** Null or absent at the main location. */
 type Branch = Identifier | null;
 type ListFilters = Pagination & ProductFilters;
+
+interface Place {
+  tenantId: Identifier;
+  subLocationId: Branch;
+}
 
 interface ProductState {
   products: Product[];
@@ -29,7 +36,7 @@ interface ProductState {
   selectedRows: string[];
   hasFetched: boolean;
   /** What `products` answers; null once that may be out of date. */
-  lastFetchParams: { tenantId: Identifier; subLocationId: Branch; filters: ListFilters } | null;
+  lastFetchParams: (Place & { filters: ListFilters }) | null;
   tenantId: Identifier | null;
   subLocationId: Branch;
   /** Without a role nothing but viewing is allowed. */
@@ -80,9 +87,27 @@ interface ProductState {
   reset(): void;
 }
 
-const without = (products: Product[], productId: string) => products.filter(({ id }) => id !== productId);
+const without = (productId: string) => (products: Product[]) => products.filter(({ id }) => id !== productId);
 
 export const useProductStore = createFeatureStore<ProductState>((set, get, run) => {
+  const active = createPaging<Product, ListFilters, Place>({
+    load: ({ source, page, limit, filters }) =>
+      ProductService.getProducts(source.tenantId, source.subLocationId, { ...filters, page, limit }, filters),
+    fallback: 'Failed to fetch products',
+    filters: { sortBy: 'name', sortOrder: 'asc' },
+    pageSize: 20,
+    isNumbered: true,
+  });
+  const deleted = createPaging<Product, Pagination, Place>({
+    load: ({ source, page, limit, filters }) =>
+      ProductService.getDeletedProducts(source.tenantId, source.subLocationId, { ...filters, page, limit }),
+    fallback: 'Failed to fetch deleted products',
+    filters: {},
+    pageSize: 20,
+    isNumbered: true,
+  });
+  const hasFetched = () => active.current().hasFetched || deleted.current().hasFetched;
+
   const isAllowed = (right: Right) => may(get().userRole ?? '', right);
   const productOf = (productId: string) => get().products.find(({ id }) => id === productId);
 
@@ -102,16 +127,25 @@ export const useProductStore = createFeatureStore<ProductState>((set, get, run) 
   }
 
   return {
-    products: [],
-    total: 0,
-    deletedProducts: [],
-    deletedTotal: 0,
+    ...run.own(
+      active,
+      ({ rows, total, query, selectedIds, source, page, isCurrent, isLoading, failure }) => ({
+        products: rows,
+        total,
+        filters: query,
+        selectedRows: selectedIds,
+        hasFetched: hasFetched(),
+        lastFetchParams:
+          source && isCurrent && !isLoading && !failure ? { ...source, filters: { ...query, page } } : null,
+      }),
+    ),
+    ...run.own(deleted, ({ rows, total }) => ({
+      deletedProducts: rows,
+      deletedTotal: total,
+      hasFetched: hasFetched(),
+    })),
     selectedProduct: null,
     showCreateProductModal: false,
-    filters: { page: 1, limit: 20, sortBy: 'name', sortOrder: 'asc' },
-    selectedRows: [],
-    hasFetched: false,
-    lastFetchParams: null,
     tenantId: null,
     subLocationId: null,
     userRole: null,
@@ -130,43 +164,23 @@ export const useProductStore = createFeatureStore<ProductState>((set, get, run) 
         return;
       }
       const filters = { ...get().filters, ...changes };
-      const lastFetchParams = { tenantId, subLocationId, filters };
-      if (!force && JSON.stringify(lastFetchParams) === JSON.stringify(get().lastFetchParams)) return;
-      set({ lastFetchParams: null });
-      await run.load({
-        question: 'products',
-        request: () => ProductService.getProducts(tenantId, subLocationId, filters, filters),
-        receive: ({ data: products, total, page, limit }) => {
-          const served = { page: page || filters.page, limit: limit || filters.limit };
-          set({ products, total, filters: { ...filters, ...served }, lastFetchParams, hasFetched: true });
-        },
-        fallback: 'Failed to fetch products',
-      });
+      if (!force && sameData({ tenantId, subLocationId, filters }, get().lastFetchParams)) return;
+      await active.open({ tenantId, subLocationId }, splitQuery(filters));
     },
 
-    getDeletedProducts: (tenantId, subLocationId, pagination) =>
-      run.load({
-        question: 'deleted products',
-        request: () => ProductService.getDeletedProducts(tenantId, subLocationId, pagination),
-        receive: ({ data, total }) => set({ deletedProducts: data, deletedTotal: total, hasFetched: true }),
-        fallback: 'Failed to fetch deleted products',
-      }),
+    async getDeletedProducts(tenantId, subLocationId = null, pagination = {}) {
+      await deleted.open({ tenantId, subLocationId }, splitQuery({ page: 1, ...pagination }));
+    },
 
-    getProductById: (tenantId, productId, subLocationId) =>
-      new Promise((resolve, reject) => {
-        set({ selectedProduct: null });
-        run.load({
-          question: 'product',
-          request: () => {
-            const asked = ProductService.getProductById(tenantId, productId, subLocationId);
-            // The load keeps a failure to itself, but who asks for one product has to know.
-            asked.then(resolve, reject);
-            return asked;
-          },
-          receive: (selectedProduct) => set({ selectedProduct }),
-          fallback: 'Failed to fetch product',
-        });
-      }),
+    getProductById(tenantId, productId, subLocationId) {
+      set({ selectedProduct: null });
+      return run.fetch({
+        question: 'product',
+        request: () => ProductService.getProductById(tenantId, productId, subLocationId),
+        receive: (selectedProduct) => set({ selectedProduct }),
+        fallback: 'Failed to fetch product',
+      });
+    },
 
     async createProduct(tenantId, input, subLocationId) {
       refuseUnless(get().canCreate(), 'create products');
@@ -188,12 +202,10 @@ export const useProductStore = createFeatureStore<ProductState>((set, get, run) 
       refuseUnless(get().canDelete(productOf(productId)), 'delete this product');
       await run.change({
         request: () => ProductService.deleteProduct(tenantId, productId, subLocationId, mode),
-        receive: () =>
-          set(({ products, deletedProducts, selectedRows }) => ({
-            products: without(products, productId),
-            deletedProducts: mode === 'soft' ? deletedProducts : without(deletedProducts, productId),
-            selectedRows: selectedRows.filter((id) => id !== productId),
-          })),
+        receive: () => {
+          active.changeRows(without(productId));
+          if (mode !== 'soft') deleted.changeRows(without(productId));
+        },
         fallback: 'Failed to delete product',
       });
     },
@@ -202,14 +214,11 @@ export const useProductStore = createFeatureStore<ProductState>((set, get, run) 
       refuseUnless(get().canRestore(), 'restore products');
       return run.change({
         request: () => ProductService.restoreProduct(tenantId, productId, subLocationId),
-        receive: () =>
-          set(({ products, deletedProducts }) => {
-            const restored = deletedProducts.filter(({ id }) => id === productId);
-            return {
-              products: [...products, ...restored.map((product) => ({ ...product, isDeleted: false }))],
-              deletedProducts: without(deletedProducts, productId),
-            };
-          }),
+        receive: () => {
+          const restored = get().deletedProducts.find(({ id }) => id === productId);
+          if (restored) active.changeRows((products) => [...products, { ...restored, isDeleted: false }]);
+          deleted.changeRows(without(productId));
+        },
         fallback: 'Failed to restore product',
       });
     },
@@ -218,27 +227,18 @@ export const useProductStore = createFeatureStore<ProductState>((set, get, run) 
       refuseUnless(get().canHardDelete(), 'permanently delete products');
       return run.change({
         request: () => ProductService.permanentlyDeleteProduct(tenantId, productId, subLocationId),
-        receive: () =>
-          set(({ deletedProducts }) => ({ deletedProducts: without(deletedProducts, productId) })),
+        receive: () => deleted.changeRows(without(productId)),
         fallback: 'Failed to permanently delete product',
       });
     },
 
     setShowCreateProductModal: (showCreateProductModal) => set({ showCreateProductModal }),
     setSelectedProduct: (selectedProduct) => set({ selectedProduct }),
-    setFilters: (filters) => set((state) => ({ filters: { ...state.filters, ...filters } })),
-    toggleRowSelection: (productId) =>
-      set(({ selectedRows }) => ({
-        selectedRows: selectedRows.includes(productId)
-          ? selectedRows.filter((id) => id !== productId)
-          : [...selectedRows, productId],
-      })),
-    selectAllRows: (productIds) =>
-      set(({ selectedRows }) => ({
-        selectedRows: selectedRows.length === productIds.length ? [] : productIds,
-      })),
-    clearSelection: () => set({ selectedRows: [] }),
+    setFilters: (filters) => active.remember(splitQuery({ ...get().filters, ...filters })),
+    toggleRowSelection: active.toggleRow,
+    selectAllRows: active.selectAll,
+    clearSelection: active.clearSelection,
     clearError: () => set({ error: null }),
-    reset: () => useProductStore.setState(useProductStore.getInitialState(), true),
+    reset: run.reset,
   };
 });
