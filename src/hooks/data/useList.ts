@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { type ListRow, NO_ROWS, sameData } from '@/stores/core/listState';
-import type { List } from '@/stores/core/paging';
+import type { List, ListQuery } from '@/stores/core/paging';
 import { useRefocus } from './useRefocus';
 import { type SearchOptions, useSearchText } from './useSearchText';
 
@@ -10,6 +10,8 @@ export interface ListOptions<Filters> {
   /** For a screen that decides this itself, as by the room that it has. */
   isNumbered?: boolean;
   search?: SearchOptions;
+  /** Without it the list stays empty until `open` is called. */
+  autoFetch?: boolean;
 }
 
 /**
@@ -21,30 +23,35 @@ export interface ListOptions<Filters> {
 export function useList<Row extends ListRow, Filters, Source, Summary>(
   list: List<Row, Filters, Source, Summary>,
   source: NoInfer<Source> | null,
-  { filters, isNumbered, search: searchOptions }: ListOptions<NoInfer<Filters>> = {},
+  { filters, isNumbered, autoFetch = true, search: searchOptions }: ListOptions<NoInfer<Filters>> = {},
 ) {
   const search = useSearchText(searchOptions);
   const { wanted } = search;
   const [formerFailure] = useState(list.failure);
   const isOurs = source !== null && sameData(source, list.source);
 
-  function open() {
-    if (source !== null) list.open(source, { page: 1, search: wanted, filters, isNumbered });
+  async function open(query: ListQuery<Filters> = {}) {
+    if (source === null) return;
+    if (query.search !== undefined) search.search(query.search);
+    await list.open(source, { page: 1, isNumbered, ...query, search: query.search ?? wanted });
   }
-  const openAnew = useEffectEvent(open);
+  function openAtStart() {
+    if (autoFetch) open({ filters });
+  }
+  const openAnew = useEffectEvent(openAtStart);
   const follow = useEffectEvent(() => {
     if (!isOurs) return;
     list.setSearch(wanted);
     if (isNumbered !== undefined) list.setNumbered(isNumbered);
   });
 
-  const opening = JSON.stringify([source, list.resets]);
+  const opening = JSON.stringify([source, autoFetch, list.resets]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: another source, or a reset, is what opens the list anew.
   useEffect(() => openAnew(), [opening]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the list follows these two.
   useEffect(() => follow(), [wanted, isNumbered]);
   // Another screen may have used a store's list meanwhile.
-  useRefocus(() => (isOurs && list.search === wanted ? list.refresh() : open()));
+  useRefocus(() => (isOurs && list.search === wanted ? list.refresh() : openAtStart()));
 
   const shown = isOurs ? list : { ...list, ...NOT_OURS };
   const isCurrent = shown.isCurrent && search.isResting && list.search === wanted;
@@ -75,6 +82,8 @@ export function useList<Row extends ListRow, Filters, Source, Summary>(
     setFilters: list.setFilters,
     changeFilters: list.changeFilters,
     setPageSize: list.setPageSize,
+    /** Asks several things at once, from the first page unless another is named. Never fails. */
+    open,
     refresh: list.refresh,
     loadMore() {
       if (isCurrent) list.loadMore();
@@ -92,7 +101,7 @@ export function useList<Row extends ListRow, Filters, Source, Summary>(
 /** What the list component draws. */
 export type PagedListState<Row extends ListRow> = Omit<
   ReturnType<typeof useList<Row, unknown, unknown, unknown>>,
-  'filters' | 'setFilters' | 'changeFilters'
+  'filters' | 'setFilters' | 'changeFilters' | 'open'
 >;
 
 const NOT_OURS = {

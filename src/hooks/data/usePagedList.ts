@@ -1,33 +1,33 @@
 import { useEffect, useLayoutEffect, useState, useSyncExternalStore } from 'react';
 import type { ListRow } from '@/stores/core/listState';
 import { createPaging, type PagingOptions } from '@/stores/core/paging';
-import { useList } from './useList';
-import type { SearchOptions } from './useSearchText';
+import { type ListOptions, useList } from './useList';
 
 export type { PageAnswer, PageRequest } from '@/stores/core/listState';
 export type { PagedListState } from './useList';
 
-interface PagedListOptions<Row, Filters, Summary> extends PagingOptions<Row, Filters, string, Summary> {
+interface PagedListOptions<Row, Filters, Summary>
+  extends PagingOptions<Row, Filters, string, Summary>,
+    Omit<ListOptions<Filters>, 'filters'> {
   /**
    * Names whose rows these are, such as business, branch and view, as text: when it changes, the old rows go at once.
    * Null asks nothing yet.
    */
   source: string | null;
-  search?: SearchOptions;
 }
 
 /** A list that a component keeps for itself, and that goes with it. */
 export function usePagedList<Row extends ListRow, Filters, Summary = unknown>(
   options: PagedListOptions<Row, Filters, Summary>,
 ) {
-  const { source, isNumbered, search } = options;
+  const { source, isNumbered, search, autoFetch } = options;
   const [{ paging, follow }] = useState(() => createFollowingPaging(options));
   useLayoutEffect(() => follow(options));
   // biome-ignore lint/correctness/useExhaustiveDependencies: nothing is asked or awaited for a source that has gone.
   useEffect(() => paging.clear, [paging, source]);
 
   const list = useSyncExternalStore(paging.subscribe, paging.current, paging.current);
-  return useList(list, source, { isNumbered, search });
+  return useList(list, source, { isNumbered, search, autoFetch });
 }
 
 /** A component's functions are new with each drawing: the list calls the latest. */

@@ -84,3 +84,14 @@ test('a change whose reload fails has still happened', async () => {
     );
   });
 });
+
+test('a list that does not load by itself loads what is asked of it', async () => {
+  await signIn('admin');
+  const { result } = renderHook(() => useProducts({ autoFetch: false }));
+  await act(() => result.current.refetch({ limit: 3 }));
+  const [first, , third] = names(result.current.products);
+  await act(() => result.current.refetch({ searchTerm: third }));
+  expect(names(result.current.products)).toContain(third);
+  expect(names(result.current.products)).not.toContain(first);
+  expect(result.current.products).toMatchObject({ searchText: third, isCurrent: true });
+});

@@ -1,10 +1,9 @@
-import { useState } from 'react';
 import type { Product, ProductInput } from '@/domain/products/product';
 import { may, type Right } from '@/domain/session/rights';
 import { usePagedList } from '@/hooks/data/usePagedList';
 import type { SearchOptions } from '@/hooks/data/useSearchText';
 import { useSession } from '@/hooks/session/useSession';
-import { type ProductFilters, ProductService } from '@/services/products/product.service';
+import { type Pagination, type ProductFilters, ProductService } from '@/services/products/product.service';
 
 interface Options {
   /** Whether the products load by themselves. A screen that only creates or changes some needs no list. */
@@ -24,25 +23,26 @@ const ON_THE_PHONE: SearchOptions = { leastLength: Number.POSITIVE_INFINITY, pau
  */
 export function useProducts({ autoFetch = true, filters = {}, ...paging }: Options = {}) {
   const { tenantId, subLocationId, role } = useSession();
-  const [isDeletedOpen, setIsDeletedOpen] = useState(false);
   const tenant = tenantId ?? '';
   const place = tenantId === null ? null : `${tenantId} ${subLocationId}`;
 
-  const products = usePagedList<Product, ProductFilters>({
+  const products = usePagedList<Product, ProductFilters & Pagination>({
     ...paging,
-    source: autoFetch ? place : null,
+    source: place,
+    autoFetch,
     load: ({ page, limit, search, filters }) =>
       ProductService.getProducts(
         tenant,
         subLocationId,
-        { page, limit, sortBy: 'name', sortOrder: 'asc' },
+        { page, limit, sortBy: filters.sortBy ?? 'name', sortOrder: filters.sortOrder ?? 'asc' },
         { ...filters, searchTerm: search },
       ),
     fallback: 'Failed to fetch products',
     filters,
   });
   const deletedProducts = usePagedList<Product, null>({
-    source: isDeletedOpen ? place : null,
+    source: place,
+    autoFetch: false,
     load: ({ page, limit }) => ProductService.getDeletedProducts(tenant, subLocationId, { page, limit }),
     fallback: 'Failed to fetch deleted products',
     filters: null,
@@ -53,13 +53,18 @@ export function useProducts({ autoFetch = true, filters = {}, ...paging }: Optio
     if (!may(role, right)) throw new Error(refusal);
   }
 
-  async function fetchDeleted() {
-    setIsDeletedOpen(true);
-    await deletedProducts.refresh();
+  const fetchDeleted = () => deletedProducts.open();
+
+  /** Loads the page that the given record asks for, or without one the list as it stands. Never fails. */
+  function refetch(query?: ProductFilters & Pagination) {
+    if (!query) return products.open();
+    const { page, limit, searchTerm = '', ...onlyFilters } = query;
+    return products.open({ page: page || 1, limit, search: searchTerm, onlyFilters });
   }
 
   return {
     products,
+    refetch,
     /** Empty until `fetchDeleted` has been called or a product been deleted. */
     deletedProducts,
     fetchDeleted,

@@ -220,8 +220,7 @@ function pageQuery({ page, limit, sortBy, sortOrder }: Pagination) {
   return { page: page || undefined, limit: limit || undefined, sortBy, sortOrder };
 }
 
-/** Reads a page of products; the whole list may come bare, without figures beside it. */
 function readPage(answer: unknown): ListPage<Product> {
-  const page = readListPage(Array.isArray(answer) ? { data: answer, total: answer.length } : answer);
+  const page = readListPage(answer);
   return { ...page, data: page.data.map(readProduct) };
 }

@@ -37,6 +37,8 @@ export interface ListQuery<Filters> {
   search?: string;
   /** Laid over those in force. */
   filters?: Partial<Filters>;
+  /** Take the place of those in force. */
+  onlyFilters?: Filters;
   isNumbered?: boolean;
   /** Joins the page to the rows that are there, if they answer the same question. */
   append?: boolean;
@@ -75,6 +77,7 @@ export function createPaging<Row extends ListRow, Filters, Source, Summary = unk
   let facts: Facts = { ...start, resets: 0 };
   /** The load whose answer may still enter the list. */
   let awaited: symbol | null = null;
+  let askAgain = () => {};
   const listeners = new Set<() => void>();
 
   const questionOf = (asked: Facts) => serviceQuestion(asked, Boolean(onPhone));
@@ -95,12 +98,13 @@ export function createPaging<Row extends ListRow, Filters, Source, Summary = unk
     return questionOf(next) === questionOf(facts) ? next : { ...next, failure: null, activity: null };
   }
 
-  function changesOf({ page, limit, search, filters, isNumbered }: ListQuery<Filters>): Partial<Facts> {
+  function changesOf(query: ListQuery<Filters>): Partial<Facts> {
+    const { page, limit, search, filters, onlyFilters = facts.filters, isNumbered } = query;
     return {
       ...(page ? { page } : null),
       limit: limit || facts.limit,
       search: search ?? facts.search,
-      filters: filters ? { ...facts.filters, ...filters } : facts.filters,
+      filters: filters ? { ...onlyFilters, ...filters } : onlyFilters,
       isNumbered: isNumbered ?? facts.isNumbered,
     };
   }
@@ -116,6 +120,7 @@ export function createPaging<Row extends ListRow, Filters, Source, Summary = unk
     };
 
     awaited = mine;
+    askAgain = () => void quietly(ask(activity, page, facts, append));
     update({ ...asked, activity });
     let answer: Answer;
     try {
@@ -185,6 +190,10 @@ export function createPaging<Row extends ListRow, Filters, Source, Summary = unk
     /** Asks for the first page of an endless list again, or for the page that is shown. Never fails. */
     async refresh() {
       await quietly(ask('refreshing', standingPage()));
+    },
+    /** Asks for the very page that failed. */
+    retry() {
+      if (facts.failure) askAgain();
     },
     loadMore() {
       if (value.isCurrent && value.hasMore && !value.isLoading) turnTo(value.page + 1, true);

@@ -35,7 +35,7 @@ interface Load<State, Answer> extends Request<State, Answer> {
 interface Owned<Value> {
   current: () => Value;
   subscribe: (listener: () => void) => unknown;
-  refresh: () => unknown;
+  retry: () => void;
   reset: () => void;
 }
 
@@ -160,7 +160,7 @@ export function createRunner<State extends RequestStatus>(store: StoreApi<State>
       const status = isBusy === running.has(list) ? null : isBusy ? start(list, fields) : finish(list);
       report({ ...status, ...publish(now) });
       if (now.failure === before.failure) return;
-      if (now.failure) fail(list, now.failure, fields, () => void list.refresh());
+      if (now.failure) fail(list, now.failure, fields, list.retry);
       else recover(list);
     });
     return publish(last);

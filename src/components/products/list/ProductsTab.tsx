@@ -10,7 +10,6 @@ import { type Action, ActionBar } from '@/components/ui/sheets/ActionBar';
 import { categoriesOf } from '@/domain/products/productCategories';
 import { matchesSearch } from '@/domain/products/productSearch';
 import { may } from '@/domain/session/rights';
-import { useRefocus } from '@/hooks/data/useRefocus';
 import { useProducts } from '@/hooks/products/useProducts';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSession } from '@/hooks/session/useSession';
@@ -45,7 +44,6 @@ export function ProductsTab() {
   const rows = isAnswered ? list.rows : list.rows.filter((product) => matchesSearch(product, searchText));
   const { handlePrintProducts, handleExportProducts } = useProductListReport(rows);
   const highlighted = useLinkedProduct(rows);
-  useRefocus(list.refresh);
 
   useEffect(() => {
     if (!isCreateAsked) return;
