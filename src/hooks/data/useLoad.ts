@@ -30,22 +30,26 @@ export function useLoad<Answer>(question: string | null, ask: () => Promise<Answ
     const isSameSession = holdSession();
     const isWanted = () => mine === newest.current && isSameSession();
     setIsLoading(true);
-    try {
-      const data = await latestAsk.current();
-      if (isWanted()) setOutcome({ question, data, failure: null });
-      return null;
-    } catch (reason) {
-      const failure = toLoadFailure(reason, fallback);
-      if (!isWanted()) return null;
-      setOutcome((last) => ({
-        question,
-        data: last?.question === question ? last.data : undefined,
-        failure,
-      }));
-      return failure;
-    } finally {
-      if (isWanted()) setIsLoading(false);
-    }
+    // Asked inside a promise, a question that throws at once fails like any other.
+    return new Promise<Answer>((resolve) => resolve(latestAsk.current())).then(
+      (data) => {
+        if (!isWanted()) return null;
+        setOutcome({ question, data, failure: null });
+        setIsLoading(false);
+        return null;
+      },
+      (reason) => {
+        if (!isWanted()) return null;
+        const failure = toLoadFailure(reason, fallback);
+        setOutcome((last) => ({
+          question,
+          data: last?.question === question ? last.data : undefined,
+          failure,
+        }));
+        setIsLoading(false);
+        return failure;
+      },
+    );
   }, [question, fallback]);
 
   useEffect(() => {

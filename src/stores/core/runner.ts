@@ -101,8 +101,8 @@ export function createRunner<State extends RequestStatus>(store: StoreApi<State>
     setImperativeNetworkError(networkError, retry);
   }
 
-  function recover(question: unknown) {
-    report({ networkError: null });
+  function recover(question: unknown, status = {}) {
+    report({ ...status, networkError: null });
     const retry = retries.get(question);
     retries.delete(question);
     if (retry) withdrawNetworkError(retry);
@@ -161,7 +161,7 @@ export function createRunner<State extends RequestStatus>(store: StoreApi<State>
       report({ ...status, ...publish(now) });
       if (now.failure === before.failure) return;
       if (now.failure) fail(list, now.failure, fields, list.retry);
-      else recover(list);
+      else recover(list, { [fields.errorField ?? 'error']: null });
     });
     return publish(last);
   };

@@ -1,0 +1,72 @@
+import { createPaging } from './paging';
+
+const rowsOf = (ids: string) => [...ids].map((id) => ({ id }));
+const idsOf = (rows: { id: string }[]) => rows.map(({ id }) => id).join('');
+
+function pagedOnPhone(isNumbered: boolean) {
+  const load = jest.fn(async () => ({ data: rowsOf('abcde'), total: 5 }));
+  const list = createPaging<{ id: string }, { year: number }, string>({
+    load,
+    fallback: 'Failed',
+    filters: { year: 1 },
+    pageSize: 2,
+    isNumbered,
+    onPhone: (rows, { search }) => rows.filter(({ id }) => !search || search.includes(id)),
+  });
+  return { list, load, shown: () => idsOf(list.current().rows) };
+}
+
+test('rows that come all at once are paged and searched without asking again', async () => {
+  const { list, load, shown } = pagedOnPhone(true);
+  await list.open('shop');
+  await list.goToPage(3);
+  expect(shown()).toBe('e');
+  list.changeRows((rows) => rows.slice(1));
+  expect(list.current()).toMatchObject({ rows: rowsOf('de'), page: 2, total: 4 });
+
+  list.setSearch('bce');
+  expect(list.current()).toMatchObject({ rows: rowsOf('bc'), matching: rowsOf('bce'), totalPages: 2 });
+  expect(load).toHaveBeenCalledTimes(1);
+  list.changeFilters({ year: 2 });
+  expect(load).toHaveBeenCalledTimes(2);
+});
+
+test('an endless list of such rows grows to their end', async () => {
+  const { list, load, shown } = pagedOnPhone(false);
+  await list.open('shop');
+  list.loadMore();
+  expect(shown()).toBe('abcd');
+  list.loadMore();
+  expect(list.current()).toMatchObject({ rows: { length: 5 }, hasMore: false });
+  expect(load).toHaveBeenCalledTimes(1);
+});
+
+function served() {
+  return createPaging<{ id: string }, null, { customerId: number }>({
+    load: async ({ page, search }) => ({ data: rowsOf(search || ['ab', 'cd'][page - 1] || ''), total: 4 }),
+    fallback: 'Failed',
+    filters: null,
+    pageSize: 2,
+  });
+}
+
+test('a page is joined only to the rows of its own question', async () => {
+  const list = served();
+  await list.open({ customerId: 1 });
+  await list.open({ customerId: 1 }, { page: 2, append: true });
+  expect(idsOf(list.current().rows)).toBe('abcd');
+  await list.open({ customerId: 1 }, { page: 3, append: true, search: 'x' });
+  expect(list.current()).toMatchObject({ rows: rowsOf('x'), page: 1 });
+  await list.open({ customerId: 2 }, { page: 2, append: true, search: '' });
+  expect(list.current()).toMatchObject({ rows: rowsOf('ab'), page: 1 });
+});
+
+test('ticks go with their rows, and with their source', async () => {
+  const list = served();
+  await list.open({ customerId: 1 });
+  list.selectAll(['a', 'b']);
+  list.changeRows((rows) => rows.slice(1));
+  expect(list.current()).toMatchObject({ selectedIds: ['b'], total: 3 });
+  list.open({ customerId: 2 });
+  expect(list.current()).toMatchObject({ selectedIds: [], rows: [], isLoading: true });
+});
