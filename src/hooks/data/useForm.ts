@@ -1,68 +1,128 @@
-import { useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { failureText } from '@/utils/failures/failures';
+import { createAttempts } from './attempts';
+import { keepDraft, readDraft } from './drafts';
 
 /** A message for each value that has something wrong with it. */
 export type FormErrors<Values> = Partial<Record<keyof Values, string>>;
 
-interface FormOptions<Values> {
+export interface FormOptions<Values> {
   initial: Values;
   /** A pure rule: the same values always give the same messages. */
   validate?: (values: Values) => FormErrors<Values>;
-  /** Does the work. When it fails, the form is there again with everything that was typed. */
-  submit: (values: Values) => Promise<void>;
-  /** What the user hears of a failure. */
+  /**
+   * Does the work. When it fails, the form is there again with everything that was typed.
+   *
+   * @param edited the values that were set since the form opened, also those that were set back
+   */
+  submit: (values: Values, edited: (keyof Values)[]) => Promise<void>;
+  /** What the user hears of a failure. A toast that it shows goes with the next attempt. */
   onFailure: (failure: unknown) => void;
   /** What a failure says of single fields, such as a name that is taken. It shows until the field is changed. */
   readRefusal?: (failure: unknown, values: Values) => FormErrors<Values>;
   /** The press came to nothing because something typed needs attention first. */
   onInvalid?: (errors: FormErrors<Values>) => void;
+  /** Under this name the entries outlast the form's closing, until they are saved or reset or the session ends. */
+  draft?: string;
+  /** Closes the form some milliseconds after a success. It is busy meanwhile; one that has gone closes nothing. */
+  closing?: { after: number; close: () => void };
+}
+
+/** How a submission of several requests takes over from the form's own question; see `useMoneyForm`. */
+interface Sequence<Values> {
+  askFirst: () => Promise<boolean> | undefined;
+  isLocked: (name: keyof Values) => boolean;
 }
 
 /**
  * A form's values, messages and submission. A message shows once its field has been left or a submission was tried.
  * After a success the form stays busy, since it is about to leave the screen: a late second press must do nothing.
+ * After a change that may have gone through, what is on screen is loaded anew and the next press asks first.
  */
-export function useForm<Values extends object>(options: FormOptions<Values>) {
-  const { initial, validate, submit, onFailure, readRefusal, onInvalid } = options;
-  const [values, setValues] = useState(initial);
+export function useForm<Values extends object>(options: FormOptions<Values>, sequence?: Sequence<Values>) {
+  const { initial, validate, submit, onFailure, readRefusal, onInvalid, draft, closing } = options;
+  const [kept] = useState(() => readDraft<Values>(draft));
+  const [values, setValues] = useState(kept?.values ?? initial);
+  const [edited, setEdited] = useState(kept?.edited ?? []);
+  const [attempts, setAttempts] = useState(() => kept?.attempts ?? createAttempts());
   const [touched, setTouched] = useState<Partial<Record<keyof Values, boolean>>>({});
-  const [wasTried, setWasTried] = useState(false);
+  const [setbacks, setSetbacks] = useState(0);
   const [refusal, setRefusal] = useState<FormErrors<Values>>({});
   /** What the last submission failed with. It stays, since whoever looked away misses a passing message. */
   const [failure, setFailure] = useState('');
-  const [isBusy, setIsBusy] = useState(false);
+  const [isSending, setIsSending] = useState(false);
+  const [isClosing, setIsClosing] = useState(false);
   // Two presses can come before the screen is drawn again, so the state alone can't keep the second one out.
-  const isLocked = useRef(false);
+  const isPressed = useRef(false);
 
-  const errors: FormErrors<Values> = validate?.(values) ?? {};
+  useEffect(() => {
+    keepDraft(draft, edited.length > 0 ? { values, edited, attempts } : null);
+  }, [draft, values, edited, attempts]);
 
+  const close = useEffectEvent(() => closing?.close());
+  const wait = isClosing ? closing?.after : undefined;
+  useEffect(() => {
+    if (wait === undefined) return;
+    const timer = setTimeout(() => close(), wait);
+    return () => clearTimeout(timer);
+  }, [wait]);
+
+  const isBusy = isSending || isClosing;
+  const wasTried = setbacks > 0;
+  const isLocked = (name: keyof Values) => sequence?.isLocked(name) ?? false;
+  // What is locked can't be corrected, and may look wrong only because it has been booked: an account that is short now.
+  const errors = Object.fromEntries(
+    Object.entries(validate?.(values) ?? {}).filter(([name]) => !isLocked(name as keyof Values)),
+  ) as FormErrors<Values>;
   const messages = [errors, refusal].flatMap((some) => Object.values<string | undefined>(some));
 
   function set<Name extends keyof Values>(name: Name, value: Values[Name]) {
+    if (isLocked(name)) return;
     setValues((current) => ({ ...current, [name]: value }));
+    setEdited((current) => (current.includes(name) ? current : [...current, name]));
     setRefusal((current) => ({ ...current, [name]: undefined }));
     setFailure('');
   }
 
+  function succeed() {
+    attempts.succeed();
+    keepDraft(draft, null);
+    setEdited([]);
+    setIsClosing(closing !== undefined);
+  }
+
+  function fail(reason: unknown) {
+    isPressed.current = false;
+    setIsSending(false);
+    setRefusal(readRefusal?.(reason, values) ?? {});
+    setFailure(failureText(reason, ''));
+    setSetbacks((count) => count + 1);
+    attempts.fail(reason, () => onFailure(reason));
+  }
+
   async function press() {
-    if (isLocked.current) return;
-    setWasTried(true);
+    if (isPressed.current || isClosing) return;
     if (Object.values(errors).some(Boolean)) {
-      onInvalid?.(errors);
+      setSetbacks((count) => count + 1);
+      attempts.tell(() => onInvalid?.(errors));
       return;
     }
-    isLocked.current = true;
-    setIsBusy(true);
+    isPressed.current = true;
+    const question = (sequence ?? attempts).askFirst();
+    if (question && !(await question)) {
+      isPressed.current = false;
+      return;
+    }
+    attempts.begin();
+    setIsSending(true);
     setFailure('');
     try {
-      await submit(values);
+      await submit(values, edited);
     } catch (reason) {
-      isLocked.current = false;
-      setIsBusy(false);
-      setRefusal(readRefusal?.(reason, values) ?? {});
-      setFailure(failureText(reason, ''));
-      onFailure(reason);
+      fail(reason);
+      return;
     }
+    succeed();
   }
 
   return {
@@ -72,6 +132,8 @@ export function useForm<Values extends object>(options: FormOptions<Values>) {
     submit: press,
     /** Why the last submission came to nothing: a field's message, which may be out of sight, or the failure itself. */
     problem: wasTried ? messages.find(Boolean) || failure || undefined : undefined,
+    /** How many presses have come to nothing. */
+    setbacks,
     set,
     /** What a field needs to show and change one value. */
     field: <Name extends keyof Values>(name: Name) => ({
@@ -79,17 +141,20 @@ export function useForm<Values extends object>(options: FormOptions<Values>) {
       onChange: (value: Values[Name]) => set(name, value),
       onBlur: () => setTouched((current) => ({ ...current, [name]: true })),
       error: (wasTried || touched[name] ? errors[name] : undefined) ?? refusal[name],
-      readOnly: isBusy,
+      readOnly: isBusy || isLocked(name),
     }),
-    /** Starts over, with other values if given. */
+    /** Starts over, with other values if given. A form that stays on screen after a success needs it to go on. */
     reset(next: Values = initial) {
-      isLocked.current = false;
-      setIsBusy(false);
+      isPressed.current = false;
+      setIsSending(false);
+      setIsClosing(false);
       setValues(next);
+      setEdited([]);
+      setAttempts(createAttempts());
       setTouched({});
       setRefusal({});
       setFailure('');
-      setWasTried(false);
+      setSetbacks(0);
     },
   };
 }

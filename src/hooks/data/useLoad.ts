@@ -1,6 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { type LoadFailure, toLoadFailure } from '@/utils/failures/loadFailure';
 import { holdSession } from '@/utils/sessionScope';
+import { useReloadWhenInDoubt } from './useReloadWhenInDoubt';
 
 interface Outcome<Answer> {
   question: string;
@@ -58,6 +59,7 @@ export function useLoad<Answer>(question: string | null, ask: () => Promise<Answ
       newest.current += 1;
     };
   }, [load]);
+  useReloadWhenInDoubt(load);
 
   const current = outcome?.question === question ? outcome : null;
   return {

@@ -1,10 +1,15 @@
 import { NavigationContext } from 'expo-router/react-navigation';
 import { use, useEffect, useEffectEvent } from 'react';
+import { useReloadWhenInDoubt } from './useReloadWhenInDoubt';
 
-/** Acts each time the screen comes back into view, though not when it first opens. */
+/**
+ * Loads a screen's content anew each time it comes back into view, though not when it first opens; and while it is in
+ * view, after a change that may have gone through.
+ */
 export function useRefocus(action: () => void) {
   const navigation = use(NavigationContext);
   const act = useEffectEvent(action);
+  useReloadWhenInDoubt(() => (navigation?.isFocused() ?? true) && action());
   useEffect(() => {
     // What stands outside every screen never leaves the view.
     if (!navigation) return;

@@ -1,8 +1,10 @@
 import { type Facility, readFacility } from '@/domain/facilities/facility';
 import type { Identifier } from '@/domain/identifier';
 import { change, read } from '@/services/core/client';
+import { atPlace } from '@/services/core/path';
+import { atMain, type Branch } from '@/services/core/place';
 import { ServiceError } from '@/utils/failures/failures';
-import { readRecord } from '@/utils/values/records';
+import { readList, readRecord } from '@/utils/values/records';
 import { FACILITY_API_CONFIG } from './facility.endpoints';
 
 const { MAIN, SUB } = FACILITY_API_CONFIG;
@@ -17,77 +19,76 @@ export interface FacilityFilters {
   searchTerm?: string;
 }
 
-async function getAll(path: string, filters: FacilityFilters = {}, fallback: string): Promise<Facility[]> {
+async function getFacilities(tenantId: Identifier, branch: Branch, filters: FacilityFilters = {}) {
   const { type, isActive, searchTerm } = filters;
-  const query = { type: type === 'all' ? undefined : type, isActive, search: searchTerm };
-  const { data } = readRecord(await read(path, { query, fallback }));
-  return Array.isArray(data) ? data.map(readFacility) : [];
+  const answer = await read(atPlace(MAIN.GET_ALL, SUB.GET_ALL)(tenantId, branch), {
+    query: { type: type === 'all' ? undefined : type, isActive, search: searchTerm },
+    fallback: branch ? 'Failed to fetch sub-location facilities' : 'Failed to fetch facilities',
+  });
+  return readList(readRecord(answer).data).map(readFacility);
 }
 
-async function getOne(path: string): Promise<Facility> {
-  const answer = await orNotFound(read(path, { fallback: 'Failed to fetch facility' }));
+async function getFacilityById(tenantId: Identifier, branch: Branch, facilityId: Identifier) {
+  const path = atPlace(MAIN.GET_ONE, SUB.GET_ONE)(tenantId, branch, facilityId);
+  const answer = await read(path, { fallback: 'Failed to fetch facility' }).catch(nameMissingFacility);
   return readFacility(readRecord(answer).data);
 }
 
+async function getFacilityStats(tenantId: Identifier, branch: Branch): Promise<unknown> {
+  const path = atPlace(MAIN.STATS, SUB.STATS)(tenantId, branch);
+  return readRecord(await read(path, { fallback: 'Failed to fetch stats' })).data;
+}
+
 /** Answers the new facility, as far as the service shows it. */
-async function create(path: string, body: FacilityInput): Promise<Facility> {
+async function createFacility(tenantId: Identifier, branch: Branch, body: FacilityInput) {
+  const path = atPlace(MAIN.CREATE, SUB.CREATE)(tenantId, branch);
   const answer = await change('POST', path, { body, fallback: 'Failed to create facility' });
   return readFacility({ ...body, ...readRecord(readRecord(answer).data) });
 }
 
-async function update(path: string, body: FacilityInput): Promise<void> {
-  await orNotFound(change('PUT', path, { body, fallback: 'Failed to update facility' }));
+async function updateFacility(
+  tenantId: Identifier,
+  branch: Branch,
+  facilityId: Identifier,
+  body: FacilityInput,
+) {
+  const path = atPlace(MAIN.UPDATE, SUB.UPDATE)(tenantId, branch, facilityId);
+  await change('PUT', path, { body, fallback: 'Failed to update facility' }).catch(nameMissingFacility);
 }
 
-async function remove(path: string): Promise<void> {
-  await orNotFound(change('DELETE', path, { fallback: 'Failed to delete facility' }));
+async function deleteFacility(tenantId: Identifier, branch: Branch, facilityId: Identifier) {
+  const path = atPlace(MAIN.DELETE, SUB.DELETE)(tenantId, branch, facilityId);
+  await change('DELETE', path, { fallback: 'Failed to delete facility' }).catch(nameMissingFacility);
 }
 
-async function getStats(path: string): Promise<unknown> {
-  return readRecord(await read(path, { fallback: 'Failed to fetch stats' })).data;
-}
-
-async function orNotFound<Answer>(request: Promise<Answer>): Promise<Answer> {
-  try {
-    return await request;
-  } catch (failure) {
-    const isMissing = failure instanceof ServiceError && failure.status === 404;
-    throw isMissing ? new ServiceError('Facility not found', 'http_error', 404) : failure;
-  }
+function nameMissingFacility(failure: unknown): never {
+  const isMissing = failure instanceof ServiceError && failure.status === 404;
+  throw isMissing ? new ServiceError('Facility not found', 'http_error', 404, failure.outcome) : failure;
 }
 
 /** The client of the service's facilities. */
 export const FacilityService = {
-  getMainFacilities: (tenantId: Identifier, filters?: FacilityFilters) =>
-    getAll(MAIN.GET_ALL(tenantId), filters, 'Failed to fetch facilities'),
-  getSubFacilities: (tenantId: Identifier, subLocationId: Identifier, filters?: FacilityFilters) =>
-    getAll(SUB.GET_ALL(tenantId, subLocationId), filters, 'Failed to fetch sub-location facilities'),
+  getFacilities,
+  getMainFacilities: atMain(getFacilities),
+  getSubFacilities: getFacilities,
 
-  getMainFacilityById: (tenantId: Identifier, facilityId: Identifier) =>
-    getOne(MAIN.GET_ONE(tenantId, facilityId)),
-  getSubFacilityById: (tenantId: Identifier, subLocationId: Identifier, facilityId: Identifier) =>
-    getOne(SUB.GET_ONE(tenantId, subLocationId, facilityId)),
+  getFacilityById,
+  getMainFacilityById: atMain(getFacilityById),
+  getSubFacilityById: getFacilityById,
 
-  createMainFacility: (tenantId: Identifier, facility: FacilityInput) =>
-    create(MAIN.CREATE(tenantId), facility),
-  createSubFacility: (tenantId: Identifier, subLocationId: Identifier, facility: FacilityInput) =>
-    create(SUB.CREATE(tenantId, subLocationId), facility),
+  getFacilityStats,
+  getMainFacilityStats: atMain(getFacilityStats),
+  getSubFacilityStats: getFacilityStats,
 
-  updateMainFacility: (tenantId: Identifier, facilityId: Identifier, facility: FacilityInput) =>
-    update(MAIN.UPDATE(tenantId, facilityId), facility),
-  updateSubFacility: (
-    tenantId: Identifier,
-    subLocationId: Identifier,
-    facilityId: Identifier,
-    facility: FacilityInput,
-  ) => update(SUB.UPDATE(tenantId, subLocationId, facilityId), facility),
+  createFacility,
+  createMainFacility: atMain(createFacility),
+  createSubFacility: createFacility,
 
-  deleteMainFacility: (tenantId: Identifier, facilityId: Identifier) =>
-    remove(MAIN.DELETE(tenantId, facilityId)),
-  deleteSubFacility: (tenantId: Identifier, subLocationId: Identifier, facilityId: Identifier) =>
-    remove(SUB.DELETE(tenantId, subLocationId, facilityId)),
+  updateFacility,
+  updateMainFacility: atMain(updateFacility),
+  updateSubFacility: updateFacility,
 
-  getMainFacilityStats: (tenantId: Identifier) => getStats(MAIN.STATS(tenantId)),
-  getSubFacilityStats: (tenantId: Identifier, subLocationId: Identifier) =>
-    getStats(SUB.STATS(tenantId, subLocationId)),
+  deleteFacility,
+  deleteMainFacility: atMain(deleteFacility),
+  deleteSubFacility: deleteFacility,
 };

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Text } from '../Text';
+import { useMessagePlace } from './FormMessages';
 
 interface FieldProps {
   label: string;
@@ -20,8 +21,9 @@ interface FieldProps {
 /** What stands around every input of a form: the label above it, the message or help below it. */
 export function Field({ label, labelNote, error, hint, noteId, isLabelHidden, children }: FieldProps) {
   const note = error ?? hint;
+  const place = useMessagePlace(error);
   return (
-    <View>
+    <View ref={place} collapsable={false}>
       {!isLabelHidden && (
         <View style={styles.head}>
           <Text preset="bodySmall" style={styles.label}>

@@ -1,13 +1,20 @@
-import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type ReactNode, useRef } from 'react';
+import { type ScrollView, StyleSheet, View } from 'react-native';
 import { Button } from '../Button';
+import { FormMessages } from '../fields/FormMessages';
 import { Text } from '../Text';
 import { Sheet } from './Sheet';
 
 interface FormSheetProps {
   title: string;
-  /** What `useForm` answers. */
-  form: { submit: () => void; isBusy: boolean; problem?: string };
+  /** What `useForm` or `useMoneyForm` answers. */
+  form: {
+    submit: () => void;
+    isBusy: boolean;
+    problem?: string;
+    setbacks: number;
+    leave?: (close: () => void) => void;
+  };
   submitText: string;
   onClose: () => void;
   children: ReactNode;
@@ -15,10 +22,12 @@ interface FormSheetProps {
 
 /** A form in a sheet: it can't be closed while it saves, nor by a stray tap, and stays as it is when saving fails. */
 export function FormSheet({ title, form, submitText, onClose, children }: FormSheetProps) {
+  const scrollRef = useRef<ScrollView>(null);
   return (
     <Sheet
       title={title}
-      onClose={onClose}
+      onClose={() => (form.leave ? form.leave(onClose) : onClose())}
+      scrollRef={scrollRef}
       isBusy={form.isBusy}
       isFirm
       footer={
@@ -32,12 +41,15 @@ export function FormSheet({ title, form, submitText, onClose, children }: FormSh
         </View>
       }
     >
-      {children}
+      <FormMessages setbacks={form.setbacks} scrollRef={scrollRef} style={styles.fields}>
+        {children}
+      </FormMessages>
     </Sheet>
   );
 }
 
 const styles = StyleSheet.create({
+  fields: { gap: 16 },
   footer: { flex: 1, gap: 8 },
   problem: { textAlign: 'center' },
 });

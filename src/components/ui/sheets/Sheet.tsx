@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import type { ReactNode, Ref } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTheme } from '@/hooks/ui/useTheme';
@@ -23,6 +23,7 @@ interface SheetProps {
   maxWidth?: number;
   /** Stands beside the title. */
   right?: ReactNode;
+  scrollRef?: Ref<ScrollView>;
 }
 
 /**
@@ -47,7 +48,18 @@ export function Sheet(props: SheetProps) {
 }
 
 function Frame(props: SheetProps & { isWide: boolean }) {
-  const { title, onClose, children, footer, isBusy, isFixed, maxWidth = 640, right, isWide } = props;
+  const {
+    title,
+    onClose,
+    children,
+    footer,
+    isBusy,
+    isFixed,
+    scrollRef,
+    maxWidth = 640,
+    right,
+    isWide,
+  } = props;
   const { colors } = useTheme();
   const { bottom } = useSafeAreaInsets();
   return (
@@ -71,6 +83,7 @@ function Frame(props: SheetProps & { isWide: boolean }) {
         children
       ) : (
         <ScrollView
+          ref={scrollRef}
           style={styles.scroll}
           contentContainerStyle={styles.content}
           keyboardShouldPersistTaps="handled"
