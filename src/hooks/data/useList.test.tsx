@@ -60,6 +60,15 @@ test("the list component draws a store's list, but not what failed before the sc
   expect(load).toHaveBeenCalledTimes(3);
 });
 
+test('a screen asks anew after a reset, but not after the session has ended', async () => {
+  await renderPiece(<Orders />);
+  await act(async () => useOrders.getState().list.reset());
+  expect(screen.getByText('Order of Ama')).toBeVisible();
+  await act(async () => endSessionScope());
+  expect(useOrders.getState().list.rows).toEqual([]);
+  expect(load).toHaveBeenCalledTimes(2);
+});
+
 const drawn = new Set<string>();
 
 function Customer() {

@@ -2,7 +2,7 @@ import type { Product, ProductInput } from '@/domain/products/product';
 import { may, type Right } from '@/domain/session/rights';
 import { usePagedList } from '@/hooks/data/usePagedList';
 import type { SearchOptions } from '@/hooks/data/useSearchText';
-import { useSession } from '@/hooks/session/useSession';
+import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { type Pagination, type ProductFilters, ProductService } from '@/services/products/product.service';
 
 interface Options {
@@ -22,9 +22,8 @@ const ON_THE_PHONE: SearchOptions = { leastLength: Number.POSITIVE_INFINITY, pau
  * the reason; once it has succeeded, the lists that it touches are loaded again before it ends.
  */
 export function useProducts({ autoFetch = true, filters = {}, ...paging }: Options = {}) {
-  const { tenantId, subLocationId, role } = useSession();
-  const tenant = tenantId ?? '';
-  const place = tenantId === null ? null : `${tenantId} ${subLocationId}`;
+  const { tenantId, subLocationId, role } = useSignedIn();
+  const place = `${tenantId} ${subLocationId}`;
 
   const products = usePagedList<Product, ProductFilters & Pagination>({
     ...paging,
@@ -32,7 +31,7 @@ export function useProducts({ autoFetch = true, filters = {}, ...paging }: Optio
     autoFetch,
     load: ({ page, limit, search, filters }) =>
       ProductService.getProducts(
-        tenant,
+        tenantId,
         subLocationId,
         { page, limit, sortBy: filters.sortBy ?? 'name', sortOrder: filters.sortOrder ?? 'asc' },
         { ...filters, searchTerm: search },
@@ -43,7 +42,7 @@ export function useProducts({ autoFetch = true, filters = {}, ...paging }: Optio
   const deletedProducts = usePagedList<Product, null>({
     source: place,
     autoFetch: false,
-    load: ({ page, limit }) => ProductService.getDeletedProducts(tenant, subLocationId, { page, limit }),
+    load: ({ page, limit }) => ProductService.getDeletedProducts(tenantId, subLocationId, { page, limit }),
     fallback: 'Failed to fetch deleted products',
     filters: null,
     search: ON_THE_PHONE,
@@ -70,29 +69,29 @@ export function useProducts({ autoFetch = true, filters = {}, ...paging }: Optio
     fetchDeleted,
 
     async createProduct(input: ProductInput) {
-      await ProductService.createProduct(tenant, input, subLocationId);
+      await ProductService.createProduct(tenantId, input, subLocationId);
       await products.refresh();
     },
     /** Given the product as it was opened, the change keeps what others have done to it since. */
     async updateProduct(productId: string, input: ProductInput, opened?: Product) {
-      await ProductService.updateProduct(tenant, productId, input, subLocationId, opened);
+      await ProductService.updateProduct(tenantId, productId, input, subLocationId, opened);
       await products.refresh();
     },
     /** The product can be restored. */
     async softDelete(productId: string) {
       requireRight('deleteProduct', "You don't have permission to delete this product");
-      await ProductService.deleteProduct(tenant, productId, subLocationId);
+      await ProductService.deleteProduct(tenantId, productId, subLocationId);
       await Promise.all([fetchDeleted(), products.refresh()]);
     },
     async restore(productId: string) {
       requireRight('restoreProduct', "You don't have permission to restore this product");
-      await ProductService.restoreProduct(tenant, productId, subLocationId);
+      await ProductService.restoreProduct(tenantId, productId, subLocationId);
       await Promise.all([deletedProducts.refresh(), products.refresh()]);
     },
     /** Removes a deleted product for good. */
     async hardDelete(productId: string) {
       requireRight('deleteProductForGood', 'Only administrators can permanently delete products');
-      await ProductService.permanentlyDeleteProduct(tenant, productId, subLocationId);
+      await ProductService.permanentlyDeleteProduct(tenantId, productId, subLocationId);
       await deletedProducts.refresh();
     },
   };

@@ -49,7 +49,7 @@ export interface ListFacts<Row extends ListRow, Filters, Source, Summary>
   failure: LoadFailure | null;
   activity: Activity | null;
   selectedIds: Row['id'][];
-  /** How often the list was reset: a screen that still shows it then asks anew. */
+  /** How often the list was reset within a session: a screen that still shows it then asks anew. */
   resets: number;
 }
 

@@ -78,6 +78,7 @@ export function createPaging<Row extends ListRow, Filters, Source, Summary = unk
   /** The load whose answer may still enter the list. */
   let awaited: symbol | null = null;
   let askAgain = () => {};
+  let wasAskedThisSession = () => false;
   const listeners = new Set<() => void>();
 
   const questionOf = (asked: Facts) => serviceQuestion(asked, Boolean(onPhone));
@@ -120,6 +121,7 @@ export function createPaging<Row extends ListRow, Filters, Source, Summary = unk
     };
 
     awaited = mine;
+    wasAskedThisSession = isSameSession;
     askAgain = () => void quietly(ask(activity, page, facts, append));
     update({ ...asked, activity });
     let answer: Answer;
@@ -214,7 +216,8 @@ export function createPaging<Row extends ListRow, Filters, Source, Summary = unk
     ...selectionActions<Row['id']>((next) => update({ selectedIds: next(facts.selectedIds) })),
     /** Forgets the rows and whose they were. Filters and page size stay. */
     clear: () => update(UNASKED),
-    reset: () => update({ ...start, resets: facts.resets + 1 }),
+    // A screen on its way out after a sign-out must not fill the list again.
+    reset: () => update({ ...start, resets: facts.resets + (wasAskedThisSession() ? 1 : 0) }),
   };
 
   let value = { ...describeList(facts, onPhone), ...actions };

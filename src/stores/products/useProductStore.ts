@@ -2,6 +2,7 @@ import type { Identifier } from '@/domain/identifier';
 import type { Product, ProductInput } from '@/domain/products/product';
 import { may, mayChangeProduct, type Right } from '@/domain/session/rights';
 import type { TenantUserRole } from '@/domain/session/session';
+import type { Branch, Place } from '@/services/core/place';
 import {
   type Pagination,
   type ProductAnswer,
@@ -13,14 +14,7 @@ import { sameData } from '@/stores/core/listState';
 import { createPaging, splitQuery } from '@/stores/core/paging';
 
 type Answer = ProductAnswer | undefined;
-/** Null or absent at the main location. */
-type Branch = Identifier | null;
 type ListFilters = Pagination & ProductFilters;
-
-interface Place {
-  tenantId: Identifier;
-  subLocationId: Branch;
-}
 
 interface ProductState {
   products: Product[];
