@@ -16,6 +16,17 @@ import { ProductDetailsModal } from './ProductDetailsModal';
 
 const service = testing(API_CONFIG.BASE_URL);
 
+let shop: TestBusiness;
+
+beforeAll(async () => {
+  shop = await service.createBusiness({ products: 2 });
+  const { email, password } = userOf(shop, 'manager');
+  await useAuthStore.getState().login(email, password);
+});
+
+// What the service can't add to a product is noted in the log.
+beforeEach(() => jest.spyOn(console, 'warn').mockImplementation());
+
 type Props = Omit<ComponentProps<typeof ProductDetailsModal>, 'onClose'>;
 
 /** What the details are given; nothing once they are closed. */
@@ -37,12 +48,13 @@ async function open(props: Props) {
   await act(async () => {});
 }
 
-/** Every text on screen, in reading order. */
+/** Every text on screen, in reading order, with amounts as bare numbers. */
 const shown = () =>
   screen
     .getAllByText(/\w/)
     .map((text) => text.props.children)
-    .join(' | ');
+    .join(' | ')
+    .replace(/\p{Sc}\s?/gu, '');
 
 const crate = {
   id: 'crate',
@@ -65,6 +77,7 @@ const crate = {
 
 test('all that there is to say of a product is said', async () => {
   await open({ product: readProduct(crate) });
+  await waitFor(() => expect(screen.queryAllByText(/^Loading/)).toEqual([]));
   const lines = [
     'Product Details | Cola | Drinks, Cold | Low Stock | 12 pieces per carton',
     'Stock Information | Total Quantity | 2 cartons and 2 pieces | Base Unit | piece | Unit Type | Packaged',
@@ -119,17 +132,12 @@ test('the way to the products tab closes the details, unless the caller knows an
 });
 
 describe('what the service adds', () => {
-  let shop: TestBusiness;
   let tea: Product;
   let rice: Product;
 
   beforeAll(async () => {
-    shop = await service.createBusiness({ products: 2 });
-    const { email, password } = userOf(shop, 'manager');
-    await useAuthStore.getState().login(email, password);
     [tea, rice] = await Promise.all([withNewPrice('Tea', '1.23'), withNewPrice('Rice', '4.56')]);
   });
-  afterAll(() => useAuthStore.getState().logout());
 
   /** A new product whose selling price has since changed. */
   async function withNewPrice(name: string, sellingPrice: string) {
@@ -161,12 +169,10 @@ describe('what the service adds', () => {
     { kind: 'refuse', status: 200, body: { success: false } },
     { kind: 'lost before' },
   ] as const)('is left out in silence after %j', async (fault) => {
-    const warn = jest.spyOn(console, 'warn').mockImplementation();
     await service.addFault({ tenantId: shop.tenantId, path: tea.id, next: 2, ...fault });
     await open({ product: readProduct({ ...crate, id: tea.id }) });
     await waitFor(() => expect(screen.queryByText(/^Loading/)).toBeNull());
     expect(shown()).toContain('2 locations | a1b2c3d4');
     expect(shown()).not.toMatch(/Price History|Not today/);
-    warn.mockRestore();
   });
 });
