@@ -27,6 +27,13 @@ export interface PageAnswer<Row, Summary = unknown> {
   summary?: Summary;
 }
 
+export interface ListPagination {
+  page: number;
+  limit: number;
+  total: number;
+  totalPages: number;
+}
+
 /** Picks and orders the rows that match, of all there are. */
 export type Narrow<Row, Filters> = (rows: Row[], narrowing: Narrowing<Filters>) => Row[];
 
@@ -88,7 +95,7 @@ export function describeList<Row extends ListRow, Filters, Source, Summary>(
     page,
     pageSize: limit,
     totalPages,
-    pagination: { page, limit, total, totalPages },
+    pagination: { page, limit, total, totalPages } satisfies ListPagination,
     summary: content?.summary,
     isNumbered,
     search,
