@@ -1,5 +1,7 @@
 import { accountRoutes } from './features/accounts/routes';
+import { adjustmentRoutes } from './features/adjustments/routes';
 import { customerRoutes } from './features/customers/routes';
+import { damageRoutes } from './features/damages/routes';
 import { facilityRoutes } from './features/facilities/routes';
 import { dashboardRoutes } from './features/home/routes';
 import { pictureRoutes } from './features/products/pictures';
@@ -7,7 +9,9 @@ import { productRoutes } from './features/products/routes';
 import { saleRoutes } from './features/sales/routes';
 import { authRoutes } from './features/session/routes';
 import { tenantRoutes } from './features/session/tenants';
+import { creditNoteRoutes } from './features/suppliers/creditNoteRoutes';
 import { supplierRoutes } from './features/suppliers/routes';
+import { supplyReturnRoutes } from './features/supplies/returnRoutes';
 import { supplyRoutes } from './features/supplies/routes';
 import { activityRoutes } from './features/users/activityRoutes';
 import { userRoutes } from './features/users/routes';
@@ -15,6 +19,7 @@ import { verificationRoutes } from './features/users/verification';
 import { healthRoutes } from './http/health';
 import { createRouter } from './http/router';
 import { webPageRoutes } from './http/webPages';
+import { goodsTestRoutes } from './testing/goodsRoutes';
 import { testRoutes } from './testing/routes';
 
 /** Every request that the service answers. */
@@ -22,15 +27,20 @@ export const findRoute = createRouter(
   [
     accountRoutes,
     activityRoutes,
+    adjustmentRoutes,
     authRoutes,
+    creditNoteRoutes,
     customerRoutes,
+    damageRoutes,
     dashboardRoutes,
     facilityRoutes,
+    goodsTestRoutes,
     healthRoutes,
     pictureRoutes,
     productRoutes,
     saleRoutes,
     supplierRoutes,
+    supplyReturnRoutes,
     supplyRoutes,
     tenantRoutes,
     testRoutes,

@@ -1,12 +1,14 @@
 import type { Account } from './features/accounts/records';
+import type { StockAdjustment } from './features/adjustments/records';
 import type { Customer } from './features/customers/records';
+import type { DamageRecord, PromoRecord } from './features/damages/records';
 import type { Facility } from './features/facilities/records';
 import type { PriceChange, Product, Shelf } from './features/products/records';
 import type { Sale } from './features/sales/records';
 import type { RenderedService, Service } from './features/services/records';
 import type { Tenant, User } from './features/session/records';
-import type { Supplier } from './features/suppliers/records';
-import type { Supply } from './features/supplies/records';
+import type { CreditNote, Supplier } from './features/suppliers/records';
+import type { Supply, SupplyReturn } from './features/supplies/records';
 import type { UserActivity } from './features/users/records';
 import { Faults } from './http/faults';
 import { Refusal } from './http/refusal';
@@ -30,6 +32,11 @@ export interface Place {
   services: Map<string, Service>;
   renderedServices: Map<string, RenderedService>;
   supplies: Map<string, Supply>;
+  supplyReturns: Map<string, SupplyReturn>;
+  creditNotes: Map<string, CreditNote>;
+  adjustments: Map<string, StockAdjustment>;
+  damages: Map<string, DamageRecord>;
+  promos: Map<string, PromoRecord>;
   stock: StockLedger;
   money: MoneyLedger;
 }
@@ -106,6 +113,11 @@ export function createPlace(tenant: Tenant): Place {
     services: new Map(),
     renderedServices: new Map(),
     supplies: new Map(),
+    supplyReturns: new Map(),
+    creditNotes: new Map(),
+    adjustments: new Map(),
+    damages: new Map(),
+    promos: new Map(),
     stock: new StockLedger(),
     money: new MoneyLedger(),
   };

@@ -3,10 +3,13 @@ import { found } from '../http/refusal';
 import type { Place } from '../world';
 import type { Day } from './day';
 import { accountsDay } from './days/accounts';
+import { adjustmentsDay } from './days/adjustments';
+import { damagesDay } from './days/damages';
 import { productsDay } from './days/products';
 import { salesDay } from './days/sales';
 import { servicesDay } from './days/services';
 import { suppliesDay } from './days/supplies';
+import { supplyReturnsDay } from './days/supplyReturns';
 import { Chance } from './random';
 
 /** What each feature does on a day. */
@@ -16,6 +19,9 @@ const FEATURES: readonly ((day: Day) => void)[] = [
   salesDay,
   servicesDay,
   suppliesDay,
+  supplyReturnsDay,
+  adjustmentsDay,
+  damagesDay,
 ];
 
 /** Lets a shop trade for a number of days that end now, everything in the order of time. */

@@ -42,6 +42,8 @@ export interface Rule {
   branchUsersToo?: boolean;
 }
 
+export const LEADERS: Rule = { roles: ['admin', 'manager'] };
+
 export type Route = { method: Method; path: string } & (
   | { open: true; handle(call: OpenCall): unknown }
   | { open: false; handle(call: Call): unknown; rule: Rule }
@@ -79,6 +81,14 @@ export function atEnd<const Tail extends string>(tail: Tail) {
   return [
     `/api/tenants/:tenantId${tail}`,
     `/api/tenants/:tenantId${tail}/sub-location/:subLocationId`,
+  ] as const;
+}
+
+/** The same for the paths that write the branch's segment in the plural: `atPlural('/facilities')`. */
+export function atPlural<const Tail extends string>(tail: Tail) {
+  return [
+    `/api/tenants/:tenantId${tail}`,
+    `/api/tenants/:tenantId/sub-locations/:subLocationId${tail}`,
   ] as const;
 }
 

@@ -4,6 +4,7 @@ import type { SaleOrder } from '../features/sales/routes';
 import type { Role, Tenant, User } from '../features/session/records';
 import type { Fault } from '../http/faults';
 import type { Method } from '../http/request';
+import { goodsTesting } from './goods';
 
 /** What tests ask of the local service, over HTTP: for Jest and Playwright alike. */
 
@@ -82,6 +83,8 @@ export function testing(serviceUrl: string) {
     createBusiness: (options: TestBusinessOptions = {}) => ask<TestBusiness>('POST', '/businesses', options),
 
     recordSale: (sale: TestSale) => ask<Sale>('POST', '/sales', sale),
+
+    ...goodsTesting(ask),
 
     /** The last mail that went to an address: the link of a password reset, for one. */
     lastMail: (email: string) =>

@@ -1,19 +1,12 @@
 import { asked } from '../../http/lists';
 import { found, optionalText, Refusal, requiredText } from '../../http/refusal';
-import { route } from '../../http/router';
+import { atPlural, LEADERS, route } from '../../http/router';
 import { sum } from '../../ledgers';
 import { add, type Place } from '../../world';
-import type { Role } from '../session/records';
 import type { Facility } from './records';
 
-const LEADERS = { roles: ['admin', 'manager'] satisfies Role[] };
-
-/** Facilities write the branch's segment in the plural. */
-const here = <const Tail extends string>(tail: Tail) =>
-  [`/api/tenants/:tenantId${tail}`, `/api/tenants/:tenantId/sub-locations/:subLocationId${tail}`] as const;
-
 export const facilityRoutes = [
-  route('GET', here('/facilities'), ({ place, query }) => {
+  route('GET', atPlural('/facilities'), ({ place, query }) => {
     const search = (query.get('search') ?? '').trim().toLowerCase();
     const type = query.get('type');
     const facilities = [...place.facilities.values()].filter(
@@ -25,21 +18,21 @@ export const facilityRoutes = [
     return { success: true, data: facilities };
   }),
 
-  route('GET', here('/facilities/:facilityId'), ({ place, params }) => ({
+  route('GET', atPlural('/facilities/:facilityId'), ({ place, params }) => ({
     success: true,
     data: facilityOf(place, params.facilityId),
   })),
 
   route(
     'POST',
-    here('/facilities'),
+    atPlural('/facilities'),
     ({ place, body }) => ({ success: true, data: add(place.facilities, readFacility(place, body)) }),
     LEADERS,
   ),
 
   route(
     'PUT',
-    here('/facilities/:facilityId'),
+    atPlural('/facilities/:facilityId'),
     ({ place, params, body }) => {
       const { id } = facilityOf(place, params.facilityId);
       const facility = { id, ...readFacility(place, body, id) };
@@ -51,7 +44,7 @@ export const facilityRoutes = [
 
   route(
     'DELETE',
-    here('/facilities/:facilityId'),
+    atPlural('/facilities/:facilityId'),
     ({ place, params }) => {
       const { id, name } = facilityOf(place, params.facilityId);
       if ([...place.products.keys()].some((productId) => place.stock.quantity(productId, id) !== 0)) {
@@ -63,7 +56,7 @@ export const facilityRoutes = [
     LEADERS,
   ),
 
-  route('GET', here('/stats/facilities'), ({ place }) => {
+  route('GET', atPlural('/stats/facilities'), ({ place }) => {
     const facilities = [...place.facilities.values()];
     const active = facilities.filter((facility) => facility.isActive).length;
     const totalStock = sum(place.products.keys(), (productId) => place.stock.quantity(productId));

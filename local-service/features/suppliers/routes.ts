@@ -1,10 +1,16 @@
 import { listPage } from '../../http/lists';
-import { atEnd, route } from '../../http/router';
+import { found, requiredText } from '../../http/refusal';
+import { at, atEnd, atPlural, type Call, LEADERS, type Rule, route } from '../../http/router';
+import { add, type Place } from '../../world';
+import { type GoodsRecord, listGoods } from '../inventory/goods';
+import type { Supplier } from './records';
+
+/** Who keeps the suppliers and their credit notes. */
+export const OFFICE: Rule = { roles: ['admin', 'manager', 'accountant'] };
 
 export const supplierRoutes = [
-  route('GET', atEnd('/suppliers'), ({ place, query }) => {
-    const { id: tenantId, subLocationId } = place.tenant;
-    return listPage(place.suppliers.values(), {
+  route('GET', atEnd('/suppliers'), ({ place, query }) =>
+    listPage(place.suppliers.values(), {
       query,
       search: (supplier) => [
         supplier.businessName,
@@ -13,7 +19,78 @@ export const supplierRoutes = [
         supplier.phone,
       ],
       sortBy: 'businessName',
-      show: (supplier) => ({ ...supplier, tenantId, subLocationId }),
-    });
-  }),
+      show: (supplier) => supplierView(place, supplier),
+    }),
+  ),
+
+  route(
+    'POST',
+    at('/suppliers'),
+    ({ place, body }) =>
+      supplierView(
+        place,
+        add(place.suppliers, { ...readContact(body), createdAt: new Date().toISOString() }),
+      ),
+    OFFICE,
+  ),
+
+  route('GET', at('/suppliers/:supplierId'), (call) => ({
+    supplier: supplierView(call.place, supplierOf(call)),
+  })),
+
+  route(
+    'PUT',
+    [
+      '/api/tenants/:tenantId/suppliers/:supplierId',
+      '/api/tenants/:tenantId/sub-location/:subLocationId/update/supplier/:supplierId',
+    ],
+    (call) => supplierView(call.place, Object.assign(supplierOf(call), readContact(call.body))),
+    OFFICE,
+  ),
+
+  // Its supplies, returns and credit notes stay, under the name that they were given.
+  route(
+    'DELETE',
+    [
+      '/api/tenants/:tenantId/remove/supplier/:supplierId',
+      '/api/tenants/:tenantId/sub-location/:subLocationId/delete/supplier/:supplierId',
+    ],
+    (call) => {
+      call.place.suppliers.delete(supplierOf(call).id);
+      return { success: true, message: 'Supplier deleted' };
+    },
+    LEADERS,
+  ),
+
+  route('GET', atPlural('/suppliers/:supplierId/supplies'), (call) => dealings(call, call.place.supplies)),
+  route('GET', atPlural('/suppliers/:supplierId/returns'), (call) =>
+    dealings(call, call.place.supplyReturns),
+  ),
 ];
+
+function supplierOf({ place, params }: Call<'supplierId'>): Supplier {
+  return found(place.suppliers.get(params.supplierId), 'Supplier');
+}
+
+function supplierView({ tenant }: Place, supplier: Supplier) {
+  return { ...supplier, tenantId: tenant.id, subLocationId: tenant.subLocationId };
+}
+
+function readContact(body: Call['body']) {
+  return {
+    businessName: requiredText(body, 'businessName', 'Business name'),
+    fName: requiredText(body, 'fName', 'First name'),
+    lName: requiredText(body, 'lName', 'Last name'),
+    email: requiredText(body, 'email', 'Email'),
+    phone: requiredText(body, 'phone', 'Phone'),
+    address: requiredText(body, 'address', 'Address'),
+  };
+}
+
+function dealings(call: Call<'supplierId'>, records: ReadonlyMap<string, GoodsRecord>) {
+  const { id } = supplierOf(call);
+  return listGoods(
+    [...records.values()].filter((record) => record.supplierId === id),
+    call.query,
+  );
+}

@@ -1,51 +1,45 @@
-export type SupplyStatus =
-  'not delivered' | 'partial' | 'delivered' | 'returned' | 'resupplied' | 'cancelled';
+import type { GoodsLine, GoodsRecord } from '../inventory/goods';
+import type { StockMove } from '../inventory/stock';
 
-export interface SupplyLine {
-  product: {
-    id: string;
-    name: string;
-    quantity: number;
-    costPrice: number;
-    sellingPrice: number;
-    currentStock: number;
-    displayQuantity: number;
-    displayUnit: string;
-    packagingUnit: string;
-    unitType: 'simple' | 'packaged';
-    unitsPerPackaging: number;
-    baseUnit: string;
-    allowFractionalQuantity: boolean;
-  };
-}
-
-export interface Supply {
-  id: string;
-  tenantId: string;
-  subLocationId?: string;
-  description: string;
-  totalAmount: number;
-  amount: number;
-  fName: string;
-  lName: string;
-  timeStamp: string;
+/** An order placed with a supplier. Its `amount` is the total less the credit notes, also once it has been paid. */
+export interface Supply extends GoodsRecord {
   supplierId: string;
-  /** The supplier's business name. */
   suppliedBy: string;
-  orderList: SupplyLine[];
-  originalOrderList: SupplyLine[];
+  orderList: GoodsLine[];
+  originalOrderList: GoodsLine[];
+  creditNoteTotal?: number;
+  /** "credit", the kind of withdrawal that paid it, or how it was settled otherwise. */
   paymentType: string;
   accountId?: string;
   accountNumber?: string;
-  status: SupplyStatus;
-  facilityId?: string;
-  deliveryHistory: {
-    id: string;
-    deliveredAt: string;
-    deliveredBy: string;
-    facilityId: string;
-    items: { productId: string; facilityId: string; quantity: number }[];
-  }[];
-  /** Base units still to come, for each product. */
+  status: 'not delivered' | 'partial' | 'delivered' | 'returned' | 'resupplied' | 'cancelled';
+  deliveryHistory: SupplyDelivery[];
+  /** Base units still to come, for each product that has any. */
   outstandingItems: Record<string, { baseUnits: number }>;
+  cancelReason?: string;
+}
+
+export interface SupplyDelivery {
+  id: string;
+  deliveredAt: string;
+  deliveredBy: string;
+  /** That of its first item. */
+  facilityId: string;
+  items: StockMove[];
+}
+
+/** Goods sent back to a supplier from one facility. */
+export interface SupplyReturn extends GoodsRecord {
+  supplierId: string;
+  suppliedBy: string;
+  facilityId: string;
+  returnList: GoodsLine[];
+  /** "credit" asks for a credit note. */
+  paymentType: 'credit' | 'none';
+  status: 'returned' | 'resupplied';
+}
+
+export interface AppliedCreditNote {
+  creditNoteId: string;
+  appliedAmount: number;
 }

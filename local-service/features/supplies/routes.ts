@@ -1,134 +1,115 @@
-import { asked, inPeriod, listPage } from '../../http/lists';
-import { found, Refusal } from '../../http/refusal';
-import { at, route } from '../../http/router';
-import { newId } from '../../ids';
-import { sum } from '../../ledgers';
-import type { Place } from '../../world';
-import { accountOf } from '../accounts/routes';
-import type { User } from '../session/records';
-import type { Supply, SupplyLine } from './records';
+import { optionalText, Refusal, requiredNumber, requiredText } from '../../http/refusal';
+import { at, atPlural, type Call, LEADERS, route } from '../../http/router';
+import { listGoods, readGoods, readLines, readRecords, submission } from '../inventory/goods';
+import { cancelEligibility, cancelSupply, sendSupplyBack } from './cancellations';
+import { deliveredItems, receiveSupply } from './deliveries';
+import { creditSupply, orderSupply, paySupply, supplyOf } from './orders';
 
 export const supplyRoutes = [
-  route('GET', at('/get-supplies'), ({ place, query }) => {
-    const during = inPeriod(query);
-    const supplies = [...place.supplies.values()].filter(
-      (supply) =>
-        during(supply.timeStamp) &&
-        asked(query, 'status', supply.status) &&
-        asked(query, 'paymentType', supply.paymentType) &&
-        asked(query, 'suppliedBy', supply.suppliedBy) &&
-        asked(query, 'supplierId', supply.supplierId) &&
-        asked(query, 'facilityId', supply.facilityId),
-    );
-    return listPage(supplies, {
-      query,
-      search: (supply) => [supply.id, supply.suppliedBy, supply.description],
-      sortBy: 'timeStamp',
-      sortOrder: 'desc',
-      show: (supply) => supply,
-    });
-  }),
+  route('GET', at('/get-supplies'), ({ place, query }) =>
+    listGoods(place.supplies.values(), query, (supply) => [
+      supply.facilityId,
+      ...deliveredItems(supply).map((item) => item.facilityId),
+    ]),
+  ),
+
+  route('GET', at('/supplies/:supplyId'), (call) => ({ success: true, data: supplyAsked(call) })),
+
+  route(
+    'POST',
+    [
+      '/api/tenants/:tenantId/create/supply',
+      '/api/tenants/:tenantId/sub-location/:subLocationId/create-supply',
+    ],
+    (call) => {
+      const { place, body } = call;
+      const order = {
+        ...readGoods(body),
+        ...readPayment(body),
+        supplierId: requiredText(body, 'supplierId', 'Supplier'),
+        orderList: readLines(body, 'orderList'),
+        creditNotes: readRecords(body, 'creditNotes').map((note) => ({
+          creditNoteId: requiredText(note, 'creditNoteId'),
+          appliedAmount: requiredNumber(note, 'appliedAmount'),
+        })),
+      };
+      return { id: orderSupply(place, order, submission(call)).id, message: 'Supply created successfully' };
+    },
+    LEADERS,
+  ),
+
+  route(
+    'POST',
+    at('/supplies/:supplyId/partial-delivery'),
+    (call) => {
+      const supply = supplyAsked(call);
+      const items = readRecords(call.body, 'deliveredItems').map((item) => ({
+        productId: requiredText(item, 'productId', 'Product'),
+        facilityId: requiredText(item, 'facilityId', 'Facility'),
+        quantity: requiredNumber(item, 'quantity', 'Quantity'),
+      }));
+      receiveSupply(call.place, supply, items, { by: call.user });
+      return { success: true, message: 'Delivery recorded' };
+    },
+    LEADERS,
+  ),
+
+  route(
+    'PUT',
+    at('/supplies/:supplyId/status'),
+    (call) => {
+      const supply = supplyAsked(call);
+      // The other statuses follow from deliveries and cancellations.
+      if (call.body.status !== 'returned') throw new Refusal(400, 'A supply can only be marked as returned');
+      sendSupplyBack(call.place, supply, { by: call.user });
+    },
+    LEADERS,
+  ),
+
+  route('PUT', at('/supplies/:supplyId/payment-type'), (call) =>
+    paySupply(call.place, supplyAsked(call), readPayment(call.body), { by: call.user }),
+  ),
+
+  route(
+    'POST',
+    atPlural('/credit-notes/:creditNoteId/apply'),
+    ({ place, params, body, user }) => {
+      const supply = supplyOf(place, requiredText(body, 'supplyId', 'Supply'));
+      const applied = { creditNoteId: params.creditNoteId, appliedAmount: requiredNumber(body, 'amount') };
+      creditSupply(place, supply, applied, { by: user });
+    },
+    LEADERS,
+  ),
+
+  route('GET', at('/supplies/:supplyId/cancel-check'), (call) => ({
+    success: true,
+    data: cancelEligibility(supplyAsked(call)),
+  })),
+
+  route(
+    'PUT',
+    at('/supplies/:supplyId/cancel'),
+    (call) => {
+      const { place, body, user } = call;
+      const cancellation = {
+        cancelReason: requiredText(body, 'cancelReason', 'A reason'),
+        createCreditNote: body.createCreditNote === true,
+        refundToAccount: body.refundToAccount === true,
+      };
+      const note = cancelSupply(place, supplyAsked(call), cancellation, { by: user });
+      return { success: true, message: 'Supply cancelled successfully', creditNoteId: note?.id };
+    },
+    LEADERS,
+  ),
 ];
 
-export interface SupplyOrder {
-  supplierId: string;
-  lines: { productId: string; quantity: number }[];
-  at: Date;
+function supplyAsked({ place, params }: Call<'supplyId'>) {
+  return supplyOf(place, params.supplyId);
 }
 
-/** Orders goods and pays them from the first bank account. */
-export function orderSupply(place: Place, buyer: User, { supplierId, lines, at }: SupplyOrder): Supply {
-  const supplier = found(place.suppliers.get(supplierId), 'Supplier');
-  const orderList = lines.map((line) => lineOf(place, line));
-  const totalAmount = sum(orderList, ({ product }) => product.quantity * product.costPrice);
-  const account = accountOf(place, 'bank');
-  if (place.money.balance(account.id) < totalAmount)
-    throw new Refusal(400, `Not enough money in ${account.name}`);
-
-  const { fName, lName } = buyer;
-  const supply: Supply = {
-    id: newId(),
-    tenantId: place.tenant.id,
-    subLocationId: place.tenant.subLocationId,
-    description: `Order of ${lines.length} products from ${supplier.businessName}`,
-    totalAmount,
-    amount: totalAmount,
-    fName,
-    lName,
-    timeStamp: at.toISOString(),
-    supplierId,
-    suppliedBy: supplier.businessName,
-    orderList,
-    originalOrderList: orderList,
-    paymentType: 'bank withdrawal',
-    accountId: account.id,
-    accountNumber: account.accountNumber,
-    status: 'not delivered',
-    deliveryHistory: [],
-    outstandingItems: Object.fromEntries(lines.map((line) => [line.productId, { baseUnits: line.quantity }])),
-  };
-  place.supplies.set(supply.id, supply);
-  place.money.post({
-    accountId: account.id,
-    amount: -totalAmount,
-    at: supply.timeStamp,
-    by: { fName, lName },
-    description: supply.description,
-    recordId: supply.id,
-  });
-  return supply;
-}
-
-/** Takes the whole order into one facility. */
-export function receiveSupply(
-  place: Place,
-  receiver: User,
-  supply: Supply,
-  facilityId: string,
-  at: Date,
-): void {
-  const { fName, lName } = receiver;
-  const deliveredAt = at.toISOString();
-  const items = supply.orderList.map(({ product }) => ({
-    productId: product.id,
-    facilityId,
-    quantity: product.quantity,
-  }));
-  for (const item of items) {
-    place.stock.post({ ...item, type: 'supply', at: deliveredAt, by: { fName, lName }, recordId: supply.id });
-  }
-  supply.deliveryHistory.push({
-    id: newId(),
-    deliveredAt,
-    deliveredBy: `${fName} ${lName}`,
-    facilityId,
-    items,
-  });
-  supply.status = 'delivered';
-  supply.facilityId = facilityId;
-  supply.outstandingItems = {};
-}
-
-function lineOf(place: Place, { productId, quantity }: SupplyOrder['lines'][number]): SupplyLine {
-  const product = found(place.products.get(productId), 'Product');
-  const { name, costPrice, sellingPrice, unitType, baseUnit, allowFractionalQuantity } = product;
-  const { packagingUnit = 'carton', unitsPerPackaging = 1 } = product;
-  const packaged = unitType === 'packaged' && unitsPerPackaging > 1;
+function readPayment(body: Call['body']) {
   return {
-    product: {
-      id: productId,
-      name,
-      quantity,
-      costPrice,
-      sellingPrice,
-      currentStock: place.stock.quantity(productId),
-      displayQuantity: packaged ? quantity / unitsPerPackaging : quantity,
-      displayUnit: packaged ? packagingUnit : baseUnit,
-      packagingUnit,
-      unitType,
-      unitsPerPackaging,
-      baseUnit,
-      allowFractionalQuantity,
-    },
+    paymentType: requiredText(body, 'paymentType', 'Payment type'),
+    accountNumber: optionalText(body, 'accountNumber'),
   };
 }

@@ -1,0 +1,27 @@
+import { newId } from '../../ids';
+import type { Act } from '../../ledgers';
+import type { Place } from '../../world';
+import { checkQuantities, type Entered, headingOf, movesOf } from '../inventory/goods';
+import { moveStock } from '../inventory/stock';
+import type { StockAdjustment } from './records';
+
+/** Moves the stock by each line's signed quantity; money and prices stay. */
+export function adjustStock(place: Place, entered: Entered<StockAdjustment>, act: Act): StockAdjustment {
+  const { adjustedList, facilityId, description } = entered;
+  checkQuantities(adjustedList, (quantity) => quantity !== 0);
+  const id = newId();
+  moveStock(place, movesOf(adjustedList, facilityId), {
+    ...act,
+    type: 'stock_adjustment',
+    recordId: id,
+    description,
+  });
+  const adjustment: StockAdjustment = {
+    ...entered,
+    ...headingOf(place, act),
+    id,
+    status: 'stock adjustment',
+  };
+  place.adjustments.set(id, adjustment);
+  return adjustment;
+}

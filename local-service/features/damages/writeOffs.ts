@@ -1,0 +1,42 @@
+import { found, Refusal } from '../../http/refusal';
+import { newId } from '../../ids';
+import type { Act } from '../../ledgers';
+import type { Place } from '../../world';
+import { checkQuantities, type Entered, type GoodsLine, headingOf, movesOf } from '../inventory/goods';
+import { moveStock, takenOut } from '../inventory/stock';
+import type { DamageRecord, PromoRecord } from './records';
+
+export function recordDamage(place: Place, entered: Entered<DamageRecord>, act: Act): DamageRecord {
+  const suppliedBy = found(place.suppliers.get(entered.supplierId), 'Supplier').businessName;
+  const damage = { ...writeOff(place, entered, entered.damageList, 'damaged', act), suppliedBy };
+  place.damages.set(damage.id, damage);
+  return damage;
+}
+
+export function recordPromo(place: Place, entered: Entered<PromoRecord>, act: Act): PromoRecord {
+  const promo = { ...writeOff(place, entered, entered.promoList, 'promo', act), suppliedBy: '' };
+  place.promos.set(promo.id, promo);
+  return promo;
+}
+
+/** Puts what was written off back into its facility, once. */
+export function resupplyDamage(place: Place, damage: DamageRecord, act: Act): void {
+  if (damage.status !== 'damaged') throw new Refusal(409, 'This damage has already been resupplied');
+  const moves = movesOf(damage.damageList, damage.facilityId);
+  moveStock(place, moves, { ...act, type: 'resupplied', recordId: damage.id });
+  damage.status = 'resupplied';
+}
+
+/** Takes the goods out and answers their record. No money moves, whatever its payment type says. */
+function writeOff<Fields extends { facilityId: string }, Status extends 'damaged' | 'promo'>(
+  place: Place,
+  entered: Fields,
+  lines: readonly GoodsLine[],
+  status: Status,
+  act: Act,
+) {
+  checkQuantities(lines, (quantity) => quantity >= 0);
+  const id = newId();
+  moveStock(place, takenOut(movesOf(lines, entered.facilityId)), { ...act, type: status, recordId: id });
+  return { ...entered, ...headingOf(place, act), id, status };
+}

@@ -1,0 +1,118 @@
+import { asked, inPeriod, listPage } from '../../http/lists';
+import { optionalText, Refusal, requiredNumber } from '../../http/refusal';
+import type { Call } from '../../http/router';
+import { type Act, signed } from '../../ledgers';
+import type { Place } from '../../world';
+import type { StockMove } from './stock';
+
+/** One line of a record about goods. Whatever else the app sends with it is kept. */
+export interface GoodsLine {
+  /** The quantity is in base units, the prices are per base unit. */
+  product: { id: string; name: string; quantity: number; costPrice: number; sellingPrice: number };
+}
+
+/** What adjustments, damages, promotions, supplies and supply returns have in common. */
+export interface GoodsRecord {
+  id: string;
+  tenantId: string;
+  subLocationId?: string;
+  /** The member of staff who recorded it. */
+  fName: string;
+  lName: string;
+  timeStamp: string;
+  status: string;
+  description?: string;
+  totalAmount: number;
+  amount: number;
+  facilityId?: string;
+  supplierId?: string;
+  /** The supplier's business name. */
+  suppliedBy?: string;
+  paymentType?: string;
+}
+
+/** A record without what the service fills in itself. */
+export type Entered<Kept extends GoodsRecord> = Omit<
+  Kept,
+  'id' | 'status' | 'suppliedBy' | keyof ReturnType<typeof headingOf>
+>;
+
+/** Where, by whom and when a record was made. */
+export function headingOf({ tenant }: Place, act: Act) {
+  const { by, at } = signed(act);
+  return { tenantId: tenant.id, subLocationId: tenant.subLocationId, ...by, timeStamp: at };
+}
+
+export const movesOf = (lines: readonly GoodsLine[], facilityId: string): StockMove[] =>
+  lines.map(({ product }) => ({ productId: product.id, facilityId, quantity: product.quantity }));
+
+type Body = Call['body'];
+
+/** A new record is booked for the moment at which it was submitted. */
+export function submission({ user, body }: Pick<Call, 'user' | 'body'>): Act {
+  const at = new Date(optionalText(body, 'timeStamp') ?? Date.now());
+  if (Number.isNaN(at.getTime())) throw new Refusal(400, 'timeStamp is not a time');
+  return { by: user, at };
+}
+
+/** A new record as it was sent, fields of the app's own included. */
+export function readGoods({ id: _, ...body }: Body) {
+  return {
+    ...body,
+    totalAmount: requiredNumber(body, 'totalAmount'),
+    amount: requiredNumber(body, 'amount'),
+  };
+}
+
+/** The records of a list in the body; anything but a list of records is refused. */
+export function readRecords(body: Body, field: string): Body[] {
+  const list = body[field] ?? [];
+  if (Array.isArray(list) && list.every((one) => typeof one === 'object' && one !== null)) return list;
+  throw new Refusal(400, `${field} must be a list of records`);
+}
+
+export function readLines(body: Body, field: string): GoodsLine[] {
+  const lines = readRecords(body, field) as Partial<GoodsLine>[];
+  if (lines.length === 0) throw new Refusal(400, 'At least one product is required');
+  return lines.map(({ product, ...line }) => {
+    if (product && [product.quantity, product.costPrice, product.sellingPrice].every(Number.isFinite)) {
+      return { ...line, product };
+    }
+    throw new Refusal(400, 'Every line needs a product with its quantity and prices');
+  });
+}
+
+/** Refuses the first line whose quantity is not allowed, by its product's name. */
+export function checkQuantities(lines: readonly GoodsLine[], allowed: (quantity: number) => boolean): void {
+  const wrong = lines.find(({ product }) => !allowed(product.quantity))?.product;
+  if (wrong) throw new Refusal(400, `The quantity of ${wrong.name} cannot be ${wrong.quantity}`);
+}
+
+/** A page of the records that the query asks for, the newest first unless it sorts them otherwise. */
+export function listGoods<Row extends GoodsRecord>(
+  records: Iterable<Row>,
+  query: URLSearchParams,
+  facilitiesOf: (record: Row) => (string | undefined)[] = (record) => [record.facilityId],
+) {
+  const during = inPeriod(query);
+  const least = Number(query.get('minAmount') || 0);
+  const most = Number(query.get('maxAmount') || Number.POSITIVE_INFINITY);
+  const matches = [...records].filter(
+    (record) =>
+      during(record.timeStamp) &&
+      record.totalAmount >= least &&
+      record.totalAmount <= most &&
+      (['status', 'paymentType', 'supplierId', 'suppliedBy'] as const).every((field) =>
+        asked(query, field, record[field]),
+      ) &&
+      facilitiesOf(record).some((id) => asked(query, 'facilityId', id)),
+  );
+  // Reversed, so that of two records of the same moment the later one comes first.
+  return listPage(matches.reverse(), {
+    query,
+    search: (record) => [record.id, record.suppliedBy, record.description],
+    sortBy: 'timeStamp',
+    sortOrder: 'desc',
+    show: (record) => record,
+  });
+}

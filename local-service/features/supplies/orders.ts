@@ -1,0 +1,126 @@
+import { found, Refusal } from '../../http/refusal';
+import { newId } from '../../ids';
+import { type Act, sum, toCents } from '../../ledgers';
+import type { Place } from '../../world';
+import { type AccountName, accountOf, moveMoney } from '../accounts/money';
+import type { AccountKind } from '../accounts/records';
+import { checkQuantities, type Entered, type GoodsLine, headingOf } from '../inventory/goods';
+import { applyCreditNote, checkApplicable, creditNoteOf } from '../suppliers/creditNotes';
+import type { AppliedCreditNote, Supply } from './records';
+
+export const supplyOf = (place: Place, id: string) => found(place.supplies.get(id), 'Supply');
+
+export type SupplyPayment = Pick<Supply, 'paymentType' | 'accountNumber'>;
+
+export interface SupplyOrder
+  extends Omit<Entered<Supply>, 'originalOrderList' | 'deliveryHistory' | 'outstandingItems'> {
+  creditNotes?: AppliedCreditNote[];
+}
+
+/** Places an order, spends its credit notes and, unless it is on credit, pays the rest. No stock moves yet. */
+export function orderSupply(place: Place, { creditNotes = [], ...order }: SupplyOrder, act: Act): Supply {
+  const { supplierId, orderList, amount, totalAmount } = order;
+  const supplier = found(place.suppliers.get(supplierId), 'Supplier');
+  checkPricedLines(place, orderList, totalAmount);
+  const applied = sum(creditNotes, (one) => one.appliedAmount);
+  if (!sameAmount(amount + applied, totalAmount)) {
+    throw new Refusal(400, 'The amount and the credit notes do not add up to the total');
+  }
+  const notes = creditNotes.map((one) => ({ note: creditNoteOf(place, one.creditNoteId), ...one }));
+  if (new Set(notes.map(({ note }) => note)).size < notes.length) {
+    throw new Refusal(400, 'A credit note can be applied to an order only once');
+  }
+  for (const { note, appliedAmount } of notes) checkApplicable(note, appliedAmount, supplierId, act.at);
+
+  const supply: Supply = {
+    ...order,
+    ...headingOf(place, act),
+    id: newId(),
+    suppliedBy: supplier.businessName,
+    status: 'not delivered',
+    originalOrderList: orderList,
+    deliveryHistory: [],
+    outstandingItems: {},
+  };
+  for (const { product } of orderList) {
+    const baseUnits = sum(orderList, (line) => (line.product.id === product.id ? line.product.quantity : 0));
+    supply.outstandingItems[product.id] = { baseUnits };
+  }
+  // The withdrawal is the last thing that can be refused, so it is the first to be booked.
+  if (order.paymentType !== 'credit') withdraw(place, supply, order, act);
+  for (const { note, appliedAmount } of notes) applyCreditNote(note, appliedAmount, supply, act);
+  noteCredit(supply, applied);
+  place.supplies.set(supply.id, supply);
+  return supply;
+}
+
+/** Pays a supply that was ordered on credit. Its `amount` stays. */
+export function paySupply(place: Place, supply: Supply, payment: SupplyPayment, act: Act): void {
+  checkOwed(supply);
+  withdraw(place, supply, payment, act);
+  supply.paymentType = payment.paymentType;
+  supply.accountNumber = payment.accountNumber;
+}
+
+/** Sets a credit note against a supply that is still owed. */
+export function creditSupply(place: Place, supply: Supply, applied: AppliedCreditNote, act: Act): void {
+  const { creditNoteId, appliedAmount } = applied;
+  checkOwed(supply);
+  if (toCents(appliedAmount) > toCents(supply.amount)) {
+    throw new Refusal(400, 'This is more than is owed for the supply');
+  }
+  applyCreditNote(creditNoteOf(place, creditNoteId), appliedAmount, supply, act);
+  supply.amount = toCents(supply.amount - appliedAmount);
+  noteCredit(supply, toCents((supply.creditNoteTotal ?? 0) + appliedAmount));
+}
+
+/** The supplier still waits for its money. */
+export const isOwed = ({ paymentType, status }: Supply) =>
+  paymentType === 'credit' && status !== 'cancelled' && status !== 'returned';
+
+const PAYING_ACCOUNTS = new Map<string, AccountKind>([
+  ['cash withdrawal', 'cash'],
+  ['bank withdrawal', 'bank'],
+  ['pos withdrawal', 'pos'],
+]);
+
+/** What has left an account for the supply, and which account that was. */
+export function paymentOf(supply: Supply): { amount: number; account: AccountName } | undefined {
+  const kind = PAYING_ACCOUNTS.get(supply.paymentType);
+  const amount = toCents(supply.amount);
+  return kind && amount > 0 ? { amount, account: { kind, id: supply.accountId } } : undefined;
+}
+
+/** Refuses an order or a return with an unknown product, an empty line, or a total that isn't its lines'. */
+export function checkPricedLines(place: Place, lines: readonly GoodsLine[], totalAmount: number): void {
+  for (const { product } of lines) found(place.products.get(product.id), 'Product');
+  checkQuantities(lines, (quantity) => quantity > 0);
+  if (!sameAmount(costOf(lines), totalAmount)) throw new Refusal(400, 'The lines do not add up to the total');
+}
+
+export const costOf = (lines: readonly GoodsLine[]) =>
+  sum(lines, ({ product }) => product.quantity * product.costPrice);
+
+/** One of the two may have been rounded to cents. */
+const sameAmount = (a: number, b: number) => Math.abs(a - b) < 0.006;
+
+function checkOwed(supply: Supply): void {
+  if (isOwed(supply)) return;
+  const ended = supply.status === 'cancelled' || supply.status === 'returned';
+  throw new Refusal(409, `This supply has already been ${ended ? supply.status : 'paid'}`);
+}
+
+function withdraw(place: Place, supply: Supply, { paymentType, accountNumber }: SupplyPayment, act: Act) {
+  const kind = PAYING_ACCOUNTS.get(paymentType);
+  if (!kind) throw new Refusal(400, `A supply cannot be paid by "${paymentType}"`);
+  const account = accountOf(place, { kind, accountNumber });
+  const description = `Supply from ${supply.suppliedBy}`;
+  moveMoney(place, [{ account, amount: -supply.amount, description }], { ...act, recordId: supply.id });
+  // By its id a refund finds the account even after its number has been changed.
+  supply.accountId = kind === 'cash' ? undefined : account.id;
+}
+
+function noteCredit(supply: Supply, creditNoteTotal: number): void {
+  supply.creditNoteTotal = creditNoteTotal || undefined;
+  if (creditNoteTotal > 0 && toCents(supply.amount) === 0) supply.paymentType = 'credit_note_fully_paid';
+}
