@@ -16,7 +16,8 @@ export function damagesDay(day: Day): void {
     });
   }
   const last = [...place.damages.values()].at(-1);
-  if (ago % 10 === 3 && last?.status === 'damaged') day.at(0.2, (at) => resupplyDamage(place, last, { by, at }));
+  if (ago % 10 === 3 && last?.status === 'damaged')
+    day.at(0.2, (at) => resupplyDamage(place, last, { by, at }));
   if (ago % 8 === 0) {
     withSpareGoods(day, ({ facilityId, lines }, at) => {
       const description = chance.pick(PROMOTIONS);
