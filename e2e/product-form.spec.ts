@@ -87,8 +87,9 @@ test('whatever goes wrong, the form keeps its entries and says what to do', asyn
   const [taken] = await productNamed(business, '');
   await signIn(page, userOf(business, 'storekeeper'));
   await openForm(page);
+  await form(page).getByText('Quantity can only be added').scrollIntoViewIfNeeded();
   await create(page);
-  await expect(form(page).getByText('Valid cost price is required')).toBeVisible();
+  await expect(form(page).getByText('Product name is required').first()).toBeInViewport();
 
   const entries = { 'Product Name *': 'Lime soda', 'Cost Price *': '2', 'Selling Price *': '3' };
   await fill(page, entries);
@@ -117,7 +118,9 @@ test('whatever goes wrong, the form keeps its entries and says what to do', asyn
   await fill(page, { 'Barcode (Optional)': '' });
   await service.addFault({ ...fault, kind: 'lost after' });
   await expectFailure('This may have gone through. Check before you try again.');
-  await expectFailure('"Lime soda" already exists. Please use a different name.');
+  await create(page);
+  await page.getByRole('button', { name: 'Send Again' }).click();
+  await expect(form(page).getByText('"Lime soda" already exists.').first()).toBeInViewport();
 
   await fill(page, { 'Product Name *': 'Lemon soda' });
   await create(page);
@@ -155,4 +158,35 @@ test('sales and changes made while a product is being edited stay as they are', 
     sellingPrice: before.sellingPrice + 1,
     totalQuantity: left,
   });
+});
+
+test('after a lost answer the list shows what the service holds, and nothing is sent unasked', async ({
+  page,
+  business,
+}) => {
+  const [before] = await productNamed(business, '');
+  await signIn(page, userOf(business, 'manager'));
+  await page.getByRole('tab', { name: 'Products' }).click();
+  await page.getByRole('button', { name: 'Edit' }).first().click();
+  const editing = page.getByRole('dialog', { name: 'Edit Product' });
+  const price = editing.getByLabel('Selling Price *');
+  const save = () => editing.getByRole('button', { name: 'Update Product' }).click();
+  let sent = 0;
+  page.on('request', (request) => {
+    if (request.method() === 'PUT') sent += 1;
+  });
+
+  await service.addFault({ tenantId: business.tenantId, method: 'PUT', kind: 'lost after' });
+  await price.fill('98765');
+  await save();
+  await expect(page.getByText(/98,765\.00/).first()).toBeAttached();
+  await save();
+  await page.getByRole('dialog', { name: 'Send again?' }).getByRole('button', { name: 'Cancel' }).click();
+  expect(sent).toBe(1);
+
+  await price.fill(String(before.sellingPrice));
+  await save();
+  await page.getByRole('button', { name: 'Send Again' }).click();
+  await expect(page.getByText('Product updated successfully!')).toBeVisible();
+  expect(await productNamed(business, before.name)).toMatchObject([{ sellingPrice: before.sellingPrice }]);
 });

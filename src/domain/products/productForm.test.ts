@@ -118,8 +118,11 @@ test('an edit starts from the product and undoes nothing that has happened since
     }).facilityBreakdown,
   };
   const edit = toProductInput({ ...values, sellingPrice: '4', categories: '' });
-  const input = ontoCurrent(edit, current, opened);
+  const input = ontoCurrent(edit, current, ['sellingPrice', 'categories']);
   expect(input).toMatchObject({ costPrice: 2.5, sellingPrice: 4, barcode: '12', categories: [] });
+  expect(ontoCurrent(edit, current, ['costPrice']).costPrice).toBe(2);
+  const packed = toProductInput({ ...values, unitType: 'packaged', unitsPerPackaging: '6' });
+  expect(ontoCurrent(packed, current, ['unitType', 'unitsPerPackaging']).packagingUnit).toBe('carton');
   expect(input.facilityQuantities).toEqual([
     {
       facilityId: 'shop',

@@ -34,7 +34,9 @@ export interface FacilityQuantityRow {
   quantity: string;
 }
 
-export type ProductFormErrors = Partial<Record<keyof ProductFormData, string>>;
+export type ProductField = keyof ProductFormData;
+
+export type ProductFormErrors = Partial<Record<ProductField, string>>;
 
 export function newProductForm(facilities: Facility[]): ProductFormData {
   return {
@@ -168,17 +170,26 @@ export function toProductInput(values: ProductFormData): ProductInput {
   return withStock(input, rows);
 }
 
+/** These make sense only together: who sets one of them sends all. */
+const PACKAGING: readonly ProductField[] = ['unitType', 'packagingUnit', 'unitsPerPackaging'];
+
 /**
  * Brings the request that changes a product up to date with what has happened since it was opened for editing. What
- * this edit left alone stays as others have set it meanwhile. The stock is the one of this moment: the service may take
- * a request's quantities for the truth, so old ones would undo the sales made since then.
+ * this edit left alone stays as others have set it meanwhile; what it touched is sent as it stands, even if that is the
+ * old value again. The stock is the one of this moment: the service may take a request's quantities for the truth, so
+ * old ones would undo the sales made since then.
  */
-export function ontoCurrent(input: ProductInput, current: Product, opened = current): ProductInput {
-  const before = toProductInput(editProductForm(opened));
-  const untouched = Object.entries(toProductInput(editProductForm(current))).filter(([field]) => {
-    const name = field as keyof ProductInput;
-    return JSON.stringify(input[name]) === JSON.stringify(before[name]);
-  });
+export function ontoCurrent(
+  input: ProductInput,
+  current: Product,
+  edited = Object.keys(editProductForm(current)) as readonly ProductField[],
+): ProductInput {
+  const sent: readonly string[] = edited.some((field) => PACKAGING.includes(field))
+    ? [...edited, ...PACKAGING]
+    : edited;
+  const untouched = Object.entries(toProductInput(editProductForm(current))).filter(
+    ([field]) => !sent.includes(field),
+  );
   const merged = { ...input, ...Object.fromEntries(untouched) };
   return withStock(merged, Object.values(current.facilityBreakdown));
 }

@@ -1,4 +1,5 @@
 import type { Product, ProductInput } from '@/domain/products/product';
+import type { ProductField } from '@/domain/products/productForm';
 import { may, type Right } from '@/domain/session/rights';
 import { usePagedList } from '@/hooks/data/usePagedList';
 import type { SearchOptions } from '@/hooks/data/useSearchText';
@@ -72,9 +73,9 @@ export function useProducts({ autoFetch = true, filters = {}, ...paging }: Optio
       await ProductService.createProduct(tenantId, input, subLocationId);
       await products.refresh();
     },
-    /** Given the product as it was opened, the change keeps what others have done to it since. */
-    async updateProduct(productId: string, input: ProductInput, opened?: Product) {
-      await ProductService.updateProduct(tenantId, productId, input, subLocationId, opened);
+    /** Given the edited fields, the change keeps what others have done to the rest meanwhile. */
+    async updateProduct(productId: string, input: ProductInput, edited?: ProductField[]) {
+      await ProductService.updateProduct(tenantId, productId, input, subLocationId, edited);
       await products.refresh();
     },
     /** The product can be restored. */

@@ -8,20 +8,18 @@ import {
   readPriceHistoryEntry,
   readProduct,
 } from '@/domain/products/product';
-import { ontoCurrent } from '@/domain/products/productForm';
+import { ontoCurrent, type ProductField } from '@/domain/products/productForm';
 import { change, read } from '@/services/core/client';
 import { toFormData } from '@/services/core/formData';
 import { type ListPage, readListPage } from '@/services/core/listPage';
 import { atPlace } from '@/services/core/path';
+import type { Branch } from '@/services/core/place';
 import { ServiceError } from '@/utils/failures/failures';
 import { withinSession } from '@/utils/sessionScope';
 import { readRecord } from '@/utils/values/records';
 import { PRODUCT_API_CONFIG } from './product.endpoints';
 
 const { PRODUCTS } = PRODUCT_API_CONFIG.ENDPOINTS;
-
-/** Null, empty or absent at the main location. */
-type Branch = Identifier | null;
 
 export interface Pagination {
   page?: number;
@@ -102,18 +100,18 @@ export const ProductService = {
     });
   },
 
-  /** Undoes nothing that has happened since the product was opened for editing. */
+  /** Changes the edited fields, and undoes nothing else that has happened since the product was opened. */
   async updateProduct(
     tenantId: Identifier,
     productId: Identifier,
     input: ProductInput,
     subLocationId?: Branch,
-    opened?: Product,
+    edited?: readonly ProductField[],
   ) {
     const path = atPlace(PRODUCTS.UPDATE_MAIN_PRODUCT, PRODUCTS.UPDATE_SUB_PRODUCT);
     const current = await withinSession(ProductService.getProductById(tenantId, productId, subLocationId));
     return change<ProductAnswer>('PUT', path(tenantId, subLocationId, productId), {
-      body: toFormData(ontoCurrent(input, current, opened)),
+      body: toFormData(ontoCurrent(input, current, edited)),
       fallback: 'Failed to update product',
     });
   },

@@ -13,6 +13,7 @@ import {
   editProductForm,
   newProductForm,
   openingStockRows,
+  type ProductField,
   type ProductFormData,
   toProductInput,
   validateProductForm,
@@ -31,15 +32,22 @@ interface ProductFormModalProps {
   product?: Product;
   onClose: () => void;
   /** Saves the product. A failure is shown by the form, which stays as it is. */
-  onSubmit: (input: ProductInput) => Promise<unknown>;
+  onSubmit: (input: ProductInput, edited: ProductField[]) => Promise<unknown>;
+  /** These two hear the message that the user reads. */
+  onSuccess?: (message: string) => void;
+  onError?: (message: string) => void;
   /** Hears the name of a new product, before the form asks to be closed. */
   onProductCreated?: (name: string) => void;
+  /** Called after a success, when the form has had the time to leave. */
+  onNavigateToProducts?: () => void;
 }
 
 const FALLBACK = 'Failed to save product';
+const LEAVING_TIME = 500;
 
 /** The one form for products. Mount it only while it is open. */
-export function ProductFormModal({ product, onClose, onSubmit, onProductCreated }: ProductFormModalProps) {
+export function ProductFormModal(props: ProductFormModalProps) {
+  const { product, onClose, onSubmit, onSuccess, onError, onProductCreated, onNavigateToProducts } = props;
   const { colors } = useTheme();
   const stock = useFacilities({ autoFetch: !product });
   const openingStock = ({ facilityQuantities }: ProductFormData) =>
@@ -48,14 +56,21 @@ export function ProductFormModal({ product, onClose, onSubmit, onProductCreated 
   const form = useForm<ProductFormData>({
     initial: product ? editProductForm(product) : newProductForm([]),
     validate: validateProductForm,
-    submit: async (values) => {
+    submit: async (values, edited) => {
       const input = toProductInput({ ...values, facilityQuantities: openingStock(values) });
-      await onSubmit(input);
-      showToast(product ? 'Product updated successfully!' : 'Product created successfully!');
+      await onSubmit(input, edited);
+      const message = product ? 'Product updated successfully!' : 'Product created successfully!';
+      showToast(message);
+      onSuccess?.(message);
       if (!product) onProductCreated?.(input.name);
       onClose();
+      if (onNavigateToProducts) setTimeout(onNavigateToProducts, LEAVING_TIME);
     },
-    onFailure: (failure) => showToast(failureText(failure, FALLBACK), 'error'),
+    onFailure: (failure) => {
+      const message = failureText(failure, FALLBACK);
+      showToast(message, 'error');
+      onError?.(message);
+    },
     readRefusal: (failure, { name }) => duplicateError(failureText(failure, FALLBACK), name),
   });
   const { baseUnit } = form.values;
