@@ -1,6 +1,9 @@
 import { safeNumber } from '@/utils/values/numbers';
 import { readRecord, readText } from '@/utils/values/records';
 
+/** There is one cash and one debt account, and any number of bank accounts and card terminals ("pos"). */
+export type AccountKind = 'cash' | 'debt' | 'bank' | 'pos';
+
 /** A place where the business or a branch keeps money, or the account of what customers owe it. */
 export interface Account {
   id: string;
@@ -10,6 +13,31 @@ export interface Account {
   accountNumber: string;
   description: string;
   balance: number;
+  /** Only on an account that was just created or changed. */
+  tenantId?: string;
+  subLocationId?: string;
+}
+
+/** What users enter of a bank account or a card terminal. */
+export type AccountInput = Pick<Account, 'name' | 'accountNumber' | 'description'>;
+
+/** All money accounts of the main location or of one branch. */
+export interface AccountSummary {
+  /** What the tills hold. */
+  cash: Account | null;
+  /** What customers owe. */
+  debt: Account | null;
+  banks: Account[];
+  /** The card terminals. */
+  posAccounts: Account[];
+}
+
+export interface AccountHistoryFilters {
+  /** A must for bank accounts and card terminals. */
+  accountId?: string;
+  /** Calendar days, "YYYY-MM-DD", both included. */
+  startDate?: string;
+  endDate?: string;
 }
 
 /** One deposit into an account or withdrawal from it. */

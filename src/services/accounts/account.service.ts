@@ -1,46 +1,131 @@
+import {
+  type Account,
+  type AccountHistoryFilters,
+  type AccountInput,
+  type AccountKind,
+  type AccountSummary,
+  type AccountTransaction,
+  readAccount,
+  readAccountTransaction,
+} from '@/domain/accounts/account';
 import type { Identifier } from '@/domain/identifier';
-import { read } from '@/services/core/client';
+import { change, read } from '@/services/core/client';
+import { type ListPage, readListPage } from '@/services/core/listPage';
 import { atPlace } from '@/services/core/path';
-import { readRecord } from '@/utils/values/records';
-import { ACCOUNT_API_CONFIG } from './account.endpoints';
+import type { Branch } from '@/services/core/place';
+import { ServiceError } from '@/utils/failures/failures';
+import { isRecord, readList, readRecord, readText } from '@/utils/values/records';
+import { ACCOUNT_API_CONFIG, ACCOUNT_KINDS } from './account.endpoints';
 
 const { MAIN, SUB } = ACCOUNT_API_CONFIG;
 
-/** All money accounts of the main location or of one branch, as the service sent them. */
-export interface AccountSummary {
-  /** What the tills hold. */
-  cash: unknown;
-  /** What customers owe. */
-  debt: unknown;
-  banks: unknown[];
-  /** The card terminals. */
-  posAccounts: unknown[];
+export type AccountHistoryPage = ListPage<AccountTransaction>;
+
+/** The cash or the debt account, which comes in a wrapper or bare. */
+function readSingle(answer: unknown, field: string): Account | null {
+  const wrapper = readRecord(answer);
+  const account = wrapper.success === true ? wrapper[field] : answer;
+  return isRecord(account) ? readAccount(account) : null;
 }
 
-function readAccounts(answer: unknown): unknown[] {
+function readAccounts(answer: unknown): Account[] {
   const { accountNumbers, data } = readRecord(answer);
-  const accounts = accountNumbers ?? data;
-  return Array.isArray(accounts) ? accounts : [];
+  return readList(accountNumbers ?? data).map(readAccount);
 }
 
-/** The client of the service's money accounts. */
+/** The changes of bank accounts or of card terminals. The service sends no account back, and so no balance. */
+function changesOf(kind: 'bank' | 'pos', noun: string) {
+  const { main, branch } = ACCOUNT_KINDS[kind];
+  const built = (id: unknown, fields: AccountInput, tenantId: Identifier, subLocationId?: Branch): Account => ({
+    ...readAccount({ ...fields, id }),
+    tenantId: String(tenantId),
+    subLocationId: readText(subLocationId) || undefined,
+  });
+  return {
+    /** The id is empty where the answer names none. */
+    async create(tenantId: Identifier, fields: AccountInput, subLocationId?: Branch) {
+      const answer = await change('POST', atPlace(main.CREATE, branch.CREATE)(tenantId, subLocationId), {
+        body: fields,
+        fallback: `Failed to create ${noun}`,
+      });
+      return built(readRecord(answer).accountId, fields, tenantId, subLocationId);
+    },
+    async update(tenantId: Identifier, accountId: Identifier, fields: AccountInput, subLocationId?: Branch) {
+      await change('PUT', atPlace(main.UPDATE, branch.UPDATE)(tenantId, subLocationId, accountId), {
+        body: fields,
+        fallback: `Failed to update ${noun}`,
+      });
+      return built(accountId, fields, tenantId, subLocationId);
+    },
+    async remove(tenantId: Identifier, accountId: Identifier, subLocationId?: Branch) {
+      await change('DELETE', atPlace(main.DELETE, branch.DELETE)(tenantId, subLocationId, accountId), {
+        fallback: `Failed to delete ${noun}`,
+      });
+    },
+  };
+}
+
+const banks = changesOf('bank', 'bank account');
+const terminals = changesOf('pos', 'POS account');
+
+/** The client of the service's money accounts. Money is moved by `PaymentService`. */
 export const AccountService = {
-  async getAccountSummary(tenantId: Identifier, subLocationId?: Identifier | null): Promise<AccountSummary> {
+  async getAccountSummary(tenantId: Identifier, subLocationId?: Branch): Promise<AccountSummary> {
     const ask = (at: ReturnType<typeof atPlace<[]>>, fallback: string) =>
       read(at(tenantId, subLocationId), { fallback });
-    const [cash, debt, banks, posAccounts] = await Promise.all([
+    const [cash, debt, bankAccounts, posAccounts] = await Promise.all([
       ask(atPlace(MAIN.CASH.GET, SUB.CASH.GET), 'Failed to load cash account'),
       ask(atPlace(MAIN.DEBT.GET, SUB.DEBT.GET), 'Failed to load debt account'),
       ask(atPlace(MAIN.BANK.GET_ALL, SUB.BANK.GET_ALL), 'Failed to load bank accounts'),
       ask(atPlace(MAIN.POS.GET_ALL, SUB.POS.GET_ALL), 'Failed to load POS accounts'),
     ]);
-    const cashAnswer = readRecord(cash);
-    const debtAnswer = readRecord(debt);
     return {
-      cash: cashAnswer.success === true ? cashAnswer.cashAccount : cash,
-      debt: debtAnswer.success === true ? debtAnswer.debtAccount : debt,
-      banks: readAccounts(banks),
+      cash: readSingle(cash, 'cashAccount'),
+      debt: readSingle(debt, 'debtAccount'),
+      banks: readAccounts(bankAccounts),
       posAccounts: readAccounts(posAccounts),
     };
   },
+
+  async getTransactionHistory(
+    kind: AccountKind,
+    tenantId: Identifier,
+    subLocationId?: Branch,
+    { accountId, startDate, endDate }: AccountHistoryFilters = {},
+    page = 1,
+    limit = 10,
+  ): Promise<AccountHistoryPage> {
+    const { main, branch, name, hasNumber } = ACCOUNT_KINDS[kind];
+    if (hasNumber && !accountId) throw new ServiceError(`${name} history requires an accountId`, 'unknown');
+    const answer = await read((subLocationId ? branch : main).HISTORY(), {
+      query: { tenantId, subLocationId, accountId, startDate, endDate, page, limit },
+      fallback: 'Failed to load transactions',
+    });
+    const served = readListPage(answer);
+    const data = served.data.map(readAccountTransaction);
+    return { ...served, data, page: served.page || page, limit: served.limit || limit };
+  },
+
+  /** Null for one that the service doesn't know. */
+  async getTransactionById(
+    transactionId: Identifier,
+    tenantId: Identifier,
+    subLocationId?: Branch,
+  ): Promise<AccountTransaction | null> {
+    const at = atPlace(MAIN.TRANSACTIONS.GET_BY_ID, SUB.TRANSACTIONS.GET_BY_ID);
+    const fallback = 'Failed to fetch transaction';
+    try {
+      return readAccountTransaction(await read(at(tenantId, subLocationId, transactionId), { fallback }));
+    } catch (failure) {
+      if (failure instanceof ServiceError && failure.status === 404) return null;
+      throw failure;
+    }
+  },
+
+  createBankAccount: banks.create,
+  createPOSAccount: terminals.create,
+  updateBankAccount: banks.update,
+  updatePOSAccount: terminals.update,
+  deleteBankAccount: banks.remove,
+  deletePOSAccount: terminals.remove,
 };

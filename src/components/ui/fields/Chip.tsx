@@ -8,22 +8,25 @@ interface ChipProps {
   isChosen: boolean;
   onPress: () => void;
   icon?: IconName;
+  disabled?: boolean;
   /** It shares the width of a row with others: narrower, and grown to its part. */
   isShared?: boolean;
 }
 
 /** One of several choices that stand side by side; it belongs into a radio group. */
-export function Chip({ label, isChosen, onPress, icon, isShared }: ChipProps) {
+export function Chip({ label, isChosen, onPress, icon, disabled, isShared }: ChipProps) {
   const { colors } = useTheme();
   return (
     <Pressable
       role="radio"
       accessibilityLabel={label}
       aria-checked={isChosen}
+      disabled={disabled}
       onPress={onPress}
       style={[
         styles.chip,
         isShared && styles.shared,
+        disabled && !isChosen && styles.dead,
         isChosen
           ? { backgroundColor: colors.primary, borderColor: colors.primary }
           : { backgroundColor: colors.cardBg, borderColor: colors.border },
@@ -51,6 +54,7 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: 22,
   },
+  dead: { opacity: 0.5 },
   shared: { flexGrow: 1, justifyContent: 'center', paddingHorizontal: 5 },
   sharedLabel: { fontSize: 13, fontWeight: '600', textTransform: 'capitalize' },
 });

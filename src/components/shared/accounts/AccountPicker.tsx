@@ -1,0 +1,100 @@
+import { useEffect, useEffectEvent } from 'react';
+import { Keyboard, StyleSheet, View } from 'react-native';
+import { Chip } from '@/components/ui/fields/Chip';
+import { ChipRow } from '@/components/ui/fields/ChipRow';
+import { Field } from '@/components/ui/fields/Field';
+import { Text } from '@/components/ui/Text';
+import type { AccountKind } from '@/domain/accounts/account';
+import { accountsOfKind, isShort, type KindedAccount } from '@/domain/accounts/accountChoice';
+import { useAccounts } from '@/hooks/accounts/useAccounts';
+import { useCurrency } from '@/hooks/session/useCurrency';
+import { AccountRow, type AccountTexts } from './AccountRow';
+import { WithAccounts } from './WithAccounts';
+
+interface AccountPickerProps {
+  label: string;
+  kinds: AccountKind[];
+  /** Names the chosen account; empty for none. */
+  value: string;
+  by?: 'id' | 'accountNumber';
+  onChange: (value: string, account: KindedAccount) => void;
+  /** Said when the business has no account of these kinds. */
+  emptyText: string;
+  failedText?: string;
+  /** Name, number and balance unless given. A chip shows the title alone. */
+  describe?: (account: KindedAccount, balance: string) => AccountTexts;
+  /** Chips in one line that scrolls, in place of rows. */
+  isChips?: boolean;
+  /** Chooses the first account whenever none of those on offer is chosen. */
+  choosesFirst?: boolean;
+  /** Offers "None". */
+  onNone?: () => void;
+  /** An amount to be paid: each balance shows whether it covers that. */
+  needed?: number;
+  isLabelHidden?: boolean;
+  error?: string;
+  readOnly?: boolean;
+}
+
+const SINGLE_NAMES: Partial<Record<AccountKind, string>> = { cash: 'Cash Account', debt: 'Credit Account' };
+
+function describePlainly({ kind, name, accountNumber }: KindedAccount, balance: string): AccountTexts {
+  return { title: SINGLE_NAMES[kind] ?? name, note: accountNumber, value: balance };
+}
+
+/** One of the accounts that the form has loaded with `useAccountSummary`. */
+export function AccountPicker(props: AccountPickerProps) {
+  const { label, kinds, value, by = 'id', onChange, describe = describePlainly, onNone, needed, readOnly } = props;
+  const { accountSummary } = useAccounts();
+  const { formatCurrency } = useCurrency();
+  const accounts = kinds.flatMap((kind) => accountsOfKind(accountSummary, kind));
+  const chosen = value === '' ? undefined : accounts.find((account) => account[by] === value);
+
+  const due = props.choosesFirst && !readOnly && !chosen ? accounts[0] : undefined;
+  const dueValue = due?.[by];
+  const chooseDue = useEffectEvent(() => due && onChange(due[by], due));
+  useEffect(() => {
+    if (dueValue) chooseDue();
+  }, [dueValue]);
+
+  const choices = accounts.map((account) => {
+    const texts = describe(account, formatCurrency(account.balance));
+    const choice = {
+      isChosen: account === chosen,
+      disabled: readOnly,
+      onPress: () => {
+        Keyboard.dismiss();
+        onChange(account[by], account);
+      },
+    };
+    if (props.isChips) return <Chip key={account.id} label={texts.title} {...choice} />;
+    const color = needed === undefined ? undefined : isShort(account, needed) ? 'danger' : 'success';
+    return <AccountRow key={account.id} {...texts} valueColor={color} {...choice} />;
+  });
+
+  return (
+    <Field label={label} isLabelHidden={props.isLabelHidden} error={props.error}>
+      <WithAccounts failedText={props.failedText}>
+        <View style={styles.rows}>
+          {props.isChips ? (
+            <ChipRow label={label}>{choices}</ChipRow>
+          ) : (
+            (onNone || choices.length > 0) && (
+              <View role="radiogroup" accessibilityLabel={label} style={styles.rows}>
+                {onNone && <AccountRow title="None" isChosen={value === ''} disabled={readOnly} onPress={onNone} />}
+                {choices}
+              </View>
+            )
+          )}
+          {accounts.length === 0 && (
+            <Text preset="bodySmall" color={onNone ? 'medium' : 'danger'}>
+              {props.emptyText}
+            </Text>
+          )}
+        </View>
+      </WithAccounts>
+    </Field>
+  );
+}
+
+const styles = StyleSheet.create({ rows: { gap: 8 } });

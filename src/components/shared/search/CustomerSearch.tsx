@@ -1,0 +1,38 @@
+import { StyleSheet, View } from 'react-native';
+import { SearchPick, type SearchPickProps } from '@/components/ui/fields/search/SearchPick';
+import { Text } from '@/components/ui/Text';
+import { creditFigures } from '@/domain/customers/creditFigures';
+import type { Customer } from '@/domain/customers/customer';
+import { useCustomerSearch } from '@/hooks/customers/useCustomerSearch';
+import { useCurrency } from '@/hooks/session/useCurrency';
+
+/** Finds a customer, shown with phone and credit. */
+export function CustomerSearch(pick: Partial<SearchPickProps<Customer>>) {
+  const search = useCustomerSearch();
+  return (
+    <SearchPick noun="customers" placeholder="Search by name..." icon="person-outline" search={search} describe={describeCustomer} {...pick} />
+  );
+}
+
+function describeCustomer(customer: Customer) {
+  return {
+    title: `${customer.fName} ${customer.lName}`.trim(),
+    note: customer.phone || 'No phone',
+    details: <Credit customer={customer} />,
+  };
+}
+
+function Credit({ customer }: { customer: Customer }) {
+  const { formatCurrency } = useCurrency();
+  const { limit, used, available } = creditFigures(customer);
+  if (limit <= 0) return null;
+  return (
+    <View style={styles.figures}>
+      <Text preset="caption" color="warning">{`Used: ${formatCurrency(used)}`}</Text>
+      <Text preset="caption" color="success">{`Available: ${formatCurrency(available)}`}</Text>
+      <Text preset="caption" color="medium">{`Limit: ${formatCurrency(limit)}`}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ figures: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12 } });

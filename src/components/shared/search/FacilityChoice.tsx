@@ -1,0 +1,26 @@
+import { ListPick, type ListPickProps } from '@/components/ui/fields/search/ListPick';
+import type { Facility } from '@/domain/facilities/facility';
+import { useFacilities } from '@/hooks/facilities/useFacilities';
+
+/** Picks one of the facilities of the user's place, which it loads when it appears. */
+export function FacilityChoice(pick: Partial<ListPickProps<Facility>>) {
+  const { facilities, loading, error, refreshFacilities } = useFacilities();
+  const isUnknown = facilities.length === 0 && (loading || error !== null);
+  return (
+    <ListPick
+      noun="facilities"
+      placeholder="Search facility..."
+      icon="location-outline"
+      items={isUnknown ? undefined : facilities}
+      failure={isUnknown ? error : null}
+      onRetry={refreshFacilities}
+      searchIn={({ name }) => [name]}
+      describe={describeFacility}
+      {...pick}
+    />
+  );
+}
+
+function describeFacility({ name, type, address }: Facility) {
+  return { title: name, note: [type.replaceAll('_', ' '), address].filter(Boolean).join(' • ') };
+}

@@ -1,0 +1,27 @@
+import { useLayoutEffect } from 'react';
+import type { AccountHistoryFilters, AccountKind } from '@/domain/accounts/account';
+import { useList } from '@/hooks/data/useList';
+import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { historySource } from '@/stores/accounts/accountHistory';
+import { useAccountStore } from '@/stores/accounts/useAccountStore';
+
+/** The money accounts of the signed-in user's main location or branch. It loads nothing by itself. */
+export function useAccounts() {
+  return useAccountStore();
+}
+
+/** The accounts for a form that takes or spends money: loaded anew each time that it opens. */
+export function useAccountSummary(isOpen = true) {
+  // Before the first picture, which would otherwise say for a moment that they aren't loaded.
+  useLayoutEffect(() => {
+    if (isOpen) useAccountStore.getState().fetchAccountSummary();
+  }, [isOpen]);
+  return useAccountStore((state) => state.accountSummary);
+}
+
+/** The movements of one account in a period, for the list component. Null asks nothing yet. */
+export function useAccountHistory(kind: AccountKind, filters: AccountHistoryFilters | null) {
+  const place = useSignedIn();
+  const list = useAccountStore((state) => state[`${kind}List`]);
+  return useList(list, filters && historySource(kind, place, filters));
+}

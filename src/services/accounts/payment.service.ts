@@ -1,0 +1,68 @@
+import type { AccountKind } from '@/domain/accounts/account';
+import type { Identifier } from '@/domain/identifier';
+import { change } from '@/services/core/client';
+import type { Branch } from '@/services/core/place';
+import { ACCOUNT_API_CONFIG, ACCOUNT_KINDS } from './account.endpoints';
+
+/** One movement of money. Whether the amount is above 0 and the account holds it is for the caller to check. */
+export interface PaymentRequest {
+  accountId: string;
+  /** Sent for bank accounts and card terminals only. */
+  accountNumber?: string;
+  amount: number;
+  /** Who records it. */
+  fName: string;
+  lName: string;
+  tenantId: Identifier;
+  subLocationId?: Branch;
+  paymentDescription: string;
+  transactionType: 'deposit' | 'withdrawal';
+}
+
+/** Books a deposit or a withdrawal on an account of a kind, with one request. */
+export async function postPayment(kind: AccountKind, request: PaymentRequest): Promise<void> {
+  const { accountId, amount, fName, lName, tenantId, subLocationId, paymentDescription, transactionType } = request;
+  const { main, branch, name, hasNumber } = ACCOUNT_KINDS[kind];
+  const verb = transactionType === 'deposit' ? 'DEPOSIT' : 'WITHDRAW';
+  const movement = { accountNumber: hasNumber ? request.accountNumber : undefined, amount, fName, lName, tenantId };
+  // A branch names the account in the path, the main location in the body.
+  const [path, body] = subLocationId
+    ? [branch[verb](accountId), { ...movement, subLocationId, paymentDescription }]
+    : [main[verb](), { accountId, ...movement, paymentDescription }];
+  await change('POST', path, { body, fallback: `${name} ${transactionType} failed` });
+}
+
+const operation = (kind: AccountKind, transactionType: PaymentRequest['transactionType']) => (request: PaymentRequest) =>
+  postPayment(kind, { ...request, transactionType });
+
+/** The client that moves money. It repeats nothing and undoes nothing. */
+export const PaymentService = {
+  cashDeposit: operation('cash', 'deposit'),
+  cashWithdrawal: operation('cash', 'withdrawal'),
+  bankDeposit: operation('bank', 'deposit'),
+  bankWithdrawal: operation('bank', 'withdrawal'),
+  posDeposit: operation('pos', 'deposit'),
+  posWithdrawal: operation('pos', 'withdrawal'),
+  debtDeposit: operation('debt', 'deposit'),
+  debtWithdrawal: operation('debt', 'withdrawal'),
+
+  /** Has the service move money between two accounts in one request. */
+  async executeTransfer(
+    sourceAccountId: string,
+    sourceAccountType: AccountKind,
+    destinationAccountId: string,
+    destinationAccountType: AccountKind,
+    amount: number,
+    tenantId: Identifier,
+    subLocationId: Branch | undefined,
+    description: string,
+    user?: { fName: string; lName: string },
+  ): Promise<void> {
+    const accounts = { sourceAccountId, sourceAccountType, destinationAccountId, destinationAccountType };
+    const place = { tenantId, subLocationId: subLocationId || undefined };
+    await change('POST', ACCOUNT_API_CONFIG.SUB.TRANSFER.EXECUTE(), {
+      body: { ...accounts, amount, ...place, description, fName: user?.fName, lName: user?.lName },
+      fallback: 'Transfer failed',
+    });
+  },
+};

@@ -1,0 +1,174 @@
+import type {
+  Account,
+  AccountHistoryFilters,
+  AccountInput,
+  AccountKind,
+  AccountSummary,
+  AccountTransaction,
+} from '@/domain/accounts/account';
+import { AccountService } from '@/services/accounts/account.service';
+import { createFeatureStore } from '@/stores/core/featureStore';
+import { isSubLocationUser, useAuthStore } from '@/stores/session/useAuthStore';
+import { createHistory, type HistoryList, historySource, type Place } from './accountHistory';
+
+type FetchHistory = (
+  kind: AccountKind,
+  page?: number,
+  limit?: number,
+  filters?: AccountHistoryFilters,
+) => Promise<void>;
+
+interface AccountState extends Record<`${AccountKind}List`, HistoryList> {
+  accountSummary: AccountSummary | null;
+  /** The newest movements of cash. */
+  recentTransactions: AccountTransaction[];
+  cashHistory: AccountTransaction[];
+  debtHistory: AccountTransaction[];
+  /** Of the bank account that was asked for last. */
+  bankHistory: AccountTransaction[];
+  /** Of the card terminal that was asked for last. */
+  cardHistory: AccountTransaction[];
+  summaryStats: null;
+  /** Of the history that changed last; each list has its own too. */
+  pagination: HistoryList['pagination'];
+  currentHistoryFilters: AccountHistoryFilters;
+  currentHistoryPage: number;
+  currentHistoryLimit: number;
+
+  // These three never fail towards their caller: a failure shows in the state.
+  fetchAccountSummary(): Promise<void>;
+  fetchRecentTransactions(limit?: number): Promise<void>;
+  /** Shows one page, with the given filters laid over `currentHistoryFilters`. */
+  fetchTransactionHistory: FetchHistory;
+  /** Joins a further page to those before it, and passes a failure on. */
+  fetchAllTransactionHistory: FetchHistory;
+  getTransactionById: typeof AccountService.getTransactionById;
+
+  createBankAccount(fields: AccountInput): Promise<Account | undefined>;
+  createPOSAccount(fields: AccountInput): Promise<Account | undefined>;
+  updateBankAccount(account: Account): Promise<Account | undefined>;
+  updatePOSAccount(account: Account): Promise<Account | undefined>;
+  deleteBankAccount(accountId: string): Promise<void>;
+  deletePOSAccount(accountId: string): Promise<void>;
+
+  getHistoryByType(kind: AccountKind): AccountTransaction[];
+  /** Empties one history, or all. One that is on screen loads anew. */
+  resetTransactionHistory(kind?: AccountKind): void;
+  setCurrentHistoryFilters(filters: AccountHistoryFilters): void;
+  setCurrentHistoryPage(page: number): void;
+  setCurrentHistoryLimit(limit: number): void;
+  clearError(): void;
+}
+
+/** Runs an action for the place of whoever is signed in at this moment; with nobody there it does nothing. */
+async function atOwnPlace<Answer>(action: (place: Place) => Promise<Answer>): Promise<Answer | undefined> {
+  const session = useAuthStore.getState();
+  if (!session.user) return undefined;
+  const { tenantId, subLocationId } = session.user;
+  return action({ tenantId, subLocationId: (isSubLocationUser(session) && subLocationId) || null });
+}
+
+export const useAccountStore = createFeatureStore<AccountState>((set, get, run) => {
+  const histories = {
+    cash: createHistory(),
+    debt: createHistory(),
+    bank: createHistory(),
+    pos: createHistory(),
+  };
+
+  /** The changes of bank accounts or of card terminals, which show in the summary at once. */
+  function changesOf(field: 'banks' | 'posAccounts', kind: 'Bank' | 'POS', noun: string) {
+    const changeHeld = (change: (accounts: Account[]) => Account[]) => {
+      const summary = get().accountSummary;
+      if (summary) set({ accountSummary: { ...summary, [field]: change(summary[field]) } });
+    };
+    return {
+      create: (fields: AccountInput) =>
+        atOwnPlace(({ tenantId, subLocationId }) =>
+          run.change({
+            request: () => AccountService[`create${kind}Account`](tenantId, fields, subLocationId),
+            // Without its id nothing could be booked on it, and a load that overtook the answer has brought it already.
+            receive: (account) =>
+              changeHeld((held) => (!account.id || held.some(({ id }) => id === account.id) ? held : [...held, account])),
+            fallback: `Failed to create ${noun}`,
+          }),
+        ),
+      update: ({ id, name, accountNumber, description, balance }: Account) =>
+        atOwnPlace(async ({ tenantId, subLocationId }) => {
+          const fields = { name, accountNumber, description };
+          const account = await run.change({
+            request: () => AccountService[`update${kind}Account`](tenantId, id, fields, subLocationId),
+            receive: () => changeHeld((held) => held.map((one) => (one.id === id ? { ...one, ...fields } : one))),
+            fallback: `Failed to update ${noun}`,
+          });
+          return { ...account, balance };
+        }),
+      remove: (accountId: string) =>
+        atOwnPlace(({ tenantId, subLocationId }) =>
+          run.change({
+            request: () => AccountService[`delete${kind}Account`](tenantId, accountId, subLocationId),
+            receive: () => changeHeld((held) => held.filter(({ id }) => id !== accountId)),
+            fallback: `Failed to delete ${noun}`,
+          }),
+        ),
+    };
+  }
+  const banks = changesOf('banks', 'Bank', 'bank account');
+  const terminals = changesOf('posAccounts', 'POS', 'POS account');
+
+  return {
+    accountSummary: null,
+    recentTransactions: [],
+    ...run.own(histories.cash, (list) => ({ cashList: list, cashHistory: list.rows, pagination: list.pagination })),
+    ...run.own(histories.debt, (list) => ({ debtList: list, debtHistory: list.rows, pagination: list.pagination })),
+    ...run.own(histories.bank, (list) => ({ bankList: list, bankHistory: list.rows, pagination: list.pagination })),
+    ...run.own(histories.pos, (list) => ({ posList: list, cardHistory: list.rows, pagination: list.pagination })),
+    summaryStats: null,
+    currentHistoryFilters: {},
+    currentHistoryPage: 1,
+    currentHistoryLimit: 10,
+
+    fetchAccountSummary: () =>
+      atOwnPlace(({ tenantId, subLocationId }) =>
+        run.load({
+          question: 'summary',
+          request: () => AccountService.getAccountSummary(tenantId, subLocationId),
+          receive: (accountSummary) => set({ accountSummary }),
+          fallback: 'Failed to fetch account summary',
+        }),
+      ),
+    fetchRecentTransactions: (limit = 5) =>
+      atOwnPlace(({ tenantId, subLocationId }) =>
+        run.load({
+          question: 'recent',
+          request: () => AccountService.getTransactionHistory('cash', tenantId, subLocationId, {}, 1, limit),
+          receive: ({ data }) => set({ recentTransactions: data }),
+          fallback: 'Failed to fetch recent transactions',
+        }),
+      ),
+    async fetchTransactionHistory(kind, page = 1, limit = 10, filters = {}) {
+      const merged = { ...get().currentHistoryFilters, ...filters };
+      await atOwnPlace((place) => histories[kind].open(historySource(kind, place, merged), { page, limit }));
+    },
+    async fetchAllTransactionHistory(kind, page = 1, limit = 10, filters = {}) {
+      await atOwnPlace((place) => histories[kind].fetch(historySource(kind, place, filters), { page, limit, append: page > 1 }));
+    },
+    getTransactionById: AccountService.getTransactionById,
+
+    createBankAccount: banks.create,
+    createPOSAccount: terminals.create,
+    updateBankAccount: banks.update,
+    updatePOSAccount: terminals.update,
+    deleteBankAccount: banks.remove,
+    deletePOSAccount: terminals.remove,
+
+    getHistoryByType: (kind) => histories[kind].current().rows,
+    resetTransactionHistory(kind) {
+      for (const history of kind ? [histories[kind]] : Object.values(histories)) history.reset();
+    },
+    setCurrentHistoryFilters: (filters) => set({ currentHistoryFilters: { ...get().currentHistoryFilters, ...filters } }),
+    setCurrentHistoryPage: (currentHistoryPage) => set({ currentHistoryPage }),
+    setCurrentHistoryLimit: (currentHistoryLimit) => set({ currentHistoryLimit }),
+    clearError: () => set({ error: null }),
+  };
+});
