@@ -10,6 +10,16 @@ export function usePayments() {
   const book =
     (transactionType: PaymentRequest['transactionType']) =>
     ({ kind, id, accountNumber }: Target, amount: number, paymentDescription: string) =>
-      postPayment(kind, { accountId: id, accountNumber, amount, fName, lName, tenantId, subLocationId, paymentDescription, transactionType });
+      postPayment(kind, {
+        accountId: id,
+        accountNumber,
+        amount,
+        fName,
+        lName,
+        tenantId,
+        subLocationId,
+        paymentDescription,
+        transactionType,
+      });
   return { deposit: book('deposit'), withdraw: book('withdrawal') };
 }

@@ -15,19 +15,27 @@ const branchLedger = (kinds: string) => ({
 });
 
 const mainRegister = (many: string, one: string) => ({
-CREATE: (tenantId: Identifier) => path`/api/tenants/${tenantId}/${many}/create`,
-GET_ALL: (tenantId: Identifier) => path`/api/tenants/${tenantId}/${many}/accountNumbers`,
-GET_ONE: (tenantId: Identifier, accountId: Identifier) => path`/api/tenants/${tenantId}/${one}/${accountId}`,
-UPDATE: (tenantId: Identifier, accountId: Identifier) => path`/api/tenants/${tenantId}/${many}/${accountId}/update`,
-DELETE: (tenantId: Identifier, accountId: Identifier) => path`/api/tenants/${tenantId}/${many}/delete/${accountId}`,
+  CREATE: (tenantId: Identifier) => path`/api/tenants/${tenantId}/${many}/create`,
+  GET_ALL: (tenantId: Identifier) => path`/api/tenants/${tenantId}/${many}/accountNumbers`,
+  GET_ONE: (tenantId: Identifier, accountId: Identifier) =>
+    path`/api/tenants/${tenantId}/${one}/${accountId}`,
+  UPDATE: (tenantId: Identifier, accountId: Identifier) =>
+    path`/api/tenants/${tenantId}/${many}/${accountId}/update`,
+  DELETE: (tenantId: Identifier, accountId: Identifier) =>
+    path`/api/tenants/${tenantId}/${many}/delete/${accountId}`,
 });
 
 const branchRegister = (many: string) => ({
-CREATE: (tenantId: Identifier, subLocationId: Identifier) => path`/api/tenants/${tenantId}/sub-location/${subLocationId}/${many}/create`,
-GET_ALL: (tenantId: Identifier, subLocationId: Identifier) => path`/api/tenants/${tenantId}/sub-location/${subLocationId}/${many}/accountNumbers`,
-GET_ONE: (tenantId: Identifier, subLocationId: Identifier, accountId: Identifier) => path`/api/tenants/${tenantId}/sub-location/${subLocationId}/${many}/${accountId}`,
-UPDATE: (tenantId: Identifier, subLocationId: Identifier, accountId: Identifier) => path`/api/tenants/${tenantId}/sub-location/${subLocationId}/${many}/${accountId}/update`,
-DELETE: (tenantId: Identifier, subLocationId: Identifier, accountId: Identifier) => path`/api/tenants/${tenantId}/sub-location/${subLocationId}/${many}/delete/${accountId}`,
+  CREATE: (tenantId: Identifier, subLocationId: Identifier) =>
+    path`/api/tenants/${tenantId}/sub-location/${subLocationId}/${many}/create`,
+  GET_ALL: (tenantId: Identifier, subLocationId: Identifier) =>
+    path`/api/tenants/${tenantId}/sub-location/${subLocationId}/${many}/accountNumbers`,
+  GET_ONE: (tenantId: Identifier, subLocationId: Identifier, accountId: Identifier) =>
+    path`/api/tenants/${tenantId}/sub-location/${subLocationId}/${many}/${accountId}`,
+  UPDATE: (tenantId: Identifier, subLocationId: Identifier, accountId: Identifier) =>
+    path`/api/tenants/${tenantId}/sub-location/${subLocationId}/${many}/${accountId}/update`,
+  DELETE: (tenantId: Identifier, subLocationId: Identifier, accountId: Identifier) =>
+    path`/api/tenants/${tenantId}/sub-location/${subLocationId}/${many}/delete/${accountId}`,
 });
 
 /** The service's paths for money accounts, at the main location and at a branch. */
@@ -38,22 +46,26 @@ export const ACCOUNT_API_CONFIG = {
     BANK: { ...mainRegister('banks', 'banks'), ...mainLedger('bank') },
     POS: { ...mainRegister('posAccounts', 'pos'), ...mainLedger('pos') },
     TRANSACTIONS: {
-      GET_BY_ID: (tenantId: Identifier, transactionId: Identifier) => path`/api/tenants/transactions/${transactionId}?tenantId=${tenantId}`,
+      GET_BY_ID: (tenantId: Identifier, transactionId: Identifier) =>
+        path`/api/tenants/transactions/${transactionId}?tenantId=${tenantId}`,
     },
   },
   SUB: {
     CASH: {
-      GET: (tenantId: Identifier, subLocationId: Identifier) => path`/api/tenants/${tenantId}/cash-account/sub-location/${subLocationId}`,
+      GET: (tenantId: Identifier, subLocationId: Identifier) =>
+        path`/api/tenants/${tenantId}/cash-account/sub-location/${subLocationId}`,
       ...branchLedger('cash-accounts'),
     },
     DEBT: {
-      GET: (tenantId: Identifier, subLocationId: Identifier) => path`/api/tenants/${tenantId}/debt-account/sub-location/${subLocationId}`,
+      GET: (tenantId: Identifier, subLocationId: Identifier) =>
+        path`/api/tenants/${tenantId}/debt-account/sub-location/${subLocationId}`,
       ...branchLedger('debtor-accounts'),
     },
     BANK: { ...branchRegister('banks'), ...branchLedger('bank-accounts') },
     POS: { ...branchRegister('posAccounts'), ...branchLedger('pos-accounts') },
     TRANSACTIONS: {
-      GET_BY_ID: (tenantId: Identifier, subLocationId: Identifier, transactionId: Identifier) => path`/api/transactions/${transactionId}?tenantId=${tenantId}&subLocationId=${subLocationId}`,
+      GET_BY_ID: (tenantId: Identifier, subLocationId: Identifier, transactionId: Identifier) =>
+        path`/api/transactions/${transactionId}?tenantId=${tenantId}&subLocationId=${subLocationId}`,
     },
     /** The same for the main location. */
     TRANSFER: { EXECUTE: () => '/api/transfers' },

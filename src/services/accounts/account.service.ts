@@ -36,7 +36,12 @@ function readAccounts(answer: unknown): Account[] {
 /** The changes of bank accounts or of card terminals. The service sends no account back, and so no balance. */
 function changesOf(kind: 'bank' | 'pos', noun: string) {
   const { main, branch } = ACCOUNT_KINDS[kind];
-  const built = (id: unknown, fields: AccountInput, tenantId: Identifier, subLocationId?: Branch): Account => ({
+  const built = (
+    id: unknown,
+    fields: AccountInput,
+    tenantId: Identifier,
+    subLocationId?: Branch,
+  ): Account => ({
     ...readAccount({ ...fields, id }),
     tenantId: String(tenantId),
     subLocationId: readText(subLocationId) || undefined,

@@ -21,10 +21,17 @@ export interface PaymentRequest {
 
 /** Books a deposit or a withdrawal on an account of a kind, with one request. */
 export async function postPayment(kind: AccountKind, request: PaymentRequest): Promise<void> {
-  const { accountId, amount, fName, lName, tenantId, subLocationId, paymentDescription, transactionType } = request;
+  const { accountId, amount, fName, lName, tenantId, subLocationId, paymentDescription, transactionType } =
+    request;
   const { main, branch, name, hasNumber } = ACCOUNT_KINDS[kind];
   const verb = transactionType === 'deposit' ? 'DEPOSIT' : 'WITHDRAW';
-  const movement = { accountNumber: hasNumber ? request.accountNumber : undefined, amount, fName, lName, tenantId };
+  const movement = {
+    accountNumber: hasNumber ? request.accountNumber : undefined,
+    amount,
+    fName,
+    lName,
+    tenantId,
+  };
   // A branch names the account in the path, the main location in the body.
   const [path, body] = subLocationId
     ? [branch[verb](accountId), { ...movement, subLocationId, paymentDescription }]
@@ -32,8 +39,9 @@ export async function postPayment(kind: AccountKind, request: PaymentRequest): P
   await change('POST', path, { body, fallback: `${name} ${transactionType} failed` });
 }
 
-const operation = (kind: AccountKind, transactionType: PaymentRequest['transactionType']) => (request: PaymentRequest) =>
-  postPayment(kind, { ...request, transactionType });
+const operation =
+  (kind: AccountKind, transactionType: PaymentRequest['transactionType']) => (request: PaymentRequest) =>
+    postPayment(kind, { ...request, transactionType });
 
 /** The client that moves money. It repeats nothing and undoes nothing. */
 export const PaymentService = {

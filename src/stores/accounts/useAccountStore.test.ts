@@ -15,8 +15,16 @@ async function signIn(where: 'main' | 'branch' = 'main') {
   const { email, password } = userOf(business, 'manager', where);
   await useAuthStore.getState().login(email, password);
   await state().fetchAccountSummary();
-  const place = { tenantId: business.tenantId, subLocationId: where === 'branch' ? business.branch?.id : null };
-  const move = (kind: AccountKind, way: 'Deposit' | 'Withdrawal', { id, accountNumber }: Account, amount: number) =>
+  const place = {
+    tenantId: business.tenantId,
+    subLocationId: where === 'branch' ? business.branch?.id : null,
+  };
+  const move = (
+    kind: AccountKind,
+    way: 'Deposit' | 'Withdrawal',
+    { id, accountNumber }: Account,
+    amount: number,
+  ) =>
     PaymentService[`${kind}${way}`]({
       ...place,
       accountId: id,
@@ -56,7 +64,9 @@ describe.each(['main', 'branch'] as const)('at the %s location', (where) => {
         { transactionType: 'withdrawal', amount: 50 },
         { transactionType: 'deposit', amount: 1250.5 },
       ]);
-      expect(await state().getTransactionById(history[0]?.id ?? '', tenantId, subLocationId)).toEqual(history[0]);
+      expect(await state().getTransactionById(history[0]?.id ?? '', tenantId, subLocationId)).toEqual(
+        history[0],
+      );
     }
     expect(state().pagination).toEqual({ page: 2, limit: 1, total: 2, totalPages: 2 });
     expect(await state().getTransactionById('unknown', tenantId, subLocationId)).toBeNull();
@@ -75,7 +85,16 @@ describe.each(['main', 'branch'] as const)('at the %s location', (where) => {
     expect(last('bank')).toMatchObject({ name: 'Reserve', balance: 40 });
 
     await expect(state().deleteBankAccount(id)).rejects.toMatchObject({ outcome: 'refused' });
-    await PaymentService.executeTransfer(id, 'bank', last('cash').id, 'cash', 40, tenantId, subLocationId, 'Back');
+    await PaymentService.executeTransfer(
+      id,
+      'bank',
+      last('cash').id,
+      'cash',
+      40,
+      tenantId,
+      subLocationId,
+      'Back',
+    );
     await state().deleteBankAccount(id);
     expect(state().accountSummary?.banks.map((bank) => bank.id)).not.toContain(id);
   });
@@ -84,7 +103,13 @@ describe.each(['main', 'branch'] as const)('at the %s location', (where) => {
 test('a summary that fails keeps the former one and never fails towards its caller', async () => {
   const { tenantId } = await signIn();
   const { accountSummary } = state();
-  await service.addFault({ tenantId, path: '/debt$', kind: 'refuse', status: 400, body: { message: 'Not now' } });
+  await service.addFault({
+    tenantId,
+    path: '/debt$',
+    kind: 'refuse',
+    status: 400,
+    body: { message: 'Not now' },
+  });
   await state().fetchAccountSummary();
   expect(state()).toMatchObject({ accountSummary, error: 'Not now', loading: false });
 });
@@ -103,5 +128,7 @@ test("a bank's history needs its account, and only one of the two loads passes t
   await signIn();
   await state().fetchTransactionHistory('bank');
   expect(state().error).toBe('Bank history requires an accountId');
-  await expect(state().fetchAllTransactionHistory('pos')).rejects.toThrow('POS history requires an accountId');
+  await expect(state().fetchAllTransactionHistory('pos')).rejects.toThrow(
+    'POS history requires an accountId',
+  );
 });

@@ -89,7 +89,9 @@ export const useAccountStore = createFeatureStore<AccountState>((set, get, run) 
             request: () => AccountService[`create${kind}Account`](tenantId, fields, subLocationId),
             // Without its id nothing could be booked on it, and a load that overtook the answer has brought it already.
             receive: (account) =>
-              changeHeld((held) => (!account.id || held.some(({ id }) => id === account.id) ? held : [...held, account])),
+              changeHeld((held) =>
+                !account.id || held.some(({ id }) => id === account.id) ? held : [...held, account],
+              ),
             fallback: `Failed to create ${noun}`,
           }),
         ),
@@ -98,7 +100,8 @@ export const useAccountStore = createFeatureStore<AccountState>((set, get, run) 
           const fields = { name, accountNumber, description };
           const account = await run.change({
             request: () => AccountService[`update${kind}Account`](tenantId, id, fields, subLocationId),
-            receive: () => changeHeld((held) => held.map((one) => (one.id === id ? { ...one, ...fields } : one))),
+            receive: () =>
+              changeHeld((held) => held.map((one) => (one.id === id ? { ...one, ...fields } : one))),
             fallback: `Failed to update ${noun}`,
           });
           return { ...account, balance };
@@ -119,10 +122,26 @@ export const useAccountStore = createFeatureStore<AccountState>((set, get, run) 
   return {
     accountSummary: null,
     recentTransactions: [],
-    ...run.own(histories.cash, (list) => ({ cashList: list, cashHistory: list.rows, pagination: list.pagination })),
-    ...run.own(histories.debt, (list) => ({ debtList: list, debtHistory: list.rows, pagination: list.pagination })),
-    ...run.own(histories.bank, (list) => ({ bankList: list, bankHistory: list.rows, pagination: list.pagination })),
-    ...run.own(histories.pos, (list) => ({ posList: list, cardHistory: list.rows, pagination: list.pagination })),
+    ...run.own(histories.cash, (list) => ({
+      cashList: list,
+      cashHistory: list.rows,
+      pagination: list.pagination,
+    })),
+    ...run.own(histories.debt, (list) => ({
+      debtList: list,
+      debtHistory: list.rows,
+      pagination: list.pagination,
+    })),
+    ...run.own(histories.bank, (list) => ({
+      bankList: list,
+      bankHistory: list.rows,
+      pagination: list.pagination,
+    })),
+    ...run.own(histories.pos, (list) => ({
+      posList: list,
+      cardHistory: list.rows,
+      pagination: list.pagination,
+    })),
     summaryStats: null,
     currentHistoryFilters: {},
     currentHistoryPage: 1,
@@ -151,7 +170,9 @@ export const useAccountStore = createFeatureStore<AccountState>((set, get, run) 
       await atOwnPlace((place) => histories[kind].open(historySource(kind, place, merged), { page, limit }));
     },
     async fetchAllTransactionHistory(kind, page = 1, limit = 10, filters = {}) {
-      await atOwnPlace((place) => histories[kind].fetch(historySource(kind, place, filters), { page, limit, append: page > 1 }));
+      await atOwnPlace((place) =>
+        histories[kind].fetch(historySource(kind, place, filters), { page, limit, append: page > 1 }),
+      );
     },
     getTransactionById: AccountService.getTransactionById,
 
@@ -166,7 +187,8 @@ export const useAccountStore = createFeatureStore<AccountState>((set, get, run) 
     resetTransactionHistory(kind) {
       for (const history of kind ? [histories[kind]] : Object.values(histories)) history.reset();
     },
-    setCurrentHistoryFilters: (filters) => set({ currentHistoryFilters: { ...get().currentHistoryFilters, ...filters } }),
+    setCurrentHistoryFilters: (filters) =>
+      set({ currentHistoryFilters: { ...get().currentHistoryFilters, ...filters } }),
     setCurrentHistoryPage: (currentHistoryPage) => set({ currentHistoryPage }),
     setCurrentHistoryLimit: (currentHistoryLimit) => set({ currentHistoryLimit }),
     clearError: () => set({ error: null }),

@@ -11,7 +11,14 @@ function Form() {
   const [accountId, setAccountId] = useState('');
   useAccountSummary();
   return (
-    <AccountPicker label="Account" kinds={['cash', 'bank']} value={accountId} onChange={setAccountId} emptyText="No accounts" choosesFirst />
+    <AccountPicker
+      label="Account"
+      kinds={['cash', 'bank']}
+      value={accountId}
+      onChange={setAccountId}
+      emptyText="No accounts"
+      choosesFirst
+    />
   );
 }
 

@@ -44,7 +44,17 @@ function describePlainly({ kind, name, accountNumber }: KindedAccount, balance: 
 
 /** One of the accounts that the form has loaded with `useAccountSummary`. */
 export function AccountPicker(props: AccountPickerProps) {
-  const { label, kinds, value, by = 'id', onChange, describe = describePlainly, onNone, needed, readOnly } = props;
+  const {
+    label,
+    kinds,
+    value,
+    by = 'id',
+    onChange,
+    describe = describePlainly,
+    onNone,
+    needed,
+    readOnly,
+  } = props;
   const { accountSummary } = useAccounts();
   const { formatCurrency } = useCurrency();
   const accounts = kinds.flatMap((kind) => accountsOfKind(accountSummary, kind));
@@ -81,7 +91,9 @@ export function AccountPicker(props: AccountPickerProps) {
           ) : (
             (onNone || choices.length > 0) && (
               <View role="radiogroup" accessibilityLabel={label} style={styles.rows}>
-                {onNone && <AccountRow title="None" isChosen={value === ''} disabled={readOnly} onPress={onNone} />}
+                {onNone && (
+                  <AccountRow title="None" isChosen={value === ''} disabled={readOnly} onPress={onNone} />
+                )}
                 {choices}
               </View>
             )

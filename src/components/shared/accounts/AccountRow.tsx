@@ -34,7 +34,11 @@ export function AccountRow({ title, note, value, valueColor, isChosen, disabled,
         disabled && !isChosen && styles.dead,
       ]}
     >
-      <Icon name={isChosen ? 'radio-button-on' : 'radio-button-off'} size={20} color={isChosen ? colors.primary : colors.medium} />
+      <Icon
+        name={isChosen ? 'radio-button-on' : 'radio-button-off'}
+        size={20}
+        color={isChosen ? colors.primary : colors.medium}
+      />
       <View style={styles.names}>
         <Text>{title}</Text>
         {note ? (

@@ -10,7 +10,14 @@ import { useCurrency } from '@/hooks/session/useCurrency';
 export function CustomerSearch(pick: Partial<SearchPickProps<Customer>>) {
   const search = useCustomerSearch();
   return (
-    <SearchPick noun="customers" placeholder="Search by name..." icon="person-outline" search={search} describe={describeCustomer} {...pick} />
+    <SearchPick
+      noun="customers"
+      placeholder="Search by name..."
+      icon="person-outline"
+      search={search}
+      describe={describeCustomer}
+      {...pick}
+    />
   );
 }
 

@@ -18,5 +18,13 @@ export function ProductSearch({ limit, ...pick }: ProductSearchProps) {
     note: [`Stock: ${stockText(product)}`, packagingText(product, '/')].filter(Boolean).join(' • '),
     value: formatCurrency(product.sellingPrice),
   });
-  return <SearchPick noun="products" placeholder="Search product..." search={search} describe={describe} {...pick} />;
+  return (
+    <SearchPick
+      noun="products"
+      placeholder="Search product..."
+      search={search}
+      describe={describe}
+      {...pick}
+    />
+  );
 }

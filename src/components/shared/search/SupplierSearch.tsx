@@ -6,10 +6,19 @@ import { useSupplierSearch } from '@/hooks/suppliers/useSupplierSearch';
 export function SupplierSearch(pick: Partial<SearchPickProps<Supplier>>) {
   const search = useSupplierSearch();
   return (
-    <SearchPick noun="suppliers" placeholder="Search supplier..." search={search} describe={describeSupplier} {...pick} />
+    <SearchPick
+      noun="suppliers"
+      placeholder="Search supplier..."
+      search={search}
+      describe={describeSupplier}
+      {...pick}
+    />
   );
 }
 
 export function describeSupplier({ businessName, fName, lName, phone, email }: Supplier) {
-  return { title: businessName, note: [`${fName} ${lName}`.trim(), phone, email].filter(Boolean).join(' • ') };
+  return {
+    title: businessName,
+    note: [`${fName} ${lName}`.trim(), phone, email].filter(Boolean).join(' • '),
+  };
 }
