@@ -1,8 +1,6 @@
-import { type ErrorBoundaryProps, useRouter } from 'expo-router';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { RootLayoutNav } from '@/components/shell/RootLayoutNav';
 import { OverlayHost } from '@/components/ui/overlay/OverlayHost';
-import { NetworkError } from '@/components/ui/screen/NetworkError';
 import { NetworkErrorProvider } from '@/hooks/data/useNetworkError';
 import { SideMenuProvider } from '@/hooks/ui/useSideMenu';
 import { ThemeProvider } from '@/hooks/ui/useTheme';
@@ -22,20 +20,4 @@ export default function RootLayout() {
   );
 }
 
-/** In place of the app when a screen can't be drawn, whatever the reason: it leads back to the first one. */
-export function ErrorBoundary({ retry }: ErrorBoundaryProps) {
-  const router = useRouter();
-  const startOver = () => {
-    router.replace('/');
-    retry();
-  };
-  return (
-    <ThemeProvider>
-      <NetworkError
-        variant="refused"
-        message="Something unexpected happened. Please try again."
-        onRetry={startOver}
-      />
-    </ThemeProvider>
-  );
-}
+export { CrashScreen as ErrorBoundary } from '@/components/shell/CrashScreen';

@@ -10,11 +10,11 @@ import { useForm } from '@/hooks/data/useForm';
 import { useGoBack } from '@/hooks/ui/useGoBack';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { authService } from '@/services/session/auth.service';
+import { resultFailure } from '@/services/session/resultFailure';
 import { failureText } from '@/utils/failures/failures';
 import { AuthFrame } from './AuthFrame';
 import { EmailField } from './EmailField';
 import { Notice } from './Notice';
-import { resultMessage } from './resultMessage';
 
 const LOCATIONS = [
   { value: 'main', title: 'Main Location' },
@@ -31,8 +31,8 @@ export function ForgotPasswordScreen() {
     validate: ({ email }) => ({ email: emailError(email) }),
     onInvalid: ({ email }) => alert('Error', email),
     submit: async ({ email, userType }) => {
-      const { success, error } = await authService.requestPasswordReset({ email: email.trim(), userType });
-      if (!success) throw new Error(resultMessage(error, 'Failed to send reset link'));
+      const result = await authService.requestPasswordReset({ email: email.trim(), userType });
+      if (!result.success) throw resultFailure(result, 'Failed to send reset link');
       setSentTo(email);
     },
     onFailure: (failure) => alert('Error', failureText(failure, 'Failed to send reset link')),

@@ -16,6 +16,7 @@ import { AuthFrame } from './AuthFrame';
 import { EmailField } from './EmailField';
 import { loadSavedCredentials, saveCredentials } from './rememberedSignIn';
 import { signInMessage } from './signInMessage';
+import { announceSignIn } from './signInNotice';
 
 /** The start-up gate takes the screen down during a sign-in; what was typed is there again when it fails. */
 let typed = { email: '', password: '', isRemembered: false };
@@ -53,8 +54,8 @@ export function LoginScreen() {
       typed = { ...values, isRemembered };
       await login(values.email.trim(), values.password);
       typed = { email: '', password: '', isRemembered: false };
+      announceSignIn(TOAST_TIME);
       await saveCredentials(values, isRemembered);
-      showToast('Login successful! Redirecting...', 'success', TOAST_TIME);
     },
     // The store holds the failure's text, which the screen that is drawn afterwards shows.
     onFailure: () => undefined,

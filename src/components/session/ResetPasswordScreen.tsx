@@ -8,12 +8,12 @@ import { Text } from '@/components/ui/Text';
 import { brokenPasswordRule, type PasswordRule } from '@/domain/session/credentials';
 import { useForm } from '@/hooks/data/useForm';
 import { authService } from '@/services/session/auth.service';
+import { resultFailure } from '@/services/session/resultFailure';
 import { failureText } from '@/utils/failures/failures';
 import { AuthFrame } from './AuthFrame';
 import { Notice } from './Notice';
 import { PasswordStrength } from './PasswordStrength';
 import { readResetLink } from './resetLink';
-import { resultMessage } from './resultMessage';
 
 const RULE_TEXTS: Record<PasswordRule, string> = {
   length: 'Password must be at least 8 characters',
@@ -33,8 +33,8 @@ export function ResetPasswordScreen() {
       const rule = brokenPasswordRule(password);
       if (rule) throw new InvalidPassword(RULE_TEXTS[rule]);
       const request = { email, newPassword: password, resetToken: token, userType };
-      const { success, error } = await authService.resetPassword(request);
-      if (!success) throw new Error(resultMessage(error, 'Failed to reset password'));
+      const result = await authService.resetPassword(request);
+      if (!result.success) throw resultFailure(result, 'Failed to reset password');
       setIsDone(true);
     },
     onFailure: (failure) =>

@@ -1,5 +1,10 @@
 import { network } from '@/platform/network';
-import { gatewayFailure, NETWORK_ERROR_TEXTS, type NetworkErrorVariant } from '@/utils/failures/failures';
+import {
+  gatewayFailure,
+  NETWORK_ERROR_TEXTS,
+  type NetworkCode,
+  type NetworkErrorVariant,
+} from '@/utils/failures/failures';
 import { getAuthHeaders } from './authHeaders';
 import { API_CONFIG, getBaseUrl } from './endpoints';
 import { getErrorMessage, isUsableMessage } from './errorMessages';
@@ -30,7 +35,7 @@ export interface ApiOptions {
   timeout?: number;
 }
 
-export const ERROR_CODES: Record<NetworkErrorVariant, string> = {
+export const ERROR_CODES: Record<NetworkErrorVariant, NetworkCode> = {
   offline: 'offline',
   timeout: 'timeout',
   server: 'server_unreachable',

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { NETWORK_ERROR_TEXTS, type NetworkErrorVariant } from '@/utils/failures/failures';
@@ -7,6 +8,8 @@ import { Text } from '../Text';
 import { ConnectionIcon, type ConnectionIconName } from './ConnectionIcon';
 
 interface NetworkErrorProps {
+  /** Another way out, below "Try Again". */
+  children?: ReactNode;
   /** "refused" is no connection problem: the service answered, but not with what was asked for. */
   variant?: NetworkErrorVariant | 'refused';
   message?: string;
@@ -34,7 +37,13 @@ const LOOKS: Record<NetworkErrorVariant | 'refused', Look> = {
 };
 
 /** Fills the place of content that couldn't be loaded. */
-export function NetworkError({ variant = 'offline', message, onRetry, isLoading }: NetworkErrorProps) {
+export function NetworkError({
+  variant = 'offline',
+  message,
+  onRetry,
+  isLoading,
+  children,
+}: NetworkErrorProps) {
   const { colors } = useTheme();
   const { color, icon, badge, title } = LOOKS[variant] ?? LOOKS.server;
   return (
@@ -66,6 +75,7 @@ export function NetworkError({ variant = 'offline', message, onRetry, isLoading 
       {onRetry && (
         <Button title="Try Again" icon="refresh-outline" onPress={onRetry} isBusy={isLoading} fill={color} />
       )}
+      {children}
     </View>
   );
 }

@@ -1,0 +1,20 @@
+import { type ApiResult, ERROR_CODES } from '@/services/core/BaseApiService';
+import {
+  MAYBE_DONE_TEXT,
+  NETWORK_ERROR_TEXTS,
+  type NetworkErrorVariant,
+  ServiceError,
+} from '@/utils/failures/failures';
+
+/** A failed password request as a form takes it. Only the client's own codes are connection problems. */
+export function resultFailure({ error, isOutcomeUnknown }: ApiResult, fallback: string): ServiceError {
+  const variants = Object.keys(ERROR_CODES) as NetworkErrorVariant[];
+  const variant = variants.find((one) => ERROR_CODES[one] === error);
+  if (isOutcomeUnknown) {
+    const text = variant || !error ? MAYBE_DONE_TEXT : `${error} ${MAYBE_DONE_TEXT}`;
+    return new ServiceError(text, 'unknown', undefined, 'unknown');
+  }
+  return variant
+    ? new ServiceError(NETWORK_ERROR_TEXTS[variant], ERROR_CODES[variant], undefined, 'notSent')
+    : new ServiceError(error || fallback, 'http_error', undefined, 'refused');
+}
