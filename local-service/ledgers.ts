@@ -24,8 +24,14 @@ export interface Act {
   at?: Date;
 }
 
+/** An act where a name is all that counts: what the service does by itself has no user. */
+export interface SignedAct {
+  by: Staff;
+  at?: Date;
+}
+
 /** An act as an entry keeps it. */
-export const signed = ({ by, at = new Date() }: Act) => ({
+export const signed = ({ by, at = new Date() }: SignedAct) => ({
   by: { fName: by.fName, lName: by.lName },
   at: at.toISOString(),
 });

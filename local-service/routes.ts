@@ -2,8 +2,12 @@ import { accountRoutes } from './features/accounts/routes';
 import { adjustmentRoutes } from './features/adjustments/routes';
 import { customerRoutes } from './features/customers/routes';
 import { damageRoutes } from './features/damages/routes';
+import { assetRoutes } from './features/assets/routes';
+import { expenseRoutes } from './features/expenses/routes';
 import { facilityRoutes } from './features/facilities/routes';
+import { financeRoutes } from './features/finance/routes';
 import { dashboardRoutes } from './features/home/routes';
+import { liabilityRoutes } from './features/liabilities/routes';
 import { pictureRoutes } from './features/products/pictures';
 import { productRoutes } from './features/products/routes';
 import { saleRoutes } from './features/sales/routes';
@@ -20,6 +24,7 @@ import { healthRoutes } from './http/health';
 import { createRouter } from './http/router';
 import { webPageRoutes } from './http/webPages';
 import { goodsTestRoutes } from './testing/goodsRoutes';
+import { financeTestRoutes } from './testing/finance';
 import { testRoutes } from './testing/routes';
 
 /** Every request that the service answers. */
@@ -28,14 +33,19 @@ export const findRoute = createRouter(
     accountRoutes,
     activityRoutes,
     adjustmentRoutes,
+    assetRoutes,
     authRoutes,
     creditNoteRoutes,
     customerRoutes,
     damageRoutes,
     dashboardRoutes,
+    expenseRoutes,
     facilityRoutes,
     goodsTestRoutes,
+    financeRoutes,
+    financeTestRoutes,
     healthRoutes,
+    liabilityRoutes,
     pictureRoutes,
     productRoutes,
     saleRoutes,

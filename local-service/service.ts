@@ -2,6 +2,7 @@ import { createServer, type IncomingMessage, type ServerResponse } from 'node:ht
 import type { AddressInfo } from 'node:net';
 import { setTimeout as pause } from 'node:timers/promises';
 import { createDemo } from './demo/demo';
+import { scheduleContributions } from './features/assets/schedule';
 import { askedBy, checkRole, placeOfPath, userOfToken } from './http/access';
 import { Refusal } from './http/refusal';
 import { readBody } from './http/request';
@@ -36,11 +37,13 @@ export async function startService(options: ServiceOptions = {}): Promise<Runnin
   await new Promise<void>((resolve, reject) => {
     server.once('error', reject).listen(options.port ?? 0, options.host ?? '0.0.0.0', resolve);
   });
+  const stopSchedule = scheduleContributions(world);
   return {
     url: `http://localhost:${(server.address() as AddressInfo).port}`,
     world,
     stop: () =>
       new Promise((resolve) => {
+        stopSchedule();
         server.close(() => resolve());
         server.closeAllConnections();
       }),

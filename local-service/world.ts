@@ -2,7 +2,10 @@ import type { Account } from './features/accounts/records';
 import type { StockAdjustment } from './features/adjustments/records';
 import type { Customer } from './features/customers/records';
 import type { DamageRecord, PromoRecord } from './features/damages/records';
+import type { Asset, AssetAdjustment, AssetContribution } from './features/assets/records';
+import type { ExpenseEntry, ExpenseType } from './features/expenses/records';
 import type { Facility } from './features/facilities/records';
+import type { Liability, LiabilityTransaction } from './features/liabilities/records';
 import type { PriceChange, Product, Shelf } from './features/products/records';
 import type { Sale } from './features/sales/records';
 import type { RenderedService, Service } from './features/services/records';
@@ -20,6 +23,13 @@ export interface Place {
   tenant: Tenant;
   /** What its users have done with their own and with others' accounts. */
   activities: UserActivity[];
+  expenseTypes: Map<string, ExpenseType>;
+  expenses: Map<string, ExpenseEntry>;
+  assets: Map<string, Asset>;
+  assetHistory: AssetAdjustment[];
+  assetContributions: AssetContribution[];
+  liabilities: Map<string, Liability>;
+  liabilityHistory: LiabilityTransaction[];
   facilities: Map<string, Facility>;
   products: Map<string, Product>;
   /** Batch, expiry and prices of a product in a facility, by `shelfKey`. */
@@ -102,6 +112,13 @@ export function createPlace(tenant: Tenant): Place {
   const place: Place = {
     tenant,
     activities: [],
+    expenseTypes: new Map(),
+    expenses: new Map(),
+    assets: new Map(),
+    assetHistory: [],
+    assetContributions: [],
+    liabilities: new Map(),
+    liabilityHistory: [],
     facilities: new Map(),
     products: new Map(),
     shelves: new Map(),
@@ -135,6 +152,9 @@ export function add<T extends { id: string }>(records: Map<string, T>, record: O
   records.set(kept.id, kept);
   return kept;
 }
+
+/** The fields in which a record says whose it is. */
+export const ownerOf = ({ tenant }: Place) => ({ tenantId: tenant.id, subLocationId: tenant.subLocationId });
 
 /** Where a user works: a branch, or the main location of the business. */
 export function placeOf(world: World, user: User): Place {

@@ -23,6 +23,9 @@ export interface Day {
   at(part: number, work: (at: Date) => void): void;
 }
 
+/** A branch does in small what the main location does. */
+export const scaleOf = (place: Place) => (place.tenant.subLocationId ? 0.4 : 1);
+
 export const firstAccount = (place: Place, kind: AccountKind): Account =>
   found(accountsOf(place, kind)[0], 'Account');
 

@@ -5,6 +5,9 @@ import type { Day } from './day';
 import { accountsDay } from './days/accounts';
 import { adjustmentsDay } from './days/adjustments';
 import { damagesDay } from './days/damages';
+import { assetsDay } from './days/assets';
+import { expensesDay } from './days/expenses';
+import { liabilitiesDay } from './days/liabilities';
 import { productsDay } from './days/products';
 import { salesDay } from './days/sales';
 import { servicesDay } from './days/services';
@@ -15,6 +18,9 @@ import { Chance } from './random';
 /** What each feature does on a day. */
 const FEATURES: readonly ((day: Day) => void)[] = [
   accountsDay,
+  assetsDay,
+  expensesDay,
+  liabilitiesDay,
   productsDay,
   salesDay,
   servicesDay,

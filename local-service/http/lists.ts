@@ -1,4 +1,4 @@
-import { Refusal } from './refusal';
+import { optionalText, Refusal } from './refusal';
 
 /** How a list is searched, sorted and cut into pages, with the names that the app gives in the query. */
 interface ListOptions<Row, Shown> {
@@ -44,6 +44,21 @@ export function listPage<Row extends object, Shown>(rows: Iterable<Row>, options
   };
 }
 
+/** A page of a list that has no search, by the time in that field; of two equal ones the later row comes first. */
+export function newestFirst<Row extends object>(
+  rows: Iterable<Row>,
+  query: URLSearchParams,
+  sortBy: keyof Row & string,
+) {
+  return listPage([...rows].reverse(), {
+    query,
+    search: () => [''],
+    sortBy,
+    sortOrder: 'desc',
+    show: (row) => row,
+  });
+}
+
 function compare(a: unknown, b: unknown): number {
   return typeof a === 'number' && typeof b === 'number'
     ? a - b
@@ -73,20 +88,29 @@ export function inPeriod(query: URLSearchParams): (moment: string) => boolean {
   return (moment) => moment >= from && moment < until;
 }
 
-function startOfDay(day: string, daysLater = 0): Date {
+/** When a calendar day begins. A text that names no day, such as the 31st of April, is refused. */
+export function startOfDay(day: string, daysLater = 0): Date {
   const [year = 0, month = 1, date = 1] = day.split('-').map(Number);
-  const start = new Date(year, month - 1, date + daysLater);
-  if (Number.isNaN(start.getTime())) throw new Refusal(400, `${day} is not a date`);
-  return start;
+  if (dayOf(new Date(year, month - 1, date)) !== day || !year) throw new Refusal(400, `${day} is not a date`);
+  return new Date(year, month - 1, date + daysLater);
 }
 
-function startOf(period: string | null): string | undefined {
+/** A calendar day of the body, without any time that follows it; a missing or blank one is undefined. */
+export function optionalDay(body: Record<string, unknown>, field: string): string | undefined {
+  const [day] = optionalText(body, field)?.split('T') ?? [];
+  return day === undefined ? undefined : dayOf(startOfDay(day));
+}
+
+/** The first day of a period that ends today. */
+export function startOf(period: string | null): string | undefined {
   const now = new Date();
   const [year, month, date] = [now.getFullYear(), now.getMonth(), now.getDate()];
   const starts: Record<string, Date> = {
     today: new Date(year, month, date),
+    day: new Date(year, month, date),
     week: new Date(year, month, date - 7),
     month: new Date(year, month, 1),
+    quarter: new Date(year, month - (month % 3), 1),
     year: new Date(year, 0, 1),
   };
   const start = starts[period ?? ''];

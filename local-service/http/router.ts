@@ -35,6 +35,9 @@ export interface Call<Name extends string = string> extends OpenCall<Name> {
   place: Place;
 }
 
+/** Those who keep the books. */
+export const OFFICE: Rule = { roles: ['admin', 'manager', 'accountant'] };
+
 export interface Rule {
   /** Who may do it; everybody of the business when left out. */
   roles?: readonly Role[];

@@ -1,10 +1,14 @@
+import type { Asset } from '../features/assets/records';
+import type { ExpenseEntry } from '../features/expenses/records';
 import type { Facility } from '../features/facilities/records';
+import type { Liability } from '../features/liabilities/records';
 import type { Sale } from '../features/sales/records';
 import type { SaleOrder } from '../features/sales/routes';
 import type { Role, Tenant, User } from '../features/session/records';
 import type { Fault } from '../http/faults';
 import type { Method } from '../http/request';
 import { goodsTesting } from './goods';
+import type { TestAsset, TestExpense, TestLiability } from './finance';
 
 /** What tests ask of the local service, over HTTP: for Jest and Playwright alike. */
 
@@ -89,6 +93,17 @@ export function testing(serviceUrl: string) {
     /** The last mail that went to an address: the link of a password reset, for one. */
     lastMail: (email: string) =>
       ask<{ subject: string; link: string }>('GET', `/mails/${encodeURIComponent(email)}`),
+
+    /** These three book as the user with that address, at that user's place, and answer the records. */
+    recordExpenses: (email: string, rows: TestExpense[]) =>
+      ask<ExpenseEntry[]>('POST', '/expenses', { email, rows }),
+    addAssets: (email: string, rows: TestAsset[]) => ask<Asset[]>('POST', '/assets', { email, rows }),
+    addLiabilities: (email: string, rows: TestLiability[]) =>
+      ask<Liability[]>('POST', '/liabilities', { email, rows }),
+
+    /** Makes the contributions that are due at that user's place, now or at an ISO time. */
+    runContributions: (email: string, at?: string) =>
+      ask('POST', '/contribution-runs', { email, rows: [{ at }] }),
 
     /** Ends a user's sessions from outside, as when a token expires. */
     endSessions: (email: string) => ask('POST', '/end-sessions', { email }),

@@ -1,5 +1,5 @@
 import { found, Refusal } from '../../http/refusal';
-import { type Act, signed, sum, toCents } from '../../ledgers';
+import { type SignedAct, signed, sum, toCents } from '../../ledgers';
 import type { Place } from '../../world';
 import type { Account, AccountKind } from './records';
 
@@ -26,6 +26,13 @@ export function accountOf(place: Place, { id, kind, accountNumber }: AccountName
   );
 }
 
+/** An amount as it is booked; one that doesn't come to a cent is refused. */
+export function positiveCents(amount: number): number {
+  const cents = toCents(amount);
+  if (!(cents > 0)) throw new Refusal(400, 'The amount must be greater than 0');
+  return cents;
+}
+
 export interface MoneyMove {
   account: AccountName;
   /** Above 0 into the account, below 0 out of it. It is booked in cents; 0 books nothing. */
@@ -47,7 +54,7 @@ export function checkMoney(place: Place, moves: readonly MoneyMove[]) {
 }
 
 /** Books all the moves or none: an unknown account and too little money are refused. */
-export function moveMoney(place: Place, moves: readonly MoneyMove[], act: Act & { recordId?: string }) {
+export function moveMoney(place: Place, moves: readonly MoneyMove[], act: SignedAct & { recordId?: string }) {
   const signature = { ...signed(act), recordId: act.recordId };
   return checkMoney(place, moves).map((entry) => place.money.post({ ...entry, ...signature }));
 }

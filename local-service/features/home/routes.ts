@@ -83,7 +83,7 @@ function placesOf({ world, user }: UserCall): Place[] {
   return [business.main, ...business.branches.values()];
 }
 
-function earningRecords(place: Place, query: URLSearchParams) {
+export function earningRecords(place: Place, query: URLSearchParams) {
   const during = inPeriod(query);
   return [...place.sales.values(), ...place.renderedServices.values()].filter(
     (record) => record.status !== 'cancelled' && during(record.timeStamp),

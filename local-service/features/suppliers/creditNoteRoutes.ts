@@ -1,6 +1,6 @@
 import { asked, listPage } from '../../http/lists';
 import { found, oneOf, optionalText, Refusal, requiredNumber, requiredText } from '../../http/refusal';
-import { atPlural, type Call, route } from '../../http/router';
+import { atPlural, type Call, OFFICE, route } from '../../http/router';
 import {
   closeCreditNote,
   creditNoteOf,
@@ -10,7 +10,6 @@ import {
   whyUnusable,
 } from './creditNotes';
 import { CREDIT_NOTE_STATUSES, type CreditNote } from './records';
-import { OFFICE } from './routes';
 
 const NEWEST_FIRST = { sortBy: 'createdAt', sortOrder: 'desc' } as const;
 

@@ -1,12 +1,11 @@
 import { listPage } from '../../http/lists';
 import { found, requiredText } from '../../http/refusal';
-import { at, atEnd, atPlural, type Call, LEADERS, type Rule, route } from '../../http/router';
+import { at, atEnd, atPlural, type Call, LEADERS, OFFICE, route } from '../../http/router';
 import { add, type Place } from '../../world';
 import { type GoodsRecord, listGoods } from '../inventory/goods';
 import type { Supplier } from './records';
 
 /** Who keeps the suppliers and their credit notes. */
-export const OFFICE: Rule = { roles: ['admin', 'manager', 'accountant'] };
 
 export const supplierRoutes = [
   route('GET', atEnd('/suppliers'), ({ place, query }) =>

@@ -2,7 +2,7 @@ import { usersOf } from '../../business';
 import { maySeeUser } from '../../http/access';
 import { asked, listPage } from '../../http/lists';
 import { found, optionalText, Refusal } from '../../http/refusal';
-import { at, type Call, type Rule, route } from '../../http/router';
+import { at, type Call, LEADERS, OFFICE, type Rule, route } from '../../http/router';
 import { type Business, type Place, placeOf, type World } from '../../world';
 import type { User } from '../session/records';
 import { actorOf } from './activities';
@@ -11,8 +11,6 @@ import { changeProfile, changeUser, createUser, deleteUser, staffOf } from './st
 import { readChanges, readNewUser, readProfile } from './userForm';
 import { mailVerificationLink } from './verification';
 
-const OFFICE: Rule = { roles: ['admin', 'manager', 'accountant'] };
-const LEADERS: Rule = { roles: ['admin', 'manager'] };
 /** On a path without a branch form this is the main location's admin alone. */
 const ADMIN: Rule = { roles: ['admin'] };
 

@@ -1,0 +1,81 @@
+import { moveMoney } from '../../features/accounts/money';
+import { readAsset } from '../../features/assets/assetForm';
+import { addAsset, adjustAsset, NOBODY } from '../../features/assets/assets';
+import type { AssetInput } from '../../features/assets/records';
+import { runContributions } from '../../features/assets/schedule';
+import { dayOf } from '../../http/lists';
+import type { Act } from '../../ledgers';
+import type { Place } from '../../world';
+import { type Day, firstAccount, scaleOf } from '../day';
+
+const SAVINGS = 'Savings Plan';
+
+export function assetsDay({ place, ago, first, staff, at }: Day): void {
+  const by = staff('admin');
+  if (first) at(0.03, (now) => registerAssets(place, { by, at: now }));
+  if (ago === 9) at(0.3, (now) => openAmbitiousFund(place, { by, at: now }));
+  if (ago === 16) at(0.4, (now) => withdrawSavings(place, { by, at: now }));
+  if (ago % 30 === 1) at(0.05, (now) => depreciate(place, now));
+  at(0.04, (now) => runContributions(place, now));
+}
+
+function register(place: Place, asset: Partial<AssetInput>, value: number, act: Required<Act>): void {
+  const worth = value * scaleOf(place);
+  const input = readAsset({ initial_value: worth, purchase_date: dayOf(act.at), ...asset });
+  addAsset(place, input, worth, act);
+}
+
+function registerAssets(place: Place, act: Required<Act>): void {
+  const wearing = { is_depreciable: true, depreciation_rate: 12, location: place.tenant.address };
+  const vehicle = place.tenant.subLocationId ? 'Delivery Scooter' : 'Delivery Van';
+  register(place, { name: vehicle, asset_type: 'vehicle', salvage_value: 800, ...wearing }, 9000, act);
+  register(
+    place,
+    { name: 'Display Fridge', asset_type: 'equipment', serial_number: 'DF-88412', ...wearing },
+    1800,
+    act,
+  );
+  register(place, { name: 'Shelving and Counter', asset_type: 'furniture' }, 1200, act);
+  const savings: Partial<AssetInput> = {
+    name: SAVINGS,
+    description: 'Put aside for a second shop',
+    asset_type: 'investment',
+    is_auto_contribute: true,
+    linked_account_id: firstAccount(place, 'bank').id,
+    contribution_frequency: 'monthly',
+    contribution_amount: 200 * scaleOf(place),
+    interest_rate: 4.5,
+  };
+  register(place, savings, 2500, act);
+}
+
+/** It asks more of the card terminal than that ever holds, so its contributions fail. */
+function openAmbitiousFund(place: Place, act: Required<Act>): void {
+  const fund: Partial<AssetInput> = {
+    name: 'Renovation Fund',
+    asset_type: 'investment',
+    is_auto_contribute: true,
+    linked_account_id: firstAccount(place, 'pos').id,
+    contribution_frequency: 'weekly',
+    contribution_amount: 1500,
+  };
+  register(place, fund, 600, act);
+}
+
+function withdrawSavings(place: Place, act: Required<Act>): void {
+  const savings = [...place.assets.values()].find((asset) => asset.name === SAVINGS);
+  if (!savings) return;
+  const withdrawal = { amount: 400 * scaleOf(place), description: `Withdrawal from ${SAVINGS}` };
+  const reference_number = `WITHDRAWAL_${act.at.getTime()}`;
+  adjustAsset(place, savings, { adjustment_type: 'decrease', reference_number, ...withdrawal }, act);
+  moveMoney(place, [{ account: firstAccount(place, 'bank'), ...withdrawal }], act);
+}
+
+function depreciate(place: Place, at: Date): void {
+  for (const asset of place.assets.values()) {
+    if (!asset.depreciation_rate) continue;
+    const amount = (asset.initial_value * asset.depreciation_rate) / 100 / 12;
+    const change = { adjustment_type: 'depreciation', amount, description: 'Monthly depreciation' } as const;
+    adjustAsset(place, asset, change, { by: NOBODY, at });
+  }
+}

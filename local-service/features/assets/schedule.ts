@@ -1,0 +1,51 @@
+import { dayOf } from '../../http/lists';
+import { Refusal } from '../../http/refusal';
+import { newId } from '../../ids';
+import type { Place, World } from '../../world';
+import { adjustAsset, NOBODY, nextContribution } from './assets';
+import type { Asset } from './records';
+
+const HOUR = 60 * 60 * 1000;
+
+/** Makes the due contributions of all businesses every hour; answers how to stop that. */
+export function scheduleContributions(world: World): () => void {
+  const timer = setInterval(() => {
+    for (const { main, branches } of world.businesses.values()) {
+      for (const place of [main, ...branches.values()]) runContributions(place);
+    }
+  }, HOUR);
+  timer.unref();
+  return () => clearInterval(timer);
+}
+
+/** A contribution that can't be paid stays due, and is tried again at every run. */
+export function runContributions(place: Place, at = new Date()): void {
+  for (const asset of place.assets.values()) {
+    const { is_auto_contribute, next_contribution_date: due, contribution_amount: amount } = asset;
+    if (!is_auto_contribute || !amount || !due || due > dayOf(at)) continue;
+    const contribution = { amount, description: `Automatic contribution to ${asset.name}` };
+    try {
+      adjustAsset(place, asset, { adjustment_type: 'contribution', ...contribution }, { by: NOBODY, at });
+      asset.next_contribution_date = nextContribution(asset, at);
+    } catch (failure) {
+      if (!(failure instanceof Refusal)) throw failure;
+      noteFailure(place, asset, { ...contribution, error_message: failure.message }, at);
+    }
+  }
+}
+
+/** Once a day is enough. */
+function noteFailure(
+  place: Place,
+  asset: Asset,
+  failure: { amount: number; description: string; error_message: string },
+  at: Date,
+): void {
+  const noted = place.assetContributions.some(
+    (entry) =>
+      entry.assetId === asset.id && entry.error_message && dayOf(new Date(entry.createdAt)) === dayOf(at),
+  );
+  if (noted) return;
+  const entry = { id: newId(), assetId: asset.id, ...failure, ...NOBODY, createdAt: at.toISOString() };
+  place.assetContributions.push(entry);
+}

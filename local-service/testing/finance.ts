@@ -1,0 +1,89 @@
+import { accountsOf } from '../features/accounts/money';
+import { payingAccount, type WithdrawalType } from '../features/accounts/withdrawals';
+import { readAsset } from '../features/assets/assetForm';
+import { addAsset, adjustAsset, type ValueChange } from '../features/assets/assets';
+import type { Asset, AssetInput } from '../features/assets/records';
+import { runContributions } from '../features/assets/schedule';
+import { addExpenseType, recordExpense, typeNamed } from '../features/expenses/expenses';
+import { addLiability, adjustLiability, type LiabilityChange } from '../features/liabilities/liabilities';
+import { readLiability } from '../features/liabilities/liabilityForm';
+import type { Liability, LiabilityInput } from '../features/liabilities/records';
+import type { User } from '../features/session/records';
+import { found, requiredText } from '../http/refusal';
+import { openRoute } from '../http/router';
+import type { Act } from '../ledgers';
+import { type Place, placeOf, userByEmail } from '../world';
+
+/** Booked now, unless an ISO time is given. */
+type Dated<T> = T & { at?: string };
+
+/** Paid in cash unless said, else from the first account of its kind. A type of a new name is created. */
+export type TestExpense = Dated<{
+  type: string;
+  amount: number;
+  description?: string;
+  paymentType?: WithdrawalType;
+}>;
+
+/** Worth its initial value unless said. */
+export type TestAsset = Dated<
+  Partial<AssetInput> &
+    Pick<Asset, 'name' | 'initial_value'> & {
+      current_value?: number;
+      history?: Dated<Pick<ValueChange, 'adjustment_type' | 'amount'> & Partial<ValueChange>>[];
+    }
+>;
+
+/** Owed in full, a tax liability too. The entries of its history are payments by transfer unless said. */
+export type TestLiability = Dated<
+  Partial<LiabilityInput> &
+    Pick<Liability, 'name' | 'initial_amount'> & {
+      history?: Dated<Pick<LiabilityChange, 'amount'> & Partial<LiabilityChange>>[];
+    }
+>;
+
+const actOf = (by: User, at?: string): Act => ({ by, at: at === undefined ? undefined : new Date(at) });
+
+/** A request that books a list of records, as the user with that address and at that user's place. */
+function booking<Row>(name: string, book: (place: Place, row: Row, by: User) => unknown) {
+  return openRoute('POST', `/_test/${name}`, ({ world, body }) => {
+    const user = found(userByEmail(world, requiredText(body, 'email')), 'User');
+    return (body.rows as Row[]).map((row) => book(placeOf(world, user), row, user));
+  });
+}
+
+export const financeTestRoutes = [
+  booking<TestExpense>('expenses', (place, row, by) => {
+    const { type: name, amount, description = name, paymentType = 'cash withdrawal' } = row;
+    const type = typeNamed(place, name) ?? addExpenseType(place, { name, description: '' });
+    const accountNumber = accountsOf(place, payingAccount(paymentType).kind)[0]?.accountNumber;
+    const expense = { expenseTypeId: type.id, description, paymentType, accountNumber, amount };
+    return recordExpense(place, expense, actOf(by, row.at));
+  }),
+
+  booking<TestAsset>('assets', (place, row, by) => {
+    const asset = addAsset(
+      place,
+      readAsset({ ...row }),
+      row.current_value ?? row.initial_value,
+      actOf(by, row.at),
+    );
+    for (const { at, ...change } of row.history ?? []) {
+      adjustAsset(place, asset, { description: `Change of ${change.amount}`, ...change }, actOf(by, at));
+    }
+    return asset;
+  }),
+
+  booking<TestLiability>('liabilities', (place, row, by) => {
+    const liability = addLiability(place, readLiability({ ...row }), row.initial_amount, actOf(by, row.at));
+    for (const { at, ...change } of row.history ?? []) {
+      const usual = { paymentType: 'payment', paymentMethod: 'transfer' } as const;
+      adjustLiability(place, liability, { ...usual, ...change }, actOf(by, at));
+    }
+    return liability;
+  }),
+
+  booking<Dated<object>>('contribution-runs', (place, { at }, by) =>
+    runContributions(place, actOf(by, at).at),
+  ),
+];
