@@ -1,8 +1,8 @@
 import { accountRoutes } from './features/accounts/routes';
 import { adjustmentRoutes } from './features/adjustments/routes';
+import { assetRoutes } from './features/assets/routes';
 import { customerRoutes } from './features/customers/routes';
 import { damageRoutes } from './features/damages/routes';
-import { assetRoutes } from './features/assets/routes';
 import { expenseRoutes } from './features/expenses/routes';
 import { facilityRoutes } from './features/facilities/routes';
 import { financeRoutes } from './features/finance/routes';
@@ -23,8 +23,8 @@ import { verificationRoutes } from './features/users/verification';
 import { healthRoutes } from './http/health';
 import { createRouter } from './http/router';
 import { webPageRoutes } from './http/webPages';
-import { goodsTestRoutes } from './testing/goodsRoutes';
 import { financeTestRoutes } from './testing/finance';
+import { goodsTestRoutes } from './testing/goodsRoutes';
 import { testRoutes } from './testing/routes';
 
 /** Every request that the service answers. */

@@ -1,8 +1,8 @@
 import type { Account } from './features/accounts/records';
 import type { StockAdjustment } from './features/adjustments/records';
+import type { Asset, AssetAdjustment, AssetContribution } from './features/assets/records';
 import type { Customer } from './features/customers/records';
 import type { DamageRecord, PromoRecord } from './features/damages/records';
-import type { Asset, AssetAdjustment, AssetContribution } from './features/assets/records';
 import type { ExpenseEntry, ExpenseType } from './features/expenses/records';
 import type { Facility } from './features/facilities/records';
 import type { Liability, LiabilityTransaction } from './features/liabilities/records';

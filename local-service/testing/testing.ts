@@ -7,8 +7,8 @@ import type { SaleOrder } from '../features/sales/routes';
 import type { Role, Tenant, User } from '../features/session/records';
 import type { Fault } from '../http/faults';
 import type { Method } from '../http/request';
-import { goodsTesting } from './goods';
 import type { TestAsset, TestExpense, TestLiability } from './finance';
+import { goodsTesting } from './goods';
 
 /** What tests ask of the local service, over HTTP: for Jest and Playwright alike. */
 
