@@ -35,7 +35,7 @@ test('a remembered sign-in fills the form the next time', async ({ page, busines
   await fillSignIn(page, user);
   await page.getByRole('checkbox', { name: 'Remember me' }).click();
   await page.getByRole('button', { name: 'Sign In' }).click();
-  // The sign-in is remembered once it has succeeded, and only then is it announced.
+  await expect(page.getByText('Quick Actions')).toBeVisible();
   await expect(page.getByText('Login successful!')).toBeHidden({ timeout: 2000 });
 
   await service.endSessions(user.email);
