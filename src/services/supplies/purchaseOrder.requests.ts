@@ -1,0 +1,81 @@
+import type { Identifier } from '@/domain/identifier';
+import type {
+  AppliedCreditNote,
+  DeliveredItem,
+  Supply,
+  SupplyPaymentType,
+  SupplyReturn,
+  SupplyStatus,
+} from '@/domain/supplies/supply';
+import type { Branch } from '@/services/core/place';
+
+export interface SupplyFilters {
+  page?: number;
+  limit?: number;
+  sortBy?: string;
+  sortOrder?: 'asc' | 'desc';
+  /** Calendar days, "YYYY-MM-DD". */
+  startDate?: string;
+  endDate?: string;
+  searchTerm?: string;
+  status?: string;
+  supplierId?: string;
+  facilityId?: string;
+  /** For supplies only. */
+  paymentType?: string;
+  suppliedBy?: string;
+  /** For returns only. */
+  minAmount?: number;
+  maxAmount?: number;
+}
+
+interface AtPlace {
+  tenantId: Identifier;
+  subLocationId?: Branch;
+}
+
+export interface CreateSupplyRequest extends AtPlace {
+  supply: Omit<Supply, 'id'>;
+  creditNotes?: AppliedCreditNote[];
+}
+
+export interface CreateReturnRequest extends AtPlace {
+  returnItem: Omit<SupplyReturn, 'id'>;
+}
+
+export interface SupplyStatusRequest extends AtPlace {
+  supplyId: Identifier;
+  supply: Supply;
+  status: SupplyStatus;
+  userId: Identifier;
+}
+
+export interface ReturnStatusRequest extends AtPlace {
+  returnId: Identifier;
+  /** Its `facilityId` is the facility that takes a re-supply. */
+  returnItem: SupplyReturn;
+  status: SupplyStatus;
+  userId: Identifier;
+}
+
+export interface PaymentTypeRequest extends AtPlace {
+  supplyId: Identifier;
+  paymentType: SupplyPaymentType;
+  /** Of the bank account or card terminal; "cash" for the cash account. */
+  accountNumber?: string;
+}
+
+export interface DeliveryBody {
+  deliveredItems: DeliveredItem[];
+  userId: Identifier;
+  /** The user's first and last name. */
+  deliveredBy: string;
+}
+
+/** At most one of the two options; with neither, what has been paid stays with the supplier. */
+export interface CancellationBody {
+  userId: Identifier;
+  cancelReason: string;
+  createCreditNote?: true;
+  refundToAccount?: true;
+}
