@@ -1,6 +1,7 @@
 import { useLayoutEffect } from 'react';
 import type { AccountHistoryFilters, AccountKind } from '@/domain/accounts/account';
 import { useList } from '@/hooks/data/useList';
+import { useRefocus } from '@/hooks/data/useRefocus';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { historySource } from '@/stores/accounts/accountHistory';
 import { useAccountStore } from '@/stores/accounts/useAccountStore';
@@ -10,12 +11,13 @@ export function useAccounts() {
   return useAccountStore();
 }
 
-/** The accounts for a form that takes or spends money: loaded anew each time that it opens. */
+/** The accounts for a form that takes or spends money: loaded anew when it opens, and after a lost answer. */
 export function useAccountSummary(isOpen = true) {
   // Before the first picture, which would otherwise say for a moment that they aren't loaded.
   useLayoutEffect(() => {
     if (isOpen) useAccountStore.getState().fetchAccountSummary();
   }, [isOpen]);
+  useRefocus(() => isOpen && useAccountStore.getState().fetchAccountSummary());
   return useAccountStore((state) => state.accountSummary);
 }
 
