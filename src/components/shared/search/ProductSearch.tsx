@@ -15,7 +15,7 @@ export function ProductSearch({ limit, ...pick }: ProductSearchProps) {
   const { formatCurrency } = useCurrency();
   const describe = (product: Product) => ({
     title: product.name,
-    note: [`Stock: ${stockText(product)}`, packagingText(product, '/')].filter(Boolean).join(' • '),
+    note: [`Stock: ${stockText(product)}`, packagingText(product, '/')].filter(Boolean).join('\n'),
     value: formatCurrency(product.sellingPrice),
   });
   return (

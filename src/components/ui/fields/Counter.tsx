@@ -3,7 +3,7 @@ import { useTheme } from '@/hooks/ui/useTheme';
 import { exact } from '@/utils/units/units';
 import { IconButton } from '../IconButton';
 import { Field, fieldFrame } from './Field';
-import { NumberField } from './NumberField';
+import { NumberField, refusalText } from './NumberField';
 
 interface CounterProps {
   label: string;
@@ -28,15 +28,16 @@ interface CounterProps {
 /** A quantity from 0 up. */
 export function Counter(props: CounterProps) {
   const { label, value, onChange, subject, step, allowsFractions, isLabelHidden, hint, ...rest } = props;
-  const { max = Number.POSITIVE_INFINITY, ...field } = rest;
+  const { max = Number.POSITIVE_INFINITY, error, isInvalid, ...field } = rest;
+  const message = error ?? (value === null ? refusalText(!allowsFractions) : undefined);
   const { colors } = useTheme();
   const name = subject ? `${label}, ${subject}` : label;
   const set = (count: number) => onChange(Math.max(0, Math.min(exact(count), max)));
   const button = [styles.button, { backgroundColor: colors.light }];
   const count = value ?? 0;
   return (
-    <Field label={label} isLabelHidden={isLabelHidden} hint={hint}>
-      <View style={styles.row}>
+    <Field label={label} isLabelHidden={isLabelHidden} hint={hint} error={message}>
+      <View style={[styles.row, step !== undefined && styles.stepped]}>
         {step !== undefined && (
           <IconButton
             icon="remove"
@@ -54,6 +55,9 @@ export function Counter(props: CounterProps) {
             isLabelHidden
             isWhole={!allowsFractions}
             selectTextOnFocus
+            // The message stands under the whole row: between the buttons it would have no room.
+            error=""
+            isInvalid={isInvalid || Boolean(message)}
             value={value}
             onChange={(text, number) => (number === null && text.trim() ? onChange(null) : set(number ?? 0))}
           />
@@ -75,6 +79,7 @@ export function Counter(props: CounterProps) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-start', gap: 4 },
+  stepped: { maxWidth: 240 },
   field: { flex: 1 },
   button: { height: fieldFrame.height, borderRadius: fieldFrame.borderRadius },
 });

@@ -20,6 +20,8 @@ export interface NumberFieldProps extends Omit<TextFieldProps, 'value' | 'onChan
   unit?: string;
 }
 
+export const refusalText = (isWhole?: boolean) => (isWhole ? 'Enter a whole number' : 'Enter a number');
+
 type Value = NumberFieldProps['value'];
 
 /**
@@ -37,7 +39,6 @@ export function NumberField(props: NumberFieldProps) {
   const isRefused = Boolean(typed?.trim()) && parse(shown) === null;
   // "1," may still become a number, so it is left in peace while it is typed. "2.5" won't become a whole one.
   const isToldOff = isRefused && (!isFocused || parseTypedNumber(shown) !== null);
-  const refusal = isWhole ? 'Enter a whole number' : 'Enter a number';
 
   const type = (entered: string) => {
     const isPoint = lastKey.current === ',' && hasCommaKeyOnly();
@@ -52,7 +53,7 @@ export function NumberField(props: NumberFieldProps) {
     <TextField
       {...field}
       inputMode={isWhole ? 'numeric' : 'decimal'}
-      error={error ?? (isToldOff ? refusal : undefined)}
+      error={error ?? (isToldOff ? refusalText(isWhole) : undefined)}
       value={shown}
       onChange={type}
       // Pasting presses no key.
