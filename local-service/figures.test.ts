@@ -1,5 +1,7 @@
 /** @jest-environment node */
-import { sum } from './ledgers';
+import { accountOf } from './features/accounts/money';
+import { owedBy } from './features/creditors/debts';
+import { sum, toCents } from './ledgers';
 import { type RunningService, startService } from './service';
 import { testing, userOf } from './testing/testing';
 
@@ -11,27 +13,42 @@ beforeAll(async () => {
 });
 afterAll(() => service.stop());
 
-test('the demo business: stock, money and credit agree with the records behind them', () => {
-  expect.hasAssertions();
+test('the demo business: no stock or balance ever falls below 0, and the ledgers agree with the records', () => {
   const [demo] = service.world.businesses.values();
-  for (const place of demo ? [demo.main, ...demo.branches.values()] : []) {
-    const sold = [...place.sales.values()].flatMap((sale) => sale.salesList);
-    for (const { id } of place.products.values()) {
-      expect(sum(place.stock.of(id), (entry) => (entry.type === 'sale' ? -entry.quantity : 0))).toBeCloseTo(
-        sum(sold, ({ product }) => (product.id === id ? product.quantity : 0)),
-      );
-      expect(
-        Math.min(...[...place.facilities.keys()].map((facility) => place.stock.quantity(id, facility))),
-      ).toBeGreaterThanOrEqual(0);
+  const places = demo ? [demo.main, ...demo.branches.values()] : [];
+  expect(places).toHaveLength(2);
+  for (const place of places) {
+    const stock = [...place.products.keys()].flatMap((id) => place.stock.of(id));
+    const money = [...place.accounts.keys()].flatMap((id) => place.money.of(id));
+    expect(lowest(stock.map((entry) => [entry.productId + entry.facilityId, entry.quantity]))).toBe(0);
+    expect(lowest(money.map((entry) => [entry.accountId, entry.amount]))).toBe(0);
+
+    for (const sale of place.sales.values()) {
+      const sold = sale.status === 'cancelled' ? 0 : sum(sale.salesList, (line) => line.product.quantity);
+      const paid = ['cancelled', 'pending payment'].includes(sale.status) ? 0 : toCents(sale.totalAmount);
+      const booked = [
+        sum(stock, (entry) => (entry.recordId === sale.id ? -entry.quantity : 0)),
+        sum(money, (entry) => (entry.recordId === sale.id ? entry.amount : 0)),
+      ];
+      expect(booked).toEqual([sold, paid]);
     }
-    const owed = sum(place.sales.values(), (sale) => sale.outstandingAmount);
-    for (const account of place.accounts.values()) {
-      const balance = place.money.balance(account.id);
-      expect(balance).toBeGreaterThanOrEqual(0);
-      if (account.kind === 'debt') expect(balance).toBeCloseTo(owed);
-    }
+    const owed = sum(place.customers.keys(), (id) => owedBy(place, id));
+    expect(owed).toBeGreaterThan(0);
+    expect(place.money.balance(accountOf(place, { kind: 'debt' }).id)).toBe(owed);
   }
 });
+
+/** The lowest that any of the figures gets, as these changes come one by one. */
+function lowest(changes: [figure: string, change: number][]): number {
+  const figures = new Map<string, number>();
+  let least = 0;
+  for (const [figure, change] of changes) {
+    const value = sum([figures.get(figure) ?? 0, change], Number);
+    figures.set(figure, value);
+    if (value < least) least = value;
+  }
+  return least;
+}
 
 test.each(['today', 'week', 'month', 'year'])(
   'the demo admin has sold something in the period "%s"',

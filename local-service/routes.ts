@@ -1,16 +1,20 @@
 import { accountRoutes } from './features/accounts/routes';
 import { adjustmentRoutes } from './features/adjustments/routes';
 import { assetRoutes } from './features/assets/routes';
+import { creditorRoutes } from './features/creditors/routes';
 import { customerRoutes } from './features/customers/routes';
 import { damageRoutes } from './features/damages/routes';
 import { expenseRoutes } from './features/expenses/routes';
 import { facilityRoutes } from './features/facilities/routes';
+import { transferRoutes } from './features/facilities/transferRoutes';
 import { financeRoutes } from './features/finance/routes';
 import { dashboardRoutes } from './features/home/routes';
+import { inventoryRoutes } from './features/inventory/routes';
 import { liabilityRoutes } from './features/liabilities/routes';
 import { pictureRoutes } from './features/products/pictures';
 import { productRoutes } from './features/products/routes';
 import { saleRoutes } from './features/sales/routes';
+import { serviceRoutes } from './features/services/routes';
 import { authRoutes } from './features/session/routes';
 import { tenantRoutes } from './features/session/tenants';
 import { creditNoteRoutes } from './features/suppliers/creditNoteRoutes';
@@ -36,6 +40,7 @@ export const findRoute = createRouter(
     assetRoutes,
     authRoutes,
     creditNoteRoutes,
+    creditorRoutes,
     customerRoutes,
     damageRoutes,
     dashboardRoutes,
@@ -46,14 +51,17 @@ export const findRoute = createRouter(
     financeTestRoutes,
     healthRoutes,
     liabilityRoutes,
+    inventoryRoutes,
     pictureRoutes,
     productRoutes,
     saleRoutes,
+    serviceRoutes,
     supplierRoutes,
     supplyReturnRoutes,
     supplyRoutes,
     tenantRoutes,
     testRoutes,
+    transferRoutes,
     userRoutes,
     verificationRoutes,
     webPageRoutes,

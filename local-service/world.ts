@@ -1,13 +1,14 @@
 import type { Account } from './features/accounts/records';
 import type { StockAdjustment } from './features/adjustments/records';
 import type { Asset, AssetAdjustment, AssetContribution } from './features/assets/records';
+import type { ManualAdjustment } from './features/creditors/records';
 import type { Customer } from './features/customers/records';
 import type { DamageRecord, PromoRecord } from './features/damages/records';
 import type { ExpenseEntry, ExpenseType } from './features/expenses/records';
-import type { Facility } from './features/facilities/records';
+import type { Facility, StockTransfer } from './features/facilities/records';
 import type { Liability, LiabilityTransaction } from './features/liabilities/records';
 import type { PriceChange, Product, Shelf } from './features/products/records';
-import type { Sale } from './features/sales/records';
+import type { Sale, SalesReturn } from './features/sales/records';
 import type { RenderedService, Service } from './features/services/records';
 import type { Tenant, User } from './features/session/records';
 import type { CreditNote, Supplier } from './features/suppliers/records';
@@ -31,6 +32,7 @@ export interface Place {
   liabilities: Map<string, Liability>;
   liabilityHistory: LiabilityTransaction[];
   facilities: Map<string, Facility>;
+  transfers: Map<string, StockTransfer>;
   products: Map<string, Product>;
   /** Batch, expiry and prices of a product in a facility, by `shelfKey`. */
   shelves: Map<string, Shelf>;
@@ -39,6 +41,8 @@ export interface Place {
   suppliers: Map<string, Supplier>;
   accounts: Map<string, Account>;
   sales: Map<string, Sale>;
+  salesReturns: Map<string, SalesReturn>;
+  manualCredits: Map<string, ManualAdjustment>;
   services: Map<string, Service>;
   renderedServices: Map<string, RenderedService>;
   supplies: Map<string, Supply>;
@@ -120,6 +124,7 @@ export function createPlace(tenant: Tenant): Place {
     liabilities: new Map(),
     liabilityHistory: [],
     facilities: new Map(),
+    transfers: new Map(),
     products: new Map(),
     shelves: new Map(),
     priceChanges: [],
@@ -127,6 +132,8 @@ export function createPlace(tenant: Tenant): Place {
     suppliers: new Map(),
     accounts: new Map(),
     sales: new Map(),
+    salesReturns: new Map(),
+    manualCredits: new Map(),
     services: new Map(),
     renderedServices: new Map(),
     supplies: new Map(),

@@ -5,8 +5,11 @@ import type { Day } from './day';
 import { accountsDay } from './days/accounts';
 import { adjustmentsDay } from './days/adjustments';
 import { assetsDay } from './days/assets';
+import { creditorsDay } from './days/creditors';
 import { damagesDay } from './days/damages';
 import { expensesDay } from './days/expenses';
+import { facilitiesDay } from './days/facilities';
+import { inventoryDay } from './days/inventory';
 import { liabilitiesDay } from './days/liabilities';
 import { productsDay } from './days/products';
 import { salesDay } from './days/sales';
@@ -21,6 +24,9 @@ const FEATURES: readonly ((day: Day) => void)[] = [
   assetsDay,
   expensesDay,
   liabilitiesDay,
+  creditorsDay,
+  facilitiesDay,
+  inventoryDay,
   productsDay,
   salesDay,
   servicesDay,
@@ -33,7 +39,7 @@ const FEATURES: readonly ((day: Day) => void)[] = [
 /** Lets a shop trade for a number of days that end now, everything in the order of time. */
 export function trade(place: Place, users: readonly User[], days: number): void {
   const staff = (role: Role) => found(users.find((user) => user.tenantUserRole === role) ?? users[0], 'User');
-  const features = FEATURES.map((plan) => ({ plan, chance: new Chance(days + plan.name.length) }));
+  const features = FEATURES.map((plan, index) => ({ plan, chance: new Chance(days * 100 + index) }));
 
   for (let ago = days; ago >= 0; ago -= 1) {
     const planned: { part: number; work(at: Date): void }[] = [];

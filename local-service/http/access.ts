@@ -2,8 +2,8 @@ import type { IncomingHttpHeaders } from 'node:http';
 import type { User } from '../features/session/records';
 import { type Place, placeOf, userByEmail, type World } from '../world';
 import type { AskedBy } from './faults';
-import { found, Refusal } from './refusal';
-import type { Route, Rule, ServiceRequest } from './router';
+import { type Body, found, optionalText, Refusal } from './refusal';
+import type { Call, Route, Rule, ServiceRequest } from './router';
 
 export function bearerToken(headers: IncomingHttpHeaders): string {
   return /^Bearer (\S+)$/i.exec(headers.authorization ?? '')?.[1] ?? '';
@@ -42,6 +42,13 @@ export function placeOfPath(world: World, user: User, params: Record<string, str
     throw new Refusal(403, 'This branch is not yours');
   }
   return found(world.businesses.get(tenantId)?.branches.get(subLocationId), 'Branch');
+}
+
+/** The same for a request that names business and branch in its query or body. */
+export function placeNamedIn({ world, user }: Call<never>, values: Body): Place {
+  const tenantId = optionalText(values, 'tenantId') ?? user.tenantId;
+  const subLocationId = optionalText(values, 'subLocationId');
+  return placeOfPath(world, user, subLocationId ? { tenantId, subLocationId } : { tenantId }, {});
 }
 
 /** Whose request it is, as far as token, path or a typed e-mail address tell. */

@@ -1,4 +1,4 @@
-import { optionalText, Refusal } from './refusal';
+import { optionalNumber, optionalText, Refusal } from './refusal';
 
 /** How a list is searched, sorted and cut into pages, with the names that the app gives in the query. */
 interface ListOptions<Row, Shown> {
@@ -76,15 +76,30 @@ export function asked(query: URLSearchParams, name: string, value: string | unde
   return !wanted || wanted === value;
 }
 
+/** Tells whether a number lies between the query's values of these names, where it has them. */
+export function askedRange(query: URLSearchParams, least: string, most: string): (value: number) => boolean {
+  const limits = Object.fromEntries(query);
+  const from = optionalNumber(limits, least) ?? 0;
+  const to = optionalNumber(limits, most) ?? Number.POSITIVE_INFINITY;
+  return (value) => value >= from && value <= to;
+}
+
 /**
- * Tells whether a moment lies in the days from `startDate` to `endDate`, both included, in the service's own time
- * zone. Without a start date `period` decides.
+ * The days from `startDate` to `endDate`, both included, in the service's own time zone, as texts that ISO times
+ * compare with. Without a start date `period` decides.
  */
-export function inPeriod(query: URLSearchParams): (moment: string) => boolean {
+export function periodOf(query: URLSearchParams) {
   const start = query.get('startDate')?.slice(0, 10) || startOf(query.get('period'));
   const end = query.get('endDate')?.slice(0, 10);
-  const from = start ? startOfDay(start).toISOString() : '';
-  const until = end ? startOfDay(end, 1).toISOString() : '~';
+  return {
+    from: start ? startOfDay(start).toISOString() : '',
+    until: end ? startOfDay(end, 1).toISOString() : '~',
+  };
+}
+
+/** Tells whether a moment lies in the query's period. */
+export function inPeriod(query: URLSearchParams): (moment: string) => boolean {
+  const { from, until } = periodOf(query);
   return (moment) => moment >= from && moment < until;
 }
 

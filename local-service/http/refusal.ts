@@ -1,3 +1,5 @@
+import { toCents } from '../ledgers';
+
 /** A request that a careful service turns down, with the message that the user gets to read. */
 export class Refusal extends Error {
   constructor(
@@ -15,7 +17,7 @@ export function found<T>(record: T | undefined, what: string): T {
   return record;
 }
 
-type Body = Record<string, unknown>;
+export type Body = Record<string, unknown>;
 
 /** A text field of the body, trimmed; a missing or blank one is refused. */
 export function requiredText(body: Body, field: string, label = field): string {
@@ -51,4 +53,18 @@ export function requiredNumber(body: Body, field: string, label = field): number
   const value = optionalNumber(body, field, label);
   if (value === undefined) throw new Refusal(400, `${label} is required`);
   return value;
+}
+
+/** An amount of money above 0, in cents as it will be booked. */
+export function requiredAmount(body: Body, field: string, label = 'The amount'): number {
+  const amount = toCents(Number(optionalText(body, field)));
+  if (!Number.isFinite(amount) || amount <= 0) throw new Refusal(400, `${label} must be more than 0`);
+  return amount;
+}
+
+/** A list of the body that holds at least one record. */
+export function requiredRows(body: Body, field: string): Body[] {
+  const rows = body[field];
+  if (!Array.isArray(rows) || rows.length === 0) throw new Refusal(400, `${field} must not be empty`);
+  return rows.map((row) => ({ ...row }));
 }

@@ -35,9 +35,6 @@ export interface Call<Name extends string = string> extends OpenCall<Name> {
   place: Place;
 }
 
-/** Those who keep the books. */
-export const OFFICE: Rule = { roles: ['admin', 'manager', 'accountant'] };
-
 export interface Rule {
   /** Who may do it; everybody of the business when left out. */
   roles?: readonly Role[];
@@ -46,6 +43,10 @@ export interface Rule {
 }
 
 export const LEADERS: Rule = { roles: ['admin', 'manager'] };
+/** Those who keep the books. */
+export const OFFICE: Rule = { roles: ['admin', 'manager', 'accountant'] };
+/** Those who say that a customer has paid. */
+export const CASHIERS: Rule = { roles: ['admin', 'manager', 'accountant', 'supervisor'] };
 
 export type Route = { method: Method; path: string } & (
   | { open: true; handle(call: OpenCall): unknown }

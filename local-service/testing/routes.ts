@@ -1,13 +1,14 @@
 import { createBusiness, PASSWORD, usersOf } from '../business';
 import { fillBusiness } from '../demo/demo';
 import { fillStaff } from '../demo/staff';
-import { recordSale } from '../features/sales/routes';
 import { endSessions } from '../features/session/passwords';
 import type { Fault } from '../http/faults';
-import { found, requiredText } from '../http/refusal';
+import { found, optionalText, requiredText } from '../http/refusal';
 import { openRoute } from '../http/router';
+import type { Act } from '../ledgers';
 import { type Place, placeOf, userByEmail } from '../world';
-import type { TestBusiness, TestBusinessOptions, TestSale } from './testing';
+import { DEEDS } from './deeds';
+import type { TestBusiness, TestBusinessOptions } from './testing';
 
 let businessCount = 0;
 
@@ -36,16 +37,15 @@ export const testRoutes = [
     };
   }),
 
-  openRoute('POST', '/_test/sales', ({ world, body }) => {
-    const { email, at, lines, ...order } = body as unknown as TestSale;
-    const seller = found(userByEmail(world, email), 'User');
-    const place = placeOf(world, seller);
-    return recordSale(place, seller, {
-      ...order,
-      lines: lines ?? [{ productId: anyProductInStock(place), quantity: 1 }],
-      at: at === undefined ? undefined : new Date(at),
-    });
-  }),
+  ...Object.entries(DEEDS).map(([name, deed]) =>
+    openRoute('POST', `/_test/deeds/${name}`, ({ world, body }) => {
+      const { email: _email, at: _at, ...order } = body;
+      const by = found(userByEmail(world, requiredText(body, 'email')), 'User');
+      const at = optionalText(body, 'at');
+      const act: Act = { by, at: at === undefined ? undefined : new Date(at) };
+      return deed(placeOf(world, by), order as never, act);
+    }),
+  ),
 
   openRoute('GET', '/_test/mails/:email', ({ world, params }) =>
     found(
@@ -65,10 +65,3 @@ export const testRoutes = [
 ];
 
 const facilitiesOf = (place: Place) => [...place.facilities.values()];
-
-function anyProductInStock(place: Place): string {
-  return found(
-    [...place.products.keys()].find((id) => place.stock.quantity(id) >= 1),
-    'Product in stock',
-  );
-}

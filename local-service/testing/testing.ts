@@ -2,11 +2,10 @@ import type { Asset } from '../features/assets/records';
 import type { ExpenseEntry } from '../features/expenses/records';
 import type { Facility } from '../features/facilities/records';
 import type { Liability } from '../features/liabilities/records';
-import type { Sale } from '../features/sales/records';
-import type { SaleOrder } from '../features/sales/routes';
 import type { Role, Tenant, User } from '../features/session/records';
 import type { Fault } from '../http/faults';
 import type { Method } from '../http/request';
+import type { Deeds } from './deeds';
 import type { TestAsset, TestExpense, TestLiability } from './finance';
 import { goodsTesting } from './goods';
 
@@ -29,13 +28,9 @@ export interface TestBusinessOptions {
   taxConfig?: Tenant['tax_config'];
 }
 
-/** A sale made without the app. */
-export interface TestSale extends Omit<SaleOrder, 'lines' | 'at'> {
-  /** Who sells. */
+/** Who does something without the app, and when: an ISO time, now when left out. */
+interface Doer {
   email: string;
-  /** One unit of any product in stock when left out. */
-  lines?: SaleOrder['lines'];
-  /** ISO time; now when left out. */
   at?: string;
 }
 
@@ -62,6 +57,11 @@ export function testing(serviceUrl: string) {
     return answer;
   }
 
+  const deed =
+    <Name extends keyof Deeds>(name: Name) =>
+    (order: Doer & Parameters<Deeds[Name]>[1]) =>
+      ask<ReturnType<Deeds[Name]>>('POST', `/deeds/${name}`, order);
+
   return {
     /** Signs a user in and answers a function that asks as that user: to see what the app has really booked. */
     async as({ email, password }: Pick<TestUser, 'email' | 'password'>) {
@@ -86,7 +86,20 @@ export function testing(serviceUrl: string) {
     /** A business that no other test knows. */
     createBusiness: (options: TestBusinessOptions = {}) => ask<TestBusiness>('POST', '/businesses', options),
 
-    recordSale: (sale: TestSale) => ask<Sale>('POST', '/sales', sale),
+    recordSale: deed('recordSale'),
+    recordReturn: deed('recordReturn'),
+    renderService: deed('renderService'),
+    addCredit: deed('addCredit'),
+    payDebt: deed('payDebt'),
+    deposit: deed('deposit'),
+    addAccount: deed('addAccount'),
+    addCustomer: deed('addCustomer'),
+    addService: deed('addService'),
+    addProduct: deed('addProduct'),
+    createTransfer: deed('createTransfer'),
+
+    /** Accounts, both ledgers and what has been sold, owed and moved at a user's place. */
+    records: (email: string) => deed('records')({ email }),
 
     ...goodsTesting(ask),
 

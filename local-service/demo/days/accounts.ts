@@ -1,26 +1,37 @@
-import { moveMoney } from '../../features/accounts/money';
+import { addAccount, transferMoney } from '../../features/accounts/accounts';
+import { accountOf } from '../../features/accounts/money';
 import type { Act } from '../../ledgers';
 import type { Place } from '../../world';
 import { type Day, firstAccount } from '../day';
 
-export function accountsDay({ place, ago, staff, at }: Day): void {
-  if (ago % 7 === 3) at(0.02, (now) => bankTheCash(place, { by: staff('admin'), at: now }));
+const SAVINGS = {
+  kind: 'bank',
+  name: 'Harbour Savings',
+  accountNumber: '7730019254',
+  description: 'Reserve',
+} as const;
+
+export function accountsDay({ place, ago, first, staff, at }: Day): void {
+  const by = staff('admin');
+  if (first) addAccount(place, SAVINGS);
+  if (ago % 7 === 3) at(0.02, (now) => bankTheCash(place, { by, at: now }));
+  if (ago % 14 === 0) at(0.04, (now) => save(place, { by, at: now }));
 }
 
 /** What is in the till goes to the bank, but for some change; so does what the card terminal took. */
 function bankTheCash(place: Place, act: Act): void {
-  const bank = firstAccount(place, 'bank');
   for (const [kind, keep] of [
     ['cash', 250],
     ['pos', 0],
   ] as const) {
-    const account = firstAccount(place, kind);
-    const amount = place.money.balance(account.id) - keep;
-    if (amount <= 0) continue;
-    const moves = [
-      { account, amount: -amount, description: `Transfer to ${bank.name}` },
-      { account: bank, amount, description: `Transfer from ${account.name}` },
-    ];
-    moveMoney(place, moves, act);
+    const from = firstAccount(place, kind);
+    const amount = place.money.balance(from.id) - keep;
+    if (amount > 0) transferMoney(place, { from, to: firstAccount(place, 'bank'), amount }, act);
   }
+}
+
+function save(place: Place, act: Act): void {
+  const from = firstAccount(place, 'bank');
+  if (place.money.balance(from.id) < 2000) return;
+  transferMoney(place, { from, to: accountOf(place, SAVINGS), amount: 150 }, act);
 }

@@ -1,42 +1,86 @@
-import type { PaymentOrder } from '../../features/accounts/payments';
-import { owedBy } from '../../features/customers/routes';
-import { recordSale } from '../../features/sales/routes';
-import type { Role, User } from '../../features/session/records';
+import { confirmPayment } from '../../features/accounts/payments';
+import { owedBy } from '../../features/creditors/debts';
+import { cancelSale } from '../../features/sales/sales';
+import type { Role } from '../../features/session/records';
+import { type Act, sum, toCents } from '../../ledgers';
 import type { Place } from '../../world';
-import type { Day } from '../day';
+import { facilityWith, type SaleOrder, sell, takeBack } from '../counter';
+import { type Day, firstAccount } from '../day';
 import type { Chance } from '../random';
 
 /** Who stands at the till in turn, so that each of them has sold something every day. */
 const SELLERS: readonly Role[] = ['admin', 'attendant', 'manager', 'attendant', 'supervisor', 'attendant'];
 
-export function salesDay({ place, chance, staff, at }: Day): void {
+export function salesDay({ place, ago, chance, staff, at }: Day): void {
+  const serve = (role: Role, terms: (total: number) => Omit<SaleOrder, 'lines'>, part = chance.next()) =>
+    at(part, (now) => {
+      const lines = fillBasket(place, chance);
+      const total = sum(lines, (line) => line.quantity * line.sellingPrice);
+      if (lines.length > 0) sell(place, { lines, ...terms(total) }, { by: staff(role), at: now });
+    });
   for (const role of [...SELLERS, ...SELLERS.slice(0, chance.whole(0, 4))]) {
-    at(chance.next(), (now) => sellSomething(place, staff(role), now, chance));
+    serve(role, (total) => chooseTerms(place, total, chance));
+  }
+
+  // The first customer is a regular, who has more than a page of sales even on the first of a month.
+  const [regular, ...others] = place.customers.keys();
+  for (let visit = ago === 0 ? 11 : ago % 2; visit > 0; visit -= 1)
+    serve('attendant', () => ({ customerId: regular }));
+
+  if (ago % 4 === 0) {
+    const byTransfer = () =>
+      ({ paymentType: 'bank deposit', pending: true, customerId: chance.pick(others) }) as const;
+    serve('attendant', byTransfer, 0.4);
+    at(0.6, (now) => settlePending(place, ago % 12 === 0, { by: staff('manager'), at: now }));
+    serve('attendant', byTransfer, 0.7);
+  }
+  if (ago % 6 === 0) at(0.8, (now) => takeOneBack(place, { by: staff('manager'), at: now }));
+}
+
+function fillBasket(place: Place, chance: Chance) {
+  const products = [...place.products.values()];
+  const wholesale = chance.next() < 0.1;
+  const basket = new Set(Array.from({ length: chance.whole(1, 4) }, () => chance.pick(products)));
+  return [...basket]
+    .map(({ id, sellingPrice, wholesalePrice = sellingPrice }) => ({
+      productId: id,
+      quantity: chance.whole(1, sellingPrice < 1 ? 12 : 3),
+      sellingPrice: wholesale ? wholesalePrice : sellingPrice,
+    }))
+    .filter((line) => facilityWith(place, line));
+}
+
+function chooseTerms(place: Place, total: number, chance: Chance): Omit<SaleOrder, 'lines'> {
+  const way = chance.next();
+  const extras = { taxed: chance.next() < 0.5, discount: total > 10 && chance.next() < 0.2 ? 1 : 0 };
+  if (way < 0.55) return extras;
+  if (way < 0.82) return { ...extras, paymentType: 'pos deposit' };
+  const { id: customerId, credit_limit } = chance.pick([...place.customers.values()]);
+  // No basket costs as much as the room that is asked for here.
+  const trusted = credit_limit - owedBy(place, customerId) > 120;
+  if (way < 0.94) return { ...extras, customerId, paymentType: trusted ? 'debt deposit' : 'bank deposit' };
+  const half = toCents(total / 2);
+  return {
+    customerId,
+    splitPayments: [
+      { type: 'cash deposit', amount: half },
+      { type: trusted ? 'debt deposit' : 'pos deposit', amount: toCents(total - half) },
+    ],
+  };
+}
+
+/** The awaited payments have arrived; now and then the last one doesn't. */
+function settlePending(place: Place, lastFails: boolean, act: Act): void {
+  const pending = [...place.sales.values()].filter((sale) => sale.status === 'pending payment');
+  for (const sale of pending) {
+    if (lastFails && sale === pending.at(-1)) cancelSale(place, sale, 'The payment never arrived', act);
+    else confirmPayment(place, sale, act);
   }
 }
 
-function sellSomething(place: Place, seller: User, at: Date, chance: Chance): void {
-  const products = [...place.products.values()];
-  const basket = new Set(Array.from({ length: chance.whole(1, 4) }, () => chance.pick(products)));
-  const lines = [...basket].flatMap((product) => {
-    const most = product.sellingPrice < 1 ? 12 : 3;
-    const quantity = chance.whole(1, most);
-    const inStock = [...place.facilities.keys()].some(
-      (id) => place.stock.quantity(product.id, id) >= quantity,
-    );
-    return inStock ? [{ productId: product.id, quantity }] : [];
-  });
-  if (lines.length > 0) recordSale(place, seller, { lines, at, ...choosePayment(place, chance) });
-}
-
-function choosePayment(place: Place, chance: Chance): PaymentOrder {
-  const way = chance.next();
-  if (way < 0.6) return { paymentType: 'cash deposit' };
-  if (way < 0.88) return { paymentType: 'pos deposit' };
-  const customer = chance.pick([...place.customers.values()]);
-  const customerId = customer.id;
-  if (way < 0.95) return { paymentType: 'bank deposit', customerId };
-  // No basket costs more than the room that is left here.
-  const room = customer.credit_limit - owedBy(place, customerId);
-  return { paymentType: room > 100 ? 'debt deposit' : 'cash deposit', customerId };
+function takeOneBack(place: Place, act: Act): void {
+  const sale = [...place.sales.values()].findLast(({ paymentType }) => paymentType === 'cash deposit');
+  const inTill = place.money.balance(firstAccount(place, 'cash').id);
+  if (sale && inTill > sale.totalAmount + sale.discount)
+    takeBack(place, { salesId: sale.id, quantity: 1 }, act);
 }

@@ -1,80 +1,103 @@
-import { found, Refusal } from '../../http/refusal';
-import { newId } from '../../ids';
+import { type Body, oneOf, optionalText, Refusal, requiredNumber, requiredRows } from '../../http/refusal';
+import { type Act, sum, toCents } from '../../ledgers';
 import type { Place } from '../../world';
-import { owedBy } from '../customers/routes';
-import type { User } from '../session/records';
-import type { AccountKind, DepositType, Payment } from './records';
-import { accountOf } from './routes';
+import { checkCreditLimit } from '../creditors/debts';
+import { accountFields, type BillInput, differ, drawUpBill, readBill } from './bills';
+import { accountOf, moveMoney } from './money';
+import type { AccountKind, DepositType, Payment, SplitPayment } from './records';
 
-export interface PaymentOrder {
-  paymentType?: DepositType;
-  /** The bank account or card terminal; the first one when left out. */
-  accountId?: string;
-  /** A walk-in customer when left out. */
-  customerId?: string;
-  at?: Date;
+export const DEPOSIT_TYPES = ['cash deposit', 'bank deposit', 'pos deposit', 'debt deposit'] as const;
+
+/** The kind of account that a payment type names with its first word. */
+export const kindOf = (type: `${AccountKind} ${string}`) => type.split(' ')[0] as AccountKind;
+
+export interface PaymentInput extends BillInput {
+  paymentType: DepositType | 'split';
+  splitPayments?: SplitPayment[];
+  /** No money is booked until the payment is confirmed. */
+  pending?: boolean;
 }
 
-const ACCOUNT_KINDS: Record<DepositType, AccountKind> = {
-  'cash deposit': 'cash',
-  'bank deposit': 'bank',
-  'pos deposit': 'pos',
-  'debt deposit': 'debt',
-};
-
-/** Books what a customer pays or owes, and answers the fields that sales and rendered services share. */
-export function takePayment(
-  place: Place,
-  seller: User,
-  total: number,
-  order: PaymentOrder,
-  about: string,
-): Payment {
-  const { paymentType = 'cash deposit', accountId, customerId, at = new Date() } = order;
-  const customer = customerId === undefined ? undefined : found(place.customers.get(customerId), 'Customer');
-  const account = accountOf(place, ACCOUNT_KINDS[paymentType], accountId);
-  const onCredit = paymentType === 'debt deposit';
-  if (onCredit) {
-    if (!customer) throw new Refusal(400, 'A sale on credit needs a customer');
-    const limit = customer.credit_limit;
-    if (limit > 0 && owedBy(place, customer.id) + total > limit) {
-      throw new Refusal(400, `This exceeds the credit limit of ${customer.fName} ${customer.lName}`);
-    }
-  }
-  const id = newId();
-  const { fName, lName } = seller;
-  const time = at.toISOString();
-  place.money.post({
-    accountId: account.id,
-    amount: total,
-    at: time,
-    by: { fName, lName },
-    description: about,
-    recordId: id,
+export function readPayment(body: Body, taxField: string): PaymentInput {
+  const paymentType = oneOf(body, 'paymentType', [...DEPOSIT_TYPES, 'split']);
+  const readPart = (part: Body) => ({
+    type: oneOf(part, 'type', DEPOSIT_TYPES),
+    amount: requiredNumber(part, 'amount', 'The amount of a part'),
+    accountId: optionalText(part, 'accountId'),
   });
   return {
-    id,
-    tenantId: place.tenant.id,
-    subLocationId: place.tenant.subLocationId,
-    userId: seller.id,
-    fName,
-    lName,
-    customerId: customer?.id ?? '',
-    customerFName: customer?.fName ?? 'Walk-in',
-    customerLName: customer?.lName ?? 'Customer',
-    tax_name: place.tenant.tax_name,
-    is_tax_enabled: false,
-    discount: 0,
-    totalAmount: total,
-    amount: total,
-    outstandingAmount: onCredit ? total : 0,
+    ...readBill(body, taxField),
     paymentType,
-    accountId: account.id,
-    ...(account.accountNumber ? { accountNumber: account.accountNumber } : {}),
-    description: about,
-    comment: '',
-    status: onCredit ? 'credit' : 'paid',
-    timeStamp: time,
-    createdAt: time,
+    splitPayments: paymentType === 'split' ? requiredRows(body, 'splitPayments').map(readPart) : undefined,
+    pending: body.status === 'pending payment',
   };
+}
+
+/** The parts in which a bill is paid; one, unless it is split. */
+export function partsOf(
+  bill: Pick<PaymentInput, 'paymentType' | 'splitPayments' | 'totalAmount' | 'accountId'>,
+) {
+  const { paymentType: type, splitPayments = [], totalAmount: amount, accountId } = bill;
+  return type === 'split' ? splitPayments : [{ type, amount, accountId }];
+}
+
+export const creditIn = (parts: readonly SplitPayment[]) =>
+  sum(parts, (part) => (part.type === 'debt deposit' ? toCents(part.amount) : 0));
+
+/** Books what a customer pays or owes, and answers the fields that sales and rendered services share. */
+export function takePayment(place: Place, input: PaymentInput, subtotal: number, act: Act): Payment {
+  const bill = drawUpBill(place, input, subtotal, act);
+  const { paymentType, totalAmount, pending } = input;
+  const parts: SplitPayment[] = partsOf(input).map(({ type, amount, accountId }) => {
+    return { type, amount, ...accountFields(accountOf(place, { kind: kindOf(type), id: accountId })) };
+  });
+  if (
+    differ(
+      totalAmount,
+      sum(parts, (part) => part.amount),
+    )
+  ) {
+    throw new Refusal(400, 'The parts do not add up to the total');
+  }
+  const credit = creditIn(parts);
+  if (pending && credit > 0) throw new Refusal(400, 'Credit is no payment that could be pending');
+  checkCreditLimit(place, bill.customerId, credit);
+
+  const split = paymentType === 'split';
+  const payment: Payment = {
+    ...bill,
+    paymentType,
+    accountId: (split ? input.accountId : parts[0]?.accountId) ?? '',
+    ...(split ? { splitPayments: parts } : { accountNumber: parts[0]?.accountNumber }),
+    status: pending ? 'pending payment' : paymentType === 'debt deposit' ? 'credit' : 'paid',
+    paidAmount: pending ? 0 : toCents(toCents(totalAmount) - credit),
+    outstandingAmount: pending ? toCents(totalAmount) : credit,
+    comment: '',
+  };
+  if (!pending) bookParts(place, payment, act);
+  return payment;
+}
+
+export function checkPending({ status }: Payment): void {
+  if (status !== 'pending payment')
+    throw new Refusal(409, `This is no longer pending: its status is "${status}"`);
+}
+
+/** The money of a pending sale or service has arrived. */
+export function confirmPayment(place: Place, payment: Payment, act: Act): void {
+  checkPending(payment);
+  bookParts(place, payment, act);
+  payment.status = 'paid';
+  payment.paidAmount = toCents(payment.totalAmount);
+  payment.outstandingAmount = 0;
+}
+
+function bookParts(place: Place, payment: Payment, act: Act): void {
+  const description = payment.description || `Payment for ${payment.id.slice(0, 8)}`;
+  const moves = partsOf(payment).map(({ accountId, amount }) => ({
+    account: { id: accountId },
+    amount,
+    description,
+  }));
+  moveMoney(place, moves, { ...act, recordId: payment.id });
 }

@@ -9,12 +9,19 @@ export interface Account {
 }
 
 /** How a sale or a service is paid. */
-export type DepositType = 'cash deposit' | 'bank deposit' | 'pos deposit' | 'debt deposit';
+export type DepositType = `${AccountKind} deposit`;
 
 export type SaleStatus = 'paid' | 'credit' | 'pending payment' | 'partial' | 'returned' | 'cancelled';
 
-/** What a sale and a rendered service have in common. */
-export interface Payment {
+export interface SplitPayment {
+  type: DepositType;
+  amount: number;
+  accountId?: string;
+  accountNumber?: string;
+}
+
+/** What a sale, a return and a rendered service have in common. */
+export interface Bill {
   id: string;
   tenantId: string;
   subLocationId?: string;
@@ -22,22 +29,30 @@ export interface Payment {
   userId: string;
   fName: string;
   lName: string;
-  /** Empty for a walk-in customer. */
-  customerId: string;
+  /** Empty for a walk-in customer, or null where it was sent so. */
+  customerId: string | null;
   customerFName: string;
   customerLName: string;
   tax_name: string | null;
   is_tax_enabled: boolean;
   discount: number;
+  /** As sent, unrounded. */
   totalAmount: number;
   amount: number;
-  outstandingAmount: number;
-  paymentType: DepositType;
   accountId: string;
   accountNumber?: string;
   description: string;
-  comment: string;
   status: SaleStatus;
   timeStamp: string;
   createdAt: string;
+}
+
+/** A bill that the customer pays: a sale or a rendered service. */
+export interface Payment extends Bill {
+  paymentType: DepositType | 'split';
+  splitPayments?: SplitPayment[];
+  /** In cents, as booked. */
+  paidAmount: number;
+  outstandingAmount: number;
+  comment: string;
 }

@@ -1,35 +1,58 @@
-import { found } from '../../http/refusal';
-import { at, route } from '../../http/router';
+import { type Body, optionalText, requiredText } from '../../http/refusal';
+import { at, LEADERS, route } from '../../http/router';
 import type { Place } from '../../world';
+import { addAccount, changeAccount, deleteAccount } from './accounts';
+import { accountOf, accountsOf } from './money';
+import { movementRoutes } from './movementRoutes';
 import type { Account, AccountKind } from './records';
 
 export const accountRoutes = [
-  route(
-    'GET',
-    ['/api/tenants/:tenantId/cash', '/api/tenants/:tenantId/cash-account/sub-location/:subLocationId'],
-    ({ place }) => withBalance(place, accountOf(place, 'cash')),
+  ...(['cash', 'debt'] as const).map((kind) =>
+    route(
+      'GET',
+      [
+        `/api/tenants/:tenantId/${kind}`,
+        `/api/tenants/:tenantId/${kind}-account/sub-location/:subLocationId`,
+      ],
+      ({ place }) => withBalance(place, accountOf(place, { kind })),
+    ),
   ),
-  route(
-    'GET',
-    ['/api/tenants/:tenantId/debt', '/api/tenants/:tenantId/debt-account/sub-location/:subLocationId'],
-    ({ place }) => withBalance(place, accountOf(place, 'debt')),
-  ),
-  route('GET', at('/banks/accountNumbers'), ({ place }) => accountsOfKind(place, 'bank')),
-  route('GET', at('/posAccounts/accountNumbers'), ({ place }) => accountsOfKind(place, 'pos')),
+  ...numberedAccountRoutes('bank', 'banks'),
+  ...numberedAccountRoutes('pos', 'posAccounts'),
+  ...movementRoutes,
 ];
 
-/** The account of that kind, for bank accounts and card terminals the one named or else the first. */
-export function accountOf(place: Place, kind: AccountKind, id?: string): Account {
-  const accounts = [...place.accounts.values()];
-  return found(
-    accounts.find((account) => account.kind === kind && (id === undefined || account.id === id)),
-    'Account',
-  );
-}
-
-function accountsOfKind(place: Place, kind: AccountKind) {
-  const accounts = [...place.accounts.values()].filter((account) => account.kind === kind);
-  return { success: true, accountNumbers: accounts.map((account) => withBalance(place, account)) };
+/** Bank accounts and card terminals are kept alike. */
+function numberedAccountRoutes(kind: AccountKind, word: 'banks' | 'posAccounts') {
+  const read = (body: Body) => ({
+    kind,
+    name: requiredText(body, 'name', 'Account name'),
+    accountNumber: requiredText(body, 'accountNumber', 'Account number'),
+    description: optionalText(body, 'description') ?? '',
+  });
+  return [
+    route('GET', at(`/${word}/accountNumbers`), ({ place }) => ({
+      success: true,
+      accountNumbers: accountsOf(place, kind).map((account) => withBalance(place, account)),
+    })),
+    route('POST', at(`/${word}/create`), ({ place, body }) => ({
+      success: true,
+      accountId: addAccount(place, read(body)).id,
+    })),
+    route(
+      'PUT',
+      at(`/${word}/:id/update`),
+      ({ place, params, body }) =>
+        changeAccount(place, accountOf(place, { kind, id: params.id }), read(body)),
+      LEADERS,
+    ),
+    route(
+      'DELETE',
+      at(`/${word}/delete/:id`),
+      ({ place, params }) => deleteAccount(place, accountOf(place, { kind, id: params.id })),
+      LEADERS,
+    ),
+  ];
 }
 
 function withBalance(place: Place, { kind: _, ...account }: Account) {

@@ -5,3 +5,31 @@ export interface Facility {
   address: string;
   isActive: boolean;
 }
+
+export interface StockTransfer {
+  id: string;
+  status: 'pending' | 'completed' | 'cancelled';
+  fromFacilityId: string;
+  fromFacilityName: string;
+  toFacilityId: string;
+  toFacilityName: string;
+  productId: string;
+  productName: string;
+  unitType: 'simple' | 'packaged';
+  /** Base units. */
+  quantity: number;
+  displayQuantity: number;
+  displayUnit: string;
+  displayBreakdown: { displayString: string };
+  batchNumber?: string;
+  wholesalePrice?: number;
+  notes?: string;
+  initiatedBy: string;
+  initiatedByName: string;
+  approvedByName?: string;
+  cancelReason?: string;
+  transferDate: string;
+  createdAt: string;
+  completedAt?: string;
+  updatedAt: string;
+}

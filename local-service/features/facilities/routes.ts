@@ -1,8 +1,12 @@
+import { placeNamedIn } from '../../http/access';
 import { asked } from '../../http/lists';
-import { found, optionalText, Refusal, requiredText } from '../../http/refusal';
+import { found, optionalText, Refusal, requiredNumber, requiredText } from '../../http/refusal';
 import { atPlural, LEADERS, route } from '../../http/router';
 import { sum } from '../../ledgers';
 import { add, type Place } from '../../world';
+import { moveStock } from '../inventory/stock';
+import { productOnSale } from '../products/catalogue';
+import { breakdownOf } from '../products/productViews';
 import type { Facility } from './records';
 
 export const facilityRoutes = [
@@ -70,6 +74,44 @@ export const facilityRoutes = [
       const { id } = facilityOf(place, params.facilityId);
       found(place.products.get(params.productId), 'Product');
       return { success: true, data: { quantity: place.stock.quantity(params.productId, id) } };
+    },
+    { branchUsersToo: true },
+  ),
+
+  route('POST', atPlural('/inventory'), ({ place, body, user }) => {
+    const productId = requiredText(body, 'productId', 'The product');
+    const facilityId = requiredText(body, 'facilityId', 'The facility');
+    const quantity = requiredNumber(body, 'quantity', 'The quantity');
+    moveStock(place, [{ productId, facilityId, quantity }], { by: user, type: 'stock_adjustment' });
+    return {
+      success: true,
+      data: { productId, facilityId, quantity: place.stock.quantity(productId, facilityId) },
+    };
+  }),
+
+  route(
+    'POST',
+    '/api/tenants/:tenantId/ensure-main-store',
+    (call) => {
+      const { facilities, tenant } = placeNamedIn(call, call.body);
+      const mainStore = { name: 'Main Store', type: 'main_store', address: tenant.address, isActive: true };
+      const existing = [...facilities.values()].find(({ type }) => type === mainStore.type);
+      return { success: true, data: existing ?? add(facilities, mainStore) };
+    },
+    { branchUsersToo: true },
+  ),
+
+  route(
+    'GET',
+    '/api/tenants/:tenantId/products/:productId/facility-summary',
+    (call) => {
+      const place = placeNamedIn(call, Object.fromEntries(call.query));
+      const product = productOnSale(place, call.params.productId);
+      const data = {
+        totalQuantity: place.stock.quantity(product.id),
+        facilities: breakdownOf(place, product),
+      };
+      return { success: true, data };
     },
     { branchUsersToo: true },
   ),

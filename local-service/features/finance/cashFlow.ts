@@ -46,8 +46,8 @@ function flowOf(place: Place, earnings: Earning[], { from, until }: Span) {
   const rendered = earned.filter((record) => 'servicesList' in record);
   const changes = place.assetHistory.filter((row) => during(row.createdAt));
 
-  const sales = sum(sold, (sale) => sale.totalAmount);
-  const services = sum(rendered, (service) => service.totalAmount);
+  const sales = sum(sold, (sale) => toCents(sale.totalAmount));
+  const services = sum(rendered, (service) => toCents(service.totalAmount));
   const assetGrowth = sum(changes, (row) => (isWithdrawal(row) ? 0 : row.new_value - row.old_value));
   const total = toCents(sales + services + assetGrowth);
   return {

@@ -2,7 +2,7 @@ import { maySeeUser } from '../../http/access';
 import { inPeriod, listPage } from '../../http/lists';
 import { found, Refusal } from '../../http/refusal';
 import { type Call, route } from '../../http/router';
-import { sum } from '../../ledgers';
+import { sum, toCents } from '../../ledgers';
 import type { Place } from '../../world';
 import type { Sale } from '../sales/records';
 import type { RenderedService } from '../services/records';
@@ -16,7 +16,8 @@ export const dashboardRoutes = [
     (call) => {
       const { sales, services } = recordsOf(call);
       const everywhere = placesOf(call).flatMap((place) => earningRecords(place, call.query));
-      const revenue = (records: (Sale | RenderedService)[]) => sum(records, (record) => record.totalAmount);
+      const revenue = (records: (Sale | RenderedService)[]) =>
+        sum(records, (record) => toCents(record.totalAmount));
       return {
         success: true,
         data: {

@@ -1,4 +1,4 @@
-import { Refusal } from '../../http/refusal';
+import { found, Refusal } from '../../http/refusal';
 import { newId } from '../../ids';
 import { type Place, shelfKey } from '../../world';
 import type { User } from '../session/records';
@@ -7,6 +7,12 @@ import type { Product } from './records';
 
 export const activeProducts = (place: Place) =>
   [...place.products.values()].filter((product) => !product.isDeleted);
+
+/** A deleted product counts as unknown. */
+export function productOnSale(place: Place, id: string): Product {
+  const product = place.products.get(id);
+  return found(product?.isDeleted ? undefined : product, 'Product');
+}
 
 /** Names and barcodes are unique among the products on sale. */
 export function refuseDuplicate(place: Place, { name, barcode }: ProductInput, ownId?: string): void {
@@ -38,10 +44,10 @@ export function addProduct(
   const sku = `SKU-${id.slice(0, 8).toUpperCase()}`;
   const product = { ...input, id, sku, productImage, isDeleted: false, createdAt: time, updatedAt: time };
   place.products.set(id, product);
-  const staff = { fName: by.fName, lName: by.lName };
-  for (const { facilityId, quantity, shelf } of rows) {
-    place.shelves.set(shelfKey(id, facilityId), shelf);
-    place.stock.post({ productId: id, facilityId, type: 'stock_adjustment', quantity, at: time, by: staff });
+  for (const { facilityId, shelf } of rows) place.shelves.set(shelfKey(id, facilityId), shelf);
+  const opening = { by: { fName: by.fName, lName: by.lName }, at: time, description: 'Opening stock' };
+  for (const { facilityId, quantity } of rows) {
+    place.stock.post({ productId: id, facilityId, type: 'stock_adjustment', quantity, ...opening });
   }
   return product;
 }

@@ -1,5 +1,5 @@
-import { asked, listPage } from '../../http/lists';
-import { found, optionalNumber, Refusal, requiredText } from '../../http/refusal';
+import { asked, askedRange, listPage } from '../../http/lists';
+import { found, Refusal, requiredText } from '../../http/refusal';
 import { at, route } from '../../http/router';
 import type { Place } from '../../world';
 import type { Role } from '../session/records';
@@ -128,16 +128,13 @@ function withBarcode(place: Place, barcode: string) {
 }
 
 function listProducts(place: Place, query: URLSearchParams, products: Product[]) {
-  const limits = Object.fromEntries(query);
-  const minPrice = optionalNumber(limits, 'minPrice') ?? 0;
-  const maxPrice = optionalNumber(limits, 'maxPrice') ?? Number.POSITIVE_INFINITY;
+  const inRange = askedRange(query, 'minPrice', 'maxPrice');
   const category = query.get('category');
   const facilityId = query.get('facilityId');
   const wanted = products.filter(
     (product) =>
       (!category || product.categories.includes(category)) &&
-      product.sellingPrice >= minPrice &&
-      product.sellingPrice <= maxPrice &&
+      inRange(product.sellingPrice) &&
       asked(query, 'unitType', product.unitType) &&
       asked(query, 'productId', product.id) &&
       asked(query, 'batchNumber', product.batchNumber) &&

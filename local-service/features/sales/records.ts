@@ -1,4 +1,4 @@
-import type { Payment } from '../accounts/records';
+import type { Bill, Payment } from '../accounts/records';
 
 export interface SaleLine {
   product: {
@@ -6,6 +6,7 @@ export interface SaleLine {
     name: string;
     quantity: number;
     costPrice: number;
+    /** The price charged, which may be the wholesale price. */
     sellingPrice: number;
     wholesalePrice?: number;
     amountCP: number;
@@ -16,9 +17,23 @@ export interface SaleLine {
   facilityName: string;
 }
 
-export interface Sale extends Payment {
+/** What a sale and a return have in common. */
+export interface Basket {
   salesList: SaleLine[];
   salesTaxAmount: number;
   tax_config: { taxes: []; taxName: string | null; isEnabled: boolean };
-  paidAmount: number;
+}
+
+export interface Sale extends Payment, Basket {
+  cancelledBy?: string;
+  cancelReason?: string;
+}
+
+export const REFUND_TYPES = ['cash withdrawal', 'bank withdrawal', 'pos withdrawal'] as const;
+
+export interface SalesReturn extends Bill, Basket {
+  /** The original sale. */
+  salesId: string;
+  facilityId?: string;
+  paymentType: (typeof REFUND_TYPES)[number];
 }

@@ -1,95 +1,105 @@
 import { asked, inPeriod, listPage } from '../../http/lists';
-import { found, Refusal } from '../../http/refusal';
-import { atEnd, route } from '../../http/router';
+import { found, oneOf, optionalText, requiredText } from '../../http/refusal';
+import { at, atEnd, CASHIERS, route } from '../../http/router';
 import { sum, toCents } from '../../ledgers';
-import type { Place } from '../../world';
-import { type PaymentOrder, takePayment } from '../accounts/payments';
-import type { User } from '../session/records';
-import type { Sale, SaleLine } from './records';
+import { customerName, readBill } from '../accounts/bills';
+import { confirmPayment, readPayment } from '../accounts/payments';
+import { customerOf } from '../customers/customers';
+import { readLines } from './basket';
+import { REFUND_TYPES, type Sale, type SalesReturn } from './records';
+import { cancelSale, recordReturn, recordSale, saleOf } from './sales';
 
 export const saleRoutes = [
-  route('GET', atEnd('/sales'), ({ place, query }) => {
+  route('GET', atEnd('/sales'), ({ place, query }) => listSales([...place.sales.values()], query)),
+
+  route('POST', at('/createSale'), ({ place, body, user }) => {
+    const input = { ...readPayment(body, 'salesTaxAmount'), lines: readLines(body) };
+    return { success: true, id: recordSale(place, input, { by: user }).id };
+  }),
+
+  route('GET', at('/sales/:id'), ({ place, params }) => saleOf(place, params.id)),
+
+  route(
+    'PUT',
+    at('/sales/:id/status'),
+    ({ place, params, body, user }) => {
+      oneOf(body, 'status', ['paid']);
+      confirmPayment(place, saleOf(place, params.id), { by: user });
+    },
+    CASHIERS,
+  ),
+
+  route(
+    'PUT',
+    at('/sales/:id/cancel'),
+    ({ place, params, body, user }) =>
+      cancelSale(place, saleOf(place, params.id), optionalText(body, 'reason'), { by: user }),
+    CASHIERS,
+  ),
+
+  route('PUT', at('/sales/:id/comment'), ({ place, params, body }) => {
+    saleOf(place, params.id).comment = optionalText(body, 'comment') ?? '';
+  }),
+
+  route('GET', at('/sales/customer/:customerId'), ({ place, params, query }) => {
+    const { id } = customerOf(place, params.customerId);
+    const sales = [...place.sales.values()].filter((sale) => sale.customerId === id);
+    if (query.get('noPagination') === 'true' || !(query.has('page') || query.has('limit'))) {
+      query.delete('page');
+      query.set('limit', String(sales.length));
+    }
+    return listSales(sales, query);
+  }),
+
+  route('GET', atEnd('/sales-analysis'), ({ place, query }) => {
     const during = inPeriod(query);
     const sales = [...place.sales.values()].filter(
-      (sale) =>
-        during(sale.timeStamp) &&
-        asked(query, 'status', sale.status) &&
-        asked(query, 'paymentType', sale.paymentType) &&
-        asked(query, 'customerFName', sale.customerFName) &&
-        asked(query, 'customerLName', sale.customerLName) &&
-        sale.salesList.some((line) => asked(query, 'facilityId', line.facilityId)),
+      (sale) => sale.status !== 'cancelled' && during(sale.timeStamp),
     );
-    return listPage(sales, {
-      query,
-      search: (sale) => [
-        sale.id,
-        `${sale.customerFName} ${sale.customerLName}`,
-        `${sale.fName} ${sale.lName}`,
-        sale.description,
-      ],
-      sortBy: 'timeStamp',
-      sortOrder: 'desc',
-      show: (sale) => sale,
-    });
+    const totalRevenue = sum(sales, (sale) => toCents(sale.totalAmount));
+    return { success: true, data: { totalSales: sales.length, totalRevenue } };
   }),
+
+  route('POST', at('/salesReturn'), ({ place, body, user }) => {
+    const input = {
+      ...readBill(body, 'salesTaxAmount'),
+      lines: readLines(body),
+      salesId: requiredText(body, 'salesId', 'The original sale'),
+      facilityId: optionalText(body, 'facilityId'),
+      paymentType: oneOf(body, 'paymentType', REFUND_TYPES),
+    };
+    return { success: true, id: recordReturn(place, input, { by: user }).id };
+  }),
+
+  route(
+    'GET',
+    [
+      '/api/tenants/:tenantId/get/salesReturnsList',
+      '/api/tenants/:tenantId/salesReturnsList/sub-location/:subLocationId',
+    ],
+    ({ place, query }) => listSales([...place.salesReturns.values()], query),
+  ),
+
+  route('GET', at('/salesReturns/:id'), ({ place, params }) =>
+    found(place.salesReturns.get(params.id), 'Sales return'),
+  ),
 ];
 
-export interface SaleOrder extends PaymentOrder {
-  /** Taken from the first facility that holds enough when none is named. */
-  lines: { productId: string; quantity: number; facilityId?: string }[];
-}
+const FILTERS = ['status', 'paymentType', 'customerFName', 'customerLName'] as const;
 
-/** Sells: the stock goes down, the money account up. */
-export function recordSale(place: Place, seller: User, order: SaleOrder): Sale {
-  const salesList = order.lines.map((line) => lineOf(place, line));
-  const shelves = new Set(salesList.map(({ product, facilityId }) => `${product.id} ${facilityId}`));
-  if (shelves.size < salesList.length)
-    throw new Refusal(400, 'A product is listed twice for the same facility');
-  const total = sum(salesList, (line) => line.product.amountSP);
-  const about = salesList.map(({ product }) => `${product.quantity} × ${product.name}`).join(', ');
-  const payment = takePayment(place, seller, total, order, about);
-  for (const { product, facilityId } of salesList) {
-    place.stock.post({
-      productId: product.id,
-      facilityId,
-      type: 'sale',
-      quantity: -product.quantity,
-      at: payment.timeStamp,
-      by: { fName: seller.fName, lName: seller.lName },
-      recordId: payment.id,
-    });
-  }
-  const sale: Sale = {
-    ...payment,
-    salesList,
-    salesTaxAmount: 0,
-    tax_config: { taxes: [], taxName: payment.tax_name, isEnabled: false },
-    paidAmount: total - payment.outstandingAmount,
-  };
-  place.sales.set(sale.id, sale);
-  return sale;
-}
-
-function lineOf(place: Place, { productId, quantity, facilityId }: SaleOrder['lines'][number]): SaleLine {
-  const product = found(place.products.get(productId), 'Product');
-  const facility = [...place.facilities.values()].find(
-    ({ id }) => (facilityId ?? id) === id && place.stock.quantity(productId, id) >= quantity,
+function listSales(sales: (Sale | SalesReturn)[], query: URLSearchParams) {
+  const during = inPeriod(query);
+  const wanted = sales.filter(
+    (sale) =>
+      during(sale.timeStamp) &&
+      FILTERS.every((name) => asked(query, name, sale[name])) &&
+      sale.salesList.some((line) => asked(query, 'facilityId', line.facilityId)),
   );
-  if (!facility) throw new Refusal(400, `Not enough stock of ${product.name}`);
-  const { name, costPrice, sellingPrice, wholesalePrice } = product;
-  return {
-    product: {
-      id: productId,
-      name,
-      quantity,
-      costPrice,
-      sellingPrice,
-      wholesalePrice,
-      amountCP: toCents(quantity * costPrice),
-      amountSP: toCents(quantity * sellingPrice),
-      amountWP: toCents(quantity * (wholesalePrice ?? 0)),
-    },
-    facilityId: facility.id,
-    facilityName: facility.name,
-  };
+  return listPage(wanted.reverse(), {
+    query,
+    search: (sale) => [sale.id, customerName(sale), `${sale.fName} ${sale.lName}`, sale.description],
+    sortBy: 'timeStamp',
+    sortOrder: 'desc',
+    show: (sale) => sale,
+  });
 }

@@ -1,21 +1,38 @@
 import { found } from '../../http/refusal';
-import type { Place } from '../../world';
-import { type PaymentOrder, takePayment } from '../accounts/payments';
-import type { User } from '../session/records';
-import type { RenderedService } from './records';
+import { type Act, signed, sum } from '../../ledgers';
+import { add, type Place } from '../../world';
+import { type PaymentInput, takePayment } from '../accounts/payments';
+import type { RenderedService, Service } from './records';
 
-/** Records a service of the catalogue as done for a customer. */
-export function renderService(
-  place: Place,
-  seller: User,
-  { serviceId, ...order }: PaymentOrder & { serviceId: string },
-): RenderedService {
-  const service = found(place.services.get(serviceId), 'Service');
-  const { id, name, price, duration } = service;
+export type ServiceInput = Omit<Service, 'id' | 'createdAt'>;
+
+export const serviceOf = (place: Place, id: string) => found(place.services.get(id), 'Service');
+
+export const addService = (place: Place, input: ServiceInput, act: Act): Service =>
+  add(place.services, { ...input, createdAt: signed(act).at });
+
+interface RenderInput extends PaymentInput {
+  /** A price that is left out is the catalogue's. */
+  lines: { id: string; price?: number }[];
+}
+
+/** Records services as done for a customer. What is paid by bank or card is booked only when it is confirmed. */
+export function renderService(place: Place, input: RenderInput, act: Act): RenderedService {
+  const servicesList = input.lines.map((line) => {
+    const { id, name, duration, ...service } = serviceOf(place, line.id);
+    const price = line.price ?? service.price;
+    return { id, name, price, duration, quantity: 1, amount: price };
+  });
+  const pending = input.paymentType === 'bank deposit' || input.paymentType === 'pos deposit';
+  const subtotal = sum(servicesList, (line) => line.amount);
+  const payment = takePayment(place, { ...input, pending }, subtotal, act);
   const rendered: RenderedService = {
-    ...takePayment(place, seller, price, order, name),
-    servicesList: [{ id, name, price, duration, quantity: 1, amount: price }],
-    serviceTaxAmount: 0,
+    ...payment,
+    ...(payment.customerId ? {} : { customerId: null, customerFName: 'Walk-in Customer', customerLName: '' }),
+    amount: payment.status === 'paid' ? payment.totalAmount : 0,
+    outstandingAmount: pending ? 0 : payment.outstandingAmount,
+    servicesList,
+    serviceTaxAmount: input.tax,
     tax_config: null,
   };
   place.renderedServices.set(rendered.id, rendered);

@@ -1,0 +1,108 @@
+import { moveMoney } from '../features/accounts/money';
+import { kindOf, type PaymentInput } from '../features/accounts/payments';
+import type { AccountKind, SplitPayment } from '../features/accounts/records';
+import { reportPayment } from '../features/creditors/credit';
+import type { Debt } from '../features/creditors/records';
+import { productOnSale } from '../features/products/catalogue';
+import type { SalesReturn } from '../features/sales/records';
+import { recordReturn, recordSale, saleOf } from '../features/sales/sales';
+import { renderService, serviceOf } from '../features/services/services';
+import { found } from '../http/refusal';
+import { type Act, sum } from '../ledgers';
+import type { Place } from '../world';
+import { facilitiesOf, firstAccount } from './day';
+
+/** Does for the demo and for tests what the app's forms do: works out prices and totals, and picks accounts. */
+
+export interface Terms {
+  /** Cash, or "split" where parts are given, when left out. */
+  paymentType?: PaymentInput['paymentType'];
+  splitPayments?: SplitPayment[];
+  /** The first account of its kind when left out, in a part too. */
+  accountId?: string;
+  /** A walk-in customer when left out. */
+  customerId?: string;
+  /** Adds the business's tax. */
+  taxed?: boolean;
+  discount?: number;
+}
+
+export interface SaleOrder extends Terms {
+  /** From the first facility that holds enough, and at the catalogue's price, unless said. */
+  lines: { productId: string; quantity: number; facilityId?: string; sellingPrice?: number }[];
+  pending?: boolean;
+}
+
+export function sell(place: Place, { pending, ...order }: SaleOrder, act: Act) {
+  const lines = order.lines.map((line) => {
+    const { name, sellingPrice } = productOnSale(place, line.productId);
+    const facilityId = facilityWith(place, line) ?? facilitiesOf(place).shop;
+    return { name, facilityId, sellingPrice, ...line };
+  });
+  const subtotal = sum(lines, (line) => line.quantity * line.sellingPrice);
+  const description = lines.map(({ quantity, name }) => `${quantity} × ${name}`).join(', ');
+  return recordSale(place, { ...payment(place, order, subtotal, description), lines, pending }, act);
+}
+
+/** The first facility that holds so much of the product. */
+export const facilityWith = (place: Place, { productId, quantity }: SaleOrder['lines'][number]) =>
+  [...place.facilities.keys()].find((id) => place.stock.quantity(productId, id) >= quantity);
+
+export interface ReturnOrder {
+  salesId: string;
+  /** Of the sale's first line; all of it when left out. */
+  quantity?: number;
+  paymentType?: SalesReturn['paymentType'];
+}
+
+export function takeBack(place: Place, order: ReturnOrder, act: Act) {
+  const { salesId, paymentType = 'cash withdrawal' } = order;
+  const sale = saleOf(place, salesId);
+  const { product, facilityId } = found(sale.salesList[0], 'Line');
+  const { quantity = product.quantity } = order;
+  const { sellingPrice } = product;
+  const terms = {
+    taxed: sale.is_tax_enabled,
+    customerId: sale.customerId || undefined,
+    accountId: firstAccount(place, kindOf(paymentType)).id,
+  };
+  const bill = payment(place, terms, quantity * sellingPrice, `Return of ${quantity} × ${product.name}`);
+  const lines = [{ productId: product.id, facilityId, quantity, sellingPrice }];
+  return recordReturn(place, { ...bill, salesId, facilityId, paymentType, lines }, act);
+}
+
+export function render(place: Place, { serviceIds, ...terms }: Terms & { serviceIds: string[] }, act: Act) {
+  const lines = serviceIds.map((id) => serviceOf(place, id));
+  const subtotal = sum(lines, (service) => service.price);
+  const description = lines.map((service) => service.name).join(', ');
+  return renderService(place, { ...payment(place, terms, subtotal, description), lines }, act);
+}
+
+/** The three steps of a payment in cash on a debt. */
+export function collect(place: Place, debt: Debt, amount: number, act: Act): void {
+  const description = `Payment received from ${debt.customerFName} ${debt.customerLName}`;
+  const move = (kind: AccountKind, change: number) => ({ account: { kind }, amount: change, description });
+  moveMoney(place, [move('cash', amount), move('debt', -amount)], act);
+  reportPayment(debt, amount);
+}
+
+function payment(place: Place, terms: Terms, subtotal: number, description: string): PaymentInput {
+  const { splitPayments, customerId, taxed = false, discount = 0 } = terms;
+  const { paymentType = splitPayments ? 'split' : 'cash deposit' } = terms;
+  const accountFor = (type: SplitPayment['type'], id?: string) => id ?? firstAccount(place, kindOf(type)).id;
+  const tax = taxed ? (subtotal * place.tenant.taxPercentile) / 100 : 0;
+  return {
+    paymentType,
+    accountId: paymentType === 'split' ? undefined : accountFor(paymentType, terms.accountId),
+    splitPayments: splitPayments?.map((part) => ({
+      ...part,
+      accountId: accountFor(part.type, part.accountId),
+    })),
+    customerId,
+    tax,
+    is_tax_enabled: taxed,
+    discount,
+    totalAmount: sum([subtotal, tax, -discount], Number),
+    description,
+  };
+}

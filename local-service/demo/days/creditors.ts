@@ -1,0 +1,33 @@
+import { addManualCredit } from '../../features/creditors/credit';
+import { debtsOf, owedOf } from '../../features/creditors/debts';
+import { toCents } from '../../ledgers';
+import { collect } from '../counter';
+import type { Day } from '../day';
+
+const REASONS = [
+  'Balance from the old credit book',
+  'Catering for a family party',
+  'Crates not brought back',
+];
+
+export function creditorsDay({ place, ago, chance, staff, at }: Day): void {
+  const by = staff('accountant');
+  if (ago % 5 === 0) {
+    const credit = {
+      customerId: chance.pick([...place.customers.keys()]),
+      amount: chance.whole(2, 8) * 5,
+      reason: chance.pick(REASONS),
+      referenceNumber: `ADJ-${String(place.manualCredits.size + 1).padStart(6, '0')}`,
+    };
+    at(0.3, (now) => addManualCredit(place, credit, { by, at: now }));
+  }
+
+  // Now and then somebody pays a debt, or half of it.
+  at(0.85, (now) => {
+    for (const debt of debtsOf(place)) {
+      const owed = owedOf([debt]);
+      if (owed === 0 || chance.next() > 0.12) continue;
+      collect(place, debt, owed > 4 && chance.next() < 0.5 ? toCents(owed / 2) : owed, { by, at: now });
+    }
+  });
+}

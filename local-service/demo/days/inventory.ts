@@ -1,0 +1,27 @@
+import { sell } from '../counter';
+import type { Day } from '../day';
+
+/** What a large order leaves of these products: none, very little, little. */
+const LEFT = new Map([
+  ['Light Bulb 9 W', 0],
+  ['Honey 350 g', 1],
+  ['Shampoo 400 ml', 5],
+]);
+
+/** Today's last customer empties some shelves, so that there is something to reorder. */
+export function inventoryDay({ place, ago, staff, at }: Day): void {
+  if (ago > 0) return;
+  at(1, (now) => {
+    const lines = [...place.products.values()].flatMap(({ id: productId, name }) => {
+      let keep = LEFT.get(name) ?? Number.POSITIVE_INFINITY;
+      return [...place.facilities.keys()].flatMap((facilityId) => {
+        const held = place.stock.quantity(productId, facilityId);
+        const quantity = held - keep;
+        keep = Math.max(0, keep - held);
+        return quantity > 0 ? [{ productId, facilityId, quantity }] : [];
+      });
+    });
+    if (lines.length > 0)
+      sell(place, { lines, paymentType: 'pos deposit' }, { by: staff('manager'), at: now });
+  });
+}

@@ -1,0 +1,76 @@
+import { type Body, found, optionalNumber, optionalText, Refusal, requiredNumber } from '../../http/refusal';
+import { newId } from '../../ids';
+import { type Act, signed } from '../../ledgers';
+import type { Place } from '../../world';
+import type { Account, Bill } from './records';
+
+/** What is asked for with a sale, a return or a rendered service, besides its lines. */
+export interface BillInput {
+  /** A walk-in customer when left out. */
+  customerId?: string;
+  accountId?: string;
+  /** The amount of tax. */
+  tax: number;
+  is_tax_enabled: boolean;
+  discount: number;
+  totalAmount: number;
+  description: string;
+  /** By the phone's clock. */
+  timeStamp?: string;
+}
+
+export function readBill(body: Body, taxField: string): BillInput {
+  const sentAt = new Date(optionalText(body, 'timeStamp') ?? Date.now());
+  if (Number.isNaN(sentAt.getTime())) throw new Refusal(400, 'timeStamp is not a time');
+  return {
+    customerId: optionalText(body, 'customerId'),
+    accountId: optionalText(body, 'accountId'),
+    tax: optionalNumber(body, taxField, 'The tax') ?? 0,
+    is_tax_enabled: body.is_tax_enabled === true,
+    discount: optionalNumber(body, 'discount', 'The discount') ?? 0,
+    totalAmount: requiredNumber(body, 'totalAmount', 'The total'),
+    description: optionalText(body, 'description') ?? '',
+    timeStamp: sentAt.toISOString(),
+  };
+}
+
+/** More than a cent apart. */
+export const differ = (one: number, other: number) => Math.abs(one - other) > 0.01 + 1e-9;
+
+/** Checks customer and total, and answers the record's head. It books nothing. */
+export function drawUpBill(place: Place, input: BillInput, subtotal: number, act: Act) {
+  const { customerId, tax, discount, totalAmount } = input;
+  const customer = customerId ? found(place.customers.get(customerId), 'Customer') : undefined;
+  if (totalAmount < 0) throw new Refusal(400, 'The total must be 0 or more');
+  if (differ(totalAmount, subtotal + tax - discount)) {
+    throw new Refusal(400, 'The total is not the lines plus tax less discount');
+  }
+  const { by, at } = signed(act);
+  return {
+    id: newId(),
+    tenantId: place.tenant.id,
+    subLocationId: place.tenant.subLocationId,
+    userId: act.by.id,
+    ...by,
+    customerId: customer?.id ?? '',
+    customerFName: customer?.fName ?? 'Walk-in',
+    customerLName: customer?.lName ?? 'Customer',
+    tax_name: place.tenant.tax_name,
+    is_tax_enabled: input.is_tax_enabled,
+    discount,
+    totalAmount,
+    amount: totalAmount,
+    description: input.description,
+    timeStamp: input.timeStamp ?? at,
+    createdAt: at,
+  } satisfies Partial<Bill>;
+}
+
+/** How a record names its account: only bank accounts and card terminals have a number. */
+export const accountFields = ({ id, accountNumber }: Account) => ({
+  accountId: id,
+  accountNumber: accountNumber || undefined,
+});
+
+export const customerName = (record: Pick<Bill, 'customerFName' | 'customerLName'>) =>
+  `${record.customerFName} ${record.customerLName}`.trim();

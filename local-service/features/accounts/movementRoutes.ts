@@ -1,0 +1,77 @@
+import { placeNamedIn } from '../../http/access';
+import { inPeriod, newestFirst } from '../../http/lists';
+import { found, optionalText, requiredAmount, requiredText } from '../../http/refusal';
+import { type Call, route } from '../../http/router';
+import { historyOf, transferMoney } from './accounts';
+import { accountOf, moveMoney } from './money';
+import type { AccountKind } from './records';
+
+const BRANCH_WORDS = [
+  ['cash', 'cash-accounts'],
+  ['debt', 'debtor-accounts'],
+  ['bank', 'bank-accounts'],
+  ['pos', 'pos-accounts'],
+] as const;
+
+/** These paths name no business: the query or the body does. */
+export const movementRoutes = [
+  ...BRANCH_WORDS.flatMap(([kind, word]) => [
+    route('GET', [`/api/tenants/${kind}/history`, `/api/${word}/history`], (call) => history(call, kind)),
+    route('POST', [`/api/tenants/${kind}/deposit`, `/api/${word}/:accountId/deposit`], (call) =>
+      move(call, kind, 1),
+    ),
+    route('POST', [`/api/tenants/${kind}/withdrawal`, `/api/${word}/:accountId/withdraw`], (call) =>
+      move(call, kind, -1),
+    ),
+  ]),
+
+  route('GET', ['/api/tenants/transactions/:id', '/api/transactions/:id'], (call) => {
+    const { place } = meant(call);
+    const transactions = [...place.accounts.values()].flatMap((account) => historyOf(place, account));
+    return found(
+      transactions.find(({ id }) => id === call.params.id),
+      'Transaction',
+    );
+  }),
+
+  route('POST', '/api/transfers', (call) => {
+    const { body, user } = call;
+    const place = placeNamedIn(call, body);
+    const transfer = {
+      from: accountOf(place, { id: requiredText(body, 'sourceAccountId', 'The source account') }),
+      to: accountOf(place, { id: requiredText(body, 'destinationAccountId', 'The destination account') }),
+      amount: requiredAmount(body, 'amount'),
+      description: optionalText(body, 'description'),
+    };
+    transferMoney(place, transfer, { by: user });
+  }),
+];
+
+/** The request's values and the place that they name; the path says whether that is a branch. */
+function meant(call: Call<never>) {
+  const values = { ...Object.fromEntries(call.query), ...call.body, ...call.params };
+  const place = placeNamedIn(call, {
+    tenantId: requiredText(values, 'tenantId'),
+    subLocationId: call.path.startsWith('/api/tenants/') ? undefined : requiredText(values, 'subLocationId'),
+  });
+  return { place, values };
+}
+
+function history(call: Call<never>, kind: AccountKind) {
+  const { place, values } = meant(call);
+  const during = inPeriod(call.query);
+  const transactions = historyOf(place, accountOf(place, { kind, id: optionalText(values, 'accountId') }));
+  const wanted = transactions.filter(({ timeStamp }) => during(timeStamp));
+  return newestFirst(wanted, call.query, 'timeStamp');
+}
+
+function move(call: Call<never>, kind: AccountKind, direction: 1 | -1) {
+  const { place, values } = meant(call);
+  const movement = {
+    account: { kind, id: requiredText(values, 'accountId', 'The account') },
+    amount: direction * requiredAmount(values, 'amount'),
+    description: optionalText(values, 'paymentDescription') ?? '',
+  };
+  const [entry] = moveMoney(place, [movement], { by: call.user });
+  return { success: true, transactionId: entry?.id };
+}

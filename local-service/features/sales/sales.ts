@@ -1,0 +1,99 @@
+import { found, Refusal } from '../../http/refusal';
+import { type Act, sum } from '../../ledgers';
+import type { Place } from '../../world';
+import { accountFields, type BillInput, customerName, drawUpBill } from '../accounts/bills';
+import { accountOf, moveMoney } from '../accounts/money';
+import {
+  checkPending,
+  creditIn,
+  kindOf,
+  type PaymentInput,
+  partsOf,
+  takePayment,
+} from '../accounts/payments';
+import { checkStock, moveStock, takenOut } from '../inventory/stock';
+import { fillBasket, type LineInput, stockIn, subtotalOf } from './basket';
+import type { Basket, Sale, SalesReturn } from './records';
+
+export const saleOf = (place: Place, id: string) => found(place.sales.get(id), 'Sale');
+
+/** Sells, whole or not at all: the stock goes down, the accounts go up. */
+export function recordSale(place: Place, input: PaymentInput & { lines: LineInput[] }, act: Act): Sale {
+  if (!input.customerId && creditIn(partsOf(input)) > 0)
+    throw new Refusal(400, 'A sale on credit needs a customer');
+  const basket = fillBasket(place, input);
+  const moves = takenOut(stockIn(basket));
+  checkStock(place, moves);
+  const sale = { ...takePayment(place, input, subtotalOf(basket), act), ...basket };
+  moveStock(place, moves, {
+    ...act,
+    type: 'sale',
+    recordId: sale.id,
+    description: `Sold to ${customerName(sale)}`,
+  });
+  place.sales.set(sale.id, sale);
+  return sale;
+}
+
+/** A pending sale won't be paid: its stock comes back. */
+export function cancelSale(place: Place, sale: Sale, reason: string | undefined, act: Act): void {
+  checkPending(sale);
+  moveStock(place, stockIn(sale), {
+    ...act,
+    type: 'return',
+    recordId: sale.id,
+    description: 'Sale cancelled',
+  });
+  sale.status = 'cancelled';
+  sale.outstandingAmount = 0;
+  sale.cancelledBy = act.by.id;
+  sale.cancelReason = reason;
+}
+
+interface ReturnInput extends BillInput, Pick<SalesReturn, 'salesId' | 'facilityId' | 'paymentType'> {
+  lines: LineInput[];
+}
+
+/** Takes goods back and refunds them, whole or not at all. The original sale stays as it is. */
+export function recordReturn(place: Place, input: ReturnInput, act: Act): SalesReturn {
+  const { salesId, facilityId, paymentType } = input;
+  const basket = fillBasket(place, input);
+  checkReturnable(place, saleOf(place, salesId), basket);
+  const bill = drawUpBill(place, input, subtotalOf(basket), act);
+  const account = accountOf(place, { kind: kindOf(paymentType), id: input.accountId });
+
+  const booking = { ...act, recordId: bill.id };
+  const description = `Returned by ${customerName(bill)}`;
+  moveMoney(
+    place,
+    [{ account, amount: -bill.totalAmount, description: bill.description || description }],
+    booking,
+  );
+  moveStock(place, stockIn(basket), { ...booking, type: 'sales return', description });
+  const salesReturn: SalesReturn = {
+    ...bill,
+    ...basket,
+    ...accountFields(account),
+    salesId,
+    facilityId,
+    paymentType,
+    status: 'returned',
+  };
+  place.salesReturns.set(salesReturn.id, salesReturn);
+  return salesReturn;
+}
+
+function checkReturnable(place: Place, sale: Sale, basket: Basket): void {
+  if (sale.status !== 'paid' && sale.status !== 'partial') {
+    throw new Refusal(400, `A sale with the status "${sale.status}" cannot be refunded`);
+  }
+  const earlier = [...place.salesReturns.values()].filter(({ salesId }) => salesId === sale.id);
+  for (const { product } of basket.salesList) {
+    const quantityIn = (baskets: Basket[]) =>
+      sum(baskets.flatMap(stockIn), (line) => (line.productId === product.id ? line.quantity : 0));
+    if (quantityIn([...earlier, basket]) > quantityIn([sale])) {
+      const left = sum([quantityIn([sale]), -quantityIn(earlier)], Number);
+      throw new Refusal(400, `Only ${left} of ${product.name} can be returned from this sale`);
+    }
+  }
+}
