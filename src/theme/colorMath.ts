@@ -39,6 +39,30 @@ export function fromHue(degrees: number, saturation: number, lightness: number):
   return toText(channel(0), channel(8), channel(4));
 }
 
+/** The contrast of two colours by the Web Content Accessibility Guidelines: 4.5 is enough for small text. */
+export function contrast(one: string, other: string): number {
+  const [first, second] = [luminance(one) + 0.05, luminance(other) + 0.05];
+  return Math.max(first, second) / Math.min(first, second);
+}
+
+export function luminance(color: string): number {
+  const channel = (shift: number) => {
+    const share = ((parse(color) >> shift) & 255) / 255;
+    return share <= 0.04045 ? share / 12.92 : ((share + 0.055) / 1.055) ** 2.4;
+  };
+  return 0.2126 * channel(16) + 0.7152 * channel(8) + 0.0722 * channel(0);
+}
+
+/** `color`, made just so much darker or lighter that small text in it can be read on `ground`. */
+export function readableOn(color: string, ground: string): string {
+  const away = luminance(ground) > 0.18 ? '#000000' : '#ffffff';
+  for (let step = 0; step < 20; step++) {
+    const moved = mix(color, away, step / 20);
+    if (contrast(moved, ground) >= 4.5) return moved;
+  }
+  return away;
+}
+
 function toText(red: number, green: number, blue: number): string {
   const value = (Math.round(red) << 16) | (Math.round(green) << 8) | Math.round(blue);
   return `#${value.toString(16).padStart(6, '0')}`;

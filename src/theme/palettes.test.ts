@@ -1,21 +1,8 @@
+import { contrast, luminance, readableOn } from './colorMath';
 import { createStyles } from './createStyles';
 import * as palettes from './palettes';
 import { schemes } from './schemes';
 import type { ThemeColors } from './themeColors';
-
-/** The contrast of two colours by the Web Content Accessibility Guidelines: 4.5 is enough for small text. */
-function contrast(one: string, other: string): number {
-  const [darker = 0, lighter = 0] = [luminance(one), luminance(other)].sort((a, b) => a - b);
-  return (lighter + 0.05) / (darker + 0.05);
-}
-
-function luminance(color: string): number {
-  const [red = 0, green = 0, blue = 0] = [1, 3, 5].map((start) => {
-    const channel = Number.parseInt(color.slice(start, start + 2), 16) / 255;
-    return channel <= 0.04045 ? channel / 12.92 : ((channel + 0.055) / 1.055) ** 2.4;
-  });
-  return 0.2126 * red + 0.7152 * green + 0.0722 * blue;
-}
 
 const families = 'primary secondary tertiary success warning danger dark medium light'.split(' ');
 const singles =
@@ -43,6 +30,13 @@ describe.each(Object.entries(palettes))('%s', (_name, colors) => {
     ['lightContrast', ['light', 'lightShade', 'lightTint']],
   ])('%s can be read on %s', (front, backs) => {
     for (const back of backs) expect(contrast(colors[front], colors[back])).toBeGreaterThanOrEqual(4.5);
+  });
+
+  test('a fixed colour is made readable on a card, and one that is stays as it is', () => {
+    for (const given of ['#065f46', '#f59e0b', '#374151', '#ffffff']) {
+      expect(contrast(readableOn(given, colors.cardBg), colors.cardBg)).toBeGreaterThanOrEqual(4.5);
+    }
+    expect(readableOn(colors.text, colors.cardBg)).toBe(colors.text);
   });
 
   test('shades are darker and tints lighter', () => {

@@ -1,13 +1,14 @@
 import { type Href, useRouter } from 'expo-router';
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
+import { Card } from '@/components/ui/cards/Card';
+import { Grid } from '@/components/ui/cards/Grid';
+import { IconBubble } from '@/components/ui/cards/IconBubble';
 import type { IconName } from '@/components/ui/Icon';
 import { Text } from '@/components/ui/Text';
 import { may, type Right } from '@/domain/session/rights';
 import { useSession } from '@/hooks/session/useSession';
-import { useTheme } from '@/hooks/ui/useTheme';
-import { Grid } from './Grid';
-import { IconBubble } from './IconBubble';
 import { Section } from './Section';
+import { useColumns } from './useColumns';
 
 const ACTIONS: { title: string; icon: IconName; route: Href; right: Right }[] = [
   { title: 'Sales', icon: 'cash-outline', route: '/(screens)/sales', right: 'salesTile' },
@@ -31,28 +32,18 @@ const ACTIONS: { title: string; icon: IconName; route: Href; right: Right }[] = 
 /** The ways that the user's role takes most. */
 export function QuickActions() {
   const router = useRouter();
-  const { colors } = useTheme();
+  const columns = useColumns();
   const { role } = useSession();
   return (
     <Section title="Quick Actions">
-      <Grid>
+      <Grid columns={columns}>
         {ACTIONS.filter(({ right }) => may(role, right)).map(({ title, icon, route }) => (
-          <Pressable
-            key={title}
-            role="button"
-            accessibilityLabel={title}
-            onPress={() => router.push(route)}
-            style={({ pressed }) => [
-              styles.tile,
-              { backgroundColor: colors.cardBg, borderColor: colors.border },
-              pressed && styles.pressed,
-            ]}
-          >
+          <Card key={title} label={title} onPress={() => router.push(route)} style={styles.tile}>
             <IconBubble icon={icon} size={32} />
             <Text preset="bodySmall" style={styles.title}>
               {title}
             </Text>
-          </Pressable>
+          </Card>
         ))}
       </Grid>
     </Section>
@@ -66,10 +57,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: 8,
     minHeight: 60,
-    borderRadius: 16,
-    borderWidth: 1,
     padding: 8,
   },
   title: { flexShrink: 1, fontWeight: '600' },
-  pressed: { opacity: 0.7 },
 });

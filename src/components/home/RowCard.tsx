@@ -1,22 +1,23 @@
 import { Children, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { Card } from '@/components/ui/cards/Card';
 import { useTheme } from '@/hooks/ui/useTheme';
 
 /** A card with a row for each child, and lines between them. */
 export function RowCard({ children }: { children: ReactNode }) {
   const { colors } = useTheme();
   return (
-    <View style={[styles.card, { backgroundColor: colors.cardBg, borderColor: colors.border }]}>
+    <Card style={styles.card}>
       {Children.map(children, (child, index) => (
         <View style={[styles.row, index > 0 && { borderTopWidth: 1, borderTopColor: colors.border }]}>
           {child}
         </View>
       ))}
-    </View>
+    </Card>
   );
 }
 
 const styles = StyleSheet.create({
-  card: { borderRadius: 16, borderWidth: 1, paddingHorizontal: 12 },
+  card: { paddingVertical: 0, paddingHorizontal: 12 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 12 },
 });

@@ -1,4 +1,3 @@
-import { useRouter } from 'expo-router';
 import { useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { Button } from '@/components/ui/Button';
@@ -19,11 +18,10 @@ import { webReportsPath } from './webReportsPath';
 
 /** Tells what the reports of the web front end offer, and leads there. */
 export function WebReportGuideScreen() {
-  const router = useRouter();
   const [selected, setSelected] = useState('all');
   const sections = REPORT_CATEGORIES.filter(({ id }) => selected === 'all' || selected === id);
   return (
-    <Page title="Reports" onBackPress={() => router.dismissTo('/(tabs)/home')}>
+    <Page title="Reports" backTo="/(tabs)/home">
       <ScrollView contentContainerStyle={styles.content}>
         <Hero />
         <WebAdvantages />

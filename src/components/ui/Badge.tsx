@@ -1,23 +1,36 @@
 import { StyleSheet, View } from 'react-native';
+import { type Accent, useAccent } from '@/hooks/ui/useAccent';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { Icon, type IconName } from './Icon';
 import { Text } from './Text';
 
-interface BadgeProps {
+export interface BadgeProps {
   label: string;
   icon?: IconName;
+  /** Of the label, on a pale ground of the same. Without one the badge is grey. */
+  color?: Accent;
+  /** Another ground for light palettes, as "#rrggbb". */
+  background?: string;
   /** Says that something needs attention. */
   isAlert?: boolean;
+  /** Draws each word with a capital, for a state as the service names it. */
+  isCapitalized?: boolean;
 }
 
 /** A word or two about the state or kind of what it stands beside. */
-export function Badge({ label, icon, isAlert }: BadgeProps) {
+export function Badge({ label, icon, color, background, isAlert, isCapitalized }: BadgeProps) {
   const { colors } = useTheme();
-  const color = isAlert ? 'dangerContrast' : 'text';
+  const accent = useAccent(color ?? 'text', background);
+  const plain = { ink: colors.text, ground: colors.light };
+  const { ink, ground } = isAlert
+    ? { ink: colors.dangerContrast, ground: colors.danger }
+    : color
+      ? accent
+      : plain;
   return (
-    <View style={[styles.badge, { backgroundColor: isAlert ? colors.danger : colors.light }]}>
-      {icon && <Icon name={icon} size={14} color={colors[color]} />}
-      <Text preset="caption" color={color} style={styles.label}>
+    <View style={[styles.badge, { backgroundColor: ground }]}>
+      {icon && <Icon name={icon} size={14} color={ink} />}
+      <Text preset="caption" style={[styles.label, isCapitalized && styles.capitalized, { color: ink }]}>
         {label}
       </Text>
     </View>
@@ -34,5 +47,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: 8,
     paddingVertical: 4,
   },
+  capitalized: { textTransform: 'capitalize' },
   label: { flexShrink: 1, fontWeight: '600' },
 });

@@ -3,7 +3,7 @@ import { useTheme } from '@/hooks/ui/useTheme';
 import type { ThemeColors } from '@/theme/themeColors';
 import { Icon, type IconName } from './Icon';
 
-interface IconButtonProps {
+export interface IconButtonProps {
   icon: IconName;
   /** What the button does: there is no text to say it. */
   label: string;

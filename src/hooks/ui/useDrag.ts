@@ -14,6 +14,10 @@ export interface Drag {
 interface DragOptions {
   /** Asked at each move: whether the drag is taken over from what lies under the finger. */
   takes: (drag: Drag) => boolean;
+  /** A drag that was taken over goes on. */
+  onMove?: (drag: Drag) => void;
+  /** Something else has taken it away, such as a list that began to scroll. */
+  onLost?: () => void;
   /** A drag that was taken over is finished. */
   onEnd: (drag: Drag) => void;
 }
@@ -44,6 +48,8 @@ function createHandlers(options: () => DragOptions): GestureResponderHandlers {
     },
     onMoveShouldSetPanResponder: ({ nativeEvent }, move) =>
       options().takes(measure(nativeEvent, move)) && !isForBrowser(nativeEvent),
+    onPanResponderMove: ({ nativeEvent }, move) => options().onMove?.(measure(nativeEvent, move)),
+    onPanResponderTerminate: () => options().onLost?.(),
     onPanResponderRelease: ({ nativeEvent }, move) => options().onEnd(measure(nativeEvent, move)),
   }).panHandlers;
 }

@@ -1,5 +1,8 @@
 import { useDrag } from './useDrag';
 
+/** The width of the strip along the window's left edge whose swipes are the menu's. */
+export const MENU_EDGE = 24;
+
 interface SwipeOptions {
   onOpen: () => void;
   enabled?: boolean;
@@ -13,7 +16,7 @@ interface SwipeOptions {
 export function useSwipeToOpenMenu({
   onOpen,
   enabled = true,
-  edgeWidth = 24,
+  edgeWidth = MENU_EDGE,
   openThreshold = 60,
 }: SwipeOptions) {
   return useDrag({

@@ -1,5 +1,5 @@
+import { IconBubble } from '@/components/ui/cards/IconBubble';
 import type { ActivityKind } from '@/domain/home/activity';
-import { IconBubble } from '../IconBubble';
 
 export function ActivityIcon({ kind }: { kind: ActivityKind }) {
   return kind === 'sale' ? (

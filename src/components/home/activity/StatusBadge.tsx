@@ -1,10 +1,7 @@
-import { StyleSheet, View } from 'react-native';
-import { Text } from '@/components/ui/Text';
-import { useTheme } from '@/hooks/ui/useTheme';
+import { Badge } from '@/components/ui/Badge';
+import type { Accent } from '@/hooks/ui/useAccent';
 
-type Tone = 'success' | 'warning' | 'plain';
-
-const TONES: Record<string, Tone> = {
+const COLORS: Record<string, Accent> = {
   paid: 'success',
   completed: 'success',
   pending: 'warning',
@@ -13,18 +10,5 @@ const TONES: Record<string, Tone> = {
 
 /** The state of a sale or service, in the colour that it stands for. */
 export function StatusBadge({ status }: { status: string }) {
-  const { colors } = useTheme();
-  const tone = TONES[status.toLowerCase()] ?? 'plain';
-  return (
-    <View style={[styles.badge, { backgroundColor: tone === 'plain' ? colors.border : `${colors[tone]}1A` }]}>
-      <Text color={tone === 'plain' ? 'text' : tone} style={styles.text}>
-        {status}
-      </Text>
-    </View>
-  );
+  return <Badge label={status} color={COLORS[status.toLowerCase()]} isCapitalized />;
 }
-
-const styles = StyleSheet.create({
-  badge: { borderRadius: 8, paddingHorizontal: 8, paddingVertical: 2 },
-  text: { fontSize: 11, fontWeight: '600', textTransform: 'capitalize' },
-});

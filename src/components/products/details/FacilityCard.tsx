@@ -1,8 +1,8 @@
+import { EntryCard } from '@/components/ui/details/EntryCard';
 import type { FacilityStock, Product } from '@/domain/products/product';
 import { facilityStockText, unitsOf } from '@/domain/products/productStock';
 import { UnitConverter } from '@/utils/units/units';
 import { formatDate } from '@/utils/values/dates';
-import { EntryCard } from '../form/EntryCard';
 
 /** The product's stock in one facility. */
 export function FacilityCard({ product, stock }: { product: Product; stock: FacilityStock }) {

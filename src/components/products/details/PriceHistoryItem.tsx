@@ -1,8 +1,8 @@
+import { EntryCard } from '@/components/ui/details/EntryCard';
 import type { PriceHistoryEntry, Product } from '@/domain/products/product';
 import { unitsOf } from '@/domain/products/productStock';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { formatDateTime } from '@/utils/values/dates';
-import { EntryCard } from '../form/EntryCard';
 
 /** One change of the product's prices. */
 export function PriceHistoryItem({ product, change }: { product: Product; change: PriceHistoryEntry }) {

@@ -4,9 +4,8 @@ import { DetailsSheet } from '@/components/ui/sheets/DetailsSheet';
 import type { Product } from '@/domain/products/product';
 import { formatCategories as defaultCategories } from '@/domain/products/productCategories';
 import { useProductDetails } from '@/hooks/products/useProductDetails';
-import { EntrySection } from '../form/EntrySection';
-import { ViewProductBar } from '../list/ViewProductBar';
 import { BarcodeBox } from './BarcodeBox';
+import { EntrySection } from './EntrySection';
 import { FacilityCard } from './FacilityCard';
 import { PriceHistoryItem } from './PriceHistoryItem';
 import { ProductFigures } from './ProductFigures';
@@ -52,8 +51,14 @@ export function ProductDetailsModal(props: ProductDetailsModalProps) {
   }
 
   return (
-    <DetailsSheet title="Product Details" actions={actions} onClose={onClose}>
-      {showViewProduct && <ViewProductBar onPress={handleViewProduct} />}
+    <DetailsSheet
+      title="Product Details"
+      actions={actions}
+      viewAll={
+        showViewProduct && { label: 'View Product Page', icon: 'cube-outline', onPress: handleViewProduct }
+      }
+      onClose={onClose}
+    >
       <ProductHead
         product={product}
         categories={

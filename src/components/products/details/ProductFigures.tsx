@@ -1,4 +1,5 @@
-import { type DetailsRow, DetailsSection } from '@/components/ui/sheets/DetailsSheet';
+import type { DetailsRow } from '@/components/ui/details/DetailsRows';
+import { DetailsSection } from '@/components/ui/details/DetailsSection';
 import type { Product } from '@/domain/products/product';
 import { type Profit, stockFigures } from '@/domain/products/productFigures';
 import { SHOWN_THRESHOLD, stockText, unitsOf } from '@/domain/products/productStock';

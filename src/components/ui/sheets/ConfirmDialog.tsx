@@ -1,10 +1,13 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useTask } from '@/hooks/data/useTask';
 import { useTheme } from '@/hooks/ui/useTheme';
+import { readableOn } from '@/theme/colorMath';
 import { failureText } from '@/utils/failures/failures';
 import { Button } from '../Button';
-import { Icon, type IconName } from '../Icon';
+import { IconBubble } from '../cards/IconBubble';
+import { TextField } from '../fields/TextField';
+import type { IconName } from '../Icon';
 import { showToast } from '../overlay/overlays';
 import { Text } from '../Text';
 import { ModalLayer } from './ModalLayer';
@@ -13,14 +16,19 @@ interface ConfirmDialogProps {
   title: string;
   icon: IconName;
   confirmText: string;
-  accent?: 'primary' | 'success' | 'danger';
+  cancelText?: string;
+  accent?: 'primary' | 'success' | 'warning' | 'danger';
+  /** Asks why. Until there is an answer nothing can be confirmed, unless it is optional. */
+  reason?: { label: string; placeholder?: string; isOptional?: boolean };
+  /** Something among the children is still missing. */
+  disabled?: boolean;
   /** Does what the dialog asks about. When it fails, the dialog says why and stays. */
-  onConfirm: () => Promise<unknown>;
+  onConfirm: (reason: string) => Promise<unknown>;
   /** What the user reads of a failure that has no message of its own. */
   fallback: string;
   onClose: () => void;
   /** What is asked, what it is about, and what has to be filled in for it. */
-  children: ReactNode;
+  children?: ReactNode;
 }
 
 /**
@@ -29,13 +37,22 @@ interface ConfirmDialogProps {
  */
 export function ConfirmDialog(props: ConfirmDialogProps) {
   const { title, icon, confirmText, accent = 'primary', onConfirm, fallback, onClose, children } = props;
+  const { cancelText = 'Cancel', reason, disabled } = props;
   const { colors } = useTheme();
-  const { isBusy, run } = useTask((reason) => showToast(failureText(reason, fallback), 'error'));
+  const [typed, setTyped] = useState('');
+  const lacksReason = reason && !reason.isOptional && typed.trim() === '';
+  const { isBusy, run } = useTask((failure) => showToast(failureText(failure, fallback), 'error'));
   return (
-    <ModalLayer label={title} onClose={onClose} isBusy={isBusy} style={styles.centered}>
+    <ModalLayer
+      label={title}
+      onClose={onClose}
+      isBusy={isBusy}
+      isFirm={Boolean(reason)}
+      style={styles.centered}
+    >
       <View style={[styles.card, { backgroundColor: colors.cardBg, borderColor: colors.border }]}>
-        <View style={[styles.bubble, { backgroundColor: `${colors[accent]}20` }]}>
-          <Icon name={icon} size={32} color={colors[accent]} />
+        <View style={styles.bubble}>
+          <IconBubble icon={icon} color={accent} size={64} />
         </View>
         <Text preset="h3" role="heading" style={styles.title}>
           {title}
@@ -46,13 +63,32 @@ export function ConfirmDialog(props: ConfirmDialogProps) {
           keyboardShouldPersistTaps="handled"
         >
           {children}
+          {reason && (
+            <TextField
+              label={reason.label}
+              placeholder={reason.placeholder}
+              value={typed}
+              onChange={setTyped}
+              readOnly={isBusy}
+              multiline
+              returnKeyType="done"
+              submitBehavior="blurAndSubmit"
+            />
+          )}
         </ScrollView>
         <View style={styles.actions}>
-          <Button kind="outline" title="Cancel" onPress={onClose} disabled={isBusy} style={styles.action} />
+          <Button
+            kind="outline"
+            title={cancelText}
+            onPress={onClose}
+            disabled={isBusy}
+            style={styles.action}
+          />
           <Button
             title={confirmText}
-            fill={colors[accent]}
-            onPress={() => run(onConfirm)}
+            fill={lacksReason ? colors.dark : readableOn(colors[accent], colors.white)}
+            disabled={disabled || lacksReason}
+            onPress={() => run(() => onConfirm(typed.trim()))}
             isBusy={isBusy}
             style={styles.action}
           />
@@ -73,17 +109,10 @@ const styles = StyleSheet.create({
     padding: 24,
     gap: 12,
   },
-  bubble: {
-    alignSelf: 'center',
-    alignItems: 'center',
-    justifyContent: 'center',
-    width: 64,
-    height: 64,
-    borderRadius: 32,
-  },
+  bubble: { alignSelf: 'center' },
   title: { textAlign: 'center' },
   scroll: { flexGrow: 0, flexShrink: 1 },
-  content: { gap: 8 },
+  content: { gap: 12 },
   actions: { flexDirection: 'row', gap: 12, marginTop: 8 },
   action: { flex: 1, paddingHorizontal: 12 },
 });

@@ -12,6 +12,7 @@ import { SafeAreaProvider, useSafeAreaInsets } from 'react-native-safe-area-cont
 import { useTheme } from '@/hooks/ui/useTheme';
 import { OverlayHost } from '../overlay/OverlayHost';
 import { openDialog } from '../overlay/overlays';
+import { LayerId, useLayerId } from './layerOrder';
 
 interface ModalLayerProps {
   /** What assistive technology calls it. */
@@ -33,6 +34,7 @@ interface ModalLayerProps {
  */
 export function ModalLayer({ label, onClose, isBusy, animation = 'fade', ...content }: ModalLayerProps) {
   const isTurn = useTurn();
+  const id = useLayerId();
   // A question in front of the layer is what Escape and the back button answer first.
   const dismiss = () => {
     const dialog = openDialog();
@@ -49,7 +51,9 @@ export function ModalLayer({ label, onClose, isBusy, animation = 'fade', ...cont
       aria-label={label}
     >
       <SafeAreaProvider>
-        <Content {...content} dismiss={dismiss} />
+        <LayerId value={id}>
+          <Content {...content} dismiss={dismiss} />
+        </LayerId>
         <OverlayHost />
       </SafeAreaProvider>
     </Modal>

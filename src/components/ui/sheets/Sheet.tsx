@@ -24,6 +24,8 @@ interface SheetProps {
   /** Stands beside the title. */
   right?: ReactNode;
   scrollRef?: Ref<ScrollView>;
+  /** Stays in sight between the title and the content. */
+  top?: ReactNode;
 }
 
 /**
@@ -58,6 +60,7 @@ function Frame(props: SheetProps & { isWide: boolean }) {
     scrollRef,
     maxWidth = 640,
     right,
+    top,
     isWide,
   } = props;
   const { colors } = useTheme();
@@ -79,6 +82,7 @@ function Frame(props: SheetProps & { isWide: boolean }) {
         {right}
         <IconButton icon="close" label="Close" onPress={onClose} disabled={isBusy} />
       </View>
+      {top}
       {isFixed ? (
         children
       ) : (

@@ -1,16 +1,17 @@
 import { Children, type ReactNode } from 'react';
-import { StyleSheet, useWindowDimensions, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { useWideWindow } from '@/hooks/ui/useWideWindow';
 
-/** How many tiles the home screen lays side by side. */
-export function useColumns(): number {
-  const { width } = useWindowDimensions();
-  if (width >= 1024) return 4;
-  return width >= 768 ? 3 : 2;
+interface GridProps {
+  columns: number;
+  /** In a wide window, where there are more. */
+  wideColumns?: number;
+  children: ReactNode;
 }
 
-/** Lays its children out in rows of equal columns; the last row may stay short. */
-export function Grid({ children }: { children: ReactNode }) {
-  const columns = useColumns();
+/** Lays cards out in rows of equal columns; the last row may stay short. */
+export function Grid({ columns: narrowColumns, wideColumns, children }: GridProps) {
+  const columns = useWideWindow() ? (wideColumns ?? narrowColumns) : narrowColumns;
   const cells = Children.toArray(children);
   const rowCount = Math.ceil(cells.length / columns);
   return (
@@ -29,7 +30,7 @@ export function Grid({ children }: { children: ReactNode }) {
 }
 
 const styles = StyleSheet.create({
-  rows: { gap: 12 },
+  rows: { width: '100%', gap: 12 },
   row: { flexDirection: 'row', gap: 12 },
   cell: { flex: 1 },
 });

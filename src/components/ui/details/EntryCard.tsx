@@ -1,17 +1,24 @@
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Badge } from '@/components/ui/Badge';
-import { Icon, type IconName } from '@/components/ui/Icon';
-import { Text } from '@/components/ui/Text';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
+import { Badge } from '../Badge';
+import { Icon, type IconName } from '../Icon';
+import { Text } from '../Text';
+import { DetailsRows } from './DetailsRows';
 
 interface EntryCardProps {
   icon: IconName;
   title: string;
   /** Words joined by underscores. */
-  kind: string;
+  kind?: string;
   /** A row without a value is left out. */
   rows: readonly [label: string, value: string][];
+}
+
+/** Lays entry cards out. */
+export function Entries({ children }: { children: ReactNode }) {
+  return <View style={styles.entries}>{children}</View>;
 }
 
 /** One of several entries inside a section of the details; in a wide window they stand in pairs. */
@@ -27,26 +34,15 @@ export function EntryCard({ icon, title, kind, rows }: EntryCardProps) {
             {title}
           </Text>
         </View>
-        {kind !== '' && <Badge label={kind.replaceAll('_', ' ')} />}
+        {kind ? <Badge label={kind.replaceAll('_', ' ')} /> : null}
       </View>
-      {rows.map(
-        ([label, value]) =>
-          value !== '' && (
-            <View key={label} style={styles.row}>
-              <Text preset="bodySmall" color="medium">
-                {label}
-              </Text>
-              <Text preset="bodySmall" style={styles.value}>
-                {value}
-              </Text>
-            </View>
-          ),
-      )}
+      <DetailsRows rows={rows.map(([label, value]) => ({ label, value }))} isCompact />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
+  entries: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
   card: { flexGrow: 1, flexBasis: '100%', gap: 8, padding: 12, borderWidth: 1, borderRadius: 12 },
   // The last one of an odd number stays as wide as the others.
   half: { flexBasis: '45%', maxWidth: '49.5%' },
@@ -54,6 +50,4 @@ const styles = StyleSheet.create({
   head: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   name: { flexDirection: 'row', alignItems: 'center', flexGrow: 1, flexShrink: 1, gap: 8 },
   title: { flexShrink: 1, fontWeight: '600' },
-  row: { flexDirection: 'row', gap: 12 },
-  value: { flex: 1, textAlign: 'right' },
 });

@@ -1,6 +1,7 @@
 import { Fragment, type ReactNode } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { DetailsSection } from '@/components/ui/sheets/DetailsSheet';
+import { DetailsSection } from '@/components/ui/details/DetailsSection';
+import { Entries } from '@/components/ui/details/EntryCard';
 import { Text } from '@/components/ui/Text';
 import { useTheme } from '@/hooks/ui/useTheme';
 
@@ -35,11 +36,11 @@ export function EntrySection<Entry>(props: EntrySectionProps<Entry>) {
       note={`${entries.length} ${noun}${entries.length === 1 ? '' : 's'}`}
       isWhole
     >
-      <View style={styles.entries}>
+      <Entries>
         {entries.map((entry, index) => (
           <Fragment key={index}>{draw(entry)}</Fragment>
         ))}
-      </View>
+      </Entries>
     </DetailsSection>
   );
 }
@@ -53,5 +54,4 @@ const styles = StyleSheet.create({
     gap: 8,
     minHeight: 48,
   },
-  entries: { flexDirection: 'row', flexWrap: 'wrap', gap: 12, paddingBottom: 12 },
 });

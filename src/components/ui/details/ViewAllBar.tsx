@@ -1,23 +1,30 @@
 import { Pressable, StyleSheet } from 'react-native';
-import { Icon } from '@/components/ui/Icon';
-import { Text } from '@/components/ui/Text';
 import { useTheme } from '@/hooks/ui/useTheme';
+import { Icon, type IconName } from '../Icon';
+import { Text } from '../Text';
 
-/** Leads from the details to the product in the products tab. */
-export function ViewProductBar({ onPress }: { onPress: () => void }) {
+interface ViewAllBarProps {
+  label: string;
+  icon?: IconName;
+  onPress: () => void;
+}
+
+/** Leads from a record's details to the list that it belongs to. */
+export function ViewAllBar({ label, icon = 'list-outline', onPress }: ViewAllBarProps) {
   const { colors } = useTheme();
   return (
     <Pressable
       role="button"
+      accessibilityLabel={label}
       onPress={onPress}
       style={({ pressed }) => [
         styles.bar,
         { backgroundColor: pressed ? colors.primaryShade : colors.primary },
       ]}
     >
-      <Icon name="cube-outline" size={20} color={colors.primaryContrast} />
+      <Icon name={icon} size={20} color={colors.primaryContrast} />
       <Text preset="button" color="primaryContrast" style={styles.barText}>
-        View Product Page
+        {label}
       </Text>
       <Icon name="chevron-forward" size={20} color={colors.primaryContrast} />
     </Pressable>
@@ -26,13 +33,11 @@ export function ViewProductBar({ onPress }: { onPress: () => void }) {
 
 const styles = StyleSheet.create({
   bar: {
-    flexBasis: '100%',
     flexDirection: 'row',
     alignItems: 'center',
     gap: 12,
     minHeight: 48,
-    paddingHorizontal: 16,
-    borderRadius: 12,
+    paddingHorizontal: 20,
   },
   barText: { flex: 1 },
 });

@@ -1,0 +1,32 @@
+import type { ReactNode } from 'react';
+import { Pressable, type StyleProp, StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native';
+import { useTheme } from '@/hooks/ui/useTheme';
+
+interface CardProps extends Pick<ViewProps, 'onLayout'> {
+  /** Makes it one thing to assistive technology, by this name. A card that can be pressed needs one. */
+  label?: string;
+  onPress?: () => void;
+  style?: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+/** The outlined surface on which things that belong together stand. */
+export function Card({ label, onPress, style, ...rest }: CardProps) {
+  const { colors } = useTheme();
+  const look = [styles.card, { backgroundColor: colors.cardBg, borderColor: colors.border }, style];
+  if (!onPress) return <View accessible={Boolean(label)} accessibilityLabel={label} style={look} {...rest} />;
+  return (
+    <Pressable
+      role="button"
+      accessibilityLabel={label}
+      onPress={onPress}
+      style={({ pressed }) => [look, pressed && styles.pressed]}
+      {...rest}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { borderRadius: 16, borderWidth: 1, padding: 16 },
+  pressed: { opacity: 0.8 },
+});

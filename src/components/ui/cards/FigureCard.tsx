@@ -1,0 +1,76 @@
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { type Accent, useAccent } from '@/hooks/ui/useAccent';
+import { useTheme } from '@/hooks/ui/useTheme';
+import type { IconName } from '../Icon';
+import { Text } from '../Text';
+import { Card } from './Card';
+import { IconBubble } from './IconBubble';
+
+interface FigureCardProps {
+  title: string;
+  /** None while it is on its way. */
+  value: string | undefined;
+  icon?: IconName;
+  /** Of the picture. */
+  color?: Accent;
+  valueColor?: Accent;
+  /** A smaller line below the title. */
+  note?: string;
+  /** Stands opposite the picture. */
+  corner?: ReactNode;
+  onPress?: () => void;
+}
+
+/** One figure and what it stands for. A long amount is set smaller, never cut. */
+export function FigureCard(props: FigureCardProps) {
+  const { title, value, icon, color, valueColor = 'text', note, corner, onPress } = props;
+  const { colors } = useTheme();
+  const { ink } = useAccent(valueColor);
+  const [room, setRoom] = useState(144);
+  return (
+    <Card
+      label={`${title}: ${value ?? 'loading'}${note ? `, ${note}` : ''}`}
+      onPress={onPress}
+      // A screen that lies behind another has no width.
+      onLayout={({ nativeEvent: { layout } }) => layout.width > 0 && setRoom(layout.width - 2 * PADDING)}
+      style={styles.card}
+    >
+      {(icon || corner) && (
+        <View style={styles.top}>
+          {icon && <IconBubble icon={icon} color={color} size={36} />}
+          {corner}
+        </View>
+      )}
+      <View>
+        {value === undefined ? (
+          <View style={[styles.nothing, { backgroundColor: colors.light }]} />
+        ) : (
+          <Text
+            numberOfLines={1}
+            adjustsFontSizeToFit
+            style={[styles.value, { color: ink, fontSize: fittingSize(value, room) }]}
+          >
+            {value}
+          </Text>
+        )}
+        <Text preset="caption" color="medium">
+          {title}
+        </Text>
+        {note ? <Text preset="caption">{note}</Text> : null}
+      </View>
+    </Card>
+  );
+}
+
+/** The largest type in which an amount still fits into so many points. */
+const fittingSize = (text: string, room: number) => Math.min(24, (1.6 * room) / text.length);
+
+const PADDING = 12;
+
+const styles = StyleSheet.create({
+  card: { flexGrow: 1, gap: 8, padding: PADDING },
+  top: { flexDirection: 'row', justifyContent: 'space-between', gap: 8 },
+  value: { minHeight: 32, lineHeight: 32, fontWeight: '700' },
+  nothing: { width: '60%', height: 24, marginVertical: 4, borderRadius: 8 },
+});

@@ -1,0 +1,47 @@
+import type { ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { Text } from '../Text';
+import { Grid } from './Grid';
+import { HubCard, type HubCardProps } from './HubCard';
+import { InfoBox } from './InfoBox';
+
+interface HubProps {
+  title?: string;
+  subtitle?: string;
+  cards: readonly HubCardProps[];
+  /** Stands in a box below the cards. */
+  hint?: string;
+  /** Stands above the cards. */
+  children?: ReactNode;
+}
+
+/** The content of a screen that only leads on to others. */
+export function Hub({ title, subtitle, cards, hint, children }: HubProps) {
+  return (
+    <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
+      {(title || subtitle) && (
+        <View style={styles.head}>
+          {title && (
+            <Text preset="h2" role="heading">
+              {title}
+            </Text>
+          )}
+          {subtitle && <Text color="medium">{subtitle}</Text>}
+        </View>
+      )}
+      {children}
+      <Grid columns={1} wideColumns={2}>
+        {cards.map((card) => (
+          <HubCard key={card.title} {...card} />
+        ))}
+      </Grid>
+      {hint && <InfoBox text={hint} />}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  // The last card can be scrolled clear of a floating button.
+  content: { width: '100%', maxWidth: 1200, alignSelf: 'center', gap: 16, padding: 16, paddingBottom: 96 },
+  head: { gap: 4 },
+});

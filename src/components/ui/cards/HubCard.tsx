@@ -1,0 +1,43 @@
+import { StyleSheet, View } from 'react-native';
+import type { Accent } from '@/hooks/ui/useAccent';
+import { useTheme } from '@/hooks/ui/useTheme';
+import { useWideWindow } from '@/hooks/ui/useWideWindow';
+import { Icon, type IconName } from '../Icon';
+import { Text } from '../Text';
+import { Card } from './Card';
+import { IconBubble } from './IconBubble';
+
+export interface HubCardProps {
+  title: string;
+  description: string;
+  icon: IconName;
+  iconColor?: Accent;
+  onPress: () => void;
+}
+
+/** Leads to one part of the app: a row on a phone, a tile in a wide window. */
+export function HubCard({ title, description, icon, iconColor, onPress }: HubCardProps) {
+  const { colors } = useTheme();
+  const isWide = useWideWindow();
+  return (
+    <Card label={title} onPress={onPress} style={isWide ? styles.tile : styles.row}>
+      <IconBubble icon={icon} color={iconColor} size={isWide ? 64 : 56} />
+      <View style={[styles.texts, !isWide && styles.rest]}>
+        <Text preset={isWide ? 'h3' : 'button'} numberOfLines={isWide ? 2 : 1}>
+          {title}
+        </Text>
+        <Text preset="bodySmall" color="medium" numberOfLines={isWide ? 3 : 2}>
+          {description}
+        </Text>
+      </View>
+      {!isWide && <Icon name="chevron-forward" size={20} color={colors.medium} />}
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  tile: { flexGrow: 1, minHeight: 180, gap: 16, padding: 24 },
+  texts: { gap: 4 },
+  rest: { flex: 1 },
+});

@@ -1,0 +1,23 @@
+import { StyleSheet, View } from 'react-native';
+import { type Accent, useAccent } from '@/hooks/ui/useAccent';
+import { Icon, type IconName } from '../Icon';
+
+interface IconBubbleProps {
+  icon: IconName;
+  color?: Accent;
+  size?: number;
+}
+
+/** A picture on a pale round of its own colour. */
+export function IconBubble({ icon, color = 'primary', size = 40 }: IconBubbleProps) {
+  const { ink, ground } = useAccent(color);
+  return (
+    <View
+      style={[styles.bubble, { width: size, height: size, borderRadius: size / 2, backgroundColor: ground }]}
+    >
+      <Icon name={icon} size={size / 2} color={ink} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ bubble: { alignItems: 'center', justifyContent: 'center' } });

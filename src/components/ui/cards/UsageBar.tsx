@@ -1,0 +1,48 @@
+import { StyleSheet, View } from 'react-native';
+import { type Accent, useAccent } from '@/hooks/ui/useAccent';
+import { useTheme } from '@/hooks/ui/useTheme';
+import { Text } from '../Text';
+
+interface UsageBarProps {
+  /** What assistive technology calls it. */
+  label: string;
+  /** Beyond 100 the bar is full; with what is no number, such as a share of nothing, it is empty. */
+  percent: number;
+  /** Without one the bar warns: green up to half, amber up to 80 per cent, red beyond. */
+  color?: Accent;
+  /** Stands below its right end. */
+  text?: string;
+}
+
+/** How much of something is used up or paid. */
+export function UsageBar({ label, percent, color, text }: UsageBarProps) {
+  const { colors } = useTheme();
+  const filled = Math.min(100, Math.max(0, percent || 0));
+  const accent = useAccent(color ?? (filled > 80 ? 'danger' : filled > 50 ? 'warning' : 'success'));
+  return (
+    <View style={styles.usage}>
+      <View
+        accessible
+        role="progressbar"
+        accessibilityLabel={label}
+        aria-valuemin={0}
+        aria-valuemax={100}
+        aria-valuenow={Math.round(filled)}
+        style={[styles.track, { backgroundColor: colors.border }]}
+      >
+        <View style={[styles.track, { width: `${filled}%`, backgroundColor: accent.color }]} />
+      </View>
+      {text ? (
+        <Text preset="caption" color="medium" style={styles.text}>
+          {text}
+        </Text>
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  usage: { gap: 4 },
+  track: { height: 8, borderRadius: 4, overflow: 'hidden' },
+  text: { textAlign: 'right' },
+});

@@ -1,0 +1,52 @@
+import type { ComponentProps, ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useWideWindow } from '@/hooks/ui/useWideWindow';
+import { Card } from '../cards/Card';
+import { Text } from '../Text';
+import { DetailsRows } from './DetailsRows';
+
+interface DetailsSectionProps extends Partial<Pick<ComponentProps<typeof DetailsRows>, 'rows'>> {
+  title: string;
+  /** Stands beside the title. */
+  note?: string;
+  /** Takes the full width of a wide window, where other sections stand in pairs. */
+  isWhole?: boolean;
+  /** Whatever doesn't fit into rows. */
+  children?: ReactNode;
+}
+
+/** Lays the head and the sections of a record out. A details sheet has it built in. */
+export function DetailsLayout({ children }: { children: ReactNode }) {
+  return <View style={styles.layout}>{children}</View>;
+}
+
+/** A card of the details, with a label and a value in each row. */
+export function DetailsSection({ title, note, rows = [], isWhole, children }: DetailsSectionProps) {
+  const isWide = useWideWindow();
+  return (
+    <Card style={[styles.section, isWide && !isWhole ? styles.half : styles.whole]}>
+      <View style={styles.head}>
+        <Text preset="button" role="heading" style={styles.title}>
+          {title}
+        </Text>
+        {note && (
+          <Text preset="caption" color="medium">
+            {note}
+          </Text>
+        )}
+      </View>
+      <DetailsRows rows={rows} />
+      {children ? <View style={styles.rest}>{children}</View> : null}
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  layout: { flexDirection: 'row', flexWrap: 'wrap', gap: 16 },
+  section: { flexGrow: 1, paddingTop: 0, paddingBottom: 4 },
+  half: { width: '45%' },
+  whole: { width: '100%' },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 48 },
+  title: { flex: 1 },
+  rest: { gap: 12, paddingBottom: 12 },
+});

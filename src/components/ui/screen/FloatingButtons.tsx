@@ -1,0 +1,53 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useTheme } from '@/hooks/ui/useTheme';
+import { Icon, type IconName } from '../Icon';
+import { Text } from '../Text';
+
+export interface FloatingButton {
+  label: string;
+  onPress: () => void;
+  icon?: IconName;
+  color?: 'primary' | 'success';
+}
+
+/** What a screen adds, over its lower right corner. What scrolls below needs room at its end to come clear of them. */
+export function FloatingButtons({ buttons }: { buttons: readonly FloatingButton[] }) {
+  const { colors } = useTheme();
+  const { bottom, right } = useSafeAreaInsets();
+  return (
+    <View style={[styles.corner, { bottom: 16 + bottom, right: 16 + right }]}>
+      {buttons.map(({ label, onPress, icon = 'add', color = 'primary' }) => (
+        <Pressable
+          key={label}
+          role="button"
+          accessibilityLabel={label}
+          onPress={onPress}
+          style={({ pressed }) => [
+            styles.button,
+            { backgroundColor: colors[pressed ? (`${color}Shade` as const) : color] },
+          ]}
+        >
+          <Icon name={icon} size={22} color={colors[`${color}Contrast`]} />
+          <Text preset="button" color={`${color}Contrast`}>
+            {label}
+          </Text>
+        </Pressable>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  corner: { position: 'absolute', alignItems: 'flex-end', gap: 12, pointerEvents: 'box-none' },
+  button: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    minHeight: 48,
+    borderRadius: 24,
+    paddingLeft: 16,
+    paddingRight: 20,
+    boxShadow: '0 3px 8px rgba(0, 0, 0, 0.3)',
+  },
+});

@@ -1,0 +1,63 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useTheme } from '@/hooks/ui/useTheme';
+import { useWideWindow } from '@/hooks/ui/useWideWindow';
+import { Icon, type IconName } from '../Icon';
+import { Text } from '../Text';
+
+export interface TabBarProps<Key extends string> {
+  tabs: readonly { key: Key; label: string; icon?: IconName }[];
+  value: Key;
+  onChange: (key: Key) => void;
+}
+
+/** Tabs of equal width, the chosen one underlined. */
+export function TabBar<Key extends string>({ tabs, value, onChange }: TabBarProps<Key>) {
+  const { colors } = useTheme();
+  // More than three have no room for picture and name side by side on a phone.
+  const isStacked = !useWideWindow() && tabs.length > 3;
+  return (
+    <View role="tablist" style={[styles.bar, { borderBottomColor: colors.border }]}>
+      {tabs.map(({ key, label, icon }) => {
+        const isChosen = key === value;
+        const color = isChosen ? 'primary' : 'medium';
+        return (
+          <Pressable
+            key={key}
+            role="tab"
+            accessibilityLabel={label}
+            aria-selected={isChosen}
+            onPress={() => onChange(key)}
+            style={[
+              styles.tab,
+              isStacked && styles.stacked,
+              { borderBottomColor: isChosen ? colors.primary : colors.transparent },
+            ]}
+          >
+            {icon && <Icon name={icon} size={18} color={colors[color]} />}
+            <Text preset={isStacked ? 'caption' : 'bodySmall'} color={color} style={styles.label}>
+              {label}
+            </Text>
+          </Pressable>
+        );
+      })}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { flexDirection: 'row', borderBottomWidth: 1 },
+  tab: {
+    flex: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    columnGap: 8,
+    rowGap: 4,
+    minHeight: 48,
+    paddingHorizontal: 4,
+    paddingVertical: 8,
+    borderBottomWidth: 2,
+  },
+  stacked: { flexDirection: 'column' },
+  label: { flexShrink: 1, textAlign: 'center', fontWeight: '600' },
+});

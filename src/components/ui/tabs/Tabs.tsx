@@ -1,0 +1,68 @@
+import { type ReactNode, useState } from 'react';
+import { Animated, Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useDrag } from '@/hooks/ui/useDrag';
+import { useIsInFront } from '../sheets/layerOrder';
+import { TabBar, type TabBarProps } from './TabBar';
+import { followed, isSwipe, stepAfter } from './tabSwipe';
+
+interface TabsProps<Key extends string> extends TabBarProps<Key> {
+  /** Hears of a swipe in place of `onChange`, where that means something else than a press. */
+  onSwipe?: (key: Key) => void;
+  /** The share of the window's width that a slow swipe must cover. */
+  threshold?: number;
+  /** The content of the chosen tab. It gets all the room that is left, and scrolls itself. */
+  children: ReactNode;
+}
+
+const useNativeDriver = Platform.OS !== 'web';
+
+/** A tab bar over content that follows a swipe to the neighbouring tab. */
+export function Tabs<Key extends string>(props: TabsProps<Key>) {
+  const { tabs, value, onChange, onSwipe, threshold = 0.2, children } = props;
+  const { width } = useWindowDimensions();
+  const isInFront = useIsInFront();
+  const [offset] = useState(() => new Animated.Value(0));
+  const position = { index: tabs.findIndex(({ key }) => key === value), count: tabs.length };
+
+  function springBack() {
+    Animated.spring(offset, { toValue: 0, tension: 90, friction: 12, useNativeDriver }).start();
+  }
+
+  const swipe = useDrag({
+    takes: (drag) => isSwipe(drag) && isInFront(),
+    onMove: (drag) => offset.setValue(followed(drag, position)),
+    onLost: springBack,
+    onEnd: (drag) => {
+      const step = stepAfter(drag, position, threshold * width);
+      const next = step !== 0 && tabs[position.index + step];
+      if (!next) return springBack();
+      Animated.timing(offset, { toValue: -step * width, duration: 180, useNativeDriver }).start(
+        ({ finished }) => {
+          if (!finished) return;
+          (onSwipe ?? onChange)(next.key);
+          // Not before the new content is drawn, or the old one would flash up.
+          requestAnimationFrame(() => offset.setValue(0));
+        },
+      );
+    },
+  });
+
+  function press(key: Key) {
+    // Also ends a slide that is still on its way to another tab.
+    offset.setValue(0);
+    onChange(key);
+  }
+
+  return (
+    <>
+      <TabBar tabs={tabs} value={value} onChange={press} />
+      <View role="tabpanel" accessibilityLabel={tabs[position.index]?.label} style={styles.fill} {...swipe}>
+        <Animated.View style={[styles.fill, { transform: [{ translateX: offset }] }]}>
+          {children}
+        </Animated.View>
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1, overflow: 'hidden' } });
