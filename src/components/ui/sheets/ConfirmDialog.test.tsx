@@ -3,7 +3,7 @@ import { Modal } from 'react-native';
 import { renderPiece } from '@/testing/renderPiece';
 import { ConfirmDialog } from './ConfirmDialog';
 
-const press = (name: string) => act(async () => fireEvent.press(screen.getByRole('button', { name })));
+const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 
 test('it wants a reason, lets nothing close it while it works, and keeps the reason after a failure', async () => {
   let fail = (_: Error) => {};
@@ -27,12 +27,12 @@ test('it wants a reason, lets nothing close it while it works, and keeps the rea
     />,
   );
   fireEvent.changeText(screen.getByLabelText('Reason'), '  ');
-  await press('Confirm');
+  press('Confirm');
   expect(onConfirm).not.toHaveBeenCalled();
 
   fireEvent.changeText(screen.getByLabelText('Reason'), ' Wrong item ');
-  await press('Confirm');
-  await press('Keep Sale');
+  press('Confirm');
+  press('Keep Sale');
   fireEvent(screen.UNSAFE_getByType(Modal), 'requestClose');
   expect(onConfirm.mock.calls).toEqual([['Wrong item']]);
 
