@@ -12,12 +12,12 @@ const SAVINGS = { name: 'Savings', accountNumber: '0099', description: '' };
 
 async function signIn(where: 'main' | 'branch' = 'main') {
   const business = await service.createBusiness({ products: 1 });
-  const { email, password } = userOf(business, 'manager', where);
+  const { email, password, subLocationId } = userOf(business, 'manager', where);
   await useAuthStore.getState().login(email, password);
   await state().fetchAccountSummary();
   const place = {
     tenantId: business.tenantId,
-    subLocationId: where === 'branch' ? business.branch?.id : null,
+    subLocationId,
   };
   const move = (
     kind: AccountKind,
