@@ -54,6 +54,11 @@ const RIGHTS = {
   deleteProduct: ['admin', 'manager'],
   restoreProduct: ['admin', 'manager'],
   deleteProductForGood: ['admin'],
+
+  createSupplier: OFFICE,
+  editSupplier: OFFICE,
+  deleteSupplier: ['admin', 'manager'],
+  changeCreditNoteStatus: OFFICE,
 } satisfies Record<string, readonly TenantUserRole[]>;
 
 export type Right = keyof typeof RIGHTS;

@@ -1,7 +1,16 @@
+import { readDay } from '@/utils/values/dates';
 import { safeNumber } from '@/utils/values/numbers';
 import { type OrOther, readRecord, readText } from '@/utils/values/records';
 
-export type CreditNoteStatus = 'active' | 'used' | 'expired' | 'cancelled';
+/** In the order in which they are offered. */
+export const CREDIT_NOTE_STATUSES = [
+  { key: 'active', label: 'Active' },
+  { key: 'used', label: 'Used' },
+  { key: 'expired', label: 'Expired' },
+  { key: 'cancelled', label: 'Cancelled' },
+] as const;
+
+export type CreditNoteStatus = (typeof CREDIT_NOTE_STATUSES)[number]['key'];
 
 /** An amount that a supplier owes the business and that is taken off later supplies. */
 export interface CreditNote {
@@ -69,6 +78,26 @@ export function creditNoteTransactionLabel(type: string): string {
 export function creditNoteUsage({ usedAmount, totalAmount }: CreditNote): number {
   if (totalAmount > 0) return (usedAmount / totalAmount) * 100;
   return usedAmount > 0 ? 100 : 0;
+}
+
+/** A note is valid through its last day. Its status is the service's to change, whatever this says. */
+export function isPastExpiry({ expiryDate }: CreditNote, today: string): boolean {
+  const lastDay = readDay(expiryDate);
+  return lastDay !== '' && lastDay < today;
+}
+
+/** What has become of the credit that a return asked for. */
+export function returnCredit(note?: CreditNote) {
+  if (!note) return { hasCreditNote: false as const, isFullyUsed: false, isPartiallyUsed: false };
+  const { id, status, availableBalance, usedAmount } = note;
+  return {
+    hasCreditNote: true as const,
+    creditNoteId: id,
+    availableBalance,
+    usedAmount,
+    isFullyUsed: availableBalance === 0 || status === 'used',
+    isPartiallyUsed: usedAmount > 0 && availableBalance > 0,
+  };
 }
 
 /** Reads a credit note as the service sent it, whatever it left out or wrote as text. */

@@ -16,6 +16,17 @@ export interface Supplier {
   subLocationId?: string;
 }
 
+/** What the supplier form decides. */
+export type SupplierContact = Pick<
+  Supplier,
+  'businessName' | 'fName' | 'lName' | 'email' | 'phone' | 'address'
+>;
+
+/** A supplier before the service has given it an id. */
+export type NewSupplier = Omit<Supplier, 'id'>;
+
+export const contactPerson = ({ fName, lName }: Supplier) => `${fName} ${lName}`.trim();
+
 /** Reads a supplier as the service sent it. Whatever else the record holds stays, and goes back with a change. */
 export function readSupplier(value: unknown): Supplier {
   const record = readRecord(value);

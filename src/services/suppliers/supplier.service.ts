@@ -1,8 +1,21 @@
 import type { Identifier } from '@/domain/identifier';
-import { read } from '@/services/core/client';
+import { type NewSupplier, readSupplier, type Supplier } from '@/domain/suppliers/supplier';
+import { type SupplierSummary, summarizeSupplier } from '@/domain/suppliers/supplierSummary';
+import { readSupply, readSupplyReturn } from '@/domain/supplies/supply';
+import { getAuthHeaders } from '@/services/core/authHeaders';
+import { change, read } from '@/services/core/client';
 import { readListPage } from '@/services/core/listPage';
-import type { Query } from '@/services/core/path';
+import { atPlace } from '@/services/core/path';
+import { atMain, type Branch } from '@/services/core/place';
+import { ServiceError } from '@/utils/failures/failures';
+import { readRecord } from '@/utils/values/records';
+import { CreditNoteService } from './creditNote.service';
 import { SUPPLIER_API_CONFIG } from './supplier.endpoints';
+
+const { MAIN, SUB } = SUPPLIER_API_CONFIG;
+
+/** How many of a supplier's supplies, and of its returns, the summary covers. */
+const SUMMARY_LIMIT = 1000;
 
 export interface SupplierFilters {
   searchTerm?: string;
@@ -10,36 +23,147 @@ export interface SupplierFilters {
   sortOrder?: 'asc' | 'desc';
 }
 
-interface SupplierList {
-  suppliers: unknown[];
-  /** How many suppliers match, over all pages. */
-  total: number;
+/** Calendar days, both included. */
+export interface DealingFilters {
+  startDate?: string;
+  endDate?: string;
 }
 
-async function readSuppliers(path: string, query: Query, fallback: string): Promise<SupplierList> {
-  const { data, total } = readListPage(await read(path, { query, fallback }));
-  return { suppliers: data, total };
+const failedTo = (verb: string, branch: Branch, what: string) =>
+  `Failed to ${verb} ${branch ? 'sub-location ' : ''}${what}`;
+
+async function getSuppliers(
+  tenantId: Identifier,
+  branch: Branch,
+  page = 1,
+  limit = 10,
+  filters: SupplierFilters = {},
+) {
+  const { searchTerm, sortBy, sortOrder } = filters;
+  const answer = await read(atPlace(MAIN.GET_ALL, SUB.GET_ALL)(tenantId, branch), {
+    query: { page, limit, searchTerm, sortBy, sortOrder },
+    fallback: failedTo('fetch', branch, 'suppliers'),
+  });
+  const { data, total } = readListPage(answer);
+  return { suppliers: data.map(readSupplier), total };
+}
+
+async function getSupplier(tenantId: Identifier, branch: Branch, supplierId: Identifier) {
+  const path = atPlace(MAIN.GET_ONE, SUB.GET_ONE)(tenantId, branch, supplierId);
+  return readSupplier(
+    readRecord(await read(path, { fallback: failedTo('fetch', branch, 'supplier') })).supplier,
+  );
+}
+
+/** Answers the new supplier; its id is empty where the service has accepted it without showing it. */
+async function createSupplier(body: NewSupplier, branch: Branch = body.subLocationId || null) {
+  const path = atPlace(MAIN.CREATE, SUB.CREATE)(body.tenantId, branch);
+  const answer = await change('POST', path, { body, fallback: failedTo('create', branch, 'supplier') });
+  return readSupplier({ ...body, ...readRecord(answer) });
+}
+
+async function updateSupplier(body: Supplier, branch: Branch = body.subLocationId || null) {
+  const path = atPlace(MAIN.UPDATE, SUB.UPDATE)(body.tenantId, branch, body.id);
+  const answer = await change('PUT', path, { body, fallback: failedTo('update', branch, 'supplier') });
+  return readSupplier({ ...body, ...readRecord(answer) });
+}
+
+function branchOf({ subLocationId }: NewSupplier): Identifier {
+  if (subLocationId) return subLocationId;
+  throw new ServiceError(
+    'subLocationId is required for sub-location suppliers',
+    'unknown',
+    undefined,
+    'notSent',
+  );
+}
+
+async function deleteSupplier(tenantId: Identifier, branch: Branch, supplierId: Identifier) {
+  const path = atPlace(MAIN.DELETE, SUB.DELETE)(tenantId, branch, supplierId);
+  await change('DELETE', path, { fallback: failedTo('delete', branch, 'supplier') });
+}
+
+type DealingQuestion = [
+  tenantId: Identifier,
+  branch: Branch,
+  supplierId: Identifier,
+  page?: number,
+  limit?: number,
+  filters?: DealingFilters,
+];
+
+async function readDealings(
+  kind: 'supplies' | 'returns',
+  ...[tenantId, branch, supplierId, page = 1, limit = 10, filters = {}]: DealingQuestion
+) {
+  const key = kind === 'supplies' ? 'GET_SUPPLIER_SUPPLIES' : 'GET_SUPPLIER_RETURNS';
+  const answer = await read(atPlace(MAIN[key], SUB[key])(tenantId, branch, supplierId), {
+    query: { page, limit, startDate: filters.startDate, endDate: filters.endDate },
+    fallback: failedTo('fetch', branch, `supplier ${kind}`),
+  });
+  return readListPage(answer);
+}
+
+async function getSupplierSupplies(...question: DealingQuestion) {
+  const { data, total } = await readDealings('supplies', ...question);
+  return { supplies: data.map(readSupply), total };
+}
+
+async function getSupplierReturns(...question: DealingQuestion) {
+  const { data, total } = await readDealings('returns', ...question);
+  return { returns: data.map(readSupplyReturn), total };
+}
+
+/** Fails with its supplies or returns. Credit notes that can't be read only leave their two figures out. */
+async function getSupplierSummary(
+  tenantId: Identifier,
+  supplierId: Identifier,
+  branch: Branch = null,
+): Promise<SupplierSummary> {
+  const [{ supplies }, { returns }, notes] = await Promise.all([
+    getSupplierSupplies(tenantId, branch, supplierId, 1, SUMMARY_LIMIT),
+    getSupplierReturns(tenantId, branch, supplierId, 1, SUMMARY_LIMIT),
+    CreditNoteService.getCreditNoteSummary(tenantId, branch, supplierId).catch(() => undefined),
+  ]);
+  return {
+    ...summarizeSupplier(supplies, returns),
+    openCreditNotes: notes?.activeNotes,
+    availableCreditBalance: notes?.totalAvailable,
+  };
 }
 
 /** The client of the service's suppliers. */
 export const supplierService = {
-  getMainSuppliers: (tenantId: Identifier, page = 1, limit = 10, filters: SupplierFilters = {}) =>
-    readSuppliers(
-      SUPPLIER_API_CONFIG.MAIN.GET_ALL(tenantId),
-      { page, limit, ...filters },
-      'Failed to fetch suppliers',
-    ),
+  getSuppliers,
+  getMainSuppliers: atMain(getSuppliers),
+  getSubSuppliers: getSuppliers,
 
-  getSubSuppliers: (
-    tenantId: Identifier,
-    subLocationId: Identifier,
-    page = 1,
-    limit = 10,
-    filters: SupplierFilters = {},
-  ) =>
-    readSuppliers(
-      SUPPLIER_API_CONFIG.SUB.GET_ALL(tenantId, subLocationId),
-      { page, limit, ...filters },
-      'Failed to fetch sub-location suppliers',
-    ),
+  getSupplier,
+  getMainSupplier: atMain(getSupplier),
+  getSubSupplier: getSupplier,
+
+  createSupplier,
+  createMainSupplier: (supplier: NewSupplier) => createSupplier(supplier, null),
+  createSubSupplier: async (supplier: NewSupplier) => createSupplier(supplier, branchOf(supplier)),
+
+  updateSupplier,
+  updateMainSupplier: (supplier: Supplier) => updateSupplier(supplier, null),
+  updateSubSupplier: async (supplier: Supplier) => updateSupplier(supplier, branchOf(supplier)),
+
+  deleteSupplier,
+  deleteMainSupplier: atMain(deleteSupplier),
+  deleteSubSupplier: deleteSupplier,
+
+  getSupplierSupplies,
+  getMainSupplierSupplies: atMain(getSupplierSupplies),
+  getSubSupplierSupplies: getSupplierSupplies,
+
+  getSupplierReturns,
+  getMainSupplierReturns: atMain(getSupplierReturns),
+  getSubSupplierReturns: getSupplierReturns,
+
+  getSupplierSummary,
+  getHeaders: getAuthHeaders,
 };
+
+export const SupplierService = { getInstance: () => supplierService };

@@ -1,0 +1,193 @@
+import type { Identifier } from '@/domain/identifier';
+import type { CreditNote, CreditNoteTransaction } from '@/domain/suppliers/creditNote';
+import type { Branch, Place } from '@/services/core/place';
+import { type CreditNoteFilters, CreditNoteService } from '@/services/suppliers/creditNote.service';
+import { createFeatureStore } from '@/stores/core/featureStore';
+import type { ListPagination } from '@/stores/core/listState';
+import { createPaging, type List, splitQuery } from '@/stores/core/paging';
+import { selectionActions } from '@/stores/core/selection';
+
+type Client = typeof CreditNoteService;
+type Filters = Pick<CreditNoteFilters, 'status'>;
+type Source = Place & { supplierId: Identifier };
+
+/** These take and answer what the client does. A failure shows in the state and is passed on. */
+type PassedOn = Pick<
+  Client,
+  | 'getAllCreditNotes'
+  | 'getCreditNoteSummary'
+  | 'updateCreditNoteStatus'
+  | 'updateExpiredCreditNotes'
+  | 'createCreditNote'
+  | 'applyCreditNote'
+  | 'validateCreditNoteForUse'
+>;
+
+interface CreditNoteState extends PassedOn {
+  /** The notes that can be spent with one supplier. */
+  availableList: List<CreditNote, Filters, Source>;
+  /** Of the list asked for last: a supplier's available notes, or a page of all notes. */
+  creditNotes: CreditNote[];
+  pagination: ListPagination;
+  hasFetched: boolean;
+  /** Those of the available notes. A page size that was given once stays. */
+  filters: CreditNoteFilters;
+  selectedCreditNote: CreditNote | null;
+  selectedCreditNoteRows: string[];
+  transactions: CreditNoteTransaction[];
+  transactionsLoading: boolean;
+  transactionsError: string | null;
+  transactionsPagination: ListPagination;
+
+  /** A failure of these two only shows in the state. */
+  fetchAvailableCreditNotes(...question: Parameters<Client['getAvailableCreditNotes']>): Promise<void>;
+  getCreditNoteById(tenantId: Identifier, creditNoteId: Identifier, branch?: Branch): Promise<void>;
+  fetchCreditNoteTransactions: Client['getCreditNoteTransactions'];
+  fetchCreditNoteStatusHistory: Client['getCreditNoteStatusHistory'];
+
+  clearTransactions(): void;
+  clearError(): void;
+  setFilters(filters: CreditNoteFilters): void;
+  setSelectedCreditNote(note: CreditNote | null): void;
+  toggleCreditNoteRowSelection(id: string): void;
+  selectAllCreditNoteRows(ids: string[]): void;
+  clearCreditNoteSelection(): void;
+  reset(): void;
+}
+
+const TENANT_REQUIRED = 'Tenant ID is required';
+export const IDS_REQUIRED = 'Tenant ID and Supplier ID are required';
+
+const NO_TRANSACTIONS = {
+  transactions: [],
+  transactionsError: null,
+  transactionsPagination: { page: 1, limit: 20, total: 0, totalPages: 0 },
+};
+
+const TRANSACTIONS_LOAD = {
+  question: 'transactions',
+  flag: 'transactionsLoading',
+  errorField: 'transactionsError',
+} as const;
+
+const queryOf = ({ searchTerm, ...filters }: CreditNoteFilters) => ({
+  ...splitQuery(filters),
+  search: searchTerm,
+});
+
+export const useCreditNoteStore = createFeatureStore<CreditNoteState>((set, get, run) => {
+  const available = createPaging<CreditNote, Filters, Source>({
+    load: ({ source: { tenantId, subLocationId, supplierId }, page, limit, search }) =>
+      CreditNoteService.getAvailableCreditNotes(tenantId, supplierId, subLocationId, {
+        page,
+        limit,
+        searchTerm: search,
+      }),
+    fallback: 'Failed to fetch credit notes',
+    filters: { status: 'active' },
+    pageSize: 20,
+  });
+  const selection = selectionActions<string>((next) =>
+    set({ selectedCreditNoteRows: next(get().selectedCreditNoteRows) }),
+  );
+
+  const changeOf =
+    <Given extends unknown[], Answer>(operation: (...given: Given) => Promise<Answer>, fallback: string) =>
+    (...given: Given) =>
+      run.change({ request: () => operation(...given), fallback });
+
+  function replaceNote(changed: CreditNote | null) {
+    if (!changed) return;
+    const renewed = (note: CreditNote) => (note.id === changed.id ? changed : note);
+    const { creditNotes, pagination, selectedCreditNote } = get();
+    available.changeRows((rows) => rows.map(renewed));
+    set({
+      creditNotes: creditNotes.map(renewed),
+      pagination,
+      selectedCreditNote: selectedCreditNote && renewed(selectedCreditNote),
+    });
+  }
+
+  return {
+    ...run.own(available, (list) => ({
+      availableList: list,
+      creditNotes: list.rows,
+      pagination: list.pagination,
+      hasFetched: list.hasFetched,
+      filters: { ...list.query, searchTerm: list.search },
+    })),
+    selectedCreditNote: null,
+    selectedCreditNoteRows: [],
+    ...NO_TRANSACTIONS,
+    transactionsLoading: false,
+
+    async fetchAvailableCreditNotes(tenantId, supplierId, subLocationId = null, filters = {}) {
+      if (tenantId && supplierId)
+        await available.open({ tenantId, subLocationId, supplierId }, queryOf(filters));
+      else set({ error: IDS_REQUIRED });
+    },
+    async getAllCreditNotes(tenantId, ...question) {
+      if (!tenantId) throw new Error(TENANT_REQUIRED);
+      return run.fetch({
+        question: 'all',
+        request: () => CreditNoteService.getAllCreditNotes(tenantId, ...question),
+        receive: ({ data, ...pagination }) => set({ creditNotes: data, pagination, hasFetched: true }),
+        fallback: 'Failed to fetch all credit notes',
+      });
+    },
+    getCreditNoteById: (...question) =>
+      run.load({
+        question: 'note',
+        request: () => CreditNoteService.getCreditNoteById(...question),
+        receive: (selectedCreditNote) => set({ selectedCreditNote }),
+        fallback: 'Failed to fetch credit note',
+      }),
+    getCreditNoteSummary: (...question) =>
+      run.fetch({
+        question: 'summary',
+        request: () => CreditNoteService.getCreditNoteSummary(...question),
+        fallback: 'Failed to fetch credit note summary',
+      }),
+    fetchCreditNoteTransactions: (...question) =>
+      run.fetch({
+        ...TRANSACTIONS_LOAD,
+        request: () => CreditNoteService.getCreditNoteTransactions(...question),
+        receive: ({ data, ...figures }) => set({ transactions: data, transactionsPagination: figures }),
+        fallback: 'Failed to fetch credit note transactions',
+      }),
+    fetchCreditNoteStatusHistory: (...question) =>
+      run.fetch({
+        ...TRANSACTIONS_LOAD,
+        request: () => CreditNoteService.getCreditNoteStatusHistory(...question),
+        receive: ({ statusChanges, ...figures }) =>
+          set({ transactions: statusChanges, transactionsPagination: figures }),
+        fallback: 'Failed to fetch credit note status history',
+      }),
+
+    updateCreditNoteStatus: (...given) =>
+      run.change({
+        request: () => CreditNoteService.updateCreditNoteStatus(...given),
+        receive: replaceNote,
+        fallback: 'Failed to update credit note status',
+      }),
+    updateExpiredCreditNotes: changeOf(
+      CreditNoteService.updateExpiredCreditNotes,
+      'Failed to update expired credit notes',
+    ),
+    createCreditNote: changeOf(CreditNoteService.createCreditNote, 'Failed to create credit note'),
+    applyCreditNote: changeOf(CreditNoteService.applyCreditNote, 'Failed to apply credit note'),
+    validateCreditNoteForUse: changeOf(
+      CreditNoteService.validateCreditNoteForUse,
+      'Failed to validate credit note',
+    ),
+
+    clearTransactions: () => set(NO_TRANSACTIONS),
+    clearError: () => set({ error: null }),
+    setFilters: (filters) => available.remember(queryOf(filters)),
+    setSelectedCreditNote: (selectedCreditNote) => set({ selectedCreditNote }),
+    toggleCreditNoteRowSelection: selection.toggleRow,
+    selectAllCreditNoteRows: selection.selectAll,
+    clearCreditNoteSelection: selection.clearSelection,
+    reset: run.reset,
+  };
+});

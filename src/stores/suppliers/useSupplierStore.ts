@@ -1,0 +1,131 @@
+import type { Supplier, SupplierContact } from '@/domain/suppliers/supplier';
+import type { Place } from '@/services/core/place';
+import { type SupplierFilters, supplierService } from '@/services/suppliers/supplier.service';
+import { createFeatureStore } from '@/stores/core/featureStore';
+import type { ListPagination } from '@/stores/core/listState';
+import { createPaging, type List } from '@/stores/core/paging';
+import { useAuthStore } from '@/stores/session/useAuthStore';
+
+type Order = Omit<SupplierFilters, 'searchTerm'>;
+
+interface SupplierState {
+  supplierList: List<Supplier, Order, Place>;
+  suppliers: Supplier[];
+  /** The one last read by `fetchSupplier`. */
+  selectedSupplier: Supplier | null;
+  pagination: ListPagination;
+  filters: SupplierFilters;
+  selectedRows: string[];
+
+  /** A load's failure shows in the state. */
+  fetchSuppliers(page?: number, limit?: number, filters?: SupplierFilters): Promise<void>;
+  fetchSupplier(supplierId: string): Promise<void>;
+  /** A change's failure is passed on as well. The answer's id is empty where the service didn't show it. */
+  createSupplier(supplier: SupplierContact): Promise<Supplier>;
+  updateSupplier(supplier: Supplier): Promise<Supplier>;
+  deleteSupplier(supplierId: string): Promise<void>;
+
+  clearError(): void;
+  setFilters(filters: SupplierFilters): void;
+  setPage(page: number): void;
+  setLimit(limit: number): void;
+  toggleRowSelection(supplierId: string): void;
+  selectAllRows(supplierIds: string[]): void;
+  clearSelection(): void;
+}
+
+/** From the user's record: the business's own record is the branch's, for whoever works at one. */
+function signedInPlace(): Place | null {
+  const { user } = useAuthStore.getState();
+  return user?.tenantId ? { tenantId: user.tenantId, subLocationId: user.subLocationId || null } : null;
+}
+
+/** The suppliers of the signed-in user's main location or branch. */
+export const useSupplierStore = createFeatureStore<SupplierState>((set, get, run) => {
+  const suppliers = createPaging<Supplier, Order, Place>({
+    async load({ source: { tenantId, subLocationId }, page, limit, search, filters }) {
+      const answer = await supplierService.getSuppliers(tenantId, subLocationId, page, limit, {
+        ...filters,
+        searchTerm: search,
+      });
+      return { data: answer.suppliers, total: answer.total };
+    },
+    fallback: 'Failed to fetch suppliers',
+    filters: {},
+    pageSize: 20,
+  });
+
+  async function loadAtPlace(load: (place: Place) => Promise<unknown>) {
+    const place = signedInPlace();
+    if (place) await load(place);
+    else set({ error: 'Authentication required' });
+  }
+
+  function replaceSupplier(supplierId: string, changed: Supplier | null) {
+    suppliers.changeRows((rows) => rows.flatMap((row) => (row.id === supplierId ? (changed ?? []) : row)));
+    if (get().selectedSupplier?.id === supplierId) set({ selectedSupplier: changed });
+  }
+
+  return {
+    ...run.own(suppliers, (list) => ({
+      supplierList: list,
+      suppliers: list.rows,
+      pagination: { ...list.pagination, page: list.query.page },
+      filters: { ...list.filters, searchTerm: list.search || undefined },
+      selectedRows: list.selectedIds,
+    })),
+    selectedSupplier: null,
+
+    fetchSuppliers: (page = 1, limit = 20, { searchTerm = '', ...order } = {}) =>
+      loadAtPlace((place) => suppliers.open(place, { page, limit, search: searchTerm, onlyFilters: order })),
+
+    fetchSupplier: (supplierId) =>
+      loadAtPlace(({ tenantId, subLocationId }) =>
+        run.load({
+          question: 'supplier',
+          request: () => supplierService.getSupplier(tenantId, subLocationId, supplierId),
+          receive: (selectedSupplier) => set({ selectedSupplier }),
+          fallback: 'Failed to fetch supplier',
+        }),
+      ),
+
+    async createSupplier(supplier) {
+      const place = signedInPlace();
+      if (!place) throw new Error('User not authenticated');
+      const ids = { tenantId: String(place.tenantId), subLocationId: place.subLocationId?.toString() };
+      return run.change({
+        request: () => supplierService.createSupplier({ ...supplier, ...ids }),
+        receive(created) {
+          if (created.id)
+            suppliers.changeRows((rows) => [created, ...rows.filter(({ id }) => id !== created.id)]);
+        },
+        fallback: 'Failed to create supplier',
+      });
+    },
+
+    updateSupplier: (supplier) =>
+      run.change({
+        request: () => supplierService.updateSupplier(supplier),
+        receive: (changed) => replaceSupplier(supplier.id, changed),
+        fallback: 'Failed to update supplier',
+      }),
+
+    async deleteSupplier(supplierId) {
+      const place = signedInPlace();
+      if (!place) return;
+      await run.change({
+        request: () => supplierService.deleteSupplier(place.tenantId, place.subLocationId, supplierId),
+        receive: () => replaceSupplier(supplierId, null),
+        fallback: 'Failed to delete supplier',
+      });
+    },
+
+    clearError: () => set({ error: null }),
+    setFilters: ({ searchTerm, ...order }) => suppliers.remember({ search: searchTerm, filters: order }),
+    setPage: (page) => suppliers.remember({ page }),
+    setLimit: (limit) => suppliers.remember({ limit, page: get().pagination.page }),
+    toggleRowSelection: suppliers.toggleRow,
+    selectAllRows: suppliers.selectAll,
+    clearSelection: suppliers.clearSelection,
+  };
+});
