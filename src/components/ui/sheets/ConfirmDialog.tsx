@@ -86,7 +86,7 @@ export function ConfirmDialog(props: ConfirmDialogProps) {
           />
           <Button
             title={confirmText}
-            fill={lacksReason ? colors.dark : readableOn(colors[accent], colors.white)}
+            fill={readableOn(colors[lacksReason ? 'medium' : accent], colors.white)}
             disabled={disabled || lacksReason}
             onPress={() => run(() => onConfirm(typed.trim()))}
             isBusy={isBusy}
