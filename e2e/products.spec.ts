@@ -78,6 +78,8 @@ for (const [width, height] of [
       await expect(page.getByText('No more products to load')).toBeInViewport({ timeout: 100 });
     }).toPass({ intervals: [0], timeout: 15_000 });
     await expect(page.getByText('Showing 40 of 40 products')).toBeVisible();
+    // The controls have left their room to the rows.
+    await expect(page.getByLabel('Search')).not.toBeInViewport();
   });
 }
 

@@ -15,7 +15,7 @@ export function ActivityCard({ activity, formatAmount }: ActivityCardProps) {
   const { colors } = useTheme();
   const { kind, status, description, amount } = activity;
   return (
-    <View style={[styles.card, { backgroundColor: colors.cardBg, borderColor: colors.border }]}>
+    <View style={styles.card}>
       <ActivityIcon kind={kind} />
       <View style={styles.texts}>
         <View style={styles.first}>
@@ -36,7 +36,7 @@ export function ActivityCard({ activity, formatAmount }: ActivityCardProps) {
 }
 
 const styles = StyleSheet.create({
-  card: { flexGrow: 1, flexDirection: 'row', gap: 12, borderRadius: 16, borderWidth: 1, padding: 12 },
+  card: { flexDirection: 'row', gap: 12 },
   texts: { flex: 1, gap: 4 },
   first: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
   strong: { fontWeight: '600' },

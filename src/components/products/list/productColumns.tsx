@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/ui/Icon';
-import type { Column } from '@/components/ui/list/TableRow';
+import type { Column } from '@/components/ui/list/columns';
 import { Text } from '@/components/ui/Text';
 import type { Product } from '@/domain/products/product';
 import { categoriesText } from '@/domain/products/productCategories';

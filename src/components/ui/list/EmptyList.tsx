@@ -7,7 +7,7 @@ import { Text } from '../Text';
 interface EmptyListProps {
   icon: IconName;
   title: string;
-  text: string;
+  text?: string;
   /** A way on, such as a button that adds the first record. */
   children?: ReactNode;
 }
@@ -21,9 +21,11 @@ export function EmptyList({ icon, title, text, children }: EmptyListProps) {
       <Text preset="h3" role="heading" style={styles.centered}>
         {title}
       </Text>
-      <Text color="medium" style={styles.centered}>
-        {text}
-      </Text>
+      {text ? (
+        <Text color="medium" style={styles.centered}>
+          {text}
+        </Text>
+      ) : null}
       {children}
     </View>
   );

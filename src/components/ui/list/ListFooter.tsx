@@ -7,18 +7,19 @@ interface ListFooterProps {
   isLoadingMore: boolean;
   hasMore: boolean;
   onLoadMore: () => void;
+  loadingText: string;
   endText: string;
 }
 
 /** The end of an endless list. */
-export function ListFooter({ isLoadingMore, hasMore, onLoadMore, endText }: ListFooterProps) {
+export function ListFooter({ isLoadingMore, hasMore, onLoadMore, loadingText, endText }: ListFooterProps) {
   const { colors } = useTheme();
   return (
     <View style={styles.footer}>
       {isLoadingMore && <ActivityIndicator size="small" color={colors.primary} />}
       {hasMore ? (
         // The same button all along, so that it keeps the keyboard's focus. The list passes over a second press.
-        <Button kind="link" title={isLoadingMore ? 'Loading more...' : 'Load More'} onPress={onLoadMore} />
+        <Button kind="link" title={isLoadingMore ? loadingText : 'Load More'} onPress={onLoadMore} />
       ) : (
         <Text preset="bodySmall" color="medium">
           {endText}

@@ -1,25 +1,59 @@
+import { ActivityIndicator, Pressable, StyleSheet } from 'react-native';
+import { useTheme } from '@/hooks/ui/useTheme';
+import { Icon } from '../Icon';
 import { IconButton } from '../IconButton';
 import type { Action } from '../sheets/ActionBar';
+import { Text } from '../Text';
+
+export interface RowAction extends Action {
+  /** The screen says so: rows are reused as they scroll, and keep nothing themselves. */
+  isBusy?: boolean;
+}
 
 interface RowActionsProps {
   /** What the record is called, so that each button says whom it concerns. */
   name: string;
-  actions: readonly Action[];
+  actions: readonly RowAction[];
+  hasLabels?: boolean;
 }
 
-export function RowActions({ name, actions }: RowActionsProps) {
+export function RowActions({ name, actions, hasLabels }: RowActionsProps) {
+  return actions.map(({ icon, label, onPress, color = 'primary', disabled, isBusy }) => {
+    const button = { icon, onPress, color, disabled, isBusy };
+    return hasLabels ? (
+      <LabelledAction key={label} {...button} label={label} name={name} />
+    ) : (
+      <IconButton key={label} {...button} label={`${label} ${name}`} size={20} />
+    );
+  });
+}
+
+function LabelledAction(props: RowAction & { name: string }) {
+  const { icon, label, name, onPress, color = 'primary', disabled, isBusy } = props;
+  const { colors } = useTheme();
   return (
-    <>
-      {actions.map(({ icon, label, onPress, color = 'primary' }) => (
-        <IconButton
-          key={label}
-          icon={icon}
-          label={`${label} ${name}`}
-          size={20}
-          color={color}
-          onPress={onPress}
-        />
-      ))}
-    </>
+    <Pressable
+      role="button"
+      accessibilityLabel={`${label} ${name}`}
+      aria-busy={isBusy}
+      disabled={disabled || isBusy}
+      onPress={onPress}
+      style={({ pressed }) => [styles.action, (pressed || disabled) && styles.faded]}
+    >
+      {isBusy ? (
+        <ActivityIndicator color={colors[color]} />
+      ) : (
+        <Icon name={icon} size={20} color={colors[color]} />
+      )}
+      <Text preset="bodySmall" color={color} style={styles.label}>
+        {label}
+      </Text>
+    </Pressable>
   );
 }
+
+const styles = StyleSheet.create({
+  action: { flexDirection: 'row', alignItems: 'center', gap: 4, minHeight: 44, paddingHorizontal: 8 },
+  faded: { opacity: 0.5 },
+  label: { fontWeight: '600' },
+});

@@ -1,112 +1,79 @@
-import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useTheme } from '@/hooks/ui/useTheme';
-import type { Action } from '../sheets/ActionBar';
 import { Text } from '../Text';
+import { ROW_PADDING, type TableLayout } from './columns';
+import type { RowFrame } from './listProps';
 import { RowActions } from './RowActions';
+import { TickBox } from './TickBox';
 
-export interface Column<Row> {
-  title: string;
-  /** In points; a column without it shares the free width. */
-  width?: number;
-  /** Amounts and counts stand at the right. */
-  align?: 'center' | 'right';
-  /** Text, or a view for whatever needs more. */
-  cell: (row: Row) => ReactNode;
+interface TableRowProps<Row> extends RowFrame {
+  row: Row;
+  number: number;
+  table: TableLayout<Row>;
 }
 
-export function TableHeader<Row>({
-  columns,
-  hasActions,
-}: {
-  columns: readonly Column<Row>[];
-  hasActions: boolean;
-}) {
+export function TableRow<Row>(props: TableRowProps<Row>) {
+  const { row, number, name, table, actions, isHighlighted, tick, onPress, onLongPress } = props;
   const { colors } = useTheme();
-  return (
-    <View
-      role="row"
-      style={[styles.row, styles.header, { backgroundColor: colors.light, borderColor: colors.border }]}
-    >
-      {columns.map(({ title, width, align }) => (
-        <View key={title} role="columnheader" style={[styles.cell, width ? { width } : styles.free]}>
-          <Text preset="caption" color="medium" style={[styles.title, align && { textAlign: align }]}>
-            {title}
-          </Text>
-        </View>
-      ))}
-      {hasActions && (
-        <View role="columnheader" style={styles.actions}>
-          <Text preset="caption" color="medium" style={styles.title}>
-            Actions
-          </Text>
+  const frame = {
+    role: 'row' as const,
+    accessibilityLabel: name,
+    style: [
+      tableStyles.row,
+      { minHeight: table.rowHeight, backgroundColor: colors.cardBg, borderColor: colors.border },
+      tick?.isTicked && { backgroundColor: `${colors.primary}10` },
+      isHighlighted && [styles.highlighted, { borderColor: colors.primary }],
+    ],
+  };
+  const cells = (
+    <>
+      {tick && (
+        <View role="cell">
+          <TickBox label={`Select ${name}`} {...tick} />
         </View>
       )}
-    </View>
-  );
-}
-
-interface TableRowProps<Row> {
-  row: Row;
-  name: string;
-  columns: readonly Column<Row>[];
-  actions?: readonly Action[];
-  isHighlighted: boolean;
-  onPress: () => void;
-}
-
-export function TableRow<Row>({ row, name, columns, actions, isHighlighted, onPress }: TableRowProps<Row>) {
-  const { colors } = useTheme();
-  return (
-    <Pressable
-      role="row"
-      accessibilityLabel={name}
-      // One element for assistive technology would hide the buttons in it.
-      accessible={false}
-      onPress={onPress}
-      style={[
-        styles.row,
-        { backgroundColor: colors.cardBg, borderColor: colors.border },
-        isHighlighted && [styles.highlighted, { borderColor: colors.primary }],
-      ]}
-    >
-      {columns.map(({ title, width, align, cell }) => {
-        const content = cell(row);
-        const place = [styles.cell, width ? { width } : styles.free];
+      {table.columns.map(({ title, place, align, cell }) => {
+        const content = cell(row, number);
         return typeof content === 'string' ? (
-          <Text key={title} role="cell" preset="bodySmall" style={[place, align && { textAlign: align }]}>
+          <Text
+            key={title}
+            role="cell"
+            preset="bodySmall"
+            style={[styles.cell, place, align && { textAlign: align }]}
+          >
             {content}
           </Text>
         ) : (
-          <View key={title} role="cell" style={place}>
+          <View key={title} role="cell" style={[styles.cell, place, align && tableStyles[align]]}>
             {content}
           </View>
         );
       })}
       {actions && (
-        <View role="cell" style={styles.actions}>
+        <View role="cell" style={[tableStyles.actions, { width: table.actionsWidth }]}>
           <RowActions name={name} actions={actions} />
         </View>
       )}
+    </>
+  );
+  if (!onPress && !onLongPress) return <View {...frame}>{cells}</View>;
+  return (
+    // One element for assistive technology would hide the buttons in it.
+    <Pressable {...frame} accessible={false} onPress={onPress} onLongPress={onLongPress}>
+      {cells}
     </Pressable>
   );
 }
 
+/** What the titles share with the rows. */
+export const tableStyles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', ...ROW_PADDING, borderBottomWidth: 1 },
+  center: { alignItems: 'center' },
+  right: { alignItems: 'flex-end' },
+  actions: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center' },
+});
+
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    // Rows of one height spare the list a second layout of each page that comes.
-    minHeight: 80,
-    paddingLeft: 16,
-    paddingRight: 8,
-    borderBottomWidth: 1,
-  },
-  header: { minHeight: 40 },
   highlighted: { borderWidth: 2, borderRadius: 12 },
-  // Four lines of text stay within the row's height.
   cell: { paddingVertical: 4, paddingRight: 16 },
-  free: { flex: 1 },
-  actions: { width: 140, flexDirection: 'row', justifyContent: 'center' },
-  title: { fontWeight: '600' },
 });

@@ -14,6 +14,7 @@ export interface Action {
   /** A promise keeps the action busy until it settles. */
   onPress: () => unknown;
   color?: keyof ThemeColors;
+  disabled?: boolean;
 }
 
 /** The actions side by side, each a picture over its name. */
@@ -27,17 +28,21 @@ export function ActionBar({ actions }: { actions: readonly Action[] }) {
   );
 }
 
-function ActionButton({ icon, label, onPress, color = 'primary' }: Action) {
+function ActionButton({ icon, label, onPress, color = 'primary', disabled = false }: Action) {
   const { colors } = useTheme();
   const { isBusy, run } = useTask((reason) => showToast(failureText(reason, `${label} failed`), 'error'));
   return (
     <Pressable
       role="button"
       accessibilityLabel={label}
-      accessibilityState={{ disabled: isBusy, busy: isBusy }}
-      disabled={isBusy}
+      accessibilityState={{ disabled: disabled || isBusy, busy: isBusy }}
+      disabled={disabled || isBusy}
       onPress={() => run(onPress)}
-      style={({ pressed }) => [styles.action, pressed && { backgroundColor: colors.light }]}
+      style={({ pressed }) => [
+        styles.action,
+        pressed && { backgroundColor: colors.light },
+        disabled && styles.faded,
+      ]}
     >
       {isBusy ? (
         <ActivityIndicator color={colors[color]} style={styles.spinner} />
@@ -61,5 +66,6 @@ const styles = StyleSheet.create({
     minHeight: 48,
     borderRadius: 12,
   },
+  faded: { opacity: 0.5 },
   spinner: { height: 22 },
 });

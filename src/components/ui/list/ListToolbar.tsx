@@ -1,0 +1,95 @@
+import type { ComponentProps, ReactNode } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useTheme } from '@/hooks/ui/useTheme';
+import { SearchField } from '../fields/SearchField';
+import { Icon } from '../Icon';
+import { type Action, ActionBar } from '../sheets/ActionBar';
+import { Text } from '../Text';
+
+interface PeriodButtonProps {
+  text: string;
+  /** It isn't the period that the screen opens with. */
+  isCustom?: boolean;
+  onPress: () => void;
+}
+
+interface ListToolbarProps {
+  search?: ComponentProps<typeof SearchField>;
+  period?: PeriodButtonProps;
+  /** The screen's own, before print and export. */
+  actions?: readonly Action[];
+  /** A promise keeps the button busy until it settles. */
+  onPrint?: () => unknown;
+  onExport?: () => unknown;
+  /** Print and export are dead. Leave it out where they tell the user so themselves. */
+  hasNothingToSend?: boolean;
+  /** Further controls, in lines of their own below. */
+  children?: ReactNode;
+}
+
+/** The controls at the head of a list: in one line where there is room. */
+export function ListToolbar(props: ListToolbarProps) {
+  const { search, period, actions = [], onPrint, onExport, hasNothingToSend: disabled, children } = props;
+  const all = [...actions];
+  if (onPrint) all.push({ icon: 'print-outline', label: 'Print', onPress: onPrint, disabled });
+  if (onExport) all.push({ icon: 'download-outline', label: 'Export', onPress: onExport, disabled });
+  return (
+    <View style={styles.toolbar}>
+      <View style={styles.line}>
+        {search && (
+          <View style={styles.search}>
+            <SearchField {...search} />
+          </View>
+        )}
+        {period && <PeriodButton {...period} />}
+        {all.length > 0 && (
+          <View style={[styles.actions, { flexBasis: all.length * ACTION_WIDTH }]}>
+            <ActionBar actions={all} />
+          </View>
+        )}
+      </View>
+      {children}
+    </View>
+  );
+}
+
+function PeriodButton({ text, isCustom, onPress }: PeriodButtonProps) {
+  const { colors } = useTheme();
+  return (
+    <Pressable
+      role="button"
+      accessibilityLabel={`Period: ${text}`}
+      onPress={onPress}
+      style={[
+        styles.period,
+        { backgroundColor: colors.cardBg, borderColor: isCustom ? colors.primary : colors.border },
+      ]}
+    >
+      <Icon name="calendar-outline" size={18} color={isCustom ? colors.primary : colors.medium} />
+      <Text preset="bodySmall" color={isCustom ? 'primary' : 'text'} style={styles.periodText}>
+        {text}
+      </Text>
+    </Pressable>
+  );
+}
+
+const ACTION_WIDTH = 52;
+
+const styles = StyleSheet.create({
+  toolbar: { gap: 8 },
+  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
+  search: { flexGrow: 4, flexShrink: 1, flexBasis: 300 },
+  actions: { flexDirection: 'row', flexGrow: 1, flexShrink: 1 },
+  period: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    flexGrow: 1,
+    flexShrink: 1,
+    gap: 8,
+    minHeight: 48,
+    paddingHorizontal: 12,
+    borderWidth: 1,
+    borderRadius: 12,
+  },
+  periodText: { flexShrink: 1 },
+});

@@ -1,0 +1,39 @@
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useTheme } from '@/hooks/ui/useTheme';
+import { Button } from '../Button';
+import { Text } from '../Text';
+import { type RowAction, RowActions } from './RowActions';
+import type { Ticks } from './ticks';
+
+/** The way on and the way out after a long press. It stands under the list, so that no row moves under the finger. */
+export function SelectionBar({ ticks, actions = [] }: { ticks: Ticks; actions?: readonly RowAction[] }) {
+  const { colors } = useTheme();
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <View
+      style={[
+        styles.bar,
+        { backgroundColor: colors.cardBg, borderTopColor: colors.border, paddingBottom: bottom + 4 },
+      ]}
+    >
+      <Text preset="bodySmall" aria-live="polite" style={styles.count}>{`${ticks.count} selected`}</Text>
+      <Button kind="link" title={ticks.isAll ? 'Deselect All' : 'Select All'} onPress={ticks.toggleAll} />
+      <RowActions name="selected" actions={actions} />
+      <Button kind="link" title="Cancel" onPress={ticks.clear} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    paddingTop: 4,
+    paddingLeft: 16,
+    paddingRight: 8,
+    borderTopWidth: 1,
+  },
+  count: { flexGrow: 1, fontWeight: '600' },
+});
