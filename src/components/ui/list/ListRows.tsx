@@ -20,7 +20,7 @@ import { useListScroll } from './useListScroll';
 interface ListRowsProps<Row extends { id: Identifier }> extends PagedListProps<Row> {
   /** None for cards. */
   table?: TableLayout<Row>;
-  ticks?: Ticks;
+  ticks?: Ticks<Row['id']>;
 }
 
 /** All that scrolls. It is one scroller in every state, so that a field in its head never loses the focus. */

@@ -28,7 +28,7 @@ export function PagedList<Row extends { id: Identifier }>(props: PagedListProps<
     if (failure && rows.length > 0) showToast(failure.message, 'error');
   }, [failure]);
 
-  const ticks = selection && ticksOf(selection, rows);
+  const ticks = selection && ticksOf<Row['id']>(selection, rows);
   const hasTicks = ticks?.hasBoxes ?? false;
   const actionCount = actions ? mostActions : 0;
   const table =

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { Identifier } from '@/domain/identifier';
-import type { LoadFailure } from '@/hooks/data/useLoad';
 import type { PagedListState } from '@/hooks/data/usePagedList';
+import type { LoadFailure } from '@/utils/failures/loadFailure';
 import type { Column, Sort } from './columns';
 import type { PageBarOptions } from './PageBar';
 import type { RowAction } from './RowActions';
@@ -58,7 +58,8 @@ export interface PagedListProps<Row extends { id: Identifier }> {
   mostActions?: number;
   /** Cards show the names of their actions beside the pictures. */
   hasActionLabels?: boolean;
-  selection?: ListSelection;
+  /** Gives the rows boxes to tick. A paged list is one as it stands. */
+  selection?: ListSelection<Row['id']>;
 
   /** How a list with numbered pages shows them. */
   pageBar?: PageBarOptions;
