@@ -38,6 +38,16 @@ test('the demo business: no stock or balance ever falls below 0, and the ledgers
   }
 });
 
+test('the demo business has debts of every kind in every state', async () => {
+  const [demo] = service.world.businesses.values();
+  const ask = await tests.as({ email: 'admin@demo.shop', password: 'Demo1234' });
+  const { body } = await ask('GET', `/api/tenants/${demo?.id}/reports/credit-sales-services?limit=1000`);
+  const states = ['sales', 'rendered_services', 'manual_adjustment'].flatMap((source) =>
+    ['credit', 'partial', 'paid'].map((status) => expect.objectContaining({ source, status })),
+  );
+  expect(body.records).toEqual(expect.arrayContaining(states));
+});
+
 /** The lowest that any of the figures gets, as these changes come one by one. */
 function lowest(changes: [figure: string, change: number][]): number {
   const figures = new Map<string, number>();

@@ -20,5 +20,5 @@ export async function testShop(role: Role, where: 'main' | 'branch' = 'main') {
     return { cash: cash.balance, bank: (await firstBank()).balance };
   }
   const bank: { id: string; name: string; accountNumber: string } = await firstBank();
-  return { tests, shop, user, ask, balances, bank };
+  return { tests, shop, user, ask, send, balances, bank };
 }

@@ -1,8 +1,10 @@
 import { addManualCredit } from '../../features/creditors/credit';
 import { debtsOf, owedOf } from '../../features/creditors/debts';
-import { toCents } from '../../ledgers';
+import { type Act, toCents } from '../../ledgers';
+import type { Place } from '../../world';
 import { collect } from '../counter';
 import type { Day } from '../day';
+import type { Chance } from '../random';
 
 const REASONS = [
   'Balance from the old credit book',
@@ -22,12 +24,24 @@ export function creditorsDay({ place, ago, chance, staff, at }: Day): void {
     at(0.3, (now) => addManualCredit(place, credit, { by, at: now }));
   }
 
-  // Now and then somebody pays a debt, or half of it.
-  at(0.85, (now) => {
-    for (const debt of debtsOf(place)) {
-      const owed = owedOf([debt]);
-      if (owed === 0 || chance.next() > 0.12) continue;
-      collect(place, debt, owed > 4 && chance.next() < 0.5 ? toCents(owed / 2) : owed, { by, at: now });
-    }
-  });
+  at(0.85, (now) =>
+    ago > 0 ? payByChance(place, chance, { by, at: now }) : payHalves(place, { by, at: now }),
+  );
+}
+
+/** Now and then somebody pays a debt, or half of it. */
+function payByChance(place: Place, chance: Chance, act: Act): void {
+  for (const debt of debtsOf(place)) {
+    const owed = owedOf([debt]);
+    if (owed === 0 || chance.next() > 0.12) continue;
+    collect(place, debt, owed > 4 && chance.next() < 0.5 ? toCents(owed / 2) : owed, act);
+  }
+}
+
+/** Leaves a partly paid debt of each kind beside an open one. */
+function payHalves(place: Place, act: Act): void {
+  for (const records of [place.sales, place.renderedServices, place.manualCredits]) {
+    const [oldest, another] = [...records.values()].filter((debt) => debt.status === 'credit');
+    if (oldest && another) collect(place, oldest, toCents(oldest.outstandingAmount / 2), act);
+  }
 }
