@@ -1,9 +1,21 @@
 import { roundMoney } from '@/utils/values/money';
 import type { Customer } from './customer';
 
-/** How much of a customer's credit is used and how much is left. A limit of 0 is no limit. */
+/**
+ * When the service's effective credit stands in for the current one: whenever it is given, only when it is a number
+ * other than 0, or never.
+ */
+export type CreditReading = 'effectiveIfGiven' | 'effectiveUnlessZero' | 'currentOnly';
+
+/** What a customer owes. */
+export function amountOwed({ effective_credit, current_credit }: Customer, reading: CreditReading): number {
+  if (reading === 'effectiveIfGiven') return effective_credit ?? current_credit;
+  return (reading === 'effectiveUnlessZero' && effective_credit) || current_credit;
+}
+
+/** How much of a customer's credit is used and how much is left, for a credit check. A limit of 0 is no limit. */
 export function creditFigures(customer: Customer) {
   const limit = customer.credit_limit;
-  const used = customer.effective_credit || customer.current_credit;
+  const used = amountOwed(customer, 'effectiveUnlessZero');
   return { limit, used, available: Math.max(0, roundMoney(limit - used)) };
 }

@@ -40,3 +40,10 @@ export function readCustomer(value: unknown): Customer {
     salesHistory: readList(record.salesHistory),
   };
 }
+
+/** What the customer form decides. */
+export type CustomerInput = Pick<Customer, 'fName' | 'lName' | 'phone' | 'address' | 'credit_limit'>;
+
+export function customerName({ fName, lName }: Pick<Customer, 'fName' | 'lName'>): string {
+  return `${fName} ${lName}`.trim();
+}

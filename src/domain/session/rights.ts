@@ -59,6 +59,11 @@ const RIGHTS = {
   editSupplier: OFFICE,
   deleteSupplier: ['admin', 'manager'],
   changeCreditNoteStatus: OFFICE,
+
+  createCustomer: [...OFFICE, 'storekeeper'],
+  editCustomer: OFFICE,
+  deleteCustomer: ['admin', 'manager'],
+  receivePayment: [...OFFICE, 'supervisor'],
 } satisfies Record<string, readonly TenantUserRole[]>;
 
 export type Right = keyof typeof RIGHTS;

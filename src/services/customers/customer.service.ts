@@ -1,7 +1,12 @@
+import { type Customer, type CustomerInput, readCustomer } from '@/domain/customers/customer';
 import type { Identifier } from '@/domain/identifier';
-import { read } from '@/services/core/client';
+import { change, read } from '@/services/core/client';
 import { type ListPage, readListPage } from '@/services/core/listPage';
 import { atPlace } from '@/services/core/path';
+import type { Branch } from '@/services/core/place';
+import { ServiceError } from '@/utils/failures/failures';
+import { readOptionalNumber, safeNumber } from '@/utils/values/numbers';
+import { isRecord, readRecord, readText } from '@/utils/values/records';
 import { CUSTOMER_API_CONFIG } from './customer.endpoints';
 
 const { CUSTOMERS } = CUSTOMER_API_CONFIG.ENDPOINTS;
@@ -14,15 +19,96 @@ export interface CustomerFilters {
   limit?: number;
 }
 
+/** What the service answers to a change of a wallet. */
+export interface WalletUpdate {
+  newBalance?: number;
+}
+
+/** What a search asks for: the first twenty matches, by first name. */
+export const FIRST_BY_NAME = { page: 1, limit: 20, sortBy: 'fName', sortOrder: 'asc' } as const;
+
+function customerIn(answer: unknown): Customer | null {
+  const { customer } = readRecord(answer);
+  return isRecord(customer) ? readCustomer(customer) : null;
+}
+
 /** The client of the service's customer registry. */
 export const CustomerService = {
+  async createCustomer(customer: CustomerInput, tenantId: Identifier, subLocationId?: Branch) {
+    const path = atPlace(CUSTOMERS.CREATE, CUSTOMERS.CREATE_SUB)(tenantId, subLocationId);
+    const body = { ...customer, tenantId, subLocationId: subLocationId || undefined };
+    const answer = readRecord(await change('POST', path, { body, fallback: 'Failed to create customer' }));
+    return { customerId: readText(answer.customerId), wallet_balance: safeNumber(answer.wallet_balance) };
+  },
+
   async getCustomers(
     tenantId: Identifier,
-    subLocationId?: Identifier | null,
+    subLocationId?: Branch,
     { search, sortBy, sortOrder, page, limit }: CustomerFilters = {},
-  ): Promise<ListPage<unknown>> {
+  ): Promise<ListPage<Customer>> {
     const path = atPlace(CUSTOMERS.GET_ALL, CUSTOMERS.GET_ALL_SUB)(tenantId, subLocationId);
-    const query = { search, sortBy, sortOrder, page, limit };
-    return readListPage(await read(path, { query, fallback: 'Failed to fetch customers' }));
+    const query = { search, sortBy, sortOrder, page: page || undefined, limit: limit || undefined };
+    const answer = readListPage(await read(path, { query, fallback: 'Failed to fetch customers' }));
+    return { ...answer, data: answer.data.map(readCustomer) };
+  },
+
+  async getCustomerById(tenantId: Identifier, customerId: Identifier, subLocationId?: Branch) {
+    const path = atPlace(CUSTOMERS.GET_BY_ID, CUSTOMERS.GET_BY_ID_SUB)(tenantId, subLocationId, customerId);
+    return customerIn(await read(path, { fallback: 'Failed to fetch customer' }));
+  },
+
+  async updateCustomer(
+    customerId: Identifier,
+    body: CustomerInput,
+    tenantId: Identifier,
+    subLocationId?: Branch,
+  ) {
+    const path = atPlace(CUSTOMERS.UPDATE, CUSTOMERS.UPDATE_SUB)(tenantId, subLocationId, customerId);
+    return customerIn(await change('PUT', path, { body, fallback: 'Failed to update customer' }));
+  },
+
+  /** Never answers false: the service's no is a failure. */
+  async deleteCustomer(tenantId: Identifier, customerId: Identifier, subLocationId?: Branch) {
+    const path = atPlace(CUSTOMERS.DELETE, CUSTOMERS.DELETE_SUB)(tenantId, subLocationId, customerId);
+    await change('DELETE', path, { fallback: 'Failed to delete customer' });
+    return true;
+  },
+
+  /** Null when nobody has that number. */
+  async findCustomerByPhone(tenantId: Identifier, phone: string, subLocationId?: Branch) {
+    const path = atPlace(CUSTOMERS.FIND_BY_PHONE, CUSTOMERS.FIND_BY_PHONE_SUB)(
+      tenantId,
+      subLocationId,
+      phone,
+    );
+    try {
+      return customerIn(await read(path, { fallback: 'Failed to find customer' }));
+    } catch (failure) {
+      if (failure instanceof ServiceError && failure.status === 404) return null;
+      throw failure;
+    }
+  },
+
+  async updateWalletBalance(
+    tenantId: Identifier,
+    customerId: Identifier,
+    amount: number,
+    operation: string,
+    subLocationId?: Branch,
+  ): Promise<WalletUpdate> {
+    const path = atPlace(CUSTOMERS.UPDATE_WALLET, CUSTOMERS.UPDATE_WALLET_SUB)(
+      tenantId,
+      subLocationId,
+      customerId,
+    );
+    const body = { amount, operation };
+    const answer = readRecord(await change('PATCH', path, { body, fallback: 'Failed to update wallet' }));
+    return { ...answer, newBalance: readOptionalNumber(answer.newBalance) };
+  },
+
+  async getWalletBalance(tenantId: Identifier, customerId: Identifier, subLocationId?: Branch) {
+    const path = atPlace(CUSTOMERS.GET_WALLET, CUSTOMERS.GET_WALLET_SUB)(tenantId, subLocationId, customerId);
+    const answer = readRecord(await read(path, { fallback: 'Failed to fetch wallet balance' }));
+    return { wallet_balance: safeNumber(answer.wallet_balance), customer: customerIn(answer) };
   },
 };

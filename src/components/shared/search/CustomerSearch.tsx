@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { SearchPick, type SearchPickProps } from '@/components/ui/fields/search/SearchPick';
 import { Text } from '@/components/ui/Text';
 import { creditFigures } from '@/domain/customers/creditFigures';
-import type { Customer } from '@/domain/customers/customer';
+import { type Customer, customerName } from '@/domain/customers/customer';
 import { useCustomerSearch } from '@/hooks/customers/useCustomerSearch';
 import { useCurrency } from '@/hooks/session/useCurrency';
 
@@ -23,7 +23,7 @@ export function CustomerSearch(pick: Partial<SearchPickProps<Customer>>) {
 
 function describeCustomer(customer: Customer) {
   return {
-    title: `${customer.fName} ${customer.lName}`.trim(),
+    title: customerName(customer),
     note: customer.phone || 'No phone',
     details: <Credit customer={customer} />,
   };

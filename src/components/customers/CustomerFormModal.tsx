@@ -1,0 +1,83 @@
+import { FieldRow, FormSection } from '@/components/ui/fields/FormSection';
+import { NumberField } from '@/components/ui/fields/NumberField';
+import { TextField } from '@/components/ui/fields/TextField';
+import { showToast } from '@/components/ui/overlay/overlays';
+import { FormSheet } from '@/components/ui/sheets/FormSheet';
+import type { Customer, CustomerInput } from '@/domain/customers/customer';
+import { customerFormOf, toCustomerInput, validateCustomerForm } from '@/domain/customers/customerForm';
+import { useForm } from '@/hooks/data/useForm';
+import { failureText } from '@/utils/failures/failures';
+
+interface CustomerFormModalProps {
+  /** The customer to change; without one, the form enters a new customer. */
+  customer?: Customer | null;
+  onClose: () => void;
+  /** Saves the customer. A failure is shown by the form, which stays as it is. */
+  onSubmit: (input: CustomerInput) => Promise<unknown>;
+  /** The caller is busy: nothing can be saved meanwhile. */
+  loading?: boolean;
+  /** Hears the message that the user reads. */
+  onSuccess?: (message: string) => void;
+}
+
+/** The one form for customers. Mount it only while it is open. */
+export function CustomerFormModal({
+  customer,
+  onClose,
+  onSubmit,
+  loading,
+  onSuccess,
+}: CustomerFormModalProps) {
+  const form = useForm({
+    initial: customerFormOf(customer),
+    validate: validateCustomerForm,
+    submit: async (values) => {
+      await onSubmit(toCustomerInput(values));
+      const message = `Customer ${customer ? 'updated' : 'created'} successfully!`;
+      showToast(message);
+      onSuccess?.(message);
+    },
+    onFailure: (failure) => showToast(failureText(failure, 'Failed to save customer'), 'error'),
+    closing: { after: 500, close: onClose },
+  });
+
+  return (
+    <FormSheet
+      title={customer ? 'Edit Customer' : 'New Customer'}
+      form={{ ...form, isBusy: form.isBusy || Boolean(loading) }}
+      submitText={customer ? 'Update Customer' : 'Create Customer'}
+      onClose={onClose}
+    >
+      <FormSection title="Personal Information">
+        <FieldRow fieldWidth={240}>
+          <TextField
+            label="First Name *"
+            placeholder="Enter first name"
+            autoCapitalize="words"
+            {...form.field('fName')}
+          />
+          <TextField
+            label="Last Name *"
+            placeholder="Enter last name"
+            autoCapitalize="words"
+            {...form.field('lName')}
+          />
+        </FieldRow>
+        <TextField
+          label="Phone Number *"
+          placeholder="Enter phone number"
+          inputMode="tel"
+          {...form.field('phone')}
+        />
+        <TextField label="Address *" placeholder="Enter full address" multiline {...form.field('address')} />
+        <NumberField
+          label="Credit Limit"
+          placeholder="0.00"
+          hint="Maximum amount this customer can owe on credit"
+          selectTextOnFocus
+          {...form.field('credit_limit')}
+        />
+      </FormSection>
+    </FormSheet>
+  );
+}

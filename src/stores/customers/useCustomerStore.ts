@@ -1,0 +1,233 @@
+import type { Customer, CustomerInput } from '@/domain/customers/customer';
+import type { Identifier } from '@/domain/identifier';
+import type { Branch, Place } from '@/services/core/place';
+import {
+  type CustomerFilters,
+  CustomerService,
+  FIRST_BY_NAME,
+  type WalletUpdate,
+} from '@/services/customers/customer.service';
+import { createFeatureStore } from '@/stores/core/featureStore';
+import type { ListPagination } from '@/stores/core/listState';
+import { createPaging, type List, splitQuery } from '@/stores/core/paging';
+import { isSubLocationUser, useAuthStore } from '@/stores/session/useAuthStore';
+import { failureText } from '@/utils/failures/failures';
+import { withinSession } from '@/utils/sessionScope';
+
+export type CustomerOrder = Pick<CustomerFilters, 'sortBy' | 'sortOrder'>;
+
+interface WalletUpdateStatus {
+  loading: boolean;
+  error: string | null;
+  /** The service's answer to the last change that went through. */
+  lastUpdate: WalletUpdate | null;
+}
+
+/** Where business or branch aren't given, they are the signed-in user's. */
+type Tenant = Identifier | undefined;
+
+interface CustomerState {
+  customerList: List<Customer, CustomerOrder, Place>;
+  customers: Customer[];
+  filters: CustomerFilters;
+  pagination: ListPagination;
+  /** The answer of the last search, apart from the list. */
+  searchResults: Customer[];
+  /** The customer whose details are open. */
+  currentCustomer: Customer | null;
+  walletUpdateStatus: WalletUpdateStatus;
+
+  // A load's failure shows in the state; a change's is passed on as well. A missing argument only shows.
+  fetchCustomers(tenantId?: Tenant, branch?: Branch, filters?: CustomerFilters): Promise<void>;
+  searchCustomers(search: string, tenantId?: Tenant, branch?: Branch): Promise<void>;
+  fetchCustomerById(tenantId: Tenant, customerId: string, branch?: Branch): Promise<void>;
+  /** Answers the new customer's id. */
+  createCustomer(input: CustomerInput, tenantId?: Tenant, branch?: Branch): Promise<string | undefined>;
+  updateCustomer(
+    customerId: string,
+    input: CustomerInput,
+    tenantId?: Tenant,
+    branch?: Branch,
+  ): Promise<boolean>;
+  deleteCustomer(tenantId: Tenant, customerId: string, branch?: Branch): Promise<boolean>;
+  updateWalletBalance(
+    tenantId: Tenant,
+    customerId: string,
+    amount: number,
+    operation: string,
+    branch?: Branch,
+  ): Promise<WalletUpdate | undefined>;
+  /** Answers nothing when the balance can't be read. */
+  getWalletBalance(tenantId: Tenant, customerId: string, branch?: Branch): Promise<number | undefined>;
+
+  setFilters(filters: CustomerFilters): void;
+  clearError(): void;
+  clearCurrentCustomer(): void;
+  resetWalletUpdateStatus(): void;
+}
+
+const NO_TENANT = 'No tenant ID available';
+const WALLET_AT_REST: WalletUpdateStatus = { loading: false, error: null, lastUpdate: null };
+
+function resolvePlace(given: Tenant, branch?: Branch): Place | null {
+  const session = useAuthStore.getState();
+  const tenantId = given || session.user?.tenantId || session.tenant?.id;
+  const subLocationId = branch || (isSubLocationUser(session) && session.user?.subLocationId) || null;
+  return tenantId ? { tenantId, subLocationId } : null;
+}
+
+const queryOf = ({ search, ...filters }: CustomerFilters) => ({ ...splitQuery(filters), search });
+
+export const useCustomerStore = createFeatureStore<CustomerState>((set, get, run) => {
+  const list = createPaging<Customer, CustomerOrder, Place>({
+    load: ({ source, filters, ...query }) =>
+      CustomerService.getCustomers(source.tenantId, source.subLocationId, { ...filters, ...query }),
+    fallback: 'Failed to fetch customers',
+    filters: { sortBy: 'fName', sortOrder: 'asc' },
+    pageSize: 10,
+  });
+
+  /** The place of a request; where an argument is missing, none, and the error says which. */
+  function placeFor(tenantId: Tenant, branch: Branch | undefined, customerId?: string): Place | null {
+    const place = customerId === '' ? null : resolvePlace(tenantId, branch);
+    if (!place) set({ error: customerId === '' ? 'No customer ID provided' : NO_TENANT });
+    return place;
+  }
+
+  function changeCurrent(customerId: string, change: (customer: Customer) => Customer | null) {
+    const { currentCustomer } = get();
+    if (currentCustomer?.id === customerId) set({ currentCustomer: change(currentCustomer) });
+  }
+
+  function showWallet(customerId: string, wallet_balance: number) {
+    list.changeRows((rows) => rows.map((row) => (row.id === customerId ? { ...row, wallet_balance } : row)));
+    changeCurrent(customerId, (customer) => ({ ...customer, wallet_balance }));
+  }
+
+  const reportWallet = (status: Partial<WalletUpdateStatus>) =>
+    set({ walletUpdateStatus: { ...get().walletUpdateStatus, loading: false, error: null, ...status } });
+
+  return {
+    ...run.own(list, (customerList) => ({
+      customerList,
+      customers: customerList.rows,
+      filters: { ...customerList.query, search: customerList.search || undefined },
+      pagination: customerList.pagination,
+    })),
+    searchResults: [],
+    currentCustomer: null,
+    walletUpdateStatus: WALLET_AT_REST,
+
+    async fetchCustomers(tenantId, branch, filters = {}) {
+      const place = placeFor(tenantId, branch);
+      if (place) await list.open(place, queryOf(filters));
+    },
+
+    async searchCustomers(search, tenantId, branch) {
+      const place = placeFor(tenantId, branch);
+      if (!place) return;
+      await run.load({
+        question: 'search',
+        request: () =>
+          CustomerService.getCustomers(place.tenantId, place.subLocationId, { ...FIRST_BY_NAME, search }),
+        receive: ({ data }) => set({ searchResults: data }),
+        fallback: 'Failed to search customers',
+      });
+    },
+
+    async fetchCustomerById(tenantId, customerId, branch) {
+      const place = placeFor(tenantId, branch, customerId);
+      if (!place) return;
+      await run.load({
+        question: 'customer',
+        request: () => CustomerService.getCustomerById(place.tenantId, customerId, place.subLocationId),
+        receive: (currentCustomer) => set({ currentCustomer }),
+        fallback: 'Failed to fetch customer',
+      });
+    },
+
+    async createCustomer(input, tenantId, branch) {
+      const place = placeFor(tenantId, branch);
+      if (!place) return undefined;
+      const { customerId } = await run.change({
+        request: () => CustomerService.createCustomer(input, place.tenantId, place.subLocationId),
+        fallback: 'Failed to create customer',
+      });
+      await list.refresh();
+      return customerId;
+    },
+
+    async updateCustomer(customerId, input, tenantId, branch) {
+      const place = placeFor(tenantId, branch, customerId);
+      if (!place) return false;
+      await run.change({
+        request: () => CustomerService.updateCustomer(customerId, input, place.tenantId, place.subLocationId),
+        receive: (changed) => changeCurrent(customerId, (customer) => changed ?? { ...customer, ...input }),
+        fallback: 'Failed to update customer',
+      });
+      await list.refresh();
+      return true;
+    },
+
+    async deleteCustomer(tenantId, customerId, branch) {
+      const place = placeFor(tenantId, branch, customerId);
+      if (!place) return false;
+      await run.change({
+        request: () => CustomerService.deleteCustomer(place.tenantId, customerId, place.subLocationId),
+        receive() {
+          list.changeRows((rows) => rows.filter(({ id }) => id !== customerId));
+          changeCurrent(customerId, () => null);
+        },
+        fallback: 'Failed to delete customer',
+      });
+      await list.refresh();
+      return true;
+    },
+
+    async updateWalletBalance(tenantId, customerId, amount, operation, branch) {
+      const place = resolvePlace(tenantId, branch);
+      const isComplete = customerId && operation && Number.isFinite(amount);
+      if (!isComplete || !place) {
+        reportWallet({ error: isComplete ? NO_TENANT : 'Missing required parameters' });
+        return undefined;
+      }
+      reportWallet({ loading: true });
+      try {
+        const { tenantId: business, subLocationId } = place;
+        const update = await CustomerService.updateWalletBalance(
+          business,
+          customerId,
+          amount,
+          operation,
+          subLocationId,
+        );
+        if (update.newBalance !== undefined) showWallet(customerId, update.newBalance);
+        reportWallet({ lastUpdate: update });
+        return update;
+      } catch (failure) {
+        reportWallet({ error: failureText(failure, 'Failed to update wallet') });
+        throw failure;
+      }
+    },
+
+    async getWalletBalance(tenantId, customerId, branch) {
+      const place = resolvePlace(tenantId, branch);
+      if (!customerId || !place) return undefined;
+      try {
+        const asking = CustomerService.getWalletBalance(place.tenantId, customerId, place.subLocationId);
+        const { wallet_balance, customer } = await withinSession(asking);
+        changeCurrent(customerId, (former) => customer ?? former);
+        showWallet(customerId, wallet_balance);
+        return wallet_balance;
+      } catch (failure) {
+        console.warn('⚠️ [customers] The wallet balance could not be read', failure);
+        return undefined;
+      }
+    },
+
+    setFilters: (filters) => list.remember(queryOf(filters)),
+    clearError: () => set({ error: null }),
+    clearCurrentCustomer: () => set({ currentCustomer: null }),
+    resetWalletUpdateStatus: () => set({ walletUpdateStatus: WALLET_AT_REST }),
+  };
+});
