@@ -2,11 +2,15 @@ import type { PaymentType } from '@/domain/accounts/paymentType';
 import { readOptionalNumber, safeNumber } from '@/utils/values/numbers';
 import { type OrOther, readList, readRecord, readText } from '@/utils/values/records';
 
+export type SaleStatus = 'paid' | 'credit' | 'pending payment' | 'partial' | 'returned' | 'cancelled';
+
 /** A sale or, with a `salesId`, a sales return. A text is empty and an amount 0 where the service gives none. */
 export interface Sale {
   id: string;
   /** The sale that a return takes back. */
   salesId: string;
+  /** The facility that a return was entered for; its lines name their own. */
+  facilityId: string;
   /** Empty for the main location. */
   subLocationId: string;
   /** Empty for a walk-in customer, whose names are "Walk-in" and "Customer". */
@@ -36,8 +40,7 @@ export interface Sale {
   accountId: string;
   /** Of a bank account or a card terminal. */
   accountNumber: string;
-  /** "paid", "credit", "partial", "pending payment", "returned" or "cancelled". */
-  status: string;
+  status: OrOther<SaleStatus>;
   description: string;
   comment: string;
   /** The moment of recording. */
@@ -45,6 +48,8 @@ export interface Sale {
   /** The moment of storing. */
   createdAt: string;
 }
+
+export type SalesReturn = Sale;
 
 /** One line of a sale or a sales return. */
 export interface SaleItem {
@@ -91,8 +96,11 @@ export interface SplitPayment {
 export function readSale(value: unknown): Sale {
   const record = readRecord(value);
   return {
+    // A change of status sends the whole record back, with what the app doesn't know of it.
+    ...record,
     id: readText(record.id),
     salesId: readText(record.salesId),
+    facilityId: readText(record.facilityId),
     subLocationId: readText(record.subLocationId),
     customerId: readText(record.customerId || record.customerID || record.clientId),
     customerFName: readText(record.customerFName),

@@ -1,10 +1,16 @@
 import type { Identifier } from '@/domain/identifier';
-import { read } from '@/services/core/client';
+import type { NewSale, NewSalesReturn } from '@/domain/sales/newSale';
+import { readSale, type Sale, type SaleStatus, type SalesReturn } from '@/domain/sales/sale';
+import { getAuthHeaders } from '@/services/core/authHeaders';
+import { change, read } from '@/services/core/client';
 import { type ListPage, readListPage } from '@/services/core/listPage';
-import { atPlace } from '@/services/core/path';
+import { atPlace, type Query } from '@/services/core/path';
+import type { Branch } from '@/services/core/place';
+import { ServiceError } from '@/utils/failures/failures';
+import { readRecord, readText } from '@/utils/values/records';
 import { SALES_API_CONFIG } from './sales.endpoints';
 
-const { SALES } = SALES_API_CONFIG.ENDPOINTS;
+const { SALES, SALES_RETURNS: RETURNS } = SALES_API_CONFIG.ENDPOINTS;
 
 export interface SalesFilters {
   page?: number;
@@ -15,6 +21,7 @@ export interface SalesFilters {
   startDate?: string;
   endDate?: string;
   searchTerm?: string;
+  /** Returns have none to filter by. */
   status?: string;
   paymentType?: string;
   customerFName?: string;
@@ -22,15 +29,141 @@ export interface SalesFilters {
   facilityId?: string;
 }
 
-/** The client of the service's sales. */
+/** Without `page` and `limit`, or with `noPagination`, the answer holds all of the period. */
+export type CustomerSalesFilters = SalesFilters & { noPagination?: boolean };
+
+interface At {
+  tenantId: Identifier;
+  subLocationId?: Branch;
+}
+
+export type SaleCreation = At & { sale: NewSale };
+export type ReturnCreation = At & { returnItem: NewSalesReturn };
+export type StatusChange = At & { saleId: string; sale: Sale; status: SaleStatus; userId: Identifier };
+export type Cancellation = At & { saleId: string; cancelledBy: Identifier; reason: string };
+
+const TEXT_FILTERS = [
+  ...['startDate', 'endDate', 'searchTerm', 'status', 'paymentType'],
+  ...['customerFName', 'customerLName', 'facilityId'],
+] as const;
+
+function listQuery(filters: SalesFilters): Query {
+  const { page = 1, limit = 10, sortBy = 'timeStamp', sortOrder = 'desc' } = filters;
+  const texts = TEXT_FILTERS.map((name) => [name, readText(readRecord(filters)[name])] as const);
+  return { page, limit, sortBy, sortOrder, ...Object.fromEntries(texts.filter(([, text]) => text.trim())) };
+}
+
+function readSalesPage(answer: unknown): ListPage<Sale> {
+  const page = readListPage(answer);
+  return { ...page, data: page.data.map(readSale) };
+}
+
+/** Empty where the service has accepted a record without naming it. */
+const newId = (answer: unknown) => readText(readRecord(answer).id);
+
+/** The client of the service's sales and sales returns. */
 export const SalesService = {
-  async getSales(
-    tenantId: Identifier,
-    subLocationId?: Identifier | null,
-    filters: SalesFilters = {},
-  ): Promise<ListPage<unknown>> {
+  getHeaders: getAuthHeaders,
+
+  async getSales(tenantId: Identifier, subLocationId?: Branch, filters: SalesFilters = {}) {
     const path = atPlace(SALES.GET_MAIN_SALES, SALES.GET_SUB_SALES)(tenantId, subLocationId);
-    const query = { page: 1, limit: 10, sortBy: 'timeStamp', sortOrder: 'desc', ...filters };
-    return readListPage(await read(path, { query, fallback: 'Failed to fetch sales' }));
+    return readSalesPage(await read(path, { query: listQuery(filters), fallback: 'Failed to fetch sales' }));
+  },
+
+  async getSalesReturns(tenantId: Identifier, subLocationId?: Branch, filters: SalesFilters = {}) {
+    const path = atPlace(RETURNS.GET_MAIN_RETURNS, RETURNS.GET_SUB_RETURNS)(tenantId, subLocationId);
+    const query = listQuery({ ...filters, status: undefined });
+    return readSalesPage(await read(path, { query, fallback: 'Failed to fetch returned sales' }));
+  },
+
+  /** The answer is kept whole: what it holds is the service's affair. */
+  getSalesAnalysis(
+    tenantId: Identifier,
+    subLocationId?: Branch,
+    startDate?: string,
+    endDate?: string,
+    filterBy?: string,
+  ) {
+    const path = atPlace(SALES.GET_MAIN_SALES_ANALYSIS, SALES.GET_SUB_SALES_ANALYSIS)(
+      tenantId,
+      subLocationId,
+    );
+    return read<unknown>(path, {
+      query: { startDate, endDate, filterBy },
+      fallback: 'Failed to fetch sales analysis',
+    });
+  },
+
+  async createSale({ tenantId, subLocationId, sale }: SaleCreation): Promise<string> {
+    const path = atPlace(SALES.CREATE_MAIN_SALE, SALES.CREATE_SUB_SALE)(tenantId, subLocationId);
+    return newId(await change('POST', path, { body: sale, fallback: 'Failed to create sale' }));
+  },
+
+  async getSaleById(tenantId: Identifier, saleId: string, subLocationId?: Branch): Promise<Sale> {
+    const path = atPlace(SALES.GET_MAIN_SALE_BY_ID, SALES.GET_SUB_SALE_BY_ID)(
+      tenantId,
+      subLocationId,
+      saleId,
+    );
+    return readSale(await read(path, { fallback: 'Failed to fetch sale' }));
+  },
+
+  async updateSaleStatus({ tenantId, subLocationId, saleId, sale, status, userId }: StatusChange) {
+    const path = atPlace(SALES.UPDATE_MAIN_SALE_STATUS, SALES.UPDATE_SUB_SALE_STATUS);
+    await change('PUT', path(tenantId, subLocationId, saleId), {
+      body: { status, sales: sale, userId },
+      fallback: 'Failed to update sale status',
+    });
+  },
+
+  async cancelSale({ tenantId, subLocationId, saleId, cancelledBy, reason }: Cancellation) {
+    const path = atPlace(SALES.CANCEL_MAIN_SALE, SALES.CANCEL_SUB_SALE)(tenantId, subLocationId, saleId);
+    await change('PUT', path, { body: { cancelledBy, reason }, fallback: 'Failed to cancel sale' });
+  },
+
+  async updateSaleComment(
+    tenantId: Identifier,
+    saleId: string,
+    comment: string,
+    userId: Identifier,
+    subLocationId?: Branch,
+  ) {
+    const path = atPlace(SALES.UPDATE_MAIN_SALE_COMMENT, SALES.UPDATE_SUB_SALE_COMMENT);
+    await change('PUT', path(tenantId, subLocationId, saleId), {
+      body: { comment, userId },
+      fallback: 'Failed to update sale comment',
+    });
+  },
+
+  async createSalesReturn({ tenantId, subLocationId, returnItem }: ReturnCreation): Promise<string> {
+    const path = atPlace(RETURNS.CREATE_MAIN_RETURN, RETURNS.CREATE_SUB_RETURN)(tenantId, subLocationId);
+    return newId(await change('POST', path, { body: returnItem, fallback: 'Failed to create sales return' }));
+  },
+
+  async getSalesReturnById(
+    tenantId: Identifier,
+    returnId: string,
+    subLocationId?: Branch,
+  ): Promise<SalesReturn> {
+    const path = atPlace(RETURNS.GET_MAIN_RETURN_BY_ID, RETURNS.GET_SUB_RETURN_BY_ID);
+    return readSale(
+      await read(path(tenantId, subLocationId, returnId), { fallback: 'Failed to fetch sales return' }),
+    );
+  },
+
+  async getCustomerSales(
+    tenantId: Identifier,
+    customerId: string,
+    subLocationId?: Branch,
+    filters: CustomerSalesFilters = {},
+  ): Promise<ListPage<Sale>> {
+    const fallback = 'Failed to fetch customer sales';
+    const path = atPlace(SALES.GET_MAIN_CUSTOMER_SALES, SALES.GET_SUB_CUSTOMER_SALES);
+    const answer = readRecord(
+      await read(path(tenantId, subLocationId, customerId), { query: { ...filters }, fallback }),
+    );
+    if (answer.success !== true) throw new ServiceError(readText(answer.error) || fallback, 'http_error');
+    const page = readSalesPage(answer);
+    return { ...page, page: page.page || 1, limit: page.limit || 10 };
   },
 };

@@ -1,0 +1,105 @@
+import type { Identifier } from '@/domain/identifier';
+import type { Sale, SalesReturn } from '@/domain/sales/sale';
+import type { Branch, Place } from '@/services/core/place';
+import type {
+  Cancellation,
+  CustomerSalesFilters,
+  ReturnCreation,
+  SaleCreation,
+  SalesFilters,
+  StatusChange,
+} from '@/services/sales/sales.service';
+import type { ListPagination } from '@/stores/core/listState';
+import type { List } from '@/stores/core/paging';
+
+/** How an action ended that never fails. */
+export interface SalesResult {
+  success: boolean;
+  /** "network_error" for a load that met a connection problem. */
+  message?: string;
+  /** What a change failed with. A task throws it on, so that a doubt about its outcome isn't lost. */
+  failure?: unknown;
+}
+
+type FetchList = (
+  tenantId: Identifier,
+  subLocationId?: Branch,
+  filters?: SalesFilters,
+  append?: boolean,
+) => Promise<SalesResult>;
+
+export interface SalesState {
+  salesList: List<Sale, SalesFilters, Place>;
+  sales: Sale[];
+  salesFilters: SalesFilters;
+  selectedRows: string[];
+  /** These five tell of the sales. The returns have their own, in `returnsList`. */
+  pagination: ListPagination;
+  currentPage: number;
+  totalPages: number;
+  hasFetched: boolean;
+  isLoadingMore: boolean;
+
+  returnsList: List<SalesReturn, SalesFilters, Place>;
+  salesReturns: SalesReturn[];
+  returnsFilters: SalesFilters;
+  selectedReturnRows: string[];
+
+  /** All sales of one customer at once, so their paging stays as it starts. */
+  customerSales: Sale[];
+  customerSalesFilters: CustomerSalesFilters;
+  customerSalesPagination: ListPagination;
+  customerSalesLoading: boolean;
+
+  selectedSale: Sale | null;
+  selectedReturn: SalesReturn | null;
+  salesAnalysis: unknown;
+
+  fetchSales: FetchList;
+  fetchSalesReturns: FetchList;
+  fetchCustomerSales(
+    tenantId: Identifier,
+    customerId: string,
+    subLocationId?: Branch,
+    filters?: CustomerSalesFilters,
+  ): Promise<void>;
+  fetchSalesAnalysis(
+    tenantId: Identifier,
+    subLocationId?: Branch,
+    startDate?: string,
+    endDate?: string,
+    filterBy?: string,
+  ): Promise<void>;
+  getSaleById(tenantId: Identifier, saleId: string, subLocationId?: Branch): Promise<void>;
+  getReturnById(tenantId: Identifier, returnId: string, subLocationId?: Branch): Promise<void>;
+
+  /** Both answer the new id. No change reloads a list: that is for whoever shows one. */
+  createSale(creation: SaleCreation): Promise<string>;
+  createSalesReturn(creation: ReturnCreation): Promise<string>;
+  updateSaleStatus(change: StatusChange & { notificationReason?: string }): Promise<SalesResult>;
+  cancelSale(cancellation: Cancellation): Promise<SalesResult>;
+  updateSaleComment(
+    tenantId: Identifier,
+    saleId: string,
+    comment: string,
+    userId: Identifier,
+    subLocationId?: Branch,
+  ): Promise<void>;
+
+  setSalesFilters(filters: SalesFilters): void;
+  setReturnsFilters(filters: SalesFilters): void;
+  setCustomerSalesFilters(filters: CustomerSalesFilters): void;
+  setSelectedSale(sale: Sale | null): void;
+  setSelectedReturn(salesReturn: SalesReturn | null): void;
+  toggleRowSelection(saleId: string): void;
+  toggleReturnRowSelection(returnId: string): void;
+  /** Both tick the given rows, or none when as many are ticked already. */
+  selectAllRows(saleIds: string[]): void;
+  selectAllReturnRows(returnIds: string[]): void;
+  clearSelection(): void;
+  clearReturnSelection(): void;
+  clearCustomerSales(): void;
+  setLoadingMore(isLoadingMore: boolean): void;
+  clearError(): void;
+  reset(): void;
+}

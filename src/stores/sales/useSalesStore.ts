@@ -1,0 +1,167 @@
+import type { Sale } from '@/domain/sales/sale';
+import type { Place } from '@/services/core/place';
+import { type SalesFilters, SalesService } from '@/services/sales/sales.service';
+import { createFeatureStore } from '@/stores/core/featureStore';
+import { createPaging, type Paging, splitQuery } from '@/stores/core/paging';
+import { failureText } from '@/utils/failures/failures';
+import type { SalesResult, SalesState } from './salesState';
+
+const NO_TENANT = 'Tenant ID is required';
+const NEWEST_FIRST = { sortBy: 'timeStamp', sortOrder: 'desc', startDate: '', endDate: '' } as const;
+const FIRST_PAGE = { page: 1, limit: 20 };
+
+function createList(getPage: typeof SalesService.getSales, fallback: string) {
+  return createPaging<Sale, SalesFilters, Place>({
+    load: ({ source, page, limit, search, filters }) =>
+      getPage(source.tenantId, source.subLocationId, { ...filters, page, limit, searchTerm: search }),
+    fallback,
+    filters: { ...NEWEST_FIRST, facilityId: '' },
+    pageSize: FIRST_PAGE.limit,
+  });
+}
+
+const toQuery = ({ searchTerm: search, ...filters }: SalesFilters) => ({ ...splitQuery(filters), search });
+
+export const useSalesStore = createFeatureStore<SalesState>((set, get, run) => {
+  const sales = createList(SalesService.getSales, 'Failed to fetch sales');
+  const returns = createList(SalesService.getSalesReturns, 'Failed to fetch sales returns');
+  /** Whose sales `customerSales` holds. */
+  let heldCustomerId = '';
+
+  function fetchList(list: Paging<Sale, SalesFilters, Place>): SalesState['fetchSales'] {
+    return async (tenantId, subLocationId = null, filters = {}, append = false) => {
+      if (!tenantId) {
+        set({ error: NO_TENANT });
+        return { success: false, message: NO_TENANT };
+      }
+      const failure = await list.open({ tenantId, subLocationId }, { ...toQuery(filters), append });
+      if (!failure) return { success: true };
+      return { success: false, message: failure.networkError ? 'network_error' : failure.message };
+    };
+  }
+
+  function changeSale(request: () => Promise<void>, message: string, fallback: string): Promise<SalesResult> {
+    return run.change({ request, fallback }).then(
+      () => ({ success: true, message }),
+      (failure) => ({ success: false, message: failureText(failure, fallback), failure }),
+    );
+  }
+
+  return {
+    ...run.own(sales, (list) => ({
+      salesList: list,
+      sales: list.rows,
+      salesFilters: { ...list.query, searchTerm: list.search },
+      selectedRows: list.selectedIds,
+      pagination: list.pagination,
+      currentPage: list.page,
+      totalPages: list.hasFetched ? list.totalPages : 1,
+      hasFetched: list.hasFetched,
+      isLoadingMore: list.isLoadingMore,
+    })),
+    ...run.own(returns, (list) => ({
+      returnsList: list,
+      salesReturns: list.rows,
+      returnsFilters: { ...list.query, searchTerm: list.search },
+      selectedReturnRows: list.selectedIds,
+    })),
+    customerSales: [],
+    customerSalesFilters: { ...FIRST_PAGE, ...NEWEST_FIRST, searchTerm: '' },
+    customerSalesPagination: { ...FIRST_PAGE, total: 0, totalPages: 0 },
+    customerSalesLoading: false,
+    selectedSale: null,
+    selectedReturn: null,
+    salesAnalysis: null,
+
+    fetchSales: fetchList(sales),
+    fetchSalesReturns: fetchList(returns),
+
+    async fetchCustomerSales(tenantId, customerId, subLocationId, changes = {}) {
+      if (!tenantId || !customerId) {
+        set({ error: 'Tenant ID and Customer ID are required' });
+        return;
+      }
+      if (customerId !== heldCustomerId) set({ customerSales: [] });
+      heldCustomerId = customerId;
+      const filters = { ...NEWEST_FIRST, noPagination: true, ...get().customerSalesFilters, ...changes };
+      await run.load({
+        question: 'customer sales',
+        flag: 'customerSalesLoading',
+        request: () => SalesService.getCustomerSales(tenantId, customerId, subLocationId, filters),
+        receive: ({ data }) => set({ customerSales: data, customerSalesFilters: filters }),
+        fallback: 'Failed to fetch customer sales',
+      });
+    },
+
+    async fetchSalesAnalysis(tenantId, ...question) {
+      if (!tenantId) {
+        set({ error: NO_TENANT });
+        return;
+      }
+      set({ salesAnalysis: null });
+      await run.load({
+        question: 'analysis',
+        request: () => SalesService.getSalesAnalysis(tenantId, ...question),
+        receive: (salesAnalysis) => set({ salesAnalysis }),
+        fallback: 'Failed to fetch sales analysis',
+      });
+    },
+
+    getSaleById: (...which) =>
+      run.load({
+        question: 'sale',
+        request: () => SalesService.getSaleById(...which),
+        receive: (selectedSale) => set({ selectedSale }),
+        fallback: 'Failed to fetch sale',
+      }),
+    getReturnById: (...which) =>
+      run.load({
+        question: 'return',
+        request: () => SalesService.getSalesReturnById(...which),
+        receive: (selectedReturn) => set({ selectedReturn }),
+        fallback: 'Failed to fetch sales return',
+      }),
+
+    createSale: (creation) =>
+      run.change({ request: () => SalesService.createSale(creation), fallback: 'Failed to create sale' }),
+    createSalesReturn: (creation) =>
+      run.change({
+        request: () => SalesService.createSalesReturn(creation),
+        fallback: 'Failed to create sales return',
+      }),
+    updateSaleStatus: (change) =>
+      changeSale(
+        () => SalesService.updateSaleStatus(change),
+        'Sale status updated successfully',
+        'Failed to update sale status',
+      ),
+    cancelSale: (cancellation) =>
+      changeSale(
+        () => SalesService.cancelSale(cancellation),
+        'Sale cancelled successfully',
+        'Failed to cancel sale',
+      ),
+    updateSaleComment: (...comment) =>
+      run.change({
+        request: () => SalesService.updateSaleComment(...comment),
+        fallback: 'Failed to update sale comment',
+      }),
+
+    setSalesFilters: (filters) => sales.remember(toQuery(filters)),
+    setReturnsFilters: (filters) => returns.remember(toQuery(filters)),
+    setCustomerSalesFilters: (filters) =>
+      set({ customerSalesFilters: { ...get().customerSalesFilters, ...filters } }),
+    setSelectedSale: (selectedSale) => set({ selectedSale }),
+    setSelectedReturn: (selectedReturn) => set({ selectedReturn }),
+    toggleRowSelection: sales.toggleRow,
+    toggleReturnRowSelection: returns.toggleRow,
+    selectAllRows: sales.selectAll,
+    selectAllReturnRows: returns.selectAll,
+    clearSelection: sales.clearSelection,
+    clearReturnSelection: returns.clearSelection,
+    clearCustomerSales: () => set({ customerSales: [] }),
+    setLoadingMore: (isLoadingMore) => set({ isLoadingMore }),
+    clearError: () => set({ error: null }),
+    reset: run.reset,
+  };
+});
