@@ -1,0 +1,48 @@
+import { renderSVG } from 'uqr';
+import type { Sale } from '@/domain/sales/sale';
+import { fullName } from '@/utils/documents/documentTexts';
+import { roundMoney } from '@/utils/values/money';
+
+/** What the QR code of a receipt says, in this order. */
+export interface ReceiptQrData {
+  id: string;
+  type: 'sale' | 'return';
+  date: string;
+  customer: string;
+  total: number;
+  items: number;
+}
+
+export const QR_SIZE = 150;
+
+export function generateQRCodeData(record: Sale, type: ReceiptQrData['type']): ReceiptQrData {
+  return {
+    id: record.id || 'N/A',
+    type,
+    date: record.timeStamp || new Date().toISOString(),
+    customer: fullName(record.customerFName, record.customerLName) || 'N/A',
+    // A sale that was just sent has an unrounded total; the code says what is printed and booked.
+    total: roundMoney(record.totalAmount),
+    items: record.salesList.length,
+  };
+}
+
+/** The address of a picture of the data's QR code; empty where none can be made, as of too long a text. */
+export function generateQRCodeSVG(data: object): string {
+  try {
+    const picture = renderSVG(JSON.stringify(data), {
+      ecc: 'M',
+      border: 2,
+      blackColor: '#1f2937',
+      whiteColor: '#ffffff',
+    });
+    const sized = picture.replace(
+      '<svg ',
+      `<svg width="${QR_SIZE}" height="${QR_SIZE}" shape-rendering="crispEdges" `,
+    );
+    return `data:image/svg+xml;charset=utf-8,${encodeURIComponent(sized)}`;
+  } catch (failure) {
+    console.warn('The QR code could not be made.', failure);
+    return '';
+  }
+}
