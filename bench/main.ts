@@ -16,8 +16,8 @@ async function bench() {
   await runTogether(
     {
       name: 'The app',
-      command: `npx expo export --platform web --output-dir ${APP}`,
-      env: { ...EXPO_ENV, EXPO_PUBLIC_SERVICE_URL: `http://localhost:${SERVICE_PORT}` },
+      command: `npx tsx scripts/buildWeb.ts ${APP}`,
+      env: { EXPO_PUBLIC_SERVICE_URL: `http://localhost:${SERVICE_PORT}` },
     },
     {
       name: 'An empty app',

@@ -1,6 +1,6 @@
 import { BUILD_FOLDER, SERVICE_URL } from '../playwright.config';
 import { findChromium } from './chromium';
-import { EXPO_ENV, runTogether } from './run';
+import { runTogether } from './run';
 
 /** Runs all tests: rules, stores and screens with Jest, then whole flows in a browser. */
 async function test() {
@@ -9,8 +9,8 @@ async function test() {
     { name: 'Tests of the parts', command: 'npx jest --silent' },
     {
       name: 'Browser build',
-      command: `npx expo export --platform web --output-dir ${BUILD_FOLDER}`,
-      env: { ...EXPO_ENV, EXPO_PUBLIC_SERVICE_URL: SERVICE_URL },
+      command: `npx tsx scripts/buildWeb.ts ${BUILD_FOLDER}`,
+      env: { EXPO_PUBLIC_SERVICE_URL: SERVICE_URL },
     },
   );
   await runTogether({ name: 'Tests in the browser', command: 'npx playwright test', env: { CHROMIUM_PATH } });

@@ -1,6 +1,7 @@
 import { type ComponentType, useEffect, useState } from 'react';
 import { useNetworkError } from '@/hooks/data/useNetworkError';
 import { useTask } from '@/hooks/data/useTask';
+import { loadSharedCode } from '@/platform/sharedCode';
 import { NETWORK_ERROR_TEXTS } from '@/utils/failures/failures';
 import { LoadingView } from './LoadingView';
 import { NetworkError } from './NetworkError';
@@ -24,6 +25,7 @@ function LazyScreen({ load }: { load: LoadScreen }) {
   const { isBusy, run } = useTask(() => setHasFailed(true));
   const open = () =>
     run(async () => {
+      await loadSharedCode();
       const screen = await load();
       loaded.set(load, screen);
       setScreen(() => screen);

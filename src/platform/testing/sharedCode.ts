@@ -1,0 +1,1 @@
+export { loadSharedCode } from '../sharedCode';
