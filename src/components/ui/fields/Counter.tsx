@@ -17,6 +17,8 @@ interface CounterProps {
   /** Gives it a minus and a plus button, which step by so much. */
   step?: number;
   allowsFractions?: boolean;
+  /** How the number is written once the field is left. */
+  format?: (number: number) => string;
   isLabelHidden?: boolean;
   hint?: string;
   error?: string;

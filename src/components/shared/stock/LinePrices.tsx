@@ -1,0 +1,38 @@
+import { Counter } from '@/components/ui/fields/Counter';
+import { FieldRow } from '@/components/ui/fields/FormSection';
+import { type StockLine, unitNames } from '@/domain/products/stockLine';
+
+const PRICES = ['costPrice', 'sellingPrice'] as const;
+const LABELS = { costPrice: 'Cost Price', sellingPrice: 'Selling Price' };
+
+interface LinePricesProps<Line> {
+  line: Line;
+  onChange: (line: Line) => void;
+  labels?: typeof LABELS;
+  /** Under each field; "per piece" unless given. */
+  hint?: (price: number) => string;
+  /** The currency's sign, inside the fields. */
+  unit?: string;
+  readOnly?: boolean;
+}
+
+/** A line's two prices per base unit. They are kept as typed: only amounts are rounded. */
+export function LinePrices<Line extends StockLine>(props: LinePricesProps<Line>) {
+  const { line, onChange, labels = LABELS, hint, ...field } = props;
+  return (
+    <FieldRow fieldWidth={120}>
+      {PRICES.map((price) => (
+        <Counter
+          key={price}
+          {...field}
+          label={labels[price]}
+          subject={line.product.name}
+          allowsFractions
+          hint={hint?.(line[price] ?? 0) ?? `per ${unitNames(line).pieces}`}
+          value={line[price]}
+          onChange={(value) => onChange({ ...line, [price]: value })}
+        />
+      ))}
+    </FieldRow>
+  );
+}

@@ -1,0 +1,97 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Counter } from '@/components/ui/fields/Counter';
+import { Field, fieldFrame } from '@/components/ui/fields/Field';
+import { refusalText } from '@/components/ui/fields/NumberField';
+import { Icon } from '@/components/ui/Icon';
+import { showToast } from '@/components/ui/overlay/overlays';
+import { Text } from '@/components/ui/Text';
+import { lineText, type StockLine, unitNames } from '@/domain/products/stockLine';
+import { useTheme } from '@/hooks/ui/useTheme';
+import { exact } from '@/utils/units/units';
+
+interface LineQuantityProps<Line> {
+  label: string;
+  line: Line;
+  onChange: (line: Line) => void;
+  allowsFractions?: boolean;
+  /** The most base units that may be typed; more is refused, and the user told what there is. */
+  available?: number;
+  /** Switching to packs keeps the pieces beyond whole packs, which the field then leaves out. Else they are dropped. */
+  keepsLoosePieces?: boolean;
+  /** Under the field; the quantity in words unless given. */
+  hint?: string;
+  error?: string;
+  readOnly?: boolean;
+}
+
+/** A line's quantity in one field, with a button that switches it between packs and pieces. */
+export function LineQuantity<Line extends StockLine>(props: LineQuantityProps<Line>) {
+  const { label, line, onChange, allowsFractions, available, keepsLoosePieces, hint, readOnly } = props;
+  const { product, quantity, quantityMode, units } = line;
+  const { colors } = useTheme();
+  const perPack = units.unitsPerPackaging;
+  const isInPacks = quantityMode === 'packs';
+  const unitSize = isInPacks ? perPack : 1;
+  const otherMode = isInPacks ? 'pieces' : 'packs';
+  const names = unitNames(line);
+  const error = quantity === null ? refusalText(!allowsFractions) : props.error;
+
+  function take(wanted: number | null, mode = quantityMode) {
+    const isRefused = available !== undefined && wanted !== null && wanted > available;
+    if (isRefused) showToast(`Insufficient stock. Available: ${lineText(line, available)}`, 'error');
+    onChange({ ...line, quantity: isRefused ? quantity : wanted, quantityMode: mode });
+  }
+
+  function switchUnit() {
+    const dropsPieces = quantity !== null && !isInPacks && !keepsLoosePieces;
+    take(dropsPieces ? exact(Math.floor(quantity / perPack) * perPack) : quantity, otherMode);
+  }
+
+  return (
+    <Field label={label} hint={hint ?? lineText(line)} error={error}>
+      <View style={styles.row}>
+        <View style={styles.field}>
+          <Counter
+            label={label}
+            isLabelHidden
+            subject={product.name}
+            value={quantity === null ? null : exact(quantity / unitSize)}
+            onChange={(count) => take(count === null ? null : exact(count * unitSize))}
+            format={isInPacks && keepsLoosePieces ? wholePacks : undefined}
+            allowsFractions={allowsFractions}
+            unit={units.packaged ? undefined : names.pieces}
+            // The message stands under the whole row.
+            error=""
+            isInvalid={Boolean(error)}
+            readOnly={readOnly}
+          />
+        </View>
+        {units.packaged && (
+          <Pressable
+            role="button"
+            accessibilityLabel={`Unit of ${product.name}: ${names[quantityMode]}`}
+            accessibilityHint={`Switches to ${names[otherMode]}`}
+            disabled={readOnly}
+            onPress={switchUnit}
+            style={({ pressed }) => [styles.unit, { borderColor: colors.primary }, pressed && styles.pressed]}
+          >
+            <Text preset="bodySmall" color="primary" style={styles.unitName}>
+              {names[quantityMode]}
+            </Text>
+            <Icon name="swap-horizontal" size={18} color={colors.primary} />
+          </Pressable>
+        )}
+      </View>
+    </Field>
+  );
+}
+
+const wholePacks = (packs: number) => String(Math.floor(packs));
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: 8 },
+  field: { flex: 1 },
+  unit: { ...fieldFrame, justifyContent: 'center', minWidth: 104, paddingHorizontal: 12, borderWidth: 1 },
+  unitName: { fontWeight: '600' },
+  pressed: { opacity: 0.8 },
+});

@@ -1,0 +1,87 @@
+import { exact, UnitConverter } from '@/utils/units/units';
+import { roundMoney } from '@/utils/values/money';
+import type { Product } from './product';
+import { unitsOf } from './productStock';
+
+export type LineUnits = ReturnType<typeof unitsOf>;
+
+/** A product on a form that moves stock. A number is null while its field holds a text that it refuses. */
+export interface StockLine {
+  /** As it was when the line was added, with its stock in each facility. */
+  product: Product;
+  units: LineUnits;
+  /** In base units, whatever the field takes. */
+  quantity: number | null;
+  /** The unit in which the quantity is typed. */
+  quantityMode: 'packs' | 'pieces';
+  /** Both per base unit. */
+  costPrice: number | null;
+  sellingPrice: number | null;
+}
+
+/** A new line holds one pack, or one base unit of a product without packs. */
+export function startLine(product: Product, units = unitsOf(product)): StockLine {
+  return {
+    product,
+    units,
+    quantity: units.packaged ? units.unitsPerPackaging : 1,
+    quantityMode: units.packaged ? 'packs' : 'pieces',
+    costPrice: product.costPrice,
+    sellingPrice: product.sellingPrice,
+  };
+}
+
+/** One of its fields holds a refused text: the line must not be saved. */
+export function isUnreadable({ quantity, costPrice, sellingPrice }: StockLine): boolean {
+  return quantity === null || costPrice === null || sellingPrice === null;
+}
+
+/** The quantity at one of the line's prices, to the cent. */
+export function lineAmount(line: StockLine, price: 'costPrice' | 'sellingPrice'): number {
+  return roundMoney((line.quantity ?? 0) * (line[price] ?? 0));
+}
+
+/** The quantity in packs, with a fraction for loose pieces; in base units for a product without packs. */
+export function displayQuantity({ quantity, units }: StockLine): number {
+  return exact((quantity ?? 0) / (units.packaged ? units.unitsPerPackaging : 1));
+}
+
+/** The unit that `displayQuantity` counts. */
+export function displayUnit({ units }: StockLine): string {
+  return units.packaged ? units.packagingUnit : units.baseUnit;
+}
+
+/** A quantity in the line's units as people say it, its own unless another is given: "2 cartons and 1 piece". */
+export function lineText(line: StockLine, quantity = line.quantity ?? 0): string {
+  const { packaged, baseUnit, packagingUnit, unitsPerPackaging } = line.units;
+  return UnitConverter.formatDisplayQuantity(
+    quantity,
+    baseUnit,
+    packaged ? unitsPerPackaging : 1,
+    packagingUnit,
+  );
+}
+
+/** What one base unit and one pack of the line are called. */
+export function unitNames({ units }: StockLine) {
+  return {
+    pieces: UnitConverter.getBaseUnitName(1, units.baseUnit),
+    packs: UnitConverter.getPackagingUnitName(1, units.packagingUnit),
+  };
+}
+
+/** "12 piece/carton"; empty for a product without packs. */
+export function packBadge(line: StockLine): string {
+  const { pieces, packs } = unitNames(line);
+  return line.units.packaged ? `${line.units.unitsPerPackaging} ${pieces}/${packs}` : '';
+}
+
+/** What a facility holds of the line's product: nothing, unless the product says otherwise. */
+export function stockIn({ product }: StockLine, facilityId: string | undefined): number {
+  return exact((facilityId && product.facilityBreakdown[facilityId]?.quantity) || 0);
+}
+
+/** "Tea, Sugar". */
+export function namesOf(lines: readonly StockLine[]): string {
+  return lines.map(({ product }) => product.name).join(', ');
+}
