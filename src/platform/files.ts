@@ -9,9 +9,14 @@ export interface SavedFile {
   address: string;
 }
 
-/** Writes a text file into the app's own documents, over an earlier one of that name. */
-export async function saveTextFile(name: string, text: string, type: string): Promise<SavedFile> {
-  const file = new File(Paths.document, name);
+/** Writes a text file into the app's own documents or its cache, over an earlier one of that name. */
+export async function saveTextFile(
+  name: string,
+  text: string,
+  type: string,
+  folder: 'document' | 'cache' = 'document',
+): Promise<SavedFile> {
+  const file = new File(Paths[folder], name);
   file.create({ overwrite: true });
   file.write(text);
   if (!file.exists) throw new Error('File was not created successfully');

@@ -35,8 +35,10 @@ export interface Table<Row> {
   numbered?: boolean;
   /** Stands in place of a table without rows. */
   empty?: string;
-  /** The closing row: the label reaches over the first columns, the value stands in the next. */
-  total?: { label: string; span: number; value: Content };
+  /** The closing row: the label reaches over the first columns, the value stands in the next, further ones after it. */
+  total?: { label: string; span: number; value: Content; further?: readonly Content[] };
+  /** A row's own ground, where that means something. */
+  ground?: (row: Row) => string;
 }
 
 /** A text in a colour that means something. */
@@ -85,14 +87,14 @@ ${note !== undefined && html`<div>${note}</div>`}
 }
 
 /** A table with its head repeated on every page and no row cut in two. */
-export function table<Row>({ rows, columns, numbered = true, empty, total }: Table<Row>): Html {
+export function table<Row>({ rows, columns, numbered = true, empty, total, ground }: Table<Row>): Html {
   if (rows.length === 0 && empty !== undefined) return html`<p class="no-rows">${empty}</p>`;
   const position: Column<Row> = { head: '#', cell: (_row, index) => index + 1, align: 'center', width: 4 };
   const all = numbered ? [position, ...columns] : columns;
   return html`<table>
 <thead><tr>${all.map(headCell)}</tr></thead>
 <tbody>
-${rows.map((row, index) => html`<tr>${all.map((column) => cell(column, column.cell(row, index)))}</tr>\n`)}
+${rows.map((row, index) => html`<tr${ground && html` style="background:${ground(row)}"`}>${all.map((column) => cell(column, column.cell(row, index)))}</tr>\n`)}
 ${total && totalRow(total, all)}
 </tbody>
 </table>`;
@@ -111,12 +113,12 @@ function cell<Row>({ align, bold }: Column<Row>, content: Content) {
 }
 
 function totalRow<Row>(
-  { label, span, value }: NonNullable<Table<Row>['total']>,
+  { label, span, value, further = [] }: NonNullable<Table<Row>['total']>,
   all: readonly Column<Row>[],
 ) {
   const rest = all.slice(span);
   return html`<tr class="total">
-<td class="right" colspan="${span}">${label}</td>${rest.map((column, index) => cell(column, index === 0 && value))}
+<td class="right" colspan="${span}">${label}</td>${rest.map((column, index) => cell(column, index === 0 ? value : further[index - 1]))}
 </tr>`;
 }
 

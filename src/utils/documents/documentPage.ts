@@ -62,6 +62,8 @@ export interface PrintDocument {
   heading?: string;
   /** The lines at the right of the header. */
   meta: readonly Content[];
+  /** The header stands in the middle, each part under the other, with the business's name in the accent. */
+  isCentered?: boolean;
   /** The colour of titles and rules. */
   accent?: string;
   /** What the document shows, from top to bottom: see `documentBlocks`. */
@@ -90,7 +92,7 @@ export function documentPage(page: PrintDocument): string {
 <style>${new Html(paper + DOCUMENT_STYLES)}</style>
 </head>
 <body>
-<header class="letterhead">
+<header class="${page.isCentered ? 'letterhead centered' : 'letterhead'}">
 <div class="business">
 ${business.businessImage && logo(business.businessImage)}
 <div>

@@ -35,6 +35,11 @@ h1, h2, h3, p { margin: 0; }
 .contact { color: #4b5563; }
 .document-title { margin-top: 2px; font-size: 13px; font-weight: 600; color: var(--accent); }
 .meta { flex-shrink: 0; max-width: 45%; text-align: right; color: #4b5563; }
+.centered, .centered .business { flex-direction: column; align-items: center; gap: 4px; text-align: center; }
+.centered .business img { margin: 0; }
+.centered h1 { color: var(--accent); }
+.centered .document-title { color: #2563eb; }
+.centered .meta { max-width: none; text-align: center; }
 h2 { margin: 16px 0 8px; font-size: 15px; break-after: avoid; }
 /* Without the padding the page's edge cuts off the last card's border. */
 .cards { display: flex; flex-wrap: wrap; gap: 8px; margin-bottom: 16px; padding-right: 1px; }

@@ -131,12 +131,27 @@ export class PrintExportService {
     try {
       if (!rows?.length) throw new Error('No data to export');
       const base = options.filename || (this.settings.fileBase?.() ?? `export_${Date.now()}`);
-      const name = `${cleanFileName(base)}_${utcDay(new Date())}.csv`;
-      const file = await save(name, csvText(rows), 'text/csv');
+      const file = await save(csvName(base), csvText(rows), 'text/csv');
       await handOver(file, 'CSV', { title: `Export ${base}`, done: 'CSV exported successfully', showToast });
       return true;
     } catch (failure) {
       showToast?.('Failed to export CSV', 'error');
+      throw failure;
+    }
+  }
+
+  /** A second way out for rows whose export has failed: through the app's cache. */
+  async exportThroughCache(rows: readonly CsvRow[], base: string, showToast?: ShowToast): Promise<boolean> {
+    try {
+      if (rows.length === 0) throw new Error('No data to export');
+      const file = await saveTextFile(csvName(base), csvText(rows), 'text/csv', 'cache');
+      if (await canShareFiles()) {
+        await shareFile(file, `Export ${base}`);
+        showToast?.('CSV exported successfully (cache)', 'success');
+      } else showToast?.(`CSV saved to cache: ${file.address}`, 'info');
+      return true;
+    } catch (failure) {
+      showToast?.('Unable to export CSV. Please try again or check storage permissions.', 'error');
       throw failure;
     }
   }
@@ -157,6 +172,8 @@ export class PrintExportService {
     }
   }
 }
+
+const csvName = (base: string) => `${cleanFileName(base)}_${utcDay(new Date())}.csv`;
 
 function hasContent<Source>(source: Source | null | undefined): source is Source {
   const isEmpty = source === '' || (Array.isArray(source) && source.length === 0);

@@ -16,17 +16,23 @@ interface FormSheetProps {
     leave?: (close: () => void) => void;
   };
   submitText: string;
+  /** Something that it needs hasn't been chosen yet: the button is dead. */
+  isIncomplete?: boolean;
+  /** Gives it a second button, which closes it. */
+  cancelText?: string;
   onClose: () => void;
   children: ReactNode;
 }
 
 /** A form in a sheet: it can't be closed while it saves, nor by a stray tap, and stays as it is when saving fails. */
-export function FormSheet({ title, form, submitText, onClose, children }: FormSheetProps) {
+export function FormSheet(props: FormSheetProps) {
+  const { title, form, submitText, isIncomplete, cancelText, onClose, children } = props;
+  const close = () => (form.leave ? form.leave(onClose) : onClose());
   const scrollRef = useRef<ScrollView>(null);
   return (
     <Sheet
       title={title}
-      onClose={() => (form.leave ? form.leave(onClose) : onClose())}
+      onClose={close}
       scrollRef={scrollRef}
       isBusy={form.isBusy}
       isFirm
@@ -37,7 +43,18 @@ export function FormSheet({ title, form, submitText, onClose, children }: FormSh
               {form.problem}
             </Text>
           )}
-          <Button title={submitText} onPress={form.submit} isBusy={form.isBusy} />
+          <View style={styles.buttons}>
+            {cancelText && (
+              <Button kind="outline" title={cancelText} onPress={close} disabled={form.isBusy} />
+            )}
+            <Button
+              title={submitText}
+              onPress={form.submit}
+              isBusy={form.isBusy}
+              disabled={isIncomplete}
+              style={styles.submit}
+            />
+          </View>
         </View>
       }
     >
@@ -51,5 +68,7 @@ export function FormSheet({ title, form, submitText, onClose, children }: FormSh
 const styles = StyleSheet.create({
   fields: { gap: 16 },
   footer: { flex: 1, gap: 8 },
+  buttons: { flexDirection: 'row', gap: 12 },
+  submit: { flex: 1 },
   problem: { textAlign: 'center' },
 });
