@@ -44,7 +44,8 @@ export function CustomerFormModal({
   return (
     <FormSheet
       title={customer ? 'Edit Customer' : 'New Customer'}
-      form={{ ...form, isBusy: form.isBusy || Boolean(loading) }}
+      form={form}
+      isIncomplete={loading}
       submitText={customer ? 'Update Customer' : 'Create Customer'}
       onClose={onClose}
     >

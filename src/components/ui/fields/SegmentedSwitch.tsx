@@ -8,13 +8,14 @@ interface SegmentedSwitchProps<Value extends string> {
   options: readonly { value: Value; title: string }[];
   value: Value;
   onChange: (value: Value) => void;
+  readOnly?: boolean;
 }
 
 const useNativeDriver = Platform.OS !== 'web';
 
 /** A pill whose highlighted part slides under the chosen option. */
 export function SegmentedSwitch<Value extends string>(props: SegmentedSwitchProps<Value>) {
-  const { label, options, value, onChange } = props;
+  const { label, options, value, onChange, readOnly } = props;
   const { colors } = useTheme();
   const [width, setWidth] = useState(0);
   const index = options.findIndex((option) => option.value === value);
@@ -47,6 +48,7 @@ export function SegmentedSwitch<Value extends string>(props: SegmentedSwitchProp
             role="radio"
             accessibilityLabel={option.title}
             aria-checked={isChosen}
+            disabled={readOnly}
             onPress={() => onChange(option.value)}
             style={styles.option}
           >

@@ -1,5 +1,7 @@
 import { type ReactNode, useRef } from 'react';
 import { type ScrollView, StyleSheet, View } from 'react-native';
+import { useTheme } from '@/hooks/ui/useTheme';
+import { readableOn } from '@/theme/colorMath';
 import { Button } from '../Button';
 import { FormMessages } from '../fields/FormMessages';
 import { Text } from '../Text';
@@ -16,6 +18,8 @@ interface FormSheetProps {
     leave?: (close: () => void) => void;
   };
   submitText: string;
+  /** Of the submit button, in place of the palette's primary colour. */
+  accent?: 'success' | 'danger';
   /** Something that it needs hasn't been chosen yet: the button is dead. */
   isIncomplete?: boolean;
   /** Gives it a second button, which closes it. */
@@ -26,7 +30,8 @@ interface FormSheetProps {
 
 /** A form in a sheet: it can't be closed while it saves, nor by a stray tap, and stays as it is when saving fails. */
 export function FormSheet(props: FormSheetProps) {
-  const { title, form, submitText, isIncomplete, cancelText, onClose, children } = props;
+  const { title, form, submitText, accent, isIncomplete, cancelText, onClose, children } = props;
+  const { colors } = useTheme();
   const close = () => (form.leave ? form.leave(onClose) : onClose());
   const scrollRef = useRef<ScrollView>(null);
   return (
@@ -49,6 +54,7 @@ export function FormSheet(props: FormSheetProps) {
             )}
             <Button
               title={submitText}
+              fill={accent && readableOn(colors[accent], colors.white)}
               onPress={form.submit}
               isBusy={form.isBusy}
               disabled={isIncomplete}

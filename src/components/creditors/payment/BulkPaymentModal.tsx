@@ -1,0 +1,69 @@
+import { useRef } from 'react';
+import { alert } from '@/components/ui/overlay/overlays';
+import { type AggregatedCreditor, debtorName } from '@/domain/creditors/creditRecord';
+import { useCurrency } from '@/hooks/session/useCurrency';
+import type { BulkPaymentResult } from '@/services/creditors/creditor.requests';
+import { CreditorService } from '@/services/creditors/creditor.service';
+import { DebtPaymentSheet, type PaymentHostProps } from './DebtPaymentSheet';
+
+interface BulkPaymentModalProps extends PaymentHostProps {
+  /** As `payableBalance` answers it. */
+  customer: AggregatedCreditor;
+}
+
+/** Takes one payment on all that a customer owes. Mount it only while it is open. */
+export function BulkPaymentModal({ customer, ...host }: BulkPaymentModalProps) {
+  const { customerId, totalOutstanding, recordCount } = customer;
+  const { formatCurrency } = useCurrency();
+  // None where the report's answer was lost and the user has seen that it went through.
+  const result = useRef<BulkPaymentResult>(null);
+  const debtor = debtorName(customer);
+  const description = `Payment received from ${debtor}`;
+  const total = formatCurrency(totalOutstanding);
+
+  function announce(amount: number) {
+    const remaining = result.current?.remainingOutstanding ?? totalOutstanding - amount;
+    const lines = [
+      `Successfully processed bulk payment of ${formatCurrency(amount)} for ${debtor}.`,
+      '',
+      `Records processed: ${result.current?.processedRecords || recordCount}`,
+      `Remaining outstanding: ${formatCurrency(remaining)}`,
+    ];
+    alert('Payment Successful', lines.join('\n'));
+  }
+
+  return (
+    <DebtPaymentSheet
+      key={customerId}
+      {...host}
+      title="Multiple Payments"
+      debtor={debtor}
+      figures={[
+        { label: 'Total Outstanding:', value: total, color: 'danger', isStrong: true },
+        { label: 'Record Count:', value: recordCount },
+        { label: 'Total Original:', value: formatCurrency(customer.totalOriginalAmount) },
+        { label: 'Total Paid:', value: formatCurrency(customer.totalPaidAmount), color: 'success' },
+      ]}
+      warning="This payment clears all outstanding records for the customer. Use only to settle full balance."
+      amountLabel="Payment Amount"
+      amountHint={`Maximum: ${total}`}
+      clearsAccount
+      submitTexts={['Process', 'Process Payment']}
+      accent="success"
+      due={totalOutstanding}
+      description={description}
+      limit={{
+        amount: totalOutstanding,
+        message: `Amount cannot exceed total outstanding balance of ${total}`,
+      }}
+      plan={() => ({
+        deposit: description,
+        withdrawal: description,
+        async report({ amount: paymentAmount, ...report }) {
+          result.current = await CreditorService.processBulkPayment({ customerId, paymentAmount, ...report });
+        },
+      })}
+      onPaid={announce}
+    />
+  );
+}

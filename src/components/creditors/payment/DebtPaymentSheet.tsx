@@ -1,0 +1,122 @@
+import { type ComponentProps, useRef } from 'react';
+import { Keyboard, type TextInput } from 'react-native';
+import { AccountPicker } from '@/components/shared/accounts/AccountPicker';
+import { WithAccounts } from '@/components/shared/accounts/WithAccounts';
+import { InfoBox } from '@/components/ui/cards/InfoBox';
+import type { DetailsRows } from '@/components/ui/details/DetailsRows';
+import { DetailsLayout, DetailsSection } from '@/components/ui/details/DetailsSection';
+import { Field } from '@/components/ui/fields/Field';
+import { MoneyField } from '@/components/ui/fields/MoneyField';
+import { SegmentedSwitch } from '@/components/ui/fields/SegmentedSwitch';
+import { TextField } from '@/components/ui/fields/TextField';
+import { FormSheet } from '@/components/ui/sheets/FormSheet';
+import type { PaymentMethod } from '@/domain/creditors/debtPayment';
+import { useWideWindow } from '@/hooks/ui/useWideWindow';
+import { type DebtPaymentOptions, useDebtPayment } from './useDebtPayment';
+
+/** What every host gives a payment sheet. */
+export interface PaymentHostProps {
+  onClose: () => void;
+  /** Called once the service has the report, just before `onClose`. The host reloads what it shows. */
+  onPaymentSuccess: () => void;
+  /** The host is busy: nothing can be paid meanwhile. */
+  loading?: boolean;
+}
+
+interface DebtPaymentSheetProps extends DebtPaymentOptions, PaymentHostProps {
+  title: string;
+  debtor: string;
+  figures: ComponentProps<typeof DetailsRows>['rows'];
+  warning?: string;
+  amountLabel: string;
+  amountHint?: string;
+  isAmountFixed?: boolean;
+  /** Another method forgets the chosen account. */
+  clearsAccount?: boolean;
+  note?: string;
+  submitTexts: readonly [narrow: string, wide: string];
+  accent?: 'success';
+}
+
+const METHODS = [
+  { value: 'cash', title: 'Cash' },
+  { value: 'bank', title: 'Bank' },
+  { value: 'pos', title: 'Pos' },
+] as const;
+
+const ACCOUNT_TEXTS = {
+  bank: { label: 'Bank Account *', emptyText: 'No bank accounts configured' },
+  pos: { label: 'POS Account *', emptyText: 'No POS accounts configured' },
+};
+
+/** The one sheet in which a customer's money is taken, for one debt or for a whole balance. */
+export function DebtPaymentSheet(props: DebtPaymentSheetProps) {
+  const { title, debtor, figures, warning, note, submitTexts, onPaid, onPaymentSuccess, onClose } = props;
+  const isWide = useWideWindow();
+  const descriptionField = useRef<TextInput>(null);
+  const { form, hasAccounts } = useDebtPayment({
+    ...props,
+    onPaid(amount) {
+      onPaid(amount);
+      onPaymentSuccess();
+      onClose();
+    },
+  });
+  const amount = form.field('amount');
+  const method = form.field('paymentType');
+
+  function chooseMethod(next: PaymentMethod) {
+    Keyboard.dismiss();
+    if (props.clearsAccount && next !== method.value) form.set('accountId', '');
+    method.onChange(next);
+  }
+
+  return (
+    <FormSheet
+      title={title}
+      form={form}
+      submitText={submitTexts[isWide ? 1 : 0]}
+      accent={props.accent}
+      isIncomplete={!hasAccounts || props.loading}
+      cancelText="Cancel"
+      onClose={onClose}
+    >
+      <DetailsLayout>
+        <DetailsSection title={debtor} rows={figures} isWhole>
+          {warning && <InfoBox text={warning} icon="warning-outline" color="warning" />}
+        </DetailsSection>
+      </DetailsLayout>
+      <WithAccounts>
+        <MoneyField
+          label={`${props.amountLabel} *`}
+          hint={props.amountHint}
+          {...amount}
+          readOnly={amount.readOnly || props.isAmountFixed}
+          selectTextOnFocus
+          returnKeyType="next"
+          onSubmitEditing={() => descriptionField.current?.focus()}
+        />
+        <Field label="Payment Method *">
+          <SegmentedSwitch label="Payment Method" options={METHODS} {...method} onChange={chooseMethod} />
+        </Field>
+        {method.value !== 'cash' && (
+          <AccountPicker
+            {...ACCOUNT_TEXTS[method.value]}
+            kinds={[method.value]}
+            describe={({ name, accountNumber }) => ({ title: name, note: accountNumber })}
+            {...form.field('accountId')}
+          />
+        )}
+        <TextField
+          ref={descriptionField}
+          label="Description"
+          multiline
+          returnKeyType="done"
+          submitBehavior="blurAndSubmit"
+          {...form.field('description')}
+        />
+        {note && <InfoBox text={note} />}
+      </WithAccounts>
+    </FormSheet>
+  );
+}

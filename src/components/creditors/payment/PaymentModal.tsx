@@ -1,0 +1,99 @@
+import { alert } from '@/components/ui/overlay/overlays';
+import {
+  type CreditRecord,
+  creditKindOf,
+  debtorName,
+  isPendingPayment,
+} from '@/domain/creditors/creditRecord';
+import { recordTypeOf } from '@/domain/creditors/debtPayment';
+import { useCurrency } from '@/hooks/session/useCurrency';
+import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { CreditorService } from '@/services/creditors/creditor.service';
+import { DebtPaymentSheet, type PaymentHostProps } from './DebtPaymentSheet';
+
+const MANUAL = {
+  title: 'Pay Credit Balance',
+  amountLabel: 'Amount to Pay',
+  note: "This payment will reduce the customer's credit balance and will be recorded as a withdrawal from the debt account.",
+  submitTexts: ['Pay', 'Process Payment'],
+} as const;
+
+const PENDING = {
+  title: 'Confirm Pending Payment',
+  amountLabel: 'Amount to Confirm',
+  amountHint: 'Amount is fixed for pending sales/services',
+  isAmountFixed: true,
+  note: "This will confirm the pending payment and deposit the amount to the selected account. The sale/service will be marked as 'paid'.",
+  submitTexts: ['Confirm', 'Confirm Payment'],
+  accent: 'success',
+} as const;
+
+const ON_CREDIT = {
+  title: 'Receive Payment',
+  amountLabel: 'Amount to Receive',
+  submitTexts: ['Receive', 'Receive Payment'],
+} as const;
+
+function namesOf(creditor: CreditRecord) {
+  const kind = creditKindOf(creditor);
+  if (kind === 'manual')
+    return { type: 'Manual Credit Adjustment', description: 'Payment for credit adjustment' };
+  if (kind === 'sales') return { type: 'Sale', description: `Payment for sale ${creditor.id}` };
+  return { type: 'Service', description: kind === 'services' ? `Payment for service ${creditor.id}` : '' };
+}
+
+function depositText(creditor: CreditRecord, recordType: string): string {
+  if (creditKindOf(creditor) === 'manual') return 'Payment received for manual credit adjustment';
+  return `${isPendingPayment(creditor) ? 'Confirmed pending payment' : 'Payment received'} for ${recordType}`;
+}
+
+/** Takes a payment on one debt, or confirms a pending one. Mount it only while it is open. */
+export function PaymentModal({ creditor, ...host }: PaymentHostProps & { creditor: CreditRecord }) {
+  const { isBranch } = useSignedIn();
+  const { formatCurrency } = useCurrency();
+  const isManual = creditKindOf(creditor) === 'manual';
+  const isPending = isPendingPayment(creditor);
+  const due = isPending ? creditor.totalAmount : creditor.outstandingAmount;
+  const debtor = debtorName(creditor);
+  const { type, description } = namesOf(creditor);
+
+  return (
+    <DebtPaymentSheet
+      key={creditor.id}
+      {...host}
+      {...(isManual ? MANUAL : isPending ? PENDING : ON_CREDIT)}
+      debtor={debtor}
+      figures={[
+        {
+          label: isPending ? 'Total Amount:' : 'Outstanding Balance:',
+          value: formatCurrency(due),
+          isStrong: true,
+        },
+        { label: 'Type:', value: type },
+        { label: 'Status:', value: creditor.status },
+      ]}
+      due={due}
+      description={description}
+      limit={{ amount: creditor.outstandingAmount, message: 'Amount cannot exceed outstanding balance' }}
+      plan={() => {
+        const recordType = recordTypeOf(creditor, isBranch);
+        const paidFor = isManual ? 'manual adjustment' : recordType;
+        return {
+          deposit: depositText(creditor, recordType),
+          withdrawal: isPending ? undefined : `Payment received from ${debtor} for ${paidFor}`,
+          report: ({ amount: newPaidAmount, paymentType: newPaymentType, ...report }) =>
+            CreditorService.updatePayment({
+              recordId: creditor.id,
+              recordType,
+              newPaymentType,
+              newPaidAmount,
+              ...report,
+            }),
+        };
+      }}
+      onPaid={(amount) =>
+        alert('Success', `Payment of ${formatCurrency(amount)} processed successfully for ${debtor}!`)
+      }
+    />
+  );
+}

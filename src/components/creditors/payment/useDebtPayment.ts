@@ -1,0 +1,90 @@
+import { alert } from '@/components/ui/overlay/overlays';
+import {
+  amountToSend,
+  type DebtPaymentForm,
+  debtAccount,
+  type PaymentLimit,
+  type PaymentMethod,
+  receivingAccount,
+  validateDebtPayment,
+} from '@/domain/creditors/debtPayment';
+import { useAccountSummary } from '@/hooks/accounts/useAccounts';
+import { usePayments } from '@/hooks/accounts/usePayments';
+import { useMoneyForm } from '@/hooks/data/useMoneyForm';
+import { useCurrency } from '@/hooks/session/useCurrency';
+import { useSignedIn } from '@/hooks/session/useSignedIn';
+import type { PaymentReport } from '@/services/creditors/creditor.requests';
+import { failureText } from '@/utils/failures/failures';
+import { amountText } from '@/utils/values/money';
+
+/** The money that has come in, as the service is told of it. */
+interface Received extends PaymentReport {
+  amount: number;
+  paymentType: `${PaymentMethod} deposit`;
+}
+
+interface PaymentPlan {
+  /** Describes the deposit where the user has emptied the description. */
+  deposit: string;
+  /** Describes the withdrawal from the debt account; none for money that was never in it. */
+  withdrawal?: string;
+  report: (received: Received) => Promise<unknown>;
+}
+
+export interface DebtPaymentOptions {
+  /** What the form opens with. */
+  due: number;
+  description: string;
+  limit: PaymentLimit;
+  /** Asked at each press, before anything is sent: it may fail. */
+  plan: () => PaymentPlan;
+  onPaid: (amount: number) => void;
+}
+
+/** Takes a customer's money in up to three requests: the deposit, the withdrawal from the debt account, the report. */
+export function useDebtPayment({ due, description, limit, plan, onPaid }: DebtPaymentOptions) {
+  const summary = useAccountSummary();
+  const payments = usePayments();
+  const { tenantId, subLocationId, fName, lName } = useSignedIn();
+  const { formatCurrency } = useCurrency();
+  const halfway = ({ amount }: DebtPaymentForm) =>
+    `${formatCurrency(amountToSend(amount, due))} is deposited, but the debt is not settled.`;
+
+  function steps(values: DebtPaymentForm) {
+    const { deposit, withdrawal, report } = plan();
+    const amount = amountToSend(values.amount, due);
+    const account = receivingAccount(summary, values);
+    const received: Received = {
+      amount,
+      paymentType: `${values.paymentType} deposit`,
+      accountNumber: account.accountNumber || undefined,
+      accountId: account.id,
+      tenantId,
+      subLocationId,
+      fName,
+      lName,
+    };
+    const depositing = {
+      name: 'deposit',
+      send: () => payments.deposit(account, amount, values.description || deposit),
+    };
+    const reporting = { name: 'report', send: () => report(received), halfway: halfway(values) };
+    if (withdrawal === undefined) return [depositing, reporting];
+    const debt = debtAccount(summary);
+    const send = () => payments.withdraw(debt, amount, withdrawal);
+    return [depositing, { name: 'withdrawal', send, halfway: halfway(values) }, reporting];
+  }
+
+  const form = useMoneyForm<DebtPaymentForm>({
+    initial: { amount: amountText(due), paymentType: 'cash', accountId: '', description },
+    validate: (values) => validateDebtPayment(values, limit),
+    steps,
+    onBooked: (values) => onPaid(amountToSend(values.amount, due)),
+    onFailure: (failure) => alert('Payment Failed', failureText(failure, 'Failed to process payment.')),
+    leaving: (values) => ({
+      title: 'Payment not finished',
+      message: `${halfway(values)} A new payment would deposit it again.`,
+    }),
+  });
+  return { form, hasAccounts: summary !== null };
+}

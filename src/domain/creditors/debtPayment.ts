@@ -1,0 +1,83 @@
+import type { AccountSummary } from '@/domain/accounts/account';
+import { findAccount, type KindedAccount } from '@/domain/accounts/accountChoice';
+import { exact } from '@/utils/units/units';
+import { exceeds, toCents } from '@/utils/values/money';
+import { parseTypedNumber, sumOf } from '@/utils/values/numbers';
+import { type AggregatedCreditor, type CreditRecord, creditKindOf, isPendingPayment } from './creditRecord';
+
+export type PaymentMethod = 'cash' | 'bank' | 'pos';
+
+export type CreditRecordType = 'sale' | 'service' | 'manual_adjustment' | 'sub_location_manual_adjustment';
+
+/** The entries of a payment on one debt or on a whole balance. */
+export interface DebtPaymentForm {
+  amount: string;
+  paymentType: PaymentMethod;
+  /** The chosen bank account or card terminal. */
+  accountId: string;
+  description: string;
+}
+
+/** The most that can be paid, and what is said of more. */
+export interface PaymentLimit {
+  amount: number;
+  message: string;
+}
+
+export function validateDebtPayment(form: DebtPaymentForm, limit: PaymentLimit) {
+  const lacksAccount = form.paymentType !== 'cash' && form.accountId === '';
+  return {
+    amount: amountError(form.amount, limit),
+    accountId: lacksAccount ? 'Account selection is required' : undefined,
+  };
+}
+
+function amountError(text: string, limit: PaymentLimit): string | undefined {
+  const amount = text.trim() === '' ? 0 : parseTypedNumber(text);
+  if (amount === null) return 'Enter a number';
+  if (exceeds(amount, limit.amount)) return limit.message;
+  return amount > 0 ? undefined : 'Amount must be greater than 0';
+}
+
+/** What is sent for a typed amount. A debt may hold parts of a cent: whoever pays it as it is shown pays those too. */
+export function amountToSend(text: string, debt: number): number {
+  const amount = parseTypedNumber(text) ?? 0;
+  return toCents(amount) === toCents(debt) ? debt : amount;
+}
+
+/** The account that the money goes into. Fails where the business has none that fits the entries. */
+export function receivingAccount(summary: AccountSummary | null, form: DebtPaymentForm): KindedAccount {
+  const account = findAccount(summary, form.paymentType, form.accountId);
+  if (form.paymentType === 'cash') {
+    if (!account?.id) throw new Error('Cash account not configured.');
+    return { ...account, accountNumber: '' };
+  }
+  if (!account?.accountNumber) throw new Error('Account number not found');
+  return account;
+}
+
+export function debtAccount(summary: AccountSummary | null): KindedAccount {
+  const account = findAccount(summary, 'debt');
+  if (!account?.id) throw new Error('Debt account not configured.');
+  return account;
+}
+
+/** What the service calls a debt in the report of a payment. For manual credit it follows the user's place. */
+export function recordTypeOf(record: CreditRecord, isBranch: boolean): CreditRecordType {
+  const kind = creditKindOf(record);
+  if (kind === 'sales') return 'sale';
+  if (kind === 'services') return 'service';
+  if (kind === 'manual') return isBranch ? 'sub_location_manual_adjustment' : 'manual_adjustment';
+  throw new Error('Unknown creditor source type');
+}
+
+/** A customer's balance as one payment can settle it: without pending payments. Null when nothing is left. */
+export function payableBalance(customer: AggregatedCreditor): AggregatedCreditor | null {
+  const pending = customer.records.filter(isPendingPayment);
+  const totalOutstanding = exact(
+    customer.totalOutstanding - sumOf(pending, (record) => record.outstandingAmount),
+  );
+  if (!exceeds(totalOutstanding, 0)) return null;
+  const records = customer.records.filter((record) => !isPendingPayment(record));
+  return { ...customer, totalOutstanding, records, recordCount: customer.recordCount - pending.length };
+}

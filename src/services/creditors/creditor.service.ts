@@ -1,0 +1,241 @@
+import {
+  cleanCreditorData,
+  ensureValidJsonString,
+  readAggregatedCreditor,
+} from '@/domain/creditors/creditRecord';
+import { cleanManualAdjustmentData, openManualCredit } from '@/domain/creditors/manualAdjustment';
+import type { Identifier } from '@/domain/identifier';
+import { change, read } from '@/services/core/client';
+import { readListPage } from '@/services/core/listPage';
+import { atPlace, path, type Query } from '@/services/core/path';
+import type { Branch } from '@/services/core/place';
+import { ServiceError } from '@/utils/failures/failures';
+import { safeNumber } from '@/utils/values/numbers';
+import { readList, readRecord, readText } from '@/utils/values/records';
+import { CREDITOR_API_CONFIG, creditPrefix } from './creditor.endpoints';
+import type {
+  AggregatedCreditorPage,
+  BulkPaymentRequest,
+  BulkPaymentResult,
+  CreditListFilters,
+  CreditListPage,
+  CustomerOutstandingBreakdown,
+  CustomerOutstandingTotal,
+  ManualAdjustmentRequest,
+  PaymentUpdateRequest,
+} from './creditor.requests';
+
+const { CREDITORS } = CREDITOR_API_CONFIG.ENDPOINTS;
+
+/** One customer at a place, and perhaps a period. */
+type OfCustomer = [
+  tenantId: Identifier,
+  customerId: string,
+  subLocationId?: Branch,
+  startDate?: string,
+  endDate?: string,
+];
+
+const customerPath = (...[tenantId, customerId, subLocationId]: OfCustomer) =>
+  creditPrefix(tenantId, subLocationId) + path`/customers/${customerId}`;
+
+async function readCreditPage(address: string, filters: CreditListFilters, fallback: string) {
+  const query = { ...filters, page: filters.page || undefined, limit: filters.limit || undefined };
+  const answer = await read(address, { query, fallback });
+  const { records, data, ...figures } = readRecord(answer);
+  const page = readListPage(Array.isArray(answer) ? answer : { ...figures, data: records ?? data });
+  const limit = page.limit || filters.limit || 10;
+  const pagination = { page: page.page || filters.page || 1, limit, total: page.total };
+  return {
+    rows: page.data,
+    ...pagination,
+    pages: page.limit ? page.totalPages : Math.ceil(page.total / limit),
+  };
+}
+
+/** The `data` of an answer that counts only when it says `success`. */
+async function readData(address: string, fallback: string, query?: Query): Promise<unknown> {
+  const { success, data, error } = readRecord(await read(address, { query, fallback }));
+  if (success !== true) throw new ServiceError(readText(error) || fallback, 'http_error');
+  return data;
+}
+
+interface Confirmed {
+  body?: unknown;
+  fallback: string;
+  /** What is said of an answer without `success` that gives no reason, and where it would give one. */
+  refusal: string;
+  reasonIn?: 'error' | 'message';
+}
+
+/** A change whose answer is a refusal unless it says `success`, or can't be read at all. */
+async function changeConfirmed(method: 'POST' | 'PUT' | 'DELETE', address: string, options: Confirmed) {
+  const { body, fallback, refusal, reasonIn = 'error' } = options;
+  const refused = (reason = '') => new ServiceError(reason || refusal, 'http_error', undefined, 'refused');
+  const answer = await change(method, address, { body, fallback }).catch((failure: unknown) => {
+    throw failure instanceof ServiceError && failure.message === fallback ? refused() : failure;
+  });
+  const fields = readRecord(answer);
+  if (answer !== undefined && fields.success !== true) throw refused(readText(fields[reasonIn]));
+  return fields;
+}
+
+/** One part of a summary, which goes on without it. */
+async function readPart(address: string, fallback: string, query?: Query) {
+  try {
+    return readRecord(await read(address, { query, fallback }));
+  } catch (failure) {
+    console.warn(`⚠️ [creditors] ${fallback}`, failure);
+    return {};
+  }
+}
+
+async function getCustomerManualAdjustments(...question: OfCustomer) {
+  const [tenantId, customerId, subLocationId, startDate, endDate] = question;
+  const address = `${creditPrefix(tenantId, subLocationId)}/credits/adjustments`;
+  const data = await readData(address, 'Failed to fetch manual adjustments', {
+    customerId,
+    startDate,
+    endDate,
+  });
+  return readList(data).map(cleanManualAdjustmentData);
+}
+
+/** Never fails: what can't be read is 0. */
+async function getCustomerCurrentCredit(...question: OfCustomer): Promise<number> {
+  const answer = await readPart(customerPath(...question), 'Failed to fetch customer details');
+  return safeNumber(answer.current_credit ?? readRecord(answer.customer).current_credit);
+}
+
+async function creditBesidesSales(...question: OfCustomer) {
+  const [records, currentCredit] = await Promise.all([
+    getCustomerManualAdjustments(...question),
+    getCustomerCurrentCredit(...question),
+  ]);
+  return { manual: { amount: openManualCredit(records), records }, currentCredit };
+}
+
+/** The client of what customers owe. A payment's report moves no money: its caller has done that. */
+export const CreditorService = {
+  async getCreditors(
+    tenantId: Identifier,
+    subLocationId?: Branch,
+    filters: CreditListFilters = {},
+  ): Promise<CreditListPage> {
+    const address = atPlace<[]>(CREDITORS.GET_MAIN_CREDITORS, CREDITORS.GET_SUB_CREDITORS)(
+      tenantId,
+      subLocationId,
+    );
+    const { rows, pages, ...figures } = await readCreditPage(address, filters, 'Failed to fetch creditors');
+    return { success: true, records: rows.map(cleanCreditorData), ...figures, totalPages: pages };
+  },
+
+  async getAggregatedCreditors(
+    tenantId: Identifier,
+    subLocationId?: Branch,
+    filters: CreditListFilters = {},
+  ): Promise<AggregatedCreditorPage> {
+    const address = `${creditPrefix(tenantId, subLocationId)}/reports/aggregated-creditors`;
+    const { rows, ...pagination } = await readCreditPage(
+      address,
+      filters,
+      'Failed to fetch aggregated creditors',
+    );
+    return { success: true, records: rows.map(readAggregatedCreditor), pagination };
+  },
+
+  async updatePayment({ tenantId, subLocationId, ...body }: PaymentUpdateRequest): Promise<void> {
+    const address = atPlace<[]>(CREDITORS.UPDATE_MAIN_PAYMENT, CREDITORS.UPDATE_SUB_PAYMENT)(
+      tenantId,
+      subLocationId,
+    );
+    await changeConfirmed('PUT', address, {
+      body,
+      fallback: 'Failed to update payment',
+      refusal: 'Payment update failed',
+    });
+  },
+
+  async processBulkPayment({
+    tenantId,
+    subLocationId,
+    ...body
+  }: BulkPaymentRequest): Promise<BulkPaymentResult> {
+    const answer = await changeConfirmed(
+      'POST',
+      `${creditPrefix(tenantId, subLocationId)}/reports/bulk-payment`,
+      {
+        body,
+        fallback: 'Failed to process payment',
+        refusal: 'Payment failed',
+        reasonIn: 'message',
+      },
+    );
+    return {
+      success: true,
+      message: readText(answer.message),
+      processedRecords: safeNumber(answer.processedRecords),
+      remainingOutstanding: safeNumber(answer.remainingOutstanding),
+    };
+  },
+
+  createManualAdjustment: ({ tenantId, subLocationId, ...body }: ManualAdjustmentRequest) =>
+    changeConfirmed('POST', `${creditPrefix(tenantId, subLocationId)}/credits/adjust`, {
+      body,
+      fallback: 'Failed to create manual adjustment',
+      refusal: 'Manual adjustment failed',
+    }),
+
+  async deleteManualAdjustment(
+    tenantId: Identifier,
+    adjustmentId: string,
+    subLocationId?: Branch,
+  ): Promise<void> {
+    const address = creditPrefix(tenantId, subLocationId) + path`/credits/adjustments/${adjustmentId}`;
+    const fallback = 'Failed to delete manual adjustment';
+    await changeConfirmed('DELETE', address, { fallback, refusal: fallback });
+  },
+
+  /** As the service sends it. */
+  getTotalOutstandingSummary: (tenantId: Identifier, subLocationId?: Branch) =>
+    readData(
+      `${creditPrefix(tenantId, subLocationId)}/credits/total-outstanding`,
+      'Failed to fetch total outstanding',
+    ),
+
+  async getCustomerTotalOutstanding(
+    tenantId: Identifier,
+    customerId: string,
+    subLocationId?: Branch,
+  ): Promise<CustomerOutstandingTotal> {
+    const { manual, currentCredit } = await creditBesidesSales(tenantId, customerId, subLocationId);
+    const address = `${customerPath(tenantId, customerId, subLocationId)}/outstanding`;
+    const answer = await readPart(address, 'Failed to fetch outstanding');
+    const salesOutstanding = safeNumber(answer.salesOutstanding);
+    const servicesOutstanding = safeNumber(answer.servicesOutstanding);
+    const totalOutstanding = Math.max(salesOutstanding + servicesOutstanding + manual.amount, currentCredit);
+    return {
+      salesOutstanding,
+      servicesOutstanding,
+      manualAdjustments: manual.amount,
+      totalOutstanding,
+      currentCredit,
+    };
+  },
+
+  async getCustomerOutstandingBreakdown(...question: OfCustomer): Promise<CustomerOutstandingBreakdown> {
+    const [, , , startDate = '', endDate = ''] = question;
+    const { manual, currentCredit } = await creditBesidesSales(...question);
+    // Both dates are sent, also when they are empty.
+    const address = customerPath(...question) + path`/records?startDate=${startDate}&endDate=${endDate}`;
+    const answer = await readPart(address, 'Failed to fetch records');
+    const sales = { amount: safeNumber(answer.salesAmount), records: readList(answer.sales) };
+    const services = { amount: safeNumber(answer.servicesAmount), records: readList(answer.services) };
+    const total = Math.max(sales.amount + services.amount + manual.amount, currentCredit);
+    return { sales, services, manualAdjustments: manual, total, currentCredit };
+  },
+
+  getCustomerManualAdjustments,
+  getCustomerCurrentCredit,
+  ensureValidJsonString,
+};
