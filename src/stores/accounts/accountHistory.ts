@@ -1,13 +1,7 @@
 import type { AccountHistoryFilters, AccountKind, AccountTransaction } from '@/domain/accounts/account';
-import type { Identifier } from '@/domain/identifier';
 import { AccountService } from '@/services/accounts/account.service';
-import type { Branch } from '@/services/core/place';
+import type { Place } from '@/services/core/place';
 import { createPaging, type List } from '@/stores/core/paging';
-
-export interface Place {
-  tenantId: Identifier;
-  subLocationId: Branch;
-}
 
 /** Account and period say whose rows a history holds, so that none ever shows under another's heading. */
 type HistorySource = Place & AccountHistoryFilters & { kind: AccountKind };

@@ -7,9 +7,10 @@ import type {
   AccountTransaction,
 } from '@/domain/accounts/account';
 import { AccountService } from '@/services/accounts/account.service';
+import type { Place } from '@/services/core/place';
 import { createFeatureStore } from '@/stores/core/featureStore';
-import { isSubLocationUser, useAuthStore } from '@/stores/session/useAuthStore';
-import { createHistory, type HistoryList, historySource, type Place } from './accountHistory';
+import { signedInPlace } from '@/stores/session/signedInPlace';
+import { createHistory, type HistoryList, historySource } from './accountHistory';
 
 type FetchHistory = (
   kind: AccountKind,
@@ -42,6 +43,8 @@ interface AccountState extends Record<`${AccountKind}List`, HistoryList> {
   fetchTransactionHistory: FetchHistory;
   /** Joins a further page to those before it, and passes a failure on. */
   fetchAllTransactionHistory: FetchHistory;
+  /** Loads the summary for a screen that shows the failure itself, and so passes it on. */
+  loadAccountSummary(): Promise<unknown>;
   getTransactionById: typeof AccountService.getTransactionById;
 
   createBankAccount(fields: AccountInput): Promise<Account | undefined>;
@@ -62,10 +65,8 @@ interface AccountState extends Record<`${AccountKind}List`, HistoryList> {
 
 /** Runs an action for the place of whoever is signed in at this moment; with nobody there it does nothing. */
 async function atOwnPlace<Answer>(action: (place: Place) => Promise<Answer>): Promise<Answer | undefined> {
-  const session = useAuthStore.getState();
-  if (!session.user) return undefined;
-  const { tenantId, subLocationId } = session.user;
-  return action({ tenantId, subLocationId: (isSubLocationUser(session) && subLocationId) || null });
+  const place = signedInPlace();
+  return place ? action(place) : undefined;
 }
 
 export const useAccountStore = createFeatureStore<AccountState>((set, get, run) => {
@@ -119,6 +120,13 @@ export const useAccountStore = createFeatureStore<AccountState>((set, get, run) 
   const banks = changesOf('banks', 'Bank', 'bank account');
   const terminals = changesOf('posAccounts', 'POS', 'POS account');
 
+  const summaryOf = ({ tenantId, subLocationId }: Place) => ({
+    question: 'summary',
+    request: () => AccountService.getAccountSummary(tenantId, subLocationId),
+    receive: (accountSummary: AccountSummary) => set({ accountSummary }),
+    fallback: 'Failed to fetch account summary',
+  });
+
   return {
     accountSummary: null,
     recentTransactions: [],
@@ -147,15 +155,8 @@ export const useAccountStore = createFeatureStore<AccountState>((set, get, run) 
     currentHistoryPage: 1,
     currentHistoryLimit: 10,
 
-    fetchAccountSummary: () =>
-      atOwnPlace(({ tenantId, subLocationId }) =>
-        run.load({
-          question: 'summary',
-          request: () => AccountService.getAccountSummary(tenantId, subLocationId),
-          receive: (accountSummary) => set({ accountSummary }),
-          fallback: 'Failed to fetch account summary',
-        }),
-      ),
+    fetchAccountSummary: () => atOwnPlace((place) => run.load(summaryOf(place))),
+    loadAccountSummary: () => atOwnPlace((place) => run.fetch(summaryOf(place))),
     fetchRecentTransactions: (limit = 5) =>
       atOwnPlace(({ tenantId, subLocationId }) =>
         run.load({

@@ -42,3 +42,15 @@ export function formatDateTime(value: string): string {
   const moment = new Date(value);
   return Number.isNaN(moment.getTime()) ? '' : moment.toLocaleString();
 }
+
+/** The time of day in hours and minutes, empty when there is none. */
+export function formatTime(value: string): string {
+  const moment = new Date(value);
+  if (Number.isNaN(moment.getTime())) return '';
+  return moment.toLocaleTimeString(undefined, { hour: '2-digit', minute: '2-digit' });
+}
+
+/** The date, a blank and the time without its seconds; empty when there is none. */
+export function formatDateAndTime(value: string): string {
+  return `${formatDate(value)} ${formatTime(value)}`.trim();
+}

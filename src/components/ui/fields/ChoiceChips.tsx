@@ -1,17 +1,21 @@
 import { StyleSheet, View } from 'react-native';
+import type { IconName } from '../Icon';
 import { Text } from '../Text';
 import { Chip } from './Chip';
 
 interface ChoiceChipsProps<Value extends string> {
   label: string;
-  options: readonly { value: Value; label: string }[];
+  options: readonly { value: Value; label: string; icon?: IconName }[];
   value: Value;
   onChange: (value: Value) => void;
+  /** The chips share the width of their line. */
+  isShared?: boolean;
+  readOnly?: boolean;
 }
 
 /** One choice out of a few, all of them in sight. */
 export function ChoiceChips<Value extends string>(props: ChoiceChipsProps<Value>) {
-  const { label, options, value, onChange } = props;
+  const { label, options, value, onChange, isShared, readOnly } = props;
   return (
     <View role="radiogroup" accessibilityLabel={label}>
       <Text preset="bodySmall" style={styles.label}>
@@ -22,6 +26,9 @@ export function ChoiceChips<Value extends string>(props: ChoiceChipsProps<Value>
           <Chip
             key={option.value}
             label={option.label}
+            icon={option.icon}
+            isShared={isShared}
+            disabled={readOnly}
             isChosen={option.value === value}
             onPress={() => onChange(option.value)}
           />

@@ -26,10 +26,14 @@ interface ConfirmDialogProps {
   onConfirm: (reason: string) => Promise<unknown>;
   /** What the user reads of a failure that has no message of its own. */
   fallback: string;
+  /** Tells of a failure in another way than by a toast. */
+  tellFailure?: (message: string) => void;
   onClose: () => void;
   /** What is asked, what it is about, and what has to be filled in for it. */
   children?: ReactNode;
 }
+
+const toastError = (message: string) => showToast(message, 'error');
 
 /**
  * A question that shows what it is about and does the work itself. For a plain yes or no there is `confirm`. Mount it
@@ -37,11 +41,11 @@ interface ConfirmDialogProps {
  */
 export function ConfirmDialog(props: ConfirmDialogProps) {
   const { title, icon, confirmText, accent = 'primary', onConfirm, fallback, onClose, children } = props;
-  const { cancelText = 'Cancel', reason, disabled } = props;
+  const { cancelText = 'Cancel', reason, disabled, tellFailure = toastError } = props;
   const { colors } = useTheme();
   const [typed, setTyped] = useState('');
   const lacksReason = reason && !reason.isOptional && typed.trim() === '';
-  const { isBusy, run } = useTask((failure) => showToast(failureText(failure, fallback), 'error'));
+  const { isBusy, run } = useTask((failure) => tellFailure(failureText(failure, fallback)));
   return (
     <ModalLayer
       label={title}

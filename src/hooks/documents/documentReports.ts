@@ -1,0 +1,17 @@
+import { alert, showToast } from '@/components/ui/overlay/overlays';
+import type { ShowToast } from '@/utils/documents/printExport';
+
+/** Says in an alert whether a document went out or failed. Its warnings and notices are passed over. */
+export const alertOutcome: ShowToast = (message, type) => {
+  if (type === 'success' || type === 'error') alert(type === 'success' ? 'Success' : 'Error', message);
+};
+
+/** The same in a toast. */
+export const toastOutcome: ShowToast = (message, type) => {
+  if (type === 'success' || type === 'error') showToast(message, type);
+};
+
+/** Ends the failure of a document, which has told the user of it through its `showToast`. */
+export function alreadyReported(failure: unknown) {
+  console.warn('A document could not be sent.', failure);
+}
