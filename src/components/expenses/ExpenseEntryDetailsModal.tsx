@@ -1,0 +1,82 @@
+import { StyleSheet } from 'react-native';
+import { ACCOUNT_ICONS } from '@/components/shared/accounts/accountIcons';
+import { Badge } from '@/components/ui/Badge';
+import { Card } from '@/components/ui/cards/Card';
+import { DetailsSection } from '@/components/ui/details/DetailsSection';
+import { DetailsSheet } from '@/components/ui/sheets/DetailsSheet';
+import { Text } from '@/components/ui/Text';
+import { paymentColors } from '@/documents/expenses/expensePage';
+import type { ExpenseEntry } from '@/domain/expenses/expense';
+import { expensePayment, paymentLabel } from '@/domain/expenses/expensePayments';
+import { alertOutcome, alreadyReported } from '@/hooks/documents/documentReports';
+import { useLetterhead } from '@/hooks/documents/useLetterhead';
+import { useExpensePrintExport } from '@/hooks/expenses/useExpensePrintExport';
+import type { Accent } from '@/hooks/ui/useAccent';
+import { useViewAll, type ViewAllProps } from '@/hooks/ui/useViewAll';
+import { formatDateAndTime, utcDay } from '@/utils/values/dates';
+
+interface ExpenseEntryDetailsModalProps extends ViewAllProps {
+  visible: boolean;
+  expenseEntry: ExpenseEntry | null | undefined;
+}
+
+/** One expense in full. Any screen can open it. */
+export function ExpenseEntryDetailsModal(props: ExpenseEntryDetailsModalProps) {
+  const { visible, expenseEntry: entry, onClose } = props;
+  const options = { ...useLetterhead(), showToast: alertOutcome };
+  const { printExpenseEntryDetails, exportSingleExpenseToCSV } = useExpensePrintExport();
+  const viewAll = useViewAll(props, 'View All Expenses', '/(screens)/finance/expenses/all-expenses');
+  if (!visible || !entry) return null;
+
+  const handlePrint = () => printExpenseEntryDetails(entry, options).catch(alreadyReported);
+  const handleExport = () => {
+    const filename = `expense_entry_${entry.id}_${utcDay(new Date())}`;
+    return exportSingleExpenseToCSV(entry, { ...options, filename }).catch(alreadyReported);
+  };
+
+  return (
+    <DetailsSheet
+      title="Expense Details"
+      onClose={onClose}
+      viewAll={viewAll}
+      actions={[
+        { icon: 'print-outline', label: 'Print', onPress: handlePrint },
+        { icon: 'download-outline', label: 'Export', onPress: handleExport },
+      ]}
+    >
+      <Card style={styles.amount}>
+        <Text preset="bodySmall" color="medium">Amount</Text>
+        <Text preset="h1" color="danger">{options.formatCurrency(entry.amount)}</Text>
+      </Card>
+      <DetailsSection
+        title="Expense Information"
+        rows={[
+          { label: 'Expense Type', value: entry.expenseType },
+          { label: 'Date & Time', value: formatDateAndTime(entry.date) || 'N/A' },
+          { label: 'Payment Type', value: <PaymentBadge paymentType={entry.paymentType} /> },
+          { label: 'Account Number', value: entry.accountNumber },
+          { label: 'Created By', value: entry.createdBy },
+          { label: 'Reference ID', value: entry.id },
+        ]}
+      />
+      <DetailsSection title="Description">
+        <Text preset="bodySmall">{entry.description}</Text>
+      </DetailsSection>
+    </DetailsSheet>
+  );
+}
+
+function PaymentBadge({ paymentType }: { paymentType: string }) {
+  const payment = expensePayment(paymentType);
+  const colors = paymentColors(paymentType);
+  return (
+    <Badge
+      label={paymentLabel(paymentType)}
+      icon={payment ? ACCOUNT_ICONS[payment.kind] : 'wallet-outline'}
+      color={colors?.color as Accent | undefined}
+      background={colors?.bg}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ amount: { width: '100%', alignItems: 'center', gap: 4 } });

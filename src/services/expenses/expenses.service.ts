@@ -1,0 +1,133 @@
+import {
+  type ExpenseChartData, type ExpenseEntry, type ExpenseFilters, type ExpenseSummary, type ExpenseType, type NewExpenseEntry,
+  readExpenseEntry, readExpenseSummary, readExpenseType,
+} from '@/domain/expenses/expense';
+import { chartDataOf, totalOf } from '@/domain/expenses/expenseFigures';
+import type { Identifier } from '@/domain/identifier';
+import { change, read } from '@/services/core/client';
+import { type ListPage, readListPage } from '@/services/core/listPage';
+import { atPlace } from '@/services/core/path';
+import type { Branch } from '@/services/core/place';
+import { ServiceError } from '@/utils/failures/failures';
+import { utcDay } from '@/utils/values/dates';
+import { readRecord, readText } from '@/utils/values/records';
+import { EXPENSES_API_CONFIG } from './expenses.endpoints';
+
+const { MAIN, SUB } = EXPENSES_API_CONFIG;
+
+export type ExpensePage = ListPage<ExpenseEntry>;
+
+export interface ExpenseListOptions {
+  page?: number;
+  limit?: number;
+  sortBy?: string;
+  sortOrder?: 'asc' | 'desc';
+}
+
+export interface PeriodExpenseSummary {
+  periodTotal: number;
+  periodByType: Record<string, number>;
+  periodEntries: ExpenseEntry[];
+  periodStart: string;
+  periodEnd: string;
+}
+
+async function readEntries(
+  address: string,
+  { page, limit, sortBy, sortOrder }: ExpenseListOptions,
+  filters: ExpenseFilters,
+  fallback: string,
+): Promise<ExpensePage> {
+  const query = { page: page || undefined, limit, sortBy, sortOrder, ...filters };
+  const answer = await read(address, { query, fallback });
+  const served = readListPage(answer);
+  return { ...readRecord(answer), ...served, data: served.data.map(readExpenseEntry) };
+}
+
+function getAllExpenses(tenantId: Identifier, subLocationId?: Branch, options: ExpenseListOptions = {}, filters: ExpenseFilters = {}) {
+  const address = atPlace(MAIN.EXPENSE_ENTRIES.GET_ALL, SUB.EXPENSE_ENTRIES.GET_ALL)(tenantId, subLocationId);
+  return readEntries(address, { ...options, limit: options.limit || 10000 }, filters, 'Failed to fetch expenses');
+}
+
+async function getExpenseSummary(tenantId: Identifier, subLocationId?: Branch, filters: ExpenseFilters = {}): Promise<ExpenseSummary> {
+  const address = atPlace(MAIN.EXPENSE_SUMMARY.GET, SUB.EXPENSE_SUMMARY.GET)(tenantId, subLocationId);
+  const answer = await read(address, { query: { ...filters }, fallback: 'Failed to fetch expense summary' });
+  return readExpenseSummary(answer, filters);
+}
+
+/** The client of the service's expenses. What creates a record answers its id, empty where the service names none. */
+export const ExpensesService = {
+  async createExpenseType(name: string, description: string, tenantId: Identifier, subLocationId?: Branch) {
+    const address = atPlace(MAIN.EXPENSE_TYPES.CREATE, SUB.EXPENSE_TYPES.CREATE)(tenantId, subLocationId);
+    const answer = await change('POST', address, { body: { name, description }, fallback: 'Failed to create expense type' });
+    return readText(readRecord(answer).id);
+  },
+
+  async getExpenseTypes(tenantId: Identifier, subLocationId?: Branch): Promise<ExpenseType[]> {
+    const address = atPlace(MAIN.EXPENSE_TYPES.GET_ALL, SUB.EXPENSE_TYPES.GET_ALL)(tenantId, subLocationId);
+    return readListPage(await read(address, { fallback: 'Failed to fetch expense types' })).data.map(readExpenseType);
+  },
+
+  async updateExpenseType(tenantId: Identifier, typeId: Identifier, name: string, description: string, subLocationId?: Branch) {
+    const address = atPlace(MAIN.EXPENSE_TYPES.UPDATE, SUB.EXPENSE_TYPES.UPDATE)(tenantId, subLocationId, typeId);
+    await change('PUT', address, { body: { name, description }, fallback: 'Failed to update expense type' });
+    return true;
+  },
+
+  async deleteExpenseType(typeId: Identifier, tenantId: Identifier, subLocationId?: Branch) {
+    const address = atPlace(MAIN.EXPENSE_TYPES.DELETE, SUB.EXPENSE_TYPES.DELETE)(tenantId, subLocationId, typeId);
+    await change('DELETE', address, { fallback: 'Failed to delete expense type' });
+  },
+
+  async createExpenseEntry(entry: NewExpenseEntry, tenantId: Identifier, subLocationId?: Branch) {
+    const address = atPlace(MAIN.EXPENSE_ENTRIES.CREATE, SUB.EXPENSE_ENTRIES.CREATE)(tenantId, subLocationId);
+    const body = { ...entry, date: entry.date || new Date().toISOString() };
+    const answer = await change('POST', address, { body, fallback: 'Failed to create expense entry' });
+    return readText(readRecord(answer).id);
+  },
+
+  getAllExpenses,
+
+  getExpensesByType(tenantId: Identifier, typeName: string, subLocationId?: Branch, options: ExpenseListOptions = {}, filters: ExpenseFilters = {}) {
+    const at = atPlace(MAIN.EXPENSE_ENTRIES.GET_BY_TYPE, SUB.EXPENSE_ENTRIES.GET_BY_TYPE);
+    return readEntries(at(tenantId, subLocationId, typeName), options, filters, 'Failed to fetch expenses by type');
+  },
+
+  /** Null for one that the service doesn't know. */
+  async getExpenseById(entryId: Identifier, tenantId: Identifier, subLocationId?: Branch): Promise<ExpenseEntry | null> {
+    const at = atPlace(MAIN.EXPENSE_ENTRIES.GET_BY_ID, SUB.EXPENSE_ENTRIES.GET_BY_ID);
+    try {
+      return readExpenseEntry(await read(at(tenantId, subLocationId, entryId), { fallback: 'Failed to fetch expense' }));
+    } catch (failure) {
+      if (failure instanceof ServiceError && failure.status === 404) return null;
+      throw failure;
+    }
+  },
+
+  getExpenseSummary,
+
+  async getExpenseChartData(tenantId: Identifier, subLocationId?: Branch, filters?: ExpenseFilters): Promise<ExpenseChartData> {
+    return chartDataOf(await getExpenseSummary(tenantId, subLocationId, filters));
+  },
+
+  /** Worked out here, from the first hundred entries only. */
+  async getPeriodExpenseSummary(tenantId: Identifier, subLocationId?: Branch, startDate?: string, endDate?: string): Promise<PeriodExpenseSummary> {
+    const { data } = await getAllExpenses(tenantId, subLocationId, { limit: 100 }, { startDate, endDate });
+    const byType = new Map<string, number>();
+    for (const { expenseType, amount } of data) byType.set(expenseType, (byType.get(expenseType) ?? 0) + amount);
+    const today = utcDay(new Date());
+    return {
+      periodTotal: totalOf(data),
+      periodByType: Object.fromEntries(byType),
+      periodEntries: data,
+      periodStart: startDate || today,
+      periodEnd: endDate || today,
+    };
+  },
+
+  async getExpenseReport(tenantId: Identifier, subLocationId?: Branch, filters?: ExpenseFilters): Promise<unknown> {
+    const address = atPlace(MAIN.EXPENSE_REPORT.GET, SUB.EXPENSE_REPORT.GET)(tenantId, subLocationId);
+    const answer = await read(address, { query: { ...filters, isReport: true }, fallback: 'Failed to fetch expense report' });
+    return readRecord(answer).data ?? answer;
+  },
+};

@@ -1,0 +1,160 @@
+import type { ExpenseChartData, ExpenseEntry, ExpenseFilters, ExpenseSummary, ExpenseType, NewExpenseEntry } from '@/domain/expenses/expense';
+import type { Identifier } from '@/domain/identifier';
+import type { Branch, Place } from '@/services/core/place';
+import { ExpensesService } from '@/services/expenses/expenses.service';
+import { createFeatureStore } from '@/stores/core/featureStore';
+import { createEntryList, type EntryList, entrySource, PAGE_SIZE } from './expenseLists';
+
+type At = [tenantId: Identifier, subLocationId?: Branch];
+
+/** With `append` the page joins those before it. */
+export type PageWanted = [page?: number, limit?: number, filters?: ExpenseFilters, append?: boolean];
+
+/** The types and a period's figures, loaded together: the figures go by the types' names, which can change. */
+export interface ExpenseOverview {
+  types: ExpenseType[];
+  summary: ExpenseSummary;
+}
+
+interface ExpensesState {
+  expenseTypes: ExpenseType[];
+  /** The entries of all types. */
+  expenses: ExpenseEntry[];
+  expenseList: EntryList;
+  /** The entries of the type that was asked for last. */
+  expenseEntries: ExpenseEntry[];
+  historyList: EntryList;
+  currentExpense: ExpenseEntry | null;
+  /** Of whichever period was asked for last: see its `period`. */
+  expenseSummary: ExpenseSummary | null;
+  expenseChartData: ExpenseChartData | null;
+  /** Of the list that changed last; each has its own too. */
+  pagination: EntryList['pagination'];
+  currentFilters: ExpenseFilters;
+  currentTypeFilters: ExpenseFilters;
+  currentPage: number;
+  currentLimit: number;
+
+  // These never fail towards their caller: a failure shows in the state.
+  fetchExpenseTypes(...at: At): Promise<void>;
+  fetchAllExpenses(...asked: [...At, ...PageWanted]): Promise<void>;
+  fetchExpensesByType(typeName: string, ...asked: [...At, ...PageWanted]): Promise<void>;
+  fetchExpenseById(id: Identifier, ...at: At): Promise<void>;
+  fetchExpenseSummary(...asked: [...At, filters?: ExpenseFilters]): Promise<void>;
+  fetchExpenseChartData(...asked: [...At, filters?: ExpenseFilters]): Promise<void>;
+  /** For a screen that shows the answer or the failure itself. */
+  loadOverview(place: Place, filters: ExpenseFilters): Promise<ExpenseOverview>;
+
+  createExpenseType(name: string, description: string, ...at: At): Promise<string>;
+  updateExpenseType(id: Identifier, name: string, description: string, ...at: At): Promise<boolean>;
+  deleteExpenseType(id: Identifier, ...at: At): Promise<void>;
+  /** Loads nothing anew: the caller knows what it shows. */
+  createExpenseEntry(entry: NewExpenseEntry, ...at: At): Promise<string>;
+
+  clearError(): void;
+  /** Lays them over those that are held. */
+  setCurrentFilters(filters: ExpenseFilters): void;
+  setCurrentTypeFilters(filters: ExpenseFilters): void;
+  setCurrentPage(page: number): void;
+  setCurrentLimit(limit: number): void;
+  resetExpenses(): void;
+}
+
+const NO_TENANT = 'Tenant ID is required';
+
+export const useExpensesStore = createFeatureStore<ExpensesState>((set, get, run) => {
+  const all = createEntryList('Failed to fetch expenses');
+  const history = createEntryList('Failed to fetch expenses by type');
+
+  const typesOf = ({ tenantId, subLocationId }: Place) => ({
+    question: 'types',
+    request: () => ExpensesService.getExpenseTypes(tenantId, subLocationId),
+    receive: (expenseTypes: ExpenseType[]) => set({ expenseTypes }),
+    fallback: 'Failed to fetch expense types',
+  });
+
+  const summaryOf = ({ tenantId, subLocationId }: Place, filters?: ExpenseFilters) => ({
+    question: 'summary',
+    request: () => ExpensesService.getExpenseSummary(tenantId, subLocationId, filters),
+    receive: (expenseSummary: ExpenseSummary) => set({ expenseSummary }),
+    fallback: 'Failed to fetch expense summary',
+  });
+
+  async function loadAt([tenantId, subLocationId]: At, load: (place: Place) => Promise<unknown>) {
+    if (tenantId) await load({ tenantId, subLocationId: subLocationId || null });
+    else set({ error: NO_TENANT });
+  }
+
+  async function changeAt<Answer>([tenantId]: At, fallback: string, request: () => Promise<Answer>) {
+    if (!tenantId) throw new Error(NO_TENANT);
+    return run.change({ request, fallback });
+  }
+
+  async function changeType<Answer>(at: At, verb: string, request: () => Promise<Answer>) {
+    const answer = await changeAt(at, `Failed to ${verb} expense type`, request);
+    await get().fetchExpenseTypes(...at);
+    return answer;
+  }
+
+  return {
+    expenseTypes: [],
+    ...run.own(all, (list) => ({ expenseList: list, expenses: list.rows, pagination: list.pagination })),
+    ...run.own(history, (list) => ({ historyList: list, expenseEntries: list.rows, pagination: list.pagination })),
+    currentExpense: null,
+    expenseSummary: null,
+    expenseChartData: null,
+    currentFilters: {},
+    currentTypeFilters: {},
+    currentPage: 1,
+    currentLimit: 10,
+
+    fetchExpenseTypes: (...at) => loadAt(at, (place) => run.load(typesOf(place))),
+    fetchAllExpenses: (tenantId, subLocationId, page = 1, limit = PAGE_SIZE, filters = {}, append = false) =>
+      loadAt([tenantId, subLocationId], async (place) => {
+        await all.open(entrySource(place, filters), { page, limit, append });
+        const { isCurrent, source } = all.current();
+        if (isCurrent && source) set({ currentFilters: source.filters });
+      }),
+    fetchExpensesByType: (typeName, tenantId, subLocationId, page = 1, limit = 10, filters = {}, append = false) =>
+      loadAt([tenantId, subLocationId], (place) => history.open(entrySource(place, filters, typeName), { page, limit, append })),
+    fetchExpenseById: (id, ...at) =>
+      loadAt(at, () =>
+        run.load({
+          question: 'entry',
+          request: () => ExpensesService.getExpenseById(id, ...at),
+          receive: (currentExpense) => set({ currentExpense }),
+          fallback: 'Failed to fetch expense',
+        }),
+      ),
+    fetchExpenseSummary: (tenantId, subLocationId, filters) =>
+      loadAt([tenantId, subLocationId], (place) => run.load(summaryOf(place, filters))),
+    fetchExpenseChartData: (tenantId, subLocationId, filters) =>
+      loadAt([tenantId, subLocationId], () =>
+        run.load({
+          question: 'chart',
+          request: () => ExpensesService.getExpenseChartData(tenantId, subLocationId, filters),
+          receive: (expenseChartData) => set({ expenseChartData }),
+          fallback: 'Failed to fetch chart data',
+        }),
+      ),
+    async loadOverview(place, filters) {
+      const [types, summary] = await Promise.all([run.fetch(typesOf(place)), run.fetch(summaryOf(place, filters))]);
+      return { types, summary };
+    },
+
+    createExpenseType: (name, description, ...at) =>
+      changeType(at, 'create', () => ExpensesService.createExpenseType(name, description, ...at)),
+    updateExpenseType: (id, name, description, tenantId, subLocationId) =>
+      changeType([tenantId, subLocationId], 'update', () => ExpensesService.updateExpenseType(tenantId, id, name, description, subLocationId)),
+    deleteExpenseType: (id, ...at) => changeType(at, 'delete', () => ExpensesService.deleteExpenseType(id, ...at)),
+    createExpenseEntry: (entry, ...at) =>
+      changeAt(at, 'Failed to create expense entry', () => ExpensesService.createExpenseEntry(entry, ...at)),
+
+    clearError: () => set({ error: null }),
+    setCurrentFilters: (filters) => set({ currentFilters: { ...get().currentFilters, ...filters } }),
+    setCurrentTypeFilters: (currentTypeFilters) => set({ currentTypeFilters }),
+    setCurrentPage: (currentPage) => set({ currentPage }),
+    setCurrentLimit: (currentLimit) => set({ currentLimit }),
+    resetExpenses: all.clear,
+  };
+});
