@@ -45,8 +45,12 @@ export function ExpenseEntryDetailsModal(props: ExpenseEntryDetailsModalProps) {
       ]}
     >
       <Card style={styles.amount}>
-        <Text preset="bodySmall" color="medium">Amount</Text>
-        <Text preset="h1" color="danger">{options.formatCurrency(entry.amount)}</Text>
+        <Text preset="bodySmall" color="medium">
+          Amount
+        </Text>
+        <Text preset="h1" color="danger">
+          {options.formatCurrency(entry.amount)}
+        </Text>
       </Card>
       <DetailsSection
         title="Expense Information"

@@ -9,7 +9,11 @@ import { type ExpenseCsvOptions, type ExpensePrintOptions, paymentColors, report
 import { expensePrintExportService } from './expensePrintExportService';
 
 /** The entries of a period, of all types or of one. */
-export function printExpensesTable(entries: readonly ExpenseEntry[] | null | undefined, title: string | undefined, options: ExpensePrintOptions): Promise<boolean> {
+export function printExpensesTable(
+  entries: readonly ExpenseEntry[] | null | undefined,
+  title: string | undefined,
+  options: ExpensePrintOptions,
+): Promise<boolean> {
   return expensePrintExportService.printDocument({
     source: entries,
     page: (rows) => entriesPage(rows, title, options),
@@ -34,8 +38,19 @@ function entriesPage(rows: readonly ExpenseEntry[], title: string | undefined, o
         { head: 'Date', cell: ({ date }) => formatDate(date), align: 'center', width: 12 },
         { head: 'Expense Type', cell: ({ expenseType }) => expenseType, width: 18 },
         { head: 'Description', cell: ({ description }) => description, width: 25 },
-        { head: 'Amount', cell: ({ amount }) => colored(money(amount), INK.red), align: 'right', bold: true, width: 12 },
-        { head: 'Payment Type', cell: ({ paymentType }) => badge(paymentType, paymentColors(paymentType)), align: 'center', width: 15 },
+        {
+          head: 'Amount',
+          cell: ({ amount }) => colored(money(amount), INK.red),
+          align: 'right',
+          bold: true,
+          width: 12,
+        },
+        {
+          head: 'Payment Type',
+          cell: ({ paymentType }) => badge(paymentType, paymentColors(paymentType)),
+          align: 'center',
+          width: 15,
+        },
         { head: 'Created By', cell: ({ createdBy }) => createdBy, width: 13 },
       ],
     }),
@@ -44,7 +59,10 @@ function entriesPage(rows: readonly ExpenseEntry[], title: string | undefined, o
   return reportPage({ title, heading: 'Expenses Report', prefix: 'EXP-', margin: 10, body, footer }, options);
 }
 
-export function printExpenseEntryDetails(entry: ExpenseEntry | null | undefined, options: ExpensePrintOptions): Promise<boolean> {
+export function printExpenseEntryDetails(
+  entry: ExpenseEntry | null | undefined,
+  options: ExpensePrintOptions,
+): Promise<boolean> {
   return expensePrintExportService.printDocument({
     source: entry,
     page: (record) => entryPage(record, options),
@@ -73,7 +91,13 @@ function entryPage(entry: ExpenseEntry, options: ExpensePrintOptions) {
       ]),
       heading('Amount Details'),
       details([
-        { label: 'Amount', value: moneyWriter(options)(entry.amount), color: INK.red, large: true, wide: true },
+        {
+          label: 'Amount',
+          value: moneyWriter(options)(entry.amount),
+          color: INK.red,
+          large: true,
+          wide: true,
+        },
         Boolean(accountNumber) && { label: 'Account Number', value: accountNumber },
       ]),
       heading('Description'),
@@ -90,7 +114,10 @@ const spending = (entry: ExpenseEntry, options: ExpenseCsvOptions) => ({
   'Payment Type': entry.paymentType,
 });
 
-export function exportExpensesToCSV(entries: readonly ExpenseEntry[] | null | undefined, options: ExpenseCsvOptions): Promise<boolean> {
+export function exportExpensesToCSV(
+  entries: readonly ExpenseEntry[] | null | undefined,
+  options: ExpenseCsvOptions,
+): Promise<boolean> {
   return expensePrintExportService.exportDocument({
     source: entries,
     rows: (rows) =>
@@ -107,11 +134,19 @@ export function exportExpensesToCSV(entries: readonly ExpenseEntry[] | null | un
   });
 }
 
-export function exportSingleExpenseToCSV(entry: ExpenseEntry | null | undefined, options: ExpenseCsvOptions): Promise<boolean> {
+export function exportSingleExpenseToCSV(
+  entry: ExpenseEntry | null | undefined,
+  options: ExpenseCsvOptions,
+): Promise<boolean> {
   return expensePrintExportService.exportDocument({
     source: entry,
     rows: (record) => [
-      { 'Reference ID': record.id, ...spending(record, options), Date: formatDate(record.date), 'Created By': record.createdBy },
+      {
+        'Reference ID': record.id,
+        ...spending(record, options),
+        Date: formatDate(record.date),
+        'Created By': record.createdBy,
+      },
     ],
     filename: options.filename || `expense_${entry?.id || 'export'}`,
     empty: 'No expense to export',

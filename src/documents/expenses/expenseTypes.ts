@@ -8,7 +8,11 @@ import { expensePrintExportService } from './expensePrintExportService';
 
 type Types = readonly ExpenseType[] | null | undefined;
 
-function typesTable(rows: TypeFigures[], heads: { amount: string; share: string }, options: ExpensePrintOptions) {
+function typesTable(
+  rows: TypeFigures[],
+  heads: { amount: string; share: string },
+  options: ExpensePrintOptions,
+) {
   const money = moneyWriter(options);
   return table({
     rows,
@@ -23,7 +27,11 @@ function typesTable(rows: TypeFigures[], heads: { amount: string; share: string 
 }
 
 /** The types with a summary's figures, or with their own where it has none for them. */
-export function printExpenseTypes(types: Types, title: string | undefined, options: ExpensePrintOptions & { summary?: ExpenseSummary }): Promise<boolean> {
+export function printExpenseTypes(
+  types: Types,
+  title: string | undefined,
+  options: ExpensePrintOptions & { summary?: ExpenseSummary },
+): Promise<boolean> {
   const { summary } = options;
   const heading = 'Expense Types Report';
   const total = Object.values(summary?.totalByType ?? {}).reduce((sum, amount) => sum + amount, 0);
@@ -46,7 +54,12 @@ export function printExpenseTypes(types: Types, title: string | undefined, optio
 }
 
 /** A period's totals and each type's part in them. */
-export function printExpenseSummary(types: Types, summary: ExpenseSummary | null | undefined, title: string | undefined, options: ExpensePrintOptions): Promise<boolean> {
+export function printExpenseSummary(
+  types: Types,
+  summary: ExpenseSummary | null | undefined,
+  title: string | undefined,
+  options: ExpensePrintOptions,
+): Promise<boolean> {
   const money = moneyWriter(options);
   const name = 'Expense Summary Report';
   const heading = options.isSubLocation ? `${name} (Sub-location)` : name;
@@ -61,7 +74,11 @@ export function printExpenseSummary(types: Types, summary: ExpenseSummary | null
             { label: 'Largest Expense', value: money(summary.largestExpense) },
             { label: 'Total Entries', value: summary.expenseCount },
           ]),
-        typesTable(rows.map((type) => withFigures(type, summary)), { amount: 'Total Amount', share: 'Percentage' }, options),
+        typesTable(
+          rows.map((type) => withFigures(type, summary)),
+          { amount: 'Total Amount', share: 'Percentage' },
+          options,
+        ),
       ];
       return reportPage({ title: title ?? name, heading, prefix: 'SUM-', body }, options);
     },

@@ -95,7 +95,10 @@ const readFigures = (value: unknown) =>
   Object.fromEntries(Object.entries(readRecord(value)).map(([name, figure]) => [name, safeNumber(figure)]));
 
 /** Reads the answer to the given filters, and keeps whatever else it holds. */
-export function readExpenseSummary(value: unknown, { startDate, endDate }: ExpenseFilters = {}): ExpenseSummary {
+export function readExpenseSummary(
+  value: unknown,
+  { startDate, endDate }: ExpenseFilters = {},
+): ExpenseSummary {
   const record = readRecord(value);
   const totalExpenses = safeNumber(record.totalExpenses);
   const totalByType = readFigures(record.totalByType);

@@ -1,3 +1,4 @@
+import { sumOf } from '@/utils/values/numbers';
 import type { ExpenseChartData, ExpenseEntry, ExpenseSummary, ExpenseType } from './expense';
 
 /** A type with what was spent on it in a summary's period. */
@@ -9,8 +10,7 @@ export interface TypeFigures extends Required<ExpenseType> {
 /** In per cent; nothing has a share in a total of nothing. */
 export const shareOf = (amount: number, total: number) => (total > 0 ? (amount / total) * 100 : 0);
 
-export const totalOf = (entries: readonly ExpenseEntry[]) =>
-  entries.reduce((sum, { amount }) => sum + amount, 0);
+export const totalOf = (entries: readonly ExpenseEntry[]) => sumOf(entries, ({ amount }) => amount);
 
 /** Users name their types, and every object answers to "constructor". */
 export function figureOf(figures: Record<string, number> | undefined, name: string): number | undefined {

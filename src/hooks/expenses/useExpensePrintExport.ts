@@ -1,5 +1,14 @@
-import { exportExpensesToCSV, exportSingleExpenseToCSV, printExpenseEntryDetails, printExpensesTable } from '@/documents/expenses/expenseEntries';
-import { exportExpenseTypesToCSV, printExpenseSummary, printExpenseTypes } from '@/documents/expenses/expenseTypes';
+import {
+  exportExpensesToCSV,
+  exportSingleExpenseToCSV,
+  printExpenseEntryDetails,
+  printExpensesTable,
+} from '@/documents/expenses/expenseEntries';
+import {
+  exportExpenseTypesToCSV,
+  printExpenseSummary,
+  printExpenseTypes,
+} from '@/documents/expenses/expenseTypes';
 
 const operations = {
   printExpenseTypes,

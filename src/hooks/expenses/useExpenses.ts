@@ -18,15 +18,19 @@ function here() {
 /** They look the place up when they are called, and so stay the same functions. */
 const bound = {
   fetchExpenseTypes: async () => store().fetchExpenseTypes(...here()),
-  createExpenseType: async (name: string, description: string) => store().createExpenseType(name, description, ...here()),
-  updateExpenseType: async (id: Identifier, name: string, description: string) => store().updateExpenseType(id, name, description, ...here()),
+  createExpenseType: async (name: string, description: string) =>
+    store().createExpenseType(name, description, ...here()),
+  updateExpenseType: async (id: Identifier, name: string, description: string) =>
+    store().updateExpenseType(id, name, description, ...here()),
   deleteExpenseType: async (id: Identifier) => store().deleteExpenseType(id, ...here()),
   createExpenseEntry: async (entry: NewExpenseEntry) => store().createExpenseEntry(entry, ...here()),
   fetchAllExpenses: async (...page: PageWanted) => store().fetchAllExpenses(...here(), ...page),
-  fetchExpensesByType: async (name: string, ...page: PageWanted) => store().fetchExpensesByType(name, ...here(), ...page),
+  fetchExpensesByType: async (name: string, ...page: PageWanted) =>
+    store().fetchExpensesByType(name, ...here(), ...page),
   fetchExpenseById: async (id: Identifier) => store().fetchExpenseById(id, ...here()),
   fetchExpenseSummary: async (filters?: ExpenseFilters) => store().fetchExpenseSummary(...here(), filters),
-  fetchExpenseChartData: async (filters?: ExpenseFilters) => store().fetchExpenseChartData(...here(), filters),
+  fetchExpenseChartData: async (filters?: ExpenseFilters) =>
+    store().fetchExpenseChartData(...here(), filters),
 };
 
 /** The expenses of the signed-in user's main location or branch. It loads nothing by itself. */

@@ -4,7 +4,8 @@ import { path } from '@/services/core/path';
 const main = (tenantId: Id) => path`/api/tenants/${tenantId}`;
 const segment = (subLocationId: Id) => path`/sub-location/${subLocationId}`;
 const branch = (tenantId: Id, subLocationId: Id) => main(tenantId) + segment(subLocationId);
-const branchExpenses = (tenantId: Id, subLocationId: Id) => `${main(tenantId)}/expenses${segment(subLocationId)}`;
+const branchExpenses = (tenantId: Id, subLocationId: Id) =>
+  `${main(tenantId)}/expenses${segment(subLocationId)}`;
 
 /** The service's expense paths. A branch's segment stands before the rest, behind it or in its middle. */
 export const EXPENSES_API_CONFIG = {
@@ -30,15 +31,22 @@ export const EXPENSES_API_CONFIG = {
       GET_ALL: branchExpenses,
       GET_BY_TYPE: (tenantId: Id, subLocationId: Id, name: string) =>
         branch(tenantId, subLocationId) + path`/expenses/type/${name}`,
-      GET_BY_ID: (tenantId: Id, subLocationId: Id, id: Id) => branch(tenantId, subLocationId) + path`/expense/${id}`,
+      GET_BY_ID: (tenantId: Id, subLocationId: Id, id: Id) =>
+        branch(tenantId, subLocationId) + path`/expense/${id}`,
     },
     EXPENSE_TYPES: {
       CREATE: (tenantId: Id, subLocationId: Id) => `${branch(tenantId, subLocationId)}/expense-types`,
       GET_ALL: (tenantId: Id, subLocationId: Id) => `${branch(tenantId, subLocationId)}/expenses/types`,
-      UPDATE: (tenantId: Id, subLocationId: Id, id: Id) => branch(tenantId, subLocationId) + path`/expense-types/${id}`,
-      DELETE: (tenantId: Id, subLocationId: Id, id: Id) => branch(tenantId, subLocationId) + path`/expense-types/${id}`,
+      UPDATE: (tenantId: Id, subLocationId: Id, id: Id) =>
+        branch(tenantId, subLocationId) + path`/expense-types/${id}`,
+      DELETE: (tenantId: Id, subLocationId: Id, id: Id) =>
+        branch(tenantId, subLocationId) + path`/expense-types/${id}`,
     },
-    EXPENSE_SUMMARY: { GET: (tenantId: Id, subLocationId: Id) => `${branchExpenses(tenantId, subLocationId)}/summary` },
-    EXPENSE_REPORT: { GET: (tenantId: Id, subLocationId: Id) => `${branchExpenses(tenantId, subLocationId)}/report` },
+    EXPENSE_SUMMARY: {
+      GET: (tenantId: Id, subLocationId: Id) => `${branchExpenses(tenantId, subLocationId)}/summary`,
+    },
+    EXPENSE_REPORT: {
+      GET: (tenantId: Id, subLocationId: Id) => `${branchExpenses(tenantId, subLocationId)}/report`,
+    },
   },
 } as const;

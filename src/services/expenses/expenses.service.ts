@@ -1,6 +1,13 @@
 import {
-  type ExpenseChartData, type ExpenseEntry, type ExpenseFilters, type ExpenseSummary, type ExpenseType, type NewExpenseEntry,
-  readExpenseEntry, readExpenseSummary, readExpenseType,
+  type ExpenseChartData,
+  type ExpenseEntry,
+  type ExpenseFilters,
+  type ExpenseSummary,
+  type ExpenseType,
+  type NewExpenseEntry,
+  readExpenseEntry,
+  readExpenseSummary,
+  readExpenseType,
 } from '@/domain/expenses/expense';
 import { chartDataOf, totalOf } from '@/domain/expenses/expenseFigures';
 import type { Identifier } from '@/domain/identifier';
@@ -44,12 +51,26 @@ async function readEntries(
   return { ...readRecord(answer), ...served, data: served.data.map(readExpenseEntry) };
 }
 
-function getAllExpenses(tenantId: Identifier, subLocationId?: Branch, options: ExpenseListOptions = {}, filters: ExpenseFilters = {}) {
+function getAllExpenses(
+  tenantId: Identifier,
+  subLocationId?: Branch,
+  options: ExpenseListOptions = {},
+  filters: ExpenseFilters = {},
+) {
   const address = atPlace(MAIN.EXPENSE_ENTRIES.GET_ALL, SUB.EXPENSE_ENTRIES.GET_ALL)(tenantId, subLocationId);
-  return readEntries(address, { ...options, limit: options.limit || 10000 }, filters, 'Failed to fetch expenses');
+  return readEntries(
+    address,
+    { ...options, limit: options.limit || 10000 },
+    filters,
+    'Failed to fetch expenses',
+  );
 }
 
-async function getExpenseSummary(tenantId: Identifier, subLocationId?: Branch, filters: ExpenseFilters = {}): Promise<ExpenseSummary> {
+async function getExpenseSummary(
+  tenantId: Identifier,
+  subLocationId?: Branch,
+  filters: ExpenseFilters = {},
+): Promise<ExpenseSummary> {
   const address = atPlace(MAIN.EXPENSE_SUMMARY.GET, SUB.EXPENSE_SUMMARY.GET)(tenantId, subLocationId);
   const answer = await read(address, { query: { ...filters }, fallback: 'Failed to fetch expense summary' });
   return readExpenseSummary(answer, filters);
@@ -59,23 +80,42 @@ async function getExpenseSummary(tenantId: Identifier, subLocationId?: Branch, f
 export const ExpensesService = {
   async createExpenseType(name: string, description: string, tenantId: Identifier, subLocationId?: Branch) {
     const address = atPlace(MAIN.EXPENSE_TYPES.CREATE, SUB.EXPENSE_TYPES.CREATE)(tenantId, subLocationId);
-    const answer = await change('POST', address, { body: { name, description }, fallback: 'Failed to create expense type' });
+    const answer = await change('POST', address, {
+      body: { name, description },
+      fallback: 'Failed to create expense type',
+    });
     return readText(readRecord(answer).id);
   },
 
   async getExpenseTypes(tenantId: Identifier, subLocationId?: Branch): Promise<ExpenseType[]> {
     const address = atPlace(MAIN.EXPENSE_TYPES.GET_ALL, SUB.EXPENSE_TYPES.GET_ALL)(tenantId, subLocationId);
-    return readListPage(await read(address, { fallback: 'Failed to fetch expense types' })).data.map(readExpenseType);
+    return readListPage(await read(address, { fallback: 'Failed to fetch expense types' })).data.map(
+      readExpenseType,
+    );
   },
 
-  async updateExpenseType(tenantId: Identifier, typeId: Identifier, name: string, description: string, subLocationId?: Branch) {
-    const address = atPlace(MAIN.EXPENSE_TYPES.UPDATE, SUB.EXPENSE_TYPES.UPDATE)(tenantId, subLocationId, typeId);
+  async updateExpenseType(
+    tenantId: Identifier,
+    typeId: Identifier,
+    name: string,
+    description: string,
+    subLocationId?: Branch,
+  ) {
+    const address = atPlace(MAIN.EXPENSE_TYPES.UPDATE, SUB.EXPENSE_TYPES.UPDATE)(
+      tenantId,
+      subLocationId,
+      typeId,
+    );
     await change('PUT', address, { body: { name, description }, fallback: 'Failed to update expense type' });
     return true;
   },
 
   async deleteExpenseType(typeId: Identifier, tenantId: Identifier, subLocationId?: Branch) {
-    const address = atPlace(MAIN.EXPENSE_TYPES.DELETE, SUB.EXPENSE_TYPES.DELETE)(tenantId, subLocationId, typeId);
+    const address = atPlace(MAIN.EXPENSE_TYPES.DELETE, SUB.EXPENSE_TYPES.DELETE)(
+      tenantId,
+      subLocationId,
+      typeId,
+    );
     await change('DELETE', address, { fallback: 'Failed to delete expense type' });
   },
 
@@ -88,16 +128,33 @@ export const ExpensesService = {
 
   getAllExpenses,
 
-  getExpensesByType(tenantId: Identifier, typeName: string, subLocationId?: Branch, options: ExpenseListOptions = {}, filters: ExpenseFilters = {}) {
+  getExpensesByType(
+    tenantId: Identifier,
+    typeName: string,
+    subLocationId?: Branch,
+    options: ExpenseListOptions = {},
+    filters: ExpenseFilters = {},
+  ) {
     const at = atPlace(MAIN.EXPENSE_ENTRIES.GET_BY_TYPE, SUB.EXPENSE_ENTRIES.GET_BY_TYPE);
-    return readEntries(at(tenantId, subLocationId, typeName), options, filters, 'Failed to fetch expenses by type');
+    return readEntries(
+      at(tenantId, subLocationId, typeName),
+      options,
+      filters,
+      'Failed to fetch expenses by type',
+    );
   },
 
   /** Null for one that the service doesn't know. */
-  async getExpenseById(entryId: Identifier, tenantId: Identifier, subLocationId?: Branch): Promise<ExpenseEntry | null> {
+  async getExpenseById(
+    entryId: Identifier,
+    tenantId: Identifier,
+    subLocationId?: Branch,
+  ): Promise<ExpenseEntry | null> {
     const at = atPlace(MAIN.EXPENSE_ENTRIES.GET_BY_ID, SUB.EXPENSE_ENTRIES.GET_BY_ID);
     try {
-      return readExpenseEntry(await read(at(tenantId, subLocationId, entryId), { fallback: 'Failed to fetch expense' }));
+      return readExpenseEntry(
+        await read(at(tenantId, subLocationId, entryId), { fallback: 'Failed to fetch expense' }),
+      );
     } catch (failure) {
       if (failure instanceof ServiceError && failure.status === 404) return null;
       throw failure;
@@ -106,15 +163,25 @@ export const ExpensesService = {
 
   getExpenseSummary,
 
-  async getExpenseChartData(tenantId: Identifier, subLocationId?: Branch, filters?: ExpenseFilters): Promise<ExpenseChartData> {
+  async getExpenseChartData(
+    tenantId: Identifier,
+    subLocationId?: Branch,
+    filters?: ExpenseFilters,
+  ): Promise<ExpenseChartData> {
     return chartDataOf(await getExpenseSummary(tenantId, subLocationId, filters));
   },
 
   /** Worked out here, from the first hundred entries only. */
-  async getPeriodExpenseSummary(tenantId: Identifier, subLocationId?: Branch, startDate?: string, endDate?: string): Promise<PeriodExpenseSummary> {
+  async getPeriodExpenseSummary(
+    tenantId: Identifier,
+    subLocationId?: Branch,
+    startDate?: string,
+    endDate?: string,
+  ): Promise<PeriodExpenseSummary> {
     const { data } = await getAllExpenses(tenantId, subLocationId, { limit: 100 }, { startDate, endDate });
     const byType = new Map<string, number>();
-    for (const { expenseType, amount } of data) byType.set(expenseType, (byType.get(expenseType) ?? 0) + amount);
+    for (const { expenseType, amount } of data)
+      byType.set(expenseType, (byType.get(expenseType) ?? 0) + amount);
     const today = utcDay(new Date());
     return {
       periodTotal: totalOf(data),
@@ -125,9 +192,16 @@ export const ExpensesService = {
     };
   },
 
-  async getExpenseReport(tenantId: Identifier, subLocationId?: Branch, filters?: ExpenseFilters): Promise<unknown> {
+  async getExpenseReport(
+    tenantId: Identifier,
+    subLocationId?: Branch,
+    filters?: ExpenseFilters,
+  ): Promise<unknown> {
     const address = atPlace(MAIN.EXPENSE_REPORT.GET, SUB.EXPENSE_REPORT.GET)(tenantId, subLocationId);
-    const answer = await read(address, { query: { ...filters, isReport: true }, fallback: 'Failed to fetch expense report' });
+    const answer = await read(address, {
+      query: { ...filters, isReport: true },
+      fallback: 'Failed to fetch expense report',
+    });
     return readRecord(answer).data ?? answer;
   },
 };

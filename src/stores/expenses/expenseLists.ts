@@ -15,7 +15,11 @@ export type EntryList = List<ExpenseEntry, object, EntrySource>;
 export const PAGE_SIZE = 20;
 
 /** Always in the same order, since sources are compared as text. */
-export function entrySource({ tenantId, subLocationId }: Place, filters: ExpenseFilters, typeName?: string): EntrySource {
+export function entrySource(
+  { tenantId, subLocationId }: Place,
+  filters: ExpenseFilters,
+  typeName?: string,
+): EntrySource {
   return { tenantId, subLocationId, filters, typeName };
 }
 

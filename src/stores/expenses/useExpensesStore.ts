@@ -1,4 +1,11 @@
-import type { ExpenseChartData, ExpenseEntry, ExpenseFilters, ExpenseSummary, ExpenseType, NewExpenseEntry } from '@/domain/expenses/expense';
+import type {
+  ExpenseChartData,
+  ExpenseEntry,
+  ExpenseFilters,
+  ExpenseSummary,
+  ExpenseType,
+  NewExpenseEntry,
+} from '@/domain/expenses/expense';
 import type { Identifier } from '@/domain/identifier';
 import type { Branch, Place } from '@/services/core/place';
 import { ExpensesService } from '@/services/expenses/expenses.service';
@@ -99,7 +106,11 @@ export const useExpensesStore = createFeatureStore<ExpensesState>((set, get, run
   return {
     expenseTypes: [],
     ...run.own(all, (list) => ({ expenseList: list, expenses: list.rows, pagination: list.pagination })),
-    ...run.own(history, (list) => ({ historyList: list, expenseEntries: list.rows, pagination: list.pagination })),
+    ...run.own(history, (list) => ({
+      historyList: list,
+      expenseEntries: list.rows,
+      pagination: list.pagination,
+    })),
     currentExpense: null,
     expenseSummary: null,
     expenseChartData: null,
@@ -115,8 +126,18 @@ export const useExpensesStore = createFeatureStore<ExpensesState>((set, get, run
         const { isCurrent, source } = all.current();
         if (isCurrent && source) set({ currentFilters: source.filters });
       }),
-    fetchExpensesByType: (typeName, tenantId, subLocationId, page = 1, limit = 10, filters = {}, append = false) =>
-      loadAt([tenantId, subLocationId], (place) => history.open(entrySource(place, filters, typeName), { page, limit, append })),
+    fetchExpensesByType: (
+      typeName,
+      tenantId,
+      subLocationId,
+      page = 1,
+      limit = 10,
+      filters = {},
+      append = false,
+    ) =>
+      loadAt([tenantId, subLocationId], (place) =>
+        history.open(entrySource(place, filters, typeName), { page, limit, append }),
+      ),
     fetchExpenseById: (id, ...at) =>
       loadAt(at, () =>
         run.load({
@@ -138,15 +159,21 @@ export const useExpensesStore = createFeatureStore<ExpensesState>((set, get, run
         }),
       ),
     async loadOverview(place, filters) {
-      const [types, summary] = await Promise.all([run.fetch(typesOf(place)), run.fetch(summaryOf(place, filters))]);
+      const [types, summary] = await Promise.all([
+        run.fetch(typesOf(place)),
+        run.fetch(summaryOf(place, filters)),
+      ]);
       return { types, summary };
     },
 
     createExpenseType: (name, description, ...at) =>
       changeType(at, 'create', () => ExpensesService.createExpenseType(name, description, ...at)),
     updateExpenseType: (id, name, description, tenantId, subLocationId) =>
-      changeType([tenantId, subLocationId], 'update', () => ExpensesService.updateExpenseType(tenantId, id, name, description, subLocationId)),
-    deleteExpenseType: (id, ...at) => changeType(at, 'delete', () => ExpensesService.deleteExpenseType(id, ...at)),
+      changeType([tenantId, subLocationId], 'update', () =>
+        ExpensesService.updateExpenseType(tenantId, id, name, description, subLocationId),
+      ),
+    deleteExpenseType: (id, ...at) =>
+      changeType(at, 'delete', () => ExpensesService.deleteExpenseType(id, ...at)),
     createExpenseEntry: (entry, ...at) =>
       changeAt(at, 'Failed to create expense entry', () => ExpensesService.createExpenseEntry(entry, ...at)),
 

@@ -61,6 +61,11 @@ export function paragraph(text: Content): Html {
   return html`<p>${text}</p>`;
 }
 
+/** A band that says what the records below it were narrowed down to. */
+export function banner(text: Content): Html {
+  return html`<p class="banner">${text}</p>`;
+}
+
 /** The row of summary cards. */
 export function cards(figures: readonly (Figure | false)[]): Html {
   return html`<div class="cards">${figures.map(figure)}</div>`;

@@ -18,10 +18,6 @@ interface FormSheetProps {
     leave?: (close: () => void) => void;
   };
   submitText: string;
-  /** Offers a button beside the one that saves, which closes the form. */
-  cancelText?: string;
-  /** Nothing can be saved yet. */
-  disabled?: boolean;
   /** Of the submit button, in place of the palette's primary colour. */
   accent?: 'success' | 'danger';
   /** Something that it needs hasn't been chosen yet: the button is dead. */
@@ -81,7 +77,4 @@ const styles = StyleSheet.create({
   buttons: { flexDirection: 'row', gap: 12 },
   submit: { flex: 1 },
   problem: { textAlign: 'center' },
-  buttons: { flexDirection: 'row', gap: 12 },
-  cancel: { flexGrow: 1 },
-  submit: { flexGrow: 2, flexShrink: 1 },
 });
