@@ -60,6 +60,10 @@ const RIGHTS = {
   deleteSupplier: ['admin', 'manager'],
   changeCreditNoteStatus: OFFICE,
 
+  // Supplies and returns to suppliers alike.
+  createSupply: ['admin', 'manager'],
+  changeSupply: ['admin', 'manager'],
+
   createCustomer: [...OFFICE, 'storekeeper'],
   editCustomer: OFFICE,
   deleteCustomer: ['admin', 'manager'],

@@ -86,6 +86,9 @@ export interface SupplyReturn extends SupplierRecord {
   returnList: SupplyItem[];
 }
 
+/** What the lists, the details and the documents of this feature show. */
+export type OrderRecord = Supply | SupplyReturn;
+
 /** One recorded delivery of a supply. */
 export interface SupplyDelivery {
   id?: string;

@@ -3,7 +3,8 @@ import type { AppliedCreditNote, Supply, SupplyDelivery, SupplyItem, SupplyRetur
 
 type Amounts = Pick<Supply, 'totalAmount' | 'amount' | 'creditNoteTotal'>;
 
-const sum = (figures: readonly number[]) => exact(figures.reduce((total, figure) => total + figure, 0));
+export const sum = (figures: readonly number[]) =>
+  exact(figures.reduce((total, figure) => total + figure, 0));
 
 export const isSupplyReturn = (record: Supply | SupplyReturn): record is SupplyReturn =>
   'returnList' in record;
@@ -12,6 +13,13 @@ export const isSupplyReturn = (record: Supply | SupplyReturn): record is SupplyR
 export function linesOf(record: Supply | SupplyReturn): SupplyItem[] {
   return isSupplyReturn(record) ? record.returnList : (record.originalOrderList ?? record.orderList);
 }
+
+/** The lines as the record lists them now. */
+export const listedLines = (record: Supply | SupplyReturn) =>
+  isSupplyReturn(record) ? record.returnList : record.orderList;
+
+/** The base units of all lines together. */
+export const totalUnits = (lines: readonly SupplyItem[]) => sum(lines.map(({ product }) => product.quantity));
 
 export const lineTotal = ({ product }: SupplyItem) => product.quantity * product.costPrice;
 
@@ -39,6 +47,25 @@ export function creditApplied({ totalAmount, amount = totalAmount, creditNoteTot
 /** An open supply still takes deliveries, and can be cancelled or marked as returned. */
 export const isOpenSupply = ({ status }: Pick<Supply, 'status'>) =>
   status === 'not delivered' || status === 'partial';
+
+/** An open supply can move on, and so can a return until it has been re-supplied. */
+export const canUpdateStatus = (record: Supply | SupplyReturn) =>
+  isSupplyReturn(record) ? record.status === 'returned' : isOpenSupply(record);
+
+export const canCancelSupply = (record: Supply | SupplyReturn) =>
+  !isSupplyReturn(record) && isOpenSupply(record);
+
+/** Something is still owed for it, whether or not its goods have come. */
+export function isUnpaid(record: Supply | SupplyReturn): boolean {
+  const isStanding = record.status !== 'cancelled' && record.status !== 'returned';
+  return (
+    !isSupplyReturn(record) && isStanding && record.paymentType === 'credit' && payableAmount(record) > 0
+  );
+}
+
+/** A row of the list offers the payment only once all has been delivered. */
+export const canPaySupply = (record: Supply | SupplyReturn) =>
+  record.status === 'delivered' && isUnpaid(record);
 
 /** The base units of a product that the service still expects; 0 where it names none. */
 export function outstandingUnits({ outstandingItems }: Supply, productId: string): number {

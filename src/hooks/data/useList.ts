@@ -10,6 +10,8 @@ export interface ListOptions<Filters> {
   /** For a screen that decides this itself, as by the room that it has. */
   isNumbered?: boolean;
   search?: SearchOptions;
+  /** A store's list opens on the page that it was left on, in place of its first. */
+  keepsPage?: boolean;
   /** Without it the list stays empty until `open` is called. */
   autoFetch?: boolean;
 }
@@ -23,7 +25,13 @@ export interface ListOptions<Filters> {
 export function useList<Row extends ListRow, Filters, Source, Summary>(
   list: List<Row, Filters, Source, Summary>,
   source: NoInfer<Source> | null,
-  { filters, isNumbered, autoFetch = true, search: searchOptions }: ListOptions<NoInfer<Filters>> = {},
+  {
+    filters,
+    isNumbered,
+    keepsPage,
+    autoFetch = true,
+    search: searchOptions,
+  }: ListOptions<NoInfer<Filters>> = {},
 ) {
   const search = useSearchText(searchOptions);
   const { wanted } = search;
@@ -36,7 +44,7 @@ export function useList<Row extends ListRow, Filters, Source, Summary>(
     await list.open(source, { page: 1, isNumbered, ...query, search: query.search ?? wanted });
   }
   function openAtStart() {
-    if (autoFetch) open({ filters });
+    if (autoFetch) open({ filters, page: keepsPage ? undefined : 1 });
   }
   const openAnew = useEffectEvent(openAtStart);
   const follow = useEffectEvent(() => {

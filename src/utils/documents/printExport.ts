@@ -42,6 +42,17 @@ export interface ExportWork<Source> extends DocumentWork<Source> {
   filename: string;
 }
 
+/** The rows of one file out of several that belong together. */
+export interface CsvSheet {
+  sheetName: string;
+  data: readonly CsvRow[];
+}
+
+export interface SheetsWork<Source> extends DocumentWork<Source> {
+  sheets(source: Source): CsvSheet[];
+  filename: string;
+}
+
 export interface PrintExportSettings {
   /** The feature's word in the names of its temporary pages. */
   pageWord?: string;
@@ -79,7 +90,7 @@ export class PrintExportService {
     }
   }
 
-  async exportDocument<Source>(work: ExportWork<Source>): Promise<boolean> {
+  async exportDocument<Source>(work: ExportWork<Source> | SheetsWork<Source>): Promise<boolean> {
     const { source, filename, showToast } = work;
     if (this.isExporting) {
       showToast?.('Export already in progress', 'warning');
@@ -88,6 +99,8 @@ export class PrintExportService {
     this.isExporting = true;
     try {
       if (!hasContent(source)) throw new Error(work.empty);
+      if ('sheets' in work)
+        return await this.exportMultipleToCSV(work.sheets(source), { filename, showToast });
       return await this.exportToCSV(work.rows(source), { filename, showToast });
     } catch (failure) {
       showToast?.(work.failure, 'error');
@@ -138,6 +151,24 @@ export class PrintExportService {
       showToast?.('Failed to export CSV', 'error');
       throw failure;
     }
+  }
+
+  /** Writes each sheet that has rows as a file of its own, and offers one after the other. */
+  async exportMultipleToCSV(
+    sheets: readonly CsvSheet[],
+    { filename, showToast }: CsvOptions = {},
+  ): Promise<boolean> {
+    const filled = sheets.filter(({ data }) => data.length > 0);
+    if (filled.length === 0) return this.exportToCSV([], { showToast });
+    for (const sheet of filled) {
+      const name = `${filename || 'export'}_${sheet.sheetName.toLowerCase().replace(/\s+/g, '_')}`;
+      // It is a success only once the last one has gone.
+      const tell: ShowToast = (message, type) => {
+        if (type !== 'success' || sheet === filled.at(-1)) showToast?.(message, type);
+      };
+      await this.exportToCSV(sheet.data, { filename: name, showToast: tell });
+    }
+    return true;
   }
 
   /** A second way out for rows whose export has failed: through the app's cache. */

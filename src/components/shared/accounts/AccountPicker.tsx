@@ -2,13 +2,13 @@ import { useEffect, useEffectEvent } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { Chip } from '@/components/ui/fields/Chip';
 import { ChipRow } from '@/components/ui/fields/ChipRow';
+import { ChoiceRow, type ChoiceTexts } from '@/components/ui/fields/ChoiceRow';
 import { Field } from '@/components/ui/fields/Field';
 import { Text } from '@/components/ui/Text';
 import type { AccountKind } from '@/domain/accounts/account';
 import { accountsOfKind, isShort, type KindedAccount } from '@/domain/accounts/accountChoice';
 import { useAccounts } from '@/hooks/accounts/useAccounts';
 import { useCurrency } from '@/hooks/session/useCurrency';
-import { AccountRow, type AccountTexts } from './AccountRow';
 import { WithAccounts } from './WithAccounts';
 
 interface AccountPickerProps {
@@ -22,7 +22,7 @@ interface AccountPickerProps {
   emptyText: string;
   failedText?: string;
   /** Name, number and balance unless given. A chip shows the title alone. */
-  describe?: (account: KindedAccount, balance: string) => AccountTexts;
+  describe?: (account: KindedAccount, balance: string) => ChoiceTexts;
   /** Chips in one line that scrolls, in place of rows. */
   isChips?: boolean;
   /** Chooses the first account whenever none of those on offer is chosen. */
@@ -38,7 +38,7 @@ interface AccountPickerProps {
 
 const SINGLE_NAMES: Partial<Record<AccountKind, string>> = { cash: 'Cash Account', debt: 'Credit Account' };
 
-function describePlainly({ kind, name, accountNumber }: KindedAccount, balance: string): AccountTexts {
+function describePlainly({ kind, name, accountNumber }: KindedAccount, balance: string): ChoiceTexts {
   return { title: SINGLE_NAMES[kind] ?? name, note: accountNumber, value: balance };
 }
 
@@ -79,7 +79,7 @@ export function AccountPicker(props: AccountPickerProps) {
     };
     if (props.isChips) return <Chip key={account.id} label={texts.title} {...choice} />;
     const color = needed === undefined ? undefined : isShort(account, needed) ? 'danger' : 'success';
-    return <AccountRow key={account.id} {...texts} valueColor={color} {...choice} />;
+    return <ChoiceRow key={account.id} {...texts} valueColor={color} {...choice} />;
   });
 
   return (
@@ -92,7 +92,7 @@ export function AccountPicker(props: AccountPickerProps) {
             (onNone || choices.length > 0) && (
               <View role="radiogroup" accessibilityLabel={label} style={styles.rows}>
                 {onNone && (
-                  <AccountRow title="None" isChosen={value === ''} disabled={readOnly} onPress={onNone} />
+                  <ChoiceRow title="None" isChosen={value === ''} disabled={readOnly} onPress={onNone} />
                 )}
                 {choices}
               </View>

@@ -1,23 +1,67 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { Icon } from '@/components/ui/Icon';
-import { Text } from '@/components/ui/Text';
 import { useTheme } from '@/hooks/ui/useTheme';
+import { Icon, type IconName } from '../Icon';
+import { Text } from '../Text';
 
-export interface AccountTexts {
+export interface ChoiceTexts {
   title: string;
   note?: string;
-  /** At the right: the balance. */
+  /** At the right, such as a balance. */
   value?: string;
 }
 
-interface AccountRowProps extends AccountTexts {
+interface ChoiceRowProps extends ChoiceTexts {
+  /** At the right end. */
+  icon?: IconName;
   valueColor?: 'success' | 'danger';
   isChosen: boolean;
   disabled?: boolean;
   onPress: () => void;
 }
 
-export function AccountRow({ title, note, value, valueColor, isChosen, disabled, onPress }: AccountRowProps) {
+interface ChoiceRowsProps<Key extends string> {
+  /** For assistive technology. */
+  label: string;
+  options: readonly (ChoiceTexts & { key: Key; icon?: IconName })[];
+  value: string;
+  onChange: (key: Key) => void;
+  readOnly?: boolean;
+}
+
+/** One choice out of a few that each need a line of their own. */
+export function ChoiceRows<Key extends string>({
+  label,
+  options,
+  value,
+  onChange,
+  readOnly,
+}: ChoiceRowsProps<Key>) {
+  return (
+    <View role="radiogroup" accessibilityLabel={label} style={styles.rows}>
+      {options.map(({ key, ...texts }) => (
+        <ChoiceRow
+          key={key}
+          {...texts}
+          isChosen={key === value}
+          disabled={readOnly}
+          onPress={() => onChange(key)}
+        />
+      ))}
+    </View>
+  );
+}
+
+/** One of several choices that stand below each other; it belongs into a radio group. */
+export function ChoiceRow({
+  title,
+  note,
+  value,
+  icon,
+  valueColor,
+  isChosen,
+  disabled,
+  onPress,
+}: ChoiceRowProps) {
   const { colors } = useTheme();
   return (
     <Pressable
@@ -52,11 +96,13 @@ export function AccountRow({ title, note, value, valueColor, isChosen, disabled,
           {value}
         </Text>
       ) : null}
+      {icon && <Icon name={icon} size={20} color={isChosen ? colors.primary : colors.medium} />}
     </Pressable>
   );
 }
 
 const styles = StyleSheet.create({
+  rows: { gap: 8 },
   row: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -1,0 +1,82 @@
+import type { OrderRecord, SuppliedProduct, Supply, SupplyReturn } from '@/domain/supplies/supply';
+import { creditApplied, payableAmount, supplyPaymentLabel } from '@/domain/supplies/supplyRules';
+import { type BadgeColors, badge } from '@/utils/documents/documentBlocks';
+import { BADGES } from '@/utils/documents/documentStyles';
+import { fullName, type MoneyOptions } from '@/utils/documents/documentTexts';
+import type { CsvOptions, PrintExportOptions } from '@/utils/documents/printExport';
+import { isPackaged, UnitConverter } from '@/utils/units/units';
+import { formatDate } from '@/utils/values/dates';
+
+export type Money = (amount: unknown) => string;
+export type OrderPrintOptions = PrintExportOptions & MoneyOptions & { facilityName?: string };
+export type OrderCsvOptions = CsvOptions & MoneyOptions;
+
+const STATUS_COLORS = new Map<string, BadgeColors>([
+  ['delivered', { bg: '#dcfce7', color: '#16a34a' }],
+  ['not delivered', { bg: '#fef3c7', color: '#d97706' }],
+  ['returned', { bg: '#fecaca', color: '#dc2626' }],
+  ['resupplied', { bg: '#dbeafe', color: '#1d4ed8' }],
+  ['cancelled', { bg: '#f3f4f6', color: '#6b7280' }],
+]);
+
+const PAYMENT_COLORS = new Map([
+  ['cash withdrawal', BADGES.green],
+  ['bank withdrawal', BADGES.blue],
+  ['pos withdrawal', BADGES.amber],
+  ['credit', BADGES.indigo],
+  ['credit_note_fully_paid', BADGES.green],
+]);
+
+/** @param plain the status that this page leaves without colours */
+export const statusBadge = ({ status }: OrderRecord, plain?: string) =>
+  badge(status, status === plain ? undefined : STATUS_COLORS.get(status));
+
+/** @param plain the payment type that this page leaves without colours */
+export const paymentBadge = ({ paymentType }: Supply, plain?: string) =>
+  badge(supplyPaymentLabel(paymentType), paymentType === plain ? undefined : PAYMENT_COLORS.get(paymentType));
+
+/** On paper an amount of 0 alone doesn't say that credit notes were applied. */
+export const printedCredit = (supply: Supply) =>
+  supply.amount === 0 && !supply.creditNoteTotal ? 0 : creditApplied(supply);
+
+export const isForCredit = ({ paymentType }: SupplyReturn) => paymentType === 'credit';
+
+/** "2 cartons + 6 pieces", whatever the product's own units are called; below one pack "5 piece". */
+export function printedQuantity(product: SuppliedProduct): string {
+  const { quantity, unitsPerPackaging, baseUnit } = product;
+  if (!isPackaged(product) || quantity < unitsPerPackaging) return `${quantity} ${baseUnit}`;
+  const { packagingUnits: packs, remainingBaseUnits: rest } = UnitConverter.baseToPackagingUnits(
+    quantity,
+    unitsPerPackaging,
+  );
+  return `${packs} ${packs === 1 ? 'carton' : 'cartons'}${rest > 0 ? ` + ${rest} pieces` : ''}`;
+}
+
+/** What all documents say of a record, each in an order of its own. */
+export function recordTexts(record: OrderRecord) {
+  return {
+    id: record.id || 'N/A',
+    date: formatDate(record.timeStamp),
+    author: fullName(record.fName, record.lName),
+    last: { Facility: record.facilityId, Description: record.description },
+  };
+}
+
+export function supplyAmountCells(supply: Supply, money: Money) {
+  const credit = printedCredit(supply);
+  return {
+    'Total Amount': money(supply.totalAmount),
+    'Credit Note Applied': credit > 0 ? money(credit) : '',
+    'Payable Amount': money(payableAmount(supply)),
+  };
+}
+
+export const supplyStateCells = ({ status, paymentType }: Supply) => ({
+  Status: status,
+  'Payment Type': supplyPaymentLabel(paymentType),
+});
+
+export const returnStateCells = (record: SupplyReturn) => ({
+  Status: record.status,
+  'Return Type': isForCredit(record) ? 'Credit Note Return' : 'Exchange Return',
+});

@@ -1,0 +1,101 @@
+import type { Facility } from '@/domain/facilities/facility';
+import { exact, isPackaged } from '@/utils/units/units';
+import type { DeliveredItem, SuppliedProduct, Supply } from './supply';
+import { deliveredUnits, linesOf, outstandingUnits, sum } from './supplyRules';
+
+/** What a delivery puts of one product into one facility. */
+export interface FacilityAllocation {
+  facilityId: string;
+  facilityName: string;
+  /** In base units. */
+  quantity: number;
+}
+
+/** What the user has entered for one product. */
+export interface LineEntries {
+  /** At most one for a facility. */
+  allocations: FacilityAllocation[];
+  /** Amounts are entered and shown in packs ("display") or in base units. */
+  inputMode: 'display' | 'units';
+}
+
+/** A product of which units are still to come. */
+export interface DeliveryLine extends LineEntries {
+  product: SuppliedProduct;
+  totalOutstandingUnits: number;
+}
+
+/** @param entries by product id; kept apart from the supply, so that they outlast its being loaded anew */
+export function deliveryLines(supply: Supply, entries: Record<string, LineEntries> = {}): DeliveryLine[] {
+  return linesOf(supply)
+    .map(({ product }): DeliveryLine => {
+      const { allocations = [], inputMode = isPackaged(product) ? 'display' : 'units' } =
+        entries[product.id] ?? {};
+      return { product, totalOutstandingUnits: unitsToCome(supply, product), allocations, inputMode };
+    })
+    .filter((line) => line.totalOutstandingUnits > 0);
+}
+
+/** Where the service names no outstanding units, the deliveries so far tell. */
+function unitsToCome(supply: Supply, { id, quantity }: SuppliedProduct): number {
+  return outstandingUnits(supply, id) || exact(quantity - deliveredUnits(supply, id));
+}
+
+export const allocatedUnits = ({ allocations }: LineEntries) => sum(allocations.map((one) => one.quantity));
+
+export const unallocatedUnits = (line: DeliveryLine) =>
+  exact(line.totalOutstandingUnits - allocatedUnits(line));
+
+export const displayUnitOf = ({ product }: DeliveryLine) =>
+  isPackaged(product) ? product.packagingUnit : 'unit';
+
+/** How many base units one entered unit stands for. */
+export const unitsPerEntry = ({ product, inputMode }: DeliveryLine) =>
+  inputMode === 'display' ? product.unitsPerPackaging : 1;
+
+/** Allocates an amount in the line's mode. More than is left is cut to that; null when nothing is left. */
+export function addAllocation(line: DeliveryLine, facility: Facility, amount: number): DeliveryLine | null {
+  const quantity = Math.min(exact(amount * unitsPerEntry(line)), unallocatedUnits(line));
+  if (quantity <= 0) return null;
+  if (line.allocations.some((one) => one.facilityId === facility.id)) {
+    return stepAllocation(line, facility.id, quantity);
+  }
+  const added = { facilityId: facility.id, facilityName: facility.name, quantity };
+  return { ...line, allocations: [...line.allocations, added] };
+}
+
+/** Changes an allocation by some base units, from none up to what is left. */
+export function stepAllocation(line: DeliveryLine, facilityId: string, units: number): DeliveryLine {
+  const step = Math.min(units, unallocatedUnits(line));
+  const allocations = line.allocations.map((one) =>
+    one.facilityId === facilityId ? { ...one, quantity: Math.max(0, exact(one.quantity + step)) } : one,
+  );
+  return { ...line, allocations };
+}
+
+export function deliveredItemsOf(lines: readonly DeliveryLine[]): DeliveredItem[] {
+  return lines.flatMap((line) => {
+    const { id: productId, name: productName, baseUnit, costPrice, sellingPrice } = line.product;
+    return line.allocations
+      .filter(({ quantity }) => quantity > 0)
+      .map(({ facilityId, quantity }) => ({
+        productId,
+        productName,
+        facilityId,
+        quantity,
+        displayQuantity: quantity / unitsPerEntry(line),
+        displayUnit: displayUnitOf(line),
+        baseUnit,
+        costPrice,
+        sellingPrice,
+      }));
+  });
+}
+
+export const TOO_MUCH = 'Quantity exceeds remaining units';
+
+/** Why a delivery can't be recorded. Less may be outstanding by now than when its units were allocated. */
+export function deliveryProblem(lines: readonly DeliveryLine[]): string | undefined {
+  if (deliveredItemsOf(lines).length === 0) return 'Please allocate at least one item';
+  return lines.some((line) => unallocatedUnits(line) < 0) ? TOO_MUCH : undefined;
+}

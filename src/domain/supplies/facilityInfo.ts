@@ -1,0 +1,56 @@
+import type { Facility } from '@/domain/facilities/facility';
+import type { OrderRecord } from './supply';
+import { deliveryFacilityId, isSupplyReturn } from './supplyRules';
+
+const TYPE_LABELS = new Map([
+  ['main_store', 'Main Store'],
+  ['warehouse', 'Warehouse'],
+  ['retail', 'Retail'],
+]);
+
+export interface FacilityDisplay {
+  name: string;
+  /** Its label; "unknown" for a facility that isn't known. */
+  type: string;
+  fullDisplay: string;
+  address?: string;
+}
+
+/** Names the facility with an id. One that isn't known goes by the start of its id. */
+export function facilityDisplay(id: string | undefined, facility: Facility | undefined): FacilityDisplay {
+  if (!id) return { name: 'Not assigned', type: 'unknown', fullDisplay: 'Not assigned' };
+  if (!facility) return { name: `${id.slice(0, 8)}...`, type: 'unknown', fullDisplay: id };
+  const { name, address } = facility;
+  const type = TYPE_LABELS.get(facility.type) ?? facility.type;
+  return { name, type, address, fullDisplay: `${name} (${type})${address && ` - ${address}`}` };
+}
+
+/** Where the goods of a record went, or came from. */
+export interface FacilityInfo {
+  name: string;
+  /** A type's label, "unknown" or "multiple". */
+  type: string;
+  display: string;
+  /** Only where there are several. */
+  allFacilities?: { name: string; type: string }[];
+}
+
+export function getFacilityInfo(record: OrderRecord, facilities: readonly Facility[]): FacilityInfo {
+  const find = (id?: string) => facilities.find((facility) => facility.id === id);
+  const named = (id?: string) => {
+    const { name, type } = facilityDisplay(id, find(id));
+    return { name, type };
+  };
+  const ids = isSupplyReturn(record)
+    ? []
+    : (record.deliveryHistory ?? []).map((delivery) => deliveryFacilityId(record, delivery));
+  const allFacilities = [...new Set(ids.filter(Boolean))].map(named);
+  const [first = named(record.facilityId), ...others] = allFacilities;
+  const { name, type } = first;
+
+  if (others.length > 0) {
+    return { name, type: 'multiple', display: `${name} +${others.length} more`, allFacilities };
+  }
+  const isBare = allFacilities.length === 0 && !find(record.facilityId);
+  return { name, type, display: isBare ? (record.facilityId ?? name) : `${name} (${type})` };
+}

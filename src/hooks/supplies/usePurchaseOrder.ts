@@ -1,0 +1,39 @@
+import type { OrderRecord } from '@/domain/supplies/supply';
+import { useList } from '@/hooks/data/useList';
+import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { useAuthStore } from '@/stores/session/useAuthStore';
+import type { OrderList } from '@/stores/supplies/orderList';
+import { usePurchaseOrderStore } from '@/stores/supplies/usePurchaseOrderStore';
+import { type DateRange, getCurrentMonthDateRange } from '@/utils/values/periods';
+
+const useHasBusiness = () => useAuthStore(({ user, tenant }) => Boolean(user && tenant));
+const loadNothing = async () => {};
+
+/** The supplies and returns of whichever place the caller names. No list loads until the business is known. */
+export function usePurchaseOrder() {
+  const store = usePurchaseOrderStore();
+  return useHasBusiness() ? store : { ...store, fetchSupplies: loadNothing, fetchReturns: loadNothing };
+}
+
+/** For the supplies screen. */
+export function useSupplyList() {
+  return useOrderList(usePurchaseOrderStore((state) => state.supplyList));
+}
+
+/** For the returns screen: this month's, until another period is chosen. */
+export function useReturnList() {
+  const list = usePurchaseOrderStore((state) => state.returnList);
+  const { startDate, endDate } = list.filters;
+  return useOrderList(list, startDate || endDate ? undefined : getCurrentMonthDateRange());
+}
+
+/** Opens a list as it was left: with its search, its filters and its page. */
+function useOrderList<Row extends OrderRecord>(held: OrderList<Row>, period?: DateRange) {
+  const { tenantId, subLocationId } = useSignedIn();
+  const source = useHasBusiness() ? { tenantId, subLocationId } : null;
+  const list = useList(held, source, { filters: period, search: { initial: held.search }, keepsPage: true });
+  // What is new stands on the first page.
+  return { ...list, refresh: list.page === 1 ? list.refresh : () => list.goToPage(1) };
+}
+
+export type OrderListState<Row extends OrderRecord> = ReturnType<typeof useOrderList<Row>>;

@@ -1,0 +1,35 @@
+import type { Identifier } from '@/domain/identifier';
+import type { OrderRecord } from '@/domain/supplies/supply';
+import type { Branch, Place } from '@/services/core/place';
+import type { SupplyFilters } from '@/services/supplies/purchaseOrder.requests';
+import type { SupplyPage } from '@/services/supplies/purchaseOrder.service';
+import { createPaging, type List, splitQuery } from '@/stores/core/paging';
+
+/** What narrows a list down beside its search text. */
+export type OrderFilters = Omit<SupplyFilters, 'page' | 'limit' | 'searchTerm'>;
+
+export type OrderList<Row extends OrderRecord> = List<Row, OrderFilters, Place>;
+
+/** The paging of the supplies or of the returns: the newest first, twenty to a page. */
+export function createOrderList<Row extends OrderRecord>(
+  getPage: (tenantId: Identifier, branch: Branch, filters: SupplyFilters) => Promise<SupplyPage<Row>>,
+  fallback: string,
+) {
+  return createPaging<Row, OrderFilters, Place>({
+    load: ({ source, page, limit, search, filters }) =>
+      getPage(source.tenantId, source.subLocationId, { ...filters, page, limit, searchTerm: search }),
+    fallback,
+    filters: { sortBy: 'timeStamp', sortOrder: 'desc' },
+    pageSize: 20,
+    isNumbered: true,
+  });
+}
+
+export const toQuery = ({ searchTerm: search, ...filters }: SupplyFilters) => ({
+  ...splitQuery(filters),
+  search,
+});
+
+export function filtersOf<Row extends OrderRecord>({ query, search }: OrderList<Row>): SupplyFilters {
+  return search ? { ...query, searchTerm: search } : query;
+}

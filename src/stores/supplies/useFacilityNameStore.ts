@@ -1,0 +1,48 @@
+import type { Facility } from '@/domain/facilities/facility';
+import type { Identifier } from '@/domain/identifier';
+import { facilityDisplay } from '@/domain/supplies/facilityInfo';
+import type { Branch } from '@/services/core/place';
+import { FacilityService } from '@/services/facilities/facility.service';
+import { createFeatureStore } from '@/stores/core/featureStore';
+
+/** How long a loaded list is trusted, in milliseconds. */
+const LIFETIME = 300_000;
+
+/** The look-ups are made anew with each list, so that whoever draws with one is drawn again when the names arrive. */
+function holding(facilities: Facility[]) {
+  const facilityMap = new Map(facilities.map((facility) => [facility.id, facility]));
+  const getFacility = (id = '') => facilityMap.get(id);
+  const getFacilityDisplay = (id?: string) => facilityDisplay(id, getFacility(id));
+  const getFacilityName = (id?: string) => getFacilityDisplay(id).name;
+  return { facilities, facilityMap, getFacility, getFacilityDisplay, getFacilityName };
+}
+
+interface FacilityNameState extends ReturnType<typeof holding> {
+  isLoading: boolean;
+  lastFetched: number | null;
+  /** Loads the list, unless it is fresh or on its way. Never fails. */
+  fetchFacilities(tenantId: Identifier, subLocationId?: Branch): Promise<void>;
+  setFacilities(facilities: Facility[]): void;
+  clearFacilities(): void;
+}
+
+/** Turns the facility ids on supplies, returns and deliveries into names. */
+export const useFacilityNameStore = createFeatureStore<FacilityNameState>((set, get, run) => ({
+  ...holding([]),
+  isLoading: false,
+  lastFetched: null,
+
+  async fetchFacilities(tenantId, subLocationId = null) {
+    const { isLoading, lastFetched, setFacilities } = get();
+    if (isLoading || (lastFetched !== null && Date.now() - lastFetched < LIFETIME)) return;
+    await run.load({
+      question: 'facilities',
+      flag: 'isLoading',
+      request: () => FacilityService.getFacilities(tenantId, subLocationId),
+      receive: setFacilities,
+      fallback: 'Failed to fetch facilities',
+    });
+  },
+  setFacilities: (facilities) => set({ ...holding(facilities), lastFetched: Date.now() }),
+  clearFacilities: run.reset,
+}));

@@ -1,0 +1,153 @@
+import type { Identifier } from '@/domain/identifier';
+import type { Supply, SupplyReturn } from '@/domain/supplies/supply';
+import type { Branch } from '@/services/core/place';
+import type { SupplyFilters } from '@/services/supplies/purchaseOrder.requests';
+import { PurchaseOrderService } from '@/services/supplies/purchaseOrder.service';
+import { createFeatureStore } from '@/stores/core/featureStore';
+import type { ListPagination } from '@/stores/core/listState';
+import { createOrderList, filtersOf, type OrderList, toQuery } from './orderList';
+
+interface PurchaseOrderData {
+  supplyList: OrderList<Supply>;
+  supplies: Supply[];
+  supplyFilters: SupplyFilters;
+  supplyPagination: ListPagination;
+  selectedSupplyRows: string[];
+  hasFetchedSupplies: boolean;
+  selectedSupply: Supply | null;
+
+  returnList: OrderList<SupplyReturn>;
+  returns: SupplyReturn[];
+  returnFilters: SupplyFilters;
+  returnPagination: ListPagination;
+  selectedReturnRows: string[];
+  hasFetchedReturns: boolean;
+  selectedReturn: SupplyReturn | null;
+}
+
+/** The client's own operations. Their failures show in the state and are passed on; the caller reloads its list. */
+type Operations = Pick<
+  typeof PurchaseOrderService,
+  | 'createSupply'
+  | 'createReturn'
+  | 'updateSupplyStatus'
+  | 'updateReturnStatus'
+  | 'updatePaymentType'
+  | 'recordPartialDelivery'
+  | 'cancelSupply'
+  | 'checkCancelEligibility'
+>;
+
+interface PurchaseOrderState extends PurchaseOrderData, Operations {
+  /** Asks for the first page unless another is named. */
+  fetchSupplies(
+    tenantId: Identifier,
+    branch?: Branch,
+    filters?: SupplyFilters,
+    isLoadMore?: boolean,
+  ): Promise<void>;
+  /** Stays on its page unless another is named. */
+  fetchReturns(tenantId: Identifier, branch?: Branch, filters?: SupplyFilters): Promise<void>;
+  getSupplyById(tenantId: Identifier, supplyId: Identifier, branch?: Branch): Promise<void>;
+  getReturnById(tenantId: Identifier, returnId: Identifier, branch?: Branch): Promise<void>;
+
+  /** These two load nothing. */
+  setSupplyFilters(filters: SupplyFilters): void;
+  setReturnFilters(filters: SupplyFilters): void;
+  setSelectedSupply(supply: Supply | null): void;
+  setSelectedReturn(supplyReturn: SupplyReturn | null): void;
+  toggleSupplyRowSelection(id: string): void;
+  toggleReturnRowSelection(id: string): void;
+  selectAllSupplyRows(ids: string[]): void;
+  selectAllReturnRows(ids: string[]): void;
+  clearSupplySelection(): void;
+  clearReturnSelection(): void;
+  clearError(): void;
+  reset(): void;
+}
+
+const TENANT_REQUIRED = { error: 'Tenant ID is required' };
+
+export const usePurchaseOrderStore = createFeatureStore<PurchaseOrderState>((set, get, run) => {
+  const client = PurchaseOrderService;
+  const supplies = createOrderList(client.getSupplies, 'Failed to fetch supplies');
+  const returns = createOrderList(client.getReturns, 'Failed to fetch returns');
+  const changing =
+    <Given extends unknown[], Answer>(operation: (...given: Given) => Promise<Answer>, fallback: string) =>
+    (...given: Given) =>
+      run.change({ request: () => operation(...given), fallback });
+
+  return {
+    ...run.own(supplies, (list) => ({
+      supplyList: list,
+      supplies: list.rows,
+      supplyFilters: filtersOf(list),
+      supplyPagination: list.pagination,
+      selectedSupplyRows: list.selectedIds,
+      hasFetchedSupplies: list.hasFetched,
+    })),
+    ...run.own(returns, (list) => ({
+      returnList: list,
+      returns: list.rows,
+      returnFilters: filtersOf(list),
+      returnPagination: list.pagination,
+      selectedReturnRows: list.selectedIds,
+      hasFetchedReturns: list.hasFetched,
+    })),
+    selectedSupply: null,
+    selectedReturn: null,
+
+    async fetchSupplies(tenantId, subLocationId = null, filters = {}, isLoadMore = false) {
+      if (!tenantId) return set(TENANT_REQUIRED);
+      const page = filters.page || (isLoadMore && get().supplyFilters.page) || 1;
+      const append = isLoadMore && page > 1;
+      await supplies.open({ tenantId, subLocationId }, { ...toQuery(filters), page, append });
+    },
+    async fetchReturns(tenantId, subLocationId = null, filters = {}) {
+      if (!tenantId) return set(TENANT_REQUIRED);
+      const page = filters.page || get().returnFilters.page;
+      await returns.open({ tenantId, subLocationId }, { ...toQuery(filters), page });
+    },
+    getSupplyById: (...question) =>
+      run.load({
+        question: 'supply',
+        request: () => client.getSupplyById(...question),
+        receive: get().setSelectedSupply,
+        fallback: 'Failed to fetch supply',
+      }),
+    getReturnById: (...question) =>
+      run.load({
+        question: 'return',
+        request: () => client.getReturnById(...question),
+        receive: get().setSelectedReturn,
+        fallback: 'Failed to fetch return',
+      }),
+    checkCancelEligibility: (...question) =>
+      run.fetch({
+        question: 'eligibility',
+        request: () => client.checkCancelEligibility(...question),
+        fallback: 'Failed to check eligibility',
+      }),
+
+    createSupply: changing(client.createSupply, 'Failed to create supply'),
+    createReturn: changing(client.createReturn, 'Failed to create return'),
+    updateSupplyStatus: changing(client.updateSupplyStatus, 'Failed to update supply status'),
+    updateReturnStatus: changing(client.updateReturnStatus, 'Failed to update return status'),
+    updatePaymentType: changing(client.updatePaymentType, 'Failed to update payment type'),
+    recordPartialDelivery: changing(client.recordPartialDelivery, 'Failed to record partial delivery'),
+    cancelSupply: changing(client.cancelSupply, 'Failed to cancel supply'),
+
+    setSupplyFilters: (filters) => supplies.remember({ ...toQuery(filters), page: filters.page || 1 }),
+    setReturnFilters: (filters) => returns.remember({ ...toQuery(filters), page: filters.page || 1 }),
+    setSelectedSupply: (selectedSupply) => set({ selectedSupply }),
+    setSelectedReturn: (selectedReturn) => set({ selectedReturn }),
+    toggleSupplyRowSelection: supplies.toggleRow,
+    toggleReturnRowSelection: returns.toggleRow,
+    selectAllSupplyRows: supplies.selectAll,
+    selectAllReturnRows: returns.selectAll,
+    clearSupplySelection: supplies.clearSelection,
+    clearReturnSelection: returns.clearSelection,
+    clearError: () => set({ error: null }),
+    reset: run.reset,
+  };
+});
