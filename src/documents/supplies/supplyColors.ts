@@ -1,0 +1,22 @@
+import type { BadgeColors } from '@/utils/documents/documentBlocks';
+import { BADGES, INK } from '@/utils/documents/documentStyles';
+
+const STATUS_COLORS: ReadonlyMap<string, BadgeColors> = new Map([
+  ['delivered', BADGES.green],
+  ['not delivered', BADGES.amber],
+  ['returned', { ...BADGES.red, color: INK.red }],
+  ['resupplied', BADGES.blue],
+  ['cancelled', BADGES.purple],
+]);
+
+const PAYMENT_COLORS: ReadonlyMap<string, BadgeColors> = new Map([
+  ['cash withdrawal', BADGES.green],
+  ['bank withdrawal', BADGES.blue],
+  ['pos withdrawal', BADGES.purple],
+  ['credit', BADGES.amber],
+]);
+
+/** The colours that tell the statuses of supplies and returns apart, on screen and on paper. */
+export const supplyStatusColors = (status: string) => STATUS_COLORS.get(status.toLowerCase()) ?? BADGES.grey;
+
+export const supplyPaymentColors = (type: string) => PAYMENT_COLORS.get(type.toLowerCase()) ?? BADGES.grey;
