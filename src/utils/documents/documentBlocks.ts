@@ -3,7 +3,7 @@ import { type Content, type Html, html } from './html';
 /** The colours of a badge, as `getPaymentTypeBadgeStyle` gives them. */
 export interface BadgeColors {
   bg: string;
-  color: string;
+  color: `#${string}`;
 }
 
 export interface Figure {

@@ -17,7 +17,7 @@ export const BADGES = {
   teal: { bg: '#ccfbf1', color: '#115e59' },
   purple: { bg: '#f3e8ff', color: '#6b21a8' },
   grey: { bg: '#f3f4f6', color: '#374151' },
-};
+} as const;
 
 /**
  * The look of every document. Nothing has a fixed width, since the print services lay an A4 page out at different
