@@ -1,7 +1,7 @@
 import type { BadgeColors } from '@/utils/documents/documentBlocks';
 import { BADGES, INK } from '@/utils/documents/documentStyles';
 
-const STATUS_COLORS: ReadonlyMap<string, BadgeColors> = new Map([
+const STATUS_COLORS = new Map<string, BadgeColors>([
   ['delivered', BADGES.green],
   ['not delivered', BADGES.amber],
   ['returned', { ...BADGES.red, color: INK.red }],
@@ -9,7 +9,7 @@ const STATUS_COLORS: ReadonlyMap<string, BadgeColors> = new Map([
   ['cancelled', BADGES.purple],
 ]);
 
-const PAYMENT_COLORS: ReadonlyMap<string, BadgeColors> = new Map([
+const PAYMENT_COLORS = new Map<string, BadgeColors>([
   ['cash withdrawal', BADGES.green],
   ['bank withdrawal', BADGES.blue],
   ['pos withdrawal', BADGES.purple],
