@@ -5,14 +5,7 @@ import {
   creditNoteTransactionLabel,
   creditNoteUsage,
 } from '@/domain/suppliers/creditNote';
-import {
-  type BadgeColors,
-  badge,
-  details,
-  heading,
-  paragraph,
-  table,
-} from '@/utils/documents/documentBlocks';
+import { badge, details, heading, paragraph, table } from '@/utils/documents/documentBlocks';
 import { contactLines, documentPage } from '@/utils/documents/documentPage';
 import { BADGES, INK } from '@/utils/documents/documentStyles';
 import { generatedLine, type MoneyOptions, moneyWriter, reportIdLine } from '@/utils/documents/documentTexts';
@@ -24,7 +17,7 @@ import { percentText } from '@/utils/values/numbers';
 import { CREDIT_NOTE_STATUS_COLORS } from './creditNoteColors';
 import type { CreditNoteCsvOptions } from './creditNoteList';
 
-const TRANSACTION_COLORS = new Map<string, BadgeColors>([
+const TRANSACTION_COLORS = new Map([
   ['creation', BADGES.blue],
   ['application', BADGES.green],
   ['adjustment', BADGES.amber],

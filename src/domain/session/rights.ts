@@ -84,3 +84,8 @@ export function mayChangeProduct(
 ): boolean {
   return may(role, right) && (role === 'admin' || !product?.isDeleted);
 }
+
+/** Whether a role may give this credit note another status: only an active one takes any. */
+export function mayChangeCreditNote(role: string, note: { status: string }): boolean {
+  return may(role, 'changeCreditNoteStatus') && note.status === 'active';
+}

@@ -1,4 +1,4 @@
-import type { Supply, SupplyReturn } from '@/domain/supplies/supply';
+import type { Dealing } from './dealings';
 
 /** What the business has had from a supplier, and sent back, over all time. */
 export interface SupplierSummary {
@@ -13,8 +13,6 @@ export interface SupplierSummary {
   openCreditNotes?: number;
   availableCreditBalance?: number;
 }
-
-type Dealing = Pick<Supply | SupplyReturn, 'totalAmount' | 'status'>;
 
 const totalOf = (dealings: Dealing[]) => dealings.reduce((sum, { totalAmount }) => sum + totalAmount, 0);
 

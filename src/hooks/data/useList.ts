@@ -9,6 +9,8 @@ export interface ListOptions<Filters> {
   filters?: Partial<Filters>;
   /** For a screen that decides this itself, as by the room that it has. */
   isNumbered?: boolean;
+  /** For a screen that wants another than its store starts with. */
+  pageSize?: number;
   search?: SearchOptions;
   /** A store's list opens on the page that it was left on, in place of its first. */
   keepsPage?: boolean;

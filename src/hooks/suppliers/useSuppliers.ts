@@ -1,6 +1,15 @@
+import { useList } from '@/hooks/data/useList';
+import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useSupplierStore } from '@/stores/suppliers/useSupplierStore';
 
 /** The suppliers of the signed-in user's main location or branch. It loads nothing by itself. */
 export function useSuppliers() {
   return useSupplierStore();
+}
+
+/** The list of the suppliers screen. Forms and pickers keep results of their own. */
+export function useSupplierList() {
+  const { tenantId, subLocationId } = useSignedIn();
+  const list = useSupplierStore((state) => state.supplierList);
+  return useList(list, { tenantId, subLocationId }, { pageSize: 10 });
 }

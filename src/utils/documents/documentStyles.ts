@@ -1,3 +1,5 @@
+import type { BadgeColors } from './documentBlocks';
+
 /** The colours that carry a meaning on paper. */
 export const INK = {
   green: '#047857',
@@ -6,8 +8,10 @@ export const INK = {
   blue: '#1d4ed8',
 } as const;
 
+type BadgeName = 'green' | 'red' | 'amber' | 'blue' | 'indigo' | 'pink' | 'teal' | 'purple' | 'grey';
+
 /** The colours of badges, on screen and on paper. */
-export const BADGES = {
+export const BADGES: Record<BadgeName, BadgeColors> = {
   green: { bg: '#d1fae5', color: '#065f46' },
   red: { bg: '#fee2e2', color: '#991b1b' },
   amber: { bg: '#fef3c7', color: '#92400e' },
@@ -17,7 +21,7 @@ export const BADGES = {
   teal: { bg: '#ccfbf1', color: '#115e59' },
   purple: { bg: '#f3e8ff', color: '#6b21a8' },
   grey: { bg: '#f3f4f6', color: '#374151' },
-} as const;
+};
 
 /**
  * The look of every document. Nothing has a fixed width, since the print services lay an A4 page out at different

@@ -1,0 +1,50 @@
+import { StyleSheet, View } from 'react-native';
+import { DetailsRows } from '@/components/ui/details/DetailsRows';
+import { type CreditNote, isPastExpiry } from '@/domain/suppliers/creditNote';
+import { formatDate, readDay } from '@/utils/values/dates';
+import { IconLine } from '../IconLine';
+import { CreditNoteHead, CreditNoteUsage } from './CreditNoteParts';
+
+interface CreditNoteCardProps {
+  creditNote: CreditNote;
+  today: string;
+  formatCurrency: (amount: number) => string;
+}
+
+export function CreditNoteCard({ creditNote: note, today, formatCurrency }: CreditNoteCardProps) {
+  const expiry = formatDate(readDay(note.expiryDate));
+  return (
+    <View style={styles.card}>
+      <CreditNoteHead note={note} />
+      <IconLine icon="business-outline" text={note.supplierName} />
+      <DetailsRows
+        isCompact
+        rows={[
+          { label: 'Total Amount:', value: formatCurrency(note.totalAmount) },
+          { label: 'Available:', value: formatCurrency(note.availableBalance), color: 'success' },
+          { label: 'Used:', value: formatCurrency(note.usedAmount), color: 'warning' },
+        ]}
+      />
+      <CreditNoteUsage note={note} word="used" />
+      <View style={styles.dates}>
+        <IconLine
+          icon="calendar-outline"
+          color="medium"
+          text={`Created: ${formatDate(note.createdAt) || 'N/A'}`}
+        />
+        {expiry !== '' && (
+          <IconLine
+            icon="time-outline"
+            color={isPastExpiry(note, today) ? 'danger' : 'medium'}
+            text={`Expires: ${expiry}`}
+          />
+        )}
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 8 },
+  dates: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', gap: 8 },
+});

@@ -1,0 +1,82 @@
+import { Button } from '@/components/ui/Button';
+import { DetailsRows } from '@/components/ui/details/DetailsRows';
+import { ChoiceChips } from '@/components/ui/fields/ChoiceChips';
+import { TextField } from '@/components/ui/fields/TextField';
+import { alert } from '@/components/ui/overlay/overlays';
+import { Sheet } from '@/components/ui/sheets/Sheet';
+import { CREDIT_NOTE_STATUSES, type CreditNote, type CreditNoteStatus } from '@/domain/suppliers/creditNote';
+import { useForm } from '@/hooks/data/useForm';
+import { useCreditNotes } from '@/hooks/suppliers/useCreditNotes';
+import { layoutStyles } from '@/theme/layoutStyles';
+import { failureText } from '@/utils/failures/failures';
+import { CreditNoteBadge } from './CreditNoteParts';
+
+interface CreditNoteStatusDialogProps {
+  note: CreditNote;
+  reasonLabel: string;
+  onChanged: (changed: CreditNote) => void;
+  onClose: () => void;
+}
+
+const OPTIONS = CREDIT_NOTE_STATUSES.map(({ key, label }) => ({ value: key, label }));
+
+/** Gives an active note another status. Mount it only while it is open. */
+export function CreditNoteStatusDialog({
+  note,
+  reasonLabel,
+  onChanged,
+  onClose,
+}: CreditNoteStatusDialogProps) {
+  const { updateCreditNoteStatus } = useCreditNotes();
+  const form = useForm<{ status: CreditNoteStatus; reason: string }>({
+    initial: { status: 'active', reason: '' },
+    validate: ({ status }) => (status === note.status ? { status: 'Please select a different status' } : {}),
+    async submit({ status, reason }) {
+      const changed = await updateCreditNoteStatus(note.id, status, reason);
+      onClose();
+      onChanged(changed ?? { ...note, status });
+      alert('Success', 'Credit note status updated successfully');
+    },
+    onFailure: (failure) => alert('Error', failureText(failure, 'Failed to update credit note status')),
+  });
+  const { isBusy } = form;
+  return (
+    <Sheet
+      title="Update Credit Note Status"
+      onClose={onClose}
+      isBusy={isBusy}
+      isFirm
+      maxWidth={440}
+      footer={
+        <>
+          <Button kind="outline" title="Cancel" onPress={onClose} disabled={isBusy} />
+          <Button
+            title="Update Status"
+            onPress={form.submit}
+            isBusy={isBusy}
+            disabled={Boolean(form.errors.status)}
+            style={layoutStyles.flex1}
+          />
+        </>
+      }
+    >
+      <DetailsRows
+        isCompact
+        rows={[{ label: 'Current Status:', value: <CreditNoteBadge status={note.status} /> }]}
+      />
+      <ChoiceChips
+        label="New Status *"
+        options={OPTIONS}
+        value={form.values.status}
+        onChange={(status) => form.set('status', status)}
+        readOnly={isBusy}
+      />
+      <TextField
+        label={reasonLabel}
+        placeholder="Enter reason for status change..."
+        multiline
+        {...form.field('reason')}
+      />
+    </Sheet>
+  );
+}

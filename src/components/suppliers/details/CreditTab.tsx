@@ -1,0 +1,88 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { DetailsRows } from '@/components/ui/details/DetailsRows';
+import { EmptyList } from '@/components/ui/list/EmptyList';
+import { PagedList } from '@/components/ui/list/PagedList';
+import { mayChangeCreditNote } from '@/domain/session/rights';
+import type { CreditNote } from '@/domain/suppliers/creditNote';
+import type { PagedListState } from '@/hooks/data/usePagedList';
+import { useCurrency } from '@/hooks/session/useCurrency';
+import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { formatDate, readDay } from '@/utils/values/dates';
+import { CreditNoteDetailModal } from '../creditNotes/CreditNoteDetailModal';
+import { CreditNoteHead } from '../creditNotes/CreditNoteParts';
+import { CreditNoteStatusDialog } from '../creditNotes/CreditNoteStatusDialog';
+
+interface CreditTabProps {
+  list: PagedListState<CreditNote>;
+  /** A note's status has been changed. */
+  onChanged: () => void;
+}
+
+/** The notes that can still be spent with a supplier. */
+export function CreditTab({ list, onChanged }: CreditTabProps) {
+  const { role } = useSignedIn();
+  const [opened, setOpened] = useState<CreditNote | null>(null);
+  const [changing, setChanging] = useState<CreditNote | null>(null);
+  return (
+    <>
+      <PagedList
+        list={list}
+        noun="credit notes"
+        texts={{ end: '' }}
+        summary={list.answered && `Credit Notes (${list.total})`}
+        nameOf={({ noteNumber }) => noteNumber}
+        card={(note) => <NoteCard note={note} />}
+        onOpen={setOpened}
+        actions={(note) =>
+          mayChangeCreditNote(role, note)
+            ? [{ icon: 'sync-outline', label: 'Update', onPress: () => setChanging(note) }]
+            : []
+        }
+        hasActionLabels
+        empty={
+          <EmptyList
+            icon="card-outline"
+            title="No credit notes found for this supplier"
+            text="Credit notes are automatically created when returns are processed"
+          />
+        }
+      />
+      <CreditNoteDetailModal
+        visible={opened !== null}
+        creditNote={opened}
+        onClose={() => setOpened(null)}
+        onStatusUpdate={onChanged}
+      />
+      {changing && (
+        <CreditNoteStatusDialog
+          note={changing}
+          reasonLabel="Reason (Optional)"
+          onChanged={onChanged}
+          onClose={() => setChanging(null)}
+        />
+      )}
+    </>
+  );
+}
+
+function NoteCard({ note }: { note: CreditNote }) {
+  const { formatCurrency } = useCurrency();
+  return (
+    <View style={styles.card}>
+      <CreditNoteHead note={note} />
+      <DetailsRows
+        isCompact
+        rows={[
+          { label: 'Original:', value: formatCurrency(note.originalAmount || note.totalAmount) },
+          { label: 'Available:', value: formatCurrency(note.availableBalance), color: 'success' },
+          { label: 'Used:', value: formatCurrency(note.usedAmount), color: 'warning' },
+          { label: 'Created:', value: formatDate(note.createdAt) || 'N/A' },
+          { label: 'Expires:', value: formatDate(readDay(note.expiryDate)) },
+        ]}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ card: { gap: 12 } });

@@ -1,0 +1,104 @@
+import { useState } from 'react';
+import { showToast } from '@/components/ui/overlay/overlays';
+import { DetailsSheet } from '@/components/ui/sheets/DetailsSheet';
+import { may } from '@/domain/session/rights';
+import type { Supplier } from '@/domain/suppliers/supplier';
+import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { useSupplierDetail } from '@/hooks/suppliers/useSupplierDetail';
+import { type DateRange, getCurrentMonthDateRange, isSameRange } from '@/utils/values/periods';
+import { CreditTab } from './CreditTab';
+import { DealingsTab } from './DealingsTab';
+import { SupplierFacts } from './SupplierFacts';
+import { useSupplierReport } from './useSupplierReport';
+
+interface SupplierDetailModalProps {
+  visible: boolean;
+  supplier?: Supplier | null;
+  onClose: () => void;
+  /** Offered to those who may edit suppliers. */
+  onEdit?: () => void;
+  /** The user has had everything loaded anew. */
+  onRefresh?: () => void;
+}
+
+const TABS = [
+  { key: 'details', label: 'Details', icon: 'information-circle-outline' },
+  { key: 'supplies', label: 'Supplies', icon: 'cube-outline' },
+  { key: 'returns', label: 'Returns', icon: 'return-down-back-outline' },
+  { key: 'credit', label: 'Credit', icon: 'card-outline' },
+] as const;
+
+/** What outlasts a closing, so that suppliers can be compared. */
+interface Choices {
+  tab: (typeof TABS)[number]['key'];
+  range: DateRange;
+}
+
+/** One supplier: how to reach it, what it has supplied, what went back, and what credit is left. */
+export function SupplierDetailModal({ visible, supplier, ...props }: SupplierDetailModalProps) {
+  const [choices, choose] = useState<Choices>(() => ({ tab: 'details', range: getCurrentMonthDateRange() }));
+  if (!visible || !supplier) return null;
+  return (
+    <SupplierDetail key={supplier.id} supplier={supplier} choices={choices} choose={choose} {...props} />
+  );
+}
+
+interface SupplierDetailProps extends Omit<SupplierDetailModalProps, 'visible'> {
+  supplier: Supplier;
+  choices: Choices;
+  choose: (choices: Choices) => void;
+}
+
+function SupplierDetail({ supplier, choices, choose, onClose, onEdit, onRefresh }: SupplierDetailProps) {
+  const { tab, range } = choices;
+  const { role } = useSignedIn();
+  const detail = useSupplierDetail(supplier.id, range);
+  const report = useSupplierReport(supplier, detail, range);
+
+  async function refreshSupplierDetail() {
+    const failure = await detail.loadSupplierDetail();
+    if (failure && detail.summary.data) showToast(failure.message, 'error');
+    onRefresh?.();
+  }
+
+  function applyDateRange(next: DateRange) {
+    if (isSameRange(next, range)) detail.loadSupplierDetail();
+    else choose({ tab, range: next });
+  }
+
+  return (
+    <DetailsSheet
+      title={supplier.businessName}
+      onClose={onClose}
+      isFixed
+      tabs={{ tabs: TABS, value: tab, onChange: (next) => choose({ tab: next, range }) }}
+      actions={[
+        { icon: 'print-outline', label: 'Print', onPress: report.printSupplierReport },
+        (tab === 'supplies' || tab === 'returns') && {
+          icon: 'download-outline',
+          label: 'Export',
+          onPress: () => report.exportDealingsCSV(tab),
+        },
+        onEdit && may(role, 'editSupplier') && { icon: 'pencil-outline', label: 'Edit', onPress: onEdit },
+      ]}
+    >
+      {tab === 'details' ? (
+        <SupplierFacts supplier={supplier} summary={detail.summary} onRefresh={refreshSupplierDetail} />
+      ) : tab === 'credit' ? (
+        <CreditTab
+          list={{ ...detail.creditNotes, refresh: refreshSupplierDetail }}
+          onChanged={() => Promise.all([detail.creditNotes.refresh(), detail.summary.reload()])}
+        />
+      ) : (
+        <DealingsTab
+          key={tab}
+          kind={tab}
+          list={{ ...detail[tab], refresh: refreshSupplierDetail }}
+          range={range}
+          onRange={applyDateRange}
+          onPrintSupply={report.printSupplyDetail}
+        />
+      )}
+    </DetailsSheet>
+  );
+}

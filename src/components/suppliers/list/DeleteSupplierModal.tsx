@@ -1,0 +1,53 @@
+import { StyleSheet, View } from 'react-native';
+import { InfoBox } from '@/components/ui/cards/InfoBox';
+import { showToast } from '@/components/ui/overlay/overlays';
+import { ConfirmDialog } from '@/components/ui/sheets/ConfirmDialog';
+import { Text } from '@/components/ui/Text';
+import { contactPerson, type Supplier } from '@/domain/suppliers/supplier';
+
+interface DeleteSupplierModalProps {
+  supplier: Supplier;
+  /** Deletes the supplier. When it fails, the dialog says why and stays. */
+  onConfirm: () => Promise<void>;
+  onClose: () => void;
+}
+
+export function DeleteSupplierModal({ supplier, onConfirm, onClose }: DeleteSupplierModalProps) {
+  const { businessName, phone, email } = supplier;
+  const facts = [
+    `Contact: ${contactPerson(supplier)}`,
+    phone && `Phone: ${phone}`,
+    email && `Email: ${email}`,
+  ];
+  return (
+    <ConfirmDialog
+      title="Delete Supplier"
+      icon="trash-outline"
+      accent="danger"
+      confirmText="Delete"
+      fallback="Failed to delete supplier"
+      onConfirm={async () => {
+        await onConfirm();
+        showToast('Supplier deleted successfully');
+        onClose();
+      }}
+      onClose={onClose}
+    >
+      <Text style={styles.centered}>{`Are you sure you want to delete "${businessName}"?`}</Text>
+      <View style={styles.facts}>
+        {facts.filter(Boolean).map((fact) => (
+          <Text key={fact} preset="bodySmall" color="medium" style={styles.centered}>
+            {fact}
+          </Text>
+        ))}
+      </View>
+      <InfoBox
+        icon="warning-outline"
+        color="warning"
+        text="This action cannot be undone. All associated data will be removed."
+      />
+    </ConfirmDialog>
+  );
+}
+
+const styles = StyleSheet.create({ centered: { textAlign: 'center' }, facts: { gap: 4 } });

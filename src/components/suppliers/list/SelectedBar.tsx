@@ -1,0 +1,30 @@
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Button } from '@/components/ui/Button';
+import { type Action, ActionBar } from '@/components/ui/sheets/ActionBar';
+import { useTheme } from '@/hooks/ui/useTheme';
+
+interface SelectedBarProps {
+  count: number;
+  actions: readonly Action[];
+  onClear: () => void;
+}
+
+/** What can be done with the ticked suppliers. It stands under the list, so that no row moves when it comes. */
+export function SelectedBar({ count, actions, onClear }: SelectedBarProps) {
+  const { colors } = useTheme();
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <View style={[styles.bar, { borderTopColor: colors.border, paddingBottom: bottom + 8 }]}>
+      <Button kind="link" title={`Clear Selection (${count})`} onPress={onClear} />
+      <View style={styles.actions}>
+        <ActionBar actions={actions} />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { flexDirection: 'row', justifyContent: 'space-between', padding: 8, borderTopWidth: 1 },
+  actions: { flexDirection: 'row', flexBasis: 240, flexShrink: 1 },
+});

@@ -1,0 +1,51 @@
+import { StyleSheet, View } from 'react-native';
+import { Text } from '@/components/ui/Text';
+import { contactPerson, type Supplier } from '@/domain/suppliers/supplier';
+import { useAccent } from '@/hooks/ui/useAccent';
+import { shortReference } from '@/utils/documents/documentTexts';
+import { IconLine } from '../IconLine';
+
+/** A supplier of the list on a phone; `SUPPLIER_COLUMNS` shows the same in a wide window. */
+export function SupplierCard({ supplier }: { supplier: Supplier }) {
+  const { ink, ground } = useAccent('primary');
+  const [initial = 'S'] = supplier.businessName.trim();
+  return (
+    <View style={styles.card}>
+      <View style={styles.head}>
+        <View aria-hidden style={[styles.avatar, { backgroundColor: ground }]}>
+          <Text preset="h3" style={{ color: ink }}>
+            {initial.toUpperCase()}
+          </Text>
+        </View>
+        <View style={styles.names}>
+          <Text preset="button" numberOfLines={2}>
+            {supplier.businessName}
+          </Text>
+          <Text preset="bodySmall" color="medium" numberOfLines={1}>
+            {contactPerson(supplier)}
+          </Text>
+        </View>
+      </View>
+      <View style={styles.phone}>
+        <IconLine icon="call-outline" text={supplier.phone || 'No phone'} />
+        <Text preset="caption" color="medium">{`ID: ${shortReference(supplier.id)}`}</Text>
+      </View>
+      <IconLine icon="mail-outline" text={supplier.email || 'No email'} />
+      <IconLine icon="location-outline" text={supplier.address || 'No address'} lines={2} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 8 },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 12, marginBottom: 4 },
+  avatar: { width: 44, height: 44, borderRadius: 22, alignItems: 'center', justifyContent: 'center' },
+  names: { flex: 1, minWidth: 0 },
+  phone: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 8,
+  },
+});

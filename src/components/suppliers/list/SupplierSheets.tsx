@@ -1,0 +1,75 @@
+import { Button } from '@/components/ui/Button';
+import { EmptyList } from '@/components/ui/list/EmptyList';
+import { alert } from '@/components/ui/overlay/overlays';
+import { Sheet } from '@/components/ui/sheets/Sheet';
+import type { Supplier, SupplierContact } from '@/domain/suppliers/supplier';
+import { useSuppliers } from '@/hooks/suppliers/useSuppliers';
+import { layoutStyles } from '@/theme/layoutStyles';
+import { failureText } from '@/utils/failures/failures';
+import { SupplierDetailModal } from '../details/SupplierDetailModal';
+import { SupplierFormModal } from '../SupplierFormModal';
+import { DeleteSupplierModal } from './DeleteSupplierModal';
+
+export type OpenSheet =
+  | { sheet: 'create' | 'filter'; supplier?: undefined }
+  | { sheet: 'details' | 'edit' | 'delete'; supplier: Supplier };
+
+interface SupplierSheetsProps {
+  opened: OpenSheet | null;
+  open: (sheet: OpenSheet | null) => void;
+  /** Loads the list anew. */
+  onChanged: () => void;
+}
+
+/** Whatever opens over the list of suppliers. */
+export function SupplierSheets({ opened, open, onChanged }: SupplierSheetsProps) {
+  const { createSupplier, updateSupplier, deleteSupplier } = useSuppliers();
+  const { sheet, supplier } = opened ?? {};
+  const close = () => open(null);
+
+  function handleSaveSupplier([contact]: [SupplierContact]) {
+    const saving = supplier ? updateSupplier({ ...supplier, ...contact }) : createSupplier(contact);
+    return saving.then(onChanged, (failure) => {
+      alert('Error', failureText(failure, `Failed to ${supplier ? 'update' : 'create'} supplier`));
+      throw failure;
+    });
+  }
+
+  return (
+    <>
+      <SupplierFormModal
+        visible={sheet === 'create' || sheet === 'edit'}
+        supplier={supplier}
+        onSubmit={handleSaveSupplier}
+        onClose={close}
+      />
+      <SupplierDetailModal
+        visible={sheet === 'details'}
+        supplier={supplier}
+        onEdit={supplier && (() => open({ sheet: 'edit', supplier }))}
+        onRefresh={onChanged}
+        onClose={close}
+      />
+      {sheet === 'delete' && supplier && (
+        <DeleteSupplierModal
+          supplier={supplier}
+          onConfirm={() => deleteSupplier(supplier.id).then(onChanged)}
+          onClose={close}
+        />
+      )}
+      {sheet === 'filter' && (
+        <Sheet
+          title="Filter Suppliers"
+          onClose={close}
+          footer={<Button title="Close" onPress={close} style={layoutStyles.flex1} />}
+        >
+          <EmptyList
+            icon="filter-outline"
+            title="Filter options coming soon"
+            text="Use search to find specific suppliers"
+          />
+        </Sheet>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,43 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import type { CreditNote } from '@/domain/suppliers/creditNote';
+import { useLoad } from '@/hooks/data/useLoad';
+import { usePagedList } from '@/hooks/data/usePagedList';
+import { useReloadWhenInDoubt } from '@/hooks/data/useReloadWhenInDoubt';
+import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { CreditNoteService } from '@/services/suppliers/creditNote.service';
+
+/** A note as it stands since it was opened, and its history, which isn't asked for before it is shown. */
+export function useCreditNoteDetail(opened: CreditNote, isHistoryShown: boolean) {
+  const { tenantId, subLocationId } = useSignedIn();
+  const [changed, setChanged] = useState<CreditNote | null>(null);
+  const [isInDoubt, setIsInDoubt] = useState(false);
+  useReloadWhenInDoubt(() => setIsInDoubt(true));
+  const checked = useLoad(
+    isInDoubt ? opened.id : null,
+    () => CreditNoteService.getCreditNoteById(tenantId, opened.id, subLocationId),
+    'Failed to fetch credit note',
+  );
+
+  const history = usePagedList({
+    source: opened.id,
+    load: ({ page, limit }) =>
+      CreditNoteService.getCreditNoteTransactions(tenantId, opened.id, subLocationId, page, limit),
+    fallback: 'Failed to load transaction history',
+    filters: {},
+    isNumbered: true,
+    autoFetch: false,
+  });
+  const loadHistory = useEffectEvent(() => history.open({ page: history.page }));
+  useEffect(() => {
+    if (isHistoryShown) loadHistory();
+  }, [isHistoryShown]);
+
+  return {
+    note: changed ?? checked.data ?? opened,
+    history,
+    showChanged(note: CreditNote) {
+      setChanged(note);
+      history.open();
+    },
+  };
+}

@@ -1,0 +1,57 @@
+import { DEALING_NAMES, type Dealing, type DealingKind } from '@/domain/suppliers/dealings';
+import { useList } from '@/hooks/data/useList';
+import { useLoad } from '@/hooks/data/useLoad';
+import { usePagedList } from '@/hooks/data/usePagedList';
+import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { supplierService } from '@/services/suppliers/supplier.service';
+import { useCreditNoteStore } from '@/stores/suppliers/useCreditNoteStore';
+import type { DateRange } from '@/utils/values/periods';
+
+/** All that the details show of one supplier, loaded side by side. Only supplies and returns follow the range. */
+export function useSupplierDetail(supplierId: string, range: DateRange) {
+  const { tenantId, subLocationId } = useSignedIn();
+  const supplies = useDealings('supplies', supplierId, range);
+  const returns = useDealings('returns', supplierId, range);
+  const summary = useLoad(
+    `${tenantId} ${subLocationId} ${supplierId}`,
+    () => supplierService.getSupplierSummary(tenantId, supplierId, subLocationId),
+    'Failed to load supplier summary',
+  );
+  const availableList = useCreditNoteStore((state) => state.availableList);
+  const creditNotes = useList(availableList, { tenantId, subLocationId, supplierId }, { pageSize: 50 });
+
+  return {
+    supplies,
+    returns,
+    summary,
+    creditNotes,
+    /** Never fails. Answers what the summary failed with, if it did: the lists tell their failures themselves. */
+    async loadSupplierDetail() {
+      const [failure] = await Promise.all([
+        summary.reload(),
+        supplies.refresh(),
+        returns.refresh(),
+        creditNotes.refresh(),
+      ]);
+      return failure;
+    },
+  };
+}
+
+export type SupplierDetail = ReturnType<typeof useSupplierDetail>;
+
+function useDealings(kind: DealingKind, supplierId: string, range: DateRange) {
+  const { tenantId, subLocationId } = useSignedIn();
+  return usePagedList<Dealing, object>({
+    // With the range in it, a report never has one period's rows under another's dates.
+    source: JSON.stringify([tenantId, subLocationId, supplierId, range]),
+    filters: {},
+    fallback: `Failed to load ${DEALING_NAMES[kind].one} history`,
+    async load({ page, limit }) {
+      const ask =
+        kind === 'supplies' ? supplierService.getSupplierSupplies : supplierService.getSupplierReturns;
+      const answer = await ask(tenantId, subLocationId, supplierId, page, limit, range);
+      return { data: 'supplies' in answer ? answer.supplies : answer.returns, total: answer.total };
+    },
+  });
+}
