@@ -50,6 +50,7 @@ function SupplierForm(props: Omit<SupplierFormModalProps, 'visible'>) {
     <FormSheet
       title={supplier ? 'Edit Supplier' : 'New Supplier'}
       submitText={supplier ? 'Update Supplier' : 'Create Supplier'}
+      cancelText="Cancel"
       form={{ ...form, isBusy: form.isBusy || loading }}
       onClose={onClose}
     >

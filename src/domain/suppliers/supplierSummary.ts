@@ -1,3 +1,5 @@
+import { toCents } from '@/utils/values/money';
+import { sumOf } from '@/utils/values/numbers';
 import type { Dealing } from './dealings';
 
 /** What the business has had from a supplier, and sent back, over all time. */
@@ -14,7 +16,7 @@ export interface SupplierSummary {
   availableCreditBalance?: number;
 }
 
-const totalOf = (dealings: Dealing[]) => dealings.reduce((sum, { totalAmount }) => sum + totalAmount, 0);
+const totalOf = (dealings: Dealing[]) => sumOf(dealings, ({ totalAmount }) => totalAmount);
 
 export function summarizeSupplier(supplies: Dealing[], returns: Dealing[]): SupplierSummary {
   return {
@@ -28,6 +30,6 @@ export function summarizeSupplier(supplies: Dealing[], returns: Dealing[]): Supp
 
 /** Which way the net amount points. Less than half a cent is no credit. */
 export function netAmountSide({ netAmount }: SupplierSummary) {
-  const isOwed = Math.round(netAmount * 100) >= 0;
+  const isOwed = toCents(netAmount) >= 0;
   return { isOwed, label: isOwed ? 'Amount owed' : 'Credit balance' };
 }

@@ -19,16 +19,16 @@ const START: Progress = { pagesRead: 0, matches: 0 };
  * The notes of the credit notes screen; its `summary` is how many there are of every status. The service can't filter
  * by status, so one page of the list may take several of the service's.
  */
-export function useCreditNoteList() {
+export function useCreditNoteList(status?: CreditNoteStatus) {
   const { tenantId, subLocationId } = useSignedIn();
   const { getAllCreditNotes } = useCreditNotes();
   /** Where each page of the list has ended. */
   const [ends] = useState(() => new Map<string, Progress>());
-  return usePagedList<CreditNote, { status?: CreditNoteStatus }, number>({
-    source: `${tenantId} ${subLocationId}`,
+  return usePagedList<CreditNote, object, number>({
+    source: `${tenantId} ${subLocationId} ${status}`,
     filters: {},
     fallback: 'Failed to fetch credit notes',
-    async load({ page, filters: { status } }) {
+    async load({ page }) {
       const from = ends.get(`${status} ${page - 1}`) ?? START;
       const { end, ...answer } = await readOn(from, (next) =>
         getAllCreditNotes(undefined, next, PAGE_SIZE, status),

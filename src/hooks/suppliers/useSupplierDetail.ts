@@ -1,4 +1,5 @@
 import { DEALING_NAMES, type Dealing, type DealingKind } from '@/domain/suppliers/dealings';
+import { useFailureToast } from '@/hooks/data/useFailureToast';
 import { useList } from '@/hooks/data/useList';
 import { useLoad } from '@/hooks/data/useLoad';
 import { usePagedList } from '@/hooks/data/usePagedList';
@@ -17,6 +18,7 @@ export function useSupplierDetail(supplierId: string, range: DateRange) {
     () => supplierService.getSupplierSummary(tenantId, supplierId, subLocationId),
     'Failed to load supplier summary',
   );
+  useFailureToast(summary.failure, summary.data !== undefined);
   const availableList = useCreditNoteStore((state) => state.availableList);
   const creditNotes = useList(availableList, { tenantId, subLocationId, supplierId }, { pageSize: 50 });
 
@@ -25,16 +27,9 @@ export function useSupplierDetail(supplierId: string, range: DateRange) {
     returns,
     summary,
     creditNotes,
-    /** Never fails. Answers what the summary failed with, if it did: the lists tell their failures themselves. */
-    async loadSupplierDetail() {
-      const [failure] = await Promise.all([
-        summary.reload(),
-        supplies.refresh(),
-        returns.refresh(),
-        creditNotes.refresh(),
-      ]);
-      return failure;
-    },
+    /** Never fails: each of the four keeps its own failure. */
+    loadSupplierDetail: () =>
+      Promise.all([summary.reload(), supplies.refresh(), returns.refresh(), creditNotes.refresh()]),
   };
 }
 

@@ -4,7 +4,7 @@ import { type SupplierFilters, supplierService } from '@/services/suppliers/supp
 import { createFeatureStore } from '@/stores/core/featureStore';
 import type { ListPagination } from '@/stores/core/listState';
 import { createPaging, type List } from '@/stores/core/paging';
-import { useAuthStore } from '@/stores/session/useAuthStore';
+import { signedInPlace } from '@/stores/session/signedInPlace';
 
 type Order = Omit<SupplierFilters, 'searchTerm'>;
 
@@ -32,12 +32,6 @@ interface SupplierState {
   toggleRowSelection(supplierId: string): void;
   selectAllRows(supplierIds: string[]): void;
   clearSelection(): void;
-}
-
-/** From the user's record: the business's own record is the branch's, for whoever works at one. */
-function signedInPlace(): Place | null {
-  const { user } = useAuthStore.getState();
-  return user?.tenantId ? { tenantId: user.tenantId, subLocationId: user.subLocationId || null } : null;
 }
 
 /** The suppliers of the signed-in user's main location or branch. */

@@ -1,13 +1,11 @@
-import { Button } from '@/components/ui/Button';
 import { DetailsRows } from '@/components/ui/details/DetailsRows';
 import { ChoiceChips } from '@/components/ui/fields/ChoiceChips';
 import { TextField } from '@/components/ui/fields/TextField';
 import { alert } from '@/components/ui/overlay/overlays';
-import { Sheet } from '@/components/ui/sheets/Sheet';
+import { FormSheet } from '@/components/ui/sheets/FormSheet';
 import { CREDIT_NOTE_STATUSES, type CreditNote, type CreditNoteStatus } from '@/domain/suppliers/creditNote';
 import { useForm } from '@/hooks/data/useForm';
 import { useCreditNotes } from '@/hooks/suppliers/useCreditNotes';
-import { layoutStyles } from '@/theme/layoutStyles';
 import { failureText } from '@/utils/failures/failures';
 import { CreditNoteBadge } from './CreditNoteParts';
 
@@ -39,26 +37,14 @@ export function CreditNoteStatusDialog({
     },
     onFailure: (failure) => alert('Error', failureText(failure, 'Failed to update credit note status')),
   });
-  const { isBusy } = form;
   return (
-    <Sheet
+    <FormSheet
       title="Update Credit Note Status"
+      form={form}
+      submitText="Update Status"
+      cancelText="Cancel"
+      isIncomplete={Boolean(form.errors.status)}
       onClose={onClose}
-      isBusy={isBusy}
-      isFirm
-      maxWidth={440}
-      footer={
-        <>
-          <Button kind="outline" title="Cancel" onPress={onClose} disabled={isBusy} />
-          <Button
-            title="Update Status"
-            onPress={form.submit}
-            isBusy={isBusy}
-            disabled={Boolean(form.errors.status)}
-            style={layoutStyles.flex1}
-          />
-        </>
-      }
     >
       <DetailsRows
         isCompact
@@ -69,7 +55,8 @@ export function CreditNoteStatusDialog({
         options={OPTIONS}
         value={form.values.status}
         onChange={(status) => form.set('status', status)}
-        readOnly={isBusy}
+        readOnly={form.isBusy}
+        isShared
       />
       <TextField
         label={reasonLabel}
@@ -77,6 +64,6 @@ export function CreditNoteStatusDialog({
         multiline
         {...form.field('reason')}
       />
-    </Sheet>
+    </FormSheet>
   );
 }

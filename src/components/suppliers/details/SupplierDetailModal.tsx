@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { showToast } from '@/components/ui/overlay/overlays';
 import { DetailsSheet } from '@/components/ui/sheets/DetailsSheet';
 import { may } from '@/domain/session/rights';
 import type { Supplier } from '@/domain/suppliers/supplier';
@@ -56,8 +55,7 @@ function SupplierDetail({ supplier, choices, choose, onClose, onEdit, onRefresh 
   const report = useSupplierReport(supplier, detail, range);
 
   async function refreshSupplierDetail() {
-    const failure = await detail.loadSupplierDetail();
-    if (failure && detail.summary.data) showToast(failure.message, 'error');
+    await detail.loadSupplierDetail();
     onRefresh?.();
   }
 

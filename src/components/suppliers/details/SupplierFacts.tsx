@@ -1,4 +1,4 @@
-import { RefreshControl, ScrollView, StyleSheet } from 'react-native';
+import { RefreshControl, ScrollView, StyleSheet, View } from 'react-native';
 import { FigureCard } from '@/components/ui/cards/FigureCard';
 import { Grid } from '@/components/ui/cards/Grid';
 import { DetailsLayout, DetailsSection } from '@/components/ui/details/DetailsSection';
@@ -7,6 +7,7 @@ import { contactPerson, type Supplier } from '@/domain/suppliers/supplier';
 import { netAmountSide, type SupplierSummary } from '@/domain/suppliers/supplierSummary';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import type { SupplierDetail } from '@/hooks/suppliers/useSupplierDetail';
+import { useWideWindow } from '@/hooks/ui/useWideWindow';
 
 interface SupplierFactsProps {
   supplier: Supplier;
@@ -50,31 +51,38 @@ export function SupplierFacts({
 
 function Figures({ summary }: { summary?: SupplierSummary }) {
   const { formatCurrency } = useCurrency();
+  const isWide = useWideWindow();
   const side = summary && netAmountSide(summary);
+  const net = (
+    <FigureCard
+      title="Net Amount"
+      icon="wallet-outline"
+      color={side?.isOwed === false ? 'danger' : 'success'}
+      value={summary && formatCurrency(summary.netAmount)}
+      note={side?.label}
+    />
+  );
   return (
-    <Grid columns={2} wideColumns={3}>
-      <FigureCard
-        title="Total Supplies"
-        icon="cube-outline"
-        value={summary && String(summary.totalSupplies)}
-        note={summary && formatCurrency(summary.totalSupplyAmount)}
-      />
-      <FigureCard
-        title="Total Returns"
-        icon="return-down-back-outline"
-        color="danger"
-        value={summary && String(summary.totalReturns)}
-        note={summary && formatCurrency(summary.totalReturnAmount)}
-      />
-      <FigureCard
-        title="Net Amount"
-        icon="wallet-outline"
-        color={side?.isOwed === false ? 'danger' : 'success'}
-        value={summary && formatCurrency(summary.netAmount)}
-        note={side?.label}
-      />
-    </Grid>
+    <View style={styles.figures}>
+      <Grid columns={2} wideColumns={3}>
+        <FigureCard
+          title="Total Supplies"
+          icon="cube-outline"
+          value={summary && String(summary.totalSupplies)}
+          note={summary && formatCurrency(summary.totalSupplyAmount)}
+        />
+        <FigureCard
+          title="Total Returns"
+          icon="return-down-back-outline"
+          color="danger"
+          value={summary && String(summary.totalReturns)}
+          note={summary && formatCurrency(summary.totalReturnAmount)}
+        />
+        {isWide && net}
+      </Grid>
+      {!isWide && net}
+    </View>
   );
 }
 
-const styles = StyleSheet.create({ content: { gap: 16, padding: 20 } });
+const styles = StyleSheet.create({ content: { gap: 16, padding: 20 }, figures: { gap: 12 } });

@@ -5,6 +5,6 @@ export const SUPPLIER_COLUMNS: readonly Column<Supplier>[] = [
   { title: 'Business Name', share: 2, cell: ({ businessName }) => businessName },
   { title: 'Contact Person', share: 1, cell: contactPerson },
   { title: 'Phone', share: 1, cell: ({ phone }) => phone || 'N/A' },
-  { title: 'Email', share: 3, cell: ({ email }) => email || 'N/A' },
+  { title: 'Email', width: 200, share: 3, cell: ({ email }) => email || 'N/A' },
   { title: 'Address', share: 2, cell: ({ address }) => address || 'N/A' },
 ];

@@ -1,0 +1,32 @@
+import { isPastExpiry, readCreditNote } from './creditNote';
+import { supplierContact, validateSupplier } from './supplierForm';
+
+test('blanks alone fill no field', () => {
+  expect(validateSupplier({ ...supplierContact(), businessName: '  ', email: ' ' })).toEqual({
+    businessName: 'Business name is required',
+    fName: 'First name is required',
+    lName: 'Last name is required',
+    email: 'Email is required',
+    phone: 'Phone number is required',
+    address: 'Address is required',
+  });
+});
+
+test.each([
+  [' ada@shop.example ', undefined],
+  ['orders: ada@shop.example or call', undefined],
+  ['ada@shop', 'Email is invalid'],
+  ['ada@shop. ', 'Email is invalid'],
+  ['ada @shop.example', 'Email is invalid'],
+])('the e-mail "%s" gets the message %s', (email, message) => {
+  expect(validateSupplier({ ...supplierContact(), email }).email).toBe(message);
+});
+
+test.each([
+  ['2026-03-14', true],
+  ['2026-03-15', false],
+  ['2026-03-15T00:00:00.000Z', false],
+  [null, false],
+])('on the 15th of March, a note valid through %s is past its expiry: %s', (expiryDate, isPast) => {
+  expect(isPastExpiry(readCreditNote({ expiryDate }), '2026-03-15')).toBe(isPast);
+});
