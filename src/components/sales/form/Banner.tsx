@@ -1,0 +1,29 @@
+import { StyleSheet, View } from 'react-native';
+import { Icon } from '@/components/ui/Icon';
+import { Text } from '@/components/ui/Text';
+import type { FormAlert } from '@/domain/sales/form/saleEntries';
+
+const NOTICE = { color: '#f59e0b', icon: 'alert-circle' } as const;
+const LOOKS = {
+  error: { color: '#dc2626', icon: 'alert-circle' },
+  success: { color: '#10b981', icon: 'checkmark-circle' },
+  warning: NOTICE,
+  info: NOTICE,
+} as const;
+
+export function Banner({ type, message }: FormAlert) {
+  const { color, icon } = LOOKS[type];
+  return (
+    <View role="status" accessibilityLiveRegion="polite" style={[styles.banner, { backgroundColor: `${color}20` }]}>
+      <Icon name={icon} size={20} color={color} />
+      <Text preset="bodySmall" style={styles.message}>
+        {message}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  banner: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 16, paddingVertical: 8 },
+  message: { flex: 1 },
+});

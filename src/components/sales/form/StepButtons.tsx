@@ -1,0 +1,77 @@
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/components/ui/Button';
+import { IconButton } from '@/components/ui/IconButton';
+import { Text } from '@/components/ui/Text';
+import { stepProblem } from '@/domain/sales/form/saleSteps';
+import { useWideWindow } from '@/hooks/ui/useWideWindow';
+import { FORM_TEXTS } from './formTexts';
+import type { SaleForm } from './useSaleForm';
+
+/** The way back and the way on, in sight on every step. */
+export function StepButtons({ form, onCancel }: { form: SaleForm; onCancel: () => void }) {
+  const { entries, currentStep } = form;
+  if (currentStep === 'payment') return <SubmitButtons form={form} />;
+  return (
+    <>
+      {currentStep === 'facility' ? (
+        <Button kind="outline" title="Cancel" onPress={onCancel} style={styles.half} />
+      ) : (
+        <Button kind="outline" title="Back" icon="arrow-back" onPress={form.handlePrevStep} style={styles.half} />
+      )}
+      <Button
+        title="Continue"
+        icon="arrow-forward"
+        disabled={Boolean(stepProblem(entries, currentStep))}
+        onPress={form.handleNextStep}
+        style={styles.half}
+      />
+    </>
+  );
+}
+
+function SubmitButtons({ form }: { form: SaleForm }) {
+  const { isSubmitting, problem, formAlert } = form;
+  // On a phone the words need all the room.
+  const isWide = useWideWindow();
+  const back = { disabled: isSubmitting, onPress: form.handlePrevStep };
+  const submit = { isBusy: isSubmitting, disabled: !form.canSubmit, style: isWide ? styles.half : styles.tight };
+  return (
+    <View style={styles.submit}>
+      {/* Whoever looked away while the banner showed must still learn that nothing was booked. */}
+      {problem && !formAlert && (
+        <Text preset="bodySmall" color="danger" style={styles.problem}>
+          {problem}
+        </Text>
+      )}
+      <View style={styles.row}>
+        {isWide ? (
+          <Button kind="outline" title="Back" icon="arrow-back" {...back} />
+        ) : (
+          <IconButton icon="arrow-back" label="Back" color="primary" style={styles.back} {...back} />
+        )}
+        <Button
+          kind="outline"
+          title="Save & Print"
+          icon={isWide ? 'print-outline' : undefined}
+          onPress={() => form.handleSubmit(true)}
+          {...submit}
+        />
+        <Button
+          title={FORM_TEXTS[form.entries.formType].complete}
+          icon={isWide ? 'checkmark' : undefined}
+          onPress={() => form.handleSubmit(false)}
+          {...submit}
+        />
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  half: { flex: 1, paddingHorizontal: 8 },
+  tight: { flexGrow: 1, flexShrink: 1, paddingHorizontal: 4 },
+  back: { marginLeft: -12 },
+  submit: { flex: 1, gap: 8 },
+  row: { flexDirection: 'row', gap: 8 },
+  problem: { textAlign: 'center' },
+});

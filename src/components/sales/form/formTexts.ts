@@ -1,0 +1,19 @@
+/** What a sale and a return say differently. */
+export const FORM_TEXTS = {
+  sale: {
+    title: 'New Sale',
+    complete: 'Complete Sale',
+    done: 'Sale completed successfully!',
+    doneWithReceipt: 'Sale completed! Opening receipt...',
+    created: 'Sale created successfully!',
+    failure: 'Failed to create sale',
+  },
+  return: {
+    title: 'New Return',
+    complete: 'Complete Return',
+    done: 'Return completed successfully!',
+    doneWithReceipt: 'Return completed! Opening receipt...',
+    created: 'Return created successfully!',
+    failure: 'Failed to create return',
+  },
+} as const;

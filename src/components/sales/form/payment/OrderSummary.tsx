@@ -1,0 +1,51 @@
+import { StyleSheet, View } from 'react-native';
+import { Card } from '@/components/ui/cards/Card';
+import { DetailsRows } from '@/components/ui/details/DetailsRows';
+import { Text } from '@/components/ui/Text';
+import type { SaleEntries, SaleSetting } from '@/domain/sales/form/saleEntries';
+import { getQuantityDisplay, getUnitMode, lineAmount } from '@/domain/sales/form/saleLine';
+import { saleTotals } from '@/domain/sales/form/salePayment';
+import { useTheme } from '@/hooks/ui/useTheme';
+
+export function OrderSummary({ entries, setting }: { entries: SaleEntries; setting: SaleSetting }) {
+  const { colors } = useTheme();
+  const { tax, formatCurrency } = setting;
+  const totals = saleTotals(entries, tax);
+  const taxName = `${tax.name} ${tax.percent}%`.trim();
+  return (
+    <Card style={styles.card}>
+      <Text preset="bodySmall" role="heading" style={styles.title}>
+        Order Summary
+      </Text>
+      {entries.saleItems.map((line) => (
+        <View key={line.key} style={styles.line}>
+          <Text preset="bodySmall" style={styles.name}>
+            {`${line.product.name}  `}
+            <Text preset="caption" color="medium">
+              {getQuantityDisplay(line, getUnitMode(entries.unitModes, line.product))}
+            </Text>
+          </Text>
+          <Text preset="bodySmall">{formatCurrency(lineAmount(line))}</Text>
+        </View>
+      ))}
+      <View style={[styles.rule, { backgroundColor: colors.border }]} />
+      <DetailsRows
+        isCompact
+        rows={[
+          { label: 'Subtotal:', value: formatCurrency(totals.subtotal) },
+          entries.applyTax && { label: `Tax (${taxName}):`, value: formatCurrency(totals.tax) },
+          { label: 'Discount:', value: `-${formatCurrency(totals.discount)}` },
+          { label: 'Total:', value: formatCurrency(totals.total), isStrong: true },
+        ]}
+      />
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 8 },
+  title: { fontWeight: '600' },
+  line: { flexDirection: 'row', gap: 12 },
+  name: { flex: 1 },
+  rule: { height: 1 },
+});

@@ -1,0 +1,91 @@
+import { StyleSheet, View } from 'react-native';
+import { AccountPicker } from '@/components/shared/accounts/AccountPicker';
+import { WithAccounts } from '@/components/shared/accounts/WithAccounts';
+import { Button } from '@/components/ui/Button';
+import { Card } from '@/components/ui/cards/Card';
+import { DetailsRows } from '@/components/ui/details/DetailsRows';
+import { MoneyField } from '@/components/ui/fields/MoneyField';
+import { IconButton } from '@/components/ui/IconButton';
+import { kindOfPayment } from '@/domain/accounts/accountChoice';
+import type { SplitEntry } from '@/domain/sales/form/saleEntries';
+import { accountOf, isNumbered, nextPartType, partLabel, saleTotals, splitMatches, splitTotal, withNewPart } from '@/domain/sales/form/salePayment';
+import { StepTitle } from '../StepTitle';
+import type { SaleForm } from '../useSaleForm';
+import { describeAccount, NO_ACCOUNTS } from './accountOption';
+
+export function SplitPayments({ form }: { form: SaleForm }) {
+  const { entries, setting, change, isSubmitting } = form;
+  const parts = entries.splitPayments;
+  const isMatch = splitMatches(parts, saleTotals(entries, setting.tax).total);
+  const handleAddSplitPayment = () => change({ splitPayments: withNewPart(parts) });
+  return (
+    <WithAccounts>
+      <StepTitle title="Split Payments">
+        <IconButton icon="add-circle" label="Add split payment" size={28} color="primary" disabled={isSubmitting} onPress={handleAddSplitPayment} />
+      </StepTitle>
+      {parts.map((part, index) => (
+        <PartCard key={part.key} form={form} part={part} name={`payment ${index + 1}`} />
+      ))}
+      <DetailsRows
+        isCompact
+        rows={[{ label: 'Split Total:', value: setting.formatCurrency(splitTotal(parts)), color: isMatch ? 'success' : 'danger', isStrong: true }]}
+      />
+    </WithAccounts>
+  );
+}
+
+function PartCard({ form, part, name }: { form: SaleForm; part: SplitEntry; name: string }) {
+  const { entries, setting, change, isSubmitting } = form;
+  const parts = entries.splitPayments;
+  const kind = kindOfPayment(part.type);
+  const updateSplitPayment = (changes: Partial<SplitEntry>) =>
+    change({ splitPayments: parts.map((other) => (other === part ? { ...part, ...changes } : other)) });
+
+  return (
+    <Card style={styles.card}>
+      <View role="group" accessibilityLabel={name} style={styles.row}>
+        <Button
+          kind="outline"
+          title={partLabel(part)}
+          icon="chevron-down"
+          disabled={isSubmitting}
+          onPress={() => updateSplitPayment({ type: nextPartType(part.type, entries.saleCustomer !== null), accountId: '' })}
+          style={styles.type}
+        />
+        <View style={styles.amount}>
+          <MoneyField label={`Amount of ${name}`} isLabelHidden readOnly={isSubmitting} value={part.amount} onChange={(amount) => updateSplitPayment({ amount })} />
+        </View>
+        <IconButton
+          icon="trash-outline"
+          label={`Remove ${name}`}
+          size={20}
+          color="danger"
+          disabled={isSubmitting}
+          onPress={() => change({ splitPayments: parts.filter((other) => other !== part) })}
+          style={styles.remove}
+        />
+      </View>
+      {kind && isNumbered(part.type) && (
+        <AccountPicker
+          label={`Account of ${name}`}
+          isLabelHidden
+          isChips
+          kinds={[kind]}
+          value={accountOf(setting.accounts, part.type, part.accountId)?.id ?? ''}
+          describe={describeAccount}
+          emptyText={NO_ACCOUNTS}
+          readOnly={isSubmitting}
+          onChange={(accountId) => updateSplitPayment({ accountId })}
+        />
+      )}
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 8, paddingVertical: 12, overflow: 'hidden' },
+  row: { flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
+  type: { flexDirection: 'row-reverse', minWidth: 104, minHeight: 52, gap: 4, paddingHorizontal: 8 },
+  amount: { flex: 1 },
+  remove: { height: 52, marginRight: -12 },
+});

@@ -1,0 +1,61 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { ChipRow } from '@/components/ui/fields/ChipRow';
+import { Text } from '@/components/ui/Text';
+import type { Facility } from '@/domain/facilities/facility';
+import { getFacilityStock, type SaleLine, stockText } from '@/domain/sales/form/saleLine';
+import { useAccent } from '@/hooks/ui/useAccent';
+import { useTheme } from '@/hooks/ui/useTheme';
+
+interface FacilityChipsProps {
+  line: SaleLine;
+  facilities: Facility[];
+  /** Each chip shows its stock, and one without can't be chosen. */
+  needsStock: boolean;
+  onPick: (facility: Facility) => void;
+}
+
+/** Where a line's goods come from or go back to. */
+export function FacilityChips({ line, facilities, needsStock, onPick }: FacilityChipsProps) {
+  const { colors } = useTheme();
+  const { ink, ground } = useAccent('primary');
+  const chips = facilities.map((facility) => {
+    const stock = getFacilityStock(line.product, facility.id);
+    const isChosen = facility.id === line.facilityId;
+    const isDead = needsStock && stock <= 0;
+    const note = needsStock ? `(${stockText(line.product, stock)})` : '';
+    return (
+      <Pressable
+        key={facility.id}
+        role="radio"
+        accessibilityLabel={`${facility.name} ${note}`.trim()}
+        aria-checked={isChosen}
+        disabled={isDead}
+        onPress={() => onPick(facility)}
+        style={[styles.chip, isChosen ? { backgroundColor: ground, borderColor: ink } : { borderColor: colors.border }, isDead && styles.dead]}
+      >
+        <Text preset="bodySmall" style={isChosen && { color: ink }}>
+          {facility.name}
+        </Text>
+        {needsStock && (
+          <Text preset="caption" color={isDead ? 'danger' : 'success'}>
+            {note}
+          </Text>
+        )}
+      </Pressable>
+    );
+  });
+  return (
+    <View style={styles.field}>
+      <Text preset="caption" color="medium">
+        Change Facility:
+      </Text>
+      <ChipRow label={`Facility of ${line.product.name}`}>{chips}</ChipRow>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  field: { gap: 4 },
+  chip: { justifyContent: 'center', minHeight: 44, paddingHorizontal: 12, borderWidth: 1, borderRadius: 12 },
+  dead: { opacity: 0.5 },
+});

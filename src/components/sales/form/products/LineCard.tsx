@@ -1,0 +1,141 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Icon } from '@/components/ui/Icon';
+import { IconButton } from '@/components/ui/IconButton';
+import { Text } from '@/components/ui/Text';
+import type { Facility } from '@/domain/facilities/facility';
+import { changeItemFacility, removeSaleItem, toggleWholesalePrice, updateItemQuantity } from '@/domain/sales/form/basket';
+import type { SaleFormType } from '@/domain/sales/form/saleEntries';
+import { getQuantityDisplay, isSoldInPacks, lineAmount, linePrice, packsName, type SaleLine, toggleUnitMode, type UnitMode } from '@/domain/sales/form/saleLine';
+import { useCurrency } from '@/hooks/session/useCurrency';
+import { useAccent } from '@/hooks/ui/useAccent';
+import { useTheme } from '@/hooks/ui/useTheme';
+import type { SaleForm } from '../useSaleForm';
+import { FacilityChips } from './FacilityChips';
+import { QuantityEditor } from './QuantityEditor';
+
+interface LineCardProps extends Pick<SaleForm, 'change' | 'changeBasket'> {
+  line: SaleLine;
+  mode: UnitMode;
+  formType: SaleFormType;
+  facilities: Facility[];
+  isHighlighted: boolean;
+  onTouch: (productId: string) => void;
+}
+
+/** One line of the basket, with all that can be changed in it. */
+export function LineCard(props: LineCardProps) {
+  const { line, mode, formType, facilities, isHighlighted, onTouch, change, changeBasket } = props;
+  const { product, useWholesalePrice } = line;
+  const { name } = product;
+  const { colors } = useTheme();
+  const { formatCurrency } = useCurrency();
+
+  return (
+    <View
+      // It only hears of a touch: what was touched in it still gets it.
+      onStartShouldSetResponderCapture={() => {
+        onTouch(product.id);
+        return false;
+      }}
+      style={[
+        styles.card,
+        { backgroundColor: colors.cardBg, borderColor: isHighlighted ? colors.primary : colors.border },
+        isHighlighted && styles.highlighted,
+      ]}
+    >
+      <View style={styles.row}>
+        <View style={styles.grown}>
+          <Text style={styles.strong}>{product.allowFractionalQuantity ? `${name} (fractional)` : name}</Text>
+          <Text preset="caption" color="primary">
+            {line.facilityName}
+          </Text>
+        </View>
+        <IconButton
+          icon="trash-outline"
+          label={`Remove ${name}`}
+          size={20}
+          color="danger"
+          onPress={() => changeBasket((basket) => removeSaleItem(basket, line))}
+          style={styles.remove}
+        />
+      </View>
+
+      <QuantityEditor line={line} mode={mode} onChange={(entered) => changeBasket((basket) => updateItemQuantity(basket, line, entered))} />
+
+      <View style={[styles.row, styles.wrapping]}>
+        <Text preset="bodySmall" color="medium" style={styles.price}>
+          {'Price '}
+          <Text preset="bodySmall" style={styles.strong}>
+            {formatCurrency(linePrice(line))}
+          </Text>
+        </Text>
+        {product.wholesalePrice !== 0 && (
+          <Flip
+            subject={`Price of ${name}`}
+            label={useWholesalePrice ? 'Wholesale' : 'Retail'}
+            isTinted={useWholesalePrice}
+            onPress={() => changeBasket((basket) => toggleWholesalePrice(basket, line))}
+          />
+        )}
+        {isSoldInPacks(product) && (
+          <Flip
+            subject={`Entry of ${name}`}
+            label={mode === 'display' ? packsName(product, 1) : 'Units'}
+            isTinted={mode === 'display'}
+            onPress={() => change(({ unitModes }) => ({ unitModes: toggleUnitMode(unitModes, product) }))}
+          />
+        )}
+      </View>
+
+      <FacilityChips
+        line={line}
+        facilities={facilities}
+        needsStock={formType === 'sale'}
+        onPick={(facility) => changeBasket((basket) => changeItemFacility(basket, line, facility))}
+      />
+
+      <View style={[styles.row, styles.foot, { borderTopColor: colors.border }]}>
+        <Text preset="bodySmall" color="medium" style={styles.grown}>
+          {getQuantityDisplay(line, mode)}
+        </Text>
+        <Text color="primary" style={styles.strong}>
+          {formatCurrency(lineAmount(line))}
+        </Text>
+      </View>
+    </View>
+  );
+}
+
+interface FlipProps {
+  subject: string;
+  label: string;
+  isTinted: boolean;
+  onPress: () => void;
+}
+
+/** Names the one of two ways that holds, and changes to the other. */
+function Flip({ subject, label, isTinted, onPress }: FlipProps) {
+  const { ink, ground } = useAccent(isTinted ? 'primary' : 'text');
+  return (
+    <Pressable role="button" accessibilityLabel={`${subject}: ${label}`} onPress={onPress} style={[styles.flip, { backgroundColor: ground }]}>
+      <Icon name="swap-horizontal" size={16} color={ink} />
+      <Text preset="bodySmall" style={{ color: ink }}>
+        {label}
+      </Text>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { flexGrow: 1, gap: 8, padding: 12, borderWidth: 1, borderRadius: 16, overflow: 'hidden' },
+  // What the border gains, the inside gives: nothing moves.
+  highlighted: { borderWidth: 2, padding: 11 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  wrapping: { flexWrap: 'wrap' },
+  grown: { flex: 1 },
+  price: { flexGrow: 1 },
+  strong: { fontWeight: '600' },
+  remove: { marginRight: -8 },
+  flip: { flexDirection: 'row', alignItems: 'center', gap: 4, minHeight: 44, paddingHorizontal: 12, borderRadius: 12 },
+  foot: { marginTop: 'auto', paddingTop: 8, borderTopWidth: 1 },
+});

@@ -1,0 +1,43 @@
+import { Counter } from '@/components/ui/fields/Counter';
+import { PackFields } from '@/components/ui/fields/PackFields';
+import { displayQuantity, isSoldInPacks, packCountOf, packFigure, packsName, type SaleLine, type UnitMode } from '@/domain/sales/form/saleLine';
+import type { PackCount } from '@/utils/units/packCount';
+
+interface QuantityEditorProps {
+  line: SaleLine;
+  mode: UnitMode;
+  onChange: (entered: number | PackCount | null) => void;
+}
+
+export function QuantityEditor({ line, mode, onChange }: QuantityEditorProps) {
+  const { product, refused } = line;
+  const inPacks = isSoldInPacks(product);
+  if (inPacks && mode === 'units') {
+    return (
+      <PackFields
+        hasButtons
+        isCompact
+        subject={product.name}
+        labels={{ packs: packsName(product, 2), pieces: 'Extra pieces' }}
+        value={packCountOf(line)}
+        error={refused?.message}
+        onChange={onChange}
+      />
+    );
+  }
+  return (
+    <Counter
+      label="Quantity"
+      subject={product.name}
+      isCompact
+      // Whether a figure comes to whole units is for the basket to say: half a box of twelve does.
+      allowsFractions
+      inputMode={product.allowFractionalQuantity ? 'decimal' : 'numeric'}
+      step={product.allowFractionalQuantity ? 0.5 : 1}
+      format={inPacks ? packFigure : undefined}
+      value={refused ? refused.value : displayQuantity(line)}
+      error={refused?.message}
+      onChange={onChange}
+    />
+  );
+}

@@ -1,0 +1,33 @@
+import { useRef } from 'react';
+import { CustomerFormModal } from '@/components/customers/CustomerFormModal';
+import { CustomerSearch } from '@/components/shared/search/CustomerSearch';
+import type { SearchHandle } from '@/components/ui/fields/search/SearchPick';
+import type { Customer } from '@/domain/customers/customer';
+import { useCustomers } from '@/hooks/customers/useCustomers';
+import { ActionCard } from '../ActionCard';
+import { StepTitle } from '../StepTitle';
+import { useCreation } from '../useCreation';
+import type { SaleForm } from '../useSaleForm';
+
+export function CustomerStep({ form }: { form: SaleForm }) {
+  const { entries, change, showAlert } = form;
+  const search = useRef<SearchHandle<Customer>>(null);
+  const { createCustomer } = useCustomers();
+  const creation = useCreation('Customer', createCustomer, search, showAlert);
+  return (
+    <>
+      <StepTitle title="Select Customer" />
+      <CustomerSearch
+        ref={search}
+        chosen={entries.saleCustomer}
+        onPick={(saleCustomer) => change({ saleCustomer })}
+        onRemove={() => change({ saleCustomer: null })}
+        onCreate={creation.open}
+      />
+      {!entries.saleCustomer && (
+        <ActionCard icon="walk-outline" title="Walk-in Customer" text="Continue as guest (no customer record)" onPress={form.handleNextStep} />
+      )}
+      {creation.isOpen && <CustomerFormModal {...creation.form} />}
+    </>
+  );
+}

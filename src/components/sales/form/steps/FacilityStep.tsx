@@ -1,0 +1,20 @@
+import { FacilityChoice } from '@/components/shared/search/FacilityChoice';
+import { Text } from '@/components/ui/Text';
+import { StepTitle } from '../StepTitle';
+import type { SaleForm } from '../useSaleForm';
+
+export function FacilityStep({ form: { entries, change } }: { form: SaleForm }) {
+  return (
+    <>
+      <StepTitle title="Select Default Facility" />
+      <Text preset="bodySmall" color="medium">
+        This will be used as default, but you can change per product
+      </Text>
+      <FacilityChoice
+        chosen={entries.defaultFacility}
+        onPick={(defaultFacility) => change({ defaultFacility })}
+        onRemove={() => change({ defaultFacility: null })}
+      />
+    </>
+  );
+}

@@ -1,0 +1,56 @@
+import { SearchPick } from '@/components/ui/fields/search/SearchPick';
+import { Text } from '@/components/ui/Text';
+import { customerOfSale } from '@/domain/sales/form/originalSale';
+import type { Sale } from '@/domain/sales/sale';
+import { useSaleSearch } from '@/hooks/sales/useSaleSearch';
+import { StepTitle } from '../StepTitle';
+import type { SaleForm } from '../useSaleForm';
+
+export function OriginalSaleStep({ form: { entries, setting, change, showAlert } }: { form: SaleForm }) {
+  const { searchOriginalSales, loadCustomer } = useSaleSearch();
+  const { originalSale } = entries;
+
+  const search = (text: string) =>
+    searchOriginalSales(text).catch((failure) => {
+      showAlert('error', 'Failed to search for sales');
+      throw failure;
+    });
+
+  async function selectOriginalSale(sale: Sale) {
+    if (!sale.id) return showAlert('error', 'Invalid sale record: missing ID');
+    // What the sale knows of its customer counts at once, and for good when the whole record can't be loaded.
+    const named = entries.saleCustomer ? null : customerOfSale(sale);
+    change({ originalSale: sale, ...(named && { saleCustomer: named }) });
+    showAlert('success', `Original sale selected: ${sale.id}`);
+    const loaded = named && (await loadCustomer(named.id).catch(() => null));
+    if (loaded) change(({ saleCustomer }) => (saleCustomer === named ? { saleCustomer: loaded } : {}));
+  }
+
+  function describe(sale: Sale) {
+    const total = setting.formatCurrency(sale.totalAmount);
+    return sale === originalSale
+      ? { title: `Sale #${sale.id} - ${total}` }
+      : { title: `Sale #${sale.id}`, note: total, value: 'Select' };
+  }
+
+  return (
+    <>
+      <StepTitle title="Select Original Sale" />
+      <SearchPick
+        noun="sales"
+        placeholder="Search by Sale ID..."
+        options={{ leastLength: 3 }}
+        search={search}
+        describe={describe}
+        chosen={originalSale}
+        onPick={selectOriginalSale}
+        onRemove={() => change({ originalSale: null })}
+      />
+      {!originalSale && (
+        <Text preset="caption" color="medium">
+          Enter at least 3 characters...
+        </Text>
+      )}
+    </>
+  );
+}

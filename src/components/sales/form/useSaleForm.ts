@@ -1,0 +1,123 @@
+import { useLayoutEffect, useRef, useState } from 'react';
+import type { Basket, BasketChange } from '@/domain/sales/form/basket';
+import { canSubmit, validateForm } from '@/domain/sales/form/saleChecks';
+import { newSaleEntries, type SaleEntries, type SaleFormType, type SaleSetting } from '@/domain/sales/form/saleEntries';
+import { buildSale, buildSalesReturn } from '@/domain/sales/form/salePayload';
+import { mayOpenStep, type SaleFormStep, stepBeside, stepProblem } from '@/domain/sales/form/saleSteps';
+import type { NewSale, NewSalesReturn } from '@/domain/sales/newSale';
+import { taxOf } from '@/domain/shared/checkout';
+import { useAccountSummary } from '@/hooks/accounts/useAccounts';
+import { useForm } from '@/hooks/data/useForm';
+import { useCurrency } from '@/hooks/session/useCurrency';
+import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { useAuthStore } from '@/stores/session/useAuthStore';
+import { failureText } from '@/utils/failures/failures';
+import type { RowEntries } from './products/ProductRow';
+import { FORM_TEXTS } from './formTexts';
+import { useBanner } from './useBanner';
+
+export interface SalesFormProps {
+  /** While it is hidden the form keeps its entries. */
+  visible: boolean;
+  formType: SaleFormType;
+  /** Also called a moment after a success, when the form has emptied itself. */
+  onClose: () => void;
+  /** Books the record. A failure is shown by the form, which stays as it is. */
+  onSubmit: (payload: NewSale | NewSalesReturn, print: boolean) => Promise<unknown>;
+}
+
+/** How long a success stays in sight. */
+const CLOSING_TIME = 1500;
+
+/** The description doesn't tell of these, so a typed one outlasts their change. */
+const UNDESCRIBED = ['description', 'accountId', 'defaultFacility', 'originalSale'];
+
+/** Everything that a sale or a return keeps while it is entered, and its submission. */
+export function useSaleForm({ visible, formType, onClose, onSubmit }: SalesFormProps) {
+  const seller = useSignedIn();
+  const tax = taxOf(useAuthStore((state) => state.tenant));
+  const accounts = useAccountSummary(visible);
+  const { formatCurrency } = useCurrency();
+  const setting: SaleSetting = { tax, accounts, formatCurrency };
+  const texts = FORM_TEXTS[formType];
+  const { formAlert, showAlert } = useBanner();
+  const [currentStep, setCurrentStep] = useState<SaleFormStep>('facility');
+  const [rowEntries, setRowEntries] = useState<RowEntries>(() => new Map());
+  const wantsPrint = useRef(false);
+  const latest = useRef<ReturnType<typeof useForm<SaleEntries>>>(null);
+
+  const form = useForm<SaleEntries>({
+    initial: newSaleEntries(formType, tax.isEnabled),
+    validate: (entries) => ({ saleItems: validateForm(entries, setting) }),
+    onInvalid: ({ saleItems: problem = '' }) => showAlert('error', problem),
+    submit: async (entries) => {
+      const print = wantsPrint.current;
+      const build = formType === 'sale' ? buildSale : buildSalesReturn;
+      await onSubmit(build(entries, setting, seller, new Date()), print);
+      showAlert('success', print ? texts.doneWithReceipt : texts.done);
+    },
+    onFailure: (failure) => showAlert('error', failureText(failure, texts.failure)),
+    closing: {
+      after: CLOSING_TIME,
+      close: () => {
+        latest.current?.reset(newSaleEntries(formType, latest.current.values.applyTax));
+        setCurrentStep('facility');
+        setRowEntries(new Map());
+        onClose();
+      },
+    },
+  });
+  const entries = form.values;
+  useLayoutEffect(() => {
+    latest.current = form;
+  });
+
+  /** Changes the entries as they are at this moment, which is what the late answer to a scan needs. */
+  function change(changes: Partial<SaleEntries> | ((entries: SaleEntries) => Partial<SaleEntries>)) {
+    const current = latest.current;
+    if (!current || current.isBusy) return;
+    for (const [name, value] of Object.entries(typeof changes === 'function' ? changes(current.values) : changes)) {
+      current.set(name as keyof SaleEntries, value);
+      if (!UNDESCRIBED.includes(name)) current.set('description', null);
+    }
+  }
+
+  function changeBasket(operation: (basket: Basket) => BasketChange): BasketChange {
+    const current = latest.current;
+    const outcome = current && !current.isBusy ? operation(current.values) : {};
+    if (outcome.saleItems) change({ saleItems: outcome.saleItems });
+    if (outcome.alert) showAlert(outcome.alert.type, outcome.alert.message);
+    return outcome;
+  }
+
+  return {
+    entries,
+    setting,
+    change,
+    changeBasket,
+    rowEntries,
+    formAlert,
+    showAlert,
+    currentStep,
+    openStep(step: SaleFormStep) {
+      if (!form.isBusy && mayOpenStep(entries, step)) setCurrentStep(step);
+    },
+    handleNextStep() {
+      const problem = stepProblem(entries, currentStep);
+      if (problem) showAlert('error', problem);
+      else setCurrentStep(stepBeside(formType, currentStep, 1));
+    },
+    handlePrevStep: () => setCurrentStep(stepBeside(formType, currentStep, -1)),
+    /** From the press until the form has gone, or has failed. */
+    isSubmitting: form.isBusy,
+    canSubmit: canSubmit(entries, setting),
+    /** Why the last press came to nothing. */
+    problem: form.problem,
+    handleSubmit(print: boolean) {
+      wantsPrint.current = print;
+      form.submit();
+    },
+  };
+}
+
+export type SaleForm = ReturnType<typeof useSaleForm>;

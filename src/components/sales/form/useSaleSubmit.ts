@@ -1,0 +1,51 @@
+import { showToast } from '@/components/ui/overlay/overlays';
+import { readSale } from '@/domain/sales/sale';
+import type { NewSale, NewSalesReturn } from '@/domain/sales/newSale';
+import { type ReceiptOptions } from '@/documents/sales/receipts';
+import { useLetterhead } from '@/hooks/documents/useLetterhead';
+import { useSales } from '@/hooks/sales/useSales';
+import { useSalesPrintExport } from '@/hooks/sales/useSalesPrintExport';
+import { useCurrency } from '@/hooks/session/useCurrency';
+import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { failureText } from '@/utils/failures/failures';
+import type { SaleFormType } from '@/domain/sales/form/saleEntries';
+import { FORM_TEXTS } from './formTexts';
+
+interface SubmitOptions {
+  /** The record is booked: a list loads anew. */
+  onBooked?: () => void;
+  /** The toast of a success. The id is empty where the service named none. */
+  successText?: (id: string) => string;
+  /** Unless given, the receipt has the business's name, address and phone, and its currency as it is written. */
+  receipt?: ReceiptOptions;
+}
+
+/** The `onSubmit` of the sale form for every host: sends the record, says how that went, and prints its receipt. */
+export function useSaleSubmit(formType: SaleFormType, { onBooked, successText, receipt }: SubmitOptions = {}) {
+  const { tenantId, subLocationId } = useSignedIn();
+  const { createSale, createSalesReturn } = useSales();
+  const { printSaleDetails, printReturnDetails } = useSalesPrintExport();
+  const { businessName, address, phone } = useLetterhead();
+  const { currency } = useCurrency();
+  const texts = FORM_TEXTS[formType];
+  const printReceipt = formType === 'sale' ? printSaleDetails : printReturnDetails;
+
+  return async (payload: NewSale | NewSalesReturn, print: boolean) => {
+    const sending =
+      'salesId' in payload
+        ? createSalesReturn({ tenantId, subLocationId, returnItem: payload })
+        : createSale({ tenantId, subLocationId, sale: payload });
+    const id = await sending.catch((failure) => {
+      showToast(failureText(failure, texts.failure), 'error');
+      throw failure;
+    });
+    showToast(successText?.(id) ?? (id ? `${texts.created} ID: ${id}` : texts.created));
+    onBooked?.();
+    if (print) {
+      const options = { ...(receipt ?? { businessName, address, phone, currency }), showToast };
+      // The print goes on by itself, also when the form has gone, and tells its own failure: the record is booked.
+      printReceipt(readSale({ ...payload, id }), options).catch(() => undefined);
+    }
+    return id;
+  };
+}

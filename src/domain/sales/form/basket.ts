@@ -1,0 +1,146 @@
+import type { Facility } from '@/domain/facilities/facility';
+import type { Product } from '@/domain/products/product';
+import { type PackCount, totalOfPacks } from '@/utils/units/packCount';
+import { exact, UnitConverter } from '@/utils/units/units';
+import { type FormAlert, nextKey, type SaleEntries } from './saleEntries';
+import {
+  amountText,
+  getFacilityStock,
+  getStockedFacilities,
+  getUnitMode,
+  isSoldInPacks,
+  type SaleLine,
+  sellable,
+  stockText,
+} from './saleLine';
+
+export type Basket = Pick<SaleEntries, 'formType' | 'saleItems' | 'unitModes' | 'defaultFacility'>;
+type Place = Pick<Facility, 'id' | 'name'>;
+
+/** What a change of the basket comes to: the lines afterwards, and what the user is told. */
+export interface BasketChange {
+  saleItems?: SaleLine[];
+  alert?: FormAlert;
+}
+
+export const NOT_A_NUMBER = 'Enter a number';
+export const NO_QUANTITY = 'Quantity must be greater than 0';
+export const WHOLE_UNITS_ONLY = 'This product is sold in whole units only';
+
+const told = (type: FormAlert['type'], message: string) => ({ alert: { type, message } });
+const tooMuch = ({ name }: Product) => told('error', `❌ Cannot add more ${name}. Would exceed available stock`);
+
+/** The most that a line may hold. Goods that come back need no stock. */
+function limitOf({ formType }: Basket, product: Product, facilityId: string): number {
+  return formType === 'sale' ? sellable(product, getFacilityStock(product, facilityId)) : Number.POSITIVE_INFINITY;
+}
+
+function lineAt({ saleItems }: Basket, product: Product, facilityId: string) {
+  return saleItems.find((line) => line.product.id === product.id && line.facilityId === facilityId);
+}
+
+function withQuantity(line: SaleLine, quantity: number): SaleLine {
+  return { ...line, quantity: exact(quantity), typedCount: undefined, refused: undefined };
+}
+
+function replaced(lines: SaleLine[], changed: SaleLine): SaleLine[] {
+  return lines.map((line) => (line.key === changed.key ? changed : line));
+}
+
+/** The default facility where it holds the product, else the first that does, else the default one all the same. */
+function sourceOf({ defaultFacility }: Basket, product: Product, facilities: Place[]): Place {
+  const stocked = getStockedFacilities(product);
+  const [first] = stocked;
+  if (!first || stocked.some(({ facilityId }) => facilityId === defaultFacility?.id))
+    return defaultFacility ?? { id: '', name: '' };
+  return facilities.find(({ id }) => id === first.facilityId) ?? { id: first.facilityId, name: first.facilityName };
+}
+
+/** Adds so many base units. The answer has lines once the product is dealt with, and the next can be searched for. */
+export function addSaleItem(basket: Basket, product: Product, wanted: number, facilities: Place[]): BasketChange {
+  const { name } = product;
+  if (!product.id) return told('error', 'Invalid product data');
+  if (wanted <= 0) return told('warning', NO_QUANTITY);
+  if (!product.allowFractionalQuantity && !Number.isInteger(wanted)) return told('error', WHOLE_UNITS_ONLY);
+  if (basket.formType === 'sale' && getStockedFacilities(product).length === 0)
+    return told('error', `❌ "${name}" is out of stock in all facilities`);
+
+  const source = sourceOf(basket, product, facilities);
+  const limit = limitOf(basket, product, source.id);
+  if (limit <= 0) return told('error', `❌ "${name}" is out of stock in ${source.name}`);
+  const quantity = Math.min(wanted, limit);
+  const added = (amount: string) =>
+    quantity < wanted
+      ? told('warning', `⚠️ Only ${stockText(product, limit)} of "${name}" available. Adding maximum.`)
+      : told('success', `✅ Added ${amount} of ${name}${source.name && ` from ${source.name}`}`);
+
+  const { saleItems, unitModes } = basket;
+  const held = lineAt(basket, product, source.id);
+  if (!held) {
+    const place = { facilityId: source.id, facilityName: source.name };
+    const line = { key: nextKey(saleItems), product, ...place, quantity, useWholesalePrice: false };
+    const amount = isSoldInPacks(product)
+      ? amountText(product, quantity, getUnitMode(unitModes, product))
+      : UnitConverter.formatDisplayQuantity(quantity, 'unit');
+    return { saleItems: [...saleItems, line], ...added(amount) };
+  }
+  const grown = withQuantity(held, held.quantity + quantity);
+  if (grown.quantity > limit) return { saleItems, ...tooMuch(product) };
+  const restocked = { ...held.product, facilityBreakdown: product.facilityBreakdown };
+  return { saleItems: replaced(saleItems, { ...grown, product: restocked }), ...added(`${quantity} more`) };
+}
+
+function quantityOf({ product }: SaleLine, entered: number | PackCount | null): number | null {
+  if (entered === null) return null;
+  if (typeof entered !== 'number') return totalOfPacks(entered, product.unitsPerPackaging);
+  // A twelfth of a pack has no end of decimals, and times twelve it falls just short of a piece.
+  return isSoldInPacks(product) ? Number((entered * product.unitsPerPackaging).toFixed(5)) : entered;
+}
+
+/** Sets a line to what its single field holds (see `displayQuantity`), or its two counters. Null is no number. */
+export function updateItemQuantity(basket: Basket, line: SaleLine, entered: number | PackCount | null): BasketChange {
+  const { product, facilityId } = line;
+  const quantity = quantityOf(line, entered);
+  const typedCount = typeof entered === 'object' && entered ? entered : undefined;
+  const become = (changed: SaleLine) => ({ saleItems: replaced(basket.saleItems, { ...changed, typedCount }) });
+
+  if (quantity === null) return become({ ...line, refused: { value: null, message: NOT_A_NUMBER } });
+  if (quantity < 0) return {};
+  if (quantity > limitOf(basket, product, facilityId)) {
+    const stock = stockText(product, getFacilityStock(product, facilityId));
+    return told('error', `Insufficient stock! Only ${stock} available`);
+  }
+  // It stays in its field, for it may be on its way to a good one: 1.2 boxes of twelve to 1.25.
+  if (typeof entered === 'number' && !product.allowFractionalQuantity && !Number.isInteger(quantity))
+    return become({ ...line, refused: { value: entered, message: WHOLE_UNITS_ONLY } });
+  return become(withQuantity(line, quantity));
+}
+
+export function toggleWholesalePrice({ saleItems }: Basket, line: SaleLine): BasketChange {
+  return { saleItems: replaced(saleItems, { ...line, useWholesalePrice: !line.useWholesalePrice }) };
+}
+
+export function removeSaleItem({ saleItems }: Basket, line: SaleLine) {
+  return { saleItems: saleItems.filter(({ key }) => key !== line.key) };
+}
+
+/** Moves a line to another facility. Where that has a line of the product, it joins that one, at that one's price. */
+export function changeItemFacility(basket: Basket, line: SaleLine, target: Place): BasketChange {
+  const { product } = line;
+  const limit = limitOf(basket, product, target.id);
+  if (limit <= 0) return told('error', `❌ No stock in ${target.name}. Cannot move.`);
+  const done = told('info', `📦 Moved "${product.name}" to ${target.name}`);
+
+  const held = lineAt(basket, product, target.id);
+  if (held && held.key !== line.key) {
+    const joined = withQuantity(held, held.quantity + line.quantity);
+    if (joined.quantity > limit) return tooMuch(product);
+    return { saleItems: replaced(removeSaleItem(basket, line).saleItems, joined), ...done };
+  }
+  const moved = { ...line, facilityId: target.id, facilityName: target.name };
+  if (line.quantity <= limit) return { saleItems: replaced(basket.saleItems, moved), ...done };
+  return {
+    saleItems: replaced(basket.saleItems, withQuantity(moved, limit)),
+    ...told('warning', `⚠️ Only ${stockText(product, limit)} available in ${target.name}. Quantity adjusted.`),
+  };
+}

@@ -1,0 +1,44 @@
+import { discountProblem } from '@/domain/shared/checkout';
+import { parseTypedNumber } from '@/utils/values/numbers';
+import { NO_QUANTITY, NOT_A_NUMBER } from './basket';
+import type { SaleEntries, SaleSetting } from './saleEntries';
+import { accountOf, CREDIT, creditNotice, isNumbered, partLabel, partsOf, saleTotals, splitMatches, typedAmount } from './salePayment';
+import { STEPS, stepProblem } from './saleSteps';
+
+/** What is wrong with the payment, all of which the payment step shows by itself. */
+function paymentProblem(entries: SaleEntries, setting: SaleSetting): string | undefined {
+  if (creditNotice(entries, setting)?.creditLimitExceeded) return 'Cannot proceed: Credit limit exceeded';
+  if (entries.paymentType !== 'split') return undefined;
+  const parts = entries.splitPayments;
+  if (parts.length === 0) return 'Please add at least one split payment';
+  if (!splitMatches(parts, saleTotals(entries, setting.tax).total)) return 'Split payments must equal total amount';
+  const homeless = parts.find(({ type, accountId }) => isNumbered(type) && !accountOf(setting.accounts, type, accountId));
+  return homeless && `Please select an account for ${partLabel(homeless)} payment`;
+}
+
+/** A debt without a debtor, or a figure that can't be meant. */
+function figureProblem(entries: SaleEntries, { tax, formatCurrency }: SaleSetting): string | undefined {
+  const { saleItems, saleCustomer, paymentType, discount } = entries;
+  const parts = partsOf(entries);
+  const amounts = parts.map(({ amount }) => amount);
+  if (!saleCustomer && [paymentType, ...parts.map(({ type }) => type)].includes(CREDIT))
+    return 'Please select a customer for a credit sale';
+  const wrongDiscount = discountProblem(saleTotals(entries, tax), formatCurrency);
+  if (wrongDiscount) return wrongDiscount;
+  if (amounts.some((amount) => typedAmount(amount) < 0)) return 'Split amounts cannot be negative';
+  if (saleItems.some(({ quantity, refused }) => quantity <= 0 && !refused)) return NO_QUANTITY;
+  if ([discount, ...amounts].some((text) => text.trim() && parseTypedNumber(text) === null)) return NOT_A_NUMBER;
+  return saleItems.find(({ refused }) => refused)?.refused?.message;
+}
+
+/** The first reason why the entries can't be sent. */
+export function validateForm(entries: SaleEntries, setting: SaleSetting): string | undefined {
+  const unfinished = STEPS[entries.formType].map((step) => stepProblem(entries, step)).find(Boolean);
+  return unfinished ?? paymentProblem(entries, setting) ?? figureProblem(entries, setting);
+}
+
+/** Whether the buttons can be pressed. For what the payment step doesn't show they can, so that the reason is told. */
+export function canSubmit(entries: SaleEntries, setting: SaleSetting): boolean {
+  const isReady = entries.saleItems.length > 0 && entries.defaultFacility !== null && setting.accounts !== null;
+  return isReady && !paymentProblem(entries, setting);
+}

@@ -1,0 +1,73 @@
+import type { AccountSummary } from '@/domain/accounts/account';
+import type { PaymentType } from '@/domain/accounts/paymentType';
+import type { Customer } from '@/domain/customers/customer';
+import type { Facility } from '@/domain/facilities/facility';
+import type { Tax } from '@/domain/shared/checkout';
+import type { Sale } from '../sale';
+import type { SaleLine, UnitModes } from './saleLine';
+
+export type SaleFormType = 'sale' | 'return';
+
+/** One part of a split payment while it is entered. */
+export interface SplitEntry {
+  key: number;
+  type: PaymentType;
+  /** As typed. */
+  amount: string;
+  accountId: string;
+}
+
+/** All that was entered for a sale or a return. Amounts, accounts and texts follow from it. */
+export interface SaleEntries {
+  formType: SaleFormType;
+  defaultFacility: Facility | null;
+  originalSale: Sale | null;
+  /** None for a walk-in. */
+  saleCustomer: Customer | null;
+  saleItems: SaleLine[];
+  unitModes: UnitModes;
+  /** As typed. */
+  discount: string;
+  applyTax: boolean;
+  paymentType: PaymentType;
+  /** Counts only while it is an account of the payment type; otherwise the first of those does. */
+  accountId: string;
+  splitPayments: SplitEntry[];
+  /** What was typed over the automatic description. */
+  description: string | null;
+}
+
+/** What the rules of the form need to know of the business. */
+export interface SaleSetting {
+  tax: Tax;
+  /** Null until they have arrived. */
+  accounts: AccountSummary | null;
+  formatCurrency: (amount: number) => string;
+}
+
+export interface FormAlert {
+  type: 'success' | 'error' | 'warning' | 'info';
+  message: string;
+}
+
+export function newSaleEntries(formType: SaleFormType, applyTax: boolean): SaleEntries {
+  return {
+    formType,
+    defaultFacility: null,
+    originalSale: null,
+    saleCustomer: null,
+    saleItems: [],
+    unitModes: {},
+    discount: '0',
+    applyTax,
+    paymentType: formType === 'sale' ? 'cash deposit' : 'cash withdrawal',
+    accountId: '',
+    splitPayments: [],
+    description: null,
+  };
+}
+
+/** Tells a further line or part from those that are there, whatever is changed in it later. */
+export function nextKey(others: { key: number }[]): number {
+  return Math.max(0, ...others.map(({ key }) => key)) + 1;
+}

@@ -1,0 +1,132 @@
+import type { AccountSummary } from '@/domain/accounts/account';
+import type { PaymentType } from '@/domain/accounts/paymentType';
+import { customerName } from '@/domain/customers/customer';
+import type { Identifier } from '@/domain/identifier';
+import type { NewSale, NewSalesReturn } from '../newSale';
+import type { SaleEntries, SaleSetting } from './saleEntries';
+import { amountText, getUnitMode, lineAmount, linePrice, type SaleLine } from './saleLine';
+import { accountOf, CREDIT, creditPart, isNumbered, saleAccountId, saleTotals, typedAmount } from './salePayment';
+
+/** The member of staff who records it, and where. */
+interface Seller {
+  tenantId: Identifier;
+  subLocationId: Identifier | null;
+  fName: string;
+  lName: string;
+}
+
+/** The lines, of which one without a facility takes the default one. */
+function placedLines({ saleItems, defaultFacility }: SaleEntries): SaleLine[] {
+  return saleItems.map((line) =>
+    line.facilityId || !defaultFacility ? line : { ...line, facilityId: defaultFacility.id, facilityName: defaultFacility.name },
+  );
+}
+
+const paymentWord = (type: PaymentType) => type.replace(/ (deposit|withdrawal)$/, '');
+
+export function buildAutoDescription(entries: SaleEntries, { tax, formatCurrency }: SaleSetting): string {
+  const { formType, saleItems, unitModes, paymentType, splitPayments, saleCustomer, applyTax } = entries;
+  if (saleItems.length === 0) return '';
+  const totals = saleTotals(entries, tax);
+  const lines = placedLines(entries).map(
+    ({ product, quantity, facilityName }) =>
+      `${amountText(product, quantity, getUnitMode(unitModes, product))} ${product.name} (${facilityName})`,
+  );
+  const parts = splitPayments.map(({ type, amount }) => `${paymentWord(type)}: ${formatCurrency(typedAmount(amount))}`);
+  return [
+    `${formType.toUpperCase()}: ${lines.join(', ')}`,
+    `Total: ${formatCurrency(totals.total)}`,
+    paymentType === 'split' ? `Payment (${parts.join(', ')})` : `Payment: ${paymentWord(paymentType)}`,
+    `Customer: ${saleCustomer ? customerName(saleCustomer) : 'Walk-in'}`,
+    totals.discount > 0 && `Discount: ${formatCurrency(totals.discount)}`,
+    applyTax && tax.percent !== 0 && `Tax (${tax.percent}%): ${formatCurrency(totals.tax)}`,
+  ]
+    .filter(Boolean)
+    .join(' | ');
+}
+
+export function descriptionOf(entries: SaleEntries, setting: SaleSetting): string {
+  return entries.description ?? buildAutoDescription(entries, setting);
+}
+
+function sentLine(line: SaleLine) {
+  const { product, quantity, facilityId } = line;
+  const { id, name, costPrice, wholesalePrice } = product;
+  return {
+    product: {
+      id,
+      name,
+      quantity,
+      costPrice,
+      sellingPrice: linePrice(line),
+      ...(wholesalePrice ? { wholesalePrice } : null),
+      amountCP: quantity * costPrice,
+      amountSP: lineAmount(line),
+      amountWP: quantity * wholesalePrice,
+    },
+    facilityId,
+  };
+}
+
+function numberOf(accounts: AccountSummary | null, type: PaymentType, chosenId: string) {
+  return isNumbered(type) ? { accountNumber: accountOf(accounts, type, chosenId)?.accountNumber ?? '' } : null;
+}
+
+function commonFields(entries: SaleEntries, setting: SaleSetting, seller: Seller, now: Date) {
+  const { saleCustomer: customer, applyTax, paymentType } = entries;
+  const { tax, discount, total } = saleTotals(entries, setting.tax);
+  const taxName = setting.tax.name || null;
+  return {
+    tenantId: seller.tenantId,
+    ...(seller.subLocationId ? { subLocationId: seller.subLocationId } : null),
+    customerFName: customer?.fName || 'Walk-in',
+    customerLName: customer?.lName || 'Customer',
+    customerId: customer?.id ?? '',
+    fName: seller.fName,
+    lName: seller.lName,
+    salesTaxAmount: tax,
+    tax_name: taxName,
+    is_tax_enabled: applyTax,
+    tax_config: { taxes: [], taxName, isEnabled: applyTax },
+    discount,
+    totalAmount: total,
+    paymentType,
+    description: descriptionOf(entries, setting).trim(),
+    amount: total,
+    timeStamp: now.toISOString(),
+    createdAt: now.toISOString(),
+    accountId: saleAccountId(entries, setting.accounts),
+    ...numberOf(setting.accounts, paymentType, entries.accountId),
+  };
+}
+
+export function buildSale(entries: SaleEntries, setting: SaleSetting, seller: Seller, now: Date): NewSale {
+  const { paymentType } = entries;
+  const common = commonFields(entries, setting, seller, now);
+  const splitPayments = entries.splitPayments.map(({ type, amount, accountId }) => ({
+    type,
+    amount: typedAmount(amount),
+    accountId: accountOf(setting.accounts, type, accountId)?.id ?? '',
+    ...numberOf(setting.accounts, type, accountId),
+  }));
+  const outstandingAmount = creditPart(entries, common.totalAmount);
+  return {
+    ...common,
+    salesList: placedLines(entries).map((line) => ({ ...sentLine(line), facilityName: line.facilityName })),
+    // The service takes a split for paid, also where a part of it is credit.
+    status: paymentType === CREDIT ? 'credit' : 'paid',
+    comment: '',
+    ...(paymentType === CREDIT && { outstandingAmount }),
+    ...(paymentType === 'split' && { outstandingAmount, splitPayments }),
+  };
+}
+
+export function buildSalesReturn(entries: SaleEntries, setting: SaleSetting, seller: Seller, now: Date): NewSalesReturn {
+  return {
+    salesId: entries.originalSale?.id ?? '',
+    facilityId: entries.defaultFacility?.id ?? '',
+    ...commonFields(entries, setting, seller, now),
+    salesList: placedLines(entries).map(sentLine),
+    status: 'returned',
+  };
+}

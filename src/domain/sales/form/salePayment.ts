@@ -1,0 +1,103 @@
+import type { AccountSummary } from '@/domain/accounts/account';
+import { accountsOfKind, kindOfPayment } from '@/domain/accounts/accountChoice';
+import type { PaymentType } from '@/domain/accounts/paymentType';
+import { calculateTotal, checkCreditLimit, type Tax, type Totals } from '@/domain/shared/checkout';
+import { exact } from '@/utils/units/units';
+import { parseTypedNumber } from '@/utils/values/numbers';
+import { nextKey, type SaleEntries, type SaleFormType, type SaleSetting, type SplitEntry } from './saleEntries';
+import { lineAmount } from './saleLine';
+
+interface PaymentOption {
+  type: PaymentType;
+  label: string;
+}
+
+export const CREDIT = 'debt deposit';
+
+const PART_OPTIONS: PaymentOption[] = [
+  { type: 'cash deposit', label: 'Cash' },
+  { type: 'bank deposit', label: 'Bank' },
+  { type: 'pos deposit', label: 'POS' },
+  { type: CREDIT, label: 'Credit' },
+];
+
+export const PAYMENT_OPTIONS: Record<SaleFormType, PaymentOption[]> = {
+  sale: [...PART_OPTIONS, { type: 'split', label: 'Split' }],
+  return: [
+    { type: 'cash withdrawal', label: 'Cash Refund' },
+    { type: 'bank withdrawal', label: 'Bank Refund' },
+    { type: 'pos withdrawal', label: 'POS Refund' },
+  ],
+};
+
+/** An amount as it was typed. What is empty or unreadable counts 0 until the form is checked. */
+export const typedAmount = (text: string) => parseTypedNumber(text) ?? 0;
+
+export function saleTotals({ saleItems, applyTax, discount }: SaleEntries, tax: Tax): Totals {
+  const subtotal = saleItems.reduce((sum, line) => sum + lineAmount(line), 0);
+  return calculateTotal(subtotal, applyTax ? tax.percent : 0, typedAmount(discount));
+}
+
+/** Bank accounts and card terminals come in numbers; of the other kinds there is one. */
+export function isNumbered(type: PaymentType): boolean {
+  const kind = kindOfPayment(type);
+  return kind === 'bank' || kind === 'pos';
+}
+
+export function getAvailableAccountsForType(accounts: AccountSummary | null, type: PaymentType) {
+  return accountsOfKind(accounts, kindOfPayment(type));
+}
+
+/** The account that takes a payment: the chosen one if it is of the type, else the first that is. */
+export function accountOf(accounts: AccountSummary | null, type: PaymentType, chosenId: string) {
+  const options = getAvailableAccountsForType(accounts, type);
+  return options.find(({ id }) => id === chosenId) ?? options[0];
+}
+
+/** The account that the record names. A split keeps the one that was chosen before it. */
+export function saleAccountId({ paymentType, accountId }: SaleEntries, accounts: AccountSummary | null): string {
+  return paymentType === 'split' ? accountId : (accountOf(accounts, paymentType, accountId)?.id ?? '');
+}
+
+export function partLabel({ type }: SplitEntry): string {
+  return PART_OPTIONS.find((option) => option.type === type)?.label ?? type;
+}
+
+export function withNewPart(parts: SplitEntry[]): SplitEntry[] {
+  return [...parts, { key: nextKey(parts), type: 'cash deposit', amount: '', accountId: '' }];
+}
+
+/** The types take turns. Credit needs somebody who owes it. */
+export function nextPartType(type: PaymentType, hasCustomer: boolean): PaymentType {
+  const types = PART_OPTIONS.map((option) => option.type).filter((other) => hasCustomer || other !== CREDIT);
+  return types[types.indexOf(type) + 1] ?? 'cash deposit';
+}
+
+/** The parts that count: those entered stay while another payment type is chosen, but aren't sent. */
+export function partsOf({ paymentType, splitPayments }: SaleEntries): SplitEntry[] {
+  return paymentType === 'split' ? splitPayments : [];
+}
+
+export function splitTotal(parts: SplitEntry[]): number {
+  return exact(parts.reduce((sum, { amount }) => sum + typedAmount(amount), 0));
+}
+
+export function splitMatches(parts: SplitEntry[], total: number): boolean {
+  return exact(Math.abs(splitTotal(parts) - total)) <= 0.01;
+}
+
+/** How much of the sale the customer will owe. */
+export function creditPart(entries: SaleEntries, total: number): number {
+  if (entries.paymentType === CREDIT) return total;
+  return splitTotal(partsOf(entries).filter(({ type }) => type === CREDIT));
+}
+
+/** What the form says of the customer's limit; null where none applies. */
+export function creditNotice(entries: SaleEntries, { tax, formatCurrency }: SaleSetting) {
+  const credit = checkCreditLimit(entries.saleCustomer, creditPart(entries, saleTotals(entries, tax).total));
+  if (!credit) return null;
+  const creditMessage = credit.isExceeded
+    ? `Credit limit exceeded! Limit: ${formatCurrency(credit.limit)}`
+    : `Available credit: ${formatCurrency(credit.rest)}`;
+  return { creditMessage, creditLimitExceeded: credit.isExceeded };
+}

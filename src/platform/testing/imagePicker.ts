@@ -1,0 +1,1 @@
+export const pickImage = jest.fn(async (): Promise<string | null> => null);
