@@ -1,4 +1,4 @@
-import { type BarcodeType, Camera, CameraView } from 'expo-camera';
+import { type BarcodeType, Camera, CameraView, scanFromURLAsync } from 'expo-camera';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet } from 'react-native';
 
@@ -24,6 +24,12 @@ const BARCODE_TYPES: BarcodeType[] = [
   'upc_a',
   'upc_e',
 ];
+
+/** The first code in a stored picture; null when it holds none. An iPhone finds only QR codes this way. */
+export async function readBarcodeInImage(address: string): Promise<string | null> {
+  const [found] = await scanFromURLAsync(address, BARCODE_TYPES);
+  return found?.data || null;
+}
 
 /** The camera's picture, and the barcodes in it. Asks the user for the camera whenever the phone still lets it ask. */
 export function BarcodeCamera({ facing, onStart, onRead, onFailure }: BarcodeCameraProps) {

@@ -12,6 +12,14 @@ const READER: ReaderOptions = {
 };
 const PAUSE_MS = 150;
 
+export async function readBarcodeInImage(address: string): Promise<string | null> {
+  const picture = new Image();
+  picture.src = address;
+  await picture.decode();
+  const [found] = await readBarcodes(pixelsOf(picture, picture.naturalWidth, picture.naturalHeight), READER);
+  return found?.text || null;
+}
+
 /** The picture of the computer's or phone's camera. The browser asks the user by itself when the camera is opened. */
 export function BarcodeCamera({ facing, onStart, onRead, onFailure }: BarcodeCameraProps) {
   const video = useRef<HTMLVideoElement>(null);
@@ -39,7 +47,7 @@ export function BarcodeCamera({ facing, onStart, onRead, onFailure }: BarcodeCam
       await screen.play();
       start();
       while (isOpen) {
-        const [found] = await readBarcodes(pictureOf(screen), READER);
+        const [found] = await readBarcodes(pixelsOf(screen, screen.videoWidth, screen.videoHeight), READER);
         if (found && isOpen) read(found.text);
         await new Promise((resolve) => setTimeout(resolve, PAUSE_MS));
       }
@@ -54,12 +62,12 @@ export function BarcodeCamera({ facing, onStart, onRead, onFailure }: BarcodeCam
 
 const FILL = { position: 'absolute', width: '100%', height: '100%', objectFit: 'cover' } as const;
 
-function pictureOf(screen: HTMLVideoElement): ImageData {
+function pixelsOf(source: CanvasImageSource, width: number, height: number): ImageData {
   const canvas = document.createElement('canvas');
-  canvas.width = screen.videoWidth;
-  canvas.height = screen.videoHeight;
+  canvas.width = width;
+  canvas.height = height;
   const context = canvas.getContext('2d', { willReadFrequently: true });
   if (!context) throw new Error('The browser draws no pictures.');
-  context.drawImage(screen, 0, 0);
+  context.drawImage(source, 0, 0);
   return context.getImageData(0, 0, canvas.width, canvas.height);
 }

@@ -6,7 +6,7 @@ import { fullName, generatedLine, type MoneyOptions, moneyWriter } from '@/utils
 import { type Content, html } from '@/utils/documents/html';
 import type { PrintExportOptions } from '@/utils/documents/printExport';
 import { formatDateTime } from '@/utils/values/dates';
-import { formatFixed } from '@/utils/values/numbers';
+import { formatFixed, sumOf } from '@/utils/values/numbers';
 import { generateQRCodeData, generateQRCodeSVG, QR_SIZE } from './receiptCode';
 import { getPaymentTypeClass, getPaymentTypeDisplay, getStatusBadgeClass } from './saleBadges';
 import { salesPrintExportService } from './salesPrintExportService';
@@ -97,7 +97,6 @@ const note = (label: string, text: string) =>
   html`<p style="margin-bottom:4px"><b>${label}</b> <i>${text}</i></p>`;
 
 const lineTotal = ({ product }: SaleItem) => Math.abs(product.quantity) * product.sellingPrice;
-const sumOf = (lines: SaleItem[]) => lines.reduce((sum, line) => sum + lineTotal(line), 0);
 const facilityKey = (line: SaleItem) => line.facilityId || 'unknown';
 
 function byFacility(lines: SaleItem[]): SaleItem[][] {
@@ -108,7 +107,7 @@ function facilityBlock(lines: SaleItem[], money: Money): Content {
   const [first] = lines;
   return [
     html`<p class="bold" style="display:flex;justify-content:space-between;gap:16px;padding:4px 6px;color:var(--accent);break-after:avoid">
-<span>${first && (first.facilityName || facilityKey(first))}</span><span>Total: ${money(sumOf(lines))}</span></p>`,
+<span>${first && (first.facilityName || facilityKey(first))}</span><span>Total: ${money(sumOf(lines, lineTotal))}</span></p>`,
     linesTable(lines, money, true),
   ];
 }
@@ -159,7 +158,7 @@ ${lines.map((line) => html`<p>${line}</p>`)}
 function totalsBlock(record: Sale, kind: ReceiptKind, money: Money) {
   const { discount, salesTaxAmount: tax } = record;
   const figures = totals([
-    { label: 'Subtotal:', value: money(sumOf(record.salesList)) },
+    { label: 'Subtotal:', value: money(sumOf(record.salesList, lineTotal)) },
     discount > 0 && { label: 'Discount:', value: `-${money(discount)}` },
     record.is_tax_enabled && tax > 0 && { label: `Tax (${record.tax_name || 'Tax'}):`, value: money(tax) },
     { label: kind.totalLabel, value: money(record.totalAmount), large: true },

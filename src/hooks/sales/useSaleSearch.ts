@@ -8,9 +8,14 @@ export function useSaleSearch() {
   const { tenantId, subLocationId } = useSignedIn();
   return {
     async searchOriginalSales(searchTerm: string) {
-      const { data } = await SalesService.getSales(tenantId, subLocationId, { page: 1, limit: 20, searchTerm });
+      const { data } = await SalesService.getSales(tenantId, subLocationId, {
+        page: 1,
+        limit: 20,
+        searchTerm,
+      });
       return data.filter(isRefundable);
     },
-    loadCustomer: (customerId: string) => CustomerService.getCustomerById(tenantId, customerId, subLocationId),
+    loadCustomer: (customerId: string) =>
+      CustomerService.getCustomerById(tenantId, customerId, subLocationId),
   };
 }

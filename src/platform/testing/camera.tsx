@@ -14,6 +14,8 @@ export function BarcodeCamera(props: BarcodeCameraProps) {
   return null;
 }
 
+export const readBarcodeInImage = jest.fn(async (_address: string): Promise<string | null> => null);
+
 export const camera = {
   isOpen: () => open !== null,
   see: (code: string) => open?.onRead(code),

@@ -15,7 +15,11 @@ interface ActionCardProps {
 export function ActionCard({ icon, title, text, onPress }: ActionCardProps) {
   const { ink, ground } = useAccent('primary');
   return (
-    <Card label={title} onPress={onPress} style={[styles.card, { backgroundColor: ground, borderColor: ink }]}>
+    <Card
+      label={title}
+      onPress={onPress}
+      style={[styles.card, { backgroundColor: ground, borderColor: ink }]}
+    >
       <Icon name={icon} size={24} color={ink} />
       <View style={styles.texts}>
         <Text style={styles.title}>{title}</Text>
@@ -29,7 +33,15 @@ export function ActionCard({ icon, title, text, onPress }: ActionCardProps) {
 }
 
 const styles = StyleSheet.create({
-  card: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 12, paddingVertical: 8, borderRadius: 12, borderStyle: 'dashed' },
+  card: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingHorizontal: 12,
+    paddingVertical: 8,
+    borderRadius: 12,
+    borderStyle: 'dashed',
+  },
   texts: { flex: 1 },
   title: { fontWeight: '600' },
 });

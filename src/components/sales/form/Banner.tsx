@@ -14,7 +14,11 @@ const LOOKS = {
 export function Banner({ type, message }: FormAlert) {
   const { color, icon } = LOOKS[type];
   return (
-    <View role="status" accessibilityLiveRegion="polite" style={[styles.banner, { backgroundColor: `${color}20` }]}>
+    <View
+      role="status"
+      accessibilityLiveRegion="polite"
+      style={[styles.banner, { backgroundColor: `${color}20` }]}
+    >
       <Icon name={icon} size={20} color={color} />
       <Text preset="bodySmall" style={styles.message}>
         {message}

@@ -15,7 +15,14 @@ function SaleRoute({ formType }: { formType: SaleFormType }) {
     if (!isOpen) leave();
   }, [isOpen]);
 
-  return <SalesForm visible={isOpen} formType={formType} onClose={() => setIsOpen(false)} onSubmit={handleSubmit} />;
+  return (
+    <SalesForm
+      visible={isOpen}
+      formType={formType}
+      onClose={() => setIsOpen(false)}
+      onSubmit={handleSubmit}
+    />
+  );
 }
 
 export function CreateSaleModal() {

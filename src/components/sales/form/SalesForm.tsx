@@ -47,7 +47,12 @@ function SaleSheet({ form, onClose }: { form: SaleForm; onClose: () => void }) {
       maxWidth={760}
       right={
         currentStep === 'products' && (
-          <IconButton icon="camera-outline" label="Open camera" color="primary" onPress={() => setIsScanning(true)} />
+          <IconButton
+            icon="camera-outline"
+            label="Open camera"
+            color="primary"
+            onPress={() => setIsScanning(true)}
+          />
         )
       }
       top={
@@ -59,12 +64,22 @@ function SaleSheet({ form, onClose }: { form: SaleForm; onClose: () => void }) {
       footer={<StepButtons form={form} onCancel={onClose} />}
     >
       {/* Each step begins at its top. */}
-      <ScrollView key={currentStep} contentContainerStyle={styles.step} keyboardShouldPersistTaps="handled" keyboardDismissMode={DISMISS_MODE}>
+      <ScrollView
+        key={currentStep}
+        contentContainerStyle={styles.step}
+        keyboardShouldPersistTaps="handled"
+        keyboardDismissMode={DISMISS_MODE}
+      >
         {currentStep === 'facility' && <FacilityStep form={form} />}
         {currentStep === 'original-sale' && <OriginalSaleStep form={form} />}
         {currentStep === 'customer' && <CustomerStep form={form} />}
         {currentStep === 'products' && (
-          <ProductsStep form={form} facilities={facilities} isScanning={isScanning} onScanning={setIsScanning} />
+          <ProductsStep
+            form={form}
+            facilities={facilities}
+            isScanning={isScanning}
+            onScanning={setIsScanning}
+          />
         )}
         {currentStep === 'payment' && <PaymentStep form={form} />}
       </ScrollView>

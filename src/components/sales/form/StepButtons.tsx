@@ -16,7 +16,13 @@ export function StepButtons({ form, onCancel }: { form: SaleForm; onCancel: () =
       {currentStep === 'facility' ? (
         <Button kind="outline" title="Cancel" onPress={onCancel} style={styles.half} />
       ) : (
-        <Button kind="outline" title="Back" icon="arrow-back" onPress={form.handlePrevStep} style={styles.half} />
+        <Button
+          kind="outline"
+          title="Back"
+          icon="arrow-back"
+          onPress={form.handlePrevStep}
+          style={styles.half}
+        />
       )}
       <Button
         title="Continue"
@@ -34,7 +40,11 @@ function SubmitButtons({ form }: { form: SaleForm }) {
   // On a phone the words need all the room.
   const isWide = useWideWindow();
   const back = { disabled: isSubmitting, onPress: form.handlePrevStep };
-  const submit = { isBusy: isSubmitting, disabled: !form.canSubmit, style: isWide ? styles.half : styles.tight };
+  const submit = {
+    isBusy: isSubmitting,
+    disabled: !form.canSubmit,
+    style: isWide ? styles.half : styles.tight,
+  };
   return (
     <View style={styles.submit}>
       {/* Whoever looked away while the banner showed must still learn that nothing was booked. */}

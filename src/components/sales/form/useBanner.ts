@@ -11,5 +11,8 @@ export function useBanner() {
     const timer = setTimeout(() => setFormAlert(null), SHOWING_TIME);
     return () => clearTimeout(timer);
   }, [formAlert]);
-  return { formAlert, showAlert: (type: FormAlert['type'], message: string) => setFormAlert({ type, message }) };
+  return {
+    formAlert,
+    showAlert: (type: FormAlert['type'], message: string) => setFormAlert({ type, message }),
+  };
 }

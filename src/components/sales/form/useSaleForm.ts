@@ -1,7 +1,12 @@
 import { useLayoutEffect, useRef, useState } from 'react';
 import type { Basket, BasketChange } from '@/domain/sales/form/basket';
 import { canSubmit, validateForm } from '@/domain/sales/form/saleChecks';
-import { newSaleEntries, type SaleEntries, type SaleFormType, type SaleSetting } from '@/domain/sales/form/saleEntries';
+import {
+  newSaleEntries,
+  type SaleEntries,
+  type SaleFormType,
+  type SaleSetting,
+} from '@/domain/sales/form/saleEntries';
 import { buildSale, buildSalesReturn } from '@/domain/sales/form/salePayload';
 import { mayOpenStep, type SaleFormStep, stepBeside, stepProblem } from '@/domain/sales/form/saleSteps';
 import type { NewSale, NewSalesReturn } from '@/domain/sales/newSale';
@@ -12,8 +17,8 @@ import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { failureText } from '@/utils/failures/failures';
-import type { RowEntries } from './products/ProductRow';
 import { FORM_TEXTS } from './formTexts';
+import type { RowEntries } from './products/ProductRow';
 import { useBanner } from './useBanner';
 
 export interface SalesFormProps {
@@ -76,7 +81,9 @@ export function useSaleForm({ visible, formType, onClose, onSubmit }: SalesFormP
   function change(changes: Partial<SaleEntries> | ((entries: SaleEntries) => Partial<SaleEntries>)) {
     const current = latest.current;
     if (!current || current.isBusy) return;
-    for (const [name, value] of Object.entries(typeof changes === 'function' ? changes(current.values) : changes)) {
+    for (const [name, value] of Object.entries(
+      typeof changes === 'function' ? changes(current.values) : changes,
+    )) {
       current.set(name as keyof SaleEntries, value);
       if (!UNDESCRIBED.includes(name)) current.set('description', null);
     }

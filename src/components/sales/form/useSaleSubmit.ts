@@ -1,14 +1,14 @@
 import { showToast } from '@/components/ui/overlay/overlays';
-import { readSale } from '@/domain/sales/sale';
+import type { ReceiptOptions } from '@/documents/sales/receipts';
+import type { SaleFormType } from '@/domain/sales/form/saleEntries';
 import type { NewSale, NewSalesReturn } from '@/domain/sales/newSale';
-import { type ReceiptOptions } from '@/documents/sales/receipts';
+import { readSale } from '@/domain/sales/sale';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useSales } from '@/hooks/sales/useSales';
 import { useSalesPrintExport } from '@/hooks/sales/useSalesPrintExport';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { failureText } from '@/utils/failures/failures';
-import type { SaleFormType } from '@/domain/sales/form/saleEntries';
 import { FORM_TEXTS } from './formTexts';
 
 interface SubmitOptions {
@@ -21,7 +21,10 @@ interface SubmitOptions {
 }
 
 /** The `onSubmit` of the sale form for every host: sends the record, says how that went, and prints its receipt. */
-export function useSaleSubmit(formType: SaleFormType, { onBooked, successText, receipt }: SubmitOptions = {}) {
+export function useSaleSubmit(
+  formType: SaleFormType,
+  { onBooked, successText, receipt }: SubmitOptions = {},
+) {
   const { tenantId, subLocationId } = useSignedIn();
   const { createSale, createSalesReturn } = useSales();
   const { printSaleDetails, printReturnDetails } = useSalesPrintExport();

@@ -3,9 +3,10 @@ import { type ComponentType, useEffect, useEffectEvent, useRef, useState } from 
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { BarcodeCameraProps } from '@/platform/camera';
+import { pickImage } from '@/platform/imagePicker';
 import { Button } from '../Button';
 import { IconButton } from '../IconButton';
-import { showToast } from '../overlay/overlays';
+import { showToast, trackToasts } from '../overlay/overlays';
 import { ModalLayer } from '../sheets/ModalLayer';
 import { Text } from '../Text';
 
@@ -13,26 +14,31 @@ interface BarcodeScannerProps {
   /** The text of the barcode, exactly as it was read. The scanner has asked to be closed by then. */
   onScan: (code: string) => void;
   onClose: () => void;
+  /** Offers to read the code in one of the user's pictures. */
+  hasGallery?: boolean;
 }
 
 /** What the camera still sees when it opens again is most likely the code that was just read. */
 const PAUSE_MS = 1500;
 let lastRead = 0;
 
+/** Most people never scan: the camera's code is loaded when somebody does. */
+const loadCamera = () => import('@/platform/camera');
+
 /**
  * Reads one barcode with the camera, and says so itself when the camera can't be used. Mount it when somebody wants to
  * scan, and only until it asks to be closed.
  */
-export function BarcodeScanner({ onScan, onClose }: BarcodeScannerProps) {
+export function BarcodeScanner(props: BarcodeScannerProps) {
   return (
-    <ModalLayer label="Scan Barcode" onClose={onClose} isFirm style={styles.screen}>
+    <ModalLayer label="Scan Barcode" onClose={props.onClose} isFirm style={styles.screen}>
       <StatusBar style="light" />
-      <Scanner onScan={onScan} onClose={onClose} />
+      <Scanner {...props} />
     </ModalLayer>
   );
 }
 
-function Scanner({ onScan, onClose }: BarcodeScannerProps) {
+function Scanner({ onScan, onClose, hasGallery }: BarcodeScannerProps) {
   const { top, bottom } = useSafeAreaInsets();
   const [Camera, setCamera] = useState<ComponentType<BarcodeCameraProps> | null>(null);
   const [facing, setFacing] = useState<'back' | 'front'>('back');
@@ -49,19 +55,26 @@ function Scanner({ onScan, onClose }: BarcodeScannerProps) {
       'error',
     );
   };
-  const read = (code: string) => {
-    if (isDone.current || !code || Date.now() - lastRead < PAUSE_MS) return;
+  const accept = (code: string) => {
+    if (isDone.current) return;
     isDone.current = true;
     lastRead = Date.now();
     onClose();
     if (code.trim()) onScan(code);
     else showToast('Empty barcode scanned', 'warning');
   };
+  const read = (code: string) => {
+    if (code && Date.now() - lastRead >= PAUSE_MS) accept(code);
+  };
+  const pickImageFromGallery = () =>
+    readPickedImage().then(
+      (code) => code && accept(code),
+      () => showToast("The image can't be read. Type the barcode instead.", 'error'),
+    );
 
   const giveUp = useEffectEvent(() => fail('broken'));
   useEffect(() => {
-    // Most people never scan: the camera's code is loaded when somebody does.
-    import('@/platform/camera').then(
+    loadCamera().then(
       ({ BarcodeCamera }) => setCamera(() => BarcodeCamera),
       () => giveUp(),
     );
@@ -90,6 +103,15 @@ function Scanner({ onScan, onClose }: BarcodeScannerProps) {
           onPress={() => setFacing(facing === 'back' ? 'front' : 'back')}
           style={styles.control}
         />
+        {hasGallery && (
+          <Button
+            title="Gallery"
+            icon="images-outline"
+            fill={CONTROL}
+            onPress={pickImageFromGallery}
+            style={styles.control}
+          />
+        )}
         <Button
           title="Stop"
           icon="stop-circle-outline"
@@ -100,6 +122,18 @@ function Scanner({ onScan, onClose }: BarcodeScannerProps) {
       </View>
     </>
   );
+}
+
+/** The code in a picture that the user picks; none when they pick none, or it holds none. */
+async function readPickedImage(): Promise<string | null> {
+  const image = await pickImage();
+  if (!image) return null;
+  const hideProgress = trackToasts(() => showToast('Image selected. Processing barcode...', 'info'));
+  const code = await loadCamera()
+    .then(({ readBarcodeInImage }) => readBarcodeInImage(image))
+    .finally(hideProgress);
+  if (!code) showToast('No barcode found in the image', 'warning');
+  return code;
 }
 
 // Over a picture of any colours, whatever the theme.
@@ -115,5 +149,12 @@ const styles = StyleSheet.create({
   frame: { width: 250, height: 250, borderWidth: 2, borderColor: '#fff', borderRadius: 16 },
   help: { textAlign: 'center', textShadowColor: '#000', textShadowRadius: 8 },
   foot: { justifyContent: 'center', gap: 12, paddingTop: 16, paddingHorizontal: 20 },
-  control: { flex: 1, maxWidth: 240 },
+  control: {
+    flex: 1,
+    flexDirection: 'column',
+    gap: 4,
+    maxWidth: 240,
+    paddingHorizontal: 4,
+    paddingVertical: 8,
+  },
 });

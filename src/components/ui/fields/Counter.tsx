@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { exact } from '@/utils/units/units';
 import { IconButton } from '../IconButton';
-import { Field, fieldFrame } from './Field';
+import { COMPACT_HEIGHT, Field, fieldFrame } from './Field';
 import { NumberField, refusalText } from './NumberField';
 
 interface CounterProps {
@@ -19,6 +19,9 @@ interface CounterProps {
   allowsFractions?: boolean;
   /** How the number is written once the field is left. */
   format?: (number: number) => string;
+  /** The keypad, where it doesn't follow from `allowsFractions`. */
+  inputMode?: 'numeric' | 'decimal';
+  isCompact?: boolean;
   isLabelHidden?: boolean;
   hint?: string;
   error?: string;
@@ -35,7 +38,7 @@ export function Counter(props: CounterProps) {
   const { colors } = useTheme();
   const name = subject ? `${label}, ${subject}` : label;
   const set = (count: number) => onChange(Math.max(0, Math.min(exact(count), max)));
-  const button = [styles.button, { backgroundColor: colors.light }];
+  const button = [styles.button, field.isCompact && styles.low, { backgroundColor: colors.light }];
   const count = value ?? 0;
   return (
     <Field label={label} isLabelHidden={isLabelHidden} hint={hint} error={message}>
@@ -83,5 +86,6 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-start', gap: 4 },
   stepped: { maxWidth: 240 },
   field: { flex: 1 },
+  low: { height: COMPACT_HEIGHT },
   button: { height: fieldFrame.height, borderRadius: fieldFrame.borderRadius },
 });

@@ -61,6 +61,9 @@ export const fieldFrame = {
   borderRadius: 12,
 } as const;
 
+/** The least that a finger needs. */
+export const COMPACT_HEIGHT = 44;
+
 const styles = StyleSheet.create({
   head: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: 8, marginBottom: 8 },
   label: { fontWeight: '500' },

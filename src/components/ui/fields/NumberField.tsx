@@ -52,7 +52,7 @@ export function NumberField(props: NumberFieldProps) {
   return (
     <TextField
       {...field}
-      inputMode={isWhole ? 'numeric' : 'decimal'}
+      inputMode={field.inputMode ?? (isWhole ? 'numeric' : 'decimal')}
       error={error ?? (isToldOff ? refusalText(isWhole) : undefined)}
       value={shown}
       onChange={type}

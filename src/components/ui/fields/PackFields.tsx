@@ -14,6 +14,8 @@ interface PackFieldsProps {
   limits?: Each<number>;
   /** Gives both a minus and a plus button. */
   hasButtons?: boolean;
+  /** Lets both stand side by side with their buttons in a card on a phone. */
+  isCompact?: boolean;
   /** The product's name, for assistive technology. */
   subject?: string;
   /** Under both: what they come to, or what is wrong with that. */
@@ -32,6 +34,7 @@ export function PackFields(props: PackFieldsProps) {
       hint={hints?.[part]}
       max={limits?.[part]}
       step={hasButtons ? 1 : undefined}
+      isCompact={props.isCompact}
       readOnly={readOnly}
       isInvalid={Boolean(error)}
       value={value[part]}
@@ -40,7 +43,7 @@ export function PackFields(props: PackFieldsProps) {
   );
   return (
     <Field label="Quantity" isLabelHidden hint={summary} error={error}>
-      <FieldRow fieldWidth={hasButtons ? 152 : 112}>
+      <FieldRow fieldWidth={hasButtons ? (props.isCompact ? 136 : 152) : 112}>
         {counter('packs')}
         {counter('pieces')}
       </FieldRow>

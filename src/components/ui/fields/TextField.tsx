@@ -4,7 +4,7 @@ import { useTheme } from '@/hooks/ui/useTheme';
 import { textPresets } from '@/theme/textPresets';
 import { Icon, type IconName } from '../Icon';
 import { IconButton } from '../IconButton';
-import { Field, fieldFrame } from './Field';
+import { COMPACT_HEIGHT, Field, fieldFrame } from './Field';
 
 export interface TextFieldProps
   extends Omit<TextInputProps, 'value' | 'onChange' | 'onChangeText' | 'secureTextEntry' | 'style'> {
@@ -23,12 +23,14 @@ export interface TextFieldProps
   right?: ReactNode;
   /** The label is for assistive technology alone. */
   isLabelHidden?: boolean;
+  /** For a short figure where room is scarce: lower, with the text in its middle. */
+  isCompact?: boolean;
   ref?: Ref<TextInput>;
 }
 
 export function TextField(props: TextFieldProps) {
   const { label, value, onChange, icon, error, hint, isPassword, right, isLabelHidden, ...rest } = props;
-  const { onFocus, onBlur, isInvalid, ...input } = rest;
+  const { onFocus, onBlur, isInvalid, isCompact, ...input } = rest;
   const isWrong = Boolean(error || isInvalid);
   const { colors } = useTheme();
   const [isFocused, setIsFocused] = useState(false);
@@ -42,6 +44,7 @@ export function TextField(props: TextFieldProps) {
     Animated.timing(focus, { toValue: focused ? 1 : 0, duration: 200, useNativeDriver: false }).start();
   };
   const accent = isWrong ? colors.danger : isFocused ? colors.primary : colors.border;
+  const padding = isCompact ? 4 : 12;
   const scale = focus.interpolate({ inputRange: [0, 1], outputRange: [1, 1.1] });
 
   return (
@@ -50,12 +53,13 @@ export function TextField(props: TextFieldProps) {
         style={[
           styles.frame,
           input.multiline && styles.tall,
+          isCompact && styles.low,
           {
             backgroundColor: colors.cardBg,
             borderColor: accent,
             borderWidth: focus.interpolate({ inputRange: [0, 1], outputRange: [1, 2] }),
             // What the border gains, the inside gives: nothing moves.
-            paddingHorizontal: focus.interpolate({ inputRange: [0, 1], outputRange: [12, 11] }),
+            paddingHorizontal: focus.interpolate({ inputRange: [0, 1], outputRange: [padding, padding - 1] }),
           },
         ]}
       >
@@ -81,7 +85,12 @@ export function TextField(props: TextFieldProps) {
             moveFocus(false);
             onBlur?.(event);
           }}
-          style={[styles.input, input.multiline && styles.multiline, { color: colors.text }]}
+          style={[
+            styles.input,
+            input.multiline && styles.multiline,
+            isCompact && styles.centered,
+            { color: colors.text },
+          ]}
         />
         {isPassword && (
           <IconButton
@@ -101,6 +110,8 @@ export function TextField(props: TextFieldProps) {
 const styles = StyleSheet.create({
   frame: fieldFrame,
   tall: { height: 104, alignItems: 'flex-start' },
+  low: { height: COMPACT_HEIGHT },
+  centered: { textAlign: 'center' },
   input: {
     flex: 1,
     minWidth: 0,

@@ -28,11 +28,14 @@ export const NO_QUANTITY = 'Quantity must be greater than 0';
 export const WHOLE_UNITS_ONLY = 'This product is sold in whole units only';
 
 const told = (type: FormAlert['type'], message: string) => ({ alert: { type, message } });
-const tooMuch = ({ name }: Product) => told('error', `❌ Cannot add more ${name}. Would exceed available stock`);
+const tooMuch = ({ name }: Product) =>
+  told('error', `❌ Cannot add more ${name}. Would exceed available stock`);
 
 /** The most that a line may hold. Goods that come back need no stock. */
 function limitOf({ formType }: Basket, product: Product, facilityId: string): number {
-  return formType === 'sale' ? sellable(product, getFacilityStock(product, facilityId)) : Number.POSITIVE_INFINITY;
+  return formType === 'sale'
+    ? sellable(product, getFacilityStock(product, facilityId))
+    : Number.POSITIVE_INFINITY;
 }
 
 function lineAt({ saleItems }: Basket, product: Product, facilityId: string) {
@@ -53,11 +56,18 @@ function sourceOf({ defaultFacility }: Basket, product: Product, facilities: Pla
   const [first] = stocked;
   if (!first || stocked.some(({ facilityId }) => facilityId === defaultFacility?.id))
     return defaultFacility ?? { id: '', name: '' };
-  return facilities.find(({ id }) => id === first.facilityId) ?? { id: first.facilityId, name: first.facilityName };
+  return (
+    facilities.find(({ id }) => id === first.facilityId) ?? { id: first.facilityId, name: first.facilityName }
+  );
 }
 
 /** Adds so many base units. The answer has lines once the product is dealt with, and the next can be searched for. */
-export function addSaleItem(basket: Basket, product: Product, wanted: number, facilities: Place[]): BasketChange {
+export function addSaleItem(
+  basket: Basket,
+  product: Product,
+  wanted: number,
+  facilities: Place[],
+): BasketChange {
   const { name } = product;
   if (!product.id) return told('error', 'Invalid product data');
   if (wanted <= 0) return told('warning', NO_QUANTITY);
@@ -98,11 +108,17 @@ function quantityOf({ product }: SaleLine, entered: number | PackCount | null): 
 }
 
 /** Sets a line to what its single field holds (see `displayQuantity`), or its two counters. Null is no number. */
-export function updateItemQuantity(basket: Basket, line: SaleLine, entered: number | PackCount | null): BasketChange {
+export function updateItemQuantity(
+  basket: Basket,
+  line: SaleLine,
+  entered: number | PackCount | null,
+): BasketChange {
   const { product, facilityId } = line;
   const quantity = quantityOf(line, entered);
   const typedCount = typeof entered === 'object' && entered ? entered : undefined;
-  const become = (changed: SaleLine) => ({ saleItems: replaced(basket.saleItems, { ...changed, typedCount }) });
+  const become = (changed: SaleLine) => ({
+    saleItems: replaced(basket.saleItems, { ...changed, typedCount }),
+  });
 
   if (quantity === null) return become({ ...line, refused: { value: null, message: NOT_A_NUMBER } });
   if (quantity < 0) return {};

@@ -2,7 +2,17 @@ import { discountProblem } from '@/domain/shared/checkout';
 import { parseTypedNumber } from '@/utils/values/numbers';
 import { NO_QUANTITY, NOT_A_NUMBER } from './basket';
 import type { SaleEntries, SaleSetting } from './saleEntries';
-import { accountOf, CREDIT, creditNotice, isNumbered, partLabel, partsOf, saleTotals, splitMatches, typedAmount } from './salePayment';
+import {
+  accountOf,
+  CREDIT,
+  creditNotice,
+  isNumbered,
+  partLabel,
+  partsOf,
+  saleTotals,
+  splitMatches,
+  typedAmount,
+} from './salePayment';
 import { STEPS, stepProblem } from './saleSteps';
 
 /** What is wrong with the payment, all of which the payment step shows by itself. */
@@ -11,8 +21,11 @@ function paymentProblem(entries: SaleEntries, setting: SaleSetting): string | un
   if (entries.paymentType !== 'split') return undefined;
   const parts = entries.splitPayments;
   if (parts.length === 0) return 'Please add at least one split payment';
-  if (!splitMatches(parts, saleTotals(entries, setting.tax).total)) return 'Split payments must equal total amount';
-  const homeless = parts.find(({ type, accountId }) => isNumbered(type) && !accountOf(setting.accounts, type, accountId));
+  if (!splitMatches(parts, saleTotals(entries, setting.tax).total))
+    return 'Split payments must equal total amount';
+  const homeless = parts.find(
+    ({ type, accountId }) => isNumbered(type) && !accountOf(setting.accounts, type, accountId),
+  );
   return homeless && `Please select an account for ${partLabel(homeless)} payment`;
 }
 
@@ -27,7 +40,8 @@ function figureProblem(entries: SaleEntries, { tax, formatCurrency }: SaleSettin
   if (wrongDiscount) return wrongDiscount;
   if (amounts.some((amount) => typedAmount(amount) < 0)) return 'Split amounts cannot be negative';
   if (saleItems.some(({ quantity, refused }) => quantity <= 0 && !refused)) return NO_QUANTITY;
-  if ([discount, ...amounts].some((text) => text.trim() && parseTypedNumber(text) === null)) return NOT_A_NUMBER;
+  if ([discount, ...amounts].some((text) => text.trim() && parseTypedNumber(text) === null))
+    return NOT_A_NUMBER;
   return saleItems.find(({ refused }) => refused)?.refused?.message;
 }
 
@@ -39,6 +53,7 @@ export function validateForm(entries: SaleEntries, setting: SaleSetting): string
 
 /** Whether the buttons can be pressed. For what the payment step doesn't show they can, so that the reason is told. */
 export function canSubmit(entries: SaleEntries, setting: SaleSetting): boolean {
-  const isReady = entries.saleItems.length > 0 && entries.defaultFacility !== null && setting.accounts !== null;
+  const isReady =
+    entries.saleItems.length > 0 && entries.defaultFacility !== null && setting.accounts !== null;
   return isReady && !paymentProblem(entries, setting);
 }

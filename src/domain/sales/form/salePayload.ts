@@ -5,7 +5,15 @@ import type { Identifier } from '@/domain/identifier';
 import type { NewSale, NewSalesReturn } from '../newSale';
 import type { SaleEntries, SaleSetting } from './saleEntries';
 import { amountText, getUnitMode, lineAmount, linePrice, type SaleLine } from './saleLine';
-import { accountOf, CREDIT, creditPart, isNumbered, saleAccountId, saleTotals, typedAmount } from './salePayment';
+import {
+  accountOf,
+  CREDIT,
+  creditPart,
+  isNumbered,
+  saleAccountId,
+  saleTotals,
+  typedAmount,
+} from './salePayment';
 
 /** The member of staff who records it, and where. */
 interface Seller {
@@ -18,7 +26,9 @@ interface Seller {
 /** The lines, of which one without a facility takes the default one. */
 function placedLines({ saleItems, defaultFacility }: SaleEntries): SaleLine[] {
   return saleItems.map((line) =>
-    line.facilityId || !defaultFacility ? line : { ...line, facilityId: defaultFacility.id, facilityName: defaultFacility.name },
+    line.facilityId || !defaultFacility
+      ? line
+      : { ...line, facilityId: defaultFacility.id, facilityName: defaultFacility.name },
   );
 }
 
@@ -32,7 +42,9 @@ export function buildAutoDescription(entries: SaleEntries, { tax, formatCurrency
     ({ product, quantity, facilityName }) =>
       `${amountText(product, quantity, getUnitMode(unitModes, product))} ${product.name} (${facilityName})`,
   );
-  const parts = splitPayments.map(({ type, amount }) => `${paymentWord(type)}: ${formatCurrency(typedAmount(amount))}`);
+  const parts = splitPayments.map(
+    ({ type, amount }) => `${paymentWord(type)}: ${formatCurrency(typedAmount(amount))}`,
+  );
   return [
     `${formType.toUpperCase()}: ${lines.join(', ')}`,
     `Total: ${formatCurrency(totals.total)}`,
@@ -69,7 +81,9 @@ function sentLine(line: SaleLine) {
 }
 
 function numberOf(accounts: AccountSummary | null, type: PaymentType, chosenId: string) {
-  return isNumbered(type) ? { accountNumber: accountOf(accounts, type, chosenId)?.accountNumber ?? '' } : null;
+  return isNumbered(type)
+    ? { accountNumber: accountOf(accounts, type, chosenId)?.accountNumber ?? '' }
+    : null;
 }
 
 function commonFields(entries: SaleEntries, setting: SaleSetting, seller: Seller, now: Date) {
@@ -121,7 +135,12 @@ export function buildSale(entries: SaleEntries, setting: SaleSetting, seller: Se
   };
 }
 
-export function buildSalesReturn(entries: SaleEntries, setting: SaleSetting, seller: Seller, now: Date): NewSalesReturn {
+export function buildSalesReturn(
+  entries: SaleEntries,
+  setting: SaleSetting,
+  seller: Seller,
+  now: Date,
+): NewSalesReturn {
   return {
     salesId: entries.originalSale?.id ?? '',
     facilityId: entries.defaultFacility?.id ?? '',

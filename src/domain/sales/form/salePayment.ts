@@ -3,8 +3,14 @@ import { accountsOfKind, kindOfPayment } from '@/domain/accounts/accountChoice';
 import type { PaymentType } from '@/domain/accounts/paymentType';
 import { calculateTotal, checkCreditLimit, type Tax, type Totals } from '@/domain/shared/checkout';
 import { exact } from '@/utils/units/units';
-import { parseTypedNumber } from '@/utils/values/numbers';
-import { nextKey, type SaleEntries, type SaleFormType, type SaleSetting, type SplitEntry } from './saleEntries';
+import { parseTypedNumber, sumOf } from '@/utils/values/numbers';
+import {
+  nextKey,
+  type SaleEntries,
+  type SaleFormType,
+  type SaleSetting,
+  type SplitEntry,
+} from './saleEntries';
 import { lineAmount } from './saleLine';
 
 interface PaymentOption {
@@ -34,7 +40,7 @@ export const PAYMENT_OPTIONS: Record<SaleFormType, PaymentOption[]> = {
 export const typedAmount = (text: string) => parseTypedNumber(text) ?? 0;
 
 export function saleTotals({ saleItems, applyTax, discount }: SaleEntries, tax: Tax): Totals {
-  const subtotal = saleItems.reduce((sum, line) => sum + lineAmount(line), 0);
+  const subtotal = sumOf(saleItems, lineAmount);
   return calculateTotal(subtotal, applyTax ? tax.percent : 0, typedAmount(discount));
 }
 
@@ -55,7 +61,10 @@ export function accountOf(accounts: AccountSummary | null, type: PaymentType, ch
 }
 
 /** The account that the record names. A split keeps the one that was chosen before it. */
-export function saleAccountId({ paymentType, accountId }: SaleEntries, accounts: AccountSummary | null): string {
+export function saleAccountId(
+  { paymentType, accountId }: SaleEntries,
+  accounts: AccountSummary | null,
+): string {
   return paymentType === 'split' ? accountId : (accountOf(accounts, paymentType, accountId)?.id ?? '');
 }
 
@@ -79,7 +88,7 @@ export function partsOf({ paymentType, splitPayments }: SaleEntries): SplitEntry
 }
 
 export function splitTotal(parts: SplitEntry[]): number {
-  return exact(parts.reduce((sum, { amount }) => sum + typedAmount(amount), 0));
+  return exact(sumOf(parts, ({ amount }) => typedAmount(amount)));
 }
 
 export function splitMatches(parts: SplitEntry[], total: number): boolean {

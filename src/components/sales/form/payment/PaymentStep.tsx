@@ -42,7 +42,13 @@ export function PaymentStep({ form }: { form: SaleForm }) {
           )}
         </View>
       )}
-      {credit && <InfoBox icon="alert-circle" text={credit.creditMessage} color={credit.creditLimitExceeded ? 'danger' : 'warning'} />}
+      {credit && (
+        <InfoBox
+          icon="alert-circle"
+          text={credit.creditMessage}
+          color={credit.creditLimitExceeded ? 'danger' : 'warning'}
+        />
+      )}
       <Field label="Payment Method">
         <ChipRow label="Payment Method">
           {PAYMENT_OPTIONS[entries.formType].map(({ type, label }) => (

@@ -8,7 +8,16 @@ import { MoneyField } from '@/components/ui/fields/MoneyField';
 import { IconButton } from '@/components/ui/IconButton';
 import { kindOfPayment } from '@/domain/accounts/accountChoice';
 import type { SplitEntry } from '@/domain/sales/form/saleEntries';
-import { accountOf, isNumbered, nextPartType, partLabel, saleTotals, splitMatches, splitTotal, withNewPart } from '@/domain/sales/form/salePayment';
+import {
+  accountOf,
+  isNumbered,
+  nextPartType,
+  partLabel,
+  saleTotals,
+  splitMatches,
+  splitTotal,
+  withNewPart,
+} from '@/domain/sales/form/salePayment';
 import { StepTitle } from '../StepTitle';
 import type { SaleForm } from '../useSaleForm';
 import { describeAccount, NO_ACCOUNTS } from './accountOption';
@@ -21,14 +30,28 @@ export function SplitPayments({ form }: { form: SaleForm }) {
   return (
     <WithAccounts>
       <StepTitle title="Split Payments">
-        <IconButton icon="add-circle" label="Add split payment" size={28} color="primary" disabled={isSubmitting} onPress={handleAddSplitPayment} />
+        <IconButton
+          icon="add-circle"
+          label="Add split payment"
+          size={28}
+          color="primary"
+          disabled={isSubmitting}
+          onPress={handleAddSplitPayment}
+        />
       </StepTitle>
       {parts.map((part, index) => (
         <PartCard key={part.key} form={form} part={part} name={`payment ${index + 1}`} />
       ))}
       <DetailsRows
         isCompact
-        rows={[{ label: 'Split Total:', value: setting.formatCurrency(splitTotal(parts)), color: isMatch ? 'success' : 'danger', isStrong: true }]}
+        rows={[
+          {
+            label: 'Split Total:',
+            value: setting.formatCurrency(splitTotal(parts)),
+            color: isMatch ? 'success' : 'danger',
+            isStrong: true,
+          },
+        ]}
       />
     </WithAccounts>
   );
@@ -49,11 +72,22 @@ function PartCard({ form, part, name }: { form: SaleForm; part: SplitEntry; name
           title={partLabel(part)}
           icon="chevron-down"
           disabled={isSubmitting}
-          onPress={() => updateSplitPayment({ type: nextPartType(part.type, entries.saleCustomer !== null), accountId: '' })}
+          onPress={() =>
+            updateSplitPayment({
+              type: nextPartType(part.type, entries.saleCustomer !== null),
+              accountId: '',
+            })
+          }
           style={styles.type}
         />
         <View style={styles.amount}>
-          <MoneyField label={`Amount of ${name}`} isLabelHidden readOnly={isSubmitting} value={part.amount} onChange={(amount) => updateSplitPayment({ amount })} />
+          <MoneyField
+            label={`Amount of ${name}`}
+            isLabelHidden
+            readOnly={isSubmitting}
+            value={part.amount}
+            onChange={(amount) => updateSplitPayment({ amount })}
+          />
         </View>
         <IconButton
           icon="trash-outline"

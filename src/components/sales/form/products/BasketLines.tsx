@@ -15,7 +15,12 @@ export function BasketLines({ form, facilities }: { form: SaleForm; facilities: 
   return (
     <>
       <StepTitle title={`Selected (${saleItems.length})`}>
-        <Pressable role="button" accessibilityLabel="Clear All" onPress={() => change({ saleItems: [] })} style={styles.clear}>
+        <Pressable
+          role="button"
+          accessibilityLabel="Clear All"
+          onPress={() => change({ saleItems: [] })}
+          style={styles.clear}
+        >
           <Text preset="bodySmall" color="danger">
             Clear All
           </Text>
@@ -23,7 +28,12 @@ export function BasketLines({ form, facilities }: { form: SaleForm; facilities: 
       </StepTitle>
       <View role="list" accessibilityLabel="Selected products" style={styles.cards}>
         {saleItems.map((line) => (
-          <View key={line.key} role="listitem" accessibilityLabel={line.product.name} style={[styles.place, hasTwoColumns && styles.half]}>
+          <View
+            key={line.key}
+            role="listitem"
+            accessibilityLabel={line.product.name}
+            style={[styles.place, hasTwoColumns && styles.half]}
+          >
             <LineCard
               line={line}
               mode={getUnitMode(unitModes, line.product)}

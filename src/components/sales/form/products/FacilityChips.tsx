@@ -31,7 +31,11 @@ export function FacilityChips({ line, facilities, needsStock, onPick }: Facility
         aria-checked={isChosen}
         disabled={isDead}
         onPress={() => onPick(facility)}
-        style={[styles.chip, isChosen ? { backgroundColor: ground, borderColor: ink } : { borderColor: colors.border }, isDead && styles.dead]}
+        style={[
+          styles.chip,
+          isChosen ? { backgroundColor: ground, borderColor: ink } : { borderColor: colors.border },
+          isDead && styles.dead,
+        ]}
       >
         <Text preset="bodySmall" style={isChosen && { color: ink }}>
           {facility.name}

@@ -3,9 +3,23 @@ import { Icon } from '@/components/ui/Icon';
 import { IconButton } from '@/components/ui/IconButton';
 import { Text } from '@/components/ui/Text';
 import type { Facility } from '@/domain/facilities/facility';
-import { changeItemFacility, removeSaleItem, toggleWholesalePrice, updateItemQuantity } from '@/domain/sales/form/basket';
+import {
+  changeItemFacility,
+  removeSaleItem,
+  toggleWholesalePrice,
+  updateItemQuantity,
+} from '@/domain/sales/form/basket';
 import type { SaleFormType } from '@/domain/sales/form/saleEntries';
-import { getQuantityDisplay, isSoldInPacks, lineAmount, linePrice, packsName, type SaleLine, toggleUnitMode, type UnitMode } from '@/domain/sales/form/saleLine';
+import {
+  getQuantityDisplay,
+  isSoldInPacks,
+  lineAmount,
+  linePrice,
+  packsName,
+  type SaleLine,
+  toggleUnitMode,
+  type UnitMode,
+} from '@/domain/sales/form/saleLine';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useAccent } from '@/hooks/ui/useAccent';
 import { useTheme } from '@/hooks/ui/useTheme';
@@ -60,7 +74,11 @@ export function LineCard(props: LineCardProps) {
         />
       </View>
 
-      <QuantityEditor line={line} mode={mode} onChange={(entered) => changeBasket((basket) => updateItemQuantity(basket, line, entered))} />
+      <QuantityEditor
+        line={line}
+        mode={mode}
+        onChange={(entered) => changeBasket((basket) => updateItemQuantity(basket, line, entered))}
+      />
 
       <View style={[styles.row, styles.wrapping]}>
         <Text preset="bodySmall" color="medium" style={styles.price}>
@@ -117,7 +135,12 @@ interface FlipProps {
 function Flip({ subject, label, isTinted, onPress }: FlipProps) {
   const { ink, ground } = useAccent(isTinted ? 'primary' : 'text');
   return (
-    <Pressable role="button" accessibilityLabel={`${subject}: ${label}`} onPress={onPress} style={[styles.flip, { backgroundColor: ground }]}>
+    <Pressable
+      role="button"
+      accessibilityLabel={`${subject}: ${label}`}
+      onPress={onPress}
+      style={[styles.flip, { backgroundColor: ground }]}
+    >
       <Icon name="swap-horizontal" size={16} color={ink} />
       <Text preset="bodySmall" style={{ color: ink }}>
         {label}
@@ -136,6 +159,13 @@ const styles = StyleSheet.create({
   price: { flexGrow: 1 },
   strong: { fontWeight: '600' },
   remove: { marginRight: -8 },
-  flip: { flexDirection: 'row', alignItems: 'center', gap: 4, minHeight: 44, paddingHorizontal: 12, borderRadius: 12 },
+  flip: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 4,
+    minHeight: 44,
+    paddingHorizontal: 12,
+    borderRadius: 12,
+  },
   foot: { marginTop: 'auto', paddingTop: 8, borderTopWidth: 1 },
 });

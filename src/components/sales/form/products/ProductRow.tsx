@@ -8,11 +8,19 @@ import { Text } from '@/components/ui/Text';
 import type { Facility } from '@/domain/facilities/facility';
 import type { Product } from '@/domain/products/product';
 import type { SaleFormType } from '@/domain/sales/form/saleEntries';
-import { getFacilityStock, getStockedFacilities, isSoldInPacks, packsName, sellable, stockText } from '@/domain/sales/form/saleLine';
+import {
+  getFacilityStock,
+  getStockedFacilities,
+  isSoldInPacks,
+  packsName,
+  sellable,
+  stockText,
+} from '@/domain/sales/form/saleLine';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { type PackCount, totalOfPacks } from '@/utils/units/packCount';
 import { exact, UnitConverter } from '@/utils/units/units';
+import { sumOf } from '@/utils/values/numbers';
 
 /** What was entered in the rows, by product id: it is there again when a later search brings a row back. */
 export type RowEntries = Map<string, PackCount>;
@@ -26,7 +34,8 @@ interface ProductRowProps {
   onAdd: (product: Product, quantity: number) => void;
 }
 
-const heldInAll = (product: Product) => exact(getStockedFacilities(product).reduce((sum, { quantity }) => sum + quantity, 0));
+const heldInAll = (product: Product) =>
+  exact(sumOf(getStockedFacilities(product), ({ quantity }) => quantity));
 
 /** A product that was found, with its stock and the quantity to add of it. */
 export function ProductRow({ product, formType, defaultFacility, kept, onAdd }: ProductRowProps) {
@@ -54,7 +63,11 @@ export function ProductRow({ product, formType, defaultFacility, kept, onAdd }: 
   }
 
   return (
-    <View role="group" accessibilityLabel={name} style={[styles.row, { borderBottomColor: colors.border }, isSoldOut && styles.soldOut]}>
+    <View
+      role="group"
+      accessibilityLabel={name}
+      style={[styles.row, { borderBottomColor: colors.border }, isSoldOut && styles.soldOut]}
+    >
       <View>
         <View style={styles.line}>
           <Text numberOfLines={1} style={styles.name}>
@@ -75,7 +88,14 @@ export function ProductRow({ product, formType, defaultFacility, kept, onAdd }: 
       <View style={styles.entry}>
         {!isSoldOut && inPacks && (
           <View style={styles.packs}>
-            <PackFields hasButtons isCompact subject={name} labels={{ packs: packsName(product, 2), pieces: 'Extra pieces' }} value={entry} onChange={enter} />
+            <PackFields
+              hasButtons
+              isCompact
+              subject={name}
+              labels={{ packs: packsName(product, 2), pieces: 'Extra pieces' }}
+              value={entry}
+              onChange={enter}
+            />
           </View>
         )}
         {!isSoldOut && !inPacks && (
@@ -85,7 +105,6 @@ export function ProductRow({ product, formType, defaultFacility, kept, onAdd }: 
               subject={name}
               step={1}
               isCompact
-              isLabelHidden
               allowsFractions
               inputMode={allowFractionalQuantity ? 'decimal' : 'numeric'}
               value={entry.pieces}

@@ -62,15 +62,28 @@ export function ProductsStep({ form, facilities, isScanning, onScanning }: Produ
   return (
     <>
       <StepTitle title="Select Products">
-        {defaultFacility && <Badge icon="location-outline" color="primary" label={`Default: ${defaultFacility.name}`} />}
+        {defaultFacility && (
+          <Badge icon="location-outline" color="primary" label={`Default: ${defaultFacility.name}`} />
+        )}
       </StepTitle>
-      <ActionCard icon="barcode-outline" title="Scan Barcode" text="Use camera to scan product barcode" onPress={() => onScanning(true)} />
+      <ActionCard
+        icon="barcode-outline"
+        title="Scan Barcode"
+        text="Use camera to scan product barcode"
+        onPress={() => onScanning(true)}
+      />
       <ProductSearch
         ref={search}
         limit={50}
         onCreate={creation.open}
         renderRow={(product) => (
-          <ProductRow product={product} formType={formType} defaultFacility={defaultFacility} kept={rowEntries} onAdd={add} />
+          <ProductRow
+            product={product}
+            formType={formType}
+            defaultFacility={defaultFacility}
+            kept={rowEntries}
+            onAdd={add}
+          />
         )}
       />
       {entries.saleItems.length > 0 && (
@@ -79,7 +92,9 @@ export function ProductsStep({ form, facilities, isScanning, onScanning }: Produ
           <BasketTotals form={form} />
         </>
       )}
-      {isScanning && <BarcodeScanner hasGallery onScan={handleBarCodeScanned} onClose={() => onScanning(false)} />}
+      {isScanning && (
+        <BarcodeScanner hasGallery onScan={handleBarCodeScanned} onClose={() => onScanning(false)} />
+      )}
       {creation.isOpen && <ProductFormModal {...creation.form} />}
     </>
   );

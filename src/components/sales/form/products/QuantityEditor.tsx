@@ -1,6 +1,14 @@
 import { Counter } from '@/components/ui/fields/Counter';
 import { PackFields } from '@/components/ui/fields/PackFields';
-import { displayQuantity, isSoldInPacks, packCountOf, packFigure, packsName, type SaleLine, type UnitMode } from '@/domain/sales/form/saleLine';
+import {
+  displayQuantity,
+  isSoldInPacks,
+  packCountOf,
+  packFigure,
+  packsName,
+  type SaleLine,
+  type UnitMode,
+} from '@/domain/sales/form/saleLine';
 import type { PackCount } from '@/utils/units/packCount';
 
 interface QuantityEditorProps {
@@ -20,7 +28,6 @@ export function QuantityEditor({ line, mode, onChange }: QuantityEditorProps) {
         subject={product.name}
         labels={{ packs: packsName(product, 2), pieces: 'Extra pieces' }}
         value={packCountOf(line)}
-        error={refused?.message}
         onChange={onChange}
       />
     );

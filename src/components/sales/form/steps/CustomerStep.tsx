@@ -25,7 +25,12 @@ export function CustomerStep({ form }: { form: SaleForm }) {
         onCreate={creation.open}
       />
       {!entries.saleCustomer && (
-        <ActionCard icon="walk-outline" title="Walk-in Customer" text="Continue as guest (no customer record)" onPress={form.handleNextStep} />
+        <ActionCard
+          icon="walk-outline"
+          title="Walk-in Customer"
+          text="Continue as guest (no customer record)"
+          onPress={form.handleNextStep}
+        />
       )}
       {creation.isOpen && <CustomerFormModal {...creation.form} />}
     </>

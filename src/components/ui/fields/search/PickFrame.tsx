@@ -1,4 +1,4 @@
-import { Fragment, type ReactNode } from 'react';
+import { Fragment, type ReactNode, useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { Identifier } from '@/domain/identifier';
 import { useTheme } from '@/hooks/ui/useTheme';
@@ -55,28 +55,50 @@ interface PickFrameProps<Item> {
 /** A search field with its matches and the chosen record under it. */
 export function PickFrame<Item extends { id: Identifier }>({ pick, found, children }: PickFrameProps<Item>) {
   const { label, error, chosen, describe, readOnly, onRemove } = pick;
-  const { colors } = useTheme();
-  const maxHeight = useWindowDimensions().height < 500 ? 210 : 300;
   return (
     <Field label={label ?? ''} isLabelHidden={!label} error={error}>
       <View style={styles.parts}>
         {children}
-        {found && !readOnly && (
-          <ScrollView
-            nestedScrollEnabled
-            keyboardShouldPersistTaps="handled"
-            style={[styles.panel, { maxHeight, backgroundColor: colors.cardBg, borderColor: colors.border }]}
-          >
-            <Matches pick={pick} found={found} />
-          </ScrollView>
-        )}
+        {found && !readOnly && <Panel key={found.text} pick={pick} found={found} />}
         {chosen && <ChosenCard {...describe(chosen)} onRemove={readOnly ? undefined : onRemove} />}
       </View>
     </Field>
   );
 }
 
-function Matches<Item extends { id: Identifier }>(props: { pick: PickProps<Item>; found: Found<Item> }) {
+/** Rows with controls of their own are slow to draw: they come a few at a time, as the user scrolls towards them. */
+function Panel<Item extends { id: Identifier }>({
+  pick,
+  found,
+}: {
+  pick: PickProps<Item>;
+  found: Found<Item>;
+}) {
+  const { colors } = useTheme();
+  const [maxHeight, batch] = useWindowDimensions().height < 500 ? [210, 3] : [300, 5];
+  const [drawn, setDrawn] = useState(pick.renderRow ? batch : Number.POSITIVE_INFINITY);
+  const drawAhead = (heightLeft: number) => {
+    if (heightLeft < 2 * maxHeight && drawn < (found.items?.length ?? 0)) setDrawn(drawn + batch);
+  };
+  return (
+    <ScrollView
+      nestedScrollEnabled
+      keyboardShouldPersistTaps="handled"
+      scrollEventThrottle={100}
+      onScroll={({ nativeEvent }) => drawAhead(nativeEvent.contentSize.height - nativeEvent.contentOffset.y)}
+      onContentSizeChange={(_width, height) => drawAhead(height)}
+      style={[styles.panel, { maxHeight, backgroundColor: colors.cardBg, borderColor: colors.border }]}
+    >
+      <Matches pick={pick} found={found} drawn={drawn} />
+    </ScrollView>
+  );
+}
+
+function Matches<Item extends { id: Identifier }>(props: {
+  pick: PickProps<Item>;
+  found: Found<Item>;
+  drawn: number;
+}) {
   const { noun, describe, renderRow, onPick, onCreate, countText } = props.pick;
   const { text, items, failure, waitingText, retry, done } = props.found;
   if (!items?.length) {
@@ -99,7 +121,7 @@ function Matches<Item extends { id: Identifier }>(props: { pick: PickProps<Item>
           {countText(items.length)}
         </Text>
       )}
-      {items.map((item) => (
+      {items.slice(0, props.drawn).map((item) => (
         <Fragment key={item.id}>
           {renderRow ? renderRow(item, done) : <RecordRow {...describe(item)} onPress={() => choose(item)} />}
         </Fragment>
