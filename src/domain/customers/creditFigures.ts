@@ -19,3 +19,10 @@ export function creditFigures(customer: Customer) {
   const used = amountOwed(customer, 'effectiveUnlessZero');
   return { limit, used, available: Math.max(0, roundMoney(limit - used)) };
 }
+
+/** A customer's credit as the details show it: what is available falls below 0 beyond the limit. */
+export function creditPosition(customer: Customer, reading: CreditReading) {
+  const limit = customer.credit_limit;
+  const used = amountOwed(customer, reading);
+  return { limit, used, available: limit - used, percent: limit > 0 ? (used * 100) / limit : 0 };
+}

@@ -10,7 +10,7 @@ import {
 import { createFeatureStore } from '@/stores/core/featureStore';
 import type { ListPagination } from '@/stores/core/listState';
 import { createPaging, type List, splitQuery } from '@/stores/core/paging';
-import { isSubLocationUser, useAuthStore } from '@/stores/session/useAuthStore';
+import { signedInPlace } from '@/stores/session/signedInPlace';
 import { failureText } from '@/utils/failures/failures';
 import { withinSession } from '@/utils/sessionScope';
 
@@ -40,7 +40,8 @@ interface CustomerState {
   // A load's failure shows in the state; a change's is passed on as well. A missing argument only shows.
   fetchCustomers(tenantId?: Tenant, branch?: Branch, filters?: CustomerFilters): Promise<void>;
   searchCustomers(search: string, tenantId?: Tenant, branch?: Branch): Promise<void>;
-  fetchCustomerById(tenantId: Tenant, customerId: string, branch?: Branch): Promise<void>;
+  /** Answers the failure too, if it came to one. */
+  fetchCustomerById(tenantId: Tenant, customerId: string, branch?: Branch): Promise<unknown>;
   /** Answers the new customer's id. */
   createCustomer(input: CustomerInput, tenantId?: Tenant, branch?: Branch): Promise<string | undefined>;
   updateCustomer(
@@ -70,10 +71,9 @@ const NO_TENANT = 'No tenant ID available';
 const WALLET_AT_REST: WalletUpdateStatus = { loading: false, error: null, lastUpdate: null };
 
 function resolvePlace(given: Tenant, branch?: Branch): Place | null {
-  const session = useAuthStore.getState();
-  const tenantId = given || session.user?.tenantId || session.tenant?.id;
-  const subLocationId = branch || (isSubLocationUser(session) && session.user?.subLocationId) || null;
-  return tenantId ? { tenantId, subLocationId } : null;
+  const own = signedInPlace();
+  const tenantId = given || own?.tenantId;
+  return tenantId ? { tenantId, subLocationId: branch || own?.subLocationId || null } : null;
 }
 
 const queryOf = ({ search, ...filters }: CustomerFilters) => ({ ...splitQuery(filters), search });
@@ -99,8 +99,12 @@ export const useCustomerStore = createFeatureStore<CustomerState>((set, get, run
     if (currentCustomer?.id === customerId) set({ currentCustomer: change(currentCustomer) });
   }
 
+  function changeRow(customerId: string, fields: Partial<Customer>) {
+    list.changeRows((rows) => rows.map((row) => (row.id === customerId ? { ...row, ...fields } : row)));
+  }
+
   function showWallet(customerId: string, wallet_balance: number) {
-    list.changeRows((rows) => rows.map((row) => (row.id === customerId ? { ...row, wallet_balance } : row)));
+    changeRow(customerId, { wallet_balance });
     changeCurrent(customerId, (customer) => ({ ...customer, wallet_balance }));
   }
 
@@ -137,13 +141,18 @@ export const useCustomerStore = createFeatureStore<CustomerState>((set, get, run
 
     async fetchCustomerById(tenantId, customerId, branch) {
       const place = placeFor(tenantId, branch, customerId);
-      if (!place) return;
-      await run.load({
+      if (!place) return undefined;
+      const asking = run.fetch({
         question: 'customer',
         request: () => CustomerService.getCustomerById(place.tenantId, customerId, place.subLocationId),
-        receive: (currentCustomer) => set({ currentCustomer }),
+        receive(currentCustomer) {
+          set({ currentCustomer });
+          // The list behind the details shows the same figures, also after a payment.
+          if (currentCustomer) changeRow(customerId, currentCustomer);
+        },
         fallback: 'Failed to fetch customer',
       });
+      return asking.then(() => undefined, (failure: unknown) => failure);
     },
 
     async createCustomer(input, tenantId, branch) {

@@ -1,0 +1,53 @@
+import { StyleSheet, View } from 'react-native';
+import { Card } from '@/components/ui/cards/Card';
+import { UsageBar } from '@/components/ui/cards/UsageBar';
+import { CardLine } from '@/components/ui/list/CardLine';
+import { type CreditReading, creditPosition } from '@/domain/customers/creditFigures';
+import type { Customer } from '@/domain/customers/customer';
+import { useCurrency } from '@/hooks/session/useCurrency';
+import { useWideWindow } from '@/hooks/ui/useWideWindow';
+import { percentText } from '@/utils/values/numbers';
+import { ContactLine, CustomerIdentity, Figures, owedColor } from '../CustomerFacts';
+
+/** Who the customer is, and how the customer's credit stands. */
+export function CreditHead({ customer, reading }: { customer: Customer; reading: CreditReading }) {
+  const { formatCurrency } = useCurrency();
+  const isWide = useWideWindow();
+  const { limit, used, available, percent } = creditPosition(customer, reading);
+  const useColor = percent > 80 ? 'danger' : percent > 50 ? 'warning' : 'success';
+  const part = isWide && styles.part;
+  return (
+    <Card style={isWide ? styles.beside : styles.below}>
+      <View style={part}>
+        <CustomerIdentity customer={customer}>
+          <ContactLine icon="location-outline" text={customer.address || 'No address'} />
+        </CustomerIdentity>
+      </View>
+      <View style={part}>
+        <Figures
+          figures={[
+            { label: 'Credit Limit', value: formatCurrency(limit) },
+            { label: 'Current Credit', value: formatCurrency(used), color: owedColor(used) },
+            { label: 'Available Credit', value: formatCurrency(available), color: 'success' },
+          ]}
+        />
+      </View>
+      <View style={[part, styles.use]}>
+        <CardLine label="Credit Utilization" color={useColor} isStrong>
+          {percentText(percent)}
+        </CardLine>
+        <UsageBar label="Credit Utilization" percent={percent} color={useColor} />
+        <CardLine label="Wallet Balance:" color={customer.wallet_balance > 0 ? 'success' : 'medium'}>
+          {formatCurrency(customer.wallet_balance)}
+        </CardLine>
+      </View>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  below: { gap: 12 },
+  beside: { flexDirection: 'row', alignItems: 'center', gap: 24 },
+  part: { flex: 1 },
+  use: { gap: 4 },
+});

@@ -1,0 +1,157 @@
+import { useState } from 'react';
+import { BulkPaymentModal } from '@/components/creditors/payment/BulkPaymentModal';
+import { PaymentModal } from '@/components/creditors/payment/PaymentModal';
+import type { Column } from '@/components/ui/list/columns';
+import type { RowAction } from '@/components/ui/list/RowActions';
+import { showToast } from '@/components/ui/overlay/overlays';
+import { Text } from '@/components/ui/Text';
+import type { AggregatedCreditor, CreditRecord } from '@/domain/creditors/creditRecord';
+import { amountOwed } from '@/domain/customers/creditFigures';
+import type { Customer } from '@/domain/customers/customer';
+import { type CustomerHistoryRecord, isPayable, recordMoment, toCreditRecord } from '@/domain/customers/customerHistory';
+import { may } from '@/domain/session/rights';
+import { type HistoryRow, useCustomerRecords } from '@/hooks/customers/useCustomerHistory';
+import { useShownCustomer } from '@/hooks/customers/useShownCustomer';
+import { useCurrency } from '@/hooks/session/useCurrency';
+import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { useWideWindow } from '@/hooks/ui/useWideWindow';
+import { owedColor } from '../CustomerFacts';
+import { CreditHead } from './CreditHead';
+import { CustomerFrame, NoCustomer } from './CustomerFrame';
+import { HistoryCard, historyColumns, rowLabel } from './HistoryCard';
+import { HistoryList } from './HistoryList';
+import { PayAllBar } from './PayAllBar';
+import { RecordDetailsSheet } from './RecordDetailsSheet';
+import { SourceBadge } from './recordBadges';
+import { RECORD_DOCUMENTS, useHistoryDocuments } from './useHistoryDocuments';
+
+type Row = HistoryRow<CustomerHistoryRecord>;
+
+/** A payment keeps the figures that it was opened with, whatever is loaded behind it. */
+type OpenSheet = { rowId: string } | { debt: CreditRecord } | { balance: AggregatedCreditor };
+
+interface CustomerDetailsScreenProps {
+  customerId: string;
+  /** The customer as the caller has it, shown until the service answers. */
+  prefill?: Customer;
+  /** Given where it is a sheet over its caller. */
+  onClose?: () => void;
+}
+
+/** A customer's credit, sales and manual credit, from which payments are taken. */
+export function CustomerDetailsScreen({ customerId, prefill, onClose }: CustomerDetailsScreenProps) {
+  const shown = useShownCustomer(customerId, prefill);
+  if (!shown.customer) return <NoCustomer shown={shown} onClose={onClose} />;
+  return <Details key={customerId} customer={shown.customer} reloadCustomer={shown.reload} onClose={onClose} />;
+}
+
+function Details(props: { customer: Customer; reloadCustomer: () => unknown; onClose?: () => void }) {
+  const { customer, reloadCustomer, onClose } = props;
+  const { role } = useSignedIn();
+  const { formatCurrency } = useCurrency();
+  const isWide = useWideWindow();
+  const history = useCustomerRecords(customer);
+  const { list } = history;
+  const documents = useHistoryDocuments(RECORD_DOCUMENTS, customer, history);
+  const [opened, setOpened] = useState<OpenSheet | null>(null);
+  const close = () => setOpened(null);
+
+  const mayReceive = may(role, 'receivePayment');
+  const owed = amountOwed(customer, 'effectiveIfGiven');
+  const viewed = opened && 'rowId' in opened ? list.matching.find(({ id }) => id === opened.rowId) : undefined;
+  const openRecordDetails = (row: Row) => setOpened({ rowId: row.id });
+
+  function handlePayRecord(record: CustomerHistoryRecord) {
+    const debt = toCreditRecord(record, customer);
+    if (debt) setOpened({ debt });
+    else showToast('This record has no outstanding balance', 'info');
+  }
+
+  // Rows that couldn't be loaded anew, or are being loaded, may show a debt that has just been paid.
+  const paying = (record: CustomerHistoryRecord) => ({
+    onPress: () => handlePayRecord(record),
+    disabled: list.isLoading || list.failure !== null,
+  });
+
+  async function handlePayAllOutstanding() {
+    const balance = await history.loadBalance();
+    // The user may have opened something else meanwhile.
+    if (balance) setOpened((current) => current ?? { balance });
+    else showToast('No outstanding balance to pay', 'info');
+  }
+
+  function afterPayment(message: string) {
+    reloadCustomer();
+    list.refresh();
+    showToast(message);
+  }
+
+  function actionsFor(row: Row): RowAction[] {
+    const actions = documents.ofRecord(row.record);
+    if (mayReceive && isPayable(row.record)) {
+      actions.unshift({ icon: 'cash-outline', label: 'Pay', color: 'success', ...paying(row.record) });
+    }
+    if (isWide) actions.push({ icon: 'eye-outline', label: 'View', onPress: () => openRecordDetails(row) });
+    return actions;
+  }
+
+  return (
+    <CustomerFrame customer={customer} documents={documents.ofPeriod} onClose={onClose}>
+      <HistoryList
+        history={history}
+        noun="records"
+        title="Records"
+        emptyText="No records found for this period"
+        onRefresh={reloadCustomer}
+        card={(row) => (
+          <HistoryCard row={row} moment={recordMoment(row.record)} isPayable={mayReceive && isPayable(row.record)}>
+            <SourceBadge record={row.record} />
+          </HistoryCard>
+        )}
+        columns={recordColumns(formatCurrency)}
+        onOpen={openRecordDetails}
+        actions={actionsFor}
+        mostActions={4}
+      >
+        <CreditHead customer={customer} reading="effectiveIfGiven" />
+        {mayReceive && owed > 0 && <PayAllBar owed={owed} onPress={handlePayAllOutstanding} />}
+      </HistoryList>
+      {viewed && (
+        <RecordDetailsSheet
+          record={viewed.record}
+          documents={documents.ofRecord(viewed.record)}
+          receiving={mayReceive ? paying(viewed.record) : undefined}
+          onClose={close}
+        />
+      )}
+      {opened && 'debt' in opened && (
+        <PaymentModal creditor={opened.debt} onPaymentSuccess={() => afterPayment('Payment processed successfully')} onClose={close} />
+      )}
+      {opened && 'balance' in opened && (
+        <BulkPaymentModal customer={opened.balance} onPaymentSuccess={() => afterPayment('Bulk payment processed successfully')} onClose={close} />
+      )}
+    </CustomerFrame>
+  );
+}
+
+function recordColumns(money: (amount: number) => string): Column<Row>[] {
+  const { date, amount, payment, status } = historyColumns(recordMoment, money);
+  return [
+    { title: 'Type', width: 88, cell: ({ record }) => <SourceBadge record={record} /> },
+    { title: 'Record #', width: 104, cell: rowLabel },
+    date,
+    amount,
+    {
+      title: 'Outstanding',
+      width: 124,
+      align: 'right',
+      cell: ({ record }) => (
+        <Text preset="bodySmall" color={owedColor(record.outstandingAmount)}>
+          {money(record.outstandingAmount)}
+        </Text>
+      ),
+    },
+    payment,
+    status,
+  ];
+}

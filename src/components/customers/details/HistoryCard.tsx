@@ -1,0 +1,71 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { Column } from '@/components/ui/list/columns';
+import { Text } from '@/components/ui/Text';
+import { formatRecordDate } from '@/domain/customers/customerHistory';
+import type { Sale } from '@/domain/sales/sale';
+import type { HistoryRow } from '@/hooks/customers/useCustomerHistory';
+import { useCurrency } from '@/hooks/session/useCurrency';
+import { PaymentBadge, StatusBadge } from './recordBadges';
+
+export const rowLabel = ({ record, number }: HistoryRow<Sale>) => `#${record.id.slice(-8) || `TEMP-${number}`}`;
+
+interface HistoryCardProps {
+  row: HistoryRow<Sale>;
+  /** The moment whose day is shown. */
+  moment: string;
+  isPayable?: boolean;
+  /** Stands before the record's number. */
+  children?: ReactNode;
+}
+
+/** One of a customer's records on a phone. */
+export function HistoryCard({ row, moment, isPayable, children }: HistoryCardProps) {
+  const { formatCurrency } = useCurrency();
+  const { status, totalAmount, paymentType, outstandingAmount = 0 } = row.record;
+  return (
+    <View style={styles.card}>
+      <View style={styles.line}>
+        {children}
+        <Text preset="button" color="primary" style={styles.rest}>
+          {rowLabel(row)}
+        </Text>
+        <StatusBadge status={status} />
+      </View>
+      <View style={styles.line}>
+        <Text preset="bodySmall" color="medium" style={styles.rest}>
+          {formatRecordDate(moment)}
+        </Text>
+        <Text preset="button">{formatCurrency(totalAmount)}</Text>
+      </View>
+      <View style={styles.line}>
+        <View style={styles.rest}>
+          <PaymentBadge paymentType={paymentType} />
+        </View>
+        {outstandingAmount > 0 && (
+          <Text preset="bodySmall" color="danger">{`Outstanding: ${formatCurrency(outstandingAmount)}`}</Text>
+        )}
+      </View>
+      <Text preset="caption" color="medium" style={styles.hint}>
+        {isPayable ? 'Tap to view or pay' : 'Tap to view details'}
+      </Text>
+    </View>
+  );
+}
+
+/** The columns that both tables of a customer's records have. */
+export function historyColumns(momentOf: (record: Sale) => string, money: (amount: number) => string) {
+  return {
+    date: { title: 'Date', width: 104, cell: ({ record }) => formatRecordDate(momentOf(record)) },
+    amount: { title: 'Amount', width: 124, align: 'right', cell: ({ record }) => money(record.totalAmount) },
+    payment: { title: 'Payment', width: 148, cell: ({ record }) => <PaymentBadge paymentType={record.paymentType} /> },
+    status: { title: 'Status', width: 96, cell: ({ record }) => <StatusBadge status={record.status} /> },
+  } satisfies Record<string, Column<HistoryRow<Sale>>>;
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 8 },
+  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
+  rest: { flexGrow: 1 },
+  hint: { textAlign: 'right' },
+});

@@ -1,0 +1,42 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Icon } from '@/components/ui/Icon';
+import { showToast } from '@/components/ui/overlay/overlays';
+import { Text } from '@/components/ui/Text';
+import { useTask } from '@/hooks/data/useTask';
+import { useCurrency } from '@/hooks/session/useCurrency';
+import { useAccent } from '@/hooks/ui/useAccent';
+import { failureText } from '@/utils/failures/failures';
+
+/** Leads to one payment on all that a customer owes. It is busy while `onPress` finds out how much that is. */
+export function PayAllBar({ owed, onPress }: { owed: number; onPress: () => Promise<void> }) {
+  const { formatCurrency } = useCurrency();
+  const { ink, ground } = useAccent('success');
+  const { isBusy, run } = useTask((failure) => showToast(failureText(failure, 'Failed to load outstanding records'), 'error'));
+  return (
+    <Pressable
+      role="button"
+      accessibilityLabel="Pay All Outstanding"
+      aria-busy={isBusy}
+      disabled={isBusy}
+      onPress={() => run(onPress)}
+      style={({ pressed }) => [styles.bar, { backgroundColor: ground, borderColor: ink }, pressed && styles.pressed]}
+    >
+      <Icon name="cash-outline" size={24} color={ink} />
+      <View style={styles.texts}>
+        <Text preset="button" style={{ color: ink }}>
+          Pay All Outstanding
+        </Text>
+        <Text preset="caption" style={{ color: ink }}>
+          {isBusy ? 'Loading…' : `${formatCurrency(owed)} — the customer's full balance`}
+        </Text>
+      </View>
+      <Icon name="chevron-forward" size={20} color={ink} />
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 12, paddingVertical: 8, borderWidth: 1, borderRadius: 12 },
+  texts: { flex: 1 },
+  pressed: { opacity: 0.8 },
+});

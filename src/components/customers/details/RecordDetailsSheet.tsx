@@ -1,0 +1,101 @@
+import { StyleSheet } from 'react-native';
+import { ItemCard, tracingFacts } from '@/components/shared/bills/ItemCard';
+import { Button } from '@/components/ui/Button';
+import { DetailsSection } from '@/components/ui/details/DetailsSection';
+import type { Action } from '@/components/ui/sheets/ActionBar';
+import { DetailsSheet } from '@/components/ui/sheets/DetailsSheet';
+import { type CustomerHistoryRecord, lineAmount, recordMoment, taxLabel } from '@/domain/customers/customerHistory';
+import { useCurrency } from '@/hooks/session/useCurrency';
+import { mapPaymentType } from '@/utils/documents/paymentTypes';
+import { formatDateTime } from '@/utils/values/dates';
+import { sumOf } from '@/utils/values/numbers';
+import { getSourceTypeBadge, StatusBadge } from './recordBadges';
+
+interface RecordDetailsSheetProps {
+  record: CustomerHistoryRecord;
+  documents: readonly Action[];
+  /** Given where the user may take payments. */
+  receiving?: { onPress: () => void; disabled: boolean };
+  onClose: () => void;
+}
+
+/** One of a customer's sales or manual credits in full. */
+export function RecordDetailsSheet({ record, documents, receiving, onClose }: RecordDetailsSheetProps) {
+  const { formatCurrency: money } = useCurrency();
+  const { salesList, splitPayments, outstandingAmount, description, comment } = record;
+  const isManual = record.sourceType === 'manual';
+  const ifAny = (label: string, amount: number, sign = '') => amount > 0 && { label, value: sign + money(amount) };
+
+  return (
+    <DetailsSheet title={isManual ? 'Adjustment Details' : 'Sale Details'} actions={documents} onClose={onClose}>
+      {receiving && outstandingAmount > 0 && (
+        <Button title={`Receive ${money(outstandingAmount)}`} icon="cash-outline" {...receiving} style={styles.bar} />
+      )}
+      <DetailsSection
+        title="Transaction Information"
+        rows={[
+          { label: 'Type', value: getSourceTypeBadge(record.sourceType).label },
+          { label: 'ID', value: record.id || 'N/A' },
+          { label: 'Date', value: formatDateTime(recordMoment(record)) || 'N/A' },
+          { label: 'Status', value: <StatusBadge status={record.status} /> },
+          !isManual && { label: 'Payment Type', value: mapPaymentType(record.paymentType) },
+          { label: 'Account', value: record.accountNumber },
+        ]}
+      />
+      <DetailsSection
+        title="Financial Summary"
+        rows={[
+          { label: 'Subtotal', value: money(sumOf(salesList, lineAmount) || record.totalAmount) },
+          record.is_tax_enabled && { label: taxLabel(record), value: money(record.salesTaxAmount) },
+          ifAny('Discount', record.discount, '- '),
+          ifAny('Wholesale Total', record.totalWholesaleAmount),
+          { label: 'Total Amount', value: money(record.totalAmount), isStrong: true },
+          ifAny('Wallet Used', record.walletAmountUsed, '- '),
+          ifAny('Change to Wallet', record.changeToWallet, '+ '),
+          { label: 'Paid', value: money(record.paidAmount) },
+          outstandingAmount > 0 && { label: 'Outstanding', value: money(outstandingAmount), color: 'danger' },
+        ]}
+      />
+      {Boolean(description || comment) && (
+        <DetailsSection
+          title="Notes"
+          isWhole
+          rows={[
+            { label: 'Description', value: description },
+            { label: 'Comment', value: comment },
+          ]}
+        />
+      )}
+      {salesList.length > 0 && (
+        <DetailsSection title={`Items Sold (${salesList.length})`} isWhole>
+          {salesList.map((line, index) => {
+            const { name, quantity, costPrice, sellingPrice, wholesalePrice } = line.product;
+            return (
+              <ItemCard
+                key={index}
+                title={`${index + 1}. ${name}`}
+                facts={[
+                  tracingFacts({ ...line.product, facilityName: line.facilityName }),
+                  [`Qty: ${quantity}`, `Cost: ${money(costPrice)}`, `SP: ${money(sellingPrice)}`, wholesalePrice > 0 && `WP: ${money(wholesalePrice)}`],
+                ]}
+                total={`Line Total: ${money(lineAmount(line))}`}
+              />
+            );
+          })}
+        </DetailsSection>
+      )}
+      {splitPayments.length > 0 && (
+        <DetailsSection
+          title="Split Payments"
+          isWhole
+          rows={splitPayments.map(({ type, accountNumber, amount }) => ({
+            label: `${type || 'Payment'}${accountNumber && ` (${accountNumber})`}`,
+            value: money(amount),
+          }))}
+        />
+      )}
+    </DetailsSheet>
+  );
+}
+
+const styles = StyleSheet.create({ bar: { width: '100%' } });

@@ -1,0 +1,65 @@
+import { StyleSheet, View } from 'react-native';
+import { CardLine } from '@/components/ui/list/CardLine';
+import type { Column } from '@/components/ui/list/columns';
+import { Text } from '@/components/ui/Text';
+import { amountOwed } from '@/domain/customers/creditFigures';
+import { type Customer, customerName } from '@/domain/customers/customer';
+import { useCurrency } from '@/hooks/session/useCurrency';
+import { CustomerIdentity, owedColor } from '../CustomerFacts';
+
+const owedBy = (customer: Customer) => amountOwed(customer, 'effectiveIfGiven');
+
+export function CustomerCard({ customer }: { customer: Customer }) {
+  const { formatCurrency } = useCurrency();
+  const owed = owedBy(customer);
+  return (
+    <View style={styles.card}>
+      <CustomerIdentity customer={customer} />
+      <View style={styles.lines}>
+        <CardLine label="Address">
+          <Text preset="bodySmall" numberOfLines={1} style={styles.address}>
+            {customer.address || 'N/A'}
+          </Text>
+        </CardLine>
+        <CardLine label="Credit Limit">{formatCurrency(customer.credit_limit)}</CardLine>
+        <CardLine label="Current Credit" color={owedColor(owed)} isStrong>
+          {formatCurrency(owed)}
+        </CardLine>
+        <CardLine label="Wallet" color="success">
+          {formatCurrency(customer.wallet_balance)}
+        </CardLine>
+        <CardLine label="Sales">{customer.salesHistory.length}</CardLine>
+      </View>
+    </View>
+  );
+}
+
+const oneLine = (text: string, color?: 'danger' | 'success') => (
+  <Text preset="bodySmall" color={color} numberOfLines={1}>
+    {text}
+  </Text>
+);
+
+/** The same facts as a row of the table. */
+export function customerColumns(money: (amount: number) => string): Column<Customer>[] {
+  return [
+    { title: 'Customer', width: 120, share: 2, cell: (customer) => oneLine(customerName(customer)) },
+    { title: 'Phone', width: 136, cell: ({ phone }) => oneLine(phone || 'N/A') },
+    { title: 'Address', width: 100, share: 2, cell: ({ address }) => oneLine(address || 'N/A') },
+    { title: 'Credit Limit', width: 124, align: 'right', cell: (customer) => money(customer.credit_limit) },
+    {
+      title: 'Current Credit',
+      width: 132,
+      align: 'right',
+      cell: (customer) => oneLine(money(owedBy(customer)), owedColor(owedBy(customer))),
+    },
+    { title: 'Wallet', width: 112, align: 'right', cell: (customer) => oneLine(money(customer.wallet_balance), 'success') },
+    { title: 'Sales', width: 64, align: 'center', cell: ({ salesHistory }) => String(salesHistory.length) },
+  ];
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 12 },
+  lines: { gap: 4 },
+  address: { flexShrink: 1 },
+});

@@ -1,0 +1,55 @@
+import { StyleSheet } from 'react-native';
+import { DetailsRows } from '@/components/ui/details/DetailsRows';
+import { showToast } from '@/components/ui/overlay/overlays';
+import { ConfirmDialog } from '@/components/ui/sheets/ConfirmDialog';
+import { Text } from '@/components/ui/Text';
+import { amountOwed } from '@/domain/customers/creditFigures';
+import { type Customer, customerName } from '@/domain/customers/customer';
+
+interface DeleteCustomerModalProps {
+  customer: Customer;
+  /** Deletes the customer. When it fails, the dialog says why and stays. */
+  onConfirm: () => Promise<unknown>;
+  onClose: () => void;
+}
+
+/** Asks before a customer is deleted. Its warnings don't stand in the way. */
+export function DeleteCustomerModal({ customer, onConfirm, onClose }: DeleteCustomerModalProps) {
+  const sales = customer.salesHistory.length;
+  return (
+    <ConfirmDialog
+      title="Delete Customer"
+      icon="trash-outline"
+      accent="danger"
+      confirmText="Delete"
+      fallback="Failed to delete customer"
+      onConfirm={async () => {
+        await onConfirm();
+        showToast('Customer deleted successfully');
+        onClose();
+      }}
+      onClose={onClose}
+    >
+      <Text style={styles.question}>{`Are you sure you want to delete "${customerName(customer)}"?`}</Text>
+      <DetailsRows
+        rows={[
+          { label: 'Phone:', value: customer.phone },
+          { label: 'Address:', value: customer.address },
+        ]}
+        isCompact
+      />
+      {sales > 0 && (
+        <Text preset="bodySmall" color="warning">
+          {`⚠️ This customer has ${sales} sales record(s). Deleting will remove their purchase history.`}
+        </Text>
+      )}
+      {amountOwed(customer, 'currentOnly') > 0 && (
+        <Text preset="bodySmall" color="danger">
+          ⚠️ This customer has an outstanding credit. Consider settling before deletion.
+        </Text>
+      )}
+    </ConfirmDialog>
+  );
+}
+
+const styles = StyleSheet.create({ question: { textAlign: 'center' } });

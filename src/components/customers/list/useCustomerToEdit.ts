@@ -1,0 +1,38 @@
+import { useLocalSearchParams, useRouter } from 'expo-router';
+import { useEffect, useEffectEvent } from 'react';
+import { showToast } from '@/components/ui/overlay/overlays';
+import type { Customer } from '@/domain/customers/customer';
+import { may } from '@/domain/session/rights';
+import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { CustomerService } from '@/services/customers/customer.service';
+import { failureText } from '@/utils/failures/failures';
+
+/** Opens the form, once, for the customer that the route's `edit` names, whether the list has loaded it or not. */
+export function useCustomerToEdit(loaded: readonly Customer[], openForm: (customer: Customer) => void) {
+  const { edit } = useLocalSearchParams<{ edit?: string }>();
+  const router = useRouter();
+  const { tenantId, subLocationId, role } = useSignedIn();
+  const customerId = may(role, 'editCustomer') ? edit : undefined;
+
+  const find = useEffectEvent(
+    async (wanted: string) =>
+      loaded.find(({ id }) => id === wanted) ?? CustomerService.getCustomerById(tenantId, wanted, subLocationId),
+  );
+  const finish = useEffectEvent((customer: Customer | null, failure?: unknown) => {
+    router.setParams({ edit: undefined });
+    if (customer) openForm(customer);
+    else showToast(failureText(failure, 'Customer not found'), 'error');
+  });
+
+  useEffect(() => {
+    if (!customerId) return;
+    let isWanted = true;
+    find(customerId).then(
+      (customer) => isWanted && finish(customer),
+      (failure) => isWanted && finish(null, failure),
+    );
+    return () => {
+      isWanted = false;
+    };
+  }, [customerId]);
+}

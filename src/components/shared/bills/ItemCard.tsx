@@ -1,0 +1,60 @@
+import { StyleSheet, View } from 'react-native';
+import { Text } from '@/components/ui/Text';
+import { useTheme } from '@/hooks/ui/useTheme';
+
+interface ItemCardProps {
+  title: string;
+  /** Rows of short facts, such as "Qty: 3". Those that are false or empty are left out. */
+  facts?: readonly (readonly (string | false)[])[];
+  /** The last line. */
+  total: string;
+}
+
+interface Traced {
+  barcode: string;
+  batchNumber: string;
+  packagingUnit: string;
+  facilityName: string;
+}
+
+/** What tells which goods a line holds, as far as it is known. */
+export function tracingFacts({ barcode, batchNumber, packagingUnit, facilityName }: Traced): string[] {
+  return [
+    barcode && `Barcode: ${barcode}`,
+    batchNumber && `Batch: ${batchNumber}`,
+    packagingUnit && `Unit: ${packagingUnit}`,
+    facilityName && `Facility: ${facilityName}`,
+  ];
+}
+
+/** One line of a sale or a debt, inside its details. */
+export function ItemCard({ title, facts = [], total }: ItemCardProps) {
+  const { colors } = useTheme();
+  const rows = facts.map((row) => row.filter(Boolean)).filter((row) => row.length > 0);
+  return (
+    <View style={[styles.card, { borderColor: colors.border }]}>
+      <Text preset="bodySmall" style={styles.strong}>
+        {title}
+      </Text>
+      {rows.map((row) => (
+        <View key={row.join()} style={styles.facts}>
+          {row.map((fact) => (
+            <Text key={String(fact)} preset="caption" color="medium">
+              {fact}
+            </Text>
+          ))}
+        </View>
+      ))}
+      <Text preset="bodySmall" color="primary" style={[styles.strong, styles.total]}>
+        {total}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 4, padding: 12, borderWidth: 1, borderRadius: 12 },
+  facts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12 },
+  strong: { fontWeight: '600' },
+  total: { textAlign: 'right' },
+});

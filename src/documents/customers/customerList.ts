@@ -1,0 +1,27 @@
+import { amountOwed } from '@/domain/customers/creditFigures';
+import { type Customer, customerName } from '@/domain/customers/customer';
+
+const contact = ({ phone, address }: Customer) => ({ Phone: phone || 'N/A', Address: address || 'N/A' });
+
+function figures(customer: Customer, money: (amount: number) => string | number) {
+  return {
+    'Credit Limit': money(customer.credit_limit),
+    'Current Credit': money(amountOwed(customer, 'effectiveIfGiven')),
+    'Wallet Balance': money(customer.wallet_balance),
+    'Sales Count': customer.salesHistory.length,
+  };
+}
+
+export function customerPrintRows(customers: readonly Customer[], money: (amount: number) => string) {
+  return customers.map((customer) => ({ Name: customerName(customer), ...contact(customer), ...figures(customer, money) }));
+}
+
+export function customerCsvRows(customers: readonly Customer[]) {
+  return customers.map((customer, index) => ({
+    '#': index + 1,
+    'First Name': customer.fName,
+    'Last Name': customer.lName,
+    ...contact(customer),
+    ...figures(customer, (amount) => amount),
+  }));
+}

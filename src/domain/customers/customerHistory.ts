@@ -1,0 +1,150 @@
+import {
+  type AggregatedCreditor,
+  type CreditRecord,
+  cleanCreditorData,
+} from '@/domain/creditors/creditRecord';
+import { payableBalance } from '@/domain/creditors/debtPayment';
+import { exceeds } from '@/utils/values/money';
+import { type ManualAdjustment, raiseOf } from '@/domain/creditors/manualAdjustment';
+import { readSale, type Sale, type SaleItem } from '@/domain/sales/sale';
+import { formatDate } from '@/utils/values/dates';
+import { sumOf } from '@/utils/values/numbers';
+import { amountOwed, creditFigures } from './creditFigures';
+import type { Customer } from './customer';
+
+/** A sale or a manual credit of a customer, in the shape of a sale. */
+export interface CustomerHistoryRecord extends Sale {
+  sourceType: 'sale' | 'service' | 'manual';
+  /** What the credit list calls its source. */
+  creditorSource: 'sales' | 'sub_location_sales' | 'manual_adjustment';
+  paidAmount: number;
+  outstandingAmount: number;
+  originalRecord: Sale | ManualAdjustment;
+}
+
+export type CustomerCreditStats = ReturnType<typeof getCreditStats>;
+
+export function mapSaleToHistoryRecord(sale: Sale): CustomerHistoryRecord {
+  const isOwed = sale.status === 'credit' || sale.status === 'partial';
+  const outstandingAmount = sale.outstandingAmount ?? (isOwed ? sale.totalAmount - (sale.paidAmount ?? 0) : 0);
+  return {
+    ...sale,
+    sourceType: 'sale',
+    creditorSource: sale.subLocationId ? 'sub_location_sales' : 'sales',
+    outstandingAmount,
+    paidAmount: sale.paidAmount ?? sale.totalAmount - outstandingAmount,
+    status: sale.status || 'credit',
+    paymentType: sale.paymentType || 'cash deposit',
+    originalRecord: sale,
+  };
+}
+
+export function mapAdjustmentToHistoryRecord(adjustment: ManualAdjustment, customer: Customer): CustomerHistoryRecord {
+  const { id, subLocationId, notes, createdAt, timeStamp } = adjustment;
+  const totalAmount = adjustment.adjustmentType === 'subtract' ? 0 : raiseOf(adjustment);
+  const unpaid = adjustment.isReconciled ? 0 : Math.max(0, totalAmount - (adjustment.paidAmount ?? 0));
+  const outstandingAmount = adjustment.outstandingAmount ?? unpaid;
+  const paidAmount = Math.max(0, totalAmount - outstandingAmount);
+  return {
+    ...readSale({ id, subLocationId, totalAmount }),
+    sourceType: 'manual',
+    creditorSource: 'manual_adjustment',
+    customerFName: customer.fName,
+    customerLName: customer.lName,
+    fName: adjustment.adjustedBy,
+    outstandingAmount,
+    paidAmount,
+    // In cents: the difference of two balances carries binary dust, which is no payment.
+    status: !exceeds(outstandingAmount, 0) ? 'paid' : exceeds(paidAmount, 0) ? 'partial' : 'credit',
+    paymentType: 'manual',
+    description: adjustment.reason || notes || 'Manual adjustment',
+    comment: notes,
+    createdAt: createdAt || timeStamp,
+    timeStamp: timeStamp || createdAt,
+    originalRecord: adjustment,
+  };
+}
+
+/** The sales, then the adjustments. */
+export function joinRecords(sales: readonly Sale[], adjustments: readonly ManualAdjustment[], customer: Customer) {
+  return [
+    ...sales.map(mapSaleToHistoryRecord),
+    ...adjustments.map((adjustment) => mapAdjustmentToHistoryRecord(adjustment, customer)),
+  ];
+}
+
+/** When a record was made, as text. */
+export const recordMoment = ({ timeStamp, createdAt }: Sale) => timeStamp || createdAt;
+
+export const formatRecordDate = (text: string) => formatDate(text) || 'N/A';
+
+export const lineAmount = ({ product }: SaleItem) => product.quantity * product.sellingPrice;
+
+export const taxLabel = ({ tax_name }: Sale) => (tax_name ? `Tax (${tax_name})` : 'Tax');
+
+function totalOf(sales: readonly Sale[], ...statuses: string[]): number {
+  return sumOf(sales, ({ status, totalAmount }) => (statuses.includes(status.toLowerCase()) ? totalAmount : 0));
+}
+
+/** The figures of a period's sales alone, for the documents. */
+export function getSalesStats(customer: Customer, sales: readonly Sale[]) {
+  return {
+    creditLimit: customer.credit_limit,
+    currentCredit: amountOwed(customer, 'currentOnly'),
+    walletBalance: customer.wallet_balance,
+    totalCreditSales: totalOf(sales, 'credit'),
+    totalPaidSales: totalOf(sales, 'paid'),
+    totalSalesAmount: sumOf(sales, (sale) => sale.totalAmount),
+    salesCount: sales.length,
+  };
+}
+
+/** The figures of a period's sales and manual credit. */
+export function getCreditStats(customer: Customer, records: readonly CustomerHistoryRecord[]) {
+  const { used, available } = creditFigures(customer);
+  const sales = records.filter(({ sourceType }) => sourceType === 'sale');
+  return {
+    ...getSalesStats(customer, records),
+    currentCredit: used,
+    availableCredit: available,
+    totalCreditSales: totalOf(sales, 'credit', 'partial'),
+  };
+}
+
+/** Whether the list offers to pay a record. */
+export function isPayable({ outstandingAmount, status }: CustomerHistoryRecord): boolean {
+  return outstandingAmount > 0 && ['credit', 'partial', 'pending payment'].includes(status);
+}
+
+/** A record as the payment takes it; none when nothing is outstanding. */
+export function toCreditRecord(record: CustomerHistoryRecord, customer: Customer): CreditRecord | null {
+  if (record.outstandingAmount <= 0) return null;
+  return cleanCreditorData({
+    ...record,
+    source: record.creditorSource,
+    customerId: customer.id,
+    items: record.salesList,
+    tax: record.salesTaxAmount,
+    timeStamp: recordMoment(record),
+    splitPayments: [],
+  });
+}
+
+/** What one payment can settle of all of a customer's records; none when nothing is left. */
+export function wholeBalance(records: readonly CustomerHistoryRecord[], customer: Customer): AggregatedCreditor | null {
+  const open = records
+    .filter(({ status }) => status !== 'cancelled')
+    .flatMap((record) => toCreditRecord(record, customer) ?? []);
+  return payableBalance({
+    id: customer.id,
+    customerId: customer.id,
+    customerFName: customer.fName,
+    customerLName: customer.lName,
+    totalOutstanding: sumOf(open, (record) => record.outstandingAmount),
+    totalOriginalAmount: sumOf(records, (record) => record.totalAmount),
+    totalPaidAmount: sumOf(records, (record) => record.paidAmount),
+    records: open,
+    recordCount: open.length,
+    lastTransactionDate: records[0]?.createdAt ?? '',
+  });
+}

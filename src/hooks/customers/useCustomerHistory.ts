@@ -1,0 +1,79 @@
+import { showToast } from '@/components/ui/overlay/overlays';
+import { newestFirst } from '@/domain/creditors/creditRecord';
+import type { Customer } from '@/domain/customers/customer';
+import { joinRecords, wholeBalance } from '@/domain/customers/customerHistory';
+import type { Sale } from '@/domain/sales/sale';
+import { usePagedList } from '@/hooks/data/usePagedList';
+import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { CreditorService } from '@/services/creditors/creditor.service';
+import { SalesService } from '@/services/sales/sales.service';
+import { failureText } from '@/utils/failures/failures';
+import { withinSession } from '@/utils/sessionScope';
+import { type DateRange, getCurrentMonthDateRange } from '@/utils/values/periods';
+
+/** A record in its list. It has a key of its own: a sale and an adjustment may share an id, or lack one. */
+export interface HistoryRow<Item> {
+  id: string;
+  record: Item;
+  /** The record's place, from 1. */
+  number: number;
+}
+
+export type CustomerHistory<Item extends Sale> = ReturnType<typeof useHistory<Item>>;
+
+function useHistoryRequests(customerId: string) {
+  const { tenantId, subLocationId } = useSignedIn();
+  return {
+    async getSales(period?: DateRange) {
+      const filters = { ...period, sortBy: 'createdAt', sortOrder: 'desc' } as const;
+      return (await withinSession(SalesService.getCustomerSales(tenantId, customerId, subLocationId, filters))).data;
+    },
+    getAdjustments: ({ startDate, endDate }: Partial<DateRange> = {}) =>
+      withinSession(CreditorService.getCustomerManualAdjustments(tenantId, customerId, subLocationId, startDate, endDate)),
+  };
+}
+
+/** All records of a period come at once, and are shown ten at a time. It opens with this month. */
+function useHistory<Item extends Sale>(customerId: string, load: (period: DateRange) => Promise<Item[]>, fallback: string) {
+  const list = usePagedList<HistoryRow<Item>, DateRange>({
+    source: customerId,
+    filters: getCurrentMonthDateRange(),
+    async load({ filters }) {
+      const data = (await load(filters)).map((record, index) => ({
+        id: [record.id || index, record.createdAt].join('-'),
+        record,
+        number: index + 1,
+      }));
+      return { data, total: data.length };
+    },
+    onPhone: (rows) => rows,
+    fallback,
+  });
+  return { list, period: list.filters, records: list.matching.map(({ record }) => record) };
+}
+
+/** A customer's sales. */
+export function useCustomerSales(customerId: string) {
+  return useHistory(customerId, useHistoryRequests(customerId).getSales, 'Failed to fetch sales');
+}
+
+/** A customer's sales and manual credit as one list, the newest first. */
+export function useCustomerRecords(customer: Customer) {
+  const { getSales, getAdjustments } = useHistoryRequests(customer.id);
+
+  async function loadRecords(period: DateRange) {
+    const [sales, adjustments] = await Promise.allSettled([getSales(period), getAdjustments(period)]);
+    if (sales.status === 'rejected') throw sales.reason;
+    if (adjustments.status === 'fulfilled') return newestFirst(joinRecords(sales.value, adjustments.value, customer));
+    showToast(failureText(adjustments.reason, 'Failed to fetch manual adjustments'), 'error');
+    return newestFirst(joinRecords(sales.value, [], customer));
+  }
+
+  /** What the customer owes of all dates. It fails with either request, since a part would be too small a balance. */
+  async function loadBalance() {
+    const [sales, adjustments] = await Promise.all([getSales(), getAdjustments()]);
+    return wholeBalance(joinRecords(sales, adjustments, customer), customer);
+  }
+
+  return { ...useHistory(customer.id, loadRecords, 'Failed to fetch records'), loadBalance };
+}

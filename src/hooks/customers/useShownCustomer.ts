@@ -1,0 +1,31 @@
+import { useEffect } from 'react';
+import type { Customer } from '@/domain/customers/customer';
+import { useFailureToast } from '@/hooks/data/useFailureToast';
+import { useLoad } from '@/hooks/data/useLoad';
+import { useRefocus } from '@/hooks/data/useRefocus';
+import { ServiceError } from '@/utils/failures/failures';
+import { useCustomers } from './useCustomers';
+
+/**
+ * The customer whose details are open. The store may still hold another one, which is never shown.
+ *
+ * @param prefill the customer as the caller has it, shown until the service answers
+ */
+export function useShownCustomer(customerId: string, prefill?: Customer) {
+  const { currentCustomer, fetchCustomerById, clearCurrentCustomer } = useCustomers();
+
+  async function fetchCustomer() {
+    const failure = await fetchCustomerById(customerId);
+    const isUnknown = failure instanceof ServiceError && failure.status === 404;
+    if (failure && !isUnknown) throw failure;
+  }
+
+  const { failure, isLoading, reload } = useLoad(customerId || null, fetchCustomer, 'Failed to fetch customer');
+  const customer = currentCustomer?.id === customerId ? currentCustomer : prefill;
+  useRefocus(reload);
+  useFailureToast(failure, customer !== undefined);
+  useEffect(() => clearCurrentCustomer, [clearCurrentCustomer]);
+  return { customer, failure, isLoading, reload };
+}
+
+export type ShownCustomer = ReturnType<typeof useShownCustomer>;
