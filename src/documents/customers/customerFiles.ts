@@ -71,14 +71,22 @@ export function recordRows(record: CustomerHistoryRecord, money: Money): CsvRow[
     unlessZero('Wallet Used', record.walletAmountUsed),
     unlessZero('Change to Wallet', record.changeToWallet),
     unlessZero('Total Wholesale', record.totalWholesaleAmount),
-    ...block('ITEMS SOLD', record.salesList.flatMap((line, index) => itemLines(line, index + 1, money))),
+    ...block(
+      'ITEMS SOLD',
+      record.salesList.flatMap((line, index) => itemLines(line, index + 1, money)),
+    ),
     ...block('SPLIT PAYMENTS', parts),
   ]);
 }
 
 function itemLines(line: SaleItem, number: number, money: Money): Line[] {
   const { name, quantity, sellingPrice, costPrice, wholesalePrice, barcode, batchNumber } = line.product;
-  const sold = [name, `Qty: ${quantity}`, `Unit: ${money(sellingPrice)}`, `Total: ${money(lineAmount(line))}`];
+  const sold = [
+    name,
+    `Qty: ${quantity}`,
+    `Unit: ${money(sellingPrice)}`,
+    `Total: ${money(lineAmount(line))}`,
+  ];
   const facts = [
     `Barcode: ${barcode || 'N/A'}`,
     `Batch: ${batchNumber || 'N/A'}`,
@@ -93,7 +101,12 @@ function itemLines(line: SaleItem, number: number, money: Money): Line[] {
 }
 
 /** A period's sales and manual credit, in the order given. */
-export function recordsReportRows(customer: Customer, records: readonly CustomerHistoryRecord[], period: DateRange, money: Money): CsvRow[] {
+export function recordsReportRows(
+  customer: Customer,
+  records: readonly CustomerHistoryRecord[],
+  period: DateRange,
+  money: Money,
+): CsvRow[] {
   const stats = getCreditStats(customer, records);
   return fieldRows([
     ...reportHead('CUSTOMER SALES & CREDIT REPORT', period, customer),
@@ -147,7 +160,12 @@ export function saleRows(sale: Sale, customer: Customer, money: Money): CsvRow[]
 }
 
 /** A period's sales. */
-export function salesReportRows(customer: Customer, sales: readonly Sale[], period: DateRange, money: Money): CsvRow[] {
+export function salesReportRows(
+  customer: Customer,
+  sales: readonly Sale[],
+  period: DateRange,
+  money: Money,
+): CsvRow[] {
   const stats = getSalesStats(customer, sales);
   return fieldRows([
     ...reportHead('CUSTOMER SALES REPORT', period, customer),

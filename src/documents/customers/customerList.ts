@@ -13,7 +13,11 @@ function figures(customer: Customer, money: (amount: number) => string | number)
 }
 
 export function customerPrintRows(customers: readonly Customer[], money: (amount: number) => string) {
-  return customers.map((customer) => ({ Name: customerName(customer), ...contact(customer), ...figures(customer, money) }));
+  return customers.map((customer) => ({
+    Name: customerName(customer),
+    ...contact(customer),
+    ...figures(customer, money),
+  }));
 }
 
 export function customerCsvRows(customers: readonly Customer[]) {

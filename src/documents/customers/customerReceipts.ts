@@ -29,7 +29,11 @@ function customerSection(customer: Customer, nameLabel: string) {
 }
 
 /** The receipt of a sale with all that is known of it, cost prices included. */
-export function fullReceiptPage(record: CustomerHistoryRecord, customer: Customer, business: Business): string {
+export function fullReceiptPage(
+  record: CustomerHistoryRecord,
+  customer: Customer,
+  business: Business,
+): string {
   const money = business.formatCurrency;
   // Without the defaults that the list lays over it.
   const sale = readSale(record.originalRecord);
@@ -113,7 +117,10 @@ function receiptTotals(record: CustomerHistoryRecord, money: Money) {
   return totals([
     { label: 'Subtotal:', value: money(sumOf(salesList, lineAmount)) },
     wholesale > 0 && { label: 'Wholesale Total:', value: money(wholesale) },
-    record.is_tax_enabled && { label: `Tax ${tax_name && `(${tax_name})`}:`, value: money(record.salesTaxAmount) },
+    record.is_tax_enabled && {
+      label: `Tax ${tax_name && `(${tax_name})`}:`,
+      value: money(record.salesTaxAmount),
+    },
     discount > 0 && { label: 'Discount:', value: `- ${money(discount)}` },
     { label: 'Total:', value: money(record.totalAmount), large: true },
     walletAmountUsed > 0 && { label: 'Wallet Used:', value: `- ${money(walletAmountUsed)}` },
@@ -147,7 +154,12 @@ export function plainReceiptPage(sale: Sale, customer: Customer, business: Busin
         columns: [
           { head: 'Product', cell: ({ product }) => product.name, width: 45 },
           { head: 'Qty', cell: ({ product }) => product.quantity, align: 'center', width: 10 },
-          { head: 'Unit Price', cell: ({ product }) => money(product.sellingPrice), align: 'right', width: 20 },
+          {
+            head: 'Unit Price',
+            cell: ({ product }) => money(product.sellingPrice),
+            align: 'right',
+            width: 20,
+          },
           { head: 'Total', cell: (line) => money(lineAmount(line)), align: 'right', width: 20 },
         ],
       }),

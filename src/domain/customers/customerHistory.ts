@@ -4,10 +4,10 @@ import {
   cleanCreditorData,
 } from '@/domain/creditors/creditRecord';
 import { payableBalance } from '@/domain/creditors/debtPayment';
-import { exceeds } from '@/utils/values/money';
 import { type ManualAdjustment, raiseOf } from '@/domain/creditors/manualAdjustment';
 import { readSale, type Sale, type SaleItem } from '@/domain/sales/sale';
 import { formatDate } from '@/utils/values/dates';
+import { exceeds } from '@/utils/values/money';
 import { sumOf } from '@/utils/values/numbers';
 import { amountOwed, creditFigures } from './creditFigures';
 import type { Customer } from './customer';
@@ -26,7 +26,8 @@ export type CustomerCreditStats = ReturnType<typeof getCreditStats>;
 
 export function mapSaleToHistoryRecord(sale: Sale): CustomerHistoryRecord {
   const isOwed = sale.status === 'credit' || sale.status === 'partial';
-  const outstandingAmount = sale.outstandingAmount ?? (isOwed ? sale.totalAmount - (sale.paidAmount ?? 0) : 0);
+  const outstandingAmount =
+    sale.outstandingAmount ?? (isOwed ? sale.totalAmount - (sale.paidAmount ?? 0) : 0);
   return {
     ...sale,
     sourceType: 'sale',
@@ -39,7 +40,10 @@ export function mapSaleToHistoryRecord(sale: Sale): CustomerHistoryRecord {
   };
 }
 
-export function mapAdjustmentToHistoryRecord(adjustment: ManualAdjustment, customer: Customer): CustomerHistoryRecord {
+export function mapAdjustmentToHistoryRecord(
+  adjustment: ManualAdjustment,
+  customer: Customer,
+): CustomerHistoryRecord {
   const { id, subLocationId, notes, createdAt, timeStamp } = adjustment;
   const totalAmount = adjustment.adjustmentType === 'subtract' ? 0 : raiseOf(adjustment);
   const unpaid = adjustment.isReconciled ? 0 : Math.max(0, totalAmount - (adjustment.paidAmount ?? 0));
@@ -66,7 +70,11 @@ export function mapAdjustmentToHistoryRecord(adjustment: ManualAdjustment, custo
 }
 
 /** The sales, then the adjustments. */
-export function joinRecords(sales: readonly Sale[], adjustments: readonly ManualAdjustment[], customer: Customer) {
+export function joinRecords(
+  sales: readonly Sale[],
+  adjustments: readonly ManualAdjustment[],
+  customer: Customer,
+) {
   return [
     ...sales.map(mapSaleToHistoryRecord),
     ...adjustments.map((adjustment) => mapAdjustmentToHistoryRecord(adjustment, customer)),
@@ -83,7 +91,9 @@ export const lineAmount = ({ product }: SaleItem) => product.quantity * product.
 export const taxLabel = ({ tax_name }: Sale) => (tax_name ? `Tax (${tax_name})` : 'Tax');
 
 function totalOf(sales: readonly Sale[], ...statuses: string[]): number {
-  return sumOf(sales, ({ status, totalAmount }) => (statuses.includes(status.toLowerCase()) ? totalAmount : 0));
+  return sumOf(sales, ({ status, totalAmount }) =>
+    statuses.includes(status.toLowerCase()) ? totalAmount : 0,
+  );
 }
 
 /** The figures of a period's sales alone, for the documents. */
@@ -131,7 +141,10 @@ export function toCreditRecord(record: CustomerHistoryRecord, customer: Customer
 }
 
 /** What one payment can settle of all of a customer's records; none when nothing is left. */
-export function wholeBalance(records: readonly CustomerHistoryRecord[], customer: Customer): AggregatedCreditor | null {
+export function wholeBalance(
+  records: readonly CustomerHistoryRecord[],
+  customer: Customer,
+): AggregatedCreditor | null {
   const open = records
     .filter(({ status }) => status !== 'cancelled')
     .flatMap((record) => toCreditRecord(record, customer) ?? []);

@@ -26,15 +26,23 @@ function useHistoryRequests(customerId: string) {
   return {
     async getSales(period?: DateRange) {
       const filters = { ...period, sortBy: 'createdAt', sortOrder: 'desc' } as const;
-      return (await withinSession(SalesService.getCustomerSales(tenantId, customerId, subLocationId, filters))).data;
+      return (
+        await withinSession(SalesService.getCustomerSales(tenantId, customerId, subLocationId, filters))
+      ).data;
     },
     getAdjustments: ({ startDate, endDate }: Partial<DateRange> = {}) =>
-      withinSession(CreditorService.getCustomerManualAdjustments(tenantId, customerId, subLocationId, startDate, endDate)),
+      withinSession(
+        CreditorService.getCustomerManualAdjustments(tenantId, customerId, subLocationId, startDate, endDate),
+      ),
   };
 }
 
 /** All records of a period come at once, and are shown ten at a time. It opens with this month. */
-function useHistory<Item extends Sale>(customerId: string, load: (period: DateRange) => Promise<Item[]>, fallback: string) {
+function useHistory<Item extends Sale>(
+  customerId: string,
+  load: (period: DateRange) => Promise<Item[]>,
+  fallback: string,
+) {
   const list = usePagedList<HistoryRow<Item>, DateRange>({
     source: customerId,
     filters: getCurrentMonthDateRange(),
@@ -64,7 +72,8 @@ export function useCustomerRecords(customer: Customer) {
   async function loadRecords(period: DateRange) {
     const [sales, adjustments] = await Promise.allSettled([getSales(period), getAdjustments(period)]);
     if (sales.status === 'rejected') throw sales.reason;
-    if (adjustments.status === 'fulfilled') return newestFirst(joinRecords(sales.value, adjustments.value, customer));
+    if (adjustments.status === 'fulfilled')
+      return newestFirst(joinRecords(sales.value, adjustments.value, customer));
     showToast(failureText(adjustments.reason, 'Failed to fetch manual adjustments'), 'error');
     return newestFirst(joinRecords(sales.value, [], customer));
   }

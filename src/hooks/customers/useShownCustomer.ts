@@ -20,7 +20,11 @@ export function useShownCustomer(customerId: string, prefill?: Customer) {
     if (failure && !isUnknown) throw failure;
   }
 
-  const { failure, isLoading, reload } = useLoad(customerId || null, fetchCustomer, 'Failed to fetch customer');
+  const { failure, isLoading, reload } = useLoad(
+    customerId || null,
+    fetchCustomer,
+    'Failed to fetch customer',
+  );
   const customer = currentCustomer?.id === customerId ? currentCustomer : prefill;
   useRefocus(reload);
   useFailureToast(failure, customer !== undefined);

@@ -152,7 +152,10 @@ export const useCustomerStore = createFeatureStore<CustomerState>((set, get, run
         },
         fallback: 'Failed to fetch customer',
       });
-      return asking.then(() => undefined, (failure: unknown) => failure);
+      return asking.then(
+        () => undefined,
+        (failure: unknown) => failure,
+      );
     },
 
     async createCustomer(input, tenantId, branch) {

@@ -8,7 +8,12 @@ import { Text } from '@/components/ui/Text';
 import type { AggregatedCreditor, CreditRecord } from '@/domain/creditors/creditRecord';
 import { amountOwed } from '@/domain/customers/creditFigures';
 import type { Customer } from '@/domain/customers/customer';
-import { type CustomerHistoryRecord, isPayable, recordMoment, toCreditRecord } from '@/domain/customers/customerHistory';
+import {
+  type CustomerHistoryRecord,
+  isPayable,
+  recordMoment,
+  toCreditRecord,
+} from '@/domain/customers/customerHistory';
 import { may } from '@/domain/session/rights';
 import { type HistoryRow, useCustomerRecords } from '@/hooks/customers/useCustomerHistory';
 import { useShownCustomer } from '@/hooks/customers/useShownCustomer';
@@ -42,7 +47,9 @@ interface CustomerDetailsScreenProps {
 export function CustomerDetailsScreen({ customerId, prefill, onClose }: CustomerDetailsScreenProps) {
   const shown = useShownCustomer(customerId, prefill);
   if (!shown.customer) return <NoCustomer shown={shown} onClose={onClose} />;
-  return <Details key={customerId} customer={shown.customer} reloadCustomer={shown.reload} onClose={onClose} />;
+  return (
+    <Details key={customerId} customer={shown.customer} reloadCustomer={shown.reload} onClose={onClose} />
+  );
 }
 
 function Details(props: { customer: Customer; reloadCustomer: () => unknown; onClose?: () => void }) {
@@ -58,7 +65,8 @@ function Details(props: { customer: Customer; reloadCustomer: () => unknown; onC
 
   const mayReceive = may(role, 'receivePayment');
   const owed = amountOwed(customer, 'effectiveIfGiven');
-  const viewed = opened && 'rowId' in opened ? list.matching.find(({ id }) => id === opened.rowId) : undefined;
+  const viewed =
+    opened && 'rowId' in opened ? list.matching.find(({ id }) => id === opened.rowId) : undefined;
   const openRecordDetails = (row: Row) => setOpened({ rowId: row.id });
 
   function handlePayRecord(record: CustomerHistoryRecord) {
@@ -104,7 +112,11 @@ function Details(props: { customer: Customer; reloadCustomer: () => unknown; onC
         emptyText="No records found for this period"
         onRefresh={reloadCustomer}
         card={(row) => (
-          <HistoryCard row={row} moment={recordMoment(row.record)} isPayable={mayReceive && isPayable(row.record)}>
+          <HistoryCard
+            row={row}
+            moment={recordMoment(row.record)}
+            isPayable={mayReceive && isPayable(row.record)}
+          >
             <SourceBadge record={row.record} />
           </HistoryCard>
         )}
@@ -125,10 +137,18 @@ function Details(props: { customer: Customer; reloadCustomer: () => unknown; onC
         />
       )}
       {opened && 'debt' in opened && (
-        <PaymentModal creditor={opened.debt} onPaymentSuccess={() => afterPayment('Payment processed successfully')} onClose={close} />
+        <PaymentModal
+          creditor={opened.debt}
+          onPaymentSuccess={() => afterPayment('Payment processed successfully')}
+          onClose={close}
+        />
       )}
       {opened && 'balance' in opened && (
-        <BulkPaymentModal customer={opened.balance} onPaymentSuccess={() => afterPayment('Bulk payment processed successfully')} onClose={close} />
+        <BulkPaymentModal
+          customer={opened.balance}
+          onPaymentSuccess={() => afterPayment('Bulk payment processed successfully')}
+          onClose={close}
+        />
       )}
     </CustomerFrame>
   );

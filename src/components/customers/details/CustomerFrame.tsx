@@ -41,11 +41,19 @@ export function CustomerFrame({ customer, documents = [], onClose, children }: C
   }
 
   const editing: Action[] =
-    customer && may(role, 'editCustomer') ? [{ icon: 'create-outline', label: 'Edit', onPress: () => edit(customer.id) }] : [];
+    customer && may(role, 'editCustomer')
+      ? [{ icon: 'create-outline', label: 'Edit', onPress: () => edit(customer.id) }]
+      : [];
   const actions = [...documents, ...editing];
 
   return onClose ? (
-    <Sheet title={title} onClose={onClose} maxWidth={1040} isFixed footer={customer && <ActionBar actions={actions} />}>
+    <Sheet
+      title={title}
+      onClose={onClose}
+      maxWidth={1040}
+      isFixed
+      footer={customer && <ActionBar actions={actions} />}
+    >
       {children}
     </Sheet>
   ) : (

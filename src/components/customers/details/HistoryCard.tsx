@@ -8,7 +8,8 @@ import type { HistoryRow } from '@/hooks/customers/useCustomerHistory';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { PaymentBadge, StatusBadge } from './recordBadges';
 
-export const rowLabel = ({ record, number }: HistoryRow<Sale>) => `#${record.id.slice(-8) || `TEMP-${number}`}`;
+export const rowLabel = ({ record, number }: HistoryRow<Sale>) =>
+  `#${record.id.slice(-8) || `TEMP-${number}`}`;
 
 interface HistoryCardProps {
   row: HistoryRow<Sale>;
@@ -58,7 +59,11 @@ export function historyColumns(momentOf: (record: Sale) => string, money: (amoun
   return {
     date: { title: 'Date', width: 104, cell: ({ record }) => formatRecordDate(momentOf(record)) },
     amount: { title: 'Amount', width: 124, align: 'right', cell: ({ record }) => money(record.totalAmount) },
-    payment: { title: 'Payment', width: 148, cell: ({ record }) => <PaymentBadge paymentType={record.paymentType} /> },
+    payment: {
+      title: 'Payment',
+      width: 148,
+      cell: ({ record }) => <PaymentBadge paymentType={record.paymentType} />,
+    },
     status: { title: 'Status', width: 96, cell: ({ record }) => <StatusBadge status={record.status} /> },
   } satisfies Record<string, Column<HistoryRow<Sale>>>;
 }

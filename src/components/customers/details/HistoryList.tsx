@@ -44,13 +44,25 @@ export function HistoryList<Item extends Sale>(props: HistoryListProps<Item>) {
       <View style={styles.period}>
         <View style={styles.button}>
           <ListToolbar
-            period={{ text: isCustom ? 'Date: Custom' : 'Filter by Date', isCustom, onPress: () => setIsChoosing(true) }}
+            period={{
+              text: isCustom ? 'Date: Custom' : 'Filter by Date',
+              isCustom,
+              onPress: () => setIsChoosing(true),
+            }}
           />
         </View>
         <Text preset="caption" color="medium" style={styles.days}>
           {periodText(period, ' - ', formatRecordDate)}
         </Text>
-        {isCustom && <IconButton icon="close-circle" label="Reset period" size={20} color="medium" onPress={resetDateFilter} />}
+        {isCustom && (
+          <IconButton
+            icon="close-circle"
+            label="Reset period"
+            size={20}
+            color="medium"
+            onPress={resetDateFilter}
+          />
+        )}
       </View>
       <Text preset="button" role="heading">
         {list.answered ? `${title} (${list.total})` : title}
@@ -73,7 +85,12 @@ export function HistoryList<Item extends Sale>(props: HistoryListProps<Item>) {
         }
       />
       {isChoosing && (
-        <PeriodDialog value={period} onApply={list.setFilters} onReset={resetDateFilter} onClose={() => setIsChoosing(false)} />
+        <PeriodDialog
+          value={period}
+          onApply={list.setFilters}
+          onReset={resetDateFilter}
+          onClose={() => setIsChoosing(false)}
+        />
       )}
     </>
   );

@@ -11,7 +11,9 @@ import { failureText } from '@/utils/failures/failures';
 export function PayAllBar({ owed, onPress }: { owed: number; onPress: () => Promise<void> }) {
   const { formatCurrency } = useCurrency();
   const { ink, ground } = useAccent('success');
-  const { isBusy, run } = useTask((failure) => showToast(failureText(failure, 'Failed to load outstanding records'), 'error'));
+  const { isBusy, run } = useTask((failure) =>
+    showToast(failureText(failure, 'Failed to load outstanding records'), 'error'),
+  );
   return (
     <Pressable
       role="button"
@@ -19,7 +21,11 @@ export function PayAllBar({ owed, onPress }: { owed: number; onPress: () => Prom
       aria-busy={isBusy}
       disabled={isBusy}
       onPress={() => run(onPress)}
-      style={({ pressed }) => [styles.bar, { backgroundColor: ground, borderColor: ink }, pressed && styles.pressed]}
+      style={({ pressed }) => [
+        styles.bar,
+        { backgroundColor: ground, borderColor: ink },
+        pressed && styles.pressed,
+      ]}
     >
       <Icon name="cash-outline" size={24} color={ink} />
       <View style={styles.texts}>
@@ -36,7 +42,15 @@ export function PayAllBar({ owed, onPress }: { owed: number; onPress: () => Prom
 }
 
 const styles = StyleSheet.create({
-  bar: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 12, paddingVertical: 8, borderWidth: 1, borderRadius: 12 },
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    paddingHorizontal: 12,
+    paddingVertical: 8,
+    borderWidth: 1,
+    borderRadius: 12,
+  },
   texts: { flex: 1 },
   pressed: { opacity: 0.8 },
 });

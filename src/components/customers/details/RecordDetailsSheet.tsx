@@ -4,7 +4,12 @@ import { Button } from '@/components/ui/Button';
 import { DetailsSection } from '@/components/ui/details/DetailsSection';
 import type { Action } from '@/components/ui/sheets/ActionBar';
 import { DetailsSheet } from '@/components/ui/sheets/DetailsSheet';
-import { type CustomerHistoryRecord, lineAmount, recordMoment, taxLabel } from '@/domain/customers/customerHistory';
+import {
+  type CustomerHistoryRecord,
+  lineAmount,
+  recordMoment,
+  taxLabel,
+} from '@/domain/customers/customerHistory';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { mapPaymentType } from '@/utils/documents/paymentTypes';
 import { formatDateTime } from '@/utils/values/dates';
@@ -24,12 +29,22 @@ export function RecordDetailsSheet({ record, documents, receiving, onClose }: Re
   const { formatCurrency: money } = useCurrency();
   const { salesList, splitPayments, outstandingAmount, description, comment } = record;
   const isManual = record.sourceType === 'manual';
-  const ifAny = (label: string, amount: number, sign = '') => amount > 0 && { label, value: sign + money(amount) };
+  const ifAny = (label: string, amount: number, sign = '') =>
+    amount > 0 && { label, value: sign + money(amount) };
 
   return (
-    <DetailsSheet title={isManual ? 'Adjustment Details' : 'Sale Details'} actions={documents} onClose={onClose}>
+    <DetailsSheet
+      title={isManual ? 'Adjustment Details' : 'Sale Details'}
+      actions={documents}
+      onClose={onClose}
+    >
       {receiving && outstandingAmount > 0 && (
-        <Button title={`Receive ${money(outstandingAmount)}`} icon="cash-outline" {...receiving} style={styles.bar} />
+        <Button
+          title={`Receive ${money(outstandingAmount)}`}
+          icon="cash-outline"
+          {...receiving}
+          style={styles.bar}
+        />
       )}
       <DetailsSection
         title="Transaction Information"
@@ -76,7 +91,12 @@ export function RecordDetailsSheet({ record, documents, receiving, onClose }: Re
                 title={`${index + 1}. ${name}`}
                 facts={[
                   tracingFacts({ ...line.product, facilityName: line.facilityName }),
-                  [`Qty: ${quantity}`, `Cost: ${money(costPrice)}`, `SP: ${money(sellingPrice)}`, wholesalePrice > 0 && `WP: ${money(wholesalePrice)}`],
+                  [
+                    `Qty: ${quantity}`,
+                    `Cost: ${money(costPrice)}`,
+                    `SP: ${money(sellingPrice)}`,
+                    wholesalePrice > 0 && `WP: ${money(wholesalePrice)}`,
+                  ],
                 ]}
                 total={`Line Total: ${money(lineAmount(line))}`}
               />

@@ -1,7 +1,12 @@
 import type { RowAction } from '@/components/ui/list/RowActions';
 import { alert, showToast } from '@/components/ui/overlay/overlays';
 import type { Action } from '@/components/ui/sheets/ActionBar';
-import { recordRows, recordsReportRows, saleRows, salesReportRows } from '@/documents/customers/customerFiles';
+import {
+  recordRows,
+  recordsReportRows,
+  saleRows,
+  salesReportRows,
+} from '@/documents/customers/customerFiles';
 import { fullReceiptPage, plainReceiptPage } from '@/documents/customers/customerReceipts';
 import type { CustomerSalesSummary } from '@/documents/customers/customerSales';
 import type { Customer } from '@/domain/customers/customer';
@@ -85,7 +90,15 @@ export function useHistoryDocuments<Item extends Sale>(
     if (records.length === 0) return alert('No Data', texts.nothingToPrint);
     const stats = documents.statsOf(customer, records);
     const options = { businessName, businessImage, showToast };
-    return printCustomerSalesHistory(customer, records, stats, period, formatCurrency, formatRecordDate, options).catch(alreadyReported);
+    return printCustomerSalesHistory(
+      customer,
+      records,
+      stats,
+      period,
+      formatCurrency,
+      formatRecordDate,
+      options,
+    ).catch(alreadyReported);
   }
 
   function handleExportRecords() {

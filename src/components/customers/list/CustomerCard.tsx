@@ -53,7 +53,12 @@ export function customerColumns(money: (amount: number) => string): Column<Custo
       align: 'right',
       cell: (customer) => oneLine(money(owedBy(customer)), owedColor(owedBy(customer))),
     },
-    { title: 'Wallet', width: 112, align: 'right', cell: (customer) => oneLine(money(customer.wallet_balance), 'success') },
+    {
+      title: 'Wallet',
+      width: 112,
+      align: 'right',
+      cell: (customer) => oneLine(money(customer.wallet_balance), 'success'),
+    },
     { title: 'Sales', width: 64, align: 'center', cell: ({ salesHistory }) => String(salesHistory.length) },
   ];
 }

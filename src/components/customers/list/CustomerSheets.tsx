@@ -12,10 +12,20 @@ export function CustomerSheets({ opened, onClose }: { opened: OpenSheet; onClose
   if (opened.sheet === 'create') return <CustomerFormModal onSubmit={createCustomer} onClose={onClose} />;
 
   const { sheet, customer } = opened;
-  if (sheet === 'details') return <CustomerDetailsScreen customerId={customer.id} prefill={customer} onClose={onClose} />;
+  if (sheet === 'details')
+    return <CustomerDetailsScreen customerId={customer.id} prefill={customer} onClose={onClose} />;
   return sheet === 'edit' ? (
-    <CustomerFormModal key={customer.id} customer={customer} onSubmit={(input) => updateCustomer(customer.id, input)} onClose={onClose} />
+    <CustomerFormModal
+      key={customer.id}
+      customer={customer}
+      onSubmit={(input) => updateCustomer(customer.id, input)}
+      onClose={onClose}
+    />
   ) : (
-    <DeleteCustomerModal customer={customer} onConfirm={() => deleteCustomer(customer.id)} onClose={onClose} />
+    <DeleteCustomerModal
+      customer={customer}
+      onConfirm={() => deleteCustomer(customer.id)}
+      onClose={onClose}
+    />
   );
 }

@@ -53,19 +53,29 @@ export function CustomersScreen() {
   function actionsFor(customer: Customer): RowAction[] {
     const open = (sheet: 'edit' | 'delete') => () => setOpened({ sheet, customer });
     const actions: RowAction[] = [];
-    if (may(role, 'editCustomer')) actions.push({ icon: 'pencil-outline', label: 'Edit', color: 'secondary', onPress: open('edit') });
-    if (may(role, 'deleteCustomer')) actions.push({ icon: 'trash-outline', label: 'Delete', color: 'danger', onPress: open('delete') });
+    if (may(role, 'editCustomer'))
+      actions.push({ icon: 'pencil-outline', label: 'Edit', color: 'secondary', onPress: open('edit') });
+    if (may(role, 'deleteCustomer'))
+      actions.push({ icon: 'trash-outline', label: 'Delete', color: 'danger', onPress: open('delete') });
     return actions;
   }
 
   const head = (
     <ListToolbar
       search={{ ...list.searchField, placeholder: 'Search by name or phone...' }}
-      actions={[{ icon: isFiltered ? 'funnel' : 'funnel-outline', label: 'Filter', onPress: () => setIsFiltering(true) }]}
+      actions={[
+        {
+          icon: isFiltered ? 'funnel' : 'funnel-outline',
+          label: 'Filter',
+          onPress: () => setIsFiltering(true),
+        },
+      ]}
     >
       {(isFiltered || selected > 0) && (
         <View style={styles.links}>
-          {isFiltered && <Button kind="link" title="Clear Filters" onPress={() => applyFilters(NO_FILTERS)} />}
+          {isFiltered && (
+            <Button kind="link" title="Clear Filters" onPress={() => applyFilters(NO_FILTERS)} />
+          )}
           {selected > 0 && <Button kind="link" title={`Clear (${selected})`} onPress={list.clearSelection} />}
         </View>
       )}
@@ -81,7 +91,12 @@ export function CustomersScreen() {
           : [
               { icon: 'print-outline', label: 'Print', onPress: report.printAll },
               { icon: 'download-outline', label: 'Export', onPress: report.exportAll },
-              selected > 0 && { icon: 'print', label: 'Print selected', color: 'success', onPress: report.printSelection },
+              selected > 0 && {
+                icon: 'print',
+                label: 'Print selected',
+                color: 'success',
+                onPress: report.printSelection,
+              },
               mayAdd && { icon: 'add', label: 'Add customer', color: 'primary', onPress: add },
             ]
       }
@@ -103,7 +118,11 @@ export function CustomersScreen() {
           <EmptyList
             icon="people-outline"
             title="No Customers Found"
-            text={list.searchText ? 'Try a different search term' : 'Pull down to refresh or add your first customer'}
+            text={
+              list.searchText
+                ? 'Try a different search term'
+                : 'Pull down to refresh or add your first customer'
+            }
           >
             {list.hasMore && <Button kind="outline" title="Load More" onPress={list.loadMore} />}
             {mayAdd && !list.searchText && <Button title="Add Customer" icon="add" onPress={add} />}
@@ -117,8 +136,16 @@ export function CustomersScreen() {
           onClear={() => applyFilters(NO_FILTERS)}
           onClose={() => setIsFiltering(false)}
         >
-          <CheckRow label="Has Credit Outstanding" value={filters.hasCredit} onChange={(hasCredit) => setFilters({ ...filters, hasCredit })} />
-          <CheckRow label="Has Wallet Balance" value={filters.hasWallet} onChange={(hasWallet) => setFilters({ ...filters, hasWallet })} />
+          <CheckRow
+            label="Has Credit Outstanding"
+            value={filters.hasCredit}
+            onChange={(hasCredit) => setFilters({ ...filters, hasCredit })}
+          />
+          <CheckRow
+            label="Has Wallet Balance"
+            value={filters.hasWallet}
+            onChange={(hasWallet) => setFilters({ ...filters, hasWallet })}
+          />
         </FilterSheet>
       )}
       {opened && <CustomerSheets opened={opened} onClose={() => setOpened(null)} />}

@@ -16,7 +16,9 @@ export function useCustomerListReport(customers: readonly Customer[], selectedId
   function print(some: readonly Customer[], title: string) {
     if (some.length === 0) return alert('No Data', 'No customers to print');
     const rows = customerPrintRows(some, letterhead.formatCurrency);
-    return printData(rows, title, { ...letterhead, orientation: 'landscape', showToast }).catch(alreadyReported);
+    return printData(rows, title, { ...letterhead, orientation: 'landscape', showToast }).catch(
+      alreadyReported,
+    );
   }
 
   return {
@@ -27,7 +29,9 @@ export function useCustomerListReport(customers: readonly Customer[], selectedId
     },
     exportAll() {
       if (customers.length === 0) return alert('No Data', 'No customers to export');
-      return exportRows(customerCsvRows(customers), 'customers', () => alert('Success', 'Customers exported successfully'));
+      return exportRows(customerCsvRows(customers), 'customers', () =>
+        alert('Success', 'Customers exported successfully'),
+      );
     },
   };
 }

@@ -16,7 +16,8 @@ export function useCustomerToEdit(loaded: readonly Customer[], openForm: (custom
 
   const find = useEffectEvent(
     async (wanted: string) =>
-      loaded.find(({ id }) => id === wanted) ?? CustomerService.getCustomerById(tenantId, wanted, subLocationId),
+      loaded.find(({ id }) => id === wanted) ??
+      CustomerService.getCustomerById(tenantId, wanted, subLocationId),
   );
   const finish = useEffectEvent((customer: Customer | null, failure?: unknown) => {
     router.setParams({ edit: undefined });
