@@ -11,6 +11,7 @@ import { expensePayment, paymentLabel } from '@/domain/expenses/expensePayments'
 import { alertOutcome, alreadyReported } from '@/hooks/documents/documentReports';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useExpensePrintExport } from '@/hooks/expenses/useExpensePrintExport';
+import { useCurrency } from '@/hooks/session/useCurrency';
 import type { Accent } from '@/hooks/ui/useAccent';
 import { useViewAll, type ViewAllProps } from '@/hooks/ui/useViewAll';
 import { formatDateAndTime, utcDay } from '@/utils/values/dates';
@@ -23,15 +24,19 @@ interface ExpenseEntryDetailsModalProps extends ViewAllProps {
 /** One expense in full. Any screen can open it. */
 export function ExpenseEntryDetailsModal(props: ExpenseEntryDetailsModalProps) {
   const { visible, expenseEntry: entry, onClose } = props;
-  const options = { ...useLetterhead(), showToast: alertOutcome };
+  const letterhead = useLetterhead();
+  const { currency, formatCurrency } = useCurrency();
   const { printExpenseEntryDetails, exportSingleExpenseToCSV } = useExpensePrintExport();
   const viewAll = useViewAll(props, 'View All Expenses', '/(screens)/finance/expenses/all-expenses');
   if (!visible || !entry) return null;
 
-  const handlePrint = () => printExpenseEntryDetails(entry, options).catch(alreadyReported);
+  const handlePrint = () =>
+    printExpenseEntryDetails(entry, { ...letterhead, showToast: alertOutcome }).catch(alreadyReported);
   const handleExport = () => {
     const filename = `expense_entry_${entry.id}_${utcDay(new Date())}`;
-    return exportSingleExpenseToCSV(entry, { ...options, filename }).catch(alreadyReported);
+    return exportSingleExpenseToCSV(entry, { filename, currency, showToast: alertOutcome }).catch(
+      alreadyReported,
+    );
   };
 
   return (
@@ -49,7 +54,7 @@ export function ExpenseEntryDetailsModal(props: ExpenseEntryDetailsModalProps) {
           Amount
         </Text>
         <Text preset="h1" color="danger">
-          {options.formatCurrency(entry.amount)}
+          {formatCurrency(entry.amount)}
         </Text>
       </Card>
       <DetailsSection

@@ -55,6 +55,9 @@ const RIGHTS = {
   restoreProduct: ['admin', 'manager'],
   deleteProductForGood: ['admin'],
 
+  changeAccount: ['admin', 'manager'],
+  changeExpenseType: OFFICE,
+
   createSupplier: OFFICE,
   editSupplier: OFFICE,
   deleteSupplier: ['admin', 'manager'],

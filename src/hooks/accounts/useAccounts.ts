@@ -1,6 +1,7 @@
 import { useLayoutEffect } from 'react';
 import type { AccountHistoryFilters, AccountKind } from '@/domain/accounts/account';
 import { useList } from '@/hooks/data/useList';
+import { useLoad } from '@/hooks/data/useLoad';
 import { useRefocus } from '@/hooks/data/useRefocus';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { historySource } from '@/stores/accounts/accountHistory';
@@ -19,6 +20,17 @@ export function useAccountSummary(isOpen = true) {
   }, [isOpen]);
   useRefocus(() => isOpen && useAccountStore.getState().fetchAccountSummary());
   return useAccountStore((state) => state.accountSummary);
+}
+
+/** The accounts for the screen that shows them, with what became of its own last load. */
+export function useAccountOverview() {
+  const summary = useAccountStore((state) => state.accountSummary);
+  const { failure, isLoading, reload } = useLoad(
+    'summary',
+    () => useAccountStore.getState().loadAccountSummary(),
+    'Failed to fetch account summary',
+  );
+  return { summary, failure, isLoading, reload };
 }
 
 /** The movements of one account in a period, for the list component. Null asks nothing yet. */

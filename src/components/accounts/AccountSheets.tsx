@@ -1,0 +1,77 @@
+import { alert } from '@/components/ui/overlay/overlays';
+import { DeleteDialog } from '@/components/ui/sheets/DeleteDialog';
+import type { Account, AccountInput, AccountTransaction } from '@/domain/accounts/account';
+import { useAccounts } from '@/hooks/accounts/useAccounts';
+import { failureText } from '@/utils/failures/failures';
+import { ACCOUNT_TEXTS, type OwnKind } from './accountTexts';
+import { BankAccountModal, POSAccountModal } from './form/BankAccountModal';
+import { PaymentModal } from './form/PaymentModal';
+import { TransactionDetailsModal } from './TransactionDetailsModal';
+
+export type OpenSheet =
+  | { sheet: 'payment' }
+  | { sheet: 'details'; transaction: AccountTransaction }
+  | { sheet: 'form'; kind: OwnKind; account?: Account }
+  | { sheet: 'delete'; kind: OwnKind; account: Account };
+
+interface AccountSheetsProps {
+  opened: OpenSheet;
+  onClose: () => void;
+  /** The accounts aren't what they were. */
+  onChanged: () => void;
+}
+
+/** What the accounts screen shows over its tabs. */
+export function AccountSheets({ opened, onClose, onChanged }: AccountSheetsProps) {
+  const store = useAccounts();
+  if (opened.sheet === 'payment') return <PaymentModal visible onClose={onClose} onSuccess={onChanged} />;
+  if (opened.sheet === 'details')
+    return <TransactionDetailsModal visible transaction={opened.transaction} onClose={onClose} />;
+
+  const { kind, account } = opened;
+  const texts = ACCOUNT_TEXTS[kind];
+  const operation = kind === 'bank' ? 'BankAccount' : 'POSAccount';
+
+  async function handleSave(values: AccountInput) {
+    const saving = account
+      ? store[`update${operation}`]({ ...account, ...values })
+      : store[`create${operation}`](values);
+    await saving.catch((failure) => {
+      alert('Error', failureText(failure, `Failed to ${account ? 'update' : 'create'} ${texts.noun}`));
+      throw failure;
+    });
+    alert('Success', account ? texts.updated : texts.created);
+    onChanged();
+  }
+
+  async function handleConfirmDelete(id: string) {
+    await store[`delete${operation}`](id);
+    onClose();
+    alert('Success', 'Account deleted successfully');
+    onChanged();
+  }
+
+  if (opened.sheet === 'delete') {
+    return (
+      <DeleteDialog
+        title={`Delete ${texts.word} Account`}
+        name={opened.account.name}
+        onConfirm={() => handleConfirmDelete(opened.account.id)}
+        fallback="Failed to delete account"
+        tellFailure={(message) => alert('Error', message)}
+        onClose={onClose}
+      />
+    );
+  }
+  const AccountForm = kind === 'bank' ? BankAccountModal : POSAccountModal;
+  return (
+    <AccountForm
+      visible
+      title={`${account ? 'Edit' : 'Create'} ${texts.word} Account`}
+      accountType={kind}
+      editingAccount={account}
+      onSubmit={handleSave}
+      onClose={onClose}
+    />
+  );
+}

@@ -1,0 +1,120 @@
+import { AccountPicker } from '@/components/shared/accounts/AccountPicker';
+import { WithAccounts } from '@/components/shared/accounts/WithAccounts';
+import { InfoBox } from '@/components/ui/cards/InfoBox';
+import { Chip } from '@/components/ui/fields/Chip';
+import { ChipRow } from '@/components/ui/fields/ChipRow';
+import { ChoiceChips } from '@/components/ui/fields/ChoiceChips';
+import { Field } from '@/components/ui/fields/Field';
+import type { AccountKind, AccountSummary } from '@/domain/accounts/account';
+import { findAccount } from '@/domain/accounts/accountChoice';
+import { KIND_NAMES, kindsOf, type PaymentValues, TRANSFER_TYPES } from '@/domain/accounts/paymentForm';
+import type { Form } from '@/hooks/data/useForm';
+import { useCurrency } from '@/hooks/session/useCurrency';
+import { useWideWindow } from '@/hooks/ui/useWideWindow';
+import { ACCOUNT_TEXTS } from '../accountTexts';
+
+interface FormPart {
+  form: Form<PaymentValues>;
+}
+
+const ACCOUNT_TYPES = [
+  { value: 'cash', label: 'Cash' },
+  { value: 'debt', label: 'Debt' },
+  { value: 'bank', label: 'Bank' },
+  { value: 'pos', label: 'Pos' },
+] as const;
+
+const TRANSFERS = TRANSFER_TYPES.map((value) => ({
+  value,
+  label: kindsOf(value)
+    .map((kind) => KIND_NAMES[kind])
+    .join(' → '),
+}));
+
+/** Where a deposit goes, or a withdrawal comes from. */
+export function PaymentAccount({ form }: FormPart) {
+  const kind = form.values.accountType;
+  return (
+    <>
+      <ChoiceChips label="Account Type" options={ACCOUNT_TYPES} isShared {...form.field('accountType')} />
+      <AccountChoice
+        form={form}
+        name="account"
+        kind={kind}
+        label={kind === 'bank' ? 'Bank Account' : 'POS Terminal'}
+      />
+    </>
+  );
+}
+
+/** The two ends of a transfer. */
+export function TransferAccounts({ form, summary }: FormPart & { summary: AccountSummary | null }) {
+  const { formatCurrency } = useCurrency();
+  const [from, to] = kindsOf(form.values.transferType);
+  const target = findAccount(summary, to);
+  const name = KIND_NAMES[to];
+  return (
+    <>
+      <TransferTypes form={form} />
+      <AccountChoice form={form} name="source" kind={from} label="Source Account" />
+      <AccountChoice form={form} name="destination" kind={to} label="Destination Account" />
+      {(to === 'cash' || to === 'debt') && (
+        <Field label={`Destination ${name} Account`}>
+          <WithAccounts>
+            <InfoBox
+              text={
+                target
+                  ? `${name} Account - Balance: ${formatCurrency(target.balance)}`
+                  : `${name} account not found`
+              }
+            />
+          </WithAccounts>
+        </Field>
+      )}
+    </>
+  );
+}
+
+function TransferTypes({ form }: FormPart) {
+  const field = form.field('transferType');
+  const label = 'Transfer Type';
+  // A mouse can't push a line sideways.
+  if (useWideWindow()) return <ChoiceChips label={label} options={TRANSFERS} {...field} />;
+  return (
+    <Field label={label}>
+      <ChipRow label={label}>
+        {TRANSFERS.map(({ value, label: text }) => (
+          <Chip
+            key={value}
+            label={text}
+            isChosen={value === field.value}
+            disabled={field.readOnly}
+            onPress={() => field.onChange(value)}
+          />
+        ))}
+      </ChipRow>
+    </Field>
+  );
+}
+
+interface AccountChoiceProps extends FormPart {
+  name: 'account' | 'source' | 'destination';
+  kind: AccountKind;
+  label: string;
+}
+
+/** There is nothing to choose among cash or debt. */
+function AccountChoice({ form, name, kind, label }: AccountChoiceProps) {
+  const { value: chosen, onChange, readOnly } = form.field(name);
+  if (kind === 'cash' || kind === 'debt') return null;
+  return (
+    <AccountPicker
+      label={label}
+      kinds={[kind]}
+      value={chosen[kind] ?? ''}
+      onChange={(id) => onChange({ ...chosen, [kind]: id })}
+      emptyText={ACCOUNT_TEXTS[kind].none}
+      readOnly={readOnly}
+    />
+  );
+}

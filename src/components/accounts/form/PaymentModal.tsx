@@ -1,0 +1,59 @@
+import { ChoiceChips } from '@/components/ui/fields/ChoiceChips';
+import { MoneyField } from '@/components/ui/fields/MoneyField';
+import { TextField } from '@/components/ui/fields/TextField';
+import { alert } from '@/components/ui/overlay/overlays';
+import { FormSheet } from '@/components/ui/sheets/FormSheet';
+import { usePaymentForm } from '@/hooks/accounts/usePaymentForm';
+import { PaymentAccount, TransferAccounts } from './PaymentAccounts';
+
+interface PaymentModalProps {
+  visible: boolean;
+  onClose: () => void;
+  /** Follows a movement that is booked in full. */
+  onSuccess?: () => void;
+}
+
+const TRANSACTION_TYPES = [
+  { value: 'deposit', label: 'Deposit', icon: 'add-circle-outline' },
+  { value: 'withdrawal', label: 'Withdrawal', icon: 'remove-circle-outline' },
+  { value: 'transfer', label: 'Transfer', icon: 'swap-horizontal' },
+] as const;
+
+const SUBMIT_TEXTS = { deposit: 'Deposit', withdrawal: 'Withdraw', transfer: 'Transfer' };
+
+/** Moves money into, out of or between the accounts. It starts afresh each time that it opens. */
+export function PaymentModal(props: PaymentModalProps) {
+  return props.visible ? <PaymentSheet {...props} /> : null;
+}
+
+function PaymentSheet({ onClose, onSuccess }: PaymentModalProps) {
+  const { form, summary, description } = usePaymentForm(() => {
+    onClose();
+    alert('Success', 'Transaction completed successfully!');
+    onSuccess?.();
+  });
+  const { transactionType } = form.values;
+  return (
+    <FormSheet
+      title="Payment Transaction"
+      form={form}
+      submitText={SUBMIT_TEXTS[transactionType]}
+      cancelText="Cancel"
+      onClose={onClose}
+    >
+      <ChoiceChips
+        label="Transaction Type"
+        options={TRANSACTION_TYPES}
+        isShared
+        {...form.field('transactionType')}
+      />
+      {transactionType === 'transfer' ? (
+        <TransferAccounts form={form} summary={summary} />
+      ) : (
+        <PaymentAccount form={form} />
+      )}
+      <MoneyField label="Amount" {...form.field('amount')} />
+      <TextField label="Description" multiline {...form.field('description')} value={description} />
+    </FormSheet>
+  );
+}

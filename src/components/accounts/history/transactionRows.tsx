@@ -1,0 +1,84 @@
+import { StyleSheet, View } from 'react-native';
+import { Badge } from '@/components/ui/Badge';
+import { CardLine } from '@/components/ui/list/CardLine';
+import { type Column, NUMBER_COLUMN } from '@/components/ui/list/columns';
+import { Text } from '@/components/ui/Text';
+import { type AccountTransaction, transactionKind } from '@/domain/accounts/account';
+import { useCurrency } from '@/hooks/session/useCurrency';
+import { formatDate, formatTime } from '@/utils/values/dates';
+import { KIND_BADGES, processedBy, signedAmount } from '../transactionLooks';
+
+function KindBadge({ transaction }: { transaction: AccountTransaction }) {
+  return (
+    <Badge
+      {...KIND_BADGES[transactionKind(transaction).isDeposit ? 'deposit' : 'withdrawal']}
+      icon={undefined}
+    />
+  );
+}
+
+/** A movement on a phone; `transactionColumns` shows it in a wide window. */
+export function TransactionCard({ transaction }: { transaction: AccountTransaction }) {
+  const { formatCurrency } = useCurrency();
+  const { value, color } = signedAmount(transaction, formatCurrency);
+  return (
+    <View style={styles.card}>
+      <View style={styles.head}>
+        <KindBadge transaction={transaction} />
+        <Text preset="caption" color="medium">
+          {formatDate(transaction.timeStamp)}
+        </Text>
+      </View>
+      <Text preset="bodySmall" numberOfLines={2} style={styles.description}>
+        {transaction.paymentDescription.trim() || 'No description'}
+      </Text>
+      <CardLine label="Amount:" color={color} isStrong>
+        {value}
+      </CardLine>
+      <CardLine label="Previous Balance:">{formatCurrency(transaction.previousBalance)}</CardLine>
+      <CardLine label="New Balance:">{formatCurrency(transaction.newBalance)}</CardLine>
+      <CardLine label="Processed By:">{processedBy(transaction)}</CardLine>
+      {transaction.accountNumber !== '' && <CardLine label="Account:">{transaction.accountNumber}</CardLine>}
+    </View>
+  );
+}
+
+export function transactionColumns(formatCurrency: (amount: number) => string): Column<AccountTransaction>[] {
+  return [
+    { ...NUMBER_COLUMN, width: 44 },
+    { title: 'Date', width: 92, cell: ({ timeStamp }) => formatDate(timeStamp) },
+    { title: 'Time', width: 84, cell: ({ timeStamp }) => formatTime(timeStamp) },
+    {
+      title: 'Description',
+      share: 2,
+      cell: ({ paymentDescription }) => (
+        <Text preset="bodySmall" numberOfLines={2}>
+          {paymentDescription.trim() || 'N/A'}
+        </Text>
+      ),
+    },
+    { title: 'Type', width: 104, cell: (transaction) => <KindBadge transaction={transaction} /> },
+    {
+      title: 'Amount',
+      width: 124,
+      align: 'right',
+      cell(transaction) {
+        const { value, color } = signedAmount(transaction, formatCurrency);
+        return (
+          <Text preset="bodySmall" color={color} style={styles.amount}>
+            {value}
+          </Text>
+        );
+      },
+    },
+    { title: 'Balance', width: 120, align: 'right', cell: ({ newBalance }) => formatCurrency(newBalance) },
+    { title: 'Processed By', width: 100, share: 1, cell: processedBy },
+  ];
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 4 },
+  head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  description: { marginVertical: 4 },
+  amount: { fontWeight: '600', textAlign: 'right' },
+});

@@ -1,0 +1,90 @@
+import { StyleSheet, View } from 'react-native';
+import { ACCOUNT_ICONS } from '@/components/shared/accounts/accountIcons';
+import { FigureCard } from '@/components/ui/cards/FigureCard';
+import { Grid } from '@/components/ui/cards/Grid';
+import { Icon } from '@/components/ui/Icon';
+import { Text } from '@/components/ui/Text';
+import type { Account, AccountSummary } from '@/domain/accounts/account';
+import { accountTotals } from '@/domain/accounts/accountFigures';
+import { useCurrency } from '@/hooks/session/useCurrency';
+import { useTheme } from '@/hooks/ui/useTheme';
+
+export const DEBT_COLOR = '#ef4444';
+
+interface AccountTotalsProps {
+  summary: AccountSummary;
+  onCashPress?: () => void;
+  onDebtPress?: () => void;
+}
+
+const countText = ({ length }: Account[]) =>
+  length > 0 ? `${length} account${length === 1 ? '' : 's'}` : undefined;
+
+/** What the business holds in all, and in each kind of account. */
+export function AccountTotals({ summary, onCashPress, onDebtPress }: AccountTotalsProps) {
+  const { colors } = useTheme();
+  const { formatCurrency } = useCurrency();
+  const totals = accountTotals(summary);
+  const part = (kind: 'cash' | 'bank' | 'pos', name: string) => (
+    <View style={styles.part}>
+      <Icon name={ACCOUNT_ICONS[kind]} size={16} color={colors.primaryContrast} />
+      <Text preset="bodySmall" color="primaryContrast">{`${name}: ${formatCurrency(totals[kind])}`}</Text>
+    </View>
+  );
+  return (
+    <>
+      <View style={[styles.total, { backgroundColor: colors.primary }]}>
+        <View accessible accessibilityLabel={`Total Assets: ${formatCurrency(totals.assets)}`}>
+          <Text preset="bodySmall" color="primaryContrast">
+            Total Assets
+          </Text>
+          <Text preset="h1" color="primaryContrast">
+            {formatCurrency(totals.assets)}
+          </Text>
+        </View>
+        <View style={styles.parts}>
+          {part('cash', 'Cash')}
+          {part('bank', 'Bank')}
+          {totals.pos > 0 && part('pos', 'Card')}
+        </View>
+      </View>
+      <Grid columns={2} wideColumns={4}>
+        <FigureCard
+          title="Cash"
+          value={formatCurrency(totals.cash)}
+          icon={ACCOUNT_ICONS.cash}
+          color="#10b981"
+          onPress={onCashPress}
+        />
+        <FigureCard
+          title="Debt"
+          value={`- ${formatCurrency(totals.debt)}`}
+          icon={ACCOUNT_ICONS.debt}
+          color={DEBT_COLOR}
+          valueColor={DEBT_COLOR}
+          onPress={onDebtPress}
+        />
+        <FigureCard
+          title="Bank Accounts"
+          value={formatCurrency(totals.bank)}
+          icon={ACCOUNT_ICONS.bank}
+          color="#3b82f6"
+          note={countText(summary.banks)}
+        />
+        <FigureCard
+          title="Card Terminals"
+          value={formatCurrency(totals.pos)}
+          icon={ACCOUNT_ICONS.pos}
+          color="#8b5cf6"
+          note={countText(summary.posAccounts)}
+        />
+      </Grid>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  total: { gap: 12, padding: 20, borderRadius: 16 },
+  parts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 16, rowGap: 4 },
+  part: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+});

@@ -1,0 +1,18 @@
+import type { BadgeProps } from '@/components/ui/Badge';
+import { type AccountTransaction, transactionKind } from '@/domain/accounts/account';
+
+export const KIND_BADGES = {
+  deposit: { label: 'Deposit', icon: 'arrow-down', color: '#065f46', background: '#d1fae5' },
+  withdrawal: { label: 'Withdrawal', icon: 'arrow-up', color: '#dc2626', background: '#fee2e2' },
+} satisfies Record<string, BadgeProps>;
+
+/** A movement's amount with the sign and the colour of its direction. */
+export function signedAmount(transaction: AccountTransaction, formatCurrency: (amount: number) => string) {
+  const { sign, isDeposit } = transactionKind(transaction);
+  return {
+    value: `${sign} ${formatCurrency(Math.abs(transaction.amount))}`,
+    color: isDeposit ? ('success' as const) : ('danger' as const),
+  };
+}
+
+export const processedBy = ({ fName, lName }: AccountTransaction) => `${fName} ${lName}`;

@@ -1,0 +1,67 @@
+import type { IconButtonProps } from '@/components/ui/IconButton';
+import { alert } from '@/components/ui/overlay/overlays';
+import type { Account, AccountSummary } from '@/domain/accounts/account';
+import { calculateTransactionStats } from '@/domain/accounts/accountFigures';
+import { KIND_NAMES } from '@/domain/accounts/paymentForm';
+import { useTask } from '@/hooks/data/useTask';
+import { alreadyReported } from '@/hooks/documents/documentReports';
+import { useLetterhead } from '@/hooks/documents/useLetterhead';
+import { usePrintExport } from '@/hooks/documents/usePrintExport';
+import type { ShowToast } from '@/utils/documents/printExport';
+import type { History } from './history/useHistories';
+
+const showToast: ShowToast = (message, type) => alert(type === 'success' ? 'Success' : 'Error', message);
+
+const row = (accountType: string, accountName: string, account: Account | null) => ({
+  accountType,
+  accountName,
+  balance: account?.balance ?? 0,
+});
+
+/** The header's buttons that send what the tab shows out of the app. Of a history, that is the rows loaded so far. */
+export function useAccountDocuments(
+  summary: AccountSummary | null,
+  history: History | null,
+): IconButtonProps[] {
+  const options = { ...useLetterhead(), orientation: 'landscape' as const, showToast };
+  const { printAccountSummaryTable, printTransactionsTable, exportTransactionsToCSV } = usePrintExport();
+  const printing = useTask(alreadyReported);
+  const exporting = useTask(alreadyReported);
+  const printButton = (print: () => unknown): IconButtonProps => ({
+    icon: 'print-outline',
+    label: 'Print',
+    isBusy: printing.isBusy,
+    onPress: () => printing.run(print),
+  });
+
+  function handlePrintSummary({ cash, debt, banks, posAccounts }: AccountSummary) {
+    const rows = [
+      row('Cash', 'Cash at Hand', cash),
+      row('Debt', 'Debt Account', debt),
+      ...banks.map((bank) => row('Bank', bank.name, bank)),
+      ...posAccounts.map((terminal) => row('Card', terminal.name, terminal)),
+    ];
+    return printAccountSummaryTable(rows, 'Account Summary', options);
+  }
+
+  if (!history) return summary ? [printButton(() => handlePrintSummary(summary))] : [];
+  const { tab, kind, account, range, list } = history;
+  if (list.rows.length === 0) return [];
+
+  const isSingle = kind === 'cash' || kind === 'debt';
+  const name = isSingle ? KIND_NAMES[kind] : account?.name;
+  const title = `${tab.toUpperCase()} Transactions - ${isSingle ? `${name} Account` : name || 'All'}`;
+  const handlePrintTransactions = () =>
+    printTransactionsTable(list.rows, title, calculateTransactionStats(list.rows), { ...options, ...range });
+  const handleExportAll = () =>
+    exportTransactionsToCSV(list.rows, { filename: `${tab}_${name || 'transactions'}`, showToast });
+  return [
+    printButton(handlePrintTransactions),
+    {
+      icon: 'download-outline',
+      label: 'Export',
+      isBusy: exporting.isBusy,
+      onPress: () => exporting.run(handleExportAll),
+    },
+  ];
+}

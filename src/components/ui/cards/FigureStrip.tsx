@@ -1,0 +1,54 @@
+import { StyleSheet, View } from 'react-native';
+import { type Accent, useAccent } from '@/hooks/ui/useAccent';
+import { useTheme } from '@/hooks/ui/useTheme';
+import { Text } from '../Text';
+import { Card } from './Card';
+
+interface StripFigure {
+  label: string;
+  value: string;
+  /** A smaller line below the value, in its colour. */
+  note?: string;
+  color?: Accent;
+}
+
+/** Two or three figures side by side on one low card. Each takes the room that it needs, so that no amount breaks. */
+export function FigureStrip({ figures }: { figures: readonly StripFigure[] }) {
+  return (
+    <Card style={styles.strip}>
+      {figures.map((figure, index) => (
+        <Cell key={figure.label} {...figure} isFirst={index === 0} />
+      ))}
+    </Card>
+  );
+}
+
+function Cell({ label, value, note, color = 'text', isFirst }: StripFigure & { isFirst: boolean }) {
+  const { colors } = useTheme();
+  const { ink } = useAccent(color);
+  return (
+    <View
+      accessible
+      accessibilityLabel={`${label}: ${value}${note ? `, ${note}` : ''}`}
+      style={[styles.cell, !isFirst && styles.parted, { borderColor: colors.border }]}
+    >
+      <Text preset="caption" color="medium">
+        {label}
+      </Text>
+      <Text preset="button" style={{ color: ink }}>
+        {value}
+      </Text>
+      {note ? (
+        <Text preset="caption" style={{ color: ink }}>
+          {note}
+        </Text>
+      ) : null}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  strip: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 8, paddingVertical: 12, paddingHorizontal: 0 },
+  cell: { flexGrow: 1, alignItems: 'center', gap: 4, paddingHorizontal: 4 },
+  parted: { borderLeftWidth: 1 },
+});

@@ -1,0 +1,22 @@
+import type { ComponentProps } from 'react';
+import { StyleSheet } from 'react-native';
+import { Text } from '../Text';
+import { ConfirmDialog } from './ConfirmDialog';
+
+type Passed = 'title' | 'onConfirm' | 'fallback' | 'tellFailure' | 'onClose';
+
+/** Asks before a record is deleted for good, by its name. Mount it only while it is open. */
+export function DeleteDialog({
+  name,
+  ...dialog
+}: { name: string } & Pick<ComponentProps<typeof ConfirmDialog>, Passed>) {
+  return (
+    <ConfirmDialog icon="trash-outline" accent="danger" confirmText="Delete" {...dialog}>
+      <Text
+        style={styles.question}
+      >{`Are you sure you want to delete "${name}"? This action cannot be undone.`}</Text>
+    </ConfirmDialog>
+  );
+}
+
+const styles = StyleSheet.create({ question: { textAlign: 'center', lineHeight: 22 } });

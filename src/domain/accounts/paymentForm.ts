@@ -1,0 +1,124 @@
+import { parseTypedNumber } from '@/utils/values/numbers';
+import type { AccountKind, AccountSummary } from './account';
+import { findAccount, isShort, type KindedAccount } from './accountChoice';
+
+/** Every pair of kinds that has two accounts to it. */
+export const TRANSFER_TYPES = [
+  'bankToBank',
+  'bankToCash',
+  'bankToDebt',
+  'bankToPos',
+  'cashToBank',
+  'cashToDebt',
+  'cashToPos',
+  'debtToBank',
+  'debtToCash',
+  'debtToPos',
+  'posToBank',
+  'posToCash',
+  'posToDebt',
+  'posToPos',
+] as const;
+
+export type TransferType = (typeof TRANSFER_TYPES)[number];
+
+/** The ids that were chosen. Each kind keeps its own while another is shown. */
+export type ChosenAccounts = Partial<Record<AccountKind, string>>;
+
+export interface PaymentValues {
+  transactionType: 'deposit' | 'withdrawal' | 'transfer';
+  /** These two are for a deposit or a withdrawal. */
+  accountType: AccountKind;
+  account: ChosenAccounts;
+  transferType: TransferType;
+  source: ChosenAccounts;
+  destination: ChosenAccounts;
+  amount: string;
+  /** Empty while it follows the form. */
+  description: string;
+}
+
+export const NEW_PAYMENT: PaymentValues = {
+  transactionType: 'deposit',
+  accountType: 'cash',
+  account: {},
+  transferType: 'bankToBank',
+  source: {},
+  destination: {},
+  amount: '',
+  description: '',
+};
+
+export const KIND_NAMES: Record<AccountKind, string> = {
+  cash: 'Cash',
+  debt: 'Debt',
+  bank: 'Bank',
+  pos: 'POS',
+};
+
+/** The kinds of which there can be several accounts, and what one of them is called when it has to be chosen. */
+const CHOICE_NAMES: Partial<Record<AccountKind, string>> = { bank: 'bank account', pos: 'POS terminal' };
+
+/** The kind that the money leaves, and the one that it goes to. */
+export const kindsOf = (type: TransferType) => type.toLowerCase().split('to') as [AccountKind, AccountKind];
+
+export const amountOf = (values: PaymentValues) => parseTypedNumber(values.amount) ?? 0;
+
+export function validatePayment(values: PaymentValues) {
+  return { amount: amountOf(values) > 0 ? undefined : 'Please enter a valid amount' };
+}
+
+export function defaultDescription(
+  values: PaymentValues,
+  user: { fName: string; lName: string },
+  formatCurrency: (amount: number) => string,
+): string {
+  const { transactionType, transferType, accountType } = values;
+  return [
+    `Prepared By: ${user.fName} ${user.lName}`,
+    `Transaction Type: ${transactionType}`,
+    transactionType === 'transfer'
+      ? `Transfer: ${transferType.replace('To', ' → ')}`
+      : `Account Type: ${accountType}`,
+    `Amount: ${formatCurrency(amountOf(values))}`,
+  ].join('\n');
+}
+
+export function transferText({ transferType, description }: PaymentValues): string {
+  return `Transfer: ${kindsOf(transferType).join(' → ')}\n${description}`;
+}
+
+function requireChoice(kind: AccountKind, chosen: ChosenAccounts, side = '') {
+  if (CHOICE_NAMES[kind] && !chosen[kind]) throw new Error(`Please select a ${side}${CHOICE_NAMES[kind]}`);
+}
+
+/** The account of a deposit or a withdrawal. Fails with what the user is to read. */
+export function paymentAccount(
+  { accountType: kind, account: chosen }: PaymentValues,
+  summary: AccountSummary | null,
+): KindedAccount {
+  requireChoice(kind, chosen);
+  const account = findAccount(summary, kind, chosen[kind]);
+  if (!account?.id) throw new Error(`${KIND_NAMES[kind]} account not found`);
+  return account;
+}
+
+/**
+ * The two accounts of a transfer. Fails with what the user is to read.
+ *
+ * @param isUnderWay the amount has left the source already, or may have: its balance says nothing any more
+ */
+export function transferAccounts(values: PaymentValues, summary: AccountSummary | null, isUnderWay: boolean) {
+  const [from, to] = kindsOf(values.transferType);
+  const noun = to === 'bank' ? to : KIND_NAMES[to];
+  requireChoice(from, values.source, 'source ');
+  requireChoice(to, values.destination, 'destination ');
+  if (from === to && values.source[from] === values.destination[to])
+    throw new Error(`You cannot transfer within the same ${noun} account`);
+  const source = findAccount(summary, from, values.source[from]);
+  if (!source || (!isUnderWay && isShort(source, amountOf(values))))
+    throw new Error('Insufficient funds in source account');
+  const destination = findAccount(summary, to, values.destination[to]);
+  if (!destination?.id) throw new Error(`${CHOICE_NAMES[to] ? 'Destination ' : ''}${noun} account not found`);
+  return { source, destination };
+}

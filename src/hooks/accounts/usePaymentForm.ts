@@ -1,0 +1,85 @@
+import { alert } from '@/components/ui/overlay/overlays';
+import {
+  amountOf,
+  defaultDescription,
+  NEW_PAYMENT,
+  type PaymentValues,
+  paymentAccount,
+  transferAccounts,
+  transferText,
+  validatePayment,
+} from '@/domain/accounts/paymentForm';
+import { useMoneyForm } from '@/hooks/data/useMoneyForm';
+import { useCurrency } from '@/hooks/session/useCurrency';
+import { useSignedIn } from '@/hooks/session/useSignedIn';
+import type { MoneyStep } from '@/services/core/moneySteps';
+import { useAccountStore } from '@/stores/accounts/useAccountStore';
+import { failureText, outcomeOf } from '@/utils/failures/failures';
+import { useAccountSummary } from './useAccounts';
+import { usePayments } from './usePayments';
+
+type Steps = MoneyStep<keyof PaymentValues>[];
+
+/** Balances and histories are out of date after every movement that was sent, also one that failed. */
+function reloadAccounts() {
+  const { resetTransactionHistory, fetchAccountSummary } = useAccountStore.getState();
+  resetTransactionHistory();
+  return fetchAccountSummary();
+}
+
+/** A deposit, a withdrawal or a transfer between two of the place's accounts. */
+export function usePaymentForm(onDone: () => void) {
+  const user = useSignedIn();
+  const { formatCurrency } = useCurrency();
+  const summary = useAccountSummary();
+  const { deposit, withdraw } = usePayments();
+  const describe = (values: PaymentValues) =>
+    values.description || defaultDescription(values, user, formatCurrency);
+
+  function handlePayment(values: PaymentValues): Steps {
+    const account = paymentAccount(values, summary);
+    const book = values.transactionType === 'deposit' ? deposit : withdraw;
+    return [{ name: 'payment', send: () => book(account, amountOf(values), describe(values)) }];
+  }
+
+  function handleTransfer(values: PaymentValues, isUnderWay: boolean): Steps {
+    const { source, destination } = transferAccounts(values, summary, isUnderWay);
+    const amount = amountOf(values);
+    const text = transferText(values);
+    return [
+      {
+        name: 'withdrawal',
+        send: () => withdraw(source, amount, text),
+        undo: {
+          send: () => deposit(source, amount, `ROLLBACK: ${text}`),
+          done: 'Transfer failed - changes have been rolled back',
+          failed: 'Transfer failed critically - please contact support',
+        },
+      },
+      {
+        name: 'deposit',
+        send: () => deposit(destination, amount, text),
+        halfway: 'The withdrawal is booked, the deposit is not confirmed.',
+      },
+    ];
+  }
+
+  const form = useMoneyForm({
+    initial: NEW_PAYMENT,
+    validate: validatePayment,
+    steps: (values, isUnderWay) =>
+      values.transactionType === 'transfer' ? handleTransfer(values, isUnderWay) : handlePayment(values),
+    async onBooked() {
+      await reloadAccounts();
+      onDone();
+    },
+    onInvalid: ({ amount }) => alert('Error', amount),
+    onFailure(failure) {
+      // What the form itself turns down has no outcome.
+      if (outcomeOf(failure)) reloadAccounts();
+      alert('Error', failureText(failure, 'Transaction failed'));
+    },
+  });
+
+  return { form, summary, description: describe(form.values) };
+}
