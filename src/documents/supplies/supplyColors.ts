@@ -4,6 +4,7 @@ import { BADGES, INK } from '@/utils/documents/documentStyles';
 const STATUS_COLORS = new Map<string, BadgeColors>([
   ['delivered', BADGES.green],
   ['not delivered', BADGES.amber],
+  ['partial', { ...BADGES.amber, color: '#d97706' }],
   ['returned', { ...BADGES.red, color: INK.red }],
   ['resupplied', BADGES.blue],
   ['cancelled', BADGES.purple],

@@ -91,11 +91,3 @@ export function deliveredItemsOf(lines: readonly DeliveryLine[]): DeliveredItem[
       }));
   });
 }
-
-export const TOO_MUCH = 'Quantity exceeds remaining units';
-
-/** Why a delivery can't be recorded. Less may be outstanding by now than when its units were allocated. */
-export function deliveryProblem(lines: readonly DeliveryLine[]): string | undefined {
-  if (deliveredItemsOf(lines).length === 0) return 'Please allocate at least one item';
-  return lines.some((line) => unallocatedUnits(line) < 0) ? TOO_MUCH : undefined;
-}

@@ -14,6 +14,8 @@ interface EntryCardProps {
   kind?: string;
   /** A row without a value is left out. */
   rows: readonly [label: string, value: string][];
+  /** Whatever doesn't fit into rows. */
+  children?: ReactNode;
 }
 
 /** Lays entry cards out. */
@@ -22,7 +24,7 @@ export function Entries({ children }: { children: ReactNode }) {
 }
 
 /** One of several entries inside a section of the details; in a wide window they stand in pairs. */
-export function EntryCard({ icon, title, kind, rows }: EntryCardProps) {
+export function EntryCard({ icon, title, kind, rows, children }: EntryCardProps) {
   const { colors } = useTheme();
   const isWide = useWideWindow();
   return (
@@ -37,6 +39,7 @@ export function EntryCard({ icon, title, kind, rows }: EntryCardProps) {
         {kind ? <Badge label={kind.replaceAll('_', ' ')} /> : null}
       </View>
       <DetailsRows rows={rows.map(([label, value]) => ({ label, value }))} isCompact />
+      {children}
     </View>
   );
 }

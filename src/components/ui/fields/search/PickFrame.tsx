@@ -29,6 +29,8 @@ export interface PickProps<Item> {
   onRemove?: () => void;
   /** Offers to create what wasn't found. */
   onCreate?: (text: string) => void;
+  /** Stands under that offer. */
+  createNote?: string;
   /** Above the rows: "Found 3 suppliers". */
   countText?: (count: number) => string;
 }
@@ -99,13 +101,20 @@ function Matches<Item extends { id: Identifier }>(props: {
   found: Found<Item>;
   drawn: number;
 }) {
-  const { noun, describe, renderRow, onPick, onCreate, countText } = props.pick;
+  const { noun, describe, renderRow, onPick, onCreate, createNote, countText } = props.pick;
   const { text, items, failure, waitingText, retry, done } = props.found;
   if (!items?.length) {
     if (failure) return <ChoicesFailed text={failure} onRetry={retry} />;
     if (!items) return <ChoicesLoading text={waitingText} />;
     return onCreate && text ? (
-      <Button kind="link" icon="add" title={`Create "${text}"`} onPress={() => onCreate(text)} />
+      <>
+        <Button kind="link" icon="add" title={`Create "${text}"`} onPress={() => onCreate(text)} />
+        {createNote && (
+          <Text preset="caption" color="medium" style={styles.createNote}>
+            {createNote}
+          </Text>
+        )}
+      </>
     ) : (
       <Text preset="bodySmall" color="medium" style={styles.nothing}>{`No ${noun} found`}</Text>
     );
@@ -133,6 +142,7 @@ function Matches<Item extends { id: Identifier }>(props: {
 const styles = StyleSheet.create({
   parts: { gap: 8 },
   panel: { flexGrow: 0, borderWidth: 1, borderRadius: 12 },
+  createNote: { paddingHorizontal: 16, paddingBottom: 12, textAlign: 'center' },
   nothing: { padding: 16 },
   count: { paddingHorizontal: 16, paddingTop: 8 },
 });

@@ -1,0 +1,201 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/components/ui/Button';
+import { alert, showToast } from '@/components/ui/overlay/overlays';
+import { ConfirmDialog } from '@/components/ui/sheets/ConfirmDialog';
+import { DetailsSheet } from '@/components/ui/sheets/DetailsSheet';
+import { Text } from '@/components/ui/Text';
+import { may } from '@/domain/session/rights';
+import type { OrderRecord, Supply } from '@/domain/supplies/supply';
+import {
+  canCancelSupply,
+  canUpdateStatus,
+  isSupplyReturn,
+  isUnpaid,
+  payableAmount,
+} from '@/domain/supplies/supplyRules';
+import { useCurrency } from '@/hooks/session/useCurrency';
+import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { useCheckedRecord } from '@/hooks/supplies/useCheckedRecord';
+import { useViewAll } from '@/hooks/ui/useViewAll';
+import { PaymentTypeModal } from '../payment/PaymentTypeModal';
+import { StatusUpdateModal } from '../status/StatusUpdateModal';
+import { OrderSections } from './OrderSections';
+import { useOrderReport } from './useOrderReport';
+
+interface OrderDetailsProps {
+  order: OrderRecord;
+  onClose: () => void;
+  /** Allows the change of status, and hears when one has been made. */
+  onUpdateStatus?: () => void;
+  /** Allows the payment of a credit supply, and hears when it has been made. */
+  onUpdatePaymentType?: () => void;
+  /** Allows cancelling, and does it. The view shows a failure; after `false` the caller has said why not. */
+  onCancelSupply?: (supply: Supply, reason: string) => Promise<unknown>;
+  showViewAll?: boolean;
+  /** In place of closing and opening the list. */
+  onViewAll?: () => void;
+}
+
+type ModalProps = Omit<OrderDetailsProps, 'order'> & {
+  isOpen: boolean;
+  order: OrderRecord | null | undefined;
+};
+
+/** One supply or return in full. Each opening starts from the record that it is given. */
+export function PurchaseOrderDetailsModal({ isOpen, order, ...props }: ModalProps) {
+  return isOpen && order ? <OrderDetails key={order.id} order={order} {...props} /> : null;
+}
+
+/** The window over the view has left by then: a phone can't close both at once. */
+const CLOSING_TIME = 300;
+
+function OrderDetails(props: OrderDetailsProps) {
+  const { onClose, onUpdateStatus, onUpdatePaymentType, onCancelSupply } = props;
+  const { role } = useSignedIn();
+  const { formatCurrency } = useCurrency();
+  const held = useCheckedRecord(props.order);
+  const [step, setStep] = useState<'status' | 'payment' | 'cancel' | null>(null);
+  const [outcome, setOutcome] = useState<'changed' | 'cancelled' | null>(null);
+  const record = outcome === 'cancelled' ? { ...held, status: 'cancelled' } : held;
+  const supply = isSupplyReturn(record) ? undefined : record;
+  const { handlePrint, handleExport } = useOrderReport(record);
+  const viewAll = useViewAll(
+    props,
+    supply ? 'View All Supplies' : 'View All Returns',
+    supply ? '/(screens)/orders/supplies' : '/(screens)/orders/returns',
+  );
+
+  const close = useEffectEvent(onClose);
+  useEffect(() => {
+    if (outcome !== 'changed') return;
+    const timer = setTimeout(() => close(), CLOSING_TIME);
+    return () => clearTimeout(timer);
+  }, [outcome]);
+
+  const changed = (message: string, tellOpener?: () => void) => () => {
+    setOutcome('changed');
+    showToast(message);
+    tellOpener?.();
+  };
+
+  async function handleCancelSubmit(reason: string) {
+    if (!supply || (await onCancelSupply?.(supply, reason)) === false) return;
+    setStep(null);
+    setOutcome('cancelled');
+    alert('Success', 'Supply order cancelled successfully!').then(onClose);
+  }
+
+  const mayChange = may(role, 'changeSupply') && outcome === null;
+  const plain = {
+    ...record,
+    status: record.status.toLowerCase(),
+    paymentType: record.paymentType.toLowerCase(),
+  };
+  const changes = CHANGES.filter(
+    ({ step }) =>
+      mayChange &&
+      {
+        payment: onUpdatePaymentType && isUnpaid(plain),
+        status: onUpdateStatus && canUpdateStatus(plain),
+        cancel: onCancelSupply && canCancelSupply(plain),
+      }[step],
+  );
+
+  return (
+    <DetailsSheet
+      title={supply ? 'Supply Order Details' : 'Return Order Details'}
+      viewAll={viewAll}
+      actions={[
+        { icon: 'print-outline', label: 'Print', onPress: handlePrint },
+        { icon: 'download-outline', label: 'Export', onPress: handleExport },
+        ...changes.map(({ step, icon, label, color }) => ({
+          icon,
+          label,
+          color,
+          onPress: () => setStep(step),
+        })),
+      ]}
+      onClose={onClose}
+    >
+      {changes.length > 0 && (
+        <View style={styles.bars}>
+          {changes.map(({ step, title, kind }) => (
+            <Button
+              key={step}
+              kind={kind}
+              title={title ?? `Pay ${formatCurrency(payableAmount(record))}`}
+              onPress={() => setStep(step)}
+              style={styles.bar}
+            />
+          ))}
+        </View>
+      )}
+      <OrderSections record={record} />
+
+      <StatusUpdateModal
+        visible={step === 'status'}
+        record={record}
+        onSuccess={changed('Status updated successfully', onUpdateStatus)}
+        onClose={() => setStep(null)}
+      />
+      <PaymentTypeModal
+        visible={step === 'payment'}
+        supply={supply}
+        onSuccess={changed('Payment processed successfully', onUpdatePaymentType)}
+        onClose={() => setStep(null)}
+      />
+      {step === 'cancel' && (
+        <ConfirmDialog
+          title="Cancel Supply"
+          icon="alert-circle-outline"
+          accent="danger"
+          reason={{ label: 'Reason for cancellation *', placeholder: 'Please provide a reason...' }}
+          confirmText="Cancel Supply"
+          cancelText="Keep"
+          fallback="Failed to cancel supply"
+          onConfirm={handleCancelSubmit}
+          onClose={() => setStep(null)}
+        >
+          <Text>
+            Are you sure you want to cancel this supply order from{' '}
+            <Text preset="button">{record.suppliedBy}</Text>? This action cannot be undone.
+          </Text>
+        </ConfirmDialog>
+      )}
+    </DetailsSheet>
+  );
+}
+
+/** Each is offered above the record, and again in the bar that stays in sight. */
+const CHANGES = [
+  {
+    step: 'payment',
+    label: 'Pay',
+    title: undefined,
+    icon: 'card-outline',
+    color: 'warning',
+    kind: 'primary',
+  },
+  {
+    step: 'status',
+    label: 'Update',
+    title: 'Update Status',
+    icon: 'checkmark-circle-outline',
+    color: 'success',
+    kind: 'outline',
+  },
+  {
+    step: 'cancel',
+    label: 'Cancel',
+    title: 'Cancel Supply',
+    icon: 'close-circle-outline',
+    color: 'danger',
+    kind: 'danger',
+  },
+] as const;
+
+const styles = StyleSheet.create({
+  bars: { width: '100%', flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  bar: { flexGrow: 1, flexBasis: 140, paddingHorizontal: 8 },
+});

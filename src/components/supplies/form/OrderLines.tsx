@@ -1,0 +1,127 @@
+import { useRef, useState } from 'react';
+import { ProductFormModal } from '@/components/products/form/ProductFormModal';
+import { ProductSearch } from '@/components/shared/search/ProductSearch';
+import { LinePrices } from '@/components/shared/stock/LinePrices';
+import { LineQuantity } from '@/components/shared/stock/LineQuantity';
+import { StockLines, withLine } from '@/components/shared/stock/StockLines';
+import { DetailsRows } from '@/components/ui/details/DetailsRows';
+import type { SearchHandle } from '@/components/ui/fields/search/SearchPick';
+import type { Product } from '@/domain/products/product';
+import { stockText, unitsOf } from '@/domain/products/productStock';
+import { lineAmount, packBadge, type StockLine, startLine, unitNames } from '@/domain/products/stockLine';
+import { useProductSearch } from '@/hooks/products/useProductSearch';
+import { useProducts } from '@/hooks/products/useProducts';
+import { useCurrency } from '@/hooks/session/useCurrency';
+import type { OrderFormState } from '@/hooks/supplies/useOrderForm';
+import { getCurrencySymbol } from '@/utils/values/money';
+
+/** Adds a product of the catalogue to the order, or creates one that is missing. */
+export function OrderProductSearch({ form }: { form: OrderFormState }) {
+  const { formatCurrency } = useCurrency();
+  const { createProduct } = useProducts({ autoFetch: false });
+  const findProducts = useProductSearch(10);
+  const [isCreating, setIsCreating] = useState(false);
+  const field = useRef<SearchHandle<Product>>(null);
+
+  // The service also finds by what the rows don't show.
+  async function search(text: string) {
+    const hasText = (word: string) => word.toLowerCase().includes(text.toLowerCase());
+    return (await findProducts(text)).filter(({ name, barcode }) => hasText(name) || hasText(barcode));
+  }
+  function describe(product: Product) {
+    const { packaged, unitsPerPackaging, packagingUnit } = unitsOf(product);
+    const pack = packaged ? ` | ${unitsPerPackaging} pcs/${packagingUnit}` : '';
+    return {
+      title: product.name,
+      note: `Stock: ${stockText(product)} | Cost: ${formatCurrency(product.costPrice)}${pack}`,
+    };
+  }
+  function handleAddProduct(product: Product) {
+    const lines = withLine(form.values.lines, startLine(product));
+    if (lines !== form.values.lines) form.change({ lines });
+  }
+
+  return (
+    <>
+      <ProductSearch
+        ref={field}
+        label="Search and Add Products"
+        placeholder="Search by product name or barcode..."
+        search={search}
+        options={{ pause: 400 }}
+        describe={describe}
+        countText={(count) => `Found ${count} products`}
+        onPick={handleAddProduct}
+        onCreate={() => setIsCreating(true)}
+        createNote="Product not found - Click to create new product"
+        readOnly={form.isBusy}
+      />
+      {isCreating && (
+        <ProductFormModal
+          onSubmit={createProduct}
+          onProductCreated={() => field.current?.reload()}
+          onClose={() => setIsCreating(false)}
+        />
+      )}
+    </>
+  );
+}
+
+const PRICE_LABELS = { costPrice: 'Cost Price:', sellingPrice: 'Selling Price:' };
+
+/** The products of the order, each with its quantity and prices, and what they come to. */
+export function OrderLines({ form }: { form: OrderFormState }) {
+  const { currency, formatCurrency } = useCurrency();
+  const { lines } = form.values;
+  if (lines.length === 0) return null;
+
+  const priceHint = (line: StockLine) => (price: number) => {
+    const { pieces, packs } = unitNames(line);
+    const { packaged, unitsPerPackaging } = line.units;
+    return `per ${pieces}${packaged ? `\nper ${packs}: ${formatCurrency(price * unitsPerPackaging)}` : ''}`;
+  };
+  return (
+    <>
+      <StockLines
+        title="Selected Products"
+        value={lines}
+        onChange={(lines) => form.change({ lines })}
+        badge={packBadge}
+        readOnly={form.isBusy}
+      >
+        {(line, onChange) => {
+          const field = { line, onChange, readOnly: form.isBusy };
+          return (
+            <>
+              <LineQuantity {...field} label="Qty:" allowsFractions />
+              <LinePrices
+                {...field}
+                labels={PRICE_LABELS}
+                hint={priceHint(line)}
+                unit={getCurrencySymbol(currency)}
+              />
+              <DetailsRows
+                isCompact
+                rows={[
+                  { label: 'Current Stock:', value: stockText(line.product) },
+                  { label: 'Total:', value: formatCurrency(lineAmount(line, 'costPrice')) },
+                ]}
+              />
+            </>
+          );
+        }}
+      </StockLines>
+      <DetailsRows
+        isCompact
+        rows={[
+          { label: 'Total:', value: formatCurrency(form.total), isStrong: true },
+          form.applied > 0 && {
+            label: 'Credit:',
+            value: `-${formatCurrency(form.applied)}`,
+            color: 'warning',
+          },
+        ]}
+      />
+    </>
+  );
+}

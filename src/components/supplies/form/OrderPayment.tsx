@@ -1,0 +1,54 @@
+import { AccountPicker } from '@/components/shared/accounts/AccountPicker';
+import { BalanceNote } from '@/components/shared/accounts/BalanceNote';
+import { ChoiceChips } from '@/components/ui/fields/ChoiceChips';
+import { Field } from '@/components/ui/fields/Field';
+import { accountKindOf } from '@/domain/supplies/orderForm';
+import type { OrderFormState } from '@/hooks/supplies/useOrderForm';
+import { noAccountsText } from '../accountTexts';
+
+const PAYMENTS = [
+  { value: 'credit', label: 'Credit (Pay Later)' },
+  { value: 'cash withdrawal', label: 'Cash' },
+  { value: 'bank withdrawal', label: 'Bank Transfer' },
+  { value: 'pos withdrawal', label: 'POS/Card' },
+] as const;
+
+/** How a new supply is paid: later, or at once out of an account. */
+export function OrderPayment({ form }: { form: OrderFormState }) {
+  const { paymentType, account } = form.values;
+  const kind = accountKindOf(paymentType);
+  const hint =
+    paymentType === 'credit'
+      ? 'Record as payable - no immediate payment'
+      : `Payment via ${paymentType.replace(' withdrawal', '')}`;
+  return (
+    <>
+      <Field label="Payment Information" isLabelHidden hint={hint}>
+        <ChoiceChips
+          label="Payment Information"
+          options={PAYMENTS}
+          value={paymentType}
+          onChange={(paymentType) => form.change({ paymentType, account: null })}
+          readOnly={form.isBusy}
+        />
+      </Field>
+      {kind && (
+        <AccountPicker
+          label="Select Account"
+          kinds={[kind]}
+          value={account?.id ?? ''}
+          onChange={(id, { accountNumber }) => form.change({ account: { id, accountNumber } })}
+          emptyText={noAccountsText(kind)}
+          error={form.field('account').error}
+          readOnly={form.isBusy}
+        />
+      )}
+      <BalanceNote
+        account={form.payer}
+        needed={form.payable}
+        enoughText={(balance) => `Available balance: ${balance}`}
+        shortText={(balance, needed) => `Available balance: ${balance} (Insufficient for order: ${needed})`}
+      />
+    </>
+  );
+}

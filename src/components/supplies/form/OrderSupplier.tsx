@@ -1,0 +1,58 @@
+import { useState } from 'react';
+import { describeSupplier } from '@/components/shared/search/SupplierSearch';
+import { SupplierFormModal } from '@/components/suppliers/SupplierFormModal';
+import { ListPick } from '@/components/ui/fields/search/ListPick';
+import type { Supplier } from '@/domain/suppliers/supplier';
+import type { OrderType } from '@/domain/supplies/orderForm';
+import { useSuppliers } from '@/hooks/suppliers/useSuppliers';
+import { useAllSuppliers } from '@/hooks/supplies/useOrderChoices';
+import type { OrderFormState } from '@/hooks/supplies/useOrderForm';
+
+const TEXTS = {
+  supply: {
+    label: 'Supplier Information',
+    placeholder: 'Search by business name, contact name, or phone...',
+  },
+  return: { label: 'Return To', placeholder: 'Search supplier to return products to...' },
+};
+
+/** Whom the order goes to: found among all suppliers on the phone, or created on the spot. */
+export function OrderSupplier({ form, orderType }: { form: OrderFormState; orderType: OrderType }) {
+  const suppliers = useAllSuppliers();
+  const { createSupplier } = useSuppliers();
+  const [isCreating, setIsCreating] = useState(false);
+  const { supplier: chosen, notes } = form.values;
+  // One supplier's credit never pays another's goods.
+  const choose = (supplier: Supplier | null) =>
+    form.change({ supplier, notes: supplier?.id === chosen?.id ? notes : [] });
+  return (
+    <>
+      <ListPick
+        {...TEXTS[orderType]}
+        noun="suppliers"
+        icon="business-outline"
+        leastLength={2}
+        items={suppliers.data}
+        failure={suppliers.failure?.message}
+        onRetry={suppliers.reload}
+        searchIn={({ businessName, fName, lName, phone }) => [businessName, fName, lName, phone]}
+        describe={describeSupplier}
+        countText={(count) => `Found ${count} suppliers`}
+        chosen={chosen}
+        onPick={choose}
+        onRemove={() => choose(null)}
+        onCreate={() => setIsCreating(true)}
+        createNote="Supplier not found - Click to create new supplier"
+        readOnly={form.isBusy}
+      />
+      <SupplierFormModal
+        visible={isCreating}
+        onSubmit={async ([contact]) => {
+          await createSupplier(contact);
+          await suppliers.reload();
+        }}
+        onClose={() => setIsCreating(false)}
+      />
+    </>
+  );
+}

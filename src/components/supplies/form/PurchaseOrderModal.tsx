@@ -1,0 +1,83 @@
+import { FacilityChoice } from '@/components/shared/search/FacilityChoice';
+import { CheckRow } from '@/components/ui/fields/CheckRow';
+import { Field } from '@/components/ui/fields/Field';
+import { TextField } from '@/components/ui/fields/TextField';
+import { FormSheet } from '@/components/ui/sheets/FormSheet';
+import type { OrderType } from '@/domain/supplies/orderForm';
+import { useCurrency } from '@/hooks/session/useCurrency';
+import { type NewOrder, useOrderForm } from '@/hooks/supplies/useOrderForm';
+import { CreditNotes } from './CreditNotes';
+import { OrderLines, OrderProductSearch } from './OrderLines';
+import { OrderPayment } from './OrderPayment';
+import { OrderSupplier } from './OrderSupplier';
+
+interface OrderFormProps {
+  orderType: OrderType;
+  /** Hears of the record, as it was sent, once it has been made; `onClose` follows. */
+  onSubmit: (record: NewOrder, orderType: OrderType) => void;
+  onClose: () => void;
+}
+
+/** The one form for new supplies and new returns. What was entered is there again when it is opened anew. */
+export function PurchaseOrderModal({ visible, ...props }: OrderFormProps & { visible: boolean }) {
+  return visible ? <OrderFormSheet key={props.orderType} {...props} /> : null;
+}
+
+function OrderFormSheet({ orderType, onSubmit, onClose }: OrderFormProps) {
+  const { formatCurrency } = useCurrency();
+  const form = useOrderForm(orderType, (record) => {
+    onSubmit(record, orderType);
+    onClose();
+  });
+  const { lines, supplier, facility, wantsCreditNote } = form.values;
+  const isSupply = orderType === 'supply';
+  const total = formatCurrency(form.total);
+  const submitText = isSupply
+    ? `Create Supply • Payable: ${formatCurrency(form.payable)}`
+    : `Create ${wantsCreditNote ? 'Credit Note' : 'Return'} for ${total}`;
+
+  return (
+    <FormSheet
+      title={isSupply ? 'New Supply Order' : 'New Return Order'}
+      form={form}
+      submitText={submitText}
+      cancelText="Cancel"
+      isIncomplete={lines.length === 0 || !supplier || (!isSupply && !facility)}
+      onClose={onClose}
+    >
+      <OrderProductSearch form={form} />
+      <OrderSupplier form={form} orderType={orderType} />
+      {!isSupply && (
+        <FacilityChoice
+          label="Return Facility *"
+          placeholder="Search and select a facility..."
+          chosen={facility}
+          onPick={(facility) => form.change({ facility })}
+          onRemove={() => form.change({ facility: null })}
+          readOnly={form.isBusy}
+        />
+      )}
+      {!isSupply && supplier && (
+        <Field
+          label="Return Options"
+          hint={`When checked, a credit note will be created for ${total} that ${supplier.businessName} can use for future purchases.`}
+        >
+          <CheckRow
+            label="Generate Credit Note for this Return"
+            value={wantsCreditNote}
+            onChange={(wantsCreditNote) => !form.isBusy && form.change({ wantsCreditNote })}
+          />
+        </Field>
+      )}
+      {isSupply && supplier && <CreditNotes form={form} supplierId={supplier.id} />}
+      {isSupply && <OrderPayment form={form} />}
+      <OrderLines form={form} />
+      <TextField
+        label="Order Description (Auto-generated, editable)"
+        placeholder={`Enter any notes about this ${orderType} order...`}
+        multiline
+        {...form.field('description')}
+      />
+    </FormSheet>
+  );
+}

@@ -1,0 +1,69 @@
+import { showToast } from '@/components/ui/overlay/overlays';
+import type { OrderRecord, Supply } from '@/domain/supplies/supply';
+import { isSupplyReturn } from '@/domain/supplies/supplyRules';
+import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { usePurchaseOrder } from '@/hooks/supplies/usePurchaseOrder';
+import { PurchaseOrderDetailsModal } from '../details/PurchaseOrderDetailsModal';
+import { PurchaseOrderModal } from '../form/PurchaseOrderModal';
+import { PaymentTypeModal } from '../payment/PaymentTypeModal';
+import { StatusUpdateModal } from '../status/StatusUpdateModal';
+import type { RecordType } from './orderColumns';
+
+export type OpenSheet =
+  { sheet: 'create' } | { sheet: 'details' | 'status' | 'payment'; record: OrderRecord };
+
+interface OrderSheetsProps {
+  recordType: RecordType;
+  opened: OpenSheet;
+  /** A record was made or changed. */
+  onChanged: () => void;
+  onClose: () => void;
+}
+
+/** The one sheet that lies over the supplies or the returns. */
+export function OrderSheets({ recordType, opened, onChanged, onClose }: OrderSheetsProps) {
+  const { tenantId, subLocationId, userId } = useSignedIn();
+  const { cancelSupply } = usePurchaseOrder();
+  const isSupply = recordType === 'supplies';
+
+  if (opened.sheet === 'create') {
+    return (
+      <PurchaseOrderModal
+        visible
+        orderType={isSupply ? 'supply' : 'return'}
+        onSubmit={onChanged}
+        onClose={onClose}
+      />
+    );
+  }
+
+  const { sheet, record } = opened;
+  const succeed = (message: string) => () => {
+    showToast(message);
+    onChanged();
+  };
+  if (sheet === 'status') {
+    const message = isSupply ? 'Status updated successfully' : 'Return marked as resupplied successfully';
+    return <StatusUpdateModal visible record={record} onSuccess={succeed(message)} onClose={onClose} />;
+  }
+  if (isSupplyReturn(record)) return <PurchaseOrderDetailsModal isOpen order={record} onClose={onClose} />;
+  if (sheet === 'payment') {
+    const onSuccess = succeed('Payment type updated successfully');
+    return <PaymentTypeModal visible supply={record} onSuccess={onSuccess} onClose={onClose} />;
+  }
+
+  async function cancelPlainly({ id }: Supply, cancelReason: string) {
+    await cancelSupply(tenantId, id, { userId, cancelReason }, subLocationId);
+    onChanged();
+  }
+  return (
+    <PurchaseOrderDetailsModal
+      isOpen
+      order={record}
+      onUpdateStatus={onChanged}
+      onUpdatePaymentType={onChanged}
+      onCancelSupply={cancelPlainly}
+      onClose={onClose}
+    />
+  );
+}

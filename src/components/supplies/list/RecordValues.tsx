@@ -1,0 +1,98 @@
+import { StyleSheet, View } from 'react-native';
+import { Badge } from '@/components/ui/Badge';
+import { Text, type TextProps } from '@/components/ui/Text';
+import type { FacilityInfo } from '@/domain/supplies/facilityInfo';
+import type { OrderRecord } from '@/domain/supplies/supply';
+import { pendingUnits } from '@/domain/supplies/supplyFigures';
+import {
+  creditApplied,
+  isSupplyReturn,
+  listedLines,
+  payableAmount,
+  supplyPaymentLabel,
+  totalUnits,
+} from '@/domain/supplies/supplyRules';
+import { useCurrency } from '@/hooks/session/useCurrency';
+
+// What a row of the table and a card both show of a record.
+
+interface ValueProps {
+  record: OrderRecord;
+  /** On a card, values stand at the right. */
+  isOnCard?: boolean;
+}
+
+/** The list's own, shorter names. Any other type shows as the service wrote it. */
+const PAYMENT_LABELS = new Map([
+  ...['credit', 'cash withdrawal', 'bank withdrawal', 'pos withdrawal'].map(
+    (type) => [type, supplyPaymentLabel(type)] as const,
+  ),
+  ['credit_note_fully_paid', 'Credit Note Paid'],
+]);
+
+export function PaymentLabel({ record: { paymentType } }: ValueProps) {
+  return <Badge label={PAYMENT_LABELS.get(paymentType) ?? paymentType} color="primary" />;
+}
+
+export function Amount({ record }: ValueProps) {
+  const { formatCurrency } = useCurrency();
+  const isReturn = isSupplyReturn(record);
+  const credit = isReturn ? 0 : creditApplied(record);
+  return (
+    <Noted
+      text={formatCurrency(isReturn ? record.totalAmount : payableAmount(record))}
+      color="success"
+      note={credit > 0 && `Credit: -${formatCurrency(credit)}`}
+      isRight
+    />
+  );
+}
+
+export function Items({ record, isOnCard }: ValueProps) {
+  const lines = listedLines(record);
+  const pending = isSupplyReturn(record) ? 0 : pendingUnits(record);
+  const products = `${lines.length} ${lines.length === 1 ? 'product' : 'products'} (${totalUnits(lines)} pcs)`;
+  return (
+    <Noted
+      text={lines.length === 0 ? '0 items' : products}
+      note={pending > 0 && `${pending} units pending`}
+      isRight={isOnCard}
+    />
+  );
+}
+
+export function FacilitySummary({ info, isOnCard }: { info: FacilityInfo; isOnCard?: boolean }) {
+  const { display, allFacilities = [] } = info;
+  const each = isOnCard ? allFacilities.map(({ name, type }) => `• ${name} (${type})`) : [];
+  const note = allFacilities.length > 0 && [`(${allFacilities.length} facilities)`, ...each].join('\n');
+  return <Noted text={display} note={note} noteColor="primary" isRight={isOnCard} />;
+}
+
+interface NotedProps {
+  text: string;
+  color?: TextProps['color'];
+  note: string | false;
+  noteColor?: TextProps['color'];
+  isRight?: boolean;
+}
+
+function Noted({ text, color, note, noteColor = 'warning', isRight }: NotedProps) {
+  return (
+    <View style={styles.noted}>
+      <Text preset="bodySmall" color={color} style={[isRight && styles.right, color && styles.strong]}>
+        {text}
+      </Text>
+      {note && (
+        <Text preset="caption" color={noteColor} style={isRight && styles.right}>
+          {note}
+        </Text>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  noted: { flexShrink: 1, maxWidth: '100%' },
+  right: { textAlign: 'right' },
+  strong: { fontWeight: '700' },
+});

@@ -1,0 +1,55 @@
+import { SupplyStatusBadge } from '@/components/shared/supplies/SupplyBadges';
+import { type Column, NUMBER_COLUMN } from '@/components/ui/list/columns';
+import { Text } from '@/components/ui/Text';
+import type { Facility } from '@/domain/facilities/facility';
+import { getFacilityInfo } from '@/domain/supplies/facilityInfo';
+import type { OrderRecord } from '@/domain/supplies/supply';
+import { shortReference } from '@/utils/documents/documentTexts';
+import { formatDate } from '@/utils/values/dates';
+import { Amount, FacilitySummary, Items, PaymentLabel } from './RecordValues';
+
+export type RecordType = 'supplies' | 'returns';
+
+export function orderColumns(recordType: RecordType, facilities: readonly Facility[]): Column<OrderRecord>[] {
+  const payment: Column<OrderRecord> = {
+    title: 'Payment',
+    width: 124,
+    cell: (record) => <PaymentLabel record={record} />,
+  };
+  return [
+    { ...NUMBER_COLUMN, width: 40 },
+    { title: 'Date', width: 92, sortKey: 'timeStamp', cell: ({ timeStamp }) => formatDate(timeStamp) },
+    {
+      title: 'ID',
+      width: 92,
+      sortKey: 'id',
+      cell: ({ id }) => (
+        <Text preset="bodySmall" color="primary">
+          {shortReference(id)}
+        </Text>
+      ),
+    },
+    { title: 'Supplier', width: 104, share: 1, sortKey: 'suppliedBy', cell: ({ suppliedBy }) => suppliedBy },
+    {
+      title: 'Facility',
+      width: 104,
+      share: 1,
+      cell: (record) => <FacilitySummary info={getFacilityInfo(record, facilities)} />,
+    },
+    ...(recordType === 'supplies' ? [payment] : []),
+    {
+      title: 'Amount',
+      width: 104,
+      align: 'right',
+      sortKey: 'totalAmount',
+      cell: (record) => <Amount record={record} />,
+    },
+    { title: 'Items', width: 116, share: 1, cell: (record) => <Items record={record} /> },
+    {
+      title: 'Status',
+      width: 112,
+      sortKey: 'status',
+      cell: ({ status }) => <SupplyStatusBadge status={status} />,
+    },
+  ];
+}

@@ -1,0 +1,127 @@
+import { Badge } from '@/components/ui/Badge';
+import { Button } from '@/components/ui/Button';
+import { Card } from '@/components/ui/cards/Card';
+import { InfoBox } from '@/components/ui/cards/InfoBox';
+import { DetailsRows } from '@/components/ui/details/DetailsRows';
+import { Sheet } from '@/components/ui/sheets/Sheet';
+import type { Supply } from '@/domain/supplies/supply';
+import { payableAmount } from '@/domain/supplies/supplyRules';
+import { useCurrency } from '@/hooks/session/useCurrency';
+import { useCheckedRecord } from '@/hooks/supplies/useCheckedRecord';
+import { layoutStyles } from '@/theme/layoutStyles';
+import { roundMoney } from '@/utils/values/money';
+import { noAccountsText } from '../accountTexts';
+import { type PaymentTexts, SupplyPaymentSheet } from './SupplyPaymentSheet';
+
+interface PaymentProps {
+  supply: Supply;
+  /** The supply has been paid; `onClose` follows. */
+  onSuccess: () => void;
+  onClose: () => void;
+}
+
+type ModalProps = Omit<PaymentProps, 'supply'> & { visible: boolean; supply: Supply | null | undefined };
+
+/** Where a supply on credit is paid from its row or its details. It starts afresh each time that it opens. */
+export function PaymentTypeModal({ visible, supply, ...props }: ModalProps) {
+  return visible && supply ? <Payment key={supply.id} supply={supply} {...props} /> : null;
+}
+
+const TITLE = 'Update Payment Type';
+
+const fromAccount = (kind: 'bank' | 'pos') => ({
+  accounts: { label: 'Select Account', empty: noAccountsText(kind) },
+  enough: (balance: string) => `Sufficient balance: ${balance}`,
+  short: (balance: string, needed: string) =>
+    `Insufficient balance! Available: ${balance}, Required: ${needed}`,
+});
+
+const METHODS: PaymentTexts['methods'] = {
+  cash: {
+    title: 'Cash Withdrawal',
+    note: 'Pay from cash account',
+    enough: (balance) => `Cash balance: ${balance}`,
+    short: (balance, needed) => `Insufficient cash! Available: ${balance}, Required: ${needed}`,
+  },
+  bank: { title: 'Bank Transfer', note: 'Transfer from bank account', ...fromAccount('bank') },
+  pos: { title: 'Card Payment (POS)', note: 'Process card payment via POS terminal', ...fromAccount('pos') },
+};
+
+const typeLabel = (type: string) =>
+  Object.entries(METHODS).find(([kind]) => type === `${kind} withdrawal`)?.[1].title ?? type;
+
+function Payment({ onSuccess, onClose, ...props }: PaymentProps) {
+  const supply = useCheckedRecord(props.supply);
+  const { formatCurrency } = useCurrency();
+  const payable = payableAmount(supply);
+  const credit = roundMoney(supply.totalAmount - payable);
+  const figures = (
+    <Card>
+      <DetailsRows
+        isCompact
+        rows={[
+          { label: 'Supply ID:', value: supply.id },
+          { label: 'Supplier:', value: supply.suppliedBy },
+          { label: 'Original Amount:', value: formatCurrency(supply.totalAmount) },
+          credit > 0 && {
+            label: 'Credit Note Applied:',
+            value: `-${formatCurrency(credit)}`,
+            color: 'warning',
+          },
+          { label: 'Payable Amount:', value: formatCurrency(payable), color: 'success', isStrong: true },
+          {
+            label: 'Current Payment Type:',
+            value: <Badge label={typeLabel(supply.paymentType)} color="primary" />,
+          },
+        ]}
+      />
+    </Card>
+  );
+
+  if (payable <= 0) {
+    return (
+      <Sheet
+        title={TITLE}
+        onClose={onClose}
+        footer={<Button title="Close" onPress={onClose} style={layoutStyles.flex1} />}
+      >
+        {figures}
+        {credit > 0 && (
+          <InfoBox
+            icon="checkmark-circle-outline"
+            color="success"
+            text="Fully paid by credit note - No payment needed"
+          />
+        )}
+      </Sheet>
+    );
+  }
+
+  const covered = credit > 0 ? ` (${formatCurrency(credit)} covered by credit note)` : '';
+  const texts: PaymentTexts = {
+    title: TITLE,
+    label: 'Select New Payment Type',
+    methods: METHODS,
+    describeAccount: ({ name, accountNumber }, balance) => ({
+      title: name,
+      note: accountNumber && `#${accountNumber}`,
+      value: `Balance: ${balance}`,
+    }),
+    accountsFailed: "Couldn't load accounts. Check your connection.",
+    warning: (method) =>
+      `Updating the payment type will process a ${method} for the payable amount of ${formatCurrency(payable)}.${covered} This action cannot be undone.`,
+    failure: 'Failed to update payment type',
+  };
+  return (
+    <SupplyPaymentSheet
+      supplyId={supply.id}
+      payable={payable}
+      texts={texts}
+      closesAfter={1000}
+      onSuccess={onSuccess}
+      onClose={onClose}
+    >
+      {figures}
+    </SupplyPaymentSheet>
+  );
+}

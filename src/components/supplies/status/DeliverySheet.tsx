@@ -1,0 +1,95 @@
+import { Card } from '@/components/ui/cards/Card';
+import { InfoBox } from '@/components/ui/cards/InfoBox';
+import { DetailsRows } from '@/components/ui/details/DetailsRows';
+import { FormSection } from '@/components/ui/fields/FormSection';
+import { showToast } from '@/components/ui/overlay/overlays';
+import { FormSheet } from '@/components/ui/sheets/FormSheet';
+import {
+  allocatedUnits,
+  deliveredItemsOf,
+  deliveryLines,
+  type LineEntries,
+  unallocatedUnits,
+} from '@/domain/supplies/delivery';
+import type { Supply } from '@/domain/supplies/supply';
+import { sum } from '@/domain/supplies/supplyRules';
+import { useForm } from '@/hooks/data/useForm';
+import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { usePurchaseOrder } from '@/hooks/supplies/usePurchaseOrder';
+import { fullName } from '@/utils/documents/documentTexts';
+import { failureText } from '@/utils/failures/failures';
+import { DeliveryCard } from './DeliveryCard';
+
+interface DeliverySheetProps {
+  title: string;
+  supply: Supply;
+  onRecorded: () => void;
+  onClose: () => void;
+}
+
+/** Puts what has arrived of a supply into facilities, be it a part or all. The service tells which it was. */
+export function DeliverySheet({ title, supply, onRecorded, onClose }: DeliverySheetProps) {
+  const { tenantId, subLocationId, userId, fName, lName } = useSignedIn();
+  const { recordPartialDelivery } = usePurchaseOrder();
+  const form = useForm<{ entries: Record<string, LineEntries> }>({
+    initial: { entries: {} },
+    async submit({ entries }) {
+      const deliveredItems = deliveredItemsOf(deliveryLines(supply, entries));
+      const body = { deliveredItems, userId, deliveredBy: fullName(fName, lName) };
+      await recordPartialDelivery(tenantId, supply.id, body, subLocationId);
+      onRecorded();
+    },
+    onFailure: (failure) => showToast(failureText(failure, 'Failed'), 'error'),
+  });
+  const { entries } = form.values;
+  const lines = deliveryLines(supply, entries);
+  const total = sum(lines.map(allocatedUnits));
+  const isComplete = lines.every((line) => unallocatedUnits(line) <= 0);
+
+  return (
+    <FormSheet
+      title={title}
+      form={form}
+      submitText={`Record Delivery (${total} units)`}
+      cancelText="Cancel"
+      // After a lost answer, less may be outstanding than has been allocated.
+      isIncomplete={total === 0 || lines.some((line) => unallocatedUnits(line) < 0)}
+      onClose={onClose}
+    >
+      <InfoBox icon="cube-outline" text={`Deliveries so far: ${supply.deliveryHistory?.length ?? 0}`} />
+      <FormSection
+        title="Distribute Products to Facilities"
+        hint='For each product, tap "Add Facility" to allocate quantities.'
+      >
+        {lines.map((line) => (
+          <DeliveryCard
+            key={line.product.id}
+            line={line}
+            onChange={(changed) => form.set('entries', { ...entries, [line.product.id]: changed })}
+            readOnly={form.isBusy}
+          />
+        ))}
+        {lines.length === 0 && (
+          <InfoBox
+            icon="checkmark-circle-outline"
+            color="success"
+            text={'All products have been delivered!\nNo outstanding items to distribute.'}
+          />
+        )}
+        <Card>
+          <DetailsRows
+            isCompact
+            rows={[
+              { label: 'Total delivering:', value: `${total} units` },
+              {
+                label: 'Status after:',
+                value: isComplete ? 'Delivered (Complete)' : 'Partial',
+                color: isComplete ? 'success' : 'warning',
+              },
+            ]}
+          />
+        </Card>
+      </FormSection>
+    </FormSheet>
+  );
+}

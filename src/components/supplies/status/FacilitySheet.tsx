@@ -1,0 +1,66 @@
+import { type ReactNode, useState } from 'react';
+import { ChoiceRows } from '@/components/ui/fields/ChoiceRow';
+import { ChoicesFailed, ChoicesLoading } from '@/components/ui/fields/FieldStatus';
+import { SearchField } from '@/components/ui/fields/SearchField';
+import { Sheet } from '@/components/ui/sheets/Sheet';
+import { Text } from '@/components/ui/Text';
+import type { Facility } from '@/domain/facilities/facility';
+import { useFacilities } from '@/hooks/facilities/useFacilities';
+
+interface FacilitySheetProps {
+  title: string;
+  /** The ids of those that aren't on offer. */
+  without?: readonly string[];
+  /** What follows once one is selected. It stays in sight below the list. */
+  panel: (facility: Facility) => ReactNode;
+  onClose: () => void;
+}
+
+/** Where goods are to go: one of the facilities that the status window has loaded. Mount it only while it is open. */
+export function FacilitySheet({ title, without = [], panel, onClose }: FacilitySheetProps) {
+  const { facilities, loading, error, refreshFacilities } = useFacilities({ autoFetch: false });
+  const [text, setText] = useState('');
+  const [selected, setSelected] = useState<Facility>();
+  const wanted = text.trim().toLowerCase();
+  const found = facilities.filter(
+    ({ id, name, type }) =>
+      !without.includes(id) && [name, type].some((word) => word.toLowerCase().includes(wanted)),
+  );
+
+  function choices() {
+    if (facilities.length === 0 && loading) return <ChoicesLoading text="Loading facilities..." />;
+    if (facilities.length === 0 && error) return <ChoicesFailed text={error} onRetry={refreshFacilities} />;
+    if (found.length === 0) {
+      return (
+        <Text color="medium">
+          {wanted ? `No facilities found matching "${text}"` : 'No facilities available'}
+        </Text>
+      );
+    }
+    return (
+      <ChoiceRows
+        label="Facility"
+        options={found.map(({ id, name, type }) => ({
+          key: id,
+          title: name,
+          note: type.replaceAll('_', ' '),
+        }))}
+        value={selected?.id ?? ''}
+        onChange={(chosen) => setSelected(found.find(({ id }) => id === chosen))}
+      />
+    );
+  }
+
+  return (
+    <Sheet title={title} onClose={onClose} footer={selected && panel(selected)}>
+      <SearchField
+        label="Search facilities"
+        placeholder="Search facility..."
+        value={text}
+        onChange={setText}
+        onSearch={setText}
+      />
+      {choices()}
+    </Sheet>
+  );
+}

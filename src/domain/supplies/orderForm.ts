@@ -1,0 +1,217 @@
+import type { Account } from '@/domain/accounts/account';
+import { isShort } from '@/domain/accounts/accountChoice';
+import type { Facility } from '@/domain/facilities/facility';
+import { totalStock } from '@/domain/products/productStock';
+import {
+  displayQuantity,
+  displayUnit,
+  isUnreadable,
+  lineText,
+  type StockLine,
+} from '@/domain/products/stockLine';
+import type { CreditNote } from '@/domain/suppliers/creditNote';
+import type { Supplier } from '@/domain/suppliers/supplier';
+import { UnitConverter } from '@/utils/units/units';
+import { exceeds, roundMoney } from '@/utils/values/money';
+import { formatFixed } from '@/utils/values/numbers';
+import type { AppliedCreditNote, Supply, SupplyItem, SupplyReturn } from './supply';
+import { orderAmounts } from './supplyRules';
+
+export type OrderType = 'supply' | 'return';
+
+export type OrderPayment = 'credit' | 'cash withdrawal' | 'bank withdrawal' | 'pos withdrawal';
+
+export type OfferedNote = Pick<CreditNote, 'id' | 'noteNumber' | 'availableBalance'>;
+
+/** A credit note as it was when it was applied. The amount is null while its field holds a text that it refuses. */
+export interface NoteEntry extends OfferedNote {
+  appliedAmount: number | null;
+}
+
+/** What is entered for a new supply or a new return. */
+export interface OrderForm {
+  lines: StockLine[];
+  supplier: Supplier | null;
+  description: string;
+  /** Of a supply. The notes are always those of its supplier. */
+  notes: NoteEntry[];
+  paymentType: OrderPayment;
+  account: Pick<Account, 'id' | 'accountNumber'> | null;
+  /** Of a return. */
+  facility: Facility | null;
+  wantsCreditNote: boolean;
+}
+
+export const EMPTY_ORDER: OrderForm = {
+  lines: [],
+  supplier: null,
+  description: '',
+  notes: [],
+  paymentType: 'credit',
+  account: null,
+  facility: null,
+  wantsCreditNote: false,
+};
+
+type Money = (amount: number) => string;
+
+function toItem(line: StockLine): SupplyItem {
+  const { product, units } = line;
+  return {
+    product: {
+      id: product.id,
+      name: product.name,
+      quantity: line.quantity ?? 0,
+      costPrice: line.costPrice ?? 0,
+      sellingPrice: line.sellingPrice ?? 0,
+      currentStock: totalStock(product),
+      displayQuantity: displayQuantity(line),
+      displayUnit: displayUnit(line),
+      packagingUnit: units.packagingUnit,
+      unitType: product.unitType,
+      unitsPerPackaging: units.unitsPerPackaging,
+      baseUnit: units.baseUnit,
+      allowFractionalQuantity: product.allowFractionalQuantity,
+    },
+  };
+}
+
+export const appliedNotes = ({ notes }: OrderForm): AppliedCreditNote[] =>
+  notes.map(({ id, appliedAmount }) => ({ creditNoteId: id, appliedAmount: appliedAmount ?? 0 }));
+
+export function orderFigures(form: OrderForm) {
+  const {
+    totalAmount,
+    amount,
+    creditNoteTotal = 0,
+  } = orderAmounts(form.lines.map(toItem), appliedNotes(form));
+  return { total: totalAmount, applied: creditNoteTotal, payable: amount };
+}
+
+/** The most that a note can pay: its balance, or what the other notes leave of the order. */
+export function noteCap(form: OrderForm, note: OfferedNote): number {
+  const { payable } = orderFigures({ ...form, notes: form.notes.filter(({ id }) => id !== note.id) });
+  return Math.min(note.availableBalance, roundMoney(payable));
+}
+
+/** The kind of account that has to be chosen for a payment, if any. */
+export function accountKindOf(paymentType: OrderPayment): 'bank' | 'pos' | null {
+  if (paymentType === 'bank withdrawal') return 'bank';
+  return paymentType === 'pos withdrawal' ? 'pos' : null;
+}
+
+function lineProblem(line: StockLine): string | undefined {
+  const { name } = line.product;
+  if (isUnreadable(line)) return `Enter a number for ${name}`;
+  if (!line.quantity) return `Quantity must be greater than 0 for ${name}`;
+  return line.costPrice ? undefined : `Cost price must be greater than 0 for ${name}`;
+}
+
+/**
+ * What keeps an order from being sent, the first thing first.
+ *
+ * @param payer the chosen account with its balance, if the accounts still list it
+ */
+export function validateOrder(type: OrderType, form: OrderForm, payer: Account | undefined, money: Money) {
+  const { total, applied, payable } = orderFigures(form);
+  const notesProblem = () => {
+    const unread = form.notes.find(({ appliedAmount }) => appliedAmount === null);
+    if (unread) return `Enter a number for ${unread.noteNumber}`;
+    return exceeds(applied, total) ? 'Credit note total cannot exceed order total' : undefined;
+  };
+  const accountProblem = () => {
+    if (!accountKindOf(form.paymentType)) return undefined;
+    if (!form.account) return 'Please select an account for the payment type';
+    if (!isShort(payer, payable)) return undefined;
+    return `Insufficient balance. Available: ${money(payer?.balance ?? 0)}, Required: ${money(payable)}`;
+  };
+  return {
+    lines:
+      form.lines.length === 0 ? 'Please add at least one product' : form.lines.map(lineProblem).find(Boolean),
+    supplier: form.supplier ? undefined : 'Please select a supplier',
+    facility: type === 'return' && !form.facility ? 'Please select a facility for the return' : undefined,
+    notes: notesProblem(),
+    account: accountProblem(),
+  };
+}
+
+const PAYMENT_WORDS: Record<OrderPayment, string> = {
+  credit: 'Credit (Pay Later)',
+  'cash withdrawal': 'Cash Payment',
+  'bank withdrawal': 'Bank Transfer',
+  'pos withdrawal': 'POS/Card',
+};
+
+function itemText(line: StockLine): string {
+  if (!line.units.packaged) return `${lineText(line)} ${line.product.name}`;
+  const packs = displayQuantity(line);
+  const unit = UnitConverter.getPackagingUnitName(packs, line.units.packagingUnit);
+  return `${formatFixed(packs, 2)} ${unit} ${line.product.name}`;
+}
+
+/** The order in one line, as its description starts out. */
+export function describeOrder(
+  type: OrderType,
+  form: OrderForm,
+  by: { author: string; now: Date; money: Money },
+): string {
+  const { lines, supplier, paymentType, account, facility } = form;
+  const { author, now, money } = by;
+  if (lines.length === 0 && !supplier) return '';
+  const { total, applied, payable } = orderFigures(form);
+  const parts = [
+    `${type.toUpperCase()} ORDER:`,
+    supplier && `Supplier: ${supplier.businessName}`,
+    lines.length > 0 && `Items: ${lines.map(itemText).join(', ')}`,
+    `Total: ${money(total)}`,
+    type === 'supply' &&
+      `Payment: ${PAYMENT_WORDS[paymentType]}${account?.accountNumber ? ` (${account.accountNumber})` : ''}`,
+    applied > 0 && `Credit Notes Applied: ${money(applied)} | Net Payable: ${money(payable)}`,
+    facility && `Return Facility: ${facility.name}`,
+    form.wantsCreditNote && 'Credit Note Generated: Yes',
+    author && `Created by: ${author}`,
+    `Date: ${now.toLocaleDateString()} ${now.toLocaleTimeString()}`,
+  ];
+  return parts.filter(Boolean).join(' | ');
+}
+
+/** Who makes a record, where and when. */
+export type Origin = Pick<Supply, 'tenantId' | 'subLocationId' | 'fName' | 'lName' | 'timeStamp'>;
+
+function commonFields(form: OrderForm, { tenantId, subLocationId, ...author }: Origin) {
+  return {
+    tenantId,
+    subLocationId,
+    description: form.description.trim(),
+    totalAmount: orderFigures(form).total,
+    ...author,
+    supplierId: form.supplier?.id ?? '',
+    suppliedBy: form.supplier?.businessName ?? '',
+  };
+}
+
+export function toSupply(form: OrderForm, origin: Origin): Omit<Supply, 'id'> {
+  const { applied, payable } = orderFigures(form);
+  return {
+    ...commonFields(form, origin),
+    orderList: form.lines.map(toItem),
+    paymentType: form.paymentType,
+    accountNumber: form.account?.accountNumber,
+    accountId: form.account?.id,
+    status: 'not delivered',
+    amount: payable,
+    creditNoteTotal: applied || undefined,
+  };
+}
+
+export function toReturn(form: OrderForm, origin: Origin): Omit<SupplyReturn, 'id'> {
+  const common = commonFields(form, origin);
+  return {
+    ...common,
+    facilityId: form.facility?.id,
+    returnList: form.lines.map(toItem),
+    paymentType: form.wantsCreditNote ? 'credit' : 'none',
+    status: 'returned',
+    amount: common.totalAmount,
+  };
+}

@@ -1,0 +1,29 @@
+import { useLoad } from '@/hooks/data/useLoad';
+import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { readAllPages } from '@/services/core/listPage';
+import { CreditNoteService } from '@/services/suppliers/creditNote.service';
+import { supplierService } from '@/services/suppliers/supplier.service';
+
+// What the order form offers. It keeps these for itself: the lists of other screens hear nothing of them.
+
+export function useAllSuppliers() {
+  const { tenantId, subLocationId } = useSignedIn();
+  const readPage = async ({ page, limit }: { page: number; limit: number }) => {
+    const { suppliers, total } = await supplierService.getSuppliers(tenantId, subLocationId, page, limit);
+    return { data: suppliers, total };
+  };
+  return useLoad(
+    JSON.stringify([tenantId, subLocationId]),
+    () => readAllPages(readPage, 50),
+    'Failed to fetch suppliers',
+  );
+}
+
+/** The first twenty credit notes that can be spent with a supplier. */
+export function useAvailableNotes(supplierId: string) {
+  const { tenantId, subLocationId } = useSignedIn();
+  const read = async () =>
+    (await CreditNoteService.getAvailableCreditNotes(tenantId, supplierId, subLocationId, { limit: 20 }))
+      .data;
+  return useLoad(supplierId, read, 'Failed to fetch credit notes');
+}

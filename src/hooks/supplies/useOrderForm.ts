@@ -1,0 +1,72 @@
+import { showToast } from '@/components/ui/overlay/overlays';
+import { findAccount } from '@/domain/accounts/accountChoice';
+import {
+  accountKindOf,
+  appliedNotes,
+  describeOrder,
+  EMPTY_ORDER,
+  type OrderForm,
+  type OrderType,
+  orderFigures,
+  toReturn,
+  toSupply,
+  validateOrder,
+} from '@/domain/supplies/orderForm';
+import type { Supply, SupplyReturn } from '@/domain/supplies/supply';
+import { useAccountSummary } from '@/hooks/accounts/useAccounts';
+import { useForm } from '@/hooks/data/useForm';
+import { useCurrency } from '@/hooks/session/useCurrency';
+import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { fullName } from '@/utils/documents/documentTexts';
+import { failureText } from '@/utils/failures/failures';
+import { usePurchaseOrder } from './usePurchaseOrder';
+
+export type NewOrder = Omit<Supply, 'id'> | Omit<SupplyReturn, 'id'>;
+
+/** The entries for a new supply or return, and their way to the service. They are kept until they have been sent. */
+export function useOrderForm(type: OrderType, onCreated: (record: NewOrder) => void) {
+  const { tenantId, subLocationId, fName, lName } = useSignedIn();
+  const { formatCurrency: money } = useCurrency();
+  const { createSupply, createReturn } = usePurchaseOrder();
+  const summary = useAccountSummary(type === 'supply');
+  const payerOf = ({ paymentType, account }: OrderForm) =>
+    findAccount(summary, accountKindOf(paymentType), account?.id);
+
+  async function create(values: OrderForm): Promise<NewOrder> {
+    const place = { tenantId: String(tenantId), subLocationId: subLocationId?.toString() };
+    const origin = { ...place, fName, lName, timeStamp: new Date().toISOString() };
+    if (type === 'return') {
+      const returnItem = toReturn(values, origin);
+      await createReturn({ ...place, returnItem });
+      return returnItem;
+    }
+    const supply = toSupply(values, origin);
+    await createSupply({ ...place, supply, creditNotes: appliedNotes(values) });
+    return supply;
+  }
+
+  const form = useForm<OrderForm>({
+    initial: EMPTY_ORDER,
+    draft: `new ${type} order`,
+    validate: (values) => validateOrder(type, values, payerOf(values), money),
+    async submit(values) {
+      const record = await create(values);
+      showToast(`${type === 'supply' ? 'Supply' : 'Return'} order created successfully`);
+      onCreated(record);
+    },
+    onInvalid: (errors) => showToast(Object.values(errors).find(Boolean) ?? '', 'error'),
+    onFailure: (failure) => showToast(failureText(failure, `Failed to create ${type} order`), 'error'),
+  });
+
+  /** Changes entries, and writes the description anew: an edit of it stands only when it is made last. */
+  function change(changes: Partial<OrderForm>) {
+    const by = { author: fullName(fName, lName), now: new Date(), money };
+    const next = { ...form.values, ...changes };
+    for (const name of Object.keys(changes) as (keyof OrderForm)[]) form.set(name, next[name]);
+    form.set('description', describeOrder(type, next, by));
+  }
+
+  return { ...form, change, ...orderFigures(form.values), payer: payerOf(form.values) };
+}
+
+export type OrderFormState = ReturnType<typeof useOrderForm>;
