@@ -1,4 +1,4 @@
-import { alert, showToast } from '@/components/ui/overlay/overlays';
+import { alert, hideToasts, showToast } from '@/components/ui/overlay/overlays';
 import type { ShowToast } from '@/utils/documents/printExport';
 
 /** Says in an alert whether a document went out or failed. Its warnings and notices are passed over. */
@@ -15,3 +15,10 @@ export const toastOutcome: ShowToast = (message, type) => {
 export function alreadyReported(failure: unknown) {
   console.warn('A document could not be sent.', failure);
 }
+
+/** Ends the failure of a document with the screen's own words, in place of what the document has said. */
+export const toastFailure = (message: string) => (failure: unknown) => {
+  alreadyReported(failure);
+  hideToasts();
+  showToast(message, 'error');
+};

@@ -72,8 +72,8 @@ export function cards(figures: readonly (Figure | false)[]): Html {
 }
 
 /** The facts of one record, as a grid of labels and values. One that doesn't apply is given as false. */
-export function details(figures: readonly (Figure | false)[]): Html {
-  return html`<div class="details">${figures.map(figure)}</div>`;
+export function details(figures: readonly (Figure | false)[], { isInPairs = false } = {}): Html {
+  return html`<div class="${isInPairs ? 'details pairs' : 'details'}">${figures.map(figure)}</div>`;
 }
 
 /** Amounts one under the other that lead to a last one. */

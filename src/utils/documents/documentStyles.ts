@@ -51,6 +51,8 @@ h2 { margin: 16px 0 8px; font-size: 15px; break-after: avoid; }
 .cards .label { text-transform: uppercase; }
 .cards .value { font-size: 16px; }
 .details { display: grid; grid-template-columns: repeat(auto-fill, minmax(140px, 1fr)); gap: 8px 16px; margin-bottom: 16px; }
+.pairs { grid-template-columns: 1fr 1fr; }
+.pairs .label { text-transform: uppercase; }
 .wide { grid-column: 1 / -1; }
 .totals { width: 50%; min-width: 240px; margin: 0 0 16px auto; background: var(--ground, none); }
 .totals .figure { display: flex; justify-content: space-between; align-items: baseline; gap: 16px; padding: 4px 6px; border-bottom: 1px solid #e5e7eb; }

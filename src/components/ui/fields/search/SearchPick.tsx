@@ -23,16 +23,19 @@ export interface SearchPickProps<Item> extends PickProps<Item> {
   scope?: string;
   /** When a search starts: by default 500 ms after the last key, from two characters on. */
   options?: SearchOptions;
+  /** A press of the empty field offers what the search finds for no text. */
+  suggests?: boolean;
   ref?: Ref<SearchHandle<Item>>;
 }
 
 /** Finds records of the service by a text and hands on the one that is picked; then the next can be searched for. */
 export function SearchPick<Item extends { id: Identifier }>(props: SearchPickProps<Item>) {
-  const { search, scope, options, ref, ...pick } = props;
+  const { search, scope, options, suggests, ref, ...pick } = props;
   const { noun, placeholder, icon, readOnly } = pick;
   const typed = useSearchText({ leastLength: 2, ...options });
   const text = typed.wanted.trim();
   const input = useRef<TextInput>(null);
+  const [isSuggesting, setIsSuggesting] = useState(false);
   const [round, setRound] = useState(0);
   // The request of `find`, which the list takes over in place of sending its own.
   const begun = useRef<{ text: string; matches: Promise<Item[]> } | null>(null);
@@ -42,11 +45,12 @@ export function SearchPick<Item extends { id: Identifier }>(props: SearchPickPro
     begun.current = null;
     return matches;
   };
-  const question = text === '' ? null : JSON.stringify([text, scope, round]);
+  const question = text === '' && !isSuggesting ? null : JSON.stringify([text, scope, round]);
   const { data, failure, isLoading } = useLoad(question, ask, `Failed to search ${noun}`);
   const reload = () => setRound((last) => last + 1);
   const clear = () => {
     typed.search('');
+    setIsSuggesting(false);
     // Stock and credit change: the same text is a new question next time.
     reload();
   };
@@ -82,6 +86,7 @@ export function SearchPick<Item extends { id: Identifier }>(props: SearchPickPro
         readOnly={readOnly}
         inputRef={input}
         isBusy={isLoading}
+        onFocus={() => setIsSuggesting(Boolean(suggests))}
         {...typed.field}
       />
     </PickFrame>

@@ -1,0 +1,107 @@
+import { referenceOf } from '@/components/shared/stock/StockRecordCard';
+import { Badge } from '@/components/ui/Badge';
+import { FigureCard } from '@/components/ui/cards/FigureCard';
+import { Grid } from '@/components/ui/cards/Grid';
+import { DetailsSection } from '@/components/ui/details/DetailsSection';
+import { choose } from '@/components/ui/overlay/overlays';
+import { DetailsSheet } from '@/components/ui/sheets/DetailsSheet';
+import {
+  adjustedProducts,
+  adjustmentFigures,
+  type StockAdjustment,
+  signed,
+} from '@/domain/adjustments/adjustment';
+import { useCurrency } from '@/hooks/session/useCurrency';
+import { useViewAll, type ViewAllProps } from '@/hooks/ui/useViewAll';
+import { fullName } from '@/utils/documents/documentTexts';
+import { formatDateTime } from '@/utils/values/dates';
+import { useAdjustmentDocuments } from '../useAdjustmentDocuments';
+import { AdjustedLine } from './AdjustedLine';
+
+const DIRECTIONS = {
+  increase: { label: 'Stock Increase', icon: 'trending-up', color: 'success' },
+  decrease: { label: 'Stock Decrease', icon: 'trending-down', color: 'danger' },
+} as const;
+
+interface AdjustmentDetailsModalProps extends ViewAllProps {
+  /** Nothing is drawn without one. */
+  adjustment: StockAdjustment | null;
+  visible?: boolean;
+  /** The business's usual form unless given. */
+  formatCurrency?: (amount: number) => string;
+}
+
+/** One adjustment in full. It asks the service nothing. */
+export function AdjustmentDetailsModal(props: AdjustmentDetailsModalProps) {
+  const { adjustment, visible = true, onClose } = props;
+  const usual = useCurrency().formatCurrency;
+  const money = props.formatCurrency ?? usual;
+  const { printOne, exportFile } = useAdjustmentDocuments(money);
+  const viewAll = useViewAll(props, 'View All Stock Adjustments', '/(screens)/inventory/stock-adjustments');
+  if (!adjustment || !visible) return null;
+
+  const figures = adjustmentFigures(adjustment);
+  const direction = DIRECTIONS[figures.netQuantity < 0 ? 'decrease' : 'increase'];
+
+  const chooseExport = async () => {
+    const choice = await choose({
+      title: 'Export Adjustment',
+      message: 'Choose export format',
+      confirmText: 'Export as CSV',
+      otherText: 'Print',
+    });
+    if (choice === 'other') await printOne(adjustment);
+    if (choice === 'confirm')
+      await exportFile([adjustment], `adjustment_${adjustment.id}`, 'Failed to export adjustment');
+  };
+
+  return (
+    <DetailsSheet
+      title="Adjustment Details"
+      onClose={onClose}
+      viewAll={viewAll}
+      actions={[
+        { icon: 'print-outline', label: 'Print', onPress: () => printOne(adjustment) },
+        { icon: 'download-outline', label: 'Export', onPress: chooseExport },
+      ]}
+    >
+      <Badge {...direction} />
+      <DetailsSection
+        title="Information"
+        isWhole
+        rows={[
+          { label: 'ID:', value: referenceOf(adjustment) },
+          { label: 'Created By:', value: fullName(adjustment.fName, adjustment.lName) },
+          { label: 'Date:', value: formatDateTime(adjustment.timeStamp) },
+          { label: 'Facility:', value: adjustment.facilityId },
+          { label: 'Description:', value: adjustment.description },
+        ]}
+      />
+      <Grid columns={3}>
+        <FigureCard
+          title="Stock Added"
+          value={`+${figures.addedQuantity}`}
+          note={`+${money(figures.addedValue)}`}
+          valueColor="success"
+        />
+        <FigureCard
+          title="Stock Removed"
+          value={`-${figures.removedQuantity}`}
+          note={`-${money(figures.removedValue)}`}
+          valueColor="danger"
+        />
+        <FigureCard
+          title="Net Change"
+          value={signed(figures.netQuantity)}
+          note={signed(figures.netValue, money)}
+          valueColor={direction.color}
+        />
+      </Grid>
+      <DetailsSection title={`Products Adjusted (${figures.lineCount})`} isWhole>
+        {adjustedProducts(adjustment).map((line) => (
+          <AdjustedLine key={line.position} {...line} money={money} />
+        ))}
+      </DetailsSection>
+    </DetailsSheet>
+  );
+}

@@ -1,0 +1,81 @@
+import { StyleSheet, View } from 'react-native';
+import { LinePrices } from '@/components/shared/stock/LinePrices';
+import { LineQuantity } from '@/components/shared/stock/LineQuantity';
+import { type DetailsRow, DetailsRows } from '@/components/ui/details/DetailsRows';
+import type { AdjustmentType } from '@/domain/adjustments/adjustment';
+import { type AdjustmentFormLine, availableStock, isShort } from '@/domain/adjustments/adjustmentForm';
+import type { Facility } from '@/domain/facilities/facility';
+import { displayQuantity, lineAmount, lineText } from '@/domain/products/stockLine';
+import { formatFixed } from '@/utils/values/numbers';
+import { DirectionButton } from './DirectionButton';
+
+interface AdjustmentLineFieldsProps {
+  line: AdjustmentFormLine;
+  onChange: (line: AdjustmentFormLine) => void;
+  facility: Facility | null;
+  formatCurrency: (amount: number) => string;
+  readOnly: boolean;
+}
+
+/** Which way one product's stock moves, by how much and at which prices. */
+export function AdjustmentLineFields({ facility, formatCurrency, ...field }: AdjustmentLineFieldsProps) {
+  const { line, onChange, readOnly } = field;
+  const { adjustmentType, units } = line;
+  const available = availableStock(line, facility);
+  const stock = lineText(line, available);
+  return (
+    <>
+      <View role="radiogroup" accessibilityLabel={line.product.name} style={styles.directions}>
+        {(['increase', 'decrease'] as const).map((direction) => (
+          <DirectionButton
+            key={direction}
+            direction={direction}
+            isChosen={direction === adjustmentType}
+            disabled={readOnly}
+            onPress={() => onChange({ ...line, adjustmentType: direction })}
+          />
+        ))}
+      </View>
+      <DetailsRows rows={[{ label: 'Current Stock:', value: stock }]} isCompact />
+      <LineQuantity
+        {...field}
+        label="Quantity"
+        allowsFractions
+        keepsLoosePieces
+        available={adjustmentType === 'decrease' ? available : undefined}
+        hint={units.packaged ? `${lineText(line)} ${conversionText(line)}` : undefined}
+        error={isShort(line, facility) ? `Insufficient stock! Available: ${stock}` : undefined}
+      />
+      <LinePrices {...field} hint={() => `per ${units.baseUnit}`} />
+      <DetailsRows
+        rows={[
+          units.packaged && {
+            label: `Price per ${units.packagingUnit}`,
+            value: formatCurrency((line.sellingPrice ?? 0) * units.unitsPerPackaging),
+          },
+          impactRow('Total Impact', adjustmentType, formatCurrency(lineAmount(line, 'costPrice'))),
+        ]}
+        isCompact
+      />
+    </>
+  );
+}
+
+/** An amount with the sign and the colour of its direction. */
+export function impactRow(label: string, direction: AdjustmentType, amount: string): DetailsRow {
+  return direction === 'decrease'
+    ? { label, value: `-${amount}`, color: 'danger', isStrong: true }
+    : { label, value: `+${amount}`, color: 'success', isStrong: true };
+}
+
+/** The quantity in the unit that isn't being typed: "= 24 pieces", "= 1.50 cartons". */
+function conversionText(line: AdjustmentFormLine): string {
+  const { baseUnit, packagingUnit } = line.units;
+  const plural = (count: number) => (count > 1 ? 's' : '');
+  const [pieces, packs] = [line.quantity ?? 0, displayQuantity(line)];
+  return line.quantityMode === 'packs'
+    ? `= ${pieces} ${baseUnit}${plural(pieces)}`
+    : `= ${formatFixed(packs, 2)} ${packagingUnit}${plural(packs)}`;
+}
+
+const styles = StyleSheet.create({ directions: { flexDirection: 'row', gap: 8 } });

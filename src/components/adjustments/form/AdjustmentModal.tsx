@@ -1,0 +1,107 @@
+import { FacilityChoice } from '@/components/shared/search/FacilityChoice';
+import { ProductSearch } from '@/components/shared/search/ProductSearch';
+import { StockLines, withLine } from '@/components/shared/stock/StockLines';
+import { DetailsRows } from '@/components/ui/details/DetailsRows';
+import { TextField } from '@/components/ui/fields/TextField';
+import { showToast } from '@/components/ui/overlay/overlays';
+import { FormSheet } from '@/components/ui/sheets/FormSheet';
+import type { AdjustmentType } from '@/domain/adjustments/adjustment';
+import {
+  adjustmentProblem,
+  directionOf,
+  EMPTY_ADJUSTMENT,
+  type NewAdjustment,
+  startAdjustmentLine,
+  toAdjustment,
+  totalCost,
+} from '@/domain/adjustments/adjustmentForm';
+import type { Product } from '@/domain/products/product';
+import { totalStock } from '@/domain/products/productStock';
+import { lineText } from '@/domain/products/stockLine';
+import { useForm } from '@/hooks/data/useForm';
+import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { failureText } from '@/utils/failures/failures';
+import { AdjustmentLineFields, impactRow } from './AdjustmentLineFields';
+
+interface AdjustmentModalProps {
+  title?: string;
+  onClose: () => void;
+  /** When it fails, the form stays with its lines. */
+  onSubmit: (adjustment: NewAdjustment, adjustmentType: AdjustmentType) => Promise<void>;
+  formatCurrency: (amount: number) => string;
+}
+
+/** Raises or lowers the stock of some products in one facility. Mount it only while it is open. */
+export function AdjustmentModal(props: AdjustmentModalProps) {
+  const { title = 'Stock Adjustment', onClose, onSubmit, formatCurrency } = props;
+  const user = useSignedIn();
+  const form = useForm({
+    initial: EMPTY_ADJUSTMENT,
+    validate: (values) => ({ lines: adjustmentProblem(values, user) }),
+    async submit(values) {
+      await onSubmit(toAdjustment(values, user, new Date()), directionOf(values.lines));
+      showToast('Stock adjustment created successfully');
+      onClose();
+    },
+    onInvalid: (errors) => errors.lines && showToast(errors.lines, 'error'),
+    onFailure: (failure) => showToast(failureText(failure, 'Failed to create adjustment'), 'error'),
+  });
+  const { facility, lines } = form.values;
+
+  return (
+    <FormSheet
+      title={title}
+      form={form}
+      submitText="Create Adjustment"
+      cancelText="Cancel"
+      isIncomplete={!facility || lines.length === 0}
+      onClose={onClose}
+    >
+      <FacilityChoice
+        label="Select Facility *"
+        chosen={facility}
+        onPick={(picked) => form.set('facility', picked)}
+        onRemove={() => form.set('facility', null)}
+        readOnly={form.isBusy}
+      />
+      <ProductSearch
+        label="Add Products *"
+        placeholder="Search products..."
+        options={{ pause: 300 }}
+        describe={describeProduct}
+        onPick={(product) => form.set('lines', withLine(lines, startAdjustmentLine(product)))}
+        readOnly={form.isBusy}
+      />
+      <StockLines title="Selected Products" {...form.field('lines')} hasClearAll>
+        {(line, onChange) => (
+          <AdjustmentLineFields
+            line={line}
+            onChange={onChange}
+            facility={facility}
+            formatCurrency={formatCurrency}
+            readOnly={form.isBusy}
+          />
+        )}
+      </StockLines>
+      {lines.length > 0 && (
+        <DetailsRows
+          rows={[impactRow('Total Cost Impact', directionOf(lines), formatCurrency(totalCost(lines)))]}
+          isCompact
+        />
+      )}
+      <TextField
+        label="Description (Optional)"
+        placeholder="Enter adjustment description..."
+        multiline
+        {...form.field('description')}
+      />
+    </FormSheet>
+  );
+}
+
+function describeProduct(product: Product) {
+  const line = startAdjustmentLine(product);
+  const { packaged, unitsPerPackaging, baseUnit, packagingUnit } = line.units;
+  const pack = packaged ? `\n${unitsPerPackaging} ${baseUnit}s per ${packagingUnit}` : '';
+  return { title: product.name, note: `Stock: ${lineText(line, totalStock(product))}${pack}` };
+}

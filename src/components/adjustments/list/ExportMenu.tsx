@@ -1,0 +1,58 @@
+import { periodFileName } from '@/components/shared/stock/periodFileName';
+import { Button } from '@/components/ui/Button';
+import { showToast } from '@/components/ui/overlay/overlays';
+import { Sheet } from '@/components/ui/sheets/Sheet';
+import type { StockAdjustment } from '@/domain/adjustments/adjustment';
+import { useAdjustments } from '@/hooks/adjustments/useAdjustments';
+import { useTask } from '@/hooks/data/useTask';
+import { toastFailure } from '@/hooks/documents/documentReports';
+import { utcDay } from '@/utils/values/dates';
+import type { DateRange } from '@/utils/values/periods';
+import type { useAdjustmentDocuments } from '../useAdjustmentDocuments';
+
+const ALL_FAILED = 'Failed to export all adjustments';
+
+interface ExportMenuProps {
+  /** Those that the list has loaded. */
+  adjustments: readonly StockAdjustment[];
+  period: Partial<DateRange>;
+  exportFile: ReturnType<typeof useAdjustmentDocuments>['exportFile'];
+  onClose: () => void;
+}
+
+/** Offers the adjustments on screen, or all of their period, as a file. */
+export function ExportMenu({ adjustments, period, exportFile, onClose }: ExportMenuProps) {
+  const { getAllAdjustments } = useAdjustments();
+  const task = useTask(toastFailure(ALL_FAILED));
+
+  async function exportLoaded() {
+    await exportFile(adjustments, periodFileName('adjustments', period), 'Failed to export adjustments');
+    if (adjustments.length > 0) onClose();
+  }
+
+  // One page that fails leaves no file: a short one would pass for the whole period.
+  async function exportAll() {
+    showToast('Fetching all adjustments...', 'info');
+    await exportFile(await getAllAdjustments(period), `all_adjustments_${utcDay(new Date())}`, ALL_FAILED);
+    onClose();
+  }
+
+  return (
+    <Sheet title="Export" onClose={onClose} isBusy={task.isBusy} maxWidth={440}>
+      <Button
+        kind="outline"
+        icon="document-outline"
+        title={`Export Current Page (${adjustments.length} items)`}
+        isBusy={task.isBusy}
+        onPress={() => task.run(exportLoaded)}
+      />
+      <Button
+        kind="outline"
+        icon="documents-outline"
+        title="Export All (Date Range)"
+        isBusy={task.isBusy}
+        onPress={() => task.run(exportAll)}
+      />
+    </Sheet>
+  );
+}

@@ -1,0 +1,33 @@
+import { SupplierSearch } from '@/components/shared/search/SupplierSearch';
+import { ChoiceChips } from '@/components/ui/fields/ChoiceChips';
+import { DAMAGE_REASONS, type WriteOffValues } from '@/domain/damages/writeOffForm';
+import type { Form } from '@/hooks/data/useForm';
+import { useSupplierSearch } from '@/hooks/suppliers/useSupplierSearch';
+
+/** Whom a damage is charged to, and why. */
+export function DamageFields({ form }: { form: Form<WriteOffValues> }) {
+  const searchSuppliers = useSupplierSearch();
+
+  // The service also finds suppliers by their contacts; here only the business's name counts.
+  async function search(text: string) {
+    const found = await searchSuppliers(text);
+    return found
+      .filter(({ businessName }) => businessName.toLowerCase().includes(text.toLowerCase()))
+      .slice(0, 5);
+  }
+
+  return (
+    <>
+      <SupplierSearch
+        label="Select Supplier *"
+        search={search}
+        options={{ pause: 0 }}
+        suggests
+        chosen={form.values.supplier}
+        onPick={(supplier) => form.set('supplier', supplier)}
+        readOnly={form.isBusy}
+      />
+      <ChoiceChips label="Damage Reason *" options={DAMAGE_REASONS} {...form.field('reason')} />
+    </>
+  );
+}

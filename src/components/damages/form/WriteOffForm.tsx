@@ -1,0 +1,114 @@
+import { FacilityChoice } from '@/components/shared/search/FacilityChoice';
+import { ProductSearch } from '@/components/shared/search/ProductSearch';
+import { LineQuantity } from '@/components/shared/stock/LineQuantity';
+import { StockLines, withLine } from '@/components/shared/stock/StockLines';
+import { DetailsRows } from '@/components/ui/details/DetailsRows';
+import { TextField } from '@/components/ui/fields/TextField';
+import { showToast } from '@/components/ui/overlay/overlays';
+import { FormSheet } from '@/components/ui/sheets/FormSheet';
+import type { WriteOffKind } from '@/domain/damages/writeOff';
+import {
+  EMPTY_WRITE_OFF,
+  isAboveStock,
+  type WriteOffValues,
+  writeOffProblem,
+  writeOffTotal,
+} from '@/domain/damages/writeOffForm';
+import { lineAmount, lineText, packBadge, startLine, stockIn } from '@/domain/products/stockLine';
+import { useDamages, usePromos } from '@/hooks/damages/useWriteOffs';
+import { useForm } from '@/hooks/data/useForm';
+import { useCurrency } from '@/hooks/session/useCurrency';
+import { failureText } from '@/utils/failures/failures';
+import { DamageFields } from './DamageFields';
+
+interface OpenerProps {
+  onClose: () => void;
+  onSuccess?: () => void;
+}
+
+/** Writes goods off as damaged or expired. Mount it only while it is open: it keeps its entries until they are saved. */
+export function CreateDamageModal(opener: OpenerProps) {
+  return <WriteOffForm {...opener} kind="damage" onSubmit={useDamages().createDamage} />;
+}
+
+/** The same for goods that are given away. */
+export function CreatePromoModal(opener: OpenerProps) {
+  return <WriteOffForm {...opener} kind="promo" onSubmit={usePromos().createPromo} />;
+}
+
+interface WriteOffFormProps extends OpenerProps {
+  kind: WriteOffKind;
+  onSubmit: (values: WriteOffValues) => Promise<unknown>;
+}
+
+function WriteOffForm({ kind, onSubmit, onSuccess, onClose }: WriteOffFormProps) {
+  const name = kind === 'damage' ? 'Damage' : 'Promo';
+  const { formatCurrency } = useCurrency();
+  const form = useForm({
+    initial: EMPTY_WRITE_OFF,
+    draft: `new ${kind}`,
+    validate: (values) => ({ lines: writeOffProblem(kind, values) }),
+    async submit(values) {
+      await onSubmit(values);
+      showToast(`${name} record created successfully`);
+      onSuccess?.();
+      onClose();
+    },
+    onInvalid: (errors) => errors.lines && showToast(errors.lines, 'error'),
+    onFailure: (failure) => showToast(failureText(failure, `Failed to create ${kind} record`), 'error'),
+  });
+  const { facility, lines } = form.values;
+  const readOnly = form.isBusy;
+
+  return (
+    <FormSheet title={`Create ${name} Record`} form={form} submitText="Save" onClose={onClose}>
+      <FacilityChoice
+        label="Select Facility *"
+        chosen={facility}
+        onPick={(picked) => form.set('facility', picked)}
+        readOnly={readOnly}
+      />
+      {kind === 'damage' && <DamageFields form={form} />}
+      <ProductSearch
+        label="Add Products *"
+        placeholder="Search product by name or barcode..."
+        limit={5}
+        onPick={(product) => form.set('lines', withLine(lines, startLine(product)))}
+        readOnly={readOnly}
+      />
+      <StockLines title="Products" {...form.field('lines')} badge={packBadge} hasClearAll>
+        {(line, onChange) => {
+          const stock = stockIn(line, facility?.id);
+          return (
+            <>
+              <LineQuantity
+                label="Quantity"
+                line={line}
+                onChange={onChange}
+                available={stock}
+                error={isAboveStock(line, facility) ? `Stock: ${lineText(line, stock)}` : undefined}
+                readOnly={readOnly}
+              />
+              <DetailsRows
+                rows={[{ label: 'Amount:', value: formatCurrency(lineAmount(line, 'sellingPrice')) }]}
+                isCompact
+              />
+            </>
+          );
+        }}
+      </StockLines>
+      {lines.length > 0 && (
+        <DetailsRows
+          rows={[{ label: 'Total Amount:', value: formatCurrency(writeOffTotal(lines)), isStrong: true }]}
+          isCompact
+        />
+      )}
+      <TextField
+        label="Description (Optional)"
+        placeholder={`Enter ${kind} description...`}
+        multiline
+        {...form.field('description')}
+      />
+    </FormSheet>
+  );
+}

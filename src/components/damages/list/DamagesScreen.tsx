@@ -1,0 +1,59 @@
+import { useState } from 'react';
+import type { RowAction } from '@/components/ui/list/RowActions';
+import { showToast } from '@/components/ui/overlay/overlays';
+import { awaitsResupply, type DamageRecord } from '@/domain/damages/writeOff';
+import { useDamageList, useDamages } from '@/hooks/damages/useWriteOffs';
+import { useTask } from '@/hooks/data/useTask';
+import { failureText } from '@/utils/failures/failures';
+import { DamageDetailsModal } from '../details/DamageDetailsModal';
+import { WriteOffScreen } from './WriteOffScreen';
+
+export function DamagesScreen() {
+  const list = useDamageList();
+  const { getDamageById, markResupplied } = useDamages();
+  // One task for card and details: a doubt about a record holds for both.
+  const task = useTask((failure) =>
+    showToast(failureText(failure, 'Failed to update damage status'), 'error'),
+  );
+  const [sentId, setSentId] = useState('');
+  const [resuppliedIds, setResuppliedIds] = useState<string[]>([]);
+
+  /** What the service has confirmed shows at once, also on a record that was read before. */
+  const upToDate = (damage: DamageRecord, ids = resuppliedIds) =>
+    ids.includes(damage.id) ? { ...damage, status: 'resupplied' } : damage;
+
+  const resupply = (damage: DamageRecord) =>
+    task.run(async () => {
+      setSentId(damage.id);
+      await markResupplied(damage);
+      setResuppliedIds((ids) => [...ids, damage.id]);
+      list.changeRows((rows) => rows.map((row) => upToDate(row, [damage.id])));
+      showToast('Damage record marked as resupplied');
+    }, damage.id);
+
+  const resupplyAction = (damage: DamageRecord): RowAction => ({
+    icon: 'refresh',
+    label: 'Resupply',
+    color: 'success',
+    onPress: () => resupply(damage),
+    disabled: task.isBusy,
+    isBusy: task.isBusy && damage.id === sentId,
+  });
+
+  return (
+    <WriteOffScreen
+      kind="damage"
+      list={list}
+      getById={getDamageById}
+      actions={(damage) => (awaitsResupply(damage) ? [resupplyAction(damage)] : [])}
+      details={(damage, onClose) => (
+        <DamageDetailsModal
+          damage={upToDate(damage)}
+          onClose={onClose}
+          onUpdateStatus={resupply}
+          isUpdating={task.isBusy}
+        />
+      )}
+    />
+  );
+}

@@ -1,0 +1,30 @@
+import { StockRecordCard } from '@/components/shared/stock/StockRecordCard';
+import { writeOffBadge } from '@/documents/damages/writeOffBadge';
+import { isPromo, productsOf, totalQuantity, type WriteOff } from '@/domain/damages/writeOff';
+import { useCurrency } from '@/hooks/session/useCurrency';
+
+/** A damage or a promotion in its list. */
+export function WriteOffCard({ record, isOpening }: { record: WriteOff; isOpening: boolean }) {
+  const { formatCurrency } = useCurrency();
+  const count = productsOf(record).length;
+  const isGift = isPromo(record);
+  return (
+    <StockRecordCard
+      record={record}
+      badge={writeOffBadge(record)}
+      title={record.suppliedBy || (isGift ? 'N/A' : '')}
+      count={`${count} item${count === 1 ? '' : 's'}`}
+      facility={record.facilityId.slice(-8) || 'N/A'}
+      totals={[
+        isGift && { label: 'Total Qty', value: totalQuantity(record) },
+        {
+          label: 'Total Amount',
+          value: formatCurrency(record.totalAmount),
+          color: isGift ? 'primary' : 'danger',
+          isStrong: true,
+        },
+      ]}
+      isOpening={isOpening}
+    />
+  );
+}

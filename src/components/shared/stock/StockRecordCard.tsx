@@ -1,0 +1,86 @@
+import type { ComponentProps } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { Badge, type BadgeProps } from '@/components/ui/Badge';
+import { DetailsRows } from '@/components/ui/details/DetailsRows';
+import { Icon, type IconName } from '@/components/ui/Icon';
+import { Text } from '@/components/ui/Text';
+import { useTheme } from '@/hooks/ui/useTheme';
+import { fullName } from '@/utils/documents/documentTexts';
+import { formatDate } from '@/utils/values/dates';
+
+interface StockRecordCardProps {
+  record: { id: string; fName: string; lName: string; timeStamp: string };
+  badge: BadgeProps;
+  title?: string;
+  /** How many lines it has, in words. */
+  count: string;
+  facility?: string;
+  note?: string;
+  totals: ComponentProps<typeof DetailsRows>['rows'];
+  /** Its details are on their way. */
+  isOpening?: boolean;
+}
+
+/** "#3f9a01bc": the end of its id, by which people tell a record from the others. */
+export const referenceOf = ({ id }: { id: string }) => `#${id.slice(-8)}`;
+
+/** What the card of an adjustment, a damage or a promotion shows. */
+export function StockRecordCard(props: StockRecordCardProps) {
+  const { record, badge, title, count, facility, note, totals, isOpening } = props;
+  const { colors } = useTheme();
+  return (
+    <View style={styles.card}>
+      <View style={styles.head}>
+        <Badge {...badge} />
+        <View style={styles.fact}>
+          {isOpening && <ActivityIndicator color={colors.primary} />}
+          <Text preset="caption" color="medium">
+            {referenceOf(record)}
+          </Text>
+        </View>
+      </View>
+      {title ? (
+        <Text preset="button" numberOfLines={1}>
+          {title}
+        </Text>
+      ) : null}
+      <View style={styles.facts}>
+        <Fact icon="person-outline" text={fullName(record.fName, record.lName)} />
+        <Fact icon="cube-outline" text={count} />
+        <Fact icon="calendar-outline" text={formatDate(record.timeStamp)} />
+        {facility ? <Fact icon="business-outline" text={facility} /> : null}
+      </View>
+      {note ? (
+        <Text preset="bodySmall" color="medium" numberOfLines={2}>
+          {note}
+        </Text>
+      ) : null}
+      <View style={styles.totals}>
+        <DetailsRows rows={totals} isCompact />
+      </View>
+    </View>
+  );
+}
+
+function Fact({ icon, text }: { icon: IconName; text: string }) {
+  const { colors } = useTheme();
+  return (
+    <View style={[styles.fact, styles.half]}>
+      <Icon name={icon} size={16} color={colors.medium} />
+      <Text preset="bodySmall" style={styles.factText}>
+        {text}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { flexGrow: 1, gap: 8 },
+  head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
+  facts: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 4 },
+  fact: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  half: { width: '50%', paddingRight: 4 },
+  factText: { flexShrink: 1 },
+  // Cards that stand side by side have their totals on one line.
+  totals: { marginTop: 'auto' },
+});

@@ -1,0 +1,96 @@
+import { type ComponentProps, type ReactNode, useState } from 'react';
+import { Button } from '@/components/ui/Button';
+import { EmptyList } from '@/components/ui/list/EmptyList';
+import { ListToolbar } from '@/components/ui/list/ListToolbar';
+import { PagedList } from '@/components/ui/list/PagedList';
+import type { RowAction } from '@/components/ui/list/RowActions';
+import { Page } from '@/components/ui/screen/Page';
+import { PeriodDialog } from '@/components/ui/sheets/PeriodDialog';
+import type { OpenStockRecords } from '@/hooks/data/useStockRecordList';
+import { useWideWindow } from '@/hooks/ui/useWideWindow';
+import { getCurrentMonthDateRange, isSameRange, periodText } from '@/utils/values/periods';
+import { referenceOf } from './StockRecordCard';
+
+interface StockRecordsPageProps<Row extends { id: string }> {
+  title: string;
+  /** What the rows are, in small letters and the plural. */
+  noun: string;
+  list: OpenStockRecords<Row>;
+  card: (row: Row) => ReactNode;
+  /** What else than printing can be done with a row. */
+  actions?: (row: Row) => RowAction[];
+  empty: ComponentProps<typeof EmptyList>;
+  createText: string;
+  onCreate: () => void;
+  onOpen: (id: string) => void;
+  /** These three tell the user of their own failures. */
+  onPrintRow: (row: Row) => Promise<unknown>;
+  onPrint: () => unknown;
+  onExport: () => unknown;
+  /** The screen's sheets. */
+  children: ReactNode;
+}
+
+/** The screen of the adjustments, the damages or the promotions: those of one period, as cards. */
+export function StockRecordsPage<Row extends { id: string }>(props: StockRecordsPageProps<Row>) {
+  const { title, noun, list, card, actions, empty, createText, onCreate, onOpen, onPrintRow } = props;
+  const isWide = useWideWindow();
+  const [isChoosingPeriod, setIsChoosingPeriod] = useState(false);
+  const [printingId, setPrintingId] = useState<string | null>(null);
+  const { startDate, endDate } = list.filters;
+
+  async function print(row: Row) {
+    setPrintingId(row.id);
+    await onPrintRow(row);
+    setPrintingId(null);
+  }
+
+  return (
+    <Page
+      title={title}
+      backTo="/(screens)/inventory"
+      actions={[{ icon: 'add-circle', size: 32, color: 'primary', label: createText, onPress: onCreate }]}
+    >
+      <PagedList
+        list={list}
+        noun={noun}
+        nameOf={referenceOf}
+        head={
+          <ListToolbar
+            period={{
+              text: startDate && endDate ? periodText(list.filters) : 'Select Date Range',
+              isCustom: !isSameRange(list.filters, getCurrentMonthDateRange()),
+              onPress: () => setIsChoosingPeriod(true),
+            }}
+            onPrint={props.onPrint}
+            onExport={props.onExport}
+          />
+        }
+        summary={list.rows.length > 0 ? `Showing ${list.rows.length} of ${list.total} ${noun}` : undefined}
+        texts={{ loadingMore: 'Loading more...' }}
+        empty={
+          <EmptyList {...empty}>
+            <Button title={createText} onPress={onCreate} />
+          </EmptyList>
+        }
+        card={card}
+        cardsPerRow={isWide ? 2 : 1}
+        onOpen={({ id }) => onOpen(id)}
+        actions={(row) => [
+          ...(actions?.(row) ?? []),
+          { icon: 'print-outline', label: 'Print', onPress: () => print(row), isBusy: row.id === printingId },
+        ]}
+        hasActionLabels
+      />
+      {isChoosingPeriod && (
+        <PeriodDialog
+          value={list.filters}
+          onApply={list.changeFilters}
+          onReset={() => list.changeFilters(getCurrentMonthDateRange())}
+          onClose={() => setIsChoosingPeriod(false)}
+        />
+      )}
+      {props.children}
+    </Page>
+  );
+}

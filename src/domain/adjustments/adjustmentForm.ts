@@ -1,0 +1,123 @@
+import type { Facility } from '@/domain/facilities/facility';
+import type { Identifier } from '@/domain/identifier';
+import type { Product } from '@/domain/products/product';
+import { SHOWN_THRESHOLD, totalStock } from '@/domain/products/productStock';
+import {
+  displayUnit,
+  isUnreadable,
+  lineAmount,
+  lineText,
+  namesOf,
+  type StockLine,
+  startLine,
+  stockIn,
+} from '@/domain/products/stockLine';
+import { roundMoney } from '@/utils/values/money';
+import { sumOf } from '@/utils/values/numbers';
+import type { AdjustmentType } from './adjustment';
+
+/** Its quantity has no sign: the direction stands beside it. */
+export interface AdjustmentFormLine extends StockLine {
+  adjustmentType: AdjustmentType;
+}
+
+export interface AdjustmentValues {
+  facility: Facility | null;
+  lines: AdjustmentFormLine[];
+  description: string;
+}
+
+interface Author {
+  tenantId: Identifier;
+  subLocationId: Identifier | null;
+  fName: string;
+  lName: string;
+}
+
+export const EMPTY_ADJUSTMENT: AdjustmentValues = { facility: null, lines: [], description: '' };
+
+/** Here a product has packs whenever it names one that holds several units, whatever its `unitType` says. */
+export function startAdjustmentLine(product: Product): AdjustmentFormLine {
+  const packagingUnit = product.packagingUnit || 'unit';
+  const unitsPerPackaging = product.unitsPerPackaging || 1;
+  const packaged = unitsPerPackaging > 1 && packagingUnit !== 'unit';
+  const units = { packaged, baseUnit: product.baseUnit || 'unit', packagingUnit, unitsPerPackaging };
+  return { ...startLine(product, units), adjustmentType: 'increase' };
+}
+
+/** The stock in the chosen facility; in all of them until one is chosen. */
+export function availableStock(line: StockLine, facility: Facility | null): number {
+  return facility ? stockIn(line, facility.id) : totalStock(line.product);
+}
+
+export function isShort(line: AdjustmentFormLine, facility: Facility | null): boolean {
+  return line.adjustmentType === 'decrease' && (line.quantity ?? 0) > availableStock(line, facility);
+}
+
+export function directionOf(lines: readonly AdjustmentFormLine[]): AdjustmentType {
+  return lines.some(({ adjustmentType }) => adjustmentType === 'decrease') ? 'decrease' : 'increase';
+}
+
+/** The cost of all that is moved, whichever way. */
+export function totalCost(lines: readonly StockLine[]): number {
+  return roundMoney(sumOf(lines, (line) => (line.quantity ?? 0) * (line.costPrice ?? 0)));
+}
+
+/** The first thing that keeps the entries from being saved. */
+export function adjustmentProblem({ facility, lines }: AdjustmentValues, author: Author): string | undefined {
+  if (lines.length === 0) return 'Please add at least one product';
+  const faults: [string, (line: AdjustmentFormLine) => boolean][] = [
+    ['Enter a number for', isUnreadable],
+    ['Quantity cannot be zero for', ({ quantity }) => quantity === 0],
+    ['Insufficient stock for', (line) => isShort(line, facility)],
+  ];
+  for (const [text, isFaulty] of faults) {
+    if (lines.some(isFaulty)) return `${text}: ${namesOf(lines.filter(isFaulty))}`;
+  }
+  if (!facility) return 'Please select a facility';
+  return author.fName.trim() && author.lName.trim() ? undefined : 'User name information is missing';
+}
+
+/** The record that is sent, of entries without a problem. */
+export function toAdjustment({ facility, lines, description }: AdjustmentValues, author: Author, now: Date) {
+  const total = totalCost(lines);
+  return {
+    tenantId: author.tenantId,
+    subLocationId: author.subLocationId ?? undefined,
+    facilityId: facility?.id,
+    fName: author.fName.trim(),
+    lName: author.lName.trim(),
+    adjustedList: lines.map((line) => ({ product: toAdjustedProduct(line, facility) })),
+    totalAmount: total,
+    description: description.trim() || undefined,
+    amount: total,
+    timeStamp: now.toISOString(),
+    status: 'stock adjustment',
+  };
+}
+
+export type NewAdjustment = ReturnType<typeof toAdjustment>;
+
+function toAdjustedProduct(line: AdjustmentFormLine, facility: Facility | null) {
+  const { product, units } = line;
+  return {
+    id: product.id,
+    name: product.name,
+    quantity: (line.adjustmentType === 'decrease' ? -1 : 1) * (line.quantity ?? 0),
+    costPrice: line.costPrice,
+    sellingPrice: line.sellingPrice,
+    adjustedList: {},
+    amountCP: lineAmount(line, 'costPrice'),
+    amountSP: lineAmount(line, 'sellingPrice'),
+    currentStock: availableStock(line, facility),
+    packagingUnit: units.packagingUnit,
+    unitType: product.unitType,
+    unitsPerPackaging: units.unitsPerPackaging,
+    displayQuantity: lineText(line),
+    baseUnit: units.baseUnit,
+    allowFractionalQuantity: product.allowFractionalQuantity,
+    displayUnit: displayUnit(line),
+    barcode: product.barcode || undefined,
+    lowStockThreshold: product.lowStockThreshold || SHOWN_THRESHOLD,
+  };
+}

@@ -1,0 +1,126 @@
+import type { Facility } from '@/domain/facilities/facility';
+import type { Identifier } from '@/domain/identifier';
+import {
+  displayQuantity,
+  displayUnit,
+  isUnreadable,
+  lineAmount,
+  namesOf,
+  type StockLine,
+  stockIn,
+} from '@/domain/products/stockLine';
+import type { Supplier } from '@/domain/suppliers/supplier';
+import { sumOf } from '@/utils/values/numbers';
+import type { WriteOffKind } from './writeOff';
+
+export type DamagePromoLine = StockLine;
+
+export const DAMAGE_REASONS = [
+  { value: 'damaged', label: 'Damaged' },
+  { value: 'expired', label: 'Expired' },
+  { value: 'other', label: 'Other' },
+] as const;
+
+/** A promotion has neither supplier nor reason. */
+export interface WriteOffValues {
+  facility: Facility | null;
+  supplier: Supplier | null;
+  reason: (typeof DAMAGE_REASONS)[number]['value'];
+  lines: DamagePromoLine[];
+  description: string;
+}
+
+interface Author {
+  tenantId: Identifier;
+  subLocationId: Identifier | null;
+  fName: string;
+  lName: string;
+}
+
+export const EMPTY_WRITE_OFF: WriteOffValues = {
+  facility: null,
+  supplier: null,
+  reason: 'damaged',
+  lines: [],
+  description: '',
+};
+
+export function isAboveStock(line: DamagePromoLine, facility: Facility | null): boolean {
+  return (line.quantity ?? 0) > stockIn(line, facility?.id);
+}
+
+/** A write-off is valued at what the goods would have sold for. */
+export function writeOffTotal(lines: readonly DamagePromoLine[]): number {
+  return sumOf(lines, (line) => lineAmount(line, 'sellingPrice'));
+}
+
+/** The first thing that keeps the entries from being saved. */
+export function writeOffProblem(kind: WriteOffKind, { facility, supplier, lines }: WriteOffValues) {
+  if (lines.length === 0) return 'Please add at least one product';
+  if (!facility) return 'Please select a facility';
+  if (kind === 'damage' && !supplier) return 'Please select a supplier';
+  if (lines.some(isUnreadable)) return `Enter a whole number for: ${namesOf(lines.filter(isUnreadable))}`;
+  const short = lines.filter((line) => isAboveStock(line, facility));
+  return short.length > 0 ? `Insufficient stock for: ${namesOf(short)}` : undefined;
+}
+
+/** The record that is sent, of entries without a problem. Of the reasons only "expired" leaves a trace. */
+export function toDamage(values: WriteOffValues, author: Author, now: Date) {
+  const { facility, supplier, reason } = values;
+  const record = toWriteOff(values, author, now);
+  return {
+    ...record,
+    facilityName: facility?.name,
+    description: (reason === 'expired' ? 'EXPIRED: ' : '') + record.description,
+    damageList: toItems(values),
+    status: 'damaged',
+    supplierId: supplier?.id,
+    suppliedBy: supplier?.businessName,
+  };
+}
+
+export function toPromo(values: WriteOffValues, author: Author, now: Date) {
+  const record = toWriteOff(values, author, now);
+  return { ...record, promoList: toItems(values), status: 'promo', supplierId: '', suppliedBy: '' };
+}
+
+export type NewDamage = ReturnType<typeof toDamage>;
+export type NewPromo = ReturnType<typeof toPromo>;
+
+function toWriteOff({ facility, lines, description }: WriteOffValues, author: Author, now: Date) {
+  const total = writeOffTotal(lines);
+  return {
+    tenantId: author.tenantId,
+    subLocationId: author.subLocationId ?? undefined,
+    facilityId: facility?.id,
+    description: description.trim(),
+    totalAmount: total,
+    amount: total,
+    fName: author.fName || 'User',
+    lName: author.lName,
+    timeStamp: now.toISOString(),
+    // The service expects it, though no money moves.
+    paymentType: 'cash withdrawal',
+  };
+}
+
+function toItems({ facility, lines }: WriteOffValues) {
+  return lines.map((line) => ({
+    product: {
+      id: line.product.id,
+      name: line.product.name,
+      quantity: line.quantity,
+      costPrice: line.costPrice,
+      sellingPrice: line.sellingPrice,
+      amountCP: lineAmount(line, 'costPrice'),
+      amountSP: lineAmount(line, 'sellingPrice'),
+      displayQuantity: displayQuantity(line),
+      displayUnit: displayUnit(line),
+      currentStock: stockIn(line, facility?.id),
+      baseUnit: line.units.baseUnit,
+      packagingUnit: line.product.packagingUnit || undefined,
+      unitsPerPackaging: line.units.unitsPerPackaging,
+      unitType: line.units.packaged ? 'packaged' : 'simple',
+    },
+  }));
+}

@@ -1,0 +1,70 @@
+import { type AdjustmentType, readAdjustment } from '@/domain/adjustments/adjustment';
+import type { NewAdjustment } from '@/domain/adjustments/adjustmentForm';
+import type { Identifier } from '@/domain/identifier';
+import type { StockRecordFilters } from '@/domain/products/stockRecordFilters';
+import { change, read } from '@/services/core/client';
+import { readListPage } from '@/services/core/listPage';
+import { atPlace } from '@/services/core/path';
+import type { Branch } from '@/services/core/place';
+import { readRecord } from '@/utils/values/records';
+import { STOCK_ADJUSTMENT_API_CONFIG } from './adjustment.endpoints';
+
+const PATHS = STOCK_ADJUSTMENT_API_CONFIG.ENDPOINTS.STOCK_ADJUSTMENT;
+
+export type AdjustmentFilters = Omit<StockRecordFilters, 'paymentType'>;
+
+export interface CreateAdjustmentRequest {
+  tenantId: Identifier;
+  subLocationId?: Branch;
+  adjustment: NewAdjustment;
+  adjustmentType: AdjustmentType;
+}
+
+function createAdjustment({ tenantId, subLocationId, adjustment, adjustmentType }: CreateAdjustmentRequest) {
+  const pathAt =
+    adjustmentType === 'increase'
+      ? atPlace(PATHS.CREATE_MAIN_INCREASE, PATHS.CREATE_SUB_INCREASE)
+      : atPlace(PATHS.CREATE_MAIN_DECREASE, PATHS.CREATE_SUB_DECREASE);
+  return change('POST', pathAt(tenantId, subLocationId), {
+    body: adjustment,
+    fallback: 'Failed to create adjustment',
+  });
+}
+
+async function getAdjustments(tenantId: Identifier, branch?: Branch, filters: AdjustmentFilters = {}) {
+  const answer = await read(
+    atPlace(PATHS.GET_MAIN_ADJUSTMENTS, PATHS.GET_SUB_ADJUSTMENTS)(tenantId, branch),
+    {
+      query: {
+        page: filters.page || 1,
+        limit: filters.limit || 10,
+        startDate: filters.startDate,
+        endDate: filters.endDate,
+        minAmount: filters.minAmount,
+        maxAmount: filters.maxAmount,
+        status: filters.status,
+        supplierId: filters.supplierId,
+        facilityId: filters.facilityId,
+        search: filters.searchTerm,
+        sortBy: filters.sortBy,
+        sortOrder: filters.sortOrder,
+      },
+      fallback: 'Failed to fetch adjustments',
+    },
+  );
+  const page = readListPage(answer);
+  return { ...page, data: page.data.map(readAdjustment) };
+}
+
+/** Null where the service's answer holds no record. */
+async function getAdjustmentById(tenantId: Identifier, adjustmentId: Identifier, branch?: Branch) {
+  const pathAt = atPlace(PATHS.GET_MAIN_ADJUSTMENT_BY_ID, PATHS.GET_SUB_ADJUSTMENT_BY_ID);
+  const answer = readRecord(
+    await read(pathAt(tenantId, branch, adjustmentId), { fallback: 'Failed to fetch adjustment' }),
+  );
+  const adjustment = readAdjustment(answer.success === true ? answer.data : answer);
+  return adjustment.id ? adjustment : null;
+}
+
+/** The client of the service's stock adjustments. */
+export const AdjustmentService = { createAdjustment, getAdjustments, getAdjustmentById };

@@ -1,0 +1,99 @@
+import {
+  type DamageRecord,
+  type DamageStatus,
+  readDamage,
+  readPromo,
+  type WriteOff,
+} from '@/domain/damages/writeOff';
+import type { NewDamage, NewPromo } from '@/domain/damages/writeOffForm';
+import type { Identifier } from '@/domain/identifier';
+import type { StockRecordFilters } from '@/domain/products/stockRecordFilters';
+import { change, read } from '@/services/core/client';
+import { readListPage } from '@/services/core/listPage';
+import { atPlace } from '@/services/core/path';
+import type { Branch } from '@/services/core/place';
+import { DAMAGE_PROMO_API_CONFIG } from './damagePromo.endpoints';
+
+const { DAMAGES, PROMOS } = DAMAGE_PROMO_API_CONFIG.ENDPOINTS;
+
+interface AtPlace {
+  tenantId: Identifier;
+  subLocationId?: Branch;
+}
+
+interface DamageStatusRequest extends AtPlace {
+  damageItemId: Identifier;
+  status: DamageStatus;
+  damageItem: DamageRecord;
+  userId: Identifier;
+  notificationReason: string;
+}
+
+async function readPage<Row>(
+  path: string,
+  filters: StockRecordFilters,
+  readRow: (value: unknown) => Row,
+  fallback: string,
+) {
+  const query = {
+    page: filters.page || 1,
+    limit: filters.limit || 10,
+    sortBy: filters.sortBy || 'timeStamp',
+    sortOrder: filters.sortOrder || 'desc',
+    startDate: filters.startDate,
+    endDate: filters.endDate,
+    searchTerm: filters.searchTerm,
+    status: filters.status,
+    supplierId: filters.supplierId,
+    paymentType: filters.paymentType,
+    minAmount: filters.minAmount,
+    maxAmount: filters.maxAmount,
+    facilityId: filters.facilityId,
+  };
+  const page = readListPage(await read(path, { query, fallback }));
+  return { ...page, data: page.data.map(readRow) };
+}
+
+/** An empty answer stands for a record that doesn't exist. */
+const orNull = <Row extends WriteOff>(record: Row) => (record.id ? record : null);
+
+/** The client of the service's damages and promotions. */
+export const DamagePromoService = {
+  createDamage({ tenantId, subLocationId, damage }: AtPlace & { damage: NewDamage }) {
+    const path = atPlace(DAMAGES.CREATE_MAIN_DAMAGE, DAMAGES.CREATE_SUB_DAMAGE)(tenantId, subLocationId);
+    return change('POST', path, { body: damage, fallback: 'Failed to create damage' });
+  },
+
+  getDamages(tenantId: Identifier, branch?: Branch, filters: StockRecordFilters = {}) {
+    const path = atPlace(DAMAGES.GET_MAIN_DAMAGES, DAMAGES.GET_SUB_DAMAGES)(tenantId, branch);
+    return readPage(path, filters, readDamage, 'Failed to fetch damages');
+  },
+
+  async getDamageById(tenantId: Identifier, id: Identifier, branch?: Branch) {
+    const path = atPlace(DAMAGES.GET_MAIN_DAMAGE_BY_ID, DAMAGES.GET_SUB_DAMAGE_BY_ID)(tenantId, branch, id);
+    return orNull(readDamage(await read(path, { fallback: 'Failed to fetch damage' })));
+  },
+
+  updateDamageStatus({ tenantId, subLocationId, damageItemId, ...body }: DamageStatusRequest) {
+    const pathAt = atPlace(DAMAGES.UPDATE_MAIN_DAMAGE_STATUS, DAMAGES.UPDATE_SUB_DAMAGE_STATUS);
+    return change('PUT', pathAt(tenantId, subLocationId, damageItemId), {
+      body,
+      fallback: 'Failed to update damage status',
+    });
+  },
+
+  createPromo({ tenantId, subLocationId, promo }: AtPlace & { promo: NewPromo }) {
+    const path = atPlace(PROMOS.CREATE_MAIN_PROMO, PROMOS.CREATE_SUB_PROMO)(tenantId, subLocationId);
+    return change('POST', path, { body: promo, fallback: 'Failed to create promo' });
+  },
+
+  getPromos(tenantId: Identifier, branch?: Branch, filters: StockRecordFilters = {}) {
+    const path = atPlace(PROMOS.GET_MAIN_PROMOS, PROMOS.GET_SUB_PROMOS)(tenantId, branch);
+    return readPage(path, { ...filters, status: undefined }, readPromo, 'Failed to fetch promos');
+  },
+
+  async getPromoById(tenantId: Identifier, id: Identifier, branch?: Branch) {
+    const path = atPlace(PROMOS.GET_MAIN_PROMO_BY_ID, PROMOS.GET_SUB_PROMO_BY_ID)(tenantId, branch, id);
+    return orNull(readPromo(await read(path, { fallback: 'Failed to fetch promo' })));
+  },
+};

@@ -1,0 +1,17 @@
+import { AdjustmentService } from '@/services/adjustments/adjustment.service';
+import { createStockRecordStore } from '@/stores/shared/stockRecordStore';
+
+export const useAdjustmentStore = createStockRecordStore({
+  noun: 'adjustment',
+  getPage: AdjustmentService.getAdjustments,
+  getById: AdjustmentService.getAdjustmentById,
+  filters: {},
+  rows: (adjustments) => ({ adjustments }),
+  selected: (selectedAdjustment) => ({ selectedAdjustment }),
+  actions: ({ fetch, getById, select, changeOf }) => ({
+    fetchAdjustments: fetch,
+    getAdjustmentById: getById,
+    setSelectedAdjustment: select,
+    createAdjustment: changeOf(AdjustmentService.createAdjustment, 'Failed to create adjustment'),
+  }),
+});

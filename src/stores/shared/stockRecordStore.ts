@@ -1,0 +1,116 @@
+import type { Identifier } from '@/domain/identifier';
+import type { StockRecordFilters } from '@/domain/products/stockRecordFilters';
+import type { Branch, Place } from '@/services/core/place';
+import { createFeatureStore } from '@/stores/core/featureStore';
+import type { ListPagination, ListRow, PageAnswer } from '@/stores/core/listState';
+import { createPaging, type List, splitQuery } from '@/stores/core/paging';
+
+type Filters = Omit<StockRecordFilters, 'page' | 'limit' | 'searchTerm'>;
+type Reading<Row> = (tenantId: Identifier, id: Identifier, branch?: Branch) => Promise<Row | null>;
+
+export type StockRecordList<Row extends ListRow> = List<Row, Filters, Place>;
+
+/** What each of these stores has under the same name. */
+export interface StockRecordState<Row extends ListRow> {
+  list: StockRecordList<Row>;
+  filters: StockRecordFilters;
+  pagination: ListPagination;
+  selectedRows: Row['id'][];
+  hasFetched: boolean;
+  clearError(): void;
+  setFilters(filters: StockRecordFilters): void;
+  toggleRowSelection(id: Row['id']): void;
+  selectAllRows(ids: Row['id'][]): void;
+  clearSelection(): void;
+  reset(): void;
+}
+
+/** What a store's own actions are made of. */
+interface Actions<Row> {
+  /** Loads a page; a failure only shows in the state. */
+  fetch(tenantId: Identifier, branch?: Branch, filters?: StockRecordFilters): Promise<void>;
+  /** Reads one record and selects it; a failure is passed on. */
+  getById: Reading<Row>;
+  select(record: Row | null): void;
+  changeOf<Request>(
+    send: (request: Request) => Promise<unknown>,
+    fallback: string,
+  ): (request: Request) => Promise<unknown>;
+}
+
+interface StockRecordOptions<Row, Rows, Selected, Own> {
+  /** What one record is called in the texts of failures. */
+  noun: string;
+  getPage: (tenantId: Identifier, branch: Branch, filters: StockRecordFilters) => Promise<PageAnswer<Row>>;
+  getById: Reading<Row>;
+  filters: Filters;
+  /** These three give the store its own names. */
+  rows: (rows: Row[]) => Rows;
+  selected: (record: Row | null) => Selected;
+  actions: (actions: Actions<Row>) => Own;
+}
+
+const queryOf = ({ searchTerm, ...filters }: StockRecordFilters) => ({
+  ...splitQuery(filters),
+  search: searchTerm,
+});
+
+/** Creates the store of records that move stock in one facility: adjustments, damages, promotions. */
+export function createStockRecordStore<
+  Row extends ListRow,
+  Rows extends object,
+  Selected extends object,
+  Own extends object,
+>(options: StockRecordOptions<Row, Rows, Selected, Own>) {
+  const { noun, getPage, filters } = options;
+  const store = createFeatureStore<StockRecordState<Row>>((set, _get, run) => {
+    const records = createPaging<Row, Filters, Place>({
+      load: ({ source, page, limit, search, filters }) =>
+        getPage(source.tenantId, source.subLocationId, { ...filters, page, limit, searchTerm: search }),
+      fallback: `Failed to fetch ${noun}s`,
+      filters,
+      pageSize: 20,
+    });
+    const select = (record: Row | null) => set(options.selected(record));
+
+    return {
+      ...run.own(records, (list) => ({
+        ...options.rows(list.rows),
+        list,
+        filters: list.query,
+        pagination: list.pagination,
+        selectedRows: list.selectedIds,
+        hasFetched: list.hasFetched,
+      })),
+      ...options.selected(null),
+      ...options.actions({
+        async fetch(tenantId, branch, given = {}) {
+          if (tenantId) await records.open({ tenantId, subLocationId: branch || null }, queryOf(given));
+          else set({ error: 'Tenant ID is required' });
+        },
+        getById(...question) {
+          select(null);
+          const request = () => options.getById(...question);
+          return run.fetch({
+            question: 'record',
+            request,
+            receive: select,
+            fallback: `Failed to fetch ${noun}`,
+          });
+        },
+        select,
+        changeOf: (send, fallback) => (request) => run.change({ request: () => send(request), fallback }),
+      }),
+      clearError: () => set({ error: null }),
+      setFilters: (given) => records.remember(queryOf(given)),
+      toggleRowSelection: records.toggleRow,
+      selectAllRows: records.selectAll,
+      clearSelection: records.clearSelection,
+      reset: run.reset,
+    };
+  });
+  // The state holds the store's own names too, of which the shared part knows nothing.
+  return store as unknown as ReturnType<
+    typeof createFeatureStore<StockRecordState<Row> & Rows & Selected & Own>
+  >;
+}
