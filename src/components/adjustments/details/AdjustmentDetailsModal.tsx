@@ -1,7 +1,6 @@
 import { referenceOf } from '@/components/shared/stock/StockRecordCard';
 import { Badge } from '@/components/ui/Badge';
-import { FigureCard } from '@/components/ui/cards/FigureCard';
-import { Grid } from '@/components/ui/cards/Grid';
+import { FigureStrip } from '@/components/ui/cards/FigureStrip';
 import { DetailsSection } from '@/components/ui/details/DetailsSection';
 import { choose } from '@/components/ui/overlay/overlays';
 import { DetailsSheet } from '@/components/ui/sheets/DetailsSheet';
@@ -77,26 +76,28 @@ export function AdjustmentDetailsModal(props: AdjustmentDetailsModalProps) {
           { label: 'Description:', value: adjustment.description },
         ]}
       />
-      <Grid columns={3}>
-        <FigureCard
-          title="Stock Added"
-          value={`+${figures.addedQuantity}`}
-          note={`+${money(figures.addedValue)}`}
-          valueColor="success"
-        />
-        <FigureCard
-          title="Stock Removed"
-          value={`-${figures.removedQuantity}`}
-          note={`-${money(figures.removedValue)}`}
-          valueColor="danger"
-        />
-        <FigureCard
-          title="Net Change"
-          value={signed(figures.netQuantity)}
-          note={signed(figures.netValue, money)}
-          valueColor={direction.color}
-        />
-      </Grid>
+      <FigureStrip
+        figures={[
+          {
+            label: 'Stock Added',
+            value: `+${figures.addedQuantity}`,
+            note: `+${money(figures.addedValue)}`,
+            color: 'success',
+          },
+          {
+            label: 'Stock Removed',
+            value: `-${figures.removedQuantity}`,
+            note: `-${money(figures.removedValue)}`,
+            color: 'danger',
+          },
+          {
+            label: 'Net Change',
+            value: signed(figures.netQuantity),
+            note: signed(figures.netValue, money),
+            color: direction.color,
+          },
+        ]}
+      />
       <DetailsSection title={`Products Adjusted (${figures.lineCount})`} isWhole>
         {adjustedProducts(adjustment).map((line) => (
           <AdjustedLine key={line.position} {...line} money={money} />

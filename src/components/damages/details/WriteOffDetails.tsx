@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Badge } from '@/components/ui/Badge';
-import { FigureCard } from '@/components/ui/cards/FigureCard';
-import { Grid } from '@/components/ui/cards/Grid';
+import { FigureStrip } from '@/components/ui/cards/FigureStrip';
 import type { DetailsRow } from '@/components/ui/details/DetailsRows';
 import { DetailsSection } from '@/components/ui/details/DetailsSection';
 import type { Action } from '@/components/ui/sheets/ActionBar';
@@ -68,10 +67,12 @@ export function WriteOffDetails({ record, reference, rows, action, ...opener }: 
           { label: 'Total Amount:', value: formatCurrency(record.totalAmount), color, isStrong: true },
         ]}
       />
-      <Grid columns={2}>
-        <FigureCard title="Products" value={String(products.length)} valueColor="primary" />
-        <FigureCard title="Total Quantity" value={String(totalQuantity(record))} valueColor={color} />
-      </Grid>
+      <FigureStrip
+        figures={[
+          { label: 'Products', value: String(products.length), color: 'primary' },
+          { label: 'Total Quantity', value: String(totalQuantity(record)), color },
+        ]}
+      />
       <DetailsSection title={`Products (${products.length})`} isWhole>
         {products.map(({ name, quantity, sellingPrice, amountSP }, index) => (
           <View key={index} style={[styles.product, { borderTopColor: colors.border }]}>
