@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { DetailsRows } from '@/components/ui/details/DetailsRows';
 import { type CreditNote, isPastExpiry } from '@/domain/suppliers/creditNote';
 import { formatDate, readDay } from '@/utils/values/dates';
-import { IconLine } from '../IconLine';
+import { IconLine, Spread } from '../CardParts';
 import { CreditNoteHead, CreditNoteUsage } from './CreditNoteParts';
 
 interface CreditNoteCardProps {
@@ -26,7 +26,7 @@ export function CreditNoteCard({ creditNote: note, today, formatCurrency }: Cred
         ]}
       />
       <CreditNoteUsage note={note} word="used" />
-      <View style={styles.dates}>
+      <Spread>
         <IconLine
           icon="calendar-outline"
           color="medium"
@@ -39,12 +39,11 @@ export function CreditNoteCard({ creditNote: note, today, formatCurrency }: Cred
             text={`Expires: ${expiry}`}
           />
         )}
-      </View>
+      </Spread>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   card: { gap: 8 },
-  dates: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between', gap: 8 },
 });

@@ -9,6 +9,7 @@ import type { PagedListState } from '@/hooks/data/usePagedList';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { shortReference } from '@/utils/documents/documentTexts';
 import { formatDateTime } from '@/utils/values/dates';
+import { Remark, Spread } from '../CardParts';
 
 /** The movements on a note, a page at a time. */
 export function CreditNoteHistory({ list }: { list: PagedListState<CreditNoteTransaction> }) {
@@ -30,12 +31,12 @@ function Entry({ entry }: { entry: CreditNoteTransaction }) {
   const { supplyId, description, createdBy } = entry;
   return (
     <View style={styles.entry}>
-      <View style={styles.head}>
+      <Spread>
         <Badge label={creditNoteTransactionLabel(entry.transactionType)} color="primary" />
         <Text preset="caption" color="medium">
           {formatDateTime(entry.createdAt)}
         </Text>
-      </View>
+      </Spread>
       <DetailsRows
         isCompact
         rows={[
@@ -45,11 +46,7 @@ function Entry({ entry }: { entry: CreditNoteTransaction }) {
           { label: 'Supply ID:', value: supplyId && shortReference(supplyId) },
         ]}
       />
-      {description !== '' && (
-        <Text preset="bodySmall" style={styles.description}>
-          {description}
-        </Text>
-      )}
+      <Remark text={description} />
       {createdBy !== '' && <Text preset="caption" color="medium">{`By: ${createdBy}`}</Text>}
     </View>
   );
@@ -57,12 +54,4 @@ function Entry({ entry }: { entry: CreditNoteTransaction }) {
 
 const styles = StyleSheet.create({
   entry: { gap: 8 },
-  head: {
-    flexDirection: 'row',
-    flexWrap: 'wrap',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    gap: 8,
-  },
-  description: { fontStyle: 'italic' },
 });

@@ -2,13 +2,11 @@ import { useState } from 'react';
 import { FigureCard } from '@/components/ui/cards/FigureCard';
 import { Grid } from '@/components/ui/cards/Grid';
 import { ChoicesFailed } from '@/components/ui/fields/FieldStatus';
-import { EmptyList } from '@/components/ui/list/EmptyList';
-import { PagedList } from '@/components/ui/list/PagedList';
+import { ListToolbar } from '@/components/ui/list/ListToolbar';
 import { alert } from '@/components/ui/overlay/overlays';
 import { Page } from '@/components/ui/screen/Page';
 import { PickerSheet } from '@/components/ui/sheets/PickerSheet';
 import { creditNotePrintRow } from '@/documents/suppliers/supplierRows';
-import { mayChangeCreditNote } from '@/domain/session/rights';
 import { CREDIT_NOTE_STATUSES, type CreditNote } from '@/domain/suppliers/creditNote';
 import { useFailureToast } from '@/hooks/data/useFailureToast';
 import { useLoad } from '@/hooks/data/useLoad';
@@ -24,6 +22,7 @@ import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import { sendDocument, withToday } from '../sendDocument';
 import { CreditNoteCard } from './CreditNoteCard';
 import { CreditNoteDetailModal } from './CreditNoteDetailModal';
+import { CreditNoteList } from './CreditNoteList';
 
 const FILTERS = [{ key: 'all', label: 'All' }, ...CREDIT_NOTE_STATUSES].map(({ key, label }) => ({
   value: key,
@@ -32,7 +31,7 @@ const FILTERS = [{ key: 'all', label: 'All' }, ...CREDIT_NOTE_STATUSES].map(({ k
 
 /** The credit that suppliers owe the user's main location or branch. */
 export function CreditNotesScreen() {
-  const { tenantId, subLocationId, isBranch, role } = useSignedIn();
+  const { tenantId, subLocationId, isBranch } = useSignedIn();
   const { currency, formatCurrency } = useCurrency();
   const { getCreditNoteSummary } = useCreditNotes();
   const { printCreditNotes, exportCreditNotesToCSV } = usePrintExport();
@@ -68,14 +67,14 @@ export function CreditNotesScreen() {
   }
 
   function handlePrint() {
-    if (rows.length === 0) return alert('No Data', 'No credit notes to print');
+    if (rows.length === 0) return void alert('No Data', 'No credit notes to print');
     return sendDocument((options) =>
       printCreditNotes(rows.map(creditNotePrintRow), summary, title, { ...letterhead, ...options }),
     );
   }
 
   function handleExport() {
-    if (rows.length === 0) return alert('No Data', 'No credit notes to export');
+    if (rows.length === 0) return void alert('No Data', 'No credit notes to export');
     return sendDocument(
       (options) =>
         exportCreditNotesToCSV(rows, { ...options, currency, filename: withToday('credit_notes') }),
@@ -83,68 +82,50 @@ export function CreditNotesScreen() {
     );
   }
 
+  const head = (
+    <>
+      {summary ? (
+        <Grid columns={2} wideColumns={4}>
+          <FigureCard title="Total Notes" value={String(summary.totalNotes)} />
+          <FigureCard title="Available" value={formatCurrency(summary.totalAvailable)} valueColor="success" />
+          <FigureCard title="Used" value={formatCurrency(summary.totalUsed)} valueColor="warning" />
+          <FigureCard title="Active" value={String(summary.activeNotes)} valueColor="primary" />
+        </Grid>
+      ) : (
+        figures.failure &&
+        !list.failure && <ChoicesFailed text="Failed to fetch credit note summary" onRetry={figures.reload} />
+      )}
+      {(!list.failure || rows.length > 0) && (
+        <ListToolbar
+          actions={[
+            {
+              icon: filter ? 'funnel' : 'filter-outline',
+              label: 'Filter',
+              onPress: () => setIsFiltering(true),
+            },
+          ]}
+          onPrint={handlePrint}
+          onExport={handleExport}
+        />
+      )}
+    </>
+  );
+
   return (
-    <Page
-      title={title}
-      backTo="/(tabs)/home"
-      actions={
-        list.failure && rows.length === 0
-          ? []
-          : [
-              { icon: 'print-outline', label: 'Print', onPress: handlePrint },
-              { icon: 'download-outline', label: 'Export', onPress: handleExport },
-              {
-                icon: filter ? 'funnel' : 'filter-outline',
-                label: 'Filter',
-                color: filter && 'primary',
-                onPress: () => setIsFiltering(true),
-              },
-            ]
-      }
-    >
-      <PagedList
+    <Page title={title} backTo="/(tabs)/home">
+      <CreditNoteList
         list={{ ...list, refresh }}
-        noun="credit notes"
-        head={
-          summary ? (
-            <Grid columns={2} wideColumns={4}>
-              <FigureCard title="Total Notes" value={String(summary.totalNotes)} />
-              <FigureCard
-                title="Available"
-                value={formatCurrency(summary.totalAvailable)}
-                valueColor="success"
-              />
-              <FigureCard title="Used" value={formatCurrency(summary.totalUsed)} valueColor="warning" />
-              <FigureCard title="Active" value={String(summary.activeNotes)} valueColor="primary" />
-            </Grid>
-          ) : (
-            figures.failure &&
-            !list.failure && (
-              <ChoicesFailed text="Failed to fetch credit note summary" onRetry={figures.reload} />
-            )
-          )
-        }
+        head={head}
         summary={
           list.answered &&
           `Showing ${rows.length} of ${list.summary} credit notes${filter ? ` · ${filter.label}` : ''}`
         }
-        nameOf={({ noteNumber }) => noteNumber}
         card={(note) => <CreditNoteCard creditNote={note} today={today} formatCurrency={formatCurrency} />}
         cardsPerRow={isWide ? 2 : 1}
         onOpen={setOpened}
-        actions={(note) =>
-          mayChangeCreditNote(role, note)
-            ? [{ icon: 'sync-outline', label: 'Update Status', onPress: () => setOpened(note) }]
-            : []
-        }
-        hasActionLabels
-        empty={
-          <EmptyList
-            icon="card-outline"
-            title="No Credit Notes Found"
-            text="Credit notes are automatically created when returns are processed"
-          />
-        }
+        updateLabel="Update Status"
+        onUpdateStatus={setOpened}
+        emptyTitle="No Credit Notes Found"
       />
       {isFiltering && (
         <PickerSheet

@@ -1,15 +1,12 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { DetailsRows } from '@/components/ui/details/DetailsRows';
-import { EmptyList } from '@/components/ui/list/EmptyList';
-import { PagedList } from '@/components/ui/list/PagedList';
-import { mayChangeCreditNote } from '@/domain/session/rights';
 import type { CreditNote } from '@/domain/suppliers/creditNote';
 import type { PagedListState } from '@/hooks/data/usePagedList';
 import { useCurrency } from '@/hooks/session/useCurrency';
-import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { formatDate, readDay } from '@/utils/values/dates';
 import { CreditNoteDetailModal } from '../creditNotes/CreditNoteDetailModal';
+import { CreditNoteList } from '../creditNotes/CreditNoteList';
 import { CreditNoteHead } from '../creditNotes/CreditNoteParts';
 import { CreditNoteStatusDialog } from '../creditNotes/CreditNoteStatusDialog';
 
@@ -21,32 +18,19 @@ interface CreditTabProps {
 
 /** The notes that can still be spent with a supplier. */
 export function CreditTab({ list, onChanged }: CreditTabProps) {
-  const { role } = useSignedIn();
   const [opened, setOpened] = useState<CreditNote | null>(null);
   const [changing, setChanging] = useState<CreditNote | null>(null);
   return (
     <>
-      <PagedList
+      <CreditNoteList
         list={list}
-        noun="credit notes"
         texts={{ end: '' }}
         summary={list.answered && `Credit Notes (${list.total})`}
-        nameOf={({ noteNumber }) => noteNumber}
         card={(note) => <NoteCard note={note} />}
         onOpen={setOpened}
-        actions={(note) =>
-          mayChangeCreditNote(role, note)
-            ? [{ icon: 'sync-outline', label: 'Update', onPress: () => setChanging(note) }]
-            : []
-        }
-        hasActionLabels
-        empty={
-          <EmptyList
-            icon="card-outline"
-            title="No credit notes found for this supplier"
-            text="Credit notes are automatically created when returns are processed"
-          />
-        }
+        updateLabel="Update"
+        onUpdateStatus={setChanging}
+        emptyTitle="No credit notes found for this supplier"
       />
       <CreditNoteDetailModal
         visible={opened !== null}

@@ -3,7 +3,7 @@ import { Text } from '@/components/ui/Text';
 import { contactPerson, type Supplier } from '@/domain/suppliers/supplier';
 import { useAccent } from '@/hooks/ui/useAccent';
 import { shortReference } from '@/utils/documents/documentTexts';
-import { IconLine } from '../IconLine';
+import { IconLine, Spread } from '../CardParts';
 
 /** A supplier of the list on a phone; `SUPPLIER_COLUMNS` shows the same in a wide window. */
 export function SupplierCard({ supplier }: { supplier: Supplier }) {
@@ -26,10 +26,10 @@ export function SupplierCard({ supplier }: { supplier: Supplier }) {
           </Text>
         </View>
       </View>
-      <View style={styles.phone}>
+      <Spread>
         <IconLine icon="call-outline" text={supplier.phone || 'No phone'} />
         <Text preset="caption" color="medium">{`ID: ${shortReference(supplier.id)}`}</Text>
-      </View>
+      </Spread>
       <IconLine icon="mail-outline" text={supplier.email || 'No email'} />
       <IconLine icon="location-outline" text={supplier.address || 'No address'} lines={2} />
     </View>
@@ -41,11 +41,4 @@ const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'center', gap: 12, marginBottom: 4 },
   avatar: { width: 44, height: 44, borderRadius: 22, alignItems: 'center', justifyContent: 'center' },
   names: { flex: 1, minWidth: 0 },
-  phone: {
-    flexDirection: 'row',
-    flexWrap: 'wrap',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    gap: 8,
-  },
 });

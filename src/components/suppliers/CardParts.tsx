@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Icon, type IconName } from '@/components/ui/Icon';
 import { Text } from '@/components/ui/Text';
@@ -24,7 +25,29 @@ export function IconLine({ icon, text, lines = 1, color = 'text' }: IconLineProp
   );
 }
 
+/** Things at both ends of a card's line; below each other where there is no room. */
+export function Spread({ children }: { children: ReactNode }) {
+  return <View style={styles.spread}>{children}</View>;
+}
+
+/** What somebody wrote about a record, if anything. */
+export function Remark({ text }: { text: string }) {
+  return text ? (
+    <Text preset="bodySmall" color="medium" style={styles.remark}>
+      {text}
+    </Text>
+  ) : null;
+}
+
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   text: { flexShrink: 1 },
+  spread: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 8,
+  },
+  remark: { fontStyle: 'italic' },
 });

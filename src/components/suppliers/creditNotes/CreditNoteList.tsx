@@ -1,0 +1,39 @@
+import { EmptyList } from '@/components/ui/list/EmptyList';
+import type { PagedListProps } from '@/components/ui/list/listProps';
+import { PagedList } from '@/components/ui/list/PagedList';
+import { mayChangeCreditNote } from '@/domain/session/rights';
+import type { CreditNote } from '@/domain/suppliers/creditNote';
+import { useSignedIn } from '@/hooks/session/useSignedIn';
+
+interface CreditNoteListProps
+  extends Omit<PagedListProps<CreditNote>, 'noun' | 'nameOf' | 'empty' | 'actions'> {
+  emptyTitle: string;
+  updateLabel: string;
+  /** Offered for the notes whose status the user may change. */
+  onUpdateStatus: (note: CreditNote) => void;
+}
+
+/** What the list of all notes and a supplier's have in common. */
+export function CreditNoteList({ emptyTitle, updateLabel, onUpdateStatus, ...props }: CreditNoteListProps) {
+  const { role } = useSignedIn();
+  return (
+    <PagedList
+      {...props}
+      noun="credit notes"
+      nameOf={({ noteNumber }) => noteNumber}
+      actions={(note) =>
+        mayChangeCreditNote(role, note)
+          ? [{ icon: 'sync-outline', label: updateLabel, onPress: () => onUpdateStatus(note) }]
+          : []
+      }
+      hasActionLabels
+      empty={
+        <EmptyList
+          icon="card-outline"
+          title={emptyTitle}
+          text="Credit notes are automatically created when returns are processed"
+        />
+      }
+    />
+  );
+}
