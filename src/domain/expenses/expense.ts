@@ -1,3 +1,4 @@
+import type { Identifier } from '@/domain/identifier';
 import { readOptionalNumber, safeNumber } from '@/utils/values/numbers';
 import { readRecord, readText } from '@/utils/values/records';
 
@@ -24,8 +25,8 @@ export interface NewExpenseEntry {
   createdBy: string;
   /** A point in time. */
   date: string;
-  tenantId: string;
-  subLocationId?: string;
+  tenantId: Identifier;
+  subLocationId?: Identifier;
 }
 
 export interface ExpenseEntry extends NewExpenseEntry {

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { type Accent, useAccent } from '@/hooks/ui/useAccent';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { Text } from '../Text';
@@ -13,9 +13,9 @@ interface StripFigure {
 }
 
 /** Two or three figures side by side on one low card. Each takes the room that it needs, so that no amount breaks. */
-export function FigureStrip({ figures }: { figures: readonly StripFigure[] }) {
+export function FigureStrip({ figures, style }: { figures: readonly StripFigure[]; style?: ViewStyle }) {
   return (
-    <Card style={styles.strip}>
+    <Card style={[styles.strip, style]}>
       {figures.map((figure, index) => (
         <Cell key={figure.label} {...figure} isFirst={index === 0} />
       ))}

@@ -1,0 +1,87 @@
+import { showToast } from '@/components/ui/overlay/overlays';
+import { DeleteDialog } from '@/components/ui/sheets/DeleteDialog';
+import type { ExpenseEntry, ExpenseType, NewExpenseEntry } from '@/domain/expenses/expense';
+import { useExpenses } from '@/hooks/expenses/useExpenses';
+import { failureText } from '@/utils/failures/failures';
+import { ExpenseEntryDetailsModal } from './ExpenseEntryDetailsModal';
+import { ExpenseHistoryModal } from './ExpenseHistoryModal';
+import { ExpenseEntryModal } from './form/ExpenseEntryModal';
+import { ExpenseTypeModal } from './form/ExpenseTypeModal';
+
+export type OpenSheet =
+  | { sheet: 'entry' }
+  | { sheet: 'details'; entry: ExpenseEntry }
+  | { sheet: 'type'; type?: ExpenseType }
+  | { sheet: 'history' | 'delete'; type: ExpenseType };
+
+interface ExpenseSheetsProps {
+  opened: OpenSheet;
+  onClose: () => void;
+  /** The types or the figures aren't what they were. */
+  onChanged: () => void;
+}
+
+/** What the expenses screen shows over its tabs. */
+export function ExpenseSheets({ opened, onClose, onChanged }: ExpenseSheetsProps) {
+  const expenses = useExpenses();
+
+  async function handleCreateExpenseEntry(entry: NewExpenseEntry) {
+    await expenses.createExpenseEntry(entry);
+    onChanged();
+  }
+
+  async function handleSaveExpenseType(type: ExpenseType | undefined, name: string, description: string) {
+    const verb = type ? 'update' : 'create';
+    const saving = type
+      ? expenses.updateExpenseType(type.id, name, description)
+      : expenses.createExpenseType(name, description);
+    await saving.catch((failure) => {
+      showToast(failureText(failure, `Failed to ${verb} expense type`), 'error');
+      throw failure;
+    });
+    showToast(`Expense type ${verb}d successfully`);
+    onChanged();
+  }
+
+  async function handleDeleteExpenseType({ id }: ExpenseType) {
+    await expenses.deleteExpenseType(id);
+    onClose();
+    showToast('Expense type deleted successfully');
+    onChanged();
+  }
+
+  switch (opened.sheet) {
+    case 'entry':
+      return (
+        <ExpenseEntryModal
+          visible
+          expenseTypes={expenses.expenseTypes}
+          onSubmit={handleCreateExpenseEntry}
+          onClose={onClose}
+        />
+      );
+    case 'details':
+      return <ExpenseEntryDetailsModal visible expenseEntry={opened.entry} onClose={onClose} />;
+    case 'type':
+      return (
+        <ExpenseTypeModal
+          visible
+          editingExpenseType={opened.type}
+          onSubmit={(name, description) => handleSaveExpenseType(opened.type, name, description)}
+          onClose={onClose}
+        />
+      );
+    case 'history':
+      return <ExpenseHistoryModal visible expenseType={opened.type} onClose={onClose} />;
+    case 'delete':
+      return (
+        <DeleteDialog
+          title="Delete Expense Type"
+          name={opened.type.name}
+          onConfirm={() => handleDeleteExpenseType(opened.type)}
+          fallback="Failed to delete expense type"
+          onClose={onClose}
+        />
+      );
+  }
+}

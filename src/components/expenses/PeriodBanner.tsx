@@ -1,0 +1,66 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Icon, type IconName } from '@/components/ui/Icon';
+import { IconButton } from '@/components/ui/IconButton';
+import { Text } from '@/components/ui/Text';
+import { useAccent } from '@/hooks/ui/useAccent';
+import { type DateRange, periodText } from '@/utils/values/periods';
+
+/** Names the period of the figures below it. */
+export function PeriodBanner({ period, onPress }: { period: DateRange; onPress?: () => void }) {
+  const { ink, ground } = useAccent('primary');
+  const text = periodText(period, ' → ');
+  const look = [styles.banner, styles.closed, { backgroundColor: ground }];
+  const content = <Line icon="calendar-outline" text={text} />;
+  if (!onPress) return <View style={look}>{content}</View>;
+  return (
+    <Pressable role="button" accessibilityLabel={`Period: ${text}`} onPress={onPress} style={look}>
+      {content}
+      <Icon name="chevron-forward" size={18} color={ink} />
+    </Pressable>
+  );
+}
+
+interface FilterNoteProps {
+  period: DateRange;
+  /** Stands before the dates. */
+  lead?: string;
+  onClear: () => void;
+}
+
+/** Says which days a list is narrowed down to, if it is. */
+export function FilterNote({ period: { startDate, endDate }, lead, onClear }: FilterNoteProps) {
+  const { ground } = useAccent('primary');
+  if (!startDate && !endDate) return null;
+  const parts = [lead, startDate && `From: ${startDate}`, endDate && `To: ${endDate}`];
+  return (
+    <View style={[styles.banner, { backgroundColor: ground }]}>
+      <Line icon="information-circle-outline" text={parts.filter(Boolean).join(' · ')} isSmall />
+      <IconButton icon="close" label="Clear filters" size={18} color="primary" onPress={onClear} />
+    </View>
+  );
+}
+
+function Line({ icon, text, isSmall }: { icon: IconName; text: string; isSmall?: boolean }) {
+  const { ink } = useAccent('primary');
+  return (
+    <>
+      <Icon name={icon} size={18} color={ink} />
+      <Text preset={isSmall ? 'caption' : 'bodySmall'} style={[styles.text, { color: ink }]}>
+        {text}
+      </Text>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  banner: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    minHeight: 44,
+    paddingLeft: 12,
+    borderRadius: 12,
+  },
+  closed: { paddingRight: 12 },
+  text: { flex: 1, fontWeight: '600' },
+});

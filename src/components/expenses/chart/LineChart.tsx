@@ -1,0 +1,71 @@
+import { ScrollView, StyleSheet } from 'react-native';
+import Svg, { Circle, G, Line, Polygon, Polyline, Text } from 'react-native-svg';
+import { useCurrency } from '@/hooks/session/useCurrency';
+import { useTheme } from '@/hooks/ui/useTheme';
+import { textPresets } from '@/theme/textPresets';
+import { type ChartItem, highestOf, LINE, lineGeometry, shortName } from './chartGeometry';
+
+/** What a character of the scale takes at most, in points. */
+const CHARACTER_WIDTH = 6.5;
+
+/** How far the turned names reach below the canvas. */
+const OVERHANG = 20;
+
+/** A point for every type, on a canvas that scrolls sideways. */
+export function LineChart({ items }: { items: readonly ChartItem[] }) {
+  const { colors } = useTheme();
+  const { formatCurrency } = useCurrency();
+  const { width, points, line, area, grid } = lineGeometry(items);
+  // The margin is too narrow for the scale, so the view begins further left than the canvas.
+  const gutter = CHARACTER_WIDTH * formatCurrency(highestOf(items)).length;
+  const size = { width: width + gutter, height: LINE.height + OVERHANG };
+
+  return (
+    <ScrollView horizontal contentContainerStyle={styles.area}>
+      <Svg
+        {...size}
+        viewBox={`${-gutter} 0 ${size.width} ${size.height}`}
+        style={styles.canvas}
+        role="img"
+        accessibilityLabel="Line chart"
+      >
+        <G fontFamily={textPresets.body.fontFamily} fontSize={10} fill={colors.medium}>
+          {grid.map(({ y, value }) => (
+            <G key={y}>
+              <Line
+                x1={LINE.margin}
+                x2={width - LINE.margin}
+                y1={y}
+                y2={y}
+                stroke={colors.border}
+                strokeWidth={0.5}
+                strokeDasharray="4"
+              />
+              <Text x={LINE.margin - 5} y={y - 4} textAnchor="end">
+                {formatCurrency(value)}
+              </Text>
+            </G>
+          ))}
+          <Polygon points={area} fill={colors.primary} fillOpacity={0.12} />
+          <Polyline points={line} fill="none" stroke={colors.primary} strokeWidth={2} />
+          {points.map(({ name, value, x, y }) => (
+            <G key={name} textAnchor="middle">
+              <Circle cx={x} cy={y} r={4} fill={colors.primary} stroke={colors.cardBg} strokeWidth={2} />
+              <Text x={x} y={y - 8} fontSize={9} fontWeight="bold" fill={colors.primary}>
+                {formatCurrency(value)}
+              </Text>
+              <Text x={x} y={LINE.namesAt} transform={`rotate(-45 ${x} ${LINE.namesAt})`}>
+                {shortName(name)}
+              </Text>
+            </G>
+          ))}
+        </G>
+      </Svg>
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  area: { flexGrow: 1, justifyContent: 'center' },
+  canvas: { flexShrink: 0 },
+});

@@ -1,0 +1,127 @@
+import { AccountPicker } from '@/components/shared/accounts/AccountPicker';
+import { ACCOUNT_ICONS } from '@/components/shared/accounts/accountIcons';
+import { WithAccounts } from '@/components/shared/accounts/WithAccounts';
+import { InfoBox } from '@/components/ui/cards/InfoBox';
+import { ChoiceChips } from '@/components/ui/fields/ChoiceChips';
+import { MoneyField } from '@/components/ui/fields/MoneyField';
+import { TextField } from '@/components/ui/fields/TextField';
+import { showToast } from '@/components/ui/overlay/overlays';
+import { FormSheet } from '@/components/ui/sheets/FormSheet';
+import type { ExpenseType, NewExpenseEntry } from '@/domain/expenses/expense';
+import {
+  describeExpense,
+  type ExpenseValues,
+  getAccountBalance,
+  NEW_EXPENSE,
+  toExpenseEntry,
+  validateExpense,
+} from '@/domain/expenses/expenseForm';
+import { EXPENSE_PAYMENTS } from '@/domain/expenses/expensePayments';
+import { useAccountSummary } from '@/hooks/accounts/useAccounts';
+import { useForm } from '@/hooks/data/useForm';
+import { useCurrency } from '@/hooks/session/useCurrency';
+import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { failureText } from '@/utils/failures/failures';
+import { ExpenseTypeSelector } from './ExpenseTypeSelector';
+
+interface ExpenseEntryModalProps {
+  visible: boolean;
+  expenseTypes: readonly ExpenseType[];
+  /** Creates the entry. When it fails, the form says why and stays. */
+  onSubmit: (entry: NewExpenseEntry) => Promise<unknown>;
+  onClose: () => void;
+}
+
+const PAYMENT_OPTIONS = EXPENSE_PAYMENTS.map((payment) => ({
+  ...payment,
+  icon: ACCOUNT_ICONS[payment.kind],
+}));
+
+const ACCOUNT_FIELDS = {
+  'cash withdrawal': null,
+  'bank withdrawal': { kind: 'bank', label: 'Bank Account *', none: 'No bank accounts available' },
+  'pos withdrawal': { kind: 'pos', label: 'Card Terminal *', none: 'No card terminals available' },
+} as const;
+
+/** Records one expense. It starts afresh each time that it opens. */
+export function ExpenseEntryModal(props: ExpenseEntryModalProps) {
+  return props.visible ? <EntrySheet {...props} /> : null;
+}
+
+function EntrySheet({ expenseTypes, onSubmit, onClose }: ExpenseEntryModalProps) {
+  const author = useSignedIn();
+  const { formatCurrency } = useCurrency();
+  const accounts = useAccountSummary();
+  const form = useForm({
+    initial: NEW_EXPENSE,
+    validate: (values) => validateExpense(values, accounts, formatCurrency),
+    async submit(values) {
+      await onSubmit(toExpenseEntry(values, author, new Date()));
+      showToast('Expense created successfully');
+      onClose();
+    },
+    onFailure: (failure) => showToast(failureText(failure, 'Failed to create expense entry'), 'error'),
+  });
+  const { values } = form;
+  const accountField = ACCOUNT_FIELDS[values.paymentType];
+  const balance = getAccountBalance(values, accounts);
+  const available = <InfoBox text={`Available Balance: ${formatCurrency(balance)}`} />;
+
+  /** Changes what the description tells of, and so writes that anew, also over an edit. */
+  function change(changes: Partial<ExpenseValues>) {
+    const names = (Object.keys(changes) as (keyof ExpenseValues)[]).filter(
+      (name) => changes[name] !== values[name],
+    );
+    if (names.length === 0) return;
+    const next = { ...values, ...changes };
+    for (const name of names) form.set(name, next[name]);
+    form.set('description', describeExpense(next, author, formatCurrency, new Date()));
+  }
+
+  return (
+    <FormSheet
+      title="Create Expense Entry"
+      form={form}
+      submitText="Create Expense"
+      cancelText="Cancel"
+      isIncomplete={expenseTypes.length === 0}
+      onClose={onClose}
+    >
+      <ExpenseTypeSelector
+        types={expenseTypes}
+        {...form.field('expenseTypeId')}
+        onChange={({ id, name }) => change({ expenseTypeId: id, expenseTypeName: name })}
+      />
+      <TextField
+        label="Description *"
+        hint="(Auto-generated, editable)"
+        placeholder="Enter expense description"
+        multiline
+        {...form.field('description')}
+      />
+      <MoneyField label="Amount *" {...form.field('amount')} onChange={(amount) => change({ amount })} />
+      <ChoiceChips
+        label="Payment Type *"
+        options={PAYMENT_OPTIONS}
+        isShared
+        {...form.field('paymentType')}
+        onChange={(paymentType) => change({ paymentType, accountNumber: '', accountName: '' })}
+      />
+      {accountField ? (
+        <>
+          <AccountPicker
+            label={accountField.label}
+            kinds={[accountField.kind]}
+            by="accountNumber"
+            emptyText={accountField.none}
+            {...form.field('accountNumber')}
+            onChange={(accountNumber, { name }) => change({ accountNumber, accountName: name })}
+          />
+          {balance > 0 && available}
+        </>
+      ) : (
+        <WithAccounts>{available}</WithAccounts>
+      )}
+    </FormSheet>
+  );
+}

@@ -1,0 +1,50 @@
+import { TextField } from '@/components/ui/fields/TextField';
+import { alert } from '@/components/ui/overlay/overlays';
+import { FormSheet } from '@/components/ui/sheets/FormSheet';
+import type { ExpenseType } from '@/domain/expenses/expense';
+import { useForm } from '@/hooks/data/useForm';
+import { failureText } from '@/utils/failures/failures';
+
+interface ExpenseTypeModalProps {
+  visible: boolean;
+  /** None for a new one. */
+  editingExpenseType?: ExpenseType | null;
+  /** Saves the texts, as they were typed, and reports the success. When it fails, the form stays. */
+  onSubmit: (name: string, description: string) => Promise<unknown>;
+  onClose: () => void;
+}
+
+/** The name and description of an expense type. */
+export function ExpenseTypeModal(props: ExpenseTypeModalProps) {
+  return props.visible ? <TypeSheet key={props.editingExpenseType?.id} {...props} /> : null;
+}
+
+function TypeSheet({ editingExpenseType: edited, onSubmit, onClose }: ExpenseTypeModalProps) {
+  const form = useForm({
+    initial: { name: edited?.name ?? '', description: edited?.description ?? '' },
+    validate: ({ name }) => ({ name: name.trim() ? undefined : 'Name is required' }),
+    async submit({ name, description }) {
+      await onSubmit(name, description);
+      onClose();
+    },
+    onFailure: (failure) =>
+      alert('Error', failureText(failure, `Failed to ${edited ? 'update' : 'create'} expense type`)),
+  });
+  return (
+    <FormSheet
+      title={edited ? 'Edit Expense Type' : 'Create Expense Type'}
+      form={form}
+      submitText={edited ? 'Update' : 'Create'}
+      cancelText="Cancel"
+      onClose={onClose}
+    >
+      <TextField label="Name *" placeholder="Enter expense type name" {...form.field('name')} />
+      <TextField
+        label="Description"
+        placeholder="Enter description (optional)"
+        multiline
+        {...form.field('description')}
+      />
+    </FormSheet>
+  );
+}

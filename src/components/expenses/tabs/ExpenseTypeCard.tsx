@@ -1,0 +1,53 @@
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/components/ui/Button';
+import { UsageBar } from '@/components/ui/cards/UsageBar';
+import { EmptyList } from '@/components/ui/list/EmptyList';
+import { Text } from '@/components/ui/Text';
+import type { TypeFigures } from '@/domain/expenses/expenseFigures';
+import { useCurrency } from '@/hooks/session/useCurrency';
+import { percentText } from '@/utils/values/numbers';
+
+/** What a type's card says: with its share on the summary, without it among the types. */
+export function ExpenseTypeCard({ type, hasShare }: { type: TypeFigures; hasShare?: boolean }) {
+  const { formatCurrency } = useCurrency();
+  return (
+    <View style={styles.card}>
+      <View style={styles.line}>
+        <Text preset="button" style={styles.name}>
+          {type.name}
+        </Text>
+        {hasShare && (
+          <Text preset="button" color="primary">
+            {percentText(type.share)}
+          </Text>
+        )}
+      </View>
+      <Text preset="bodySmall" color="medium" numberOfLines={hasShare ? 1 : 2}>
+        {type.description || 'No description'}
+      </Text>
+      <View style={[styles.line, styles.figures]}>
+        <Text preset="button" color={hasShare ? 'danger' : 'primary'}>
+          {formatCurrency(type.balance)}
+        </Text>
+        <Text preset="caption" color="medium">{`${type.entryCount} entries`}</Text>
+      </View>
+      {hasShare && <UsageBar label={`Share of ${type.name}`} percent={type.share} color="primary" />}
+    </View>
+  );
+}
+
+export function NoExpenseTypes({ onCreate }: { onCreate: () => void }) {
+  return (
+    <EmptyList icon="folder-open-outline" title="No expense types found">
+      <Button title="Create Expense Type" icon="add" onPress={onCreate} />
+    </EmptyList>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { flexGrow: 1, gap: 4 },
+  line: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'space-between', gap: 12 },
+  name: { flexShrink: 1 },
+  // Side by side, the amounts stand on one line however long the names are.
+  figures: { marginTop: 'auto', paddingVertical: 4 },
+});

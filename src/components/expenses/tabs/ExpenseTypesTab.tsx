@@ -1,0 +1,59 @@
+import { useState } from 'react';
+import { PagedList } from '@/components/ui/list/PagedList';
+import type { RowAction } from '@/components/ui/list/RowActions';
+import type { ExpenseType } from '@/domain/expenses/expense';
+import { withFigures } from '@/domain/expenses/expenseFigures';
+import { may } from '@/domain/session/rights';
+import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { useWideWindow } from '@/hooks/ui/useWideWindow';
+import { PeriodBanner } from '../PeriodBanner';
+import { ExpenseTypeCard, NoExpenseTypes } from './ExpenseTypeCard';
+import type { OverviewTabProps } from './overviewTab';
+
+/** The types, each with what was spent on it in the period. */
+export function ExpenseTypesTab({ overview, period, open }: OverviewTabProps) {
+  const { data, failure, isLoading, reload } = overview;
+  const canEdit = may(useSignedIn().role, 'changeExpenseType');
+  const isWide = useWideWindow();
+  const [isRefreshing, setIsRefreshing] = useState(false);
+  const rows = data ? data.types.map((type) => withFigures(type, data.summary)) : [];
+
+  async function refresh() {
+    setIsRefreshing(true);
+    await reload();
+    setIsRefreshing(false);
+  }
+
+  const actionsOf = (type: ExpenseType): RowAction[] => [
+    { icon: 'pencil-outline', label: 'Edit', onPress: () => open({ sheet: 'type', type }) },
+    {
+      icon: 'trash-outline',
+      label: 'Delete',
+      color: 'danger',
+      onPress: () => open({ sheet: 'delete', type }),
+    },
+  ];
+
+  return (
+    <PagedList
+      // The screen tells of a failed reload.
+      list={{
+        rows,
+        isCurrent: data !== undefined,
+        failure: data ? null : failure,
+        isLoading,
+        isRefreshing,
+        refresh,
+      }}
+      noun="expense types"
+      nameOf={({ name }) => name}
+      head={<PeriodBanner period={period} />}
+      card={(type) => <ExpenseTypeCard type={type} />}
+      cardsPerRow={isWide ? 2 : 1}
+      onOpen={(type) => open({ sheet: 'history', type })}
+      actions={canEdit ? actionsOf : undefined}
+      endSpace={80}
+      empty={<NoExpenseTypes onCreate={() => open({ sheet: 'type' })} />}
+    />
+  );
+}

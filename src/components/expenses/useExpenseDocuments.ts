@@ -1,0 +1,55 @@
+import { showToast } from '@/components/ui/overlay/overlays';
+import type { ExpenseEntry } from '@/domain/expenses/expense';
+import { withFigures } from '@/domain/expenses/expenseFigures';
+import { alreadyReported, toastOutcome } from '@/hooks/documents/documentReports';
+import { useLetterhead } from '@/hooks/documents/useLetterhead';
+import { useExpensePrintExport } from '@/hooks/expenses/useExpensePrintExport';
+import { useCurrency } from '@/hooks/session/useCurrency';
+import { useSignedIn } from '@/hooks/session/useSignedIn';
+import type { ExpenseOverview } from '@/stores/expenses/useExpensesStore';
+import type { DateRange } from '@/utils/values/periods';
+
+/** Sends what is on screen of a period out of the app. Each action settles when its dialog has closed. */
+export function useExpenseDocuments(period: DateRange) {
+  const { isBranch } = useSignedIn();
+  const { currency } = useCurrency();
+  const documents = useExpensePrintExport();
+  const page = { ...useLetterhead(), ...period, showToast: toastOutcome };
+  const file = (stem: string) => ({
+    filename: `${stem}_${period.startDate || 'all'}_${period.endDate || 'all'}`,
+    currency,
+    showToast: toastOutcome,
+  });
+
+  return {
+    /** The entries that are loaded so far: of all types, or of the one that is named. */
+    ofEntries: (entries: readonly ExpenseEntry[], typeName?: string) => ({
+      async print() {
+        if (entries.length === 0) return showToast('No expenses to print', 'error');
+        const title = typeName ? `${typeName} History Report` : 'All Expenses Report';
+        await documents
+          .printExpensesTable(entries, title, { ...page, expenseTypeFilter: typeName })
+          .catch(alreadyReported);
+      },
+      async save() {
+        if (entries.length === 0) return showToast('No expenses to export', 'error');
+        await documents
+          .exportExpensesToCSV(entries, file(typeName ? `${typeName}_history` : 'expenses'))
+          .catch(alreadyReported);
+      },
+    }),
+    ofTypes: ({ types, summary }: ExpenseOverview) => ({
+      print: () =>
+        documents
+          .printExpenseSummary(types, summary, 'Expense Summary Report', { ...page, isSubLocation: isBranch })
+          .catch(alreadyReported),
+      save: () =>
+        documents
+          .exportExpenseTypesToCSV(
+            types.map((type) => withFigures(type, summary)),
+            file('expense_types'),
+          )
+          .catch(alreadyReported),
+    }),
+  };
+}
