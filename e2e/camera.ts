@@ -6,11 +6,16 @@ import { prepareZXingModule, type WriterOptions, writeBarcode } from 'zxing-wasm
 const encoder = readFileSync(require.resolve('zxing-wasm/writer/zxing_writer.wasm'));
 prepareZXingModule({ overrides: { wasmBinary: new Uint8Array(encoder).buffer } });
 
-/** Holds a barcode before the camera of a page that is yet to be opened. */
-export async function showBarcode(page: Page, code: string, format: WriterOptions['format']) {
+/** A barcode as a PNG file. */
+export async function barcodePicture(code: string, format: WriterOptions['format']): Promise<Buffer> {
   const { image, error } = await writeBarcode(code, { format, scale: 4 });
   if (!image) throw new Error(error);
-  const picture = Buffer.from(await image.arrayBuffer()).toString('base64');
+  return Buffer.from(await image.arrayBuffer());
+}
+
+/** Holds a barcode before the camera of a page that is yet to be opened. */
+export async function showBarcode(page: Page, code: string, format: WriterOptions['format']) {
+  const picture = (await barcodePicture(code, format)).toString('base64');
   await page.addInitScript((png) => {
     navigator.mediaDevices.getUserMedia = async () => {
       const barcode = new Image();
