@@ -7,7 +7,9 @@ test('a full basket among 5,000 products, with slow answers', async ({ page }) =
   test.slow();
   const business = await service.createBusiness({ products: 5000, daysOfTrade: 10 });
   const { user, email, shop, store } = await stockTheTill(business);
-  const spices = ['Anise', 'Basil', 'Cumin', 'Dill', 'Fennel', 'Ginger', 'Mace', 'Sage'].map((name) => `Till ${name}`);
+  const spices = ['Anise', 'Basil', 'Cumin', 'Dill', 'Fennel', 'Ginger', 'Mace', 'Sage'].map(
+    (name) => `Till ${name}`,
+  );
   for (const name of spices) await service.addProduct({ email, name, stock: [5], sellingPrice: 1 });
   await service.addFault({ email, kind: 'delay', ms: 200, method: 'GET', path: '/products', share: 1 });
   await showBarcode(page, 'TEA-12', 'Code128');
@@ -37,11 +39,14 @@ test('a full basket among 5,000 products, with slow answers', async ({ page }) =
   await till.button('Price of Till Tea: Retail').click();
   await expect(tea).toContainText('2 boxes and 3 pieces$40.50');
   await tea.getByRole('radio', { name: store }).click();
-  await expect(till.banner).toContainText(`⚠️ Only 1 box and 8 pieces available in ${store}. Quantity adjusted.`);
+  await expect(till.banner).toContainText(
+    `⚠️ Only 1 box and 8 pieces available in ${store}. Quantity adjusted.`,
+  );
   await expect(till.form).toContainText('Subtotal:$50.00');
 
   const fill = async (entries: Record<string, string>) => {
-    for (const [label, text] of Object.entries(entries)) await page.getByLabel(label, { exact: true }).fill(text);
+    for (const [label, text] of Object.entries(entries))
+      await page.getByLabel(label, { exact: true }).fill(text);
   };
   await till.find('Till Thyme');
   await till.button('Create "Till Thyme"').click();
@@ -53,7 +58,12 @@ test('a full basket among 5,000 products, with slow answers', async ({ page }) =
   await till.goTo('Customer');
   await till.field('Search customers').fill('Quist');
   await till.button('Create "Quist"').click();
-  await fill({ 'First Name *': 'Nora', 'Last Name *': 'Quist', 'Phone Number *': '+1 555 0199 22', 'Address *': '1 Oak Lane' });
+  await fill({
+    'First Name *': 'Nora',
+    'Last Name *': 'Quist',
+    'Phone Number *': '+1 555 0199 22',
+    'Address *': '1 Oak Lane',
+  });
   await page.getByRole('button', { name: 'Create Customer' }).click();
   await till.button('Nora Quist').click();
   await till.goTo('Payment');
@@ -90,7 +100,8 @@ test('the code in a picture counts as a scan', async ({ page, business }) => {
 
 test('the matches of a wide search are drawn as the user scrolls to them', async ({ page, business }) => {
   const { user, email, shop } = await stockTheTill(business);
-  for (let number = 10; number < 40; number += 1) await service.addProduct({ email, name: `Zest ${number}`, stock: [5] });
+  for (let number = 10; number < 40; number += 1)
+    await service.addProduct({ email, name: `Zest ${number}`, stock: [5] });
   const till = tillOf(page);
   const rows = till.form.getByRole('group', { name: /^Zest/ });
   await signIn(page, user);

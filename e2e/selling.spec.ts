@@ -26,9 +26,17 @@ for (const where of ['main', 'branch'] as const) {
     const sold = await service.records(email);
     const id = sold.sales.at(-1)?.id;
     expect(sold.balances.cash).toBeCloseTo(before.balances.cash + 75);
-    expect((await service.books(email)).stock).toMatchObject({ 'Till Tea': { [shop]: 30 }, 'Till Rice': { [shop]: 8.5 } });
+    expect((await service.books(email)).stock).toMatchObject({
+      'Till Tea': { [shop]: 30 },
+      'Till Rice': { [shop]: 8.5 },
+    });
     expect(textOf(prints[0] ?? '')).toContain('GRAND TOTAL: | USD75.00');
-    expect(await readReceiptCode(page, prints[0] ?? '')).toMatchObject({ id, type: 'sale', total: 75, items: 2 });
+    expect(await readReceiptCode(page, prints[0] ?? '')).toMatchObject({
+      id,
+      type: 'sale',
+      total: 75,
+      items: 2,
+    });
 
     const customer = await service.addCustomer({ email, fName: 'Nora', lName: 'Quist' });
     const bankSale = await service.recordSale({
@@ -100,7 +108,10 @@ test('a sale is made by keyboard alone', async ({ page, business }) => {
   await type(button('Continue'), '\n');
   await type(button('Complete Sale'), '\n');
   await expect(page).toHaveURL(/\/home$/);
-  expect((await service.records(email)).sales.at(-1)).toMatchObject({ totalAmount: 75, customerFName: 'Walk-in' });
+  expect((await service.records(email)).sales.at(-1)).toMatchObject({
+    totalAmount: 75,
+    customerFName: 'Walk-in',
+  });
 });
 
 const PAYMENTS = {
@@ -149,7 +160,8 @@ for (const [method, rises] of Object.entries(PAYMENTS)) {
 
     const { balances, customers } = await service.records(email);
     const rise = { cash: 0, bank: 0, pos: 0, debt: 0, ...rises };
-    for (const kind of ['cash', 'bank', 'pos', 'debt'] as const) expect(balances[kind]).toBeCloseTo(expected[kind] + rise[kind]);
+    for (const kind of ['cash', 'bank', 'pos', 'debt'] as const)
+      expect(balances[kind]).toBeCloseTo(expected[kind] + rise[kind]);
     expect(customers.find((customer) => customer.id === id)?.current_credit).toBe(rise.debt);
   });
 }
@@ -196,7 +208,11 @@ test.describe('a sale is booked once or not at all', () => {
     expect(await booked()).toEqual([1, 1, 2]);
   });
 
-  test('offline or refused, the basket stays and goes through once mended', async ({ page, context, business }) => {
+  test('offline or refused, the basket stays and goes through once mended', async ({
+    page,
+    context,
+    business,
+  }) => {
     const { till, booked, email, tea } = await readyToPay(page, business);
     await context.setOffline(true);
     await till.button('Complete Sale').click();
@@ -216,7 +232,10 @@ test.describe('a sale is booked once or not at all', () => {
     expect(await booked()).toEqual([2, 2, 3]);
   });
 
-  test('after a lost answer the user is told to check, and asked before it is sent again', async ({ page, business }) => {
+  test('after a lost answer the user is told to check, and asked before it is sent again', async ({
+    page,
+    business,
+  }) => {
     const { till, booked, email } = await readyToPay(page, business);
     await service.addFault({ email, kind: 'lost after', path: '/createSale' });
     await till.button('Complete Sale').click();

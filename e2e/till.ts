@@ -18,7 +18,14 @@ export async function stockTheTill(business: TestBusiness, where: 'main' | 'bran
     unitsPerPackaging: 12,
     barcode: 'TEA-12',
   });
-  await service.addProduct({ email, name: 'Till Rice', stock: [10], sellingPrice: 8, baseUnit: 'kilogram', allowFractionalQuantity: true });
+  await service.addProduct({
+    email,
+    name: 'Till Rice',
+    stock: [10],
+    sellingPrice: 8,
+    baseUnit: 'kilogram',
+    allowFractionalQuantity: true,
+  });
   const facilities = where === 'main' ? business.facilities : business.branchFacilities;
   const [shop = '', store = ''] = facilities.map(({ name }) => name);
   return { user, email, tea, shop, store };
@@ -27,7 +34,8 @@ export async function stockTheTill(business: TestBusiness, where: 'main' | 'bran
 /** The sale form as a user works it. */
 export function tillOf(page: Page) {
   const form = page.getByRole('dialog', { name: /^New (Sale|Return)$/ });
-  const button = (name: string | RegExp, within: Locator = form) => within.getByRole('button', { name, exact: true });
+  const button = (name: string | RegExp, within: Locator = form) =>
+    within.getByRole('button', { name, exact: true });
   const field = (name: string, within: Locator = form) => within.getByRole('textbox', { name, exact: true });
   const row = (name: string) => form.getByRole('group', { name, exact: true });
   const goTo = (step: string) => form.getByRole('tab', { name: step }).click();
@@ -40,7 +48,8 @@ export function tillOf(page: Page) {
 
   async function add(name: string, quantities: Record<string, string> = {}) {
     const found = await find(name);
-    for (const [label, text] of Object.entries(quantities)) await field(`${label}, ${name}`, found).fill(text);
+    for (const [label, text] of Object.entries(quantities))
+      await field(`${label}, ${name}`, found).fill(text);
     await button(/^Add /, found).click();
     await expect(field('Search products')).toBeFocused();
   }

@@ -5,6 +5,7 @@ import { creditFigures } from '@/domain/customers/creditFigures';
 import { type Customer, customerName } from '@/domain/customers/customer';
 import { useCustomerSearch } from '@/hooks/customers/useCustomerSearch';
 import { useCurrency } from '@/hooks/session/useCurrency';
+import { useAccent } from '@/hooks/ui/useAccent';
 
 /** Finds a customer, shown with phone and credit. */
 export function CustomerSearch(pick: Partial<SearchPickProps<Customer>>) {
@@ -31,12 +32,14 @@ function describeCustomer(customer: Customer) {
 
 function Credit({ customer }: { customer: Customer }) {
   const { formatCurrency } = useCurrency();
+  const warning = useAccent('warning');
+  const success = useAccent('success');
   const { limit, used, available } = creditFigures(customer);
   if (limit <= 0) return null;
   return (
     <View style={styles.figures}>
-      <Text preset="caption" color="warning">{`Used: ${formatCurrency(used)}`}</Text>
-      <Text preset="caption" color="success">{`Available: ${formatCurrency(available)}`}</Text>
+      <Text preset="caption" style={{ color: warning.ink }}>{`Used: ${formatCurrency(used)}`}</Text>
+      <Text preset="caption" style={{ color: success.ink }}>{`Available: ${formatCurrency(available)}`}</Text>
       <Text preset="caption" color="medium">{`Limit: ${formatCurrency(limit)}`}</Text>
     </View>
   );

@@ -10,6 +10,7 @@ import { Text } from '@/components/ui/Text';
 import { kindOfPayment } from '@/domain/accounts/accountChoice';
 import { descriptionOf } from '@/domain/sales/form/salePayload';
 import { CREDIT, creditNotice, PAYMENT_OPTIONS, saleAccountId } from '@/domain/sales/form/salePayment';
+import { useAccent } from '@/hooks/ui/useAccent';
 import { StepTitle } from '../StepTitle';
 import type { SaleForm } from '../useSaleForm';
 import { describeAccount, NO_ACCOUNTS } from './accountOption';
@@ -19,6 +20,7 @@ import { SplitPayments } from './SplitPayments';
 export function PaymentStep({ form }: { form: SaleForm }) {
   const { entries, setting, change, isSubmitting } = form;
   const { tax } = setting;
+  const warning = useAccent('warning');
   const credit = creditNotice(entries, setting);
   const accountId = saleAccountId(entries, setting.accounts);
   const kind = kindOfPayment(entries.paymentType);
@@ -36,7 +38,7 @@ export function PaymentStep({ form }: { form: SaleForm }) {
             onChange={(applyTax) => change({ applyTax })}
           />
           {!entries.applyTax && (
-            <Text preset="caption" color="warning">
+            <Text preset="caption" style={{ color: warning.ink }}>
               Tax disabled for this transaction
             </Text>
           )}

@@ -18,6 +18,7 @@ interface FacilityChipsProps {
 export function FacilityChips({ line, facilities, needsStock, onPick }: FacilityChipsProps) {
   const { colors } = useTheme();
   const { ink, ground } = useAccent('primary');
+  const inStock = useAccent('success');
   const chips = facilities.map((facility) => {
     const stock = getFacilityStock(line.product, facility.id);
     const isChosen = facility.id === line.facilityId;
@@ -41,7 +42,7 @@ export function FacilityChips({ line, facilities, needsStock, onPick }: Facility
           {facility.name}
         </Text>
         {needsStock && (
-          <Text preset="caption" color={isDead ? 'danger' : 'success'}>
+          <Text preset="caption" style={{ color: isDead ? colors.danger : inStock.ink }}>
             {note}
           </Text>
         )}

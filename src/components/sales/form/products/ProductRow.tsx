@@ -17,6 +17,7 @@ import {
   stockText,
 } from '@/domain/sales/form/saleLine';
 import { useCurrency } from '@/hooks/session/useCurrency';
+import { useAccent } from '@/hooks/ui/useAccent';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { type PackCount, totalOfPacks } from '@/utils/units/packCount';
 import { exact, UnitConverter } from '@/utils/units/units';
@@ -138,6 +139,7 @@ function addText(product: Product, { packs, pieces }: PackCount): string {
 
 function StockLine({ product, facility }: { product: Product; facility: Facility | null }) {
   const { colors } = useTheme();
+  const { ink } = useAccent('success');
   const places = getStockedFacilities(product).length;
   const total = stockText(product, heldInAll(product));
   const here = facility ? getFacilityStock(product, facility.id) : 0;
@@ -150,7 +152,7 @@ function StockLine({ product, facility }: { product: Product; facility: Facility
       <Icon name="cube-outline" size={14} color={colors.medium} />
       <Text preset="caption" style={styles.stockText}>
         {label}
-        <Text preset="caption" color="success">
+        <Text preset="caption" style={{ color: ink }}>
           {stock}
         </Text>
         {places > 1 && (

@@ -1,8 +1,10 @@
 import { useEffect, useRef } from 'react';
+import { type LayoutChangeEvent, View } from 'react-native';
 import { ProductFormModal } from '@/components/products/form/ProductFormModal';
 import { ProductSearch } from '@/components/shared/search/ProductSearch';
 import { Badge } from '@/components/ui/Badge';
 import { BarcodeScanner } from '@/components/ui/fields/BarcodeScanner';
+import { fieldFrame } from '@/components/ui/fields/Field';
 import type { SearchHandle } from '@/components/ui/fields/search/SearchPick';
 import type { Facility } from '@/domain/facilities/facility';
 import type { Product } from '@/domain/products/product';
@@ -23,12 +25,13 @@ interface ProductsStepProps {
   facilities: Facility[];
   isScanning: boolean;
   onScanning: (isScanning: boolean) => void;
+  scrollTo: (y: number) => void;
 }
 
 /** The matches have to leave the screen before the field can take the focus from them. */
 const FOCUS_DELAY = 100;
 
-export function ProductsStep({ form, facilities, isScanning, onScanning }: ProductsStepProps) {
+export function ProductsStep({ form, facilities, isScanning, onScanning, scrollTo }: ProductsStepProps) {
   const { entries, changeBasket, showAlert, rowEntries } = form;
   const { formType, defaultFacility } = entries;
   const search = useRef<SearchHandle<Product>>(null);
@@ -40,6 +43,11 @@ export function ProductsStep({ form, facilities, isScanning, onScanning }: Produ
   useEffect(() => {
     if (isWide) search.current?.focus();
   }, [isWide]);
+
+  /** Above a phone's keyboard there is room for the matches only once the search stands at the top. */
+  function showMatches({ nativeEvent: { layout } }: LayoutChangeEvent) {
+    if (!isWide && layout.height > 2 * fieldFrame.height) scrollTo(layout.y - 8);
+  }
 
   function add(product: Product, quantity: number) {
     const { saleItems } = changeBasket((basket) => addSaleItem(basket, product, quantity, facilities));
@@ -72,20 +80,22 @@ export function ProductsStep({ form, facilities, isScanning, onScanning }: Produ
         text="Use camera to scan product barcode"
         onPress={() => onScanning(true)}
       />
-      <ProductSearch
-        ref={search}
-        limit={50}
-        onCreate={creation.open}
-        renderRow={(product) => (
-          <ProductRow
-            product={product}
-            formType={formType}
-            defaultFacility={defaultFacility}
-            kept={rowEntries}
-            onAdd={add}
-          />
-        )}
-      />
+      <View onLayout={showMatches}>
+        <ProductSearch
+          ref={search}
+          limit={50}
+          onCreate={creation.open}
+          renderRow={(product) => (
+            <ProductRow
+              product={product}
+              formType={formType}
+              defaultFacility={defaultFacility}
+              kept={rowEntries}
+              onAdd={add}
+            />
+          )}
+        />
+      </View>
       {entries.saleItems.length > 0 && (
         <>
           <BasketLines form={form} facilities={facilities} />

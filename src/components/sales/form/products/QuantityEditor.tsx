@@ -42,6 +42,7 @@ export function QuantityEditor({ line, mode, onChange }: QuantityEditorProps) {
       inputMode={product.allowFractionalQuantity ? 'decimal' : 'numeric'}
       step={product.allowFractionalQuantity ? 0.5 : 1}
       format={inPacks ? packFigure : undefined}
+      unit={inPacks ? packsName(product, displayQuantity(line)) : undefined}
       value={refused ? refused.value : displayQuantity(line)}
       error={refused?.message}
       onChange={onChange}

@@ -36,6 +36,9 @@ export function OriginalSaleStep({ form: { entries, setting, change, showAlert }
   return (
     <>
       <StepTitle title="Select Original Sale" />
+      <Text preset="bodySmall" color="medium">
+        Enter at least 3 characters...
+      </Text>
       <SearchPick
         noun="sales"
         placeholder="Search by Sale ID..."
@@ -46,11 +49,6 @@ export function OriginalSaleStep({ form: { entries, setting, change, showAlert }
         onPick={selectOriginalSale}
         onRemove={() => change({ originalSale: null })}
       />
-      {!originalSale && (
-        <Text preset="caption" color="medium">
-          Enter at least 3 characters...
-        </Text>
-      )}
     </>
   );
 }

@@ -1,0 +1,65 @@
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { A, lineOf, tea } from '@/domain/sales/form/testing';
+import { API_CONFIG } from '@/services/core/endpoints';
+import { useAuthStore } from '@/stores/session/useAuthStore';
+import { testing, userOf } from '../../../../local-service/testing/testing';
+import { useSaleForm } from './useSaleForm';
+
+async function filledForm() {
+  const { email, password } = userOf(
+    await testing(API_CONFIG.BASE_URL).createBusiness({ products: 1 }),
+    'attendant',
+  );
+  await useAuthStore.getState().login(email, password);
+  const host = {
+    visible: true,
+    formType: 'sale' as const,
+    onClose: jest.fn(),
+    onSubmit: jest.fn(async () => 'id'),
+  };
+  const { result: form } = renderHook(() => useSaleForm(host));
+  await waitFor(() => expect(form.current.setting.accounts).not.toBeNull());
+  jest.useFakeTimers();
+  act(() =>
+    form.current.change({ defaultFacility: A, saleItems: [lineOf(tea({ a: 9 }), 2)], applyTax: false }),
+  );
+  return { form, host };
+}
+
+const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms));
+
+afterEach(() => jest.useRealTimers());
+
+test('a form that stays mounted is empty for the next sale, but for its tax switch', async () => {
+  const { form, host } = await filledForm();
+  act(() => form.current.openStep('payment'));
+  await act(async () => form.current.handleSubmit(false));
+  await act(async () => form.current.handleSubmit(true));
+  pass(1500);
+  expect([host.onSubmit.mock.calls.length, host.onClose.mock.calls.length]).toEqual([1, 1]);
+  expect(form.current).toMatchObject({
+    currentStep: 'facility',
+    isSubmitting: false,
+    entries: { saleItems: [], defaultFacility: null, applyTax: false },
+  });
+});
+
+test('a typed description lasts until something that it tells of changes', async () => {
+  const { form } = await filledForm();
+  act(() => form.current.change({ description: 'For the school' }));
+  act(() => form.current.change({ accountId: 'other' }));
+  expect(form.current.entries.description).toBe('For the school');
+  act(() => form.current.change({ discount: '1' }));
+  expect(form.current.entries.description).toBeNull();
+});
+
+test('each message has its full time', async () => {
+  const { form } = await filledForm();
+  act(() => form.current.showAlert('success', 'Added'));
+  pass(4000);
+  act(() => form.current.showAlert('error', 'Refused'));
+  pass(4999);
+  expect(form.current.formAlert?.message).toBe('Refused');
+  pass(1);
+  expect(form.current.formAlert).toBeNull();
+});

@@ -1,0 +1,81 @@
+import { addSaleItem, changeItemFacility, updateItemQuantity } from './basket';
+import { getQuantityDisplay, lineAmount, type SaleLine } from './saleLine';
+import { A, B, entriesWith, IN_BOXES, lineOf, tea } from './testing';
+
+const held = ({ saleItems }: { saleItems?: SaleLine[] }) =>
+  saleItems?.map((line) => `${line.quantity} ${line.facilityName}`);
+
+test.each([
+  [tea({ b: 10, a: 5 }), 3, ['3 A'], '✅ Added 3 units of Tea from A'],
+  [tea({ a: 0, b: 10 }), 1, ['1 B'], '✅ Added 1 unit of Tea from B'],
+  [tea({ a: 30 }, IN_BOXES), 1, ['1 A'], '✅ Added 0.08 boxes of Tea from A'],
+  [tea({ a: 5.6, b: 10 }), 8, ['5 A'], '⚠️ Only 5 pieces of "Tea" available. Adding maximum.'],
+  [tea({ a: 0.5 }), 1, undefined, '❌ "Tea" is out of stock in A'],
+  [tea({}), 1, undefined, '❌ "Tea" is out of stock in all facilities'],
+  [tea({ a: 5 }), 1.5, undefined, 'This product is sold in whole units only'],
+  [tea({ a: 5 }), 0, undefined, 'Quantity must be greater than 0'],
+])('addition %#', (product, quantity, lines, message) => {
+  const change = addSaleItem(entriesWith(), product, quantity, [A, B]);
+  expect([held(change), change.alert?.message]).toEqual([lines, message]);
+});
+
+test('a further addition joins its line at the price of that line, as far as the stock goes', () => {
+  const product = tea({ a: 4 }, { wholesalePrice: 1.5 });
+  const basket = entriesWith({ saleItems: [lineOf(product, 3, { useWholesalePrice: true })] });
+  expect(addSaleItem(basket, product, 1, [A]).saleItems?.map(lineAmount)).toEqual([6]);
+  expect(addSaleItem(basket, product, 2, [A])).toEqual({
+    saleItems: basket.saleItems,
+    alert: { type: 'error', message: '❌ Cannot add more Tea. Would exceed available stock' },
+  });
+});
+
+test('goods that come back need no stock', () => {
+  const basket = entriesWith({ formType: 'return' });
+  expect(held(addSaleItem(basket, tea({}), 9, [A]))).toEqual(['9 A']);
+  const line = lineOf(tea({}), 9);
+  expect(held(changeItemFacility({ ...basket, saleItems: [line] }, line, B))).toEqual(['9 B']);
+});
+
+test.each([
+  [1.25, 15, undefined],
+  [1.083333333, 13, undefined],
+  [{ packs: 2, pieces: 15 }, 39, undefined],
+  [1.2, 12, 'This product is sold in whole units only'],
+  [null, 12, 'Enter a number'],
+  [{ packs: null, pieces: 1 }, 12, 'Enter a number'],
+])('%j entered for boxes of twelve', (entered, quantity, refusal) => {
+  const line = lineOf(tea({ a: 40 }, IN_BOXES), 12);
+  const [changed] = updateItemQuantity(entriesWith({ saleItems: [line] }), line, entered).saleItems ?? [];
+  expect([changed?.quantity, changed?.refused?.message]).toEqual([quantity, refusal]);
+});
+
+test('a quantity above the stock leaves the line as it is', () => {
+  const line = lineOf(tea({ a: 2.6 }), 1);
+  expect(updateItemQuantity(entriesWith({ saleItems: [line] }), line, 3)).toEqual({
+    alert: { type: 'error', message: 'Insufficient stock! Only 2.6 pieces available' },
+  });
+});
+
+test.each([
+  [8, 0, ['8 B'], '📦 Moved "Tea" to B'],
+  [5.5, 0, ['5 B'], '⚠️ Only 5 pieces available in B. Quantity adjusted.'],
+  [0.5, 0, undefined, '❌ No stock in B. Cannot move.'],
+  [10, 2, ['10 B'], '📦 Moved "Tea" to B'],
+  [9, 2, undefined, '❌ Cannot add more Tea. Would exceed available stock'],
+])('8 pieces move to a stock of %d, of which %d are in the basket', (stock, there, lines, message) => {
+  const product = tea({ a: 8, b: stock });
+  const line = lineOf(product, 8);
+  const others = there ? [lineOf(product, there, { key: 2, facilityId: 'b', facilityName: 'B' })] : [];
+  const change = changeItemFacility(entriesWith({ saleItems: [line, ...others] }), line, B);
+  expect([held(change), change.alert?.message]).toEqual([lines, message]);
+});
+
+test.each([
+  [lineOf(tea({}, IN_BOXES), 18), 'display', '1.50 boxes'],
+  [lineOf(tea({}, IN_BOXES), 13), 'units', '1 box and 1 piece'],
+  [lineOf(tea({}, IN_BOXES), 5), 'units', '5 pieces'],
+  [lineOf(tea({}, IN_BOXES), 39, { typedCount: { packs: 2, pieces: 15 } }), 'units', '2 boxes and 15 pieces'],
+  [lineOf(tea({}, { packagingUnit: 'carton', unitsPerPackaging: 1 }), 3), 'units', '3 cartons'],
+] as const)('quantity text %#', (line, mode, text) => {
+  expect(getQuantityDisplay(line, mode)).toBe(text);
+});

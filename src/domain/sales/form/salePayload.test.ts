@@ -1,0 +1,152 @@
+import type { PaymentType } from '@/domain/accounts/paymentType';
+import { readCustomer } from '@/domain/customers/customer';
+import { readSale } from '../sale';
+import { canSubmit, validateForm } from './saleChecks';
+import type { SaleEntries } from './saleEntries';
+import { buildSale, buildSalesReturn } from './salePayload';
+import { entriesWith, lineOf, SETTING, tea } from './testing';
+
+const NOW = new Date('2026-03-01T10:00:00Z');
+const SELLER = { tenantId: 't', subLocationId: null, fName: 'Ben', lName: 'Stone' };
+const saleCustomer = readCustomer({ id: 'c', fName: 'Nora', lName: 'Quist', credit_limit: 50 });
+
+/** For 100.00. */
+const basket = (more: Partial<SaleEntries>) =>
+  entriesWith({ saleItems: [lineOf(tea({ a: 99 }), 50)], ...more });
+
+function split(...parts: [kind: string, amount: string, accountId?: string][]): Partial<SaleEntries> {
+  const splitPayments = parts.map(([kind, amount, accountId = ''], key) => ({
+    key,
+    type: `${kind} deposit` as PaymentType,
+    amount,
+    accountId,
+  }));
+  return { paymentType: 'split', splitPayments };
+}
+
+test.each<[Partial<SaleEntries>, string | undefined, boolean]>([
+  [{ defaultFacility: null, saleItems: [] }, 'Please select a facility', false],
+  [{ formType: 'return' }, 'Please select the original sale', true],
+  [{ saleItems: [] }, 'Please add at least one product', false],
+  [{ saleCustomer, paymentType: 'debt deposit' }, 'Cannot proceed: Credit limit exceeded', false],
+  [{ saleCustomer, ...split(['cash', '50'], ['debt', '50']) }, undefined, true],
+  [split(), 'Please add at least one split payment', false],
+  [split(['cash', '99.99']), undefined, true],
+  [split(['cash', '99.98']), 'Split payments must equal total amount', false],
+  [split(['pos', '100']), 'Please select an account for POS payment', false],
+  [{ paymentType: 'pos deposit' }, undefined, true],
+  [{ paymentType: 'debt deposit' }, 'Please select a customer for a credit sale', true],
+  [split(['cash', '60'], ['debt', '40']), 'Please select a customer for a credit sale', true],
+  [{ ...split(['debt', '-1']), paymentType: 'cash deposit' }, undefined, true],
+  [{ discount: '110.01', applyTax: true }, 'Discount must be between 0 and $110.00', true],
+  [split(['cash', '110'], ['bank', '-10']), 'Split amounts cannot be negative', true],
+  [{ saleItems: [lineOf(tea({}), 0)] }, 'Quantity must be greater than 0', true],
+  [{ discount: '1,50' }, 'Enter a number', true],
+  [
+    { saleItems: [lineOf(tea({}), 1, { refused: { value: null, message: 'Enter a number' } })] },
+    'Enter a number',
+    true,
+  ],
+])('check %#', (entries, problem, isPressable) => {
+  expect([validateForm(basket(entries), SETTING), canSubmit(basket(entries), SETTING)]).toEqual([
+    problem,
+    isPressable,
+  ]);
+});
+
+test('no sale leaves before the accounts have arrived', () => {
+  expect(canSubmit(basket({}), { ...SETTING, accounts: null })).toBe(false);
+});
+
+test('a sale carries its fields and no others', () => {
+  const saleItems = [lineOf(tea({}, { wholesalePrice: 1.5, barcode: '1' }), 10, { useWholesalePrice: true })];
+  expect(
+    buildSale(basket({ saleItems, applyTax: true, discount: '0.5' }), SETTING, SELLER, NOW),
+  ).toStrictEqual({
+    tenantId: 't',
+    customerFName: 'Walk-in',
+    customerLName: 'Customer',
+    customerId: '',
+    fName: 'Ben',
+    lName: 'Stone',
+    salesList: [
+      {
+        product: {
+          id: 'tea',
+          name: 'Tea',
+          quantity: 10,
+          costPrice: 1,
+          sellingPrice: 1.5,
+          wholesalePrice: 1.5,
+          amountCP: 10,
+          amountSP: 15,
+          amountWP: 15,
+        },
+        facilityId: 'a',
+        facilityName: 'A',
+      },
+    ],
+    salesTaxAmount: 1.5,
+    tax_name: 'VAT',
+    is_tax_enabled: true,
+    tax_config: { taxes: [], taxName: 'VAT', isEnabled: true },
+    discount: 0.5,
+    totalAmount: 16,
+    paymentType: 'cash deposit',
+    description:
+      'SALE: 10 units Tea (A) | Total: $16.00 | Payment: cash | Customer: Walk-in | Discount: $0.50 | Tax (10%): $1.50',
+    amount: 16,
+    timeStamp: NOW.toISOString(),
+    createdAt: NOW.toISOString(),
+    status: 'paid',
+    comment: '',
+    accountId: 'cash',
+  });
+});
+
+test.each<[Partial<SaleEntries>, object]>([
+  [
+    { paymentType: 'bank deposit', accountId: 'cash' },
+    { accountId: 'first', accountNumber: '01' },
+  ],
+  [
+    { paymentType: 'pos deposit', accountId: 'first' },
+    { accountId: '', accountNumber: '' },
+  ],
+  [{ paymentType: 'debt deposit' }, { status: 'credit', accountId: 'debt', outstandingAmount: 100 }],
+  [
+    split(['bank', '60', 'second'], ['debt', '40']),
+    {
+      status: 'paid',
+      outstandingAmount: 40,
+      description: expect.stringContaining('Payment (bank: $60.00, debt: $40.00) | Customer: Nora Quist'),
+      splitPayments: [
+        { amount: 60, accountId: 'second', accountNumber: '02' },
+        { amount: 40, accountId: 'debt' },
+      ],
+    },
+  ],
+])('payment %#', (entries, fields) => {
+  expect(buildSale(basket({ saleCustomer, ...entries }), SETTING, SELLER, NOW)).toMatchObject(fields);
+});
+
+test('a return names its sale, and a line without a facility takes the default one', () => {
+  const saleItems = [lineOf(tea({}), 6, { facilityId: '', facilityName: '' })];
+  const entries = basket({
+    formType: 'return',
+    originalSale: readSale({ id: 's' }),
+    saleItems,
+    description: ' Torn ',
+  });
+  const sent = buildSalesReturn(entries, SETTING, { ...SELLER, subLocationId: 'branch' }, NOW);
+  expect(sent).toMatchObject({
+    salesId: 's',
+    subLocationId: 'branch',
+    facilityId: 'a',
+    status: 'returned',
+    description: 'Torn',
+  });
+  expect(sent.salesList).toStrictEqual([
+    { product: expect.objectContaining({ quantity: 6 }), facilityId: 'a' },
+  ]);
+});
