@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { describeSupplier } from '@/components/shared/search/SupplierSearch';
 import { SupplierFormModal } from '@/components/suppliers/SupplierFormModal';
 import { ListPick } from '@/components/ui/fields/search/ListPick';
+import { sameId } from '@/domain/identifier';
 import type { Supplier } from '@/domain/suppliers/supplier';
 import type { OrderType } from '@/domain/supplies/orderForm';
 import { useSuppliers } from '@/hooks/suppliers/useSuppliers';
@@ -23,8 +24,10 @@ export function OrderSupplier({ form, orderType }: { form: OrderFormState; order
   const [isCreating, setIsCreating] = useState(false);
   const { supplier: chosen, notes } = form.values;
   // One supplier's credit never pays another's goods.
-  const choose = (supplier: Supplier | null) =>
-    form.change({ supplier, notes: supplier?.id === chosen?.id ? notes : [] });
+  function choose(supplier: Supplier | null) {
+    const isSame = sameId(supplier?.id, chosen?.id);
+    form.change({ supplier, notes: isSame ? notes : [] });
+  }
   return (
     <>
       <ListPick

@@ -14,7 +14,7 @@ import { useSignedIn } from '@/hooks/session/useSignedIn';
 import type { OrderListState } from '@/hooks/supplies/usePurchaseOrder';
 import { shortReference } from '@/utils/documents/documentTexts';
 import { formatDate } from '@/utils/values/dates';
-import { getCurrentMonthDateRange, periodText } from '@/utils/values/periods';
+import { ALL_TIME, getCurrentMonthDateRange, isSameRange, periodText } from '@/utils/values/periods';
 import { orderColumns, type RecordType } from './orderColumns';
 import { RecordCard } from './RecordCard';
 import { useListReport } from './useListReport';
@@ -84,7 +84,10 @@ export function PurchaseOrderTable<Row extends OrderRecord>(props: PurchaseOrder
             search={{ ...list.searchField, placeholder: `Search ${recordType}...` }}
             period={{
               text: hasPeriod ? periodText({ startDate, endDate }, ' - ', formatDate) : 'All dates',
-              isCustom: hasPeriod,
+              isCustom: !isSameRange(
+                list.filters,
+                recordType === 'returns' ? getCurrentMonthDateRange() : ALL_TIME,
+              ),
               onPress: () => setDialog('period'),
             }}
             actions={facilities.length > 0 ? [facilityFilter] : []}

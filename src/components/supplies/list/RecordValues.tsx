@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Badge } from '@/components/ui/Badge';
-import { Text, type TextProps } from '@/components/ui/Text';
+import { Text } from '@/components/ui/Text';
 import type { FacilityInfo } from '@/domain/supplies/facilityInfo';
 import type { OrderRecord } from '@/domain/supplies/supply';
 import { pendingUnits } from '@/domain/supplies/supplyFigures';
@@ -13,6 +13,7 @@ import {
   totalUnits,
 } from '@/domain/supplies/supplyRules';
 import { useCurrency } from '@/hooks/session/useCurrency';
+import { type Accent, useAccent } from '@/hooks/ui/useAccent';
 
 // What a row of the table and a card both show of a record.
 
@@ -51,7 +52,7 @@ export function Amount({ record }: ValueProps) {
 export function Items({ record, isOnCard }: ValueProps) {
   const lines = listedLines(record);
   const pending = isSupplyReturn(record) ? 0 : pendingUnits(record);
-  const products = `${lines.length} ${lines.length === 1 ? 'product' : 'products'} (${totalUnits(lines)} pcs)`;
+  const products = `${lines.length} ${lines.length === 1 ? 'product' : 'products'} (${totalUnits(lines)}\u00a0pcs)`;
   return (
     <Noted
       text={lines.length === 0 ? '0 items' : products}
@@ -70,20 +71,22 @@ export function FacilitySummary({ info, isOnCard }: { info: FacilityInfo; isOnCa
 
 interface NotedProps {
   text: string;
-  color?: TextProps['color'];
+  color?: Accent;
   note: string | false;
-  noteColor?: TextProps['color'];
+  noteColor?: Accent;
   isRight?: boolean;
 }
 
 function Noted({ text, color, note, noteColor = 'warning', isRight }: NotedProps) {
+  const { ink } = useAccent(color ?? 'text');
+  const noteInk = useAccent(noteColor).ink;
   return (
     <View style={styles.noted}>
-      <Text preset="bodySmall" color={color} style={[isRight && styles.right, color && styles.strong]}>
+      <Text preset="bodySmall" style={[isRight && styles.right, color && styles.strong, { color: ink }]}>
         {text}
       </Text>
       {note && (
-        <Text preset="caption" color={noteColor} style={isRight && styles.right}>
+        <Text preset="caption" style={[isRight && styles.right, { color: noteInk }]}>
           {note}
         </Text>
       )}

@@ -1,0 +1,40 @@
+import { readFacility } from '@/domain/facilities/facility';
+import {
+  addAllocation,
+  type DeliveryLine,
+  deliveredItemsOf,
+  deliveryLines,
+  stepAllocation,
+} from './delivery';
+import { teaDelivery, teaSupply } from './testing';
+
+const front = readFacility({ id: 'front' });
+const store = readFacility({ id: 'store' });
+const only = (line: DeliveryLine | null | undefined) => line as DeliveryLine;
+const thirtyToCome = () => only(deliveryLines(teaSupply({ outstandingItems: { tea: { a: 18, b: 12 } } }))[0]);
+
+test.each([
+  ['nothing yet', {}, [120]],
+  ['what the service expects', { outstandingItems: { tea: { a: 18, b: 12 } } }, [30]],
+  ['every item of a delivery', { deliveryHistory: [teaDelivery({ front: 36, store: 12 })] }, [72]],
+  ['nothing twice', { deliveryHistory: [teaDelivery({ front: 60, store: 60 })] }, []],
+])('the units to come count %s', (_, fields, units) => {
+  const lines = deliveryLines(teaSupply({ status: 'partial', ...fields }));
+  expect(lines.map((line) => line.totalOutstandingUnits)).toEqual(units);
+});
+
+test('packs are allocated as base units, and never more than is left', () => {
+  const two = only(addAllocation(thirtyToCome(), front, 2));
+  const all = only(addAllocation(two, store, 5));
+  expect(deliveredItemsOf([stepAllocation(all, 'store', 1)])).toMatchObject([
+    { facilityId: 'front', quantity: 24, displayQuantity: 2, displayUnit: 'carton', costPrice: 2 },
+    { facilityId: 'store', quantity: 6, displayQuantity: 0.5 },
+  ]);
+  expect(addAllocation(all, front, 1)).toBeNull();
+});
+
+test('a fraction of a unit is sent as it is, an allocation of nothing not at all', () => {
+  const line = only(addAllocation({ ...thirtyToCome(), inputMode: 'units' }, front, 0.5));
+  expect(deliveredItemsOf([line])).toMatchObject([{ quantity: 0.5, displayQuantity: 0.5 }]);
+  expect(deliveredItemsOf([stepAllocation(line, 'front', -1)])).toEqual([]);
+});

@@ -1,0 +1,53 @@
+import { readFacility } from '@/domain/facilities/facility';
+import { getFacilityInfo } from './facilityInfo';
+import { getDeliveryProgress, getOutstandingItemsSummary, quantityText } from './supplyFigures';
+import { canPaySupply, isUnpaid } from './supplyRules';
+import { TEA, teaDelivery, teaSupply } from './testing';
+
+test('the progress needs the first order, and shows an excess as it is', () => {
+  const deliveryHistory = [teaDelivery({ front: 100, store: 50 })];
+  expect(getDeliveryProgress(teaSupply({ deliveryHistory }))).toBeUndefined();
+  expect(getDeliveryProgress(teaSupply({ deliveryHistory, originalOrderList: [{ product: TEA }] }))).toEqual({
+    totalItems: 120,
+    deliveredItems: 150,
+    remainingItems: -30,
+    percentage: 125,
+  });
+});
+
+test('outstanding products go by their name, else by their id, and finished ones not at all', () => {
+  const outstandingItems = { tea: { a: 1, b: 2 }, done: { a: 0 }, other: { a: 4 } };
+  expect(getOutstandingItemsSummary(teaSupply({ outstandingItems }))).toEqual([
+    { productName: 'Tea', remaining: 3 },
+    { productName: 'other', remaining: 4 },
+  ]);
+});
+
+test.each([
+  [27, '2 cartons 3 pieces (27 pieces)'],
+  [12, '1 carton (12 pieces)'],
+  [0, '0 pieces'],
+])('%d pieces read "%s"', (quantity, text) => {
+  expect(quantityText(quantity, teaSupply().orderList[0]?.product)).toBe(text);
+});
+
+test.each([
+  [{}, 'Not assigned'],
+  [{ facilityId: 'a-forgotten-one' }, 'a-forgotten-one'],
+  [{ deliveryHistory: [teaDelivery({ 'a-forgotten-one': 1 })] }, 'a-forgot... (unknown)'],
+  [{ deliveryHistory: [teaDelivery({ store: 1 }), teaDelivery({ store: 1 })] }, 'Store (Main Store)'],
+  [{ deliveryHistory: [teaDelivery({ store: 1 }), teaDelivery({ front: 1 })] }, 'Store +1 more'],
+])('the facility of %j is "%s"', (fields, display) => {
+  const facilities = [readFacility({ id: 'store', name: 'Store', type: 'main_store' })];
+  expect(getFacilityInfo(teaSupply(fields), facilities).display).toBe(display);
+});
+
+test.each([
+  [{ status: 'delivered' }, true, true],
+  [{ status: 'partial' }, true, false],
+  [{ status: 'cancelled' }, false, false],
+  [{ status: 'delivered', amount: 0 }, false, false],
+  [{ status: 'delivered', paymentType: 'cash withdrawal' }, false, false],
+])('%j is paid from its details: %s, from its row: %s', (fields, fromDetails, fromRow) => {
+  expect([isUnpaid(teaSupply(fields)), canPaySupply(teaSupply(fields))]).toEqual([fromDetails, fromRow]);
+});
