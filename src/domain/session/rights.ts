@@ -71,6 +71,7 @@ const RIGHTS = {
   editCustomer: OFFICE,
   deleteCustomer: ['admin', 'manager'],
   receivePayment: [...OFFICE, 'supervisor'],
+  addManualCredit: OFFICE,
 } satisfies Record<string, readonly TenantUserRole[]>;
 
 export type Right = keyof typeof RIGHTS;

@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native';
-import { ItemCard, tracingFacts } from '@/components/shared/bills/ItemCard';
+import { ItemCard } from '@/components/shared/bills/ItemCard';
+import { tracingFacts } from '@/domain/creditors/creditDisplay';
 import { Button } from '@/components/ui/Button';
 import { DetailsSection } from '@/components/ui/details/DetailsSection';
 import type { Action } from '@/components/ui/sheets/ActionBar';

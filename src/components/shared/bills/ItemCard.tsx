@@ -10,23 +10,6 @@ interface ItemCardProps {
   total: string;
 }
 
-interface Traced {
-  barcode: string;
-  batchNumber: string;
-  packagingUnit: string;
-  facilityName: string;
-}
-
-/** What tells which goods a line holds, as far as it is known. */
-export function tracingFacts({ barcode, batchNumber, packagingUnit, facilityName }: Traced): string[] {
-  return [
-    barcode && `Barcode: ${barcode}`,
-    batchNumber && `Batch: ${batchNumber}`,
-    packagingUnit && `Unit: ${packagingUnit}`,
-    facilityName && `Facility: ${facilityName}`,
-  ];
-}
-
 /** One line of a sale or a debt, inside its details. */
 export function ItemCard({ title, facts = [], total }: ItemCardProps) {
   const { colors } = useTheme();

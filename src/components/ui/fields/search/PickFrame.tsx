@@ -33,6 +33,8 @@ export interface PickProps<Item> {
   createNote?: string;
   /** Above the rows: "Found 3 suppliers". */
   countText?: (count: number) => string;
+  /** In place of "No customers found". */
+  emptyText?: string;
 }
 
 /** What a search has come to. */
@@ -116,7 +118,7 @@ function Matches<Item extends { id: Identifier }>(props: {
         )}
       </>
     ) : (
-      <Text preset="bodySmall" color="medium" style={styles.nothing}>{`No ${noun} found`}</Text>
+      <Text preset="bodySmall" color="medium" style={styles.nothing}>{props.pick.emptyText ?? `No ${noun} found`}</Text>
     );
   }
   const choose = (item: Item) => {

@@ -1,0 +1,158 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, type TextInput, View } from 'react-native';
+import { CustomerSearch } from '@/components/shared/search/CustomerSearch';
+import { Card } from '@/components/ui/cards/Card';
+import { DetailsRows } from '@/components/ui/details/DetailsRows';
+import { NumberField } from '@/components/ui/fields/NumberField';
+import { TextField } from '@/components/ui/fields/TextField';
+import { FormSheet } from '@/components/ui/sheets/FormSheet';
+import { Text } from '@/components/ui/Text';
+import {
+  amountOf,
+  creditPreview,
+  type ManualCreditForm,
+  referenceNumberAt,
+  suggestedReason,
+  toAdjustment,
+  validateManualCredit,
+} from '@/domain/creditors/manualCreditForm';
+import { type Customer, customerName } from '@/domain/customers/customer';
+import { useCustomerSearch } from '@/hooks/customers/useCustomerSearch';
+import { useForm } from '@/hooks/data/useForm';
+import { useCurrency } from '@/hooks/session/useCurrency';
+import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { useWideWindow } from '@/hooks/ui/useWideWindow';
+import { CreditorService } from '@/services/creditors/creditor.service';
+import { failureText } from '@/utils/failures/failures';
+import { showToast } from '@/components/ui/overlay/overlays';
+
+interface ManualCreditAdjustmentFormProps {
+  /** Called once the credit is added, just before `onClose`. */
+  onSuccess: () => void;
+  onClose: () => void;
+}
+
+const newReferenceNumber = () => referenceNumberAt(Date.now(), Math.random());
+
+/** Adds to what a customer owes, without a sale behind it. Mount it only while it is open: each opening has its reference. */
+export function ManualCreditAdjustmentForm({ onSuccess, onClose }: ManualCreditAdjustmentFormProps) {
+  const { tenantId, subLocationId, fName, lName } = useSignedIn();
+  const { currency, formatCurrency } = useCurrency();
+  const isWide = useWideWindow();
+  const findCustomers = useCustomerSearch();
+  const [referenceNumber] = useState(newReferenceNumber);
+  const amountField = useRef<TextInput>(null);
+  const reasonField = useRef<TextInput>(null);
+  const notesField = useRef<TextInput>(null);
+
+  const form = useForm<ManualCreditForm>({
+    initial: { customer: null, amount: '', reason: '', notes: '' },
+    validate: validateManualCredit,
+    submit: async (values) => {
+      const adjustment = { ...toAdjustment(values, referenceNumber), adjustedBy: `${fName} ${lName}` };
+      await CreditorService.createManualAdjustment({ tenantId, subLocationId, ...adjustment });
+      onSuccess();
+      onClose();
+    },
+    onFailure: (failure) => showToast(failureText(failure, 'Failed to create adjustment'), 'error'),
+  });
+  const { values } = form;
+  const { customer } = values;
+  const { error, readOnly } = form.field('customer');
+
+  function change<Name extends 'customer' | 'amount'>(name: Name, value: ManualCreditForm[Name]) {
+    form.set(name, value);
+    form.set('reason', suggestedReason({ ...values, [name]: value }, formatCurrency));
+  }
+
+  const currentCredit = customer ? ` (Current Credit: ${formatCurrency(customer.current_credit)})` : '';
+  return (
+    <FormSheet
+      title="Add Credit Manually"
+      form={form}
+      submitText={isWide ? 'Add Credit Manually' : 'Add Credit'}
+      isIncomplete={Boolean(form.errors.customer || form.errors.amount) || values.reason === ''}
+      cancelText="Cancel"
+      onClose={onClose}
+    >
+      <CustomerSearch
+        label="Customer *"
+        placeholder="Search customer..."
+        options={{ pause: 350, leastLength: 1 }}
+        search={async (text) => (await findCustomers(text)).filter(({ id }) => id !== customer?.id)}
+        describe={(found) => ({ title: customerName(found), details: <Owed customer={found} /> })}
+        countText={(count) => `${count} customers found`}
+        emptyText={customer ? 'Customer already selected' : undefined}
+        chosen={customer}
+        onPick={(picked) => {
+          change('customer', picked);
+          amountField.current?.focus();
+        }}
+        error={error}
+        readOnly={readOnly}
+      />
+      <NumberField
+        ref={amountField}
+        label={`Amount (${currency || 'USD'})${currentCredit}`}
+        placeholder="0.00"
+        maxDecimals={2}
+        unit={currency || '$'}
+        hint={values.amount && `Will be recorded as: ${formatCurrency(amountOf(values))}`}
+        {...form.field('amount')}
+        onChange={(text) => change('amount', text)}
+        returnKeyType="next"
+        onSubmitEditing={() => reasonField.current?.focus()}
+      />
+      {customer && <Preview customer={customer} amount={amountOf(values)} />}
+      <TextField
+        ref={reasonField}
+        label="Reason *"
+        placeholder="Reason will be auto-generated"
+        hint={`Auto-generated based on customer & amount. You can edit if needed.\nReference #${referenceNumber} will be appended automatically`}
+        {...form.field('reason')}
+        returnKeyType="next"
+        onSubmitEditing={() => notesField.current?.focus()}
+      />
+      <TextField
+        ref={notesField}
+        label="Notes (Optional)"
+        placeholder="Additional notes..."
+        hint={`Reference #${referenceNumber} will be prepended to notes`}
+        multiline
+        returnKeyType="done"
+        submitBehavior="blurAndSubmit"
+        {...form.field('notes')}
+      />
+    </FormSheet>
+  );
+}
+
+function Owed({ customer }: { customer: Customer }) {
+  const { formatCurrency } = useCurrency();
+  return (
+    <View style={styles.owed}>
+      <Text preset="caption" color="medium">{`Credit: ${formatCurrency(customer.current_credit)}`}</Text>
+      <Text preset="caption" color="danger">{`Debt: ${formatCurrency(customer.current_debt)}`}</Text>
+    </View>
+  );
+}
+
+function Preview({ customer, amount }: { customer: Customer; amount: number }) {
+  const { formatCurrency } = useCurrency();
+  const { credit, debt, newCredit, newDebt } = creditPreview(customer, amount);
+  return (
+    <Card>
+      <DetailsRows
+        isCompact
+        rows={[
+          { label: 'Current Credit:', value: formatCurrency(credit) },
+          { label: 'Current Debt:', value: formatCurrency(debt), color: 'danger' },
+          { label: 'New Credit:', value: formatCurrency(newCredit), color: 'success', isStrong: true },
+          { label: 'New Debt:', value: formatCurrency(newDebt) },
+        ]}
+      />
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({ owed: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12 } });

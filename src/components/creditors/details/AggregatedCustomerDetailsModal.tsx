@@ -1,0 +1,51 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { FigureCard } from '@/components/ui/cards/FigureCard';
+import { Grid } from '@/components/ui/cards/Grid';
+import { DetailsHead } from '@/components/ui/details/DetailsHead';
+import { DetailsSection } from '@/components/ui/details/DetailsSection';
+import { type AggregatedCreditor, debtorName, newestFirst } from '@/domain/creditors/creditRecord';
+import { useCreditorPrintExport } from '@/hooks/creditors/useCreditorPrintExport';
+import { useLetterhead } from '@/hooks/documents/useLetterhead';
+import { CreditRecordRow } from './CreditRecordRow';
+import { type CreditDetailsProps, CreditSheet } from './CreditSheet';
+
+/** All that one customer owes, debt by debt. Mount it only while it is open. */
+export function AggregatedCustomerDetailsModal({ customer, ...host }: CreditDetailsProps & { customer: AggregatedCreditor }) {
+  const letterhead = useLetterhead();
+  const money = letterhead.formatCurrency;
+  const { printAggregatedCustomerDetails } = useCreditorPrintExport();
+  const [expandedId, setExpandedId] = useState<string | null>(null);
+
+  return (
+    <CreditSheet
+      {...host}
+      title="Customer Credit Details"
+      onPrint={() => printAggregatedCustomerDetails(customer, letterhead)}
+      printFailure="Failed to print customer details"
+      payText={customer.totalOutstanding > 0 && 'Make Bulk Payment'}
+    >
+      <DetailsHead title={debtorName(customer)} />
+      <View style={styles.whole}>
+        <Grid columns={2} wideColumns={4}>
+          <FigureCard title="Total Original" value={money(customer.totalOriginalAmount)} valueColor="primary" />
+          <FigureCard title="Total Paid" value={money(customer.totalPaidAmount)} valueColor="success" />
+          <FigureCard title="Total Outstanding" value={money(customer.totalOutstanding)} valueColor="danger" />
+          <FigureCard title="Records" value={String(customer.recordCount)} />
+        </Grid>
+      </View>
+      <DetailsSection title={`Credit Records (${customer.records.length})`} isWhole>
+        {newestFirst(customer.records).map((record) => (
+          <CreditRecordRow
+            key={record.source + record.id}
+            record={record}
+            isExpanded={record.id === expandedId}
+            onToggle={() => setExpandedId(record.id === expandedId ? null : record.id)}
+          />
+        ))}
+      </DetailsSection>
+    </CreditSheet>
+  );
+}
+
+const styles = StyleSheet.create({ whole: { width: '100%' } });

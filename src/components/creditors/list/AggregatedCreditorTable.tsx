@@ -1,0 +1,41 @@
+import { Badge } from '@/components/ui/Badge';
+import { CardLine } from '@/components/ui/list/CardLine';
+import { PagedList } from '@/components/ui/list/PagedList';
+import { type AggregatedCreditor, debtorName } from '@/domain/creditors/creditRecord';
+import { useCurrency } from '@/hooks/session/useCurrency';
+import { formatDate } from '@/utils/values/dates';
+import { amountColumn, CreditCard, type CreditTableProps, creditListProps } from './creditTable';
+
+const dayOf = ({ lastTransactionDate }: AggregatedCreditor) => formatDate(lastTransactionDate) || '—';
+
+/** A page of customers, each with the sums of its debts. */
+export function AggregatedCreditorTable(props: CreditTableProps<AggregatedCreditor>) {
+  const { formatCurrency: money } = useCurrency();
+  return (
+    <PagedList
+      {...creditListProps(props, (row) => row.totalOutstanding)}
+      columns={[
+        { title: 'Customer', width: 140, share: 2, cell: debtorName },
+        { title: 'Records', width: 88, align: 'right', cell: ({ recordCount }) => String(recordCount) },
+        amountColumn('Original', (row) => money(row.totalOriginalAmount)),
+        amountColumn('Paid', (row) => money(row.totalPaidAmount), 'success'),
+        amountColumn('Outstanding', (row) => money(row.totalOutstanding), 'danger'),
+        { title: 'Last Transaction', width: 152, align: 'right', cell: dayOf },
+      ]}
+      card={(row) => (
+        <CreditCard debt={row} note={`${row.recordCount} records`} badge={<Badge label={String(row.recordCount)} color="primary" />}>
+          <CardLine label="Total Original:">{money(row.totalOriginalAmount)}</CardLine>
+          <CardLine label="Total Paid:" color="success">
+            {money(row.totalPaidAmount)}
+          </CardLine>
+          <CardLine label="Total Outstanding:" color="danger" isStrong>
+            {money(row.totalOutstanding)}
+          </CardLine>
+          <CardLine label="Last Transaction:">{dayOf(row)}</CardLine>
+        </CreditCard>
+      )}
+      // The count line says it all.
+      empty={null}
+    />
+  );
+}

@@ -1,0 +1,51 @@
+import { CardLine } from '@/components/ui/list/CardLine';
+import { EmptyList } from '@/components/ui/list/EmptyList';
+import { PagedList } from '@/components/ui/list/PagedList';
+import { kindLabel, paidOf } from '@/domain/creditors/creditDisplay';
+import { type CreditRecord, debtorName } from '@/domain/creditors/creditRecord';
+import { useCurrency } from '@/hooks/session/useCurrency';
+import { formatDate } from '@/utils/values/dates';
+import { CreditStatusBadge } from '../CreditStatusBadge';
+import { amountColumn, CreditCard, type CreditTableProps, creditListProps } from './creditTable';
+import { RecordSearch } from './RecordSearch';
+
+const dayOf = ({ timeStamp }: CreditRecord) => formatDate(timeStamp) || '—';
+
+/** A page of debts, one by one. */
+export function CreditorTable(props: CreditTableProps<CreditRecord>) {
+  const { formatCurrency: money } = useCurrency();
+  const { searchText: term, searchFor } = props.list;
+  return (
+    <PagedList
+      {...creditListProps(props, (record) => record.outstandingAmount, term && ` (filtered by: "${term}")`)}
+      head={
+        <>
+          {props.head}
+          <RecordSearch searchTerm={term} onSearch={searchFor} />
+        </>
+      }
+      columns={[
+        { title: 'Customer', width: 140, share: 2, cell: debtorName },
+        { title: 'Type', width: 84, cell: kindLabel },
+        { title: 'Status', width: 136, cell: ({ status }) => <CreditStatusBadge status={status} /> },
+        amountColumn('Total', (record) => money(record.totalAmount)),
+        amountColumn('Paid', (record) => money(paidOf(record)), 'success'),
+        amountColumn('Outstanding', (record) => money(record.outstandingAmount), 'danger'),
+        { title: 'Date', width: 108, align: 'right', cell: dayOf },
+      ]}
+      card={(record) => (
+        <CreditCard debt={record} note={kindLabel(record)} badge={<CreditStatusBadge status={record.status} />}>
+          <CardLine label="Total:">{money(record.totalAmount)}</CardLine>
+          <CardLine label="Outstanding:" color="danger" isStrong>
+            {money(record.outstandingAmount)}
+          </CardLine>
+          <CardLine label="Paid:" color="success">
+            {money(paidOf(record))}
+          </CardLine>
+          <CardLine label="Date:">{dayOf(record)}</CardLine>
+        </CreditCard>
+      )}
+      empty={<EmptyList icon="search-outline" title={term ? `No creditors found matching "${term}"` : 'No creditors found'} />}
+    />
+  );
+}

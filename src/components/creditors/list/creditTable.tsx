@@ -1,0 +1,97 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import type { Column } from '@/components/ui/list/columns';
+import type { PagedListProps } from '@/components/ui/list/listProps';
+import { endsAndNeighbours } from '@/components/ui/list/pageNumbers';
+import type { RowAction } from '@/components/ui/list/RowActions';
+import { Text } from '@/components/ui/Text';
+import { type AggregatedCreditor, type CreditRecord, debtorName } from '@/domain/creditors/creditRecord';
+import type { PagedListState } from '@/hooks/data/useList';
+
+type Debt = CreditRecord | AggregatedCreditor;
+
+/** What the creditors screen gives both of its lists. */
+export interface CreditTableProps<Row extends Debt> {
+  list: PagedListState<Row>;
+  head: ReactNode;
+  summary: string;
+  /** The rows may be out of date: nothing can be paid on them. */
+  isStale: boolean;
+  onView: (row: Row) => void;
+  onPay: (row: Row) => void;
+}
+
+/** What both lists have in common: their actions, their ticks and their pager. */
+export function creditListProps<Row extends Debt>(
+  { list, head, summary, isStale, onView, onPay }: CreditTableProps<Row>,
+  owedOf: (row: Row) => number,
+  filterNote = '',
+) {
+  function actions(row: Row): RowAction[] {
+    const view: RowAction = { icon: 'eye-outline', label: 'View', onPress: () => onView(row) };
+    const pay: RowAction = { icon: 'cash-outline', label: 'Pay', color: 'success', disabled: isStale, onPress: () => onPay(row) };
+    return owedOf(row) > 0 ? [view, pay] : [view];
+  }
+  return {
+    list,
+    noun: 'creditors',
+    nameOf: debtorName,
+    head,
+    summary,
+    onOpen: onView,
+    actions,
+    mostActions: 2,
+    hasActionLabels: true,
+    selection: list,
+    pageBar: {
+      sizes: [5, 10, 20, 50, 100],
+      sizesLabel: 'Records per page',
+      rangeText: ({ first, last, total }) => `Showing ${first}-${last} of ${total} records${filterNote}`,
+      pageText: () => '',
+      numbers: endsAndNeighbours,
+      hasEnds: true,
+      needsPages: true,
+    },
+  } satisfies Partial<PagedListProps<Row>>;
+}
+
+export function amountColumn<Row>(title: string, textOf: (row: Row) => string, color?: 'success' | 'danger'): Column<Row> {
+  const cell = (row: Row) => (
+    <Text preset="bodySmall" color={color} style={color === 'danger' && styles.strong}>
+      {textOf(row)}
+    </Text>
+  );
+  return { title, width: 128, align: 'right', cell };
+}
+
+interface CreditCardProps {
+  debt: Debt;
+  note: string;
+  badge: ReactNode;
+  /** Its lines. */
+  children: ReactNode;
+}
+
+export function CreditCard({ debt, note, badge, children }: CreditCardProps) {
+  return (
+    <View style={styles.card}>
+      <View style={styles.head}>
+        <View style={styles.names}>
+          <Text preset="button">{debtorName(debt)}</Text>
+          <Text preset="caption" color="medium">
+            {note}
+          </Text>
+        </View>
+        {badge}
+      </View>
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 4 },
+  head: { flexDirection: 'row', gap: 8, marginBottom: 4 },
+  names: { flex: 1 },
+  strong: { fontWeight: '600' },
+});

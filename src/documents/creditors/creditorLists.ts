@@ -1,0 +1,156 @@
+import { normalizeCreditor, paidOf } from '@/domain/creditors/creditDisplay';
+import { type AggregatedCreditor, type CreditRecord, creditKindOf, debtorName } from '@/domain/creditors/creditRecord';
+import { banner, type Column, colored, table } from '@/utils/documents/documentBlocks';
+import { documentPage } from '@/utils/documents/documentPage';
+import { INK } from '@/utils/documents/documentStyles';
+import { moneyWriter, periodLine, reportIdLine } from '@/utils/documents/documentTexts';
+import type { CsvOptions } from '@/utils/documents/printExport';
+import { exact } from '@/utils/units/units';
+import { formatDate, utcDay } from '@/utils/values/dates';
+import { sumOf } from '@/utils/values/numbers';
+import type { DateRange } from '@/utils/values/periods';
+import {
+  buildBusinessHeader,
+  type CreditDocumentOptions,
+  centredHeading,
+  type Money,
+  paymentMethodOf,
+  type Sums,
+  statusBadge,
+  summaryCards,
+  summaryFooter,
+} from './creditFrame';
+import { creditorPrintExportService } from './creditorPrintExportService';
+
+type ListOptions = CreditDocumentOptions & Partial<DateRange>;
+
+interface CreditList<Row> {
+  idPrefix: string;
+  countLabel: string;
+  failure: string;
+  sumsOf: (row: Row) => Sums;
+  columns: (money: Money) => Column<Row>[];
+}
+
+const day = (moment: string) => formatDate(moment) || 'N/A';
+
+function descriptionOf(record: CreditRecord): string {
+  return record.description || (creditKindOf(record) === 'manual' ? record.reason || 'Manual' : '—');
+}
+
+const RECORDS: CreditList<CreditRecord> = {
+  idPrefix: 'CR-',
+  countLabel: 'Total Records',
+  failure: 'Failed to print creditors list',
+  sumsOf: (record) => ({
+    totalOriginalAmount: record.totalAmount,
+    totalPaidAmount: paidOf(record),
+    totalOutstanding: record.outstandingAmount,
+  }),
+  columns: (money) => [
+    { head: 'Customer', cell: debtorName },
+    { head: 'Type', cell: (record) => normalizeCreditor(record).type },
+    { head: 'Total', cell: (record) => money(record.totalAmount), align: 'right' },
+    { head: 'Outstanding', cell: (record) => colored(money(record.outstandingAmount), INK.red), align: 'right', bold: true },
+    { head: 'Paid', cell: (record) => colored(money(paidOf(record)), INK.green), align: 'right' },
+    { head: 'Status', cell: statusBadge, align: 'center' },
+    { head: 'Description', cell: descriptionOf, width: 26 },
+    { head: 'Payment Method', cell: paymentMethodOf },
+    { head: 'Date', cell: (record) => day(record.timeStamp), align: 'center' },
+  ],
+};
+
+const CUSTOMERS: CreditList<AggregatedCreditor> = {
+  idPrefix: 'ACR-',
+  countLabel: 'Total Customers',
+  failure: 'Failed to print aggregated creditors list',
+  sumsOf: (row) => row,
+  columns: (money) => [
+    { head: 'Customer', cell: debtorName },
+    { head: 'Total Original', cell: (row) => money(row.totalOriginalAmount), align: 'right' },
+    { head: 'Total Paid', cell: (row) => colored(money(row.totalPaidAmount), INK.green), align: 'right' },
+    { head: 'Outstanding', cell: (row) => colored(money(row.totalOutstanding), INK.red), align: 'right', bold: true },
+    { head: 'Records', cell: (row) => row.recordCount, align: 'center' },
+    { head: 'Last Transaction', cell: (row) => day(row.lastTransactionDate), align: 'center' },
+  ],
+};
+
+function listPage<Row>(list: CreditList<Row>, rows: readonly Row[], title: string, options: ListOptions) {
+  const money = moneyWriter(options);
+  const total = (figure: keyof Sums) => sumOf(rows, (row) => list.sumsOf(row)[figure]);
+  const sums = {
+    totalOriginalAmount: total('totalOriginalAmount'),
+    totalPaidAmount: total('totalPaidAmount'),
+    totalOutstanding: total('totalOutstanding'),
+  };
+  const count = { label: list.countLabel, value: rows.length };
+  const period = periodLine(options.startDate, options.endDate, ' to ');
+  return documentPage({
+    title,
+    orientation: 'landscape',
+    margin: 8,
+    ...buildBusinessHeader(options, reportIdLine(list.idPrefix)),
+    body: [centredHeading(title), summaryCards(sums, count, money), period && banner(period), table({ rows, columns: list.columns(money) })],
+    footer: summaryFooter(sums, count, money),
+  });
+}
+
+function printerOf<Row>(list: CreditList<Row>) {
+  return (rows: readonly Row[] | null | undefined, title: string, options: ListOptions) =>
+    creditorPrintExportService.printDocument({
+      source: rows,
+      page: (given) => listPage(list, given, title, options),
+      empty: 'No creditors to print',
+      failure: list.failure,
+      showToast: options.showToast,
+    });
+}
+
+export const printCreditorsList = printerOf(RECORDS);
+
+export const printAggregatedCreditorsList = printerOf(CUSTOMERS);
+
+export function exportCreditorsToCSV(records: readonly CreditRecord[] | null | undefined, options: CsvOptions = {}) {
+  return creditorPrintExportService.exportDocument({
+    source: records,
+    rows: (given) =>
+      given.map((record, index) => ({
+        '#': index + 1,
+        Customer: debtorName(record),
+        Type: normalizeCreditor(record).type,
+        'Total Amount': record.totalAmount,
+        'Outstanding Amount': record.outstandingAmount,
+        'Paid Amount': exact(paidOf(record)),
+        Status: record.status,
+        'Description/Reason': record.description || record.reason || 'Manual Credit Adjustment',
+        'Payment Method': paymentMethodOf(record),
+        Date: day(record.timeStamp),
+        'Adjusted By': record.adjustedBy || '-',
+        'Reference Number': record.referenceNumber || '-',
+      })),
+    filename: options.filename || `creditors_${utcDay(new Date())}`,
+    empty: 'No creditors to export',
+    failure: 'Failed to export creditors',
+    showToast: options.showToast,
+  });
+}
+
+export function exportAggregatedCreditorsToCSV(rows: readonly AggregatedCreditor[] | null | undefined, options: CsvOptions = {}) {
+  return creditorPrintExportService.exportDocument({
+    source: rows,
+    rows: (given) =>
+      given.map((row, index) => ({
+        '#': index + 1,
+        'Customer Name': debtorName(row),
+        'Total Original Amount': row.totalOriginalAmount,
+        'Total Paid Amount': row.totalPaidAmount,
+        'Total Outstanding': row.totalOutstanding,
+        'Record Count': row.recordCount,
+        'Last Transaction Date': day(row.lastTransactionDate),
+      })),
+    filename: options.filename || `aggregated_creditors_${utcDay(new Date())}`,
+    empty: 'No creditors to export',
+    failure: 'Failed to export aggregated creditors',
+    showToast: options.showToast,
+  });
+}

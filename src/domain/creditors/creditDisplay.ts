@@ -1,0 +1,134 @@
+import { readSplitPayment } from '@/domain/sales/sale';
+import { formatNumber, safeNumber } from '@/utils/values/numbers';
+import { isRecord, readList, readRecord, readText } from '@/utils/values/records';
+import { type CreditRecord, creditKindOf } from './creditRecord';
+
+/** One line of a debt: a product, a service, or an amount entered by hand. */
+export interface CreditItemLine {
+  name: string;
+  quantity: number;
+  unitPrice: number;
+  lineTotal: number;
+  // Empty or 0 but for products.
+  wholesalePrice: number;
+  barcode: string;
+  batchNumber: string;
+  packagingUnit: string;
+  facilityName: string;
+  /** The quantity as it was entered, with its unit. */
+  displayQuantity: number;
+  displayUnit: string;
+}
+
+export interface CreditSplitLine {
+  /** The payment type as the service wrote it. */
+  label: string;
+  account: string;
+  amount: number;
+  timestamp: string;
+}
+
+export type CreditDisplayRecord = ReturnType<typeof normalizeCreditor>;
+
+/** The entries of a list, or of its JSON text. What is no record is passed over. */
+export function parseItems(value: unknown): Record<string, unknown>[] {
+  return readList(value).filter(isRecord);
+}
+
+export function parseSplitPayments(value: unknown): CreditSplitLine[] {
+  return parseItems(value)
+    .map(readSplitPayment)
+    .map(({ type, accountNumber, accountId, amount, timestamp }) => ({
+      label: type || 'Payment',
+      account: accountNumber || accountId,
+      amount,
+      timestamp,
+    }));
+}
+
+/** What an entry says of itself; a product's snapshot goes before the entry's own fields. */
+function readEntry(entry: Record<string, unknown>) {
+  const product = readRecord(entry.product);
+  return {
+    name: readText(product.name) || readText(entry.name),
+    quantity: safeNumber(product.quantity ?? entry.quantity ?? entry.duration),
+    unitPrice: safeNumber(product.sellingPrice ?? entry.price),
+    wholesalePrice: safeNumber(product.wholesalePrice),
+    barcode: readText(product.barcode),
+    batchNumber: readText(product.batchNumber),
+    packagingUnit: readText(product.packagingUnit),
+    facilityName: readText(entry.facilityName),
+    displayQuantity: safeNumber(product.displayQuantity),
+    displayUnit: readText(product.displayUnit),
+  };
+}
+
+const withTotal = (line: Omit<CreditItemLine, 'lineTotal'>) => ({ ...line, lineTotal: line.quantity * line.unitPrice });
+
+function itemLine(entry: Record<string, unknown>, isManual: boolean): CreditItemLine {
+  const line = readEntry(entry);
+  return withTotal({
+    ...line,
+    name: readText(entry.description) || line.name || 'Unknown item',
+    quantity: isManual ? 1 : line.quantity || 1,
+    unitPrice: isManual ? safeNumber(entry.amount) : line.unitPrice,
+    facilityName: line.facilityName || readText(entry.facilityId),
+  });
+}
+
+/** The lines as the view of a customer's debts shows them: nothing is assumed for a missing quantity. */
+export function plainItemLines(record: CreditRecord): CreditItemLine[] {
+  return parseItems(record.items)
+    .map(readEntry)
+    .map((line) => withTotal({ ...line, name: line.name || 'Unnamed item' }));
+}
+
+export const paidOf = (record: CreditRecord) => record.totalAmount - record.outstandingAmount;
+
+const KIND_TEXTS = {
+  manual: { type: 'Manual Adjustment', short: 'Manual', itemsTitle: 'Debt Details' },
+  sales: { type: 'Sale', short: 'Sale', itemsTitle: 'Items Sold' },
+  services: { type: 'Service', short: 'Service', itemsTitle: 'Services Rendered' },
+  purchase: { type: 'Purchase', short: 'Unknown', itemsTitle: 'Items' },
+  unknown: { type: 'Unknown', short: 'Unknown', itemsTitle: 'Items' },
+};
+
+const textsOf = (record: CreditRecord) => KIND_TEXTS[creditKindOf(record) ?? 'unknown'];
+
+/** The kind of a debt in one word, for lists. */
+export const kindLabel = (record: CreditRecord) => textsOf(record).short;
+
+/** A debt as its details and the documents show it. */
+export function normalizeCreditor(record: CreditRecord) {
+  const { type, itemsTitle } = textsOf(record);
+  const isManual = record.source.includes('manual');
+  return {
+    type,
+    itemsTitle,
+    isManual,
+    isSales: record.source.includes('sales'),
+    isServices: record.source.includes('services'),
+    items: parseItems(record.items).map((entry) => itemLine(entry, isManual)),
+    splits: parseSplitPayments(record.splitPayments),
+    paidAmount: paidOf(record),
+    hasTax: record.tax > 0,
+    hasDiscount: record.discount > 0,
+  };
+}
+
+type Traced = Pick<CreditItemLine, 'barcode' | 'batchNumber' | 'packagingUnit' | 'facilityName'>;
+
+/** What tells which goods a line holds, as far as it is known. */
+export function tracingFacts({ barcode, batchNumber, packagingUnit, facilityName }: Traced): string[] {
+  return [
+    barcode && `Barcode: ${barcode}`,
+    batchNumber && `Batch: ${batchNumber}`,
+    packagingUnit && `Unit: ${packagingUnit}`,
+    facilityName && `Facility: ${facilityName}`,
+  ];
+}
+
+/** The quantity as it was entered; empty where the line doesn't say. */
+export function displayText({ displayQuantity, displayUnit }: CreditItemLine): string {
+  return displayQuantity ? `Disp: ${formatNumber(displayQuantity)} ${displayUnit}`.trim() : '';
+}

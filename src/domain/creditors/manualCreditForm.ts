@@ -1,0 +1,55 @@
+import { type Customer, customerName } from '@/domain/customers/customer';
+import { roundMoney } from '@/utils/values/money';
+import { parseTypedNumber } from '@/utils/values/numbers';
+
+export interface ManualCreditForm {
+  customer: Customer | null;
+  amount: string;
+  reason: string;
+  notes: string;
+}
+
+/**
+ * "ADJ-LOYW3V28-4K0Z9A". The service books a reference only once, so that a repeated request adds nothing.
+ *
+ * @param chance from 0 up to 1
+ */
+export function referenceNumberAt(milliseconds: number, chance: number): string {
+  const random = Math.floor(chance * 36 ** 6).toString(36).padStart(6, '0');
+  return `ADJ-${milliseconds.toString(36)}-${random}`.toUpperCase();
+}
+
+/** 0 while it is empty or can't be read. */
+export const amountOf = (form: Pick<ManualCreditForm, 'amount'>) => parseTypedNumber(form.amount) ?? 0;
+
+/** The reason that follows from customer and amount; the one that is there where none does. */
+export function suggestedReason(form: ManualCreditForm, money: (amount: number) => string): string {
+  if (!form.customer) return form.reason;
+  const name = customerName(form.customer);
+  if (amountOf(form) > 0) return `Credit added to ${name}'s account: ${money(amountOf(form))}`;
+  return form.amount === '' ? `Manual credit adjustment for ${name}` : form.reason;
+}
+
+export function validateManualCredit(form: ManualCreditForm) {
+  return {
+    customer: form.customer ? undefined : 'Please select a customer',
+    amount: amountOf(form) > 0 ? undefined : 'Please enter a valid amount greater than 0',
+    reason: form.reason.trim() ? undefined : 'Please enter a reason for the adjustment',
+  };
+}
+
+/** A customer's credit and debt before and after an amount is added. */
+export function creditPreview({ current_credit: credit, current_debt: debt = 0 }: Customer, amount: number) {
+  return { credit, debt, newCredit: roundMoney(credit + amount), newDebt: Math.max(0, roundMoney(debt - amount)) };
+}
+
+export function toAdjustment(form: ManualCreditForm, referenceNumber: string) {
+  return {
+    customerId: form.customer?.id ?? '',
+    adjustmentType: 'add' as const,
+    amount: amountOf(form),
+    reason: `${form.reason} (Ref: ${referenceNumber})`,
+    referenceNumber,
+    notes: form.notes ? `[Ref: ${referenceNumber}] ${form.notes}` : `Reference: ${referenceNumber}`,
+  };
+}

@@ -1,0 +1,49 @@
+import { useState } from 'react';
+import type { AggregatedCreditor } from '@/domain/creditors/creditRecord';
+import { useList } from '@/hooks/data/useList';
+import { usePagedList } from '@/hooks/data/usePagedList';
+import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { CreditorService } from '@/services/creditors/creditor.service';
+import { type CreditChoices, useCreditorStore } from '@/stores/creditors/useCreditorStore';
+import { getCurrentMonthDateRange } from '@/utils/values/periods';
+
+export type CreditView = 'regular' | 'aggregated';
+
+export type CreditLists = ReturnType<typeof useCreditLists>;
+
+const search = { pause: 400 };
+
+/** The debts one by one and grouped by customer: two lists, of which the one in view hands its question to the other. */
+export function useCreditLists() {
+  const { tenantId, subLocationId } = useSignedIn();
+  const [view, setView] = useState<CreditView>('regular');
+  const filters: CreditChoices = { ...getCurrentMonthDateRange(), status: '', sortBy: 'timeStamp', sortOrder: 'desc' };
+
+  const held = useCreditorStore((state) => state.creditorList);
+  const records = useList(held, { tenantId, subLocationId }, { filters, pageSize: 10, search });
+  const groups = usePagedList<AggregatedCreditor, CreditChoices>({
+    source: [tenantId, subLocationId].join(),
+    async load({ page, limit, search: searchTerm, filters: choices }) {
+      const query = { searchTerm, page, limit, ...choices };
+      const answer = await CreditorService.getAggregatedCreditors(tenantId, subLocationId, query);
+      return { data: answer.records, total: answer.pagination.total };
+    },
+    fallback: 'Failed to fetch aggregated creditors',
+    filters,
+    isNumbered: true,
+    autoFetch: false,
+    search,
+  });
+
+  const shown = view === 'regular' ? records : groups;
+
+  function switchTo(next: CreditView) {
+    if (next === view) return;
+    setView(next);
+    shown.clearSelection();
+    const question = { onlyFilters: shown.filters, limit: shown.pageSize, search: shown.searchText };
+    (next === 'regular' ? records : groups).open(question);
+  }
+
+  return { view, switchTo, records, groups, shown };
+}

@@ -1,0 +1,171 @@
+import type { CreditRecord } from '@/domain/creditors/creditRecord';
+import type { ManualAdjustment } from '@/domain/creditors/manualAdjustment';
+import type { Identifier } from '@/domain/identifier';
+import type { Branch, Place } from '@/services/core/place';
+import type {
+  CreditListFilters,
+  CreditPagination,
+  CustomerOutstandingBreakdown,
+} from '@/services/creditors/creditor.requests';
+import { CreditorService } from '@/services/creditors/creditor.service';
+import { createFeatureStore } from '@/stores/core/featureStore';
+import { sameData } from '@/stores/core/listState';
+import { createPaging, type List, splitQuery } from '@/stores/core/paging';
+
+/** What narrows and orders a credit list, beside its search. */
+export type CreditChoices = Omit<CreditListFilters, 'page' | 'limit' | 'searchTerm'>;
+
+type OfCustomer = Parameters<typeof CreditorService.getCustomerManualAdjustments>;
+
+interface CreditorState {
+  creditorList: List<CreditRecord, CreditChoices, Place>;
+  /** The page on screen. */
+  creditors: CreditRecord[];
+  pagination: CreditPagination;
+  filters: CreditListFilters;
+  selectedRows: string[];
+  hasFetched: boolean;
+  /** What `creditors` answers; null once that may be out of date. */
+  lastFetchParams: (Place & { filters: CreditListFilters }) | null;
+  selectedCreditor: CreditRecord | null;
+  /** One customer's. */
+  manualAdjustments: ManualAdjustment[];
+  manualAdjustmentsLoading: boolean;
+  manualAdjustmentsError: string | null;
+  /** As the service sends it. */
+  outstandingSummary: unknown;
+  outstandingSummaryLoading: boolean;
+  outstandingSummaryError: string | null;
+
+  // A load's failure shows in the state; a change's is passed on as well.
+  /** Doesn't ask again for a first page that is there, unless forced. */
+  fetchCreditors(tenantId: Identifier, branch?: Branch, filters?: CreditListFilters, force?: boolean): Promise<void>;
+  fetchManualAdjustments(...question: OfCustomer): Promise<void>;
+  fetchOutstandingSummary(tenantId: Identifier, branch?: Branch): Promise<void>;
+  fetchCustomerOutstandingBreakdown(...question: OfCustomer): Promise<CustomerOutstandingBreakdown | null>;
+  updatePayment: typeof CreditorService.updatePayment;
+  createManualAdjustment: typeof CreditorService.createManualAdjustment;
+
+  setFilters(filters: CreditListFilters): void;
+  setSelectedCreditor(creditor: CreditRecord | null): void;
+  toggleRowSelection(recordId: string): void;
+  /** Ticks the given records, or none when as many are ticked already. */
+  selectAllRows(recordIds: string[]): void;
+  clearSelection(): void;
+  clearManualAdjustments(): void;
+  clearError(): void;
+  clearAllErrors(): void;
+  reset(): void;
+}
+
+const NO_TENANT = 'Tenant ID is required';
+const NO_CUSTOMER = 'Tenant ID and Customer ID are required';
+const ADJUSTMENTS = { flag: 'manualAdjustmentsLoading', errorField: 'manualAdjustmentsError' } as const;
+const NO_ADJUSTMENTS = { manualAdjustments: [], manualAdjustmentsLoading: false, manualAdjustmentsError: null };
+
+const queryOf = ({ searchTerm: search, ...filters }: CreditListFilters) => ({ ...splitQuery(filters), search });
+
+export const useCreditorStore = createFeatureStore<CreditorState>((set, get, run) => {
+  const list = createPaging<CreditRecord, CreditChoices, Place>({
+    async load({ source, page, limit, search, filters }) {
+      const query = { searchTerm: search, page, limit, ...filters };
+      const { records, total } = await CreditorService.getCreditors(source.tenantId, source.subLocationId, query);
+      return { data: records, total };
+    },
+    fallback: 'Failed to fetch creditors',
+    filters: {},
+    pageSize: 20,
+    isNumbered: true,
+  });
+
+  return {
+    ...run.own(list, (creditorList) => {
+      const { rows, page, pageSize: limit, total, totalPages, source, isCurrent, failure } = creditorList;
+      const filters = { ...creditorList.query, searchTerm: creditorList.search || undefined };
+      return {
+        creditorList,
+        creditors: rows,
+        pagination: { page, limit, total, pages: Math.max(1, totalPages) },
+        filters,
+        selectedRows: creditorList.selectedIds,
+        hasFetched: creditorList.hasFetched,
+        lastFetchParams: source && isCurrent && !failure ? { ...source, filters: { ...filters, page } } : null,
+      };
+    }),
+    ...NO_ADJUSTMENTS,
+    selectedCreditor: null,
+    outstandingSummary: null,
+    outstandingSummaryLoading: false,
+    outstandingSummaryError: null,
+
+    async fetchCreditors(tenantId, subLocationId = null, given = {}, force = false) {
+      if (!tenantId) return set({ error: NO_TENANT });
+      const filters = { ...get().filters, page: 1, ...given };
+      const isThere = filters.page === 1 && sameData({ tenantId, subLocationId, filters }, get().lastFetchParams);
+      if (force || !isThere) await list.open({ tenantId, subLocationId }, queryOf(filters));
+    },
+
+    async fetchManualAdjustments(...question) {
+      const [tenantId, customerId] = question;
+      if (!tenantId || !customerId) return set({ manualAdjustmentsError: NO_CUSTOMER });
+      set({ manualAdjustments: get().manualAdjustments.filter((held) => held.customerId === customerId) });
+      await run.load({
+        ...ADJUSTMENTS,
+        question: 'adjustments',
+        request: () => CreditorService.getCustomerManualAdjustments(...question),
+        receive: (manualAdjustments) => set({ manualAdjustments }),
+        fallback: 'Failed to fetch manual adjustments',
+      });
+    },
+
+    async fetchOutstandingSummary(tenantId, branch) {
+      if (!tenantId) return set({ outstandingSummaryError: NO_TENANT });
+      await run.load({
+        flag: 'outstandingSummaryLoading',
+        errorField: 'outstandingSummaryError',
+        question: 'summary',
+        request: () => CreditorService.getTotalOutstandingSummary(tenantId, branch),
+        receive: (outstandingSummary) => set({ outstandingSummary }),
+        fallback: 'Failed to fetch outstanding summary',
+      });
+    },
+
+    async fetchCustomerOutstandingBreakdown(...question) {
+      const [tenantId, customerId] = question;
+      if (!tenantId || !customerId) {
+        set({ error: NO_CUSTOMER });
+        return null;
+      }
+      const asking = run.fetch({
+        question: 'breakdown',
+        request: () => CreditorService.getCustomerOutstandingBreakdown(...question),
+        fallback: 'Failed to fetch customer breakdown',
+      });
+      // The failure is in the state by then.
+      return asking.catch(() => null);
+    },
+
+    updatePayment: (request) =>
+      run.change({ request: () => CreditorService.updatePayment(request), fallback: 'Failed to update payment' }),
+
+    async createManualAdjustment(request) {
+      const answer = await run.change({
+        ...ADJUSTMENTS,
+        request: () => CreditorService.createManualAdjustment(request),
+        fallback: 'Failed to create manual adjustment',
+      });
+      await get().fetchManualAdjustments(request.tenantId, request.customerId, request.subLocationId);
+      return answer;
+    },
+
+    setFilters: (filters) => list.remember(queryOf(filters)),
+    setSelectedCreditor: (selectedCreditor) => set({ selectedCreditor }),
+    toggleRowSelection: list.toggleRow,
+    selectAllRows: list.selectAll,
+    clearSelection: list.clearSelection,
+    clearManualAdjustments: () => set(NO_ADJUSTMENTS),
+    clearError: () => set({ error: null }),
+    clearAllErrors: () => set({ error: null, manualAdjustmentsError: null, outstandingSummaryError: null }),
+    reset: run.reset,
+  };
+});
