@@ -5,6 +5,7 @@ import { Card } from '@/components/ui/cards/Card';
 import { DetailsRows } from '@/components/ui/details/DetailsRows';
 import { NumberField } from '@/components/ui/fields/NumberField';
 import { TextField } from '@/components/ui/fields/TextField';
+import { showToast } from '@/components/ui/overlay/overlays';
 import { FormSheet } from '@/components/ui/sheets/FormSheet';
 import { Text } from '@/components/ui/Text';
 import {
@@ -24,7 +25,6 @@ import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import { CreditorService } from '@/services/creditors/creditor.service';
 import { failureText } from '@/utils/failures/failures';
-import { showToast } from '@/components/ui/overlay/overlays';
 
 interface ManualCreditAdjustmentFormProps {
   /** Called once the credit is added, just before `onClose`. */

@@ -56,4 +56,3 @@ export function summaryCards(sums: Sums, count: Figure, money: Money) {
 
 export const summaryFooter = (sums: Sums, count: Figure, money: Money) =>
   html`${count.label}: ${count.value} | Total Outstanding: ${money(sums.totalOutstanding)}`;
-

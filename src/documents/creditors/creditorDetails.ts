@@ -1,6 +1,16 @@
 import { getPaymentTypeDisplay } from '@/documents/sales/saleBadges';
-import { type CreditItemLine, displayText, normalizeCreditor, tracingFacts } from '@/domain/creditors/creditDisplay';
-import { type AggregatedCreditor, type CreditRecord, debtorName, newestFirst } from '@/domain/creditors/creditRecord';
+import {
+  type CreditItemLine,
+  displayText,
+  normalizeCreditor,
+  tracingFacts,
+} from '@/domain/creditors/creditDisplay';
+import {
+  type AggregatedCreditor,
+  type CreditRecord,
+  debtorName,
+  newestFirst,
+} from '@/domain/creditors/creditRecord';
 import { colored, details, heading, table, totals } from '@/utils/documents/documentBlocks';
 import { documentPage } from '@/utils/documents/documentPage';
 import { INK } from '@/utils/documents/documentStyles';
@@ -45,7 +55,11 @@ function buildItemsTable(rows: readonly CreditItemLine[], isManual: boolean, mon
           { head: 'Product / Details', cell: productCell, width: 48 },
           { head: 'Qty', cell: (line) => line.quantity, align: 'center' },
           { head: 'Unit', cell: (line) => money(line.unitPrice), align: 'right' },
-          { head: 'Wholesale', cell: (line) => (line.wholesalePrice > 0 ? money(line.wholesalePrice) : '—'), align: 'right' },
+          {
+            head: 'Wholesale',
+            cell: (line) => (line.wholesalePrice > 0 ? money(line.wholesalePrice) : '—'),
+            align: 'right',
+          },
           { head: 'Total', ...total, bold: true },
         ],
   });
@@ -53,7 +67,8 @@ function buildItemsTable(rows: readonly CreditItemLine[], isManual: boolean, mon
 
 function creditorPage(record: CreditRecord, options: CreditDocumentOptions): string {
   const money = moneyWriter(options);
-  const { type, isManual, items, itemsTitle, splits, paidAmount, hasTax, hasDiscount } = normalizeCreditor(record);
+  const { type, isManual, items, itemsTitle, splits, paidAmount, hasTax, hasDiscount } =
+    normalizeCreditor(record);
   const notes = noteLines({
     'Reason:': record.reason,
     'Description:': !isManual && record.description,
@@ -116,7 +131,10 @@ function recordBlock(record: CreditRecord, number: number, money: Money) {
     rows: splits,
     numbered: false,
     columns: [
-      { head: 'Payment', cell: ({ label, account }) => getPaymentTypeDisplay(label) + (account && ` (${account})`) },
+      {
+        head: 'Payment',
+        cell: ({ label, account }) => getPaymentTypeDisplay(label) + (account && ` (${account})`),
+      },
       { head: 'Amount', cell: (part) => money(part.amount), align: 'right' },
     ],
   });
@@ -157,7 +175,10 @@ function customerPage(customer: AggregatedCreditor, options: CreditDocumentOptio
   });
 }
 
-export function printCreditorDetails(record: CreditRecord | null | undefined, options: CreditDocumentOptions) {
+export function printCreditorDetails(
+  record: CreditRecord | null | undefined,
+  options: CreditDocumentOptions,
+) {
   return creditorPrintExportService.printDocument({
     source: record,
     page: (given) => creditorPage(given, options),
@@ -167,7 +188,10 @@ export function printCreditorDetails(record: CreditRecord | null | undefined, op
   });
 }
 
-export function printAggregatedCustomerDetails(customer: AggregatedCreditor | null | undefined, options: CreditDocumentOptions) {
+export function printAggregatedCustomerDetails(
+  customer: AggregatedCreditor | null | undefined,
+  options: CreditDocumentOptions,
+) {
   return creditorPrintExportService.printDocument({
     source: customer,
     page: (given) => customerPage(given, options),

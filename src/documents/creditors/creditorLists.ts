@@ -1,5 +1,10 @@
 import { normalizeCreditor, paidOf } from '@/domain/creditors/creditDisplay';
-import { type AggregatedCreditor, type CreditRecord, creditKindOf, debtorName } from '@/domain/creditors/creditRecord';
+import {
+  type AggregatedCreditor,
+  type CreditRecord,
+  creditKindOf,
+  debtorName,
+} from '@/domain/creditors/creditRecord';
 import { banner, type Column, colored, table } from '@/utils/documents/documentBlocks';
 import { documentPage } from '@/utils/documents/documentPage';
 import { INK } from '@/utils/documents/documentStyles';
@@ -51,7 +56,12 @@ const RECORDS: CreditList<CreditRecord> = {
     { head: 'Customer', cell: debtorName },
     { head: 'Type', cell: (record) => normalizeCreditor(record).type },
     { head: 'Total', cell: (record) => money(record.totalAmount), align: 'right' },
-    { head: 'Outstanding', cell: (record) => colored(money(record.outstandingAmount), INK.red), align: 'right', bold: true },
+    {
+      head: 'Outstanding',
+      cell: (record) => colored(money(record.outstandingAmount), INK.red),
+      align: 'right',
+      bold: true,
+    },
     { head: 'Paid', cell: (record) => colored(money(paidOf(record)), INK.green), align: 'right' },
     { head: 'Status', cell: statusBadge, align: 'center' },
     { head: 'Description', cell: descriptionOf, width: 26 },
@@ -69,7 +79,12 @@ const CUSTOMERS: CreditList<AggregatedCreditor> = {
     { head: 'Customer', cell: debtorName },
     { head: 'Total Original', cell: (row) => money(row.totalOriginalAmount), align: 'right' },
     { head: 'Total Paid', cell: (row) => colored(money(row.totalPaidAmount), INK.green), align: 'right' },
-    { head: 'Outstanding', cell: (row) => colored(money(row.totalOutstanding), INK.red), align: 'right', bold: true },
+    {
+      head: 'Outstanding',
+      cell: (row) => colored(money(row.totalOutstanding), INK.red),
+      align: 'right',
+      bold: true,
+    },
     { head: 'Records', cell: (row) => row.recordCount, align: 'center' },
     { head: 'Last Transaction', cell: (row) => day(row.lastTransactionDate), align: 'center' },
   ],
@@ -90,7 +105,12 @@ function listPage<Row>(list: CreditList<Row>, rows: readonly Row[], title: strin
     orientation: 'landscape',
     margin: 8,
     ...buildBusinessHeader(options, reportIdLine(list.idPrefix)),
-    body: [centredHeading(title), summaryCards(sums, count, money), period && banner(period), table({ rows, columns: list.columns(money) })],
+    body: [
+      centredHeading(title),
+      summaryCards(sums, count, money),
+      period && banner(period),
+      table({ rows, columns: list.columns(money) }),
+    ],
     footer: summaryFooter(sums, count, money),
   });
 }
@@ -110,7 +130,10 @@ export const printCreditorsList = printerOf(RECORDS);
 
 export const printAggregatedCreditorsList = printerOf(CUSTOMERS);
 
-export function exportCreditorsToCSV(records: readonly CreditRecord[] | null | undefined, options: CsvOptions = {}) {
+export function exportCreditorsToCSV(
+  records: readonly CreditRecord[] | null | undefined,
+  options: CsvOptions = {},
+) {
   return creditorPrintExportService.exportDocument({
     source: records,
     rows: (given) =>
@@ -135,7 +158,10 @@ export function exportCreditorsToCSV(records: readonly CreditRecord[] | null | u
   });
 }
 
-export function exportAggregatedCreditorsToCSV(rows: readonly AggregatedCreditor[] | null | undefined, options: CsvOptions = {}) {
+export function exportAggregatedCreditorsToCSV(
+  rows: readonly AggregatedCreditor[] | null | undefined,
+  options: CsvOptions = {},
+) {
   return creditorPrintExportService.exportDocument({
     source: rows,
     rows: (given) =>

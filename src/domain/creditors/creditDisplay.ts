@@ -63,7 +63,10 @@ function readEntry(entry: Record<string, unknown>) {
   };
 }
 
-const withTotal = (line: Omit<CreditItemLine, 'lineTotal'>) => ({ ...line, lineTotal: line.quantity * line.unitPrice });
+const withTotal = (line: Omit<CreditItemLine, 'lineTotal'>) => ({
+  ...line,
+  lineTotal: line.quantity * line.unitPrice,
+});
 
 function itemLine(entry: Record<string, unknown>, isManual: boolean): CreditItemLine {
   const line = readEntry(entry);

@@ -15,7 +15,9 @@ export interface ManualCreditForm {
  * @param chance from 0 up to 1
  */
 export function referenceNumberAt(milliseconds: number, chance: number): string {
-  const random = Math.floor(chance * 36 ** 6).toString(36).padStart(6, '0');
+  const random = Math.floor(chance * 36 ** 6)
+    .toString(36)
+    .padStart(6, '0');
   return `ADJ-${milliseconds.toString(36)}-${random}`.toUpperCase();
 }
 
@@ -40,7 +42,12 @@ export function validateManualCredit(form: ManualCreditForm) {
 
 /** A customer's credit and debt before and after an amount is added. */
 export function creditPreview({ current_credit: credit, current_debt: debt = 0 }: Customer, amount: number) {
-  return { credit, debt, newCredit: roundMoney(credit + amount), newDebt: Math.max(0, roundMoney(debt - amount)) };
+  return {
+    credit,
+    debt,
+    newCredit: roundMoney(credit + amount),
+    newDebt: Math.max(0, roundMoney(debt - amount)),
+  };
 }
 
 export function toAdjustment(form: ManualCreditForm, referenceNumber: string) {

@@ -17,7 +17,12 @@ const search = { pause: 400 };
 export function useCreditLists() {
   const { tenantId, subLocationId } = useSignedIn();
   const [view, setView] = useState<CreditView>('regular');
-  const filters: CreditChoices = { ...getCurrentMonthDateRange(), status: '', sortBy: 'timeStamp', sortOrder: 'desc' };
+  const filters: CreditChoices = {
+    ...getCurrentMonthDateRange(),
+    status: '',
+    sortBy: 'timeStamp',
+    sortOrder: 'desc',
+  };
 
   const held = useCreditorStore((state) => state.creditorList);
   const records = useList(held, { tenantId, subLocationId }, { filters, pageSize: 10, search });

@@ -1,5 +1,10 @@
 import { printAggregatedCustomerDetails, printCreditorDetails } from '@/documents/creditors/creditorDetails';
-import { exportAggregatedCreditorsToCSV, exportCreditorsToCSV, printAggregatedCreditorsList, printCreditorsList } from '@/documents/creditors/creditorLists';
+import {
+  exportAggregatedCreditorsToCSV,
+  exportCreditorsToCSV,
+  printAggregatedCreditorsList,
+  printCreditorsList,
+} from '@/documents/creditors/creditorLists';
 
 const operations = {
   printCreditorsList,

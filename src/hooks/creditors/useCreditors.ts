@@ -25,7 +25,10 @@ export function useCreditors() {
     getCustomerTotalOutstanding(customerId: string) {
       const debts = creditors.filter((record) => record.customerId === customerId);
       const manual = openManualCredit(getManualAdjustmentsByCustomer(customerId));
-      return Math.max(manual, sumOf(debts, (record) => record.outstandingAmount));
+      return Math.max(
+        manual,
+        sumOf(debts, (record) => record.outstandingAmount),
+      );
     },
   };
 }
@@ -33,10 +36,14 @@ export function useCreditors() {
 function operationsAt(tenantId: Identifier, subLocationId: Branch) {
   const store = useCreditorStore.getState();
   return {
-    fetchCreditors: (filters?: CreditListFilters, force?: boolean) => store.fetchCreditors(tenantId, subLocationId, filters, force),
-    fetchManualAdjustments: (customerId: string, ...period: Period) => store.fetchManualAdjustments(tenantId, customerId, subLocationId, ...period),
-    createManualAdjustment: (adjustment: Omit<ManualAdjustmentRequest, 'tenantId'>) => store.createManualAdjustment({ tenantId, subLocationId, ...adjustment }),
+    fetchCreditors: (filters?: CreditListFilters, force?: boolean) =>
+      store.fetchCreditors(tenantId, subLocationId, filters, force),
+    fetchManualAdjustments: (customerId: string, ...period: Period) =>
+      store.fetchManualAdjustments(tenantId, customerId, subLocationId, ...period),
+    createManualAdjustment: (adjustment: Omit<ManualAdjustmentRequest, 'tenantId'>) =>
+      store.createManualAdjustment({ tenantId, subLocationId, ...adjustment }),
     fetchOutstandingSummary: () => store.fetchOutstandingSummary(tenantId, subLocationId),
-    fetchCustomerOutstandingBreakdown: (customerId: string, ...period: Period) => store.fetchCustomerOutstandingBreakdown(tenantId, customerId, subLocationId, ...period),
+    fetchCustomerOutstandingBreakdown: (customerId: string, ...period: Period) =>
+      store.fetchCustomerOutstandingBreakdown(tenantId, customerId, subLocationId, ...period),
   };
 }

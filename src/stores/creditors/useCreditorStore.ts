@@ -39,7 +39,12 @@ interface CreditorState {
 
   // A load's failure shows in the state; a change's is passed on as well.
   /** Doesn't ask again for a first page that is there, unless forced. */
-  fetchCreditors(tenantId: Identifier, branch?: Branch, filters?: CreditListFilters, force?: boolean): Promise<void>;
+  fetchCreditors(
+    tenantId: Identifier,
+    branch?: Branch,
+    filters?: CreditListFilters,
+    force?: boolean,
+  ): Promise<void>;
   fetchManualAdjustments(...question: OfCustomer): Promise<void>;
   fetchOutstandingSummary(tenantId: Identifier, branch?: Branch): Promise<void>;
   fetchCustomerOutstandingBreakdown(...question: OfCustomer): Promise<CustomerOutstandingBreakdown | null>;
@@ -61,15 +66,26 @@ interface CreditorState {
 const NO_TENANT = 'Tenant ID is required';
 const NO_CUSTOMER = 'Tenant ID and Customer ID are required';
 const ADJUSTMENTS = { flag: 'manualAdjustmentsLoading', errorField: 'manualAdjustmentsError' } as const;
-const NO_ADJUSTMENTS = { manualAdjustments: [], manualAdjustmentsLoading: false, manualAdjustmentsError: null };
+const NO_ADJUSTMENTS = {
+  manualAdjustments: [],
+  manualAdjustmentsLoading: false,
+  manualAdjustmentsError: null,
+};
 
-const queryOf = ({ searchTerm: search, ...filters }: CreditListFilters) => ({ ...splitQuery(filters), search });
+const queryOf = ({ searchTerm: search, ...filters }: CreditListFilters) => ({
+  ...splitQuery(filters),
+  search,
+});
 
 export const useCreditorStore = createFeatureStore<CreditorState>((set, get, run) => {
   const list = createPaging<CreditRecord, CreditChoices, Place>({
     async load({ source, page, limit, search, filters }) {
       const query = { searchTerm: search, page, limit, ...filters };
-      const { records, total } = await CreditorService.getCreditors(source.tenantId, source.subLocationId, query);
+      const { records, total } = await CreditorService.getCreditors(
+        source.tenantId,
+        source.subLocationId,
+        query,
+      );
       return { data: records, total };
     },
     fallback: 'Failed to fetch creditors',
@@ -89,7 +105,8 @@ export const useCreditorStore = createFeatureStore<CreditorState>((set, get, run
         filters,
         selectedRows: creditorList.selectedIds,
         hasFetched: creditorList.hasFetched,
-        lastFetchParams: source && isCurrent && !failure ? { ...source, filters: { ...filters, page } } : null,
+        lastFetchParams:
+          source && isCurrent && !failure ? { ...source, filters: { ...filters, page } } : null,
       };
     }),
     ...NO_ADJUSTMENTS,
@@ -101,7 +118,8 @@ export const useCreditorStore = createFeatureStore<CreditorState>((set, get, run
     async fetchCreditors(tenantId, subLocationId = null, given = {}, force = false) {
       if (!tenantId) return set({ error: NO_TENANT });
       const filters = { ...get().filters, page: 1, ...given };
-      const isThere = filters.page === 1 && sameData({ tenantId, subLocationId, filters }, get().lastFetchParams);
+      const isThere =
+        filters.page === 1 && sameData({ tenantId, subLocationId, filters }, get().lastFetchParams);
       if (force || !isThere) await list.open({ tenantId, subLocationId }, queryOf(filters));
     },
 
@@ -146,7 +164,10 @@ export const useCreditorStore = createFeatureStore<CreditorState>((set, get, run
     },
 
     updatePayment: (request) =>
-      run.change({ request: () => CreditorService.updatePayment(request), fallback: 'Failed to update payment' }),
+      run.change({
+        request: () => CreditorService.updatePayment(request),
+        fallback: 'Failed to update payment',
+      }),
 
     async createManualAdjustment(request) {
       const answer = await run.change({

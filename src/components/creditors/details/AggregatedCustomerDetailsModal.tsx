@@ -11,7 +11,10 @@ import { CreditRecordRow } from './CreditRecordRow';
 import { type CreditDetailsProps, CreditSheet } from './CreditSheet';
 
 /** All that one customer owes, debt by debt. Mount it only while it is open. */
-export function AggregatedCustomerDetailsModal({ customer, ...host }: CreditDetailsProps & { customer: AggregatedCreditor }) {
+export function AggregatedCustomerDetailsModal({
+  customer,
+  ...host
+}: CreditDetailsProps & { customer: AggregatedCreditor }) {
   const letterhead = useLetterhead();
   const money = letterhead.formatCurrency;
   const { printAggregatedCustomerDetails } = useCreditorPrintExport();
@@ -28,9 +31,17 @@ export function AggregatedCustomerDetailsModal({ customer, ...host }: CreditDeta
       <DetailsHead title={debtorName(customer)} />
       <View style={styles.whole}>
         <Grid columns={2} wideColumns={4}>
-          <FigureCard title="Total Original" value={money(customer.totalOriginalAmount)} valueColor="primary" />
+          <FigureCard
+            title="Total Original"
+            value={money(customer.totalOriginalAmount)}
+            valueColor="primary"
+          />
           <FigureCard title="Total Paid" value={money(customer.totalPaidAmount)} valueColor="success" />
-          <FigureCard title="Total Outstanding" value={money(customer.totalOutstanding)} valueColor="danger" />
+          <FigureCard
+            title="Total Outstanding"
+            value={money(customer.totalOutstanding)}
+            valueColor="danger"
+          />
           <FigureCard title="Records" value={String(customer.recordCount)} />
         </Grid>
       </View>

@@ -1,6 +1,11 @@
 import { ItemCard } from '@/components/shared/bills/ItemCard';
 import { DetailsRows } from '@/components/ui/details/DetailsRows';
-import { type CreditItemLine, type CreditSplitLine, displayText, tracingFacts } from '@/domain/creditors/creditDisplay';
+import {
+  type CreditItemLine,
+  type CreditSplitLine,
+  displayText,
+  tracingFacts,
+} from '@/domain/creditors/creditDisplay';
 import { useCurrency } from '@/hooks/session/useCurrency';
 
 /** A card for each line of a debt. Manual credit has nothing but its amount. */

@@ -59,8 +59,12 @@ function RecordDetails({ record }: { record: CreditRecord }) {
   const isManual = creditKindOf(record) === 'manual';
   const items = isManual ? [] : plainItemLines(record);
   // A part is named by its account's number alone here.
-  const splits = isManual ? [] : parseSplitPayments(record.splitPayments.map((part) => ({ ...part, accountId: '' })));
-  const description = isManual ? record.reason || record.description || 'Manual Credit Adjustment' : record.description || '-';
+  const splits = isManual
+    ? []
+    : parseSplitPayments(record.splitPayments.map((part) => ({ ...part, accountId: '' })));
+  const description = isManual
+    ? record.reason || record.description || 'Manual Credit Adjustment'
+    : record.description || '-';
   return (
     <View style={[styles.details, { backgroundColor: colors.background }]}>
       <DetailsRows
@@ -70,7 +74,11 @@ function RecordDetails({ record }: { record: CreditRecord }) {
           !isManual && { label: 'Payment Type:', value: record.paymentType },
           { label: 'Account:', value: record.accountNumber || record.accountId },
           record.tax > 0 && { label: 'Tax:', value: money(record.tax) },
-          record.discount > 0 && { label: 'Discount:', value: `- ${money(record.discount)}`, color: 'warning' },
+          record.discount > 0 && {
+            label: 'Discount:',
+            value: `- ${money(record.discount)}`,
+            color: 'warning',
+          },
           isManual && { label: 'Adjusted By:', value: record.adjustedBy },
           isManual && { label: 'Adjustment:', value: record.adjustmentType },
           isManual && { label: 'Reference:', value: record.referenceNumber },

@@ -35,11 +35,27 @@ export function CreditSheet(props: CreditSheetProps) {
       title={title}
       onClose={onClose}
       maxWidth={880}
-      right={<IconButton icon="print-outline" label="Print" color="primary" isBusy={printing.isBusy} onPress={() => printing.run(onPrint)} />}
+      right={
+        <IconButton
+          icon="print-outline"
+          label="Print"
+          color="primary"
+          isBusy={printing.isBusy}
+          onPress={() => printing.run(onPrint)}
+        />
+      }
       footer={
         <>
           <Button kind="outline" title="Close" onPress={onClose} style={styles.button} />
-          {payText && <Button title={isWide ? payText : 'Pay'} icon="cash-outline" onPress={onPay} disabled={isStale} style={styles.button} />}
+          {payText && (
+            <Button
+              title={isWide ? payText : 'Pay'}
+              icon="cash-outline"
+              onPress={onPay}
+              disabled={isStale}
+              style={styles.button}
+            />
+          )}
         </>
       }
     >

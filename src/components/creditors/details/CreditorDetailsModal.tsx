@@ -13,7 +13,8 @@ export function CreditorDetailsModal({ creditor, ...host }: CreditDetailsProps &
   const letterhead = useLetterhead();
   const money = letterhead.formatCurrency;
   const { printCreditorDetails } = useCreditorPrintExport();
-  const { type, isManual, items, itemsTitle, splits, paidAmount, hasTax, hasDiscount } = normalizeCreditor(creditor);
+  const { type, isManual, items, itemsTitle, splits, paidAmount, hasTax, hasDiscount } =
+    normalizeCreditor(creditor);
   const notes = [
     { label: 'Reason:', value: creditor.reason },
     { label: 'Description:', value: !isManual && creditor.description },
@@ -47,7 +48,12 @@ export function CreditorDetailsModal({ creditor, ...host }: CreditDetailsProps &
           hasDiscount && { label: 'Discount:', value: `- ${money(creditor.discount)}`, color: 'warning' },
           { label: 'Total Amount:', value: money(creditor.totalAmount) },
           { label: 'Paid:', value: money(paidAmount), color: 'success', isStrong: true },
-          { label: 'Outstanding:', value: money(creditor.outstandingAmount), color: 'danger', isStrong: true },
+          {
+            label: 'Outstanding:',
+            value: money(creditor.outstandingAmount),
+            color: 'danger',
+            isStrong: true,
+          },
           !isManual && { label: 'Payment Type:', value: creditor.paymentType },
           !isManual && { label: 'Account:', value: creditor.accountNumber || creditor.accountId },
         ]}
@@ -62,7 +68,9 @@ export function CreditorDetailsModal({ creditor, ...host }: CreditDetailsProps &
           <CreditSplits splits={splits} />
         </DetailsSection>
       )}
-      {notes.some(({ value }) => value) && <DetailsSection title="Additional Information" rows={notes} isWhole />}
+      {notes.some(({ value }) => value) && (
+        <DetailsSection title="Additional Information" rows={notes} isWhole />
+      )}
     </CreditSheet>
   );
 }

@@ -17,13 +17,17 @@ export function AggregatedCreditorTable(props: CreditTableProps<AggregatedCredit
       columns={[
         { title: 'Customer', width: 140, share: 2, cell: debtorName },
         { title: 'Records', width: 88, align: 'right', cell: ({ recordCount }) => String(recordCount) },
-        amountColumn('Original', (row) => money(row.totalOriginalAmount)),
-        amountColumn('Paid', (row) => money(row.totalPaidAmount), 'success'),
-        amountColumn('Outstanding', (row) => money(row.totalOutstanding), 'danger'),
+        amountColumn<AggregatedCreditor>('Original', (row) => money(row.totalOriginalAmount)),
+        amountColumn<AggregatedCreditor>('Paid', (row) => money(row.totalPaidAmount), 'success'),
+        amountColumn<AggregatedCreditor>('Outstanding', (row) => money(row.totalOutstanding), 'danger'),
         { title: 'Last Transaction', width: 152, align: 'right', cell: dayOf },
       ]}
       card={(row) => (
-        <CreditCard debt={row} note={`${row.recordCount} records`} badge={<Badge label={String(row.recordCount)} color="primary" />}>
+        <CreditCard
+          debt={row}
+          note={`${row.recordCount} records`}
+          badge={<Badge label={String(row.recordCount)} color="primary" />}
+        >
           <CardLine label="Total Original:">{money(row.totalOriginalAmount)}</CardLine>
           <CardLine label="Total Paid:" color="success">
             {money(row.totalPaidAmount)}

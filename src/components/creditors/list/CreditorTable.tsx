@@ -28,13 +28,17 @@ export function CreditorTable(props: CreditTableProps<CreditRecord>) {
         { title: 'Customer', width: 140, share: 2, cell: debtorName },
         { title: 'Type', width: 84, cell: kindLabel },
         { title: 'Status', width: 136, cell: ({ status }) => <CreditStatusBadge status={status} /> },
-        amountColumn('Total', (record) => money(record.totalAmount)),
-        amountColumn('Paid', (record) => money(paidOf(record)), 'success'),
-        amountColumn('Outstanding', (record) => money(record.outstandingAmount), 'danger'),
+        amountColumn<CreditRecord>('Total', (record) => money(record.totalAmount)),
+        amountColumn<CreditRecord>('Paid', (record) => money(paidOf(record)), 'success'),
+        amountColumn<CreditRecord>('Outstanding', (record) => money(record.outstandingAmount), 'danger'),
         { title: 'Date', width: 108, align: 'right', cell: dayOf },
       ]}
       card={(record) => (
-        <CreditCard debt={record} note={kindLabel(record)} badge={<CreditStatusBadge status={record.status} />}>
+        <CreditCard
+          debt={record}
+          note={kindLabel(record)}
+          badge={<CreditStatusBadge status={record.status} />}
+        >
           <CardLine label="Total:">{money(record.totalAmount)}</CardLine>
           <CardLine label="Outstanding:" color="danger" isStrong>
             {money(record.outstandingAmount)}
@@ -45,7 +49,12 @@ export function CreditorTable(props: CreditTableProps<CreditRecord>) {
           <CardLine label="Date:">{dayOf(record)}</CardLine>
         </CreditCard>
       )}
-      empty={<EmptyList icon="search-outline" title={term ? `No creditors found matching "${term}"` : 'No creditors found'} />}
+      empty={
+        <EmptyList
+          icon="search-outline"
+          title={term ? `No creditors found matching "${term}"` : 'No creditors found'}
+        />
+      }
     />
   );
 }

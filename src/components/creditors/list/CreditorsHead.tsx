@@ -19,10 +19,17 @@ const VIEWS = [
 
 const VIEW_TEXTS = {
   regular: { label: 'Individual Records', icon: 'list', hint: 'Showing each credit transaction separately' },
-  aggregated: { label: 'Grouped by Customer', icon: 'layers', hint: 'Showing total outstanding per customer' },
+  aggregated: {
+    label: 'Grouped by Customer',
+    icon: 'layers',
+    hint: 'Showing total outstanding per customer',
+  },
 } as const;
 
-const STATUSES = [{ value: '', label: 'All Statuses' }, ...CREDIT_STATUSES.map((status) => ({ value: status, label: status }))];
+const STATUSES = [
+  { value: '', label: 'All Statuses' },
+  ...CREDIT_STATUSES.map((status) => ({ value: status, label: status })),
+];
 
 /** What chooses the view, narrows it down and sends it out. */
 export function CreditorsHead({ lists }: { lists: CreditLists }) {
@@ -54,7 +61,9 @@ export function CreditorsHead({ lists }: { lists: CreditLists }) {
       <ListToolbar
         search={{ ...shown.searchField, placeholder: 'Search by customer name...' }}
         period={{ text: isCustom ? 'Date: Custom' : 'Date', isCustom, onPress: () => setDialog('period') }}
-        actions={[{ icon: status ? 'funnel' : 'funnel-outline', label: 'Status', onPress: () => setDialog('status') }]}
+        actions={[
+          { icon: status ? 'funnel' : 'funnel-outline', label: 'Status', onPress: () => setDialog('status') },
+        ]}
         onPrint={handlePrint}
         onExport={handleExport}
         // Until another question is answered, the rows would go out under the wrong period.
@@ -63,7 +72,12 @@ export function CreditorsHead({ lists }: { lists: CreditLists }) {
         {status !== '' && <Badge label={`Status: ${status}`} icon="funnel" color="primary" />}
       </ListToolbar>
       {dialog === 'period' && (
-        <PeriodDialog value={shown.filters} onApply={shown.changeFilters} onReset={() => shown.changeFilters(getCurrentMonthDateRange())} onClose={close} />
+        <PeriodDialog
+          value={shown.filters}
+          onApply={shown.changeFilters}
+          onReset={() => shown.changeFilters(getCurrentMonthDateRange())}
+          onClose={close}
+        />
       )}
       {dialog === 'status' && (
         <PickerSheet
@@ -72,7 +86,16 @@ export function CreditorsHead({ lists }: { lists: CreditLists }) {
           value={status}
           onChoose={chooseStatus}
           onClose={close}
-          footer={status !== '' && <Button kind="danger" title="Clear Filter" onPress={() => chooseStatus('')} style={styles.clear} />}
+          footer={
+            status !== '' && (
+              <Button
+                kind="danger"
+                title="Clear Filter"
+                onPress={() => chooseStatus('')}
+                style={styles.clear}
+              />
+            )
+          }
         />
       )}
     </>

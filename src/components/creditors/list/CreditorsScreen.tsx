@@ -55,19 +55,51 @@ export function CreditorsScreen() {
     <Page
       title={isBranch ? 'Branch Creditors' : 'All Creditors'}
       actions={[
-        may(role, 'addManualCredit') && !hasFailed && { icon: 'add', label: 'Add credit', color: 'primary', onPress: () => setOpened({ sheet: 'credit' }) },
+        may(role, 'addManualCredit') &&
+          !hasFailed && {
+            icon: 'add',
+            label: 'Add credit',
+            color: 'primary',
+            onPress: () => setOpened({ sheet: 'credit' }),
+          },
       ]}
     >
       {view === 'regular' ? (
-        <CreditorTable {...table} list={records} onView={({ id }) => setOpened({ sheet: 'record', id })} onPay={handlePayCreditor} />
+        <CreditorTable
+          {...table}
+          list={records}
+          onView={({ id }) => setOpened({ sheet: 'record', id })}
+          onPay={handlePayCreditor}
+        />
       ) : (
-        <AggregatedCreditorTable {...table} list={groups} onView={({ id }) => setOpened({ sheet: 'customer', id })} onPay={handlePayAggregatedCustomer} />
+        <AggregatedCreditorTable
+          {...table}
+          list={groups}
+          onView={({ id }) => setOpened({ sheet: 'customer', id })}
+          onPay={handlePayAggregatedCustomer}
+        />
       )}
-      {creditor && <CreditorDetailsModal creditor={creditor} isStale={isStale} onPay={() => handlePayCreditor(creditor)} onClose={close} />}
-      {customer && <AggregatedCustomerDetailsModal customer={customer} isStale={isStale} onPay={() => handlePayAggregatedCustomer(customer)} onClose={close} />}
+      {creditor && (
+        <CreditorDetailsModal
+          creditor={creditor}
+          isStale={isStale}
+          onPay={() => handlePayCreditor(creditor)}
+          onClose={close}
+        />
+      )}
+      {customer && (
+        <AggregatedCustomerDetailsModal
+          customer={customer}
+          isStale={isStale}
+          onPay={() => handlePayAggregatedCustomer(customer)}
+          onClose={close}
+        />
+      )}
       {opened?.sheet === 'payment' && <PaymentModal creditor={opened.creditor} {...paying} />}
       {opened?.sheet === 'bulk' && <BulkPaymentModal customer={opened.customer} {...paying} />}
-      {opened?.sheet === 'credit' && <ManualCreditAdjustmentForm onSuccess={() => shown.open()} onClose={close} />}
+      {opened?.sheet === 'credit' && (
+        <ManualCreditAdjustmentForm onSuccess={() => shown.open()} onClose={close} />
+      )}
     </Page>
   );
 }

@@ -41,7 +41,14 @@ export function RecordSearch({ searchTerm, onSearch }: RecordSearchProps) {
   return (
     <View style={styles.open}>
       <View style={styles.field}>
-        <SearchField label="Search the list" placeholder="Search by customer name..." value={typed.text} onChange={type} onSearch={submit} inputRef={input} />
+        <SearchField
+          label="Search the list"
+          placeholder="Search by customer name..."
+          value={typed.text}
+          onChange={type}
+          onSearch={submit}
+          inputRef={input}
+        />
       </View>
       <Button kind="outline" title="Search" onPress={() => submit(typed.text)} />
       {!isWide && <Button kind="link" title="Cancel" onPress={() => submit('')} />}

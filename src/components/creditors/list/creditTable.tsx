@@ -29,7 +29,13 @@ export function creditListProps<Row extends Debt>(
 ) {
   function actions(row: Row): RowAction[] {
     const view: RowAction = { icon: 'eye-outline', label: 'View', onPress: () => onView(row) };
-    const pay: RowAction = { icon: 'cash-outline', label: 'Pay', color: 'success', disabled: isStale, onPress: () => onPay(row) };
+    const pay: RowAction = {
+      icon: 'cash-outline',
+      label: 'Pay',
+      color: 'success',
+      disabled: isStale,
+      onPress: () => onPay(row),
+    };
     return owedOf(row) > 0 ? [view, pay] : [view];
   }
   return {
@@ -55,7 +61,11 @@ export function creditListProps<Row extends Debt>(
   } satisfies Partial<PagedListProps<Row>>;
 }
 
-export function amountColumn<Row>(title: string, textOf: (row: Row) => string, color?: 'success' | 'danger'): Column<Row> {
+export function amountColumn<Row>(
+  title: string,
+  textOf: (row: Row) => string,
+  color?: 'success' | 'danger',
+): Column<Row> {
   const cell = (row: Row) => (
     <Text preset="bodySmall" color={color} style={color === 'danger' && styles.strong}>
       {textOf(row)}

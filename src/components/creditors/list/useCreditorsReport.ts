@@ -22,7 +22,9 @@ export function useCreditorsReport({ view, records, groups, shown }: CreditLists
     },
     async handleExport() {
       const exporting =
-        view === 'regular' ? documents.exportCreditorsToCSV(records.rows) : documents.exportAggregatedCreditorsToCSV(groups.rows);
+        view === 'regular'
+          ? documents.exportCreditorsToCSV(records.rows)
+          : documents.exportAggregatedCreditorsToCSV(groups.rows);
       if (await exporting.catch(tell('Failed to export'))) alert('Success', 'Export completed successfully');
     },
   };

@@ -1,10 +1,10 @@
 import { StyleSheet } from 'react-native';
 import { ItemCard } from '@/components/shared/bills/ItemCard';
-import { tracingFacts } from '@/domain/creditors/creditDisplay';
 import { Button } from '@/components/ui/Button';
 import { DetailsSection } from '@/components/ui/details/DetailsSection';
 import type { Action } from '@/components/ui/sheets/ActionBar';
 import { DetailsSheet } from '@/components/ui/sheets/DetailsSheet';
+import { tracingFacts } from '@/domain/creditors/creditDisplay';
 import {
   type CustomerHistoryRecord,
   lineAmount,

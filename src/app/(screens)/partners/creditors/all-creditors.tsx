@@ -1,3 +1,5 @@
 import { lazyScreen } from '@/components/ui/screen/lazyScreen';
 
-export default lazyScreen(async () => (await import('@/components/creditors/list/CreditorsScreen')).CreditorsScreen);
+export default lazyScreen(
+  async () => (await import('@/components/creditors/list/CreditorsScreen')).CreditorsScreen,
+);

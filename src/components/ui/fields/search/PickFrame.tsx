@@ -118,7 +118,9 @@ function Matches<Item extends { id: Identifier }>(props: {
         )}
       </>
     ) : (
-      <Text preset="bodySmall" color="medium" style={styles.nothing}>{props.pick.emptyText ?? `No ${noun} found`}</Text>
+      <Text preset="bodySmall" color="medium" style={styles.nothing}>
+        {props.pick.emptyText ?? `No ${noun} found`}
+      </Text>
     );
   }
   const choose = (item: Item) => {
