@@ -27,11 +27,16 @@ export async function canShareFiles(): Promise<boolean> {
   return Sharing.isAvailableAsync();
 }
 
+const IOS_TYPES: Record<string, string> = {
+  'text/csv': 'public.comma-separated-values-text',
+  'application/pdf': 'com.adobe.pdf',
+};
+
 /** Offers a saved file to other apps. Settles when the share sheet has closed, however it was left. */
 export async function shareFile(file: SavedFile, title: string): Promise<void> {
   await Sharing.shareAsync(file.address, {
     mimeType: file.type,
-    UTI: file.type === 'text/csv' ? 'public.comma-separated-values-text' : undefined,
+    UTI: IOS_TYPES[file.type],
     dialogTitle: title,
   });
 }

@@ -1,5 +1,6 @@
+import { File, Paths } from 'expo-file-system';
 import * as Print from 'expo-print';
-import { saveTextFile } from '@/platform/files';
+import { type SavedFile, saveTextFile } from '@/platform/files';
 import { openPage } from '@/platform/links';
 
 const POINTS_PER_MILLIMETRE = 72 / 25.4;
@@ -25,18 +26,30 @@ const NO_OUTSIDE_PICTURES = '<meta http-equiv="Content-Security-Policy" content=
 /** How long a page may take with a slow logo, for which the print service would wait for minutes. */
 const LOGO_PATIENCE = 10_000;
 
-/** Prints a finished HTML page through the system's print dialog. Answers false when the user dismissed it. */
-export async function printPage(page: string): Promise<boolean> {
-  const { orientation, ...paper } = readPaper(page);
+/** Answers where the PDF of a page lies, until the system clears it away. */
+function renderPdf(page: string): Promise<string> {
+  const { orientation: _, ...paper } = readPaper(page);
   const render = async (head: string) => {
     const html = page.replace('<head>', `<head>${head}`);
     const pdf = await Print.printToFileAsync({ html, ...paper });
     if (!pdf.uri) throw new Error('Failed to generate PDF');
     return pdf.uri;
   };
-  const uri = await inTime(render(HIDE_MISSING_PICTURES), () =>
-    render(NO_OUTSIDE_PICTURES + HIDE_MISSING_PICTURES),
-  );
+  return inTime(render(HIDE_MISSING_PICTURES), () => render(NO_OUTSIDE_PICTURES + HIDE_MISSING_PICTURES));
+}
+
+/** Keeps a finished HTML page as a PDF in the app's own documents. Null where the print dialog stands in for the file. */
+export async function savePdfFile(page: string, name: string): Promise<SavedFile | null> {
+  const rendered = new File(await renderPdf(page));
+  const file = new File(Paths.document, name);
+  await rendered.copy(file, { overwrite: true });
+  return { name, type: 'application/pdf', address: file.uri };
+}
+
+/** Prints a finished HTML page through the system's print dialog. Answers false when the user dismissed it. */
+export async function printPage(page: string): Promise<boolean> {
+  const { orientation } = readPaper(page);
+  const uri = await renderPdf(page);
   try {
     await Print.printAsync({ uri, orientation });
     return true;

@@ -1,3 +1,5 @@
+import type { SavedFile } from './files';
+
 /** How long a print waits for a slow logo. */
 const LOGO_PATIENCE = 5_000;
 
@@ -34,6 +36,12 @@ export async function printPage(page: string): Promise<boolean> {
   setTimeout(remove, DIALOG_TIME);
   view.print();
   return true;
+}
+
+/** A browser makes no PDF for the app, but its print dialog offers to save one. */
+export async function savePdfFile(page: string, _name: string): Promise<SavedFile | null> {
+  await printPage(page);
+  return null;
 }
 
 function dropMissingPictures(frame: HTMLIFrameElement) {

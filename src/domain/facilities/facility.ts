@@ -10,6 +10,12 @@ export interface Facility {
   isActive: boolean;
 }
 
+/** What the facility form decides. */
+export type FacilityInput = Omit<Facility, 'id'>;
+
+/** "main_store" reads "main store". */
+export const facilityTypeText = (type: string) => type.replaceAll('_', ' ');
+
 /** Reads a facility as the service sent it. One that doesn't say otherwise is in use. */
 export function readFacility(value: unknown): Facility {
   const record = readRecord(value);

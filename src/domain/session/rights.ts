@@ -58,6 +58,10 @@ const RIGHTS = {
   changeAccount: ['admin', 'manager'],
   changeExpenseType: OFFICE,
 
+  createFacility: ['admin', 'manager'],
+  // To complete or to cancel it; everybody may ask for one.
+  decideTransfer: ['admin', 'manager'],
+
   createSupplier: OFFICE,
   editSupplier: OFFICE,
   deleteSupplier: ['admin', 'manager'],

@@ -1,16 +1,18 @@
-import { type Facility, readFacility } from '@/domain/facilities/facility';
+import { type FacilityInput, readFacility } from '@/domain/facilities/facility';
+import { mapProductToInventory } from '@/domain/facilities/facilityInventory';
 import type { Identifier } from '@/domain/identifier';
 import { change, read } from '@/services/core/client';
+import { readListPage } from '@/services/core/listPage';
 import { atPlace } from '@/services/core/path';
 import { atMain, type Branch } from '@/services/core/place';
-import { ServiceError } from '@/utils/failures/failures';
+import { PRODUCT_API_CONFIG } from '@/services/products/product.endpoints';
+import { safeNumber } from '@/utils/values/numbers';
 import { readList, readRecord } from '@/utils/values/records';
 import { FACILITY_API_CONFIG } from './facility.endpoints';
+import { nameMissing } from './nameMissing';
 
-const { MAIN, SUB } = FACILITY_API_CONFIG;
-
-/** What the facility form decides. */
-export type FacilityInput = Omit<Facility, 'id'>;
+const { MAIN, SUB, UTILITY } = FACILITY_API_CONFIG;
+const { PRODUCTS } = PRODUCT_API_CONFIG.ENDPOINTS;
 
 export interface FacilityFilters {
   /** "all" or empty for every type. */
@@ -18,6 +20,19 @@ export interface FacilityFilters {
   isActive?: boolean;
   searchTerm?: string;
 }
+
+export interface InventoryFilters {
+  facilityId?: string;
+  productId?: string;
+  lowStock?: boolean;
+  searchTerm?: string;
+  batchNumber?: string;
+  unitType?: string;
+  page?: number;
+  limit?: number;
+}
+
+const nameMissingFacility = nameMissing('Facility not found');
 
 async function getFacilities(tenantId: Identifier, branch: Branch, filters: FacilityFilters = {}) {
   const { type, isActive, searchTerm } = filters;
@@ -61,9 +76,67 @@ async function deleteFacility(tenantId: Identifier, branch: Branch, facilityId: 
   await change('DELETE', path, { fallback: 'Failed to delete facility' }).catch(nameMissingFacility);
 }
 
-function nameMissingFacility(failure: unknown): never {
-  const isMissing = failure instanceof ServiceError && failure.status === 404;
-  throw isMissing ? new ServiceError('Facility not found', 'http_error', 404, failure.outcome) : failure;
+/** The product list, seen as rows of stock. */
+async function getInventory(tenantId: Identifier, branch: Branch, filters: InventoryFilters = {}) {
+  const { facilityId, lowStock, searchTerm, productId, batchNumber, unitType } = filters;
+  const query = {
+    facilityId,
+    lowStockOnly: lowStock || undefined,
+    searchTerm,
+    productId,
+    batchNumber,
+    unitType,
+    page: filters.page || undefined,
+    limit: filters.limit || undefined,
+    sortBy: 'name',
+    sortOrder: 'asc',
+  };
+  const path = atPlace(PRODUCTS.GET_MAIN_PRODUCTS, PRODUCTS.GET_SUB_PRODUCTS)(tenantId, branch);
+  const answer = await read(path, { query, fallback: 'Failed to fetch products' });
+  const { data, total, page, limit, totalPages } = readListPage({
+    page: 1,
+    limit: 10,
+    ...readRecord(answer),
+  });
+  const rows = data.map((product) => mapProductToInventory(product, facilityId));
+  return { data: rows, total, page, limit, totalPages: totalPages || 1 };
+}
+
+async function addInventory(tenantId: Identifier, branch: Branch, body: object): Promise<unknown> {
+  const path = atPlace(MAIN.ADD_INVENTORY, SUB.ADD_INVENTORY)(tenantId, branch);
+  return readRecord(await change('POST', path, { body, fallback: 'Failed to add inventory' })).data;
+}
+
+/** How much of a product one facility holds, in base units. */
+async function getProductStock(tenantId: Identifier, facilityId: Identifier, productId: Identifier) {
+  const path = UTILITY.PRODUCT_STOCK(tenantId, facilityId, productId);
+  const { data } = readRecord(await read(path, { fallback: 'Failed to fetch facility stock' }));
+  return safeNumber(readRecord(data).quantity);
+}
+
+async function ensureMainStoreExists(
+  tenantId: Identifier,
+  locationType = 'main',
+  branch?: Branch,
+): Promise<unknown> {
+  const answer = await change('POST', UTILITY.ENSURE_MAIN_STORE(tenantId), {
+    body: { locationType, subLocationId: branch || undefined },
+    fallback: 'Failed to ensure main store',
+  });
+  return readRecord(answer).data;
+}
+
+async function getProductFacilitySummary(
+  tenantId: Identifier,
+  productId: Identifier,
+  locationType = 'main',
+  subLocationId?: Branch,
+): Promise<unknown> {
+  const answer = await read(UTILITY.PRODUCT_SUMMARY(tenantId, productId), {
+    query: { locationType, subLocationId },
+    fallback: 'Failed to fetch product summary',
+  });
+  return readRecord(answer).data;
 }
 
 /** The client of the service's facilities. */
@@ -91,4 +164,17 @@ export const FacilityService = {
   deleteFacility,
   deleteMainFacility: atMain(deleteFacility),
   deleteSubFacility: deleteFacility,
+
+  getInventory,
+  getMainInventory: atMain(getInventory),
+  getSubInventory: getInventory,
+
+  addInventory,
+  addMainInventory: atMain(addInventory),
+  addSubInventory: addInventory,
+
+  getProductStock,
+  ensureMainStoreExists,
+  getProductFacilitySummary,
+  mapProductToInventory,
 };

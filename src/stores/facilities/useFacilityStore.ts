@@ -1,58 +1,58 @@
 import type { Facility } from '@/domain/facilities/facility';
-import { type Identifier, sameId } from '@/domain/identifier';
-import { atMain, type Branch } from '@/services/core/place';
-import { type FacilityFilters, FacilityService } from '@/services/facilities/facility.service';
+import type { FacilityInventoryItem } from '@/domain/facilities/facilityInventory';
+import type { StockTransfer, TransferFilters } from '@/domain/facilities/stockTransfer';
+import { sameId } from '@/domain/identifier';
+import type { Place } from '@/services/core/place';
+import {
+  type FacilityFilters,
+  FacilityService,
+  type InventoryFilters,
+} from '@/services/facilities/facility.service';
+import { StockTransferService } from '@/services/facilities/stockTransfer.service';
 import { createFeatureStore } from '@/stores/core/featureStore';
+import { createPaging } from '@/stores/core/paging';
+import { toLoadFailure } from '@/utils/failures/loadFailure';
+import { aliasesOf, type FacilityOperations, type FacilityState } from './facilityState';
 
-interface FacilityData {
-  /** Those of the main location or of a branch, whichever was asked for last. */
-  facilities: Facility[];
-  selectedFacility: Facility | null;
-  /** As the service sends them. */
-  facilityStats: unknown;
-}
-
-/** The operations, each for a place. A load's failure shows in the state; a change's is passed on as well. */
-interface Operations {
-  fetchFacilities(tenantId: Identifier, branch: Branch, filters?: FacilityFilters): Promise<void>;
-  fetchFacilityById(tenantId: Identifier, branch: Branch, facilityId: Identifier): Promise<void>;
-  fetchFacilityStats(tenantId: Identifier, branch: Branch): Promise<void>;
-  // After creating or changing a facility, the caller reloads the list that it shows.
-  createFacility: typeof FacilityService.createFacility;
-  updateFacility: typeof FacilityService.updateFacility;
-  deleteFacility: typeof FacilityService.deleteFacility;
-}
-
-const aliasesOf = (operations: Operations) => ({
-  fetchMainFacilities: atMain(operations.fetchFacilities),
-  fetchSubFacilities: operations.fetchFacilities,
-  fetchMainFacilityById: atMain(operations.fetchFacilityById),
-  fetchSubFacilityById: operations.fetchFacilityById,
-  fetchMainFacilityStats: atMain(operations.fetchFacilityStats),
-  fetchSubFacilityStats: operations.fetchFacilityStats,
-  createMainFacility: atMain(operations.createFacility),
-  createSubFacility: operations.createFacility,
-  updateMainFacility: atMain(operations.updateFacility),
-  updateSubFacility: operations.updateFacility,
-  deleteMainFacility: atMain(operations.deleteFacility),
-  deleteSubFacility: operations.deleteFacility,
+const facilities = createPaging<Facility, FacilityFilters, Place>({
+  async load({ source, filters }) {
+    const data = await FacilityService.getFacilities(source.tenantId, source.subLocationId, filters);
+    return { data, total: data.length };
+  },
+  fallback: 'Failed to fetch facilities',
+  filters: {},
 });
 
-interface FacilityState extends FacilityData, Operations, ReturnType<typeof aliasesOf> {
-  setSelectedFacility(facility: Facility | null): void;
-  clearSelectedFacility(): void;
-  clearError(): void;
-}
+const inventory = createPaging<FacilityInventoryItem, InventoryFilters, Place>({
+  load: ({ source, filters, page, limit }) =>
+    FacilityService.getInventory(source.tenantId, source.subLocationId, { ...filters, page, limit }),
+  fallback: 'Failed to fetch inventory',
+  filters: {},
+  pageSize: 20,
+  isNumbered: true,
+});
 
-export const useFacilityStore = createFeatureStore<FacilityState>((set, get, run) => {
-  const operations: Operations = {
-    fetchFacilities: (...question) =>
-      run.load({
-        question: 'facilities',
-        request: () => FacilityService.getFacilities(...question),
-        receive: (facilities) => set({ facilities }),
-        fallback: 'Failed to fetch facilities',
-      }),
+const transfers = createPaging<StockTransfer, TransferFilters, Place>({
+  load: ({ source, filters, page, limit }) =>
+    StockTransferService.getTransfers(source.tenantId, source.subLocationId, filters, page, limit),
+  fallback: 'Failed to fetch transfers',
+  filters: {},
+  isNumbered: true,
+});
+
+export const useFacilityStore = createFeatureStore<FacilityState>((set, _get, run) => {
+  /** Makes an action of a request whose answer and failure go to its caller. */
+  function passedOn<Given extends unknown[], Answer>(
+    request: (...given: Given) => Promise<Answer>,
+    fallback: string,
+  ) {
+    return (...given: Given) => run.change({ request: () => request(...given), fallback });
+  }
+
+  const operations: FacilityOperations = {
+    async fetchFacilities(tenantId, subLocationId, onlyFilters = {}) {
+      await facilities.open({ tenantId, subLocationId }, { onlyFilters });
+    },
     fetchFacilityById: (...question) =>
       run.load({
         question: 'facility',
@@ -67,32 +67,90 @@ export const useFacilityStore = createFeatureStore<FacilityState>((set, get, run
         receive: (facilityStats) => set({ facilityStats }),
         fallback: 'Failed to fetch stats',
       }),
-    createFacility: (...given) =>
-      run.change({
-        request: () => FacilityService.createFacility(...given),
-        fallback: 'Failed to create facility',
-      }),
-    updateFacility: (...given) =>
-      run.change({
-        request: () => FacilityService.updateFacility(...given),
-        fallback: 'Failed to update facility',
-      }),
+    createFacility: passedOn(FacilityService.createFacility, 'Failed to create facility'),
+    updateFacility: passedOn(FacilityService.updateFacility, 'Failed to update facility'),
     deleteFacility: (tenantId, branch, facilityId) =>
       run.change({
         request: () => FacilityService.deleteFacility(tenantId, branch, facilityId),
-        receive: () => set({ facilities: get().facilities.filter(({ id }) => !sameId(id, facilityId)) }),
+        receive: () => facilities.changeRows((rows) => rows.filter(({ id }) => !sameId(id, facilityId))),
         fallback: 'Failed to delete facility',
       }),
+
+    async fetchInventory(tenantId, subLocationId, onlyFilters = {}, page = 1, limit = 20) {
+      await inventory.open({ tenantId, subLocationId }, { onlyFilters, page, limit });
+    },
+    addInventory: passedOn(FacilityService.addInventory, 'Failed to add inventory'),
+
+    async fetchTransfers(tenantId, subLocationId, onlyFilters = {}, page = 1, limit = 10) {
+      await transfers.open({ tenantId, subLocationId }, { onlyFilters, page, limit });
+    },
+    fetchTransferById(...question) {
+      const fallback = 'Failed to fetch transfer';
+      const asked = run.fetch({
+        question: 'transfer',
+        request: () => StockTransferService.getTransferById(...question),
+        receive: (selectedTransfer) => set({ selectedTransfer }),
+        fallback,
+      });
+      return asked.then(
+        () => null,
+        (reason) => toLoadFailure(reason, fallback),
+      );
+    },
+    fetchTransferStats: (...question) =>
+      run.load({
+        question: 'transfer stats',
+        request: () => StockTransferService.getTransferStats(...question),
+        receive: (transferStats) => set({ transferStats }),
+        fallback: 'Failed to fetch stats',
+      }),
+    createTransfer: passedOn(StockTransferService.createTransfer, 'Failed to create transfer'),
+    completeTransfer: passedOn(StockTransferService.completeTransfer, 'Failed to complete transfer'),
+    cancelTransfer: passedOn(StockTransferService.cancelTransfer, 'Failed to cancel transfer'),
   };
 
   return {
-    facilities: [],
+    ...run.own(facilities, (list) => ({ facilityList: list, facilities: list.rows })),
+    ...run.own(inventory, (list) => ({
+      inventory: list.rows,
+      inventoryPagination: list.pagination,
+      currentInventoryFilters: list.filters,
+      currentInventoryPage: list.query.page,
+      currentInventoryLimit: list.pageSize,
+    })),
+    ...run.own(transfers, (list) => ({
+      transferList: list,
+      transfers: list.rows,
+      pagination: list.pagination,
+      currentTransferFilters: list.filters,
+      currentTransferPage: list.query.page,
+      currentTransferLimit: list.pageSize,
+    })),
     selectedFacility: null,
+    selectedTransfer: null,
     facilityStats: null,
+    transferStats: null,
+
     ...operations,
     ...aliasesOf(operations),
+    ensureMainStoreExists: passedOn(FacilityService.ensureMainStoreExists, 'Failed to ensure main store'),
+    getProductFacilitySummary: (...question) =>
+      run.fetch({
+        question: 'product summary',
+        request: () => FacilityService.getProductFacilitySummary(...question),
+        fallback: 'Failed to get product summary',
+      }),
+
     setSelectedFacility: (selectedFacility) => set({ selectedFacility }),
+    setSelectedTransfer: (selectedTransfer) => set({ selectedTransfer }),
+    setCurrentInventoryFilters: (onlyFilters) => inventory.remember({ onlyFilters }),
+    setCurrentInventoryPage: (page) => inventory.remember({ page }),
+    setCurrentInventoryLimit: (limit) => inventory.remember({ limit }),
+    setCurrentTransferFilters: (onlyFilters) => transfers.remember({ onlyFilters }),
+    setCurrentTransferPage: (page) => transfers.remember({ page }),
+    setCurrentTransferLimit: (limit) => transfers.remember({ limit }),
     clearSelectedFacility: () => set({ selectedFacility: null }),
+    clearSelectedTransfer: () => set({ selectedTransfer: null }),
     clearError: () => set({ error: null }),
   };
 });

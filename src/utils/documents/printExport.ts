@@ -1,6 +1,6 @@
 import { canShareFiles, type SavedFile, saveTextFile, shareFile } from '@/platform/files';
 import { openPage } from '@/platform/links';
-import { openPrintablePage, printPage } from '@/platform/printing';
+import { openPrintablePage, printPage, savePdfFile } from '@/platform/printing';
 import { failureText } from '@/utils/failures/failures';
 import { utcDay } from '@/utils/values/dates';
 import { type CsvRow, csvText } from './csv';
@@ -51,6 +51,13 @@ export interface CsvSheet {
 export interface SheetsWork<Source> extends DocumentWork<Source> {
   sheets(source: Source): CsvSheet[];
   filename: string;
+}
+
+export interface PdfWork<Source> extends PrintWork<Source> {
+  /** Without its extension. */
+  filename: string;
+  /** Of the share sheet. */
+  title: string;
 }
 
 export interface PrintExportSettings {

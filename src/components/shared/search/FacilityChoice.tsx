@@ -1,5 +1,5 @@
 import { ListPick, type ListPickProps } from '@/components/ui/fields/search/ListPick';
-import type { Facility } from '@/domain/facilities/facility';
+import { type Facility, facilityTypeText } from '@/domain/facilities/facility';
 import { useFacilities } from '@/hooks/facilities/useFacilities';
 
 /** Picks one of the facilities of the user's place, which it loads when it appears. */
@@ -22,5 +22,5 @@ export function FacilityChoice(pick: Partial<ListPickProps<Facility>>) {
 }
 
 function describeFacility({ name, type, address }: Facility) {
-  return { title: name, note: [type.replaceAll('_', ' '), address].filter(Boolean).join(' • ') };
+  return { title: name, note: [facilityTypeText(type), address].filter(Boolean).join(' • ') };
 }

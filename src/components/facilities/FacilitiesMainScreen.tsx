@@ -1,0 +1,25 @@
+import { useState } from 'react';
+import { Page } from '@/components/ui/screen/Page';
+import { Tabs } from '@/components/ui/tabs/Tabs';
+import { getCurrentMonthDateRange } from '@/utils/values/periods';
+import { FacilitiesTab } from './list/FacilitiesTab';
+import { TransfersTab } from './list/TransfersTab';
+
+const TABS = [
+  { key: 'facilities', label: 'Facilities' },
+  { key: 'transfers', label: 'Stock Transfers' },
+] as const;
+
+/** Where the stock of the user's place lies, and what moves between there. */
+export function FacilitiesMainScreen() {
+  const [tab, setTab] = useState<(typeof TABS)[number]['key']>('facilities');
+  // Kept here, so that they outlast a look at the other tab.
+  const [filters, setFilters] = useState(() => ({ status: '', ...getCurrentMonthDateRange() }));
+  return (
+    <Page title="Facility Management" backTo="/(screens)/inventory">
+      <Tabs tabs={TABS} value={tab} onChange={setTab}>
+        {tab === 'facilities' ? <FacilitiesTab /> : <TransfersTab filters={filters} onFilter={setFilters} />}
+      </Tabs>
+    </Page>
+  );
+}

@@ -1,0 +1,50 @@
+import { SwitchRow } from '@/components/ui/fields/SwitchRow';
+import { TextField } from '@/components/ui/fields/TextField';
+import { showToast } from '@/components/ui/overlay/overlays';
+import { FormSheet } from '@/components/ui/sheets/FormSheet';
+import type { Facility, FacilityInput } from '@/domain/facilities/facility';
+import { facilityFormOf, validateFacilityForm } from '@/domain/facilities/facilityForm';
+import { useForm } from '@/hooks/data/useForm';
+import { failureText } from '@/utils/failures/failures';
+import { FacilityTypeField } from './FacilityTypeField';
+
+interface FacilityFormModalProps {
+  /** The facility to change; without one, the form enters a new facility. */
+  editingFacility?: Facility | null;
+  /** Saves the facility. A failure is shown by the form, which stays as it is. */
+  onSubmit: (values: FacilityInput) => Promise<unknown>;
+  onClose: () => void;
+}
+
+/** Mount it only while it is open. */
+export function FacilityFormModal({ editingFacility, onSubmit, onClose }: FacilityFormModalProps) {
+  const form = useForm({
+    initial: facilityFormOf(editingFacility),
+    validate: validateFacilityForm,
+    submit: async (values) => {
+      await onSubmit(values);
+      showToast(`Facility ${editingFacility ? 'updated' : 'created'} successfully`);
+      onClose();
+    },
+    onFailure: (failure) => showToast(failureText(failure, 'Failed to save facility'), 'error'),
+  });
+
+  return (
+    <FormSheet
+      title={editingFacility ? 'Edit Facility' : 'Create New Facility'}
+      form={form}
+      submitText={editingFacility ? 'Update Facility' : 'Create Facility'}
+      onClose={onClose}
+    >
+      <TextField label="Facility Name *" placeholder="Enter facility name" {...form.field('name')} />
+      <FacilityTypeField {...form.field('type')} />
+      <TextField
+        label="Address (Optional)"
+        placeholder="Enter facility address"
+        multiline
+        {...form.field('address')}
+      />
+      <SwitchRow label="Active Facility" {...form.field('isActive')} />
+    </FormSheet>
+  );
+}

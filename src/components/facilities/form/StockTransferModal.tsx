@@ -1,0 +1,143 @@
+import { StyleSheet, View } from 'react-native';
+import { InfoBox } from '@/components/ui/cards/InfoBox';
+import { ChoicesFailed, ChoicesLoading } from '@/components/ui/fields/FieldStatus';
+import { SegmentedSwitch } from '@/components/ui/fields/SegmentedSwitch';
+import { TextField } from '@/components/ui/fields/TextField';
+import { Icon } from '@/components/ui/Icon';
+import { showToast } from '@/components/ui/overlay/overlays';
+import { FormSheet } from '@/components/ui/sheets/FormSheet';
+import type { TransferPayload } from '@/domain/facilities/stockTransfer';
+import {
+  EMPTY_TRANSFER_FORM,
+  overStockWarning,
+  type TransferFormValues,
+  toTransferPayload,
+  validateTransferForm,
+} from '@/domain/facilities/transferForm';
+import { useForm } from '@/hooks/data/useForm';
+import { useFacilityList } from '@/hooks/facilities/useFacilities';
+import { useSourceStock } from '@/hooks/facilities/useSourceStock';
+import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { useTheme } from '@/hooks/ui/useTheme';
+import { fullName } from '@/utils/documents/documentTexts';
+import { failureText } from '@/utils/failures/failures';
+import { FacilityChooser } from './FacilityChooser';
+import { type Source, TransferLineFields } from './TransferLineFields';
+import { TransferLines } from './TransferLines';
+
+interface StockTransferModalProps {
+  /** Creates the transfers. A failure is shown by the form, which stays as it is. */
+  onSubmit: (payload: TransferPayload) => Promise<unknown>;
+  onClose: () => void;
+}
+
+const MODES = [
+  { value: 'single', title: 'Single Product' },
+  { value: 'multiple', title: 'Multiple Products' },
+] as const;
+
+/** Asks for one product or several to be moved between two facilities. Mount it only while it is open. */
+export function StockTransferModal({ onSubmit, onClose }: StockTransferModalProps) {
+  const { fName, lName } = useSignedIn();
+  const { colors } = useTheme();
+  const facilities = useFacilityList();
+  const stock = useSourceStock();
+  const validate = (values: TransferFormValues) =>
+    validateTransferForm(values, stock.stockAt(values.fromFacilityId));
+  const form = useForm<TransferFormValues>({
+    initial: EMPTY_TRANSFER_FORM,
+    validate,
+    submit: async (values) => {
+      await onSubmit(toTransferPayload(values, fullName(fName, lName)));
+      showToast('Transfer created successfully');
+      onClose();
+    },
+    onFailure: (failure) => showToast(failureText(failure, 'Failed to create transfer'), 'error'),
+  });
+  const { values } = form;
+  const { mode, fromFacilityId, single, lines } = values;
+  const errors = form.setbacks > 0 ? validate(values) : {};
+  const stockOf = stock.stockAt(fromFacilityId);
+  const source: Source | null = fromFacilityId
+    ? {
+        id: fromFacilityId,
+        search: (text) => stock.searchTransferProducts(fromFacilityId, text),
+        stockOf,
+        warningOf: (line) => overStockWarning(line, values, stockOf),
+      }
+    : null;
+
+  function changeSource(facilityId: string) {
+    form.set('fromFacilityId', facilityId);
+    if (facilityId)
+      stock.lookUp(
+        facilityId,
+        [single, ...lines].flatMap(({ product }) => product ?? []),
+      );
+  }
+
+  const count = `${lines.length} Transfer${lines.length === 1 ? '' : 's'}`;
+  return (
+    <FormSheet
+      title="Create Stock Transfer"
+      form={form}
+      submitText={mode === 'single' ? 'Create Transfer' : `Create ${count}`}
+      onClose={onClose}
+    >
+      <SegmentedSwitch label="Mode" options={MODES} {...form.field('mode')} />
+      {facilities.rows.length === 0 && !facilities.isCurrent ? (
+        facilities.failure ? (
+          <ChoicesFailed text={facilities.failure.message} onRetry={facilities.refresh} />
+        ) : (
+          <ChoicesLoading text="Loading facilities..." />
+        )
+      ) : (
+        <View style={styles.route}>
+          <FacilityChooser
+            label="From Facility (Source) *"
+            facilities={facilities.rows}
+            {...form.field('fromFacilityId')}
+            onChange={changeSource}
+          />
+          <View style={styles.arrow}>
+            <Icon name="arrow-down" size={20} color={colors.medium} />
+          </View>
+          <FacilityChooser
+            label="To Facility (Destination) *"
+            facilities={facilities.rows}
+            {...form.field('toFacilityId')}
+          />
+        </View>
+      )}
+      {!source && (
+        <InfoBox text="Please select source facility first" icon="alert-circle-outline" color="warning" />
+      )}
+      {mode === 'single' ? (
+        <TransferLineFields
+          {...form.field('single')}
+          isSingle
+          source={source}
+          productError={errors.productId}
+          quantityError={errors.quantity}
+        />
+      ) : (
+        <TransferLines {...form.field('lines')} source={source} errors={errors} />
+      )}
+      {(mode === 'multiple' || single.product) && (
+        <TextField
+          label="Notes (Optional)"
+          placeholder={
+            mode === 'single' ? 'Add any notes about this transfer' : 'Add notes for all transfers'
+          }
+          multiline
+          {...form.field(mode === 'single' ? 'notes' : 'sharedNotes')}
+        />
+      )}
+    </FormSheet>
+  );
+}
+
+const styles = StyleSheet.create({
+  route: { gap: 4 },
+  arrow: { alignItems: 'center' },
+});

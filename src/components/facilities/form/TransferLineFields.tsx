@@ -1,0 +1,101 @@
+import { StyleSheet, View } from 'react-native';
+import { ProductSearch } from '@/components/shared/search/ProductSearch';
+import { DetailsRows } from '@/components/ui/details/DetailsRows';
+import { ChosenCard } from '@/components/ui/fields/search/RecordRow';
+import { TextField } from '@/components/ui/fields/TextField';
+import {
+  type StockOf,
+  type TransferLine,
+  type TransferProductOption,
+  withProduct,
+} from '@/domain/facilities/transferLine';
+import { packagingText, stockText } from '@/domain/products/productStock';
+import { TransferQuantity } from './TransferQuantity';
+
+/** The facility that the goods are taken from. */
+export interface Source {
+  id: string;
+  search: (text: string) => Promise<TransferProductOption[]>;
+  stockOf: StockOf;
+  /** What is said of a line that takes more than there is. */
+  warningOf: (line: TransferLine) => string | undefined;
+}
+
+interface TransferLineFieldsProps {
+  value: TransferLine;
+  onChange: (line: TransferLine) => void;
+  /** Null while none is chosen. */
+  source: Source | null;
+  /** The form's only product: once it is chosen, it stays. */
+  isSingle?: boolean;
+  productError?: string;
+  quantityError?: string;
+  readOnly: boolean;
+}
+
+const SEARCH_OPTIONS = { pause: 300 };
+
+/** One product of a transfer: which one, how much of it, and of which batch. */
+export function TransferLineFields(props: TransferLineFieldsProps) {
+  const { value: line, onChange, source, isSingle = false, productError, quantityError, readOnly } = props;
+  const { product } = line;
+  const stock = product && source ? source.stockOf(product) : undefined;
+  return (
+    <View style={styles.fields}>
+      {!(isSingle && product) && (
+        <ProductSearch
+          label="Product *"
+          error={productError}
+          readOnly={readOnly || !source}
+          search={async (text) => source?.search(text) ?? []}
+          scope={source?.id}
+          options={SEARCH_OPTIONS}
+          describe={(option) => ({
+            title: option.name,
+            note: `Stock: ${stockText(option, source?.stockOf(option))}`,
+            value: packagingText(option, '/'),
+          })}
+          onPick={(option) => onChange(withProduct(line, option))}
+        />
+      )}
+      {product && (
+        <>
+          <ChosenCard
+            title={product.name}
+            note={packagingText(product, ' per ')}
+            details={
+              <DetailsRows
+                isCompact
+                rows={[
+                  stock !== undefined && {
+                    label: isSingle ? 'Available Stock at Source' : 'Available Stock:',
+                    value: stockText(product, stock),
+                  },
+                ]}
+              />
+            }
+          />
+          <TransferQuantity
+            key={product.id}
+            line={line}
+            product={product}
+            stock={stock}
+            onChange={onChange}
+            isSingle={isSingle}
+            error={source ? (source.warningOf(line) ?? quantityError) : undefined}
+            readOnly={readOnly}
+          />
+          <TextField
+            label="Batch Number (Optional)"
+            placeholder="e.g., BATCH-001"
+            value={line.batchNumber}
+            onChange={(batchNumber) => onChange({ ...line, batchNumber })}
+            readOnly={readOnly}
+          />
+        </>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ fields: { gap: 12 } });

@@ -1,0 +1,22 @@
+import type { TransferStatus } from '@/domain/facilities/stockTransfer';
+import { badge } from '@/utils/documents/documentBlocks';
+import { contactLines, documentPage, type PrintDocument } from '@/utils/documents/documentPage';
+
+const STATUS_COLORS = new Map([
+  ['completed', '#10b981'],
+  ['pending', '#f59e0b'],
+  ['cancelled', '#ef4444'],
+]);
+
+export const getStatusColor = (status: TransferStatus) => STATUS_COLORS.get(status) ?? '#6b7280';
+
+export function statusBadge(status: TransferStatus, text: string) {
+  const color = getStatusColor(status);
+  return badge(text, { color, bg: `${color}20` });
+}
+
+/** The frame of both transfer documents: they are dated at their foot. */
+export function transferPage(page: Omit<PrintDocument, 'contact' | 'meta' | 'footer'>): string {
+  const footer = `Generated on ${new Date().toLocaleString()}`;
+  return documentPage({ ...page, contact: contactLines(page.business), meta: [], footer });
+}

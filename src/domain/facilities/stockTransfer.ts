@@ -1,0 +1,106 @@
+import { safeNumber } from '@/utils/values/numbers';
+import { type OrOther, readRecord, readText } from '@/utils/values/records';
+
+export type TransferStatus = OrOther<'pending' | 'completed' | 'cancelled'>;
+
+/**
+ * A quantity of one product on its way between two facilities of a place. Stock moves only when it is completed. A text
+ * is empty and a number 0 where the transfer has none.
+ */
+export type StockTransfer = ReturnType<typeof readStockTransfer>;
+
+/** What creating one transfer sends. */
+export interface StockTransferRequest {
+  fromFacilityId: string;
+  toFacilityId: string;
+  productId: string;
+  /** In base units, as is `displayQuantity`. */
+  quantity: number;
+  displayQuantity: number;
+  displayUnit: string;
+  batchNumber: string;
+  notes: string;
+  initiatedBy: string;
+}
+
+/** A list makes one transfer for each element, or none at all. */
+export type TransferPayload = StockTransferRequest | StockTransferRequest[];
+
+export interface TransferFilters {
+  /** "all" or empty for every status. */
+  status?: string;
+  fromFacilityId?: string;
+  toFacilityId?: string;
+  productId?: string;
+  startDate?: string;
+  endDate?: string;
+  initiatedBy?: string;
+  unitType?: string;
+}
+
+export function readStockTransfer(value: unknown) {
+  const record = readRecord(value);
+  return {
+    id: readText(record.id),
+    status: readText(record.status) as TransferStatus,
+    fromFacilityId: readText(record.fromFacilityId),
+    fromFacilityName: readText(record.fromFacilityName),
+    toFacilityId: readText(record.toFacilityId),
+    toFacilityName: readText(record.toFacilityName),
+    productId: readText(record.productId),
+    productName: readText(record.productName),
+    /** In base units. */
+    quantity: safeNumber(record.quantity),
+    displayQuantity: safeNumber(record.displayQuantity),
+    displayUnit: readText(record.displayUnit),
+    /** The quantity as the service words it. */
+    displayBreakdown: { displayString: readText(readRecord(record.displayBreakdown).displayString) },
+    batchNumber: readText(record.batchNumber),
+    wholesalePrice: safeNumber(record.wholesalePrice),
+    notes: readText(record.notes),
+    initiatedBy: readText(record.initiatedBy),
+    initiatedByName: readText(record.initiatedByName),
+    approvedByName: readText(record.approvedByName),
+    transferDate: readText(record.transferDate),
+    createdAt: readText(record.createdAt),
+    completedAt: readText(record.completedAt),
+    /** Of a cancelled transfer, when it was cancelled. */
+    updatedAt: readText(record.updatedAt),
+  };
+}
+
+/** The quantity in the service's words, else as it was sent, else as a number with the given word, if any. */
+export function getDisplayQuantity(transfer: StockTransfer, lastResort: 'units' | 'pieces' | ''): string {
+  const { displayBreakdown, displayQuantity, displayUnit, quantity } = transfer;
+  if (displayBreakdown.displayString) return displayBreakdown.displayString;
+  return displayQuantity
+    ? `${displayQuantity} ${displayUnit || 'units'}`
+    : `${quantity} ${lastResort}`.trim();
+}
+
+/** "Pending". */
+export const transferStatusLabel = (status: TransferStatus) =>
+  status.charAt(0).toUpperCase() + status.slice(1);
+
+export const initiatorOf = (transfer: StockTransfer) => transfer.initiatedByName || transfer.initiatedBy;
+
+export interface TransferEvent {
+  title: string;
+  /** The status that it led to. */
+  status: TransferStatus;
+  /** A point in time. */
+  at: string;
+  by: string;
+}
+
+/** What has happened to a transfer, the earliest first. */
+export function timelineOf(transfer: StockTransfer): TransferEvent[] {
+  const { status, createdAt, completedAt, updatedAt, approvedByName } = transfer;
+  const events: TransferEvent[] = [
+    { title: 'Transfer Created', status: 'pending', at: createdAt, by: initiatorOf(transfer) },
+  ];
+  if (completedAt)
+    events.push({ title: 'Transfer Completed', status: 'completed', at: completedAt, by: approvedByName });
+  if (status === 'cancelled') events.push({ title: 'Transfer Cancelled', status, at: updatedAt, by: '' });
+  return events;
+}

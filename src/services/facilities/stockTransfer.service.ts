@@ -1,0 +1,111 @@
+import {
+  readStockTransfer,
+  type TransferFilters,
+  type TransferPayload,
+} from '@/domain/facilities/stockTransfer';
+import type { Identifier } from '@/domain/identifier';
+import { change, read } from '@/services/core/client';
+import { readListPage } from '@/services/core/listPage';
+import { atPlace } from '@/services/core/path';
+import { atMain, type Branch } from '@/services/core/place';
+import { ServiceError } from '@/utils/failures/failures';
+import { isRecord, readRecord } from '@/utils/values/records';
+import { FACILITY_API_CONFIG } from './facility.endpoints';
+import { nameMissing } from './nameMissing';
+
+const { MAIN, SUB } = FACILITY_API_CONFIG;
+const transfersPath = atPlace(MAIN.TRANSFERS, SUB.TRANSFERS);
+
+async function getTransfers(
+  tenantId: Identifier,
+  branch: Branch,
+  filters: TransferFilters = {},
+  page = 1,
+  limit = 10,
+) {
+  const { fromFacilityId, toFacilityId, productId, startDate, endDate, initiatedBy, unitType } = filters;
+  const status = filters.status === 'all' ? undefined : filters.status;
+  const fallback = 'Failed to fetch transfers';
+  const answer = await read(transfersPath(tenantId, branch), {
+    query: {
+      status,
+      fromFacilityId,
+      toFacilityId,
+      productId,
+      startDate,
+      endDate,
+      initiatedBy,
+      unitType,
+      page,
+      limit,
+    },
+    fallback,
+  });
+  // Without its figures a page would pass for the whole list.
+  if (!isRecord(readRecord(answer).pagination)) throw new ServiceError(fallback, 'unknown');
+  const found = readListPage(answer);
+  return { ...found, data: found.data.map(readStockTransfer) };
+}
+
+async function getTransferById(tenantId: Identifier, branch: Branch, transferId: Identifier) {
+  const path = atPlace(MAIN.TRANSFER_BY_ID, SUB.TRANSFER_BY_ID)(tenantId, branch, transferId);
+  const answer = await read(path, { fallback: 'Failed to fetch transfer' }).catch(
+    nameMissing('Transfer not found'),
+  );
+  return readStockTransfer(readRecord(answer).data);
+}
+
+async function getTransferStats(tenantId: Identifier, branch: Branch): Promise<unknown> {
+  const path = atPlace(MAIN.TRANSFER_STATS, SUB.TRANSFER_STATS)(tenantId, branch);
+  return readRecord(await read(path, { fallback: 'Failed to fetch stats' })).data;
+}
+
+async function createTransfer(tenantId: Identifier, branch: Branch, body: TransferPayload): Promise<unknown> {
+  const answer = await change('POST', transfersPath(tenantId, branch), {
+    body,
+    fallback: 'Failed to create transfer',
+  });
+  return readRecord(answer).data;
+}
+
+async function completeTransfer(
+  tenantId: Identifier,
+  branch: Branch,
+  transferId: Identifier,
+  approvedBy: string,
+) {
+  const path = atPlace(MAIN.COMPLETE_TRANSFER, SUB.COMPLETE_TRANSFER)(tenantId, branch, transferId);
+  await change('POST', path, { body: { approvedBy }, fallback: 'Failed to complete transfer' });
+}
+
+async function cancelTransfer(tenantId: Identifier, branch: Branch, transferId: Identifier, reason = '') {
+  const path = atPlace(MAIN.CANCEL_TRANSFER, SUB.CANCEL_TRANSFER)(tenantId, branch, transferId);
+  await change('POST', path, { body: { reason }, fallback: 'Failed to cancel transfer' });
+}
+
+/** The client of the service's stock transfers. */
+export const StockTransferService = {
+  getTransfers,
+  getMainTransfers: atMain(getTransfers),
+  getSubTransfers: getTransfers,
+
+  getTransferById,
+  getMainTransferById: atMain(getTransferById),
+  getSubTransferById: getTransferById,
+
+  getTransferStats,
+  getMainTransferStats: atMain(getTransferStats),
+  getSubTransferStats: getTransferStats,
+
+  createTransfer,
+  createMainTransfer: atMain(createTransfer),
+  createSubTransfer: createTransfer,
+
+  completeTransfer,
+  completeMainTransfer: atMain(completeTransfer),
+  completeSubTransfer: completeTransfer,
+
+  cancelTransfer,
+  cancelMainTransfer: atMain(cancelTransfer),
+  cancelSubTransfer: cancelTransfer,
+};

@@ -1,0 +1,120 @@
+import type { Facility } from '@/domain/facilities/facility';
+import type { FacilityInventoryItem } from '@/domain/facilities/facilityInventory';
+import type { StockTransfer, TransferFilters } from '@/domain/facilities/stockTransfer';
+import type { Identifier } from '@/domain/identifier';
+import { atMain, type Branch, type Place } from '@/services/core/place';
+import type {
+  FacilityFilters,
+  FacilityService,
+  InventoryFilters,
+} from '@/services/facilities/facility.service';
+import type { StockTransferService } from '@/services/facilities/stockTransfer.service';
+import type { ListPagination } from '@/stores/core/listState';
+import type { List } from '@/stores/core/paging';
+import type { LoadFailure } from '@/utils/failures/loadFailure';
+
+interface FacilityData {
+  /** Those of the main location or of a branch, whichever was asked for last. */
+  facilities: Facility[];
+  facilityList: List<Facility, FacilityFilters, Place>;
+  selectedFacility: Facility | null;
+
+  inventory: FacilityInventoryItem[];
+  inventoryPagination: ListPagination;
+  currentInventoryFilters: InventoryFilters;
+  currentInventoryPage: number;
+  currentInventoryLimit: number;
+
+  transfers: StockTransfer[];
+  transferList: List<StockTransfer, TransferFilters, Place>;
+  /** Of the transfers. */
+  pagination: ListPagination;
+  currentTransferFilters: TransferFilters;
+  currentTransferPage: number;
+  currentTransferLimit: number;
+  selectedTransfer: StockTransfer | null;
+
+  /** Both as the service sends them. */
+  facilityStats: unknown;
+  transferStats: unknown;
+}
+
+type PageLoad<Filters> = (
+  tenantId: Identifier,
+  branch: Branch,
+  filters?: Filters,
+  page?: number,
+  limit?: number,
+) => Promise<void>;
+
+/** The operations, each for a place. A load's failure shows in the state; a change's is passed on as well. */
+export interface FacilityOperations {
+  fetchFacilities(tenantId: Identifier, branch: Branch, filters?: FacilityFilters): Promise<void>;
+  fetchFacilityById(tenantId: Identifier, branch: Branch, facilityId: Identifier): Promise<void>;
+  fetchFacilityStats(tenantId: Identifier, branch: Branch): Promise<void>;
+  fetchInventory: PageLoad<InventoryFilters>;
+  fetchTransfers: PageLoad<TransferFilters>;
+  /** Answers the failure, if it came to one. */
+  fetchTransferById(
+    tenantId: Identifier,
+    branch: Branch,
+    transferId: Identifier,
+  ): Promise<LoadFailure | null>;
+  fetchTransferStats(tenantId: Identifier, branch: Branch): Promise<void>;
+  // After any change but a deletion, the caller reloads the list that it shows.
+  createFacility: typeof FacilityService.createFacility;
+  updateFacility: typeof FacilityService.updateFacility;
+  deleteFacility: typeof FacilityService.deleteFacility;
+  addInventory: typeof FacilityService.addInventory;
+  createTransfer: typeof StockTransferService.createTransfer;
+  completeTransfer: typeof StockTransferService.completeTransfer;
+  cancelTransfer: typeof StockTransferService.cancelTransfer;
+}
+
+export const aliasesOf = (operations: FacilityOperations) => ({
+  fetchMainFacilities: atMain(operations.fetchFacilities),
+  fetchSubFacilities: operations.fetchFacilities,
+  fetchMainFacilityById: atMain(operations.fetchFacilityById),
+  fetchSubFacilityById: operations.fetchFacilityById,
+  fetchMainFacilityStats: atMain(operations.fetchFacilityStats),
+  fetchSubFacilityStats: operations.fetchFacilityStats,
+  fetchMainInventory: atMain(operations.fetchInventory),
+  fetchSubInventory: operations.fetchInventory,
+  fetchMainTransfers: atMain(operations.fetchTransfers),
+  fetchSubTransfers: operations.fetchTransfers,
+  fetchMainTransferById: atMain(operations.fetchTransferById),
+  fetchSubTransferById: operations.fetchTransferById,
+  fetchMainTransferStats: atMain(operations.fetchTransferStats),
+  fetchSubTransferStats: operations.fetchTransferStats,
+  createMainFacility: atMain(operations.createFacility),
+  createSubFacility: operations.createFacility,
+  updateMainFacility: atMain(operations.updateFacility),
+  updateSubFacility: operations.updateFacility,
+  deleteMainFacility: atMain(operations.deleteFacility),
+  deleteSubFacility: operations.deleteFacility,
+  addMainInventory: atMain(operations.addInventory),
+  addSubInventory: operations.addInventory,
+  createMainTransfer: atMain(operations.createTransfer),
+  createSubTransfer: operations.createTransfer,
+  completeMainTransfer: atMain(operations.completeTransfer),
+  completeSubTransfer: operations.completeTransfer,
+  cancelMainTransfer: atMain(operations.cancelTransfer),
+  cancelSubTransfer: operations.cancelTransfer,
+});
+
+export interface FacilityState extends FacilityData, FacilityOperations, ReturnType<typeof aliasesOf> {
+  ensureMainStoreExists: typeof FacilityService.ensureMainStoreExists;
+  getProductFacilitySummary: typeof FacilityService.getProductFacilitySummary;
+  // None of these loads anything.
+  setSelectedFacility(facility: Facility | null): void;
+  setSelectedTransfer(transfer: StockTransfer | null): void;
+  setCurrentInventoryFilters(filters: InventoryFilters): void;
+  setCurrentInventoryPage(page: number): void;
+  setCurrentInventoryLimit(limit: number): void;
+  setCurrentTransferFilters(filters: TransferFilters): void;
+  setCurrentTransferPage(page: number): void;
+  setCurrentTransferLimit(limit: number): void;
+  clearSelectedFacility(): void;
+  clearSelectedTransfer(): void;
+  clearError(): void;
+}
