@@ -1,8 +1,8 @@
 import type { TransferStatus } from '@/domain/facilities/stockTransfer';
-import { badge } from '@/utils/documents/documentBlocks';
+import { type BadgeColors, badge } from '@/utils/documents/documentBlocks';
 import { contactLines, documentPage, type PrintDocument } from '@/utils/documents/documentPage';
 
-const STATUS_COLORS = new Map([
+const STATUS_COLORS = new Map<TransferStatus, BadgeColors['color']>([
   ['completed', '#10b981'],
   ['pending', '#f59e0b'],
   ['cancelled', '#ef4444'],
@@ -18,5 +18,5 @@ export function statusBadge(status: TransferStatus, text: string) {
 /** The frame of both transfer documents: they are dated at their foot. */
 export function transferPage(page: Omit<PrintDocument, 'contact' | 'meta' | 'footer'>): string {
   const footer = `Generated on ${new Date().toLocaleString()}`;
-  return documentPage({ ...page, contact: contactLines(page.business), meta: [], footer });
+  return documentPage({ ...page, contact: contactLines(page.business), meta: [], isCentered: true, footer });
 }

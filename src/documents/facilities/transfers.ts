@@ -9,6 +9,7 @@ import { periodLine } from '@/utils/documents/documentTexts';
 import type { CsvOptions, PrintExportOptions } from '@/utils/documents/printExport';
 import { exact } from '@/utils/units/units';
 import { formatDate } from '@/utils/values/dates';
+import { sumOf } from '@/utils/values/numbers';
 import type { DateRange } from '@/utils/values/periods';
 import { facilityPrintExportService } from './facilityPrintExportService';
 import { statusBadge, transferPage } from './transferPage';
@@ -38,7 +39,7 @@ function generateTransfersHTML(
         { label: 'Total Transfers', value: transfers.length },
         {
           label: 'Total Items Moved',
-          value: exact(transfers.reduce((sum, { quantity }) => sum + quantity, 0)),
+          value: exact(sumOf(transfers, ({ quantity }) => quantity)),
         },
         { label: 'Completed', value: countOf('completed'), color: INK.green },
         { label: 'Pending', value: countOf('pending'), color: INK.amber },

@@ -1,7 +1,7 @@
 import { readProduct } from '@/domain/products/product';
 import { SHOWN_THRESHOLD } from '@/domain/products/productStock';
 import { exact } from '@/utils/units/units';
-import { readOptionalNumber, safeNumber } from '@/utils/values/numbers';
+import { readOptionalNumber, safeNumber, sumOf } from '@/utils/values/numbers';
 import { readRecord, readText } from '@/utils/values/records';
 
 /** A product seen as a row of stock. Quantities are in base units. */
@@ -12,9 +12,7 @@ export function mapProductToInventory(value: unknown, facilityId?: string) {
   const record = readRecord(value);
   const product = readProduct(record);
   const { facilityBreakdown } = product;
-  const currentStock = exact(
-    Object.values(facilityBreakdown).reduce((sum, { quantity }) => sum + quantity, 0),
-  );
+  const currentStock = exact(sumOf(Object.values(facilityBreakdown), ({ quantity }) => quantity));
   const reorderLevel = product.lowStockThreshold || SHOWN_THRESHOLD;
   return {
     id: product.id,

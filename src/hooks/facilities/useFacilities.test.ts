@@ -57,3 +57,29 @@ test('filters reach the service, and a failed load keeps the list', async () => 
   expect(result.current).toMatchObject({ loading: false, networkError: 'server' });
   expect(names(result.current.facilities)).toEqual(names(business.facilities));
 });
+
+test('transfers and inventory are paged apart, and each change of a question loads it', async () => {
+  const { email } = userOf(business, 'admin', 'branch');
+  const [older] = await Promise.all([
+    service.createTransfer({ email, at: new Date(Date.now() - 60_000).toISOString() }),
+    service.createTransfer({ email }),
+  ]);
+  await service.addProduct({ email, name: 'Zest', stock: [2, 3], costPrice: 1.5 });
+  await signIn('branch');
+  const { result } = renderHook(() => useFacilities());
+  await act(async () => {
+    result.current.setCurrentTransferLimit(1);
+    result.current.setCurrentTransferPage(2);
+    result.current.setInventoryFilters({ searchTerm: 'Zest' });
+  });
+  await waitFor(() => expect(result.current.loading).toBe(false));
+  expect(result.current).toMatchObject({
+    transfers: [{ id: older.id }],
+    pagination: { page: 2, limit: 1, total: 2, totalPages: 2 },
+    inventory: [{ productName: 'Zest', currentStock: 5, unitCostPrice: 1.5, stockStatus: 'Low Stock' }],
+    inventoryPagination: { page: 1, limit: 20, total: 1 },
+  });
+  expect(await act(() => result.current.fetchTransferById('none'))).toMatchObject({
+    message: 'Transfer not found',
+  });
+});

@@ -66,6 +66,12 @@ export function banner(text: Content): Html {
   return html`<p class="banner">${text}</p>`;
 }
 
+/** The filters in force as one band; nothing without any. */
+export function filterLine(filters: readonly (string | false | undefined)[]): Content {
+  const text = filters.filter(Boolean).join(' | ');
+  return text && banner(text);
+}
+
 /** The row of summary cards. */
 export function cards(figures: readonly (Figure | false)[]): Html {
   return html`<div class="cards">${figures.map(figure)}</div>`;

@@ -97,8 +97,36 @@ export class PrintExportService {
     }
   }
 
-  async exportDocument<Source>(work: ExportWork<Source> | SheetsWork<Source>): Promise<boolean> {
-    const { source, filename, showToast } = work;
+  exportDocument<Source>(work: ExportWork<Source> | SheetsWork<Source>): Promise<boolean> {
+    const { filename, showToast } = work;
+    return this.exportOne(work, (source) =>
+      'sheets' in work
+        ? this.exportMultipleToCSV(work.sheets(source), { filename, showToast })
+        : this.exportToCSV(work.rows(source), { filename, showToast }),
+    );
+  }
+
+  /** Keeps a page as a PDF file and offers it to other apps. */
+  exportPDF<Source>(work: PdfWork<Source>): Promise<boolean> {
+    const { filename, title, showToast } = work;
+    return this.exportOne(work, async (source) => {
+      const file = await savePdfFile(await work.page(source), cleanFileName(`${filename}.pdf`));
+      if (!file) {
+        showToast?.('Choose "Save as PDF" in the print dialog.', 'info');
+        return true;
+      }
+      if (!(await canShareFiles())) {
+        showToast?.('Sharing not available', 'warning');
+        return false;
+      }
+      await shareFile(file, title);
+      showToast?.('PDF exported successfully', 'success');
+      return true;
+    });
+  }
+
+  private async exportOne<Source>(work: DocumentWork<Source>, send: (source: Source) => Promise<boolean>) {
+    const { source, showToast } = work;
     if (this.isExporting) {
       showToast?.('Export already in progress', 'warning');
       return false;
@@ -106,9 +134,7 @@ export class PrintExportService {
     this.isExporting = true;
     try {
       if (!hasContent(source)) throw new Error(work.empty);
-      if ('sheets' in work)
-        return await this.exportMultipleToCSV(work.sheets(source), { filename, showToast });
-      return await this.exportToCSV(work.rows(source), { filename, showToast });
+      return await send(source);
     } catch (failure) {
       showToast?.(work.failure, 'error');
       throw failure;

@@ -10,6 +10,7 @@ import { may } from '@/domain/session/rights';
 import { useTask } from '@/hooks/data/useTask';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useTheme } from '@/hooks/ui/useTheme';
+import { readableOn } from '@/theme/colorMath';
 import { failureText } from '@/utils/failures/failures';
 import { TransferFacts } from './TransferFacts';
 import { useTransferDocuments } from './useTransferDocuments';
@@ -71,7 +72,7 @@ export function TransferDetailsModal({ transfer, onComplete, onCancel, onClose }
         />
         <Button
           title="Complete Transfer"
-          fill={colors.successShade}
+          fill={readableOn(colors.success, colors.white)}
           onPress={() => completing.run(handleComplete)}
           isBusy={completing.isBusy}
           disabled={isBusy}

@@ -1,6 +1,7 @@
 import { choose, showToast } from '@/components/ui/overlay/overlays';
 import type { StockTransfer } from '@/domain/facilities/stockTransfer';
 import { useTask } from '@/hooks/data/useTask';
+import { alreadyReported } from '@/hooks/documents/documentReports';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useFacilityPrintExport } from '@/hooks/facilities/useFacilityPrintExport';
 import type { ShowToast } from '@/utils/documents/printExport';
@@ -11,7 +12,7 @@ export function useTransferDocuments(transfer: StockTransfer) {
   const { printSingleTransfer, exportSingleTransferToCSV, exportSingleTransferToPDF } =
     useFacilityPrintExport();
   const printing = useTask(() => showToast('Failed to print transfer', 'error'));
-  const exporting = useTask(console.warn);
+  const exporting = useTask(alreadyReported);
 
   const optionsSaying = (done: string) => ({ ...letterhead, showToast: toastSaying(done) });
 

@@ -33,6 +33,7 @@ export function FacilityFormModal({ editingFacility, onSubmit, onClose }: Facili
     <FormSheet
       title={editingFacility ? 'Edit Facility' : 'Create New Facility'}
       form={form}
+      cancelText="Cancel"
       submitText={editingFacility ? 'Update Facility' : 'Create Facility'}
       onClose={onClose}
     >

@@ -81,6 +81,7 @@ export function StockTransferModal({ onSubmit, onClose }: StockTransferModalProp
     <FormSheet
       title="Create Stock Transfer"
       form={form}
+      cancelText="Cancel"
       submitText={mode === 'single' ? 'Create Transfer' : `Create ${count}`}
       onClose={onClose}
     >

@@ -6,6 +6,7 @@ import { PagedList } from '@/components/ui/list/PagedList';
 import { firstFive } from '@/components/ui/list/pageNumbers';
 import { showToast } from '@/components/ui/overlay/overlays';
 import { type StockTransfer, transferStatusLabel } from '@/domain/facilities/stockTransfer';
+import { alreadyReported } from '@/hooks/documents/documentReports';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useTransferList } from '@/hooks/facilities/useFacilities';
 import { useFacilityPrintExport } from '@/hooks/facilities/useFacilityPrintExport';
@@ -32,16 +33,15 @@ export function TransfersTab({ filters, onFilter }: TransferFilterProps) {
     list.changeFilters(next);
   }
 
-  // The documents tell the user of their failures themselves.
   function handlePrint() {
     const { status: statusFilter, startDate, endDate } = filters;
     const options = { ...letterhead, statusFilter, startDate, endDate, showToast };
-    return printTransfersTable(list.rows, 'Stock Transfers Report', options).catch(console.warn);
+    return printTransfersTable(list.rows, 'Stock Transfers Report', options).catch(alreadyReported);
   }
 
   function handleExport() {
     if (list.rows.length === 0) return showToast('No transfers to export', 'warning');
-    return exportTransfersToCSV(list.rows, { filename: 'transfers', showToast }).catch(console.warn);
+    return exportTransfersToCSV(list.rows, { filename: 'transfers', showToast }).catch(alreadyReported);
   }
 
   const head = (
