@@ -21,6 +21,8 @@ async function openShop(where: 'main' | 'branch' = 'main') {
   return { business, manager, email, soda, from, to };
 }
 
+const openTransfer = (page: Page, product: string) => page.getByRole('button', { name: product }).click();
+
 async function openTransfers(page: Page) {
   await page.goto('/inventory/facilities');
   await page.getByRole('tab', { name: 'Stock Transfers' }).click();
@@ -81,7 +83,7 @@ test('a storekeeper asks for one product and for three, and no stock moves yet',
   await press(page, 'Create 3 Transfers');
   await expect(formOf(page)).toBeHidden();
 
-  await press(page, 'Quinoa');
+  await openTransfer(page, 'Quinoa');
   await expect(detailsOf(page).getByText('PENDING')).toBeVisible();
   await expect(page.getByRole('button', { name: 'Complete Transfer' })).toBeHidden();
   const { transfers } = await service.records(email);
@@ -113,11 +115,11 @@ for (const where of ['main', 'branch'] as const) {
     await page.getByLabel('Quantity, Quince Soda').fill('51');
     await press(page, 'Create Transfer');
     await expect(formOf(page)).toBeHidden();
-    await press(page, soda.name);
+    await openTransfer(page, soda.name);
     await press(page, 'Complete Transfer');
     await expect(page.getByText('Completed', { exact: true })).toBeVisible();
 
-    await press(page, other.name);
+    await openTransfer(page, other.name);
     await press(page, 'Cancel Transfer');
     await page.getByLabel('Reason for cancellation').fill('Wrong shelf');
     await service.addFault({
@@ -162,7 +164,7 @@ test('a transfer whose stock has been sold stays pending, with the reason', asyn
   });
   await signIn(page, manager);
   await openTransfers(page);
-  await press(page, soda.name);
+  await openTransfer(page, soda.name);
   await service.recordSale({ email, lines: [{ productId: soda.id, quantity: 60, facilityId }] });
   await press(page, 'Complete Transfer');
   await expect(page.getByText(/stock/i).filter({ hasText: soda.name })).toBeVisible();

@@ -20,7 +20,9 @@ for (const role of TENANT_USER_ROLES) {
     for (const name of SIGNED_IN_ROUTES) {
       await page.goto(addressOf(name));
       await expect(page.getByRole('button').first(), name).toBeAttached();
-      await expect(page.getByRole('progressbar').filter({ visible: true }), name).toHaveCount(0);
+      // A bar that shows a figure is no sign of loading.
+      const spinners = page.getByRole('progressbar').and(page.locator(':not([aria-valuenow])'));
+      await expect(spinners.filter({ visible: true }), name).toHaveCount(0);
       await expect(page, name).toHaveURL(mayOpen(role, name) ? addressOf(name) : '/home');
       await expect(page.getByRole('button', { name: 'Try Again' }), name).toHaveCount(0);
     }

@@ -44,7 +44,7 @@ function generateTransferHTML(transfer: StockTransfer, title: string, options: O
   });
 }
 
-const idLine = (id: string) => html`<span class="label">ID: ${id}</span>`;
+const idLine = (id: string) => html`<span class="contact">ID: ${id}</span>`;
 
 const notesBox = (notes: string) =>
   html`<p style="padding:12px;border-radius:6px;background:${BADGES.amber.bg};color:${BADGES.amber.color}">${notes}</p>`;

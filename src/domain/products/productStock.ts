@@ -1,4 +1,4 @@
-import { exact, isPackaged, UnitConverter } from '@/utils/units/units';
+import { exact, isPackaged, type MeasuredProduct, UnitConverter } from '@/utils/units/units';
 import type { FacilityStock, Product } from './product';
 
 /** The threshold shown for a product that has none. Its low-stock warning follows 10 all the same. */
@@ -15,7 +15,7 @@ export function isLowStock(product: Product): boolean {
 }
 
 /** The units of a product, with those that count where it names none. */
-export function unitsOf(product: Product) {
+export function unitsOf(product: MeasuredProduct) {
   return {
     packaged: isPackaged(product),
     baseUnit: product.baseUnit || 'piece',
@@ -24,15 +24,16 @@ export function unitsOf(product: Product) {
   };
 }
 
-/** A quantity of the product as people say it: "2 cartons and 1 piece", "7 kilograms". */
-export function stockText(product: Product, quantity = totalStock(product)): string {
+/** A quantity as people say it: "2 cartons and 1 piece", "7 kilograms". A shortfall fills no packs: "-5 pieces". */
+export function formatQuantity(product: MeasuredProduct, quantity: number): string {
   const { packaged, baseUnit, packagingUnit, unitsPerPackaging } = unitsOf(product);
-  return UnitConverter.formatDisplayQuantity(
-    quantity,
-    baseUnit,
-    packaged ? unitsPerPackaging : 1,
-    packagingUnit,
-  );
+  const perPack = packaged && quantity > 0 ? unitsPerPackaging : 1;
+  return UnitConverter.formatDisplayQuantity(quantity, baseUnit, perPack, packagingUnit);
+}
+
+/** The product's whole stock in words, or another quantity of it. */
+export function stockText(product: Product, quantity = totalStock(product)): string {
+  return formatQuantity(product, quantity);
 }
 
 export function facilityStockText(product: Product, stock: FacilityStock): string {
@@ -51,7 +52,7 @@ export function compactStock(product: Product): string {
 }
 
 /** What a pack holds, "12 pieces/carton" or "12 pieces per carton"; empty for a product without packs. */
-export function packagingText(product: Product, joint: '/' | ' per '): string {
+export function packagingText(product: MeasuredProduct, joint: '/' | ' / ' | ' per '): string {
   const { packaged, baseUnit, packagingUnit, unitsPerPackaging } = unitsOf(product);
   if (!packaged) return '';
   const contents = `${unitsPerPackaging} ${UnitConverter.getBaseUnitName(unitsPerPackaging, baseUnit)}`;

@@ -12,6 +12,8 @@ interface Reading {
   fallback: string;
   timeoutMs?: number;
   signal?: AbortSignal;
+  /** For an answer that must never come from a cache. */
+  cache?: 'no-store';
 }
 
 interface Change {

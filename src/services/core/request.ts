@@ -6,6 +6,7 @@ export interface Outgoing {
   method?: string;
   headers?: Record<string, string>;
   body?: string | FormData;
+  cache?: 'no-store';
   credentials?: 'include' | 'omit' | 'same-origin';
   /** Milliseconds until the request is given up; null waits for as long as the platform does. */
   timeoutMs?: number | null;

@@ -9,6 +9,7 @@ import type { Action } from '@/components/ui/sheets/ActionBar';
 import { categoriesOf } from '@/domain/products/productCategories';
 import { matchesSearch } from '@/domain/products/productSearch';
 import { may } from '@/domain/session/rights';
+import { useLinkedProduct } from '@/hooks/products/useLinkedProduct';
 import { useProducts } from '@/hooks/products/useProducts';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSession } from '@/hooks/session/useSession';
@@ -19,7 +20,6 @@ import { ProductFilterSheet } from './ProductFilterSheet';
 import { type OpenSheet, ProductSheets } from './ProductSheets';
 import { productActions } from './productActions';
 import { productColumns } from './productColumns';
-import { useLinkedProduct } from './useLinkedProduct';
 import { useProductListReport } from './useProductListReport';
 
 /** The catalogue of the user's business or branch, with its deleted products in a second view. */
@@ -42,7 +42,6 @@ export function ProductsTab() {
   const isAnswered = !showDeleted && products.isCurrent;
   const rows = isAnswered ? list.rows : list.rows.filter((product) => matchesSearch(product, searchText));
   const { handlePrintProducts, handleExportProducts } = useProductListReport(rows);
-  const highlighted = useLinkedProduct(rows);
 
   useEffect(() => {
     if (!isCreateAsked) return;
@@ -74,11 +73,17 @@ export function ProductsTab() {
     showToast('Filters cleared', 'info');
   }
 
-  /** Shows the new product, whatever the list was narrowed down to. */
-  function showCreated(name: string) {
+  /** Shows a product, whatever the list was narrowed down to. */
+  function showByName(name: string) {
     applyFilters({});
     products.searchFor(name);
   }
+
+  const highlighted = useLinkedProduct(rows, {
+    isAnswered,
+    foundText: 'Product found!',
+    onMissing: (name) => name && showByName(name),
+  });
 
   const counts = showDeleted
     ? searchText &&
@@ -175,7 +180,7 @@ export function ProductsTab() {
           open={setOpened}
           catalogue={catalogue}
           showDeleted={showDeleted}
-          onCreated={showCreated}
+          onCreated={showByName}
         />
       )}
     </>

@@ -11,14 +11,16 @@ interface ChipProps {
   disabled?: boolean;
   /** It shares the width of a row with others: narrower, and grown to its part. */
   isShared?: boolean;
+  /** It is on or off by itself, and belongs into no group. */
+  isToggle?: boolean;
 }
 
 /** One of several choices that stand side by side; it belongs into a radio group. */
-export function Chip({ label, isChosen, onPress, icon, disabled, isShared }: ChipProps) {
+export function Chip({ label, isChosen, onPress, icon, disabled, isShared, isToggle }: ChipProps) {
   const { colors } = useTheme();
   return (
     <Pressable
-      role="radio"
+      role={isToggle ? 'checkbox' : 'radio'}
       accessibilityLabel={label}
       aria-checked={isChosen}
       disabled={disabled}

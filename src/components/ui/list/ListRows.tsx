@@ -94,6 +94,7 @@ export function ListRows<Row extends { id: Identifier }>(props: ListRowsProps<Ro
           isLoadingMore={paged.isLoadingMore}
           hasMore={paged.hasMore}
           onLoadMore={paged.loadMore}
+          moreText={texts?.more ?? 'Load More'}
           loadingText={texts?.loadingMore ?? 'Loading more...'}
           endText={texts?.end ?? `No more ${noun} to load`}
         />

@@ -20,6 +20,8 @@ export interface WholeList<Row> {
 
 export interface ListTexts {
   loading: string;
+  /** On the button that asks for the next page. */
+  more: string;
   loadingMore: string;
   /** Under the last row of an endless list; may be empty. */
   end: string;

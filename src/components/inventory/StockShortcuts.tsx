@@ -1,0 +1,55 @@
+import { type Href, useRouter } from 'expo-router';
+import { StyleSheet, View } from 'react-native';
+import { Card } from '@/components/ui/cards/Card';
+import { Grid } from '@/components/ui/cards/Grid';
+import { Icon, type IconName } from '@/components/ui/Icon';
+import { Text } from '@/components/ui/Text';
+import { useTheme } from '@/hooks/ui/useTheme';
+
+const SHORTCUTS: [title: string, description: string, icon: IconName, route: Href][] = [
+  ['Product Catalog', 'Product management and categorization', 'cube-outline', '/(tabs)/products'],
+  [
+    'Stock Adjustments',
+    'Increase or decrease stock levels',
+    'options-outline',
+    '/(screens)/inventory/stock-adjustments',
+  ],
+  [
+    'Stock Transfers',
+    'Transfer stock between facilities',
+    'swap-horizontal-outline',
+    '/(screens)/inventory/facilities',
+  ],
+  ['Damages & Expiry', 'Record damaged or expired products', 'trash-outline', '/(screens)/inventory/damages'],
+  ['Promotions', 'Manage promotional items', 'gift-outline', '/(screens)/inventory/promotions'],
+  ['Low Stock Alerts', 'Manage low stock alerts', 'warning-outline', '/(screens)/inventory/low-stock'],
+];
+
+/** Smaller than the cards of a hub, since the stock list needs the room below them. */
+export function StockShortcuts() {
+  const router = useRouter();
+  const { colors } = useTheme();
+  return (
+    <Grid columns={2} wideColumns={3}>
+      {SHORTCUTS.map(([title, description, icon, route]) => (
+        <Card key={title} label={title} onPress={() => router.navigate(route)} style={styles.card}>
+          <View style={styles.top}>
+            <Icon name={icon} size={16} color={colors.primary} />
+            <Text preset="bodySmall" style={styles.title}>
+              {title}
+            </Text>
+          </View>
+          <Text preset="caption" color="medium">
+            {description}
+          </Text>
+        </Card>
+      ))}
+    </Grid>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { flexGrow: 1, gap: 4, padding: 8, borderRadius: 12 },
+  top: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  title: { flex: 1, fontSize: 13, fontWeight: '600' },
+});

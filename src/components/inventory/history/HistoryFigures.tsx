@@ -1,0 +1,114 @@
+import { StyleSheet, View } from 'react-native';
+import { Card } from '@/components/ui/cards/Card';
+import { Grid } from '@/components/ui/cards/Grid';
+import { DetailsRows } from '@/components/ui/details/DetailsRows';
+import { Text } from '@/components/ui/Text';
+import type { InventoryReportItem } from '@/domain/inventory/inventoryReport';
+import { periodFigures } from '@/domain/inventory/periodFigures';
+import { profitFigures, profitInsight, stockHealth } from '@/domain/inventory/stockFigures';
+import type { ProductHistory } from '@/hooks/inventory/useInventory';
+import { useCurrency } from '@/hooks/session/useCurrency';
+import { useWideWindow } from '@/hooks/ui/useWideWindow';
+import { localDay } from '@/utils/values/dates';
+import { percentText } from '@/utils/values/numbers';
+import { PartialNote } from '../loadedFigures';
+import { Figures, Insight } from './figureCards';
+import { movementFigures, narrowFigures, wideProfitFigures, wideStockFigures } from './figureLists';
+
+interface HistoryFiguresProps {
+  product: InventoryReportItem;
+  history: ProductHistory;
+  showsProfit: boolean;
+}
+
+const HEALTH_COLORS = { critical: 'danger', warning: 'warning', good: 'success', normal: 'primary' } as const;
+const TREND_COLORS = {
+  positive: 'success',
+  negative: 'danger',
+  info: 'primary',
+  neutral: 'primary',
+} as const;
+
+/** What stands above a product's movements. The period's figures wait until there is an answer to add up. */
+export function HistoryFigures({ product, history, showsProfit }: HistoryFiguresProps) {
+  const isWide = useWideWindow();
+  const { formatCurrency: money } = useCurrency();
+  const health = stockHealth(product);
+  const profit = profitFigures(product);
+  const period = history.isCurrent
+    ? periodFigures(product, history.rows, history.filters, localDay(new Date()))
+    : null;
+
+  const healthCard = <Insight title="Stock Health" {...health} color={HEALTH_COLORS[health.type]} />;
+  const periodCard = period && (
+    <Insight title="Period Analysis" {...period.analysis} color={TREND_COLORS[period.analysis.type]} />
+  );
+  const note = period && <PartialNote list={history} noun="transactions" />;
+
+  if (isWide) {
+    return (
+      <View style={styles.parts}>
+        <Grid columns={2}>
+          {healthCard}
+          {periodCard}
+        </Grid>
+        <Figures figures={wideStockFigures(product, money)} />
+        {showsProfit && (
+          <>
+            <Text preset="button" role="heading">
+              Profit Analysis
+            </Text>
+            <Figures figures={wideProfitFigures(profit, money)} />
+          </>
+        )}
+        {period && (
+          <Figures
+            figures={[
+              ...movementFigures(product, period),
+              { label: 'Transactions', value: String(history.total) },
+            ]}
+          />
+        )}
+        {note}
+      </View>
+    );
+  }
+
+  return (
+    <View style={styles.parts}>
+      {healthCard}
+      {showsProfit && (
+        <Insight title="Profit Analysis" icon="cash" color="primary" text={profitInsight(profit)}>
+          <Text
+            preset="bodySmall"
+            color="success"
+          >{`Retail: ${money(profit.retailProfit)} (${percentText(profit.retailMargin)})`}</Text>
+          {profit.hasWholesalePrice && (
+            <Text
+              preset="bodySmall"
+              color="primary"
+            >{`Wholesale: ${money(profit.wholesaleProfit)} (${percentText(profit.wholesaleMargin)})`}</Text>
+          )}
+        </Insight>
+      )}
+      {periodCard}
+      <Figures figures={narrowFigures(product, period, showsProfit, money)} columns={2} />
+      {period && (
+        <Card>
+          <DetailsRows
+            isCompact
+            rows={[
+              { label: 'Transactions', value: period.totalTransactions },
+              ...movementFigures(product, period),
+              { label: 'Incoming Value', value: money(period.totalIncomingValue) },
+              { label: 'Outgoing Value', value: money(period.totalOutgoingValue) },
+            ]}
+          />
+        </Card>
+      )}
+      {note}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ parts: { gap: 8 } });

@@ -1,0 +1,69 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Card } from '@/components/ui/cards/Card';
+import { Grid } from '@/components/ui/cards/Grid';
+import { IconBubble } from '@/components/ui/cards/IconBubble';
+import type { IconName } from '@/components/ui/Icon';
+import { Text } from '@/components/ui/Text';
+import { type Accent, useAccent } from '@/hooks/ui/useAccent';
+import type { Figure } from './figureLists';
+
+interface InsightProps {
+  title: string;
+  text: string;
+  icon: IconName;
+  color: Accent;
+  children?: ReactNode;
+}
+
+/** A sentence that sums figures up. */
+export function Insight({ title, text, icon, color, children }: InsightProps) {
+  const accent = useAccent(color);
+  return (
+    <Card style={[styles.insight, { borderColor: accent.color }]}>
+      <IconBubble icon={icon} color={color} size={36} />
+      <View style={styles.texts}>
+        <Text preset="caption" color="medium">
+          {title}
+        </Text>
+        <Text preset="bodySmall">{text}</Text>
+        {children}
+      </View>
+    </Card>
+  );
+}
+
+/** Figures side by side on one card. Quantities are whole phrases here, so they wrap where an amount would shrink. */
+export function Figures({ figures, columns = figures.length }: { figures: Figure[]; columns?: number }) {
+  return (
+    <Card style={styles.figures}>
+      <Grid columns={columns}>
+        {figures.map((figure) => (
+          <OneFigure key={figure.label} {...figure} />
+        ))}
+      </Grid>
+    </Card>
+  );
+}
+
+function OneFigure({ label, value, color = 'text', note }: Figure) {
+  const { ink } = useAccent(color);
+  return (
+    <View accessible accessibilityLabel={`${label}: ${value}${note ? `, ${note}` : ''}`}>
+      <Text preset="caption" color="medium">
+        {label}
+      </Text>
+      <Text preset="bodySmall" style={[styles.value, { color: ink }]}>
+        {value}
+      </Text>
+      {note && <Text preset="caption">{note}</Text>}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  insight: { flexGrow: 1, flexDirection: 'row', gap: 12, padding: 12 },
+  texts: { flex: 1 },
+  figures: { paddingVertical: 12 },
+  value: { fontWeight: '700' },
+});

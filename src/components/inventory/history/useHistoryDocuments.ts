@@ -1,0 +1,28 @@
+import { showToast } from '@/components/ui/overlay/overlays';
+import { useTask } from '@/hooks/data/useTask';
+import { alreadyReported } from '@/hooks/documents/documentReports';
+import { useLetterhead } from '@/hooks/documents/useLetterhead';
+import type { ProductHistory } from '@/hooks/inventory/useInventory';
+import { useInventoryPrintExport } from '@/hooks/inventory/useInventoryPrintExport';
+import { utcDay } from '@/utils/values/dates';
+
+/** The two buttons that send the loaded movements out of the app. */
+export function useHistoryDocuments(productName: string, { rows, filters, page }: ProductHistory) {
+  const letterhead = useLetterhead();
+  const { printInventoryHistory, exportInventoryHistoryToCSV } = useInventoryPrintExport();
+  const printing = useTask(alreadyReported);
+  const exporting = useTask(alreadyReported);
+
+  const handlePrint = () => printInventoryHistory(productName, rows, filters, { ...letterhead, showToast });
+
+  function handleExport() {
+    if (rows.length === 0) return showToast('No history to export', 'warning');
+    const filename = `${productName}_history_page_${page}_${utcDay(new Date())}`;
+    return exportInventoryHistoryToCSV(rows, productName, { filename, showToast });
+  }
+
+  return {
+    print: { onPress: () => printing.run(handlePrint), isBusy: printing.isBusy },
+    download: { onPress: () => exporting.run(handleExport), isBusy: exporting.isBusy },
+  };
+}

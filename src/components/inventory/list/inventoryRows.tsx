@@ -1,0 +1,113 @@
+import { StyleSheet, View } from 'react-native';
+import { Badge } from '@/components/ui/Badge';
+import { Icon } from '@/components/ui/Icon';
+import { CardLine } from '@/components/ui/list/CardLine';
+import { type Column, NUMBER_COLUMN } from '@/components/ui/list/columns';
+import { Text } from '@/components/ui/Text';
+import { type InventoryReportItem, isLowInReport } from '@/domain/inventory/inventoryReport';
+import { profitFigures } from '@/domain/inventory/stockFigures';
+import { formatQuantity, packagingText, unitsOf } from '@/domain/products/productStock';
+import { useCurrency } from '@/hooks/session/useCurrency';
+import { useTheme } from '@/hooks/ui/useTheme';
+import { percentText } from '@/utils/values/numbers';
+
+type Item = InventoryReportItem;
+
+const stockOf = (item: Item) => formatQuantity(item, item.currentStock);
+const marginOf = (item: Item) => percentText(profitFigures(item).retailMargin, 2);
+
+function statusBadge(item: Item, low: string, enough: string) {
+  return isLowInReport(item) ? (
+    <Badge label={low} color="danger" />
+  ) : (
+    <Badge label={enough} color="success" />
+  );
+}
+
+function packSize(item: Item): string {
+  const { packaged, unitsPerPackaging, packagingUnit } = unitsOf(item);
+  return packaged ? `${unitsPerPackaging}/${packagingUnit}` : '-';
+}
+
+export function inventoryColumns(money: (amount: number) => string, showsProfit: boolean): Column<Item>[] {
+  const perUnit = (item: Item, price: number) => `${money(price)}/${unitsOf(item).baseUnit}`;
+  const profit: Column<Item>[] = [
+    {
+      title: 'Total Profit',
+      width: 112,
+      align: 'right',
+      cell: (item) => money(profitFigures(item).retailProfit),
+    },
+    { title: 'Margin %', width: 92, align: 'right', cell: marginOf },
+  ];
+  return [
+    NUMBER_COLUMN,
+    { title: 'Product Name', width: 152, share: 1, cell: (item) => item.productName },
+    { title: 'Pack Size', width: 96, cell: packSize },
+    { title: 'Current Stock', width: 148, align: 'right', cell: stockOf },
+    { title: 'Cost Price', width: 128, align: 'right', cell: (item) => perUnit(item, item.unitCostPrice) },
+    {
+      title: 'Selling Price',
+      width: 128,
+      align: 'right',
+      cell: (item) => perUnit(item, item.unitSellingPrice),
+    },
+    ...(showsProfit ? profit : []),
+    { title: 'Status', width: 72, cell: (item) => statusBadge(item, 'Low', 'OK') },
+    { title: 'Action', width: 68, align: 'center', cell: () => <Hint icon="eye-outline" /> },
+  ];
+}
+
+/** Shows that the row opens; the whole row is the button. */
+function Hint({ icon }: { icon: 'eye-outline' | 'chevron-forward' }) {
+  const { colors } = useTheme();
+  return <Icon name={icon} size={18} color={colors.primary} />;
+}
+
+export function InventoryCard({
+  item,
+  number,
+  showsProfit,
+}: {
+  item: Item;
+  number: number;
+  showsProfit: boolean;
+}) {
+  const { formatCurrency } = useCurrency();
+  const { baseUnit, packaged } = unitsOf(item);
+  return (
+    <>
+      <View style={styles.line}>
+        <Text preset="button" style={styles.rest}>
+          {item.productName}
+        </Text>
+        {statusBadge(item, 'Low Stock', 'In Stock')}
+      </View>
+      {packaged && <Badge icon="cube-outline" label={packagingText(item, ' / ')} />}
+      <CardLine label="Stock:" isStrong>
+        {stockOf(item)}
+      </CardLine>
+      <CardLine label={`Cost (per ${baseUnit}):`}>{formatCurrency(item.unitCostPrice)}</CardLine>
+      <CardLine label={`Price (per ${baseUnit}):`}>{formatCurrency(item.unitSellingPrice)}</CardLine>
+      {showsProfit && (
+        <>
+          <CardLine label="Total Profit:">{formatCurrency(profitFigures(item).retailProfit)}</CardLine>
+          <CardLine label="Margin:">{marginOf(item)}</CardLine>
+        </>
+      )}
+      <View style={[styles.line, styles.foot]}>
+        <Text preset="caption" color="medium" style={styles.rest}>{`#${number}`}</Text>
+        <Text preset="bodySmall" color="primary">
+          View History
+        </Text>
+        <Hint icon="chevron-forward" />
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  foot: { marginTop: 8 },
+  rest: { flex: 1 },
+});

@@ -1,0 +1,21 @@
+import { Text } from '@/components/ui/Text';
+import type { LoadFailure } from '@/utils/failures/loadFailure';
+
+interface Loaded {
+  rows: readonly unknown[];
+  total: number;
+  answered: string;
+  failure: LoadFailure | null;
+}
+
+/** A figure of a list's rows: none while they are on their way, and a dash, never a zero, when they have failed. */
+export function figureOf({ answered, failure }: Loaded, text: string): string | undefined {
+  if (answered) return text;
+  return failure ? '-' : undefined;
+}
+
+/** Stands under sums of the loaded rows while those aren't all. */
+export function PartialNote({ list: { rows, total }, noun }: { list: Loaded; noun: string }) {
+  if (rows.length >= total) return null;
+  return <Text preset="caption" color="medium">{`From ${rows.length} of ${total} ${noun}`}</Text>;
+}

@@ -1,0 +1,86 @@
+import { StyleSheet, View } from 'react-native';
+import { Badge, type BadgeProps } from '@/components/ui/Badge';
+import { UsageBar } from '@/components/ui/cards/UsageBar';
+import { CardLine } from '@/components/ui/list/CardLine';
+import type { Column } from '@/components/ui/list/columns';
+import { Text } from '@/components/ui/Text';
+import { type LowStockStatus, lowStockFigures } from '@/domain/inventory/lowStock';
+import type { Product } from '@/domain/products/product';
+import { categoriesText } from '@/domain/products/productCategories';
+import { stockText } from '@/domain/products/productStock';
+import { useCurrency } from '@/hooks/session/useCurrency';
+
+const LOOKS: Record<LowStockStatus, Pick<BadgeProps, 'color' | 'icon'>> = {
+  'Out of Stock': { color: '#ef4444', icon: 'alert-circle' },
+  Critical: { color: '#ef4444', icon: 'alert-circle' },
+  Low: { color: '#f59e0b', icon: 'warning' },
+};
+
+function statusBadge(product: Product) {
+  const { status } = lowStockFigures(product);
+  return <Badge label={status} {...LOOKS[status]} />;
+}
+
+function levelBar(product: Product, suffix: string) {
+  const { status, level } = lowStockFigures(product);
+  return (
+    <UsageBar
+      label={`Stock level of ${product.name}`}
+      percent={level}
+      color={LOOKS[status].color}
+      text={`${level}${suffix}`}
+    />
+  );
+}
+
+const twoLines = (text: string, note: string) => (
+  <>
+    <Text preset="bodySmall">{text}</Text>
+    <Text preset="caption" color="medium">
+      {note}
+    </Text>
+  </>
+);
+
+export const lowStockColumns = (money: (amount: number) => string): Column<Product>[] => [
+  { title: 'Product', share: 2, cell: ({ name, categories }) => twoLines(name, categoriesText(categories)) },
+  { title: 'Status', width: 136, cell: statusBadge },
+  {
+    title: 'Stock / Threshold',
+    width: 176,
+    align: 'right',
+    cell: (product) => twoLines(stockText(product), `/ ${lowStockFigures(product).threshold}`),
+  },
+  { title: 'Level', share: 1, cell: (product) => levelBar(product, '%') },
+  { title: 'Price', width: 112, align: 'right', cell: ({ sellingPrice }) => money(sellingPrice) },
+];
+
+export function LowStockCard({ product }: { product: Product }) {
+  const { formatCurrency } = useCurrency();
+  return (
+    <>
+      <View style={styles.top}>
+        <View style={styles.name}>
+          <Text preset="button">{product.name}</Text>
+          <Text preset="caption" color="medium" numberOfLines={1}>
+            {categoriesText(product.categories)}
+          </Text>
+        </View>
+        {statusBadge(product)}
+      </View>
+      <CardLine label="Current Stock:" color="danger" isStrong>
+        {stockText(product)}
+      </CardLine>
+      <CardLine label="Threshold:">{lowStockFigures(product).threshold}</CardLine>
+      <View style={styles.bar}>{levelBar(product, '% of threshold')}</View>
+      <CardLine label="Selling Price">{formatCurrency(product.sellingPrice)}</CardLine>
+      <CardLine label="Cost Price">{formatCurrency(product.costPrice)}</CardLine>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  top: { flexDirection: 'row', gap: 8 },
+  name: { flex: 1 },
+  bar: { marginTop: 8 },
+});

@@ -1,0 +1,104 @@
+import { readProduct } from '@/domain/products/product';
+import { readInventoryHistoryEntry as entryOf } from './inventoryHistory';
+import { formatDisplayQuantity, readInventoryReportItem } from './inventoryReport';
+import { lowStockFigures } from './lowStock';
+import { periodFigures } from './periodFigures';
+import { profitFigures, profitInsight, stockHealth } from './stockFigures';
+import { formatHistoryQuantity, formatStockDisplay, getTransactionInsight } from './stockTexts';
+
+const productOf = (fields: object = {}) =>
+  readInventoryReportItem({
+    unitType: 'packaged',
+    unitsPerPackaging: 12,
+    unitCostPrice: 2,
+    unitSellingPrice: '2.5',
+    ...fields,
+  });
+
+test.each([
+  [25, '2 cartons and 1 piece (25 pieces)'],
+  [12, '1 carton (12 pieces)'],
+  [7, '7 pieces'],
+  [0, '0 pieces'],
+  [-5, '-5 pieces'],
+])('%d of a packaged product read %s', (quantity, text) => {
+  expect(formatStockDisplay(productOf(), quantity)).toBe(text);
+});
+
+test('cells follow the unit type of the entry, insights the size of a pack alone', () => {
+  const simple = productOf({ unitType: 'simple' });
+  const sale = entryOf({ transactionType: 'sale', outgoingQty: 24 });
+  expect(formatHistoryQuantity(productOf(), sale, 24)).toBe('24 pieces');
+  expect(formatHistoryQuantity(simple, { ...sale, unitType: 'packaged' }, 24)).toBe('2 cartons (24 pieces)');
+  expect(getTransactionInsight(sale, simple)).toBe('2 cartons (24 pieces) sold to customer');
+});
+
+test.each<[Parameters<typeof formatDisplayQuantity>, string]>([
+  [[30, 'packaged', 12, false, 'box'], '2 Boxes 6 pcs'],
+  [[12, 'packaged', 12], '1 carton'],
+  [[5, 'packaged', 12], '5 pcs'],
+  [[7, 'simple', 12, true], '7.00 pcs'],
+])('the short wording of %j is %s', (given, text) => {
+  expect(formatDisplayQuantity(...given)).toBe(text);
+});
+
+test.each([
+  [-3, 0, 'critical'],
+  [5, 0, 'warning'],
+  [6, 0, 'normal'],
+  [15, 0, 'good'],
+  [16, 20, 'warning'],
+])('a stock of %d under the threshold %d is %s', (currentStock, lowStockThreshold, type) => {
+  expect(stockHealth(productOf({ currentStock, lowStockThreshold })).type).toBe(type);
+});
+
+test.each([
+  [0, 5, 'Out of Stock', 0],
+  [2, undefined, 'Critical', 40],
+  [5, 10, 'Critical', 50],
+  [3, 5, 'Low', 60],
+  [9, 5, 'Low', 100],
+])('a low stock of %d under the threshold %s is %s', (quantity, lowStockThreshold, status, level) => {
+  expect(lowStockFigures(readProduct({ quantity, lowStockThreshold }))).toMatchObject({ status, level });
+});
+
+test('margins are on cost, and there are none without stock or cost', () => {
+  const figures = profitFigures(
+    productOf({ currentStock: 10, totalOutgoingQty: 4, unitWholesalePrice: 2.2 }),
+  );
+  expect(figures).toMatchObject({
+    retailProfit: 5,
+    retailMargin: 25,
+    periodRetailProfit: 2,
+    wholesaleProfit: 2,
+  });
+  expect(profitInsight(figures)).toContain('Retail offers 15.0% higher margin');
+  expect(profitFigures(productOf())).toMatchObject({ retailMargin: 0, wholesaleProfit: 0 });
+  expect(profitFigures(productOf({ currentStock: 10, unitCostPrice: 0 }))).toMatchObject({
+    retailProfit: 25,
+    retailMargin: 0,
+  });
+});
+
+test('a period leads from its opening to its closing, also when it begins with two movements of one moment', () => {
+  const loaded = [
+    { createdAt: '2026-03-31T23:59:00', openingQty: 10, outgoingQty: 4, closingQty: 6 },
+    { createdAt: '2026-03-01T00:00:00', openingQty: 7, incomingQty: 3, closingQty: 10 },
+    { createdAt: '2026-03-01T00:00:00', openingQty: 0, incomingQty: 7, closingQty: 7 },
+    { createdAt: '2026-02-28T23:59:00', outgoingQty: 100 },
+    { createdAt: 'never', incomingQty: 100 },
+  ].map(entryOf);
+  const product = productOf({ openingQty: 99, closingQty: 98 });
+  expect(periodFigures(product, loaded, { startDate: '2026-03-01' }, '2026-03-31')).toMatchObject({
+    openingQty: 0,
+    closingQty: 6,
+    totalTransactions: 3,
+    totalIncomingValue: 25,
+    analysis: { text: 'Net stock increase of 6 pieces. 10 pieces added, 4 pieces removed.' },
+  });
+  expect(periodFigures(product, [], {}, '2026-03-31')).toMatchObject({
+    openingQty: 99,
+    closingQty: 98,
+    analysis: { type: 'info' },
+  });
+});

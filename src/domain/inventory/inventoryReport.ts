@@ -1,0 +1,83 @@
+import { pluralMap, singularMap } from '@/utils/units/unitNames';
+import { exact } from '@/utils/units/units';
+import { formatFixed, readOptionalNumber, safeNumber } from '@/utils/values/numbers';
+import { readRecord, readText } from '@/utils/values/records';
+
+/**
+ * One product of the stock report of a period. Quantities are in base units, prices per base unit; a text is empty and
+ * a number 0 where the service sent none.
+ */
+export type InventoryReportItem = ReturnType<typeof readInventoryReportItem>;
+
+/** The units that a report's row and a movement both carry. */
+export function readUnits(record: Record<string, unknown>) {
+  return {
+    unitType: readText(record.unitType),
+    unitsPerPackaging: safeNumber(record.unitsPerPackaging),
+    baseUnit: readText(record.baseUnit),
+    packagingUnit: readText(record.packagingUnit),
+    unitOfMeasure: readText(record.unitOfMeasure),
+  };
+}
+
+export function readInventoryReportItem(value: unknown) {
+  const record = readRecord(value);
+  const units = readUnits(record);
+  const productId = readText(record.productId);
+  const currentStock = safeNumber(record.currentStock);
+  const piecesPerCarton = readOptionalNumber(record.piecesPerCarton);
+  const allowFractionalQuantity = record.allowFractionalQuantity === true;
+  return {
+    /** The product's: a row has none of its own. */
+    id: productId,
+    productId,
+    productName: readText(record.productName),
+    /** Now, whatever the period. */
+    currentStock,
+    openingQty: safeNumber(record.openingQty),
+    closingQty: safeNumber(record.closingQty),
+    totalIncomingQty: safeNumber(record.totalIncomingQty),
+    totalOutgoingQty: safeNumber(record.totalOutgoingQty),
+    unitCostPrice: safeNumber(record.unitCostPrice),
+    unitSellingPrice: safeNumber(record.unitSellingPrice),
+    unitWholesalePrice: safeNumber(record.unitWholesalePrice),
+    ...units,
+    lowStockThreshold: safeNumber(record.lowStockThreshold),
+    lastUpdated: readText(record.lastUpdated),
+    allowFractionalQuantity,
+    piecesPerCarton,
+    displayQuantity: formatDisplayQuantity(
+      currentStock,
+      units.unitType,
+      piecesPerCarton,
+      allowFractionalQuantity,
+      units.unitOfMeasure,
+    ),
+  };
+}
+
+/** The short wording that travels with a row: "2 Boxes 6 pcs". Screens and documents use `formatQuantity`. */
+export function formatDisplayQuantity(
+  quantity: number,
+  unitType: string,
+  perPack = 0,
+  allowsFractions = false,
+  unitKey = '',
+): string {
+  if (unitType !== 'packaged' || !perPack)
+    return `${allowsFractions ? formatFixed(quantity, 2) : quantity} pcs`;
+  const packs = Math.floor(quantity / perPack);
+  const rest = exact(quantity % perPack);
+  if (packs === 0) return `${rest} pcs`;
+  return `${packs} ${packageName(packs, unitKey)}${rest === 0 ? '' : ` ${rest} pcs`}`;
+}
+
+function packageName(count: number, key: string): string {
+  if (!key || key === 'unit') return count === 1 ? 'carton' : 'cartons';
+  return count === 1 ? (singularMap.get(key)?.toLowerCase() ?? key) : (pluralMap.get(key) ?? `${key}s`);
+}
+
+/** The report calls a stock low from here down, whatever the product's own threshold. */
+const LOW_STOCK = 5;
+
+export const isLowInReport = ({ currentStock }: InventoryReportItem) => currentStock <= LOW_STOCK;

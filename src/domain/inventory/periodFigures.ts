@@ -1,0 +1,82 @@
+import { exact } from '@/utils/units/units';
+import { localDay } from '@/utils/values/dates';
+import { sumOf } from '@/utils/values/numbers';
+import type { DateRange } from '@/utils/values/periods';
+import type { InventoryHistoryEntry } from './inventoryHistory';
+import type { InventoryReportItem } from './inventoryReport';
+import { formatStockDisplay } from './stockTexts';
+
+type Entries = readonly InventoryHistoryEntry[];
+
+export type PeriodTotals = ReturnType<typeof periodTotals>;
+export type PeriodAnalysis = ReturnType<typeof periodAnalysis>;
+export type PeriodFigures = ReturnType<typeof periodFigures>;
+
+/** What the loaded movements say of a period. One without an end reaches to `today`. */
+export function periodFigures(
+  product: InventoryReportItem,
+  loaded: Entries,
+  period: Partial<DateRange>,
+  today: string,
+) {
+  const entries = periodEntries(loaded, period.startDate ?? '', period.endDate || today);
+  const totals = periodTotals(entries, product.unitSellingPrice);
+  const netChange = exact(totals.totalIncoming - totals.totalOutgoing);
+  return {
+    ...totals,
+    netChange,
+    // Movements of one moment, such as the two halves of a transfer, come newest first like all others.
+    openingQty: entries.at(-1)?.openingQty ?? product.openingQty,
+    closingQty: entries[0]?.closingQty ?? product.closingQty,
+    analysis: periodAnalysis(product, loaded, totals, netChange),
+  };
+}
+
+/** The newest first. */
+function periodEntries(loaded: Entries, firstDay: string, lastDay: string) {
+  const timeOf = ({ createdAt }: InventoryHistoryEntry) => Date.parse(createdAt);
+  return loaded
+    .filter((entry) => {
+      const day = localDay(new Date(entry.createdAt));
+      return !Number.isNaN(timeOf(entry)) && day >= firstDay && day <= lastDay;
+    })
+    .sort((one, other) => timeOf(other) - timeOf(one));
+}
+
+/** Both directions are valued at the retail price. */
+function periodTotals(entries: Entries, unitSellingPrice: number) {
+  const totalIncoming = exact(sumOf(entries, (entry) => entry.incomingQty));
+  const totalOutgoing = exact(sumOf(entries, (entry) => entry.outgoingQty));
+  return {
+    totalIncoming,
+    totalOutgoing,
+    totalTransactions: entries.length,
+    totalIncomingValue: totalIncoming * unitSellingPrice,
+    totalOutgoingValue: totalOutgoing * unitSellingPrice,
+  };
+}
+
+function periodAnalysis(
+  product: InventoryReportItem,
+  loaded: Entries,
+  totals: PeriodTotals,
+  netChange: number,
+) {
+  if (loaded.length === 0)
+    return { text: 'No transactions in this period.', type: 'info', icon: 'time' } as const;
+  const words = (quantity: number) => formatStockDisplay(product, Math.abs(quantity));
+  const moved = `${words(totals.totalIncoming)} added, ${words(totals.totalOutgoing)} removed.`;
+  if (netChange > 0)
+    return {
+      text: `Net stock increase of ${words(netChange)}. ${moved}`,
+      type: 'positive',
+      icon: 'trending-up',
+    } as const;
+  if (netChange < 0)
+    return {
+      text: `Net stock decrease of ${words(netChange)}. ${moved}`,
+      type: 'negative',
+      icon: 'trending-down',
+    } as const;
+  return { text: `Stock levels stable. ${moved}`, type: 'neutral', icon: 'swap-horizontal' } as const;
+}

@@ -1,0 +1,66 @@
+import type { Identifier } from '@/domain/identifier';
+import { readInventoryHistoryEntry } from '@/domain/inventory/inventoryHistory';
+import { readInventoryReportItem } from '@/domain/inventory/inventoryReport';
+import { read } from '@/services/core/client';
+import { readListPage } from '@/services/core/listPage';
+import { atPlace, type Query } from '@/services/core/path';
+import type { Branch } from '@/services/core/place';
+import type { Pagination } from '@/services/products/product.service';
+import { readDay } from '@/utils/values/dates';
+import type { DateRange } from '@/utils/values/periods';
+import { isRecord } from '@/utils/values/records';
+import { INVENTORY_API_CONFIG } from './inventory.endpoints';
+
+const { INVENTORY } = INVENTORY_API_CONFIG.ENDPOINTS;
+
+/** Any further key is sent as it is, but for the order: that is the pagination's. */
+export type ReportQuery = Query & Partial<DateRange> & { productName?: string; lowStock?: boolean };
+
+/** The client of the service's stock reports. It changes nothing. */
+export const InventoryService = {
+  async getInventory(
+    tenantId: Identifier,
+    subLocationId?: Branch,
+    pagination: Pagination = {},
+    filters: ReportQuery = {},
+  ) {
+    const path = atPlace(INVENTORY.GET_MAIN_INVENTORY, INVENTORY.GET_SUB_INVENTORY)(tenantId, subLocationId);
+    const page = await readPage(path, queryOf(pagination, filters), 'Failed to fetch inventory');
+    const rows = page.data.map(readInventoryReportItem);
+    // Of two rows of one product the first counts.
+    return { ...page, data: rows.filter((row) => rows.find(({ id }) => id === row.id) === row) };
+  },
+
+  async getProductHistory(
+    tenantId: Identifier,
+    productId: Identifier,
+    subLocationId?: Branch,
+    period: Partial<DateRange> = {},
+    pagination: Pagination = {},
+  ) {
+    const path = atPlace(INVENTORY.GET_MAIN_INVENTORY_BY_PRODUCT, INVENTORY.GET_SUB_INVENTORY_BY_PRODUCT);
+    const page = await readPage(
+      path(tenantId, subLocationId, productId),
+      queryOf(pagination, period),
+      'Failed to fetch product history',
+    );
+    return { ...page, data: page.data.map(readInventoryHistoryEntry) };
+  },
+};
+
+async function readPage(path: string, query: Query, fallback: string) {
+  const page = readListPage(await read(path, { query, fallback, cache: 'no-store' }));
+  return { ...page, data: page.data.filter(isRecord) };
+}
+
+function queryOf({ page, limit, sortBy, sortOrder }: Pagination, filters: ReportQuery): Query {
+  const { startDate, endDate, sortBy: _by, sortOrder: _order, ...others } = filters;
+  return { page, limit, sortBy, sortOrder, startDate: dayOf(startDate), endDate: dayOf(endDate), ...others };
+}
+
+/** Leaving an unreadable date out would widen the period without a word. */
+function dayOf(date = ''): string {
+  const day = readDay(date);
+  if (date && !day) throw new Error('Enter a valid date as YYYY-MM-DD');
+  return day;
+}
