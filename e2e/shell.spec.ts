@@ -1,6 +1,7 @@
 import { expect, type Locator, type Page } from '@playwright/test';
 import { userOf } from '../local-service/testing/testing';
 import { signIn, test } from './flows';
+import { swipe } from './swipe';
 
 const menu = (page: Page) => page.getByRole('dialog', { name: 'Menu' });
 
@@ -30,28 +31,6 @@ test('the keyboard leads through the menu, and a resized window loses nothing', 
 
 test.describe('with a finger', () => {
   test.use({ hasTouch: true });
-
-  /** Drags from the middle of something, or from the given place on it. The fewer steps, the quicker. */
-  async function swipe(
-    page: Page,
-    on: Locator,
-    by: number,
-    { x, steps = 10 }: { x?: number; steps?: number } = {},
-  ) {
-    // Waits until it stands still.
-    await on.scrollIntoViewIfNeeded();
-    const box = await on.boundingBox();
-    if (!box) throw new Error('There is nothing to swipe on');
-    const from = { x: x ?? box.x + box.width / 2, y: box.y + box.height / 2 };
-    const browser = await page.context().newCDPSession(page);
-    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: { x: number; y: number }[]) =>
-      browser.send('Input.dispatchTouchEvent', { type, touchPoints });
-    await touch('touchStart', [from]);
-    for (let step = 1; step <= steps; step++) {
-      await touch('touchMove', [{ x: from.x + (by * step) / steps, y: from.y }]);
-    }
-    await touch('touchEnd', []);
-  }
 
   test('swipes lead from tab to tab, scroll what scrolls, and open the menu from the edge', async ({
     page,

@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { Icon, type IconName } from '@/components/ui/Icon';
+import { Icon } from '@/components/ui/Icon';
 import { IconButton } from '@/components/ui/IconButton';
 import { Text } from '@/components/ui/Text';
 import { useAccent } from '@/hooks/ui/useAccent';
@@ -10,7 +10,7 @@ export function PeriodBanner({ period, onPress }: { period: DateRange; onPress?:
   const { ink, ground } = useAccent('primary');
   const text = periodText(period, ' → ');
   const look = [styles.banner, styles.closed, { backgroundColor: ground }];
-  const content = <Line icon="calendar-outline" text={text} />;
+  const content = (<><Icon name="calendar-outline" size={18} color={ink} /><Text preset="bodySmall" style={[styles.text, { color: ink }]}>{text}</Text></>);
   if (!onPress) return <View style={look}>{content}</View>;
   return (
     <Pressable role="button" accessibilityLabel={`Period: ${text}`} onPress={onPress} style={look}>
@@ -29,26 +29,22 @@ interface FilterNoteProps {
 
 /** Says which days a list is narrowed down to, if it is. */
 export function FilterNote({ period: { startDate, endDate }, lead, onClear }: FilterNoteProps) {
-  const { ground } = useAccent('primary');
+  const { ink, ground } = useAccent('primary');
   if (!startDate && !endDate) return null;
-  const parts = [lead, startDate && `From: ${startDate}`, endDate && `To: ${endDate}`];
+  const parts = [lead, startDate && `From: ${startDate}`, endDate && `To: ${endDate}`].filter(Boolean);
   return (
     <View style={[styles.banner, { backgroundColor: ground }]}>
-      <Line icon="information-circle-outline" text={parts.filter(Boolean).join(' · ')} isSmall />
+      <Icon name="information-circle-outline" size={18} color={ink} />
+      {/* In one text a date would break at its hyphens. */}
+      <View accessible style={styles.parts}>
+        {parts.map((part, index) => (
+          <Text key={part} preset="caption" style={{ color: ink }}>
+            {index < parts.length - 1 ? `${part} · ` : part}
+          </Text>
+        ))}
+      </View>
       <IconButton icon="close" label="Clear filters" size={18} color="primary" onPress={onClear} />
     </View>
-  );
-}
-
-function Line({ icon, text, isSmall }: { icon: IconName; text: string; isSmall?: boolean }) {
-  const { ink } = useAccent('primary');
-  return (
-    <>
-      <Icon name={icon} size={18} color={ink} />
-      <Text preset={isSmall ? 'caption' : 'bodySmall'} style={[styles.text, { color: ink }]}>
-        {text}
-      </Text>
-    </>
   );
 }
 
@@ -61,6 +57,7 @@ const styles = StyleSheet.create({
     paddingLeft: 12,
     borderRadius: 12,
   },
+  parts: { flex: 1, flexDirection: 'row', flexWrap: 'wrap' },
   closed: { paddingRight: 12 },
   text: { flex: 1, fontWeight: '600' },
 });

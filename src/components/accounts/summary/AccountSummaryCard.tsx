@@ -103,7 +103,7 @@ function Group({ kind, accounts, canEditDelete, onPress, onEdit, onDelete }: Gro
   if (accounts.length === 0) return null;
   const { group, numberPrefix, word } = ACCOUNT_TEXTS[kind];
   const actionsOf = (account: Account): RowAction[] => [
-    { icon: 'pencil-outline', label: 'Edit', onPress: () => onEdit?.(account) },
+    { icon: 'create-outline', label: 'Edit', onPress: () => onEdit?.(account) },
     { icon: 'trash-outline', label: 'Delete', color: 'danger', onPress: () => onDelete?.(account) },
   ];
   return (

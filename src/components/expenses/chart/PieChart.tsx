@@ -103,11 +103,12 @@ const styles = StyleSheet.create({
   share: { fontWeight: '700' },
   amount: { fontSize: 10 },
   legend: { flexGrow: 1, flexBasis: 180, maxWidth: 360, maxHeight: 300 },
+  // Half a row shows at the end of a legend that goes on.
   row: {
     flexDirection: 'row',
     alignItems: 'center',
     gap: 8,
-    minHeight: 44,
+    minHeight: 46,
     paddingHorizontal: 8,
     borderRadius: 8,
   },

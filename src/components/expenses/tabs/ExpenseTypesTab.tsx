@@ -25,7 +25,7 @@ export function ExpenseTypesTab({ overview, period, open }: OverviewTabProps) {
   }
 
   const actionsOf = (type: ExpenseType): RowAction[] => [
-    { icon: 'pencil-outline', label: 'Edit', onPress: () => open({ sheet: 'type', type }) },
+    { icon: 'create-outline', label: 'Edit', onPress: () => open({ sheet: 'type', type }) },
     {
       icon: 'trash-outline',
       label: 'Delete',

@@ -26,7 +26,7 @@ export function CustomHeader({ title, onBackPress, rightElement, showBackButton 
           style={styles.back}
         />
       )}
-      <Text numberOfLines={1} role="heading" style={styles.title}>
+      <Text numberOfLines={2} role="heading" style={styles.title}>
         {title}
       </Text>
       {rightElement ? <View style={styles.right}>{rightElement}</View> : <View style={styles.nothing} />}
