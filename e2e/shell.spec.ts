@@ -1,4 +1,4 @@
-import { expect, type Locator, type Page } from '@playwright/test';
+import { expect, type Page } from '@playwright/test';
 import { userOf } from '../local-service/testing/testing';
 import { signIn, test } from './flows';
 import { swipe } from './swipe';

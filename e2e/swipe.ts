@@ -1,24 +1,23 @@
 import type { Locator, Page } from '@playwright/test';
 
-  /** Drags from the middle of something, or from the given place on it. The fewer steps, the quicker. */
-  export async function swipe(
-    page: Page,
-    on: Locator,
-    by: number,
-    { x, steps = 10 }: { x?: number; steps?: number } = {},
-  ) {
-    // Waits until it stands still.
-    await on.scrollIntoViewIfNeeded();
-    const box = await on.boundingBox();
-    if (!box) throw new Error('There is nothing to swipe on');
-    const from = { x: x ?? box.x + box.width / 2, y: box.y + box.height / 2 };
-    const browser = await page.context().newCDPSession(page);
-    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: { x: number; y: number }[]) =>
-      browser.send('Input.dispatchTouchEvent', { type, touchPoints });
-    await touch('touchStart', [from]);
-    for (let step = 1; step <= steps; step++) {
-      await touch('touchMove', [{ x: from.x + (by * step) / steps, y: from.y }]);
-    }
-    await touch('touchEnd', []);
+/** Drags from the middle of something, or from the given place on it. The fewer steps, the quicker. */
+export async function swipe(
+  page: Page,
+  on: Locator,
+  by: number,
+  { x, steps = 10 }: { x?: number; steps?: number } = {},
+) {
+  // Waits until it stands still.
+  await on.scrollIntoViewIfNeeded();
+  const box = await on.boundingBox();
+  if (!box) throw new Error('There is nothing to swipe on');
+  const from = { x: x ?? box.x + box.width / 2, y: box.y + box.height / 2 };
+  const browser = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', touchPoints: { x: number; y: number }[]) =>
+    browser.send('Input.dispatchTouchEvent', { type, touchPoints });
+  await touch('touchStart', [from]);
+  for (let step = 1; step <= steps; step++) {
+    await touch('touchMove', [{ x: from.x + (by * step) / steps, y: from.y }]);
   }
-
+  await touch('touchEnd', []);
+}

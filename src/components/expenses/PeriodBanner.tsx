@@ -10,7 +10,14 @@ export function PeriodBanner({ period, onPress }: { period: DateRange; onPress?:
   const { ink, ground } = useAccent('primary');
   const text = periodText(period, ' → ');
   const look = [styles.banner, styles.closed, { backgroundColor: ground }];
-  const content = (<><Icon name="calendar-outline" size={18} color={ink} /><Text preset="bodySmall" style={[styles.text, { color: ink }]}>{text}</Text></>);
+  const content = (
+    <>
+      <Icon name="calendar-outline" size={18} color={ink} />
+      <Text preset="bodySmall" style={[styles.text, { color: ink }]}>
+        {text}
+      </Text>
+    </>
+  );
   if (!onPress) return <View style={look}>{content}</View>;
   return (
     <Pressable role="button" accessibilityLabel={`Period: ${text}`} onPress={onPress} style={look}>

@@ -1,6 +1,13 @@
 import { type AccountSummary, readAccount, readAccountTransaction } from './account';
 import { accountTotals, calculateTransactionStats } from './accountFigures';
-import { defaultDescription, NEW_PAYMENT, type PaymentValues, paymentAccount, transferAccounts, transferText } from './paymentForm';
+import {
+  defaultDescription,
+  NEW_PAYMENT,
+  type PaymentValues,
+  paymentAccount,
+  transferAccounts,
+  transferText,
+} from './paymentForm';
 
 const account = (id: string, balance: unknown) => readAccount({ id, balance });
 const SUMMARY: AccountSummary = {
@@ -22,9 +29,15 @@ test.each<[Partial<PaymentValues>, string]>([
 test.each<[Partial<PaymentValues>, string]>([
   [{ transferType: 'posToBank' }, 'Please select a source POS terminal'],
   [{ transferType: 'cashToBank' }, 'Please select a destination bank account'],
-  [{ source: { bank: 'b1' }, destination: { bank: 'b1' } }, 'You cannot transfer within the same bank account'],
+  [
+    { source: { bank: 'b1' }, destination: { bank: 'b1' } },
+    'You cannot transfer within the same bank account',
+  ],
   [{ transferType: 'debtToCash' }, 'Insufficient funds in source account'],
-  [{ transferType: 'bankToCash', source: { bank: 'b1' }, amount: '50.01' }, 'Insufficient funds in source account'],
+  [
+    { transferType: 'bankToCash', source: { bank: 'b1' }, amount: '50.01' },
+    'Insufficient funds in source account',
+  ],
   [{ transferType: 'cashToPos', destination: { pos: 'gone' } }, 'Destination POS account not found'],
   [{ transferType: 'cashToDebt' }, 'Debt account not found'],
 ])('a transfer with %j is turned down: %s', (changes, message) => {
@@ -51,10 +64,28 @@ test('a transfer shows the default description, but sends a text of its own', ()
 });
 
 test('an unreadable amount counts as nothing, and spoils no total', () => {
-  expect(accountTotals({ ...SUMMARY, debt: account('debt', 30) })).toEqual({ cash: 100.1, debt: 30, bank: 50, pos: 7, assets: 157.1 });
-  const rows = [['deposit', '100'], ['DEPOSIT', 50], ['deposit', 'some'], ['withdrawal', 30], ['transfer', 20]];
-  const transactions = rows.map(([transactionType, amount]) => readAccountTransaction({ transactionType, amount }));
+  expect(accountTotals({ ...SUMMARY, debt: account('debt', 30) })).toEqual({
+    cash: 100.1,
+    debt: 30,
+    bank: 50,
+    pos: 7,
+    assets: 157.1,
+  });
+  const rows = [
+    ['deposit', '100'],
+    ['DEPOSIT', 50],
+    ['deposit', 'some'],
+    ['withdrawal', 30],
+    ['transfer', 20],
+  ];
+  const transactions = rows.map(([transactionType, amount]) =>
+    readAccountTransaction({ transactionType, amount }),
+  );
   expect(calculateTransactionStats(transactions)).toEqual({
-    totalDeposits: 3, totalDepositAmount: 150, totalWithdrawals: 2, totalWithdrawalAmount: 50, netChange: 100,
+    totalDeposits: 3,
+    totalDepositAmount: 150,
+    totalWithdrawals: 2,
+    totalWithdrawalAmount: 50,
+    netChange: 100,
   });
 });

@@ -1,5 +1,11 @@
 import { readAccount } from '@/domain/accounts/account';
-import { describeExpense, type ExpenseValues, NEW_EXPENSE, toExpenseEntry, validateExpense } from './expenseForm';
+import {
+  describeExpense,
+  type ExpenseValues,
+  NEW_EXPENSE,
+  toExpenseEntry,
+  validateExpense,
+} from './expenseForm';
 
 const ACCOUNTS = {
   cash: readAccount({ id: 'cash', balance: 100 }),
@@ -11,12 +17,20 @@ const AMA = { fName: 'Ama', lName: '', tenantId: 'T', subLocationId: null };
 const NOW = new Date('2026-03-04T10:00:00Z');
 const euros = (amount: number) => `€${amount}`;
 const rent = (changes: Partial<ExpenseValues> = {}) => ({
-  ...NEW_EXPENSE, expenseTypeId: 'r', expenseTypeName: 'Rent', description: ' March ', amount: '100', ...changes,
+  ...NEW_EXPENSE,
+  expenseTypeId: 'r',
+  expenseTypeName: 'Rent',
+  description: ' March ',
+  amount: '100',
+  ...changes,
 });
 
 test.each<[Partial<ExpenseValues>, object]>([
   [{}, {}],
-  [{ expenseTypeId: '', description: ' ' }, { expenseTypeId: 'Expense type is required', description: 'Description is required' }],
+  [
+    { expenseTypeId: '', description: ' ' },
+    { expenseTypeId: 'Expense type is required', description: 'Description is required' },
+  ],
   [{ amount: '12kg', paymentType: 'bank withdrawal' }, { amount: 'Valid amount is required' }],
   [{ amount: '100.01' }, { amount: 'Insufficient balance. Available: €100' }],
   [{ paymentType: 'pos withdrawal' }, { accountNumber: 'Please select an account' }],
@@ -27,15 +41,27 @@ test.each<[Partial<ExpenseValues>, object]>([
 
 test('the description names what is known, and is left alone while nothing is', () => {
   const byCard = rent({ paymentType: 'pos withdrawal', accountName: 'Till 2' });
-  expect(describeExpense(byCard, AMA, euros, NOW)).toMatch(/^EXPENSE: Rent \| Amount: €100 \| Paid via Card \(Till 2\) \| Recorded by: Ama \| Date: \d/);
-  expect(describeExpense(rent({ amount: '0' }), { ...AMA, fName: '' }, euros, NOW)).toMatch(/^EXPENSE: Rent \| Paid via Cash \| Date: /);
+  expect(describeExpense(byCard, AMA, euros, NOW)).toMatch(
+    /^EXPENSE: Rent \| Amount: €100 \| Paid via Card \(Till 2\) \| Recorded by: Ama \| Date: \d/,
+  );
+  expect(describeExpense(rent({ amount: '0' }), { ...AMA, fName: '' }, euros, NOW)).toMatch(
+    /^EXPENSE: Rent \| Paid via Cash \| Date: /,
+  );
   expect(describeExpense({ ...NEW_EXPENSE, description: 'Mine' }, AMA, euros, NOW)).toBe('Mine');
 });
 
 test('cash at the main location travels without an account number and without a branch', () => {
-  const sent = JSON.parse(JSON.stringify(toExpenseEntry(rent({ amount: '1,250.50' }), { ...AMA, fName: '' }, NOW)));
+  const sent = JSON.parse(
+    JSON.stringify(toExpenseEntry(rent({ amount: '1,250.50' }), { ...AMA, fName: '' }, NOW)),
+  );
   expect(sent).toStrictEqual({
-    expenseType: 'Rent', expenseTypeId: 'r', description: ' March ', paymentType: 'cash withdrawal', amount: 1250.5,
-    createdBy: 'System', date: '2026-03-04T10:00:00.000Z', tenantId: 'T',
+    expenseType: 'Rent',
+    expenseTypeId: 'r',
+    description: ' March ',
+    paymentType: 'cash withdrawal',
+    amount: 1250.5,
+    createdBy: 'System',
+    date: '2026-03-04T10:00:00.000Z',
+    tenantId: 'T',
   });
 });

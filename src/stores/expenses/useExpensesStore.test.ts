@@ -15,38 +15,60 @@ async function signIn(where: 'main' | 'branch' = 'main') {
   return { email, at: [business.tenantId, subLocationId ?? null] as const };
 }
 
-test.each(['main', 'branch'] as const)('at the %s location, types and entries are kept and read back', async (where) => {
-  const { at } = await signIn(where);
-  const typeId = await state().createExpenseType('Petrol', '', ...at);
-  await state().deleteExpenseType(await state().createExpenseType('Spare', '', ...at), ...at);
-  await state().updateExpenseType(typeId, FUEL, 'Van', ...at);
-  expect(state().expenseTypes).toMatchObject([{ id: typeId, name: FUEL, description: 'Van' }]);
+test.each(['main', 'branch'] as const)(
+  'at the %s location, types and entries are kept and read back',
+  async (where) => {
+    const { at } = await signIn(where);
+    const typeId = await state().createExpenseType('Petrol', '', ...at);
+    await state().deleteExpenseType(await state().createExpenseType('Spare', '', ...at), ...at);
+    await state().updateExpenseType(typeId, FUEL, 'Van', ...at);
+    expect(state().expenseTypes).toMatchObject([{ id: typeId, name: FUEL, description: 'Van' }]);
 
-  const entry = { expenseType: FUEL, expenseTypeId: typeId, description: 'Full tank', paymentType: 'cash withdrawal', amount: 12.5, createdBy: 'Ama' };
-  const id = await state().createExpenseEntry({ ...entry, date: '', tenantId: at[0], subLocationId: at[1] ?? undefined }, ...at);
-  await Promise.all([
-    state().fetchAllExpenses(...at),
-    state().fetchExpensesByType(FUEL, ...at),
-    state().fetchExpenseById(id, ...at),
-    state().fetchExpenseSummary(...at, { startDate: '2020-01-01' }),
-    state().fetchExpenseChartData(...at),
-  ]);
-  expect(state()).toMatchObject({
-    error: null,
-    expenses: [{ id }],
-    expenseEntries: [{ id }],
-    currentExpense: { id, amount: 12.5, accountNumber: undefined },
-    expenseSummary: { periodTotal: 12.5, entryCountByType: { [FUEL]: 1 }, period: { startDate: '2020-01-01' } },
-    expenseChartData: { labels: [FUEL], datasets: [{ data: [12.5] }] },
-  });
-  expect(await ExpensesService.getPeriodExpenseSummary(...at)).toMatchObject({ periodByType: { [FUEL]: 12.5 } });
-  expect(JSON.stringify(await ExpensesService.getExpenseReport(...at))).toContain('Full tank');
-  expect(await ExpensesService.getExpenseById('unknown', ...at)).toBeNull();
-});
+    const entry = {
+      expenseType: FUEL,
+      expenseTypeId: typeId,
+      description: 'Full tank',
+      paymentType: 'cash withdrawal',
+      amount: 12.5,
+      createdBy: 'Ama',
+    };
+    const id = await state().createExpenseEntry(
+      { ...entry, date: '', tenantId: at[0], subLocationId: at[1] ?? undefined },
+      ...at,
+    );
+    await Promise.all([
+      state().fetchAllExpenses(...at),
+      state().fetchExpensesByType(FUEL, ...at),
+      state().fetchExpenseById(id, ...at),
+      state().fetchExpenseSummary(...at, { startDate: '2020-01-01' }),
+      state().fetchExpenseChartData(...at),
+    ]);
+    expect(state()).toMatchObject({
+      error: null,
+      expenses: [{ id }],
+      expenseEntries: [{ id }],
+      currentExpense: { id, amount: 12.5, accountNumber: undefined },
+      expenseSummary: {
+        periodTotal: 12.5,
+        entryCountByType: { [FUEL]: 1 },
+        period: { startDate: '2020-01-01' },
+      },
+      expenseChartData: { labels: [FUEL], datasets: [{ data: [12.5] }] },
+    });
+    expect(await ExpensesService.getPeriodExpenseSummary(...at)).toMatchObject({
+      periodByType: { [FUEL]: 12.5 },
+    });
+    expect(JSON.stringify(await ExpensesService.getExpenseReport(...at))).toContain('Full tank');
+    expect(await ExpensesService.getExpenseById('unknown', ...at)).toBeNull();
+  },
+);
 
 test('each list is paged by its own figures', async () => {
   const { email, at } = await signIn();
-  await service.recordExpenses(email, ['Rent', FUEL, FUEL].map((type) => ({ type, amount: 1 })));
+  await service.recordExpenses(
+    email,
+    ['Rent', FUEL, FUEL].map((type) => ({ type, amount: 1 })),
+  );
   await state().fetchAllExpenses(...at, 1, 2);
   await state().fetchExpensesByType('Rent', ...at);
   await state().fetchAllExpenses(...at, 2, 2, {}, true);
@@ -55,7 +77,13 @@ test('each list is paged by its own figures', async () => {
 
 test('a type that was created is a success, also when the types can’t be loaded after it', async () => {
   const { at } = await signIn();
-  await service.addFault({ tenantId: at[0], path: '/expenses/types', kind: 'refuse', status: 403, body: { message: 'Not now' } });
+  await service.addFault({
+    tenantId: at[0],
+    path: '/expenses/types',
+    kind: 'refuse',
+    status: 403,
+    body: { message: 'Not now' },
+  });
   expect(await state().createExpenseType('Rent', '', ...at)).not.toBe('');
   expect(state().error).toBe('Not now');
 });

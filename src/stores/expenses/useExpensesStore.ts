@@ -105,10 +105,16 @@ export const useExpensesStore = createFeatureStore<ExpensesState>((set, get, run
 
   return {
     expenseTypes: [],
-    ...run.own(all, (list) => ({ expenseList: list, expenses: list.rows, ...(list.isCurrent && { currentFilters: list.source?.filters }), pagination: list.pagination })),
+    ...run.own(all, (list) => ({
+      expenseList: list,
+      expenses: list.rows,
+      ...(list.isCurrent && { currentFilters: list.source?.filters }),
+      pagination: list.pagination,
+    })),
     ...run.own(history, (list) => ({
       historyList: list,
-      expenseEntries: list.rows, ...(list.source && { currentTypeFilters: list.source.filters }),
+      expenseEntries: list.rows,
+      ...(list.source && { currentTypeFilters: list.source.filters }),
       pagination: list.pagination,
     })),
     currentExpense: null,
@@ -121,7 +127,9 @@ export const useExpensesStore = createFeatureStore<ExpensesState>((set, get, run
 
     fetchExpenseTypes: (...at) => loadAt(at, (place) => run.load(typesOf(place))),
     fetchAllExpenses: (tenantId, subLocationId, page = 1, limit = PAGE_SIZE, filters = {}, append = false) =>
-      loadAt([tenantId, subLocationId], (place) => all.open(entrySource(place, filters), { page, limit, append })),
+      loadAt([tenantId, subLocationId], (place) =>
+        all.open(entrySource(place, filters), { page, limit, append }),
+      ),
     fetchExpensesByType: (
       typeName,
       tenantId,

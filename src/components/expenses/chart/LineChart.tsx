@@ -52,9 +52,20 @@ export function LineChart({ items }: { items: readonly ChartItem[] }) {
             <G key={name} textAnchor="middle">
               <Circle cx={x} cy={y} r={4} fill={colors.primary} stroke={colors.cardBg} strokeWidth={2} />
               {/* First as an outline in the card's colour, so that the line doesn't run through the digits. */}
-{[colors.cardBg, 'none'].map((stroke) => (
-<Text key={stroke} x={x} y={y - 8} fontSize={9} fontWeight="bold" fill={colors.primary} stroke={stroke} strokeWidth={3}>{formatCurrency(value)}</Text>
-))}
+              {[colors.cardBg, 'none'].map((stroke) => (
+                <Text
+                  key={stroke}
+                  x={x}
+                  y={y - 8}
+                  fontSize={9}
+                  fontWeight="bold"
+                  fill={colors.primary}
+                  stroke={stroke}
+                  strokeWidth={3}
+                >
+                  {formatCurrency(value)}
+                </Text>
+              ))}
               <Text x={x} y={LINE.namesAt} transform={`rotate(-45 ${x} ${LINE.namesAt})`}>
                 {shortName(name)}
               </Text>

@@ -1,6 +1,7 @@
 import { barHeight, centreAmount, chartItems, lineGeometry, slicePaths } from './chartGeometry';
 
-const itemsOf = (...data: number[]) => chartItems({ labels: data.map((_, index) => `Type ${index}`), datasets: [{ data }] });
+const itemsOf = (...data: number[]) =>
+  chartItems({ labels: data.map((_, index) => `Type ${index}`), datasets: [{ data }] });
 
 test('a colour belongs to the position among all types, and the palette starts over', () => {
   const items = itemsOf(75, 0, 25, ...Array(18).fill(0));
@@ -10,11 +11,16 @@ test('a colour belongs to the position among all types, and the palette starts o
 
 test('slices follow each other clockwise from 3 o’clock, and a single one is a disc', () => {
   expect(slicePaths([3, 1], 280)[1]).toMatch(/^M 140 140 L 140.000 20.000 A .* 260.000 140.000 Z$/);
-  expect(slicePaths([5], 280)).toEqual(['M 260.000 140.000 A 120 120 0 0 1 20.000 140.000 A 120 120 0 0 1 260.000 140.000 Z']);
+  expect(slicePaths([5], 280)).toEqual([
+    'M 260.000 140.000 A 120 120 0 0 1 20.000 140.000 A 120 120 0 0 1 260.000 140.000 Z',
+  ]);
 });
 
 test('line and bars are scaled to the highest value, also when that is nothing', () => {
-  expect(lineGeometry(itemsOf(200, 0, 100))).toMatchObject({ width: 250, area: '55,20 125,170 195,95 195,170 55,170' });
+  expect(lineGeometry(itemsOf(200, 0, 100))).toMatchObject({
+    width: 250,
+    area: '55,20 125,170 195,95 195,170 55,170',
+  });
   expect(lineGeometry(itemsOf(0)).grid.map(({ value }) => value)).toEqual([0, 0.25, 0.5, 0.75, 1]);
   expect([barHeight(200, 200), barHeight(0, 0)]).toEqual([160, 4]);
 });
