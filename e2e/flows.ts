@@ -1,3 +1,4 @@
+import { readFile } from 'node:fs/promises';
 import { test as base, expect, type Locator, type Page } from '@playwright/test';
 import { type TestBusiness, testing } from '../local-service/testing/testing';
 import { SERVICE_URL } from '../playwright.config';
@@ -20,6 +21,9 @@ interface User {
 
 /** The screens below the one on top stay in the page, hidden. */
 export const onScreen = (found: Locator) => found.filter({ visible: true });
+
+export const button = (within: Page | Locator, name: string | RegExp) =>
+  onScreen(within.getByRole('button', { name, exact: true }));
 
 export async function fillSignIn(page: Page, { email, password }: User) {
   await onScreen(page.getByLabel('Email Address')).fill(email);
@@ -53,4 +57,13 @@ export async function catchPrints(page: Page): Promise<string[]> {
     document.addEventListener('load', keep, true);
   });
   return pages;
+}
+
+export const dialog = (page: Page, name: string) => page.getByRole('dialog', { name, exact: true });
+
+/** Presses a button that exports, and answers the file's lines, its head first. */
+export async function downloadedLines(page: Page, control: Locator): Promise<string[]> {
+  const download = page.waitForEvent('download');
+  await control.click();
+  return (await readFile(await (await download).path(), 'utf8')).split('\n');
 }

@@ -1,22 +1,23 @@
 import type { DamageRecord } from '@/domain/damages/writeOff';
 import { toDamage, toPromo, type WriteOffValues } from '@/domain/damages/writeOffForm';
+import type { StockRecordFilters } from '@/domain/products/stockRecordFilters';
 import { useStockRecordList } from '@/hooks/data/useStockRecordList';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useDamageStore, usePromoStore } from '@/stores/damages/writeOffStores';
 
-const damages = useDamageStore.getState;
-const promos = usePromoStore.getState;
-
-/** What can be done with the damages of the signed-in user's main location or branch. Loads nothing. */
+/** The damages of the signed-in user's main location or branch, and what can be done with them. Loads nothing. */
 export function useDamages() {
   const user = useSignedIn();
   const { tenantId, subLocationId, userId } = user;
+  const store = useDamageStore();
   return {
+...store,
+refetch: (filters?: StockRecordFilters) => store.fetchDamages(tenantId, subLocationId, filters),
     createDamage: (values: WriteOffValues) =>
-      damages().createDamage({ tenantId, subLocationId, damage: toDamage(values, user, new Date()) }),
-    getDamageById: (id: string) => damages().getDamageById(tenantId, id, subLocationId),
+      store.createDamage({ tenantId, subLocationId, damage: toDamage(values, user, new Date()) }),
+    getDamageById: (id: string) => store.getDamageById(tenantId, id, subLocationId),
     markResupplied: (damageItem: DamageRecord) =>
-      damages().updateDamageStatus({
+      store.updateDamageStatus({
         tenantId,
         subLocationId,
         damageItemId: damageItem.id,
@@ -32,10 +33,13 @@ export function useDamages() {
 export function usePromos() {
   const user = useSignedIn();
   const { tenantId, subLocationId } = user;
+  const store = usePromoStore();
   return {
+...store,
+refetch: (filters?: StockRecordFilters) => store.fetchPromos(tenantId, subLocationId, filters),
     createPromo: (values: WriteOffValues) =>
-      promos().createPromo({ tenantId, subLocationId, promo: toPromo(values, user, new Date()) }),
-    getPromoById: (id: string) => promos().getPromoById(tenantId, id, subLocationId),
+      store.createPromo({ tenantId, subLocationId, promo: toPromo(values, user, new Date()) }),
+    getPromoById: (id: string) => store.getPromoById(tenantId, id, subLocationId),
   };
 }
 

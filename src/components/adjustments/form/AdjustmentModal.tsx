@@ -19,6 +19,7 @@ import type { Product } from '@/domain/products/product';
 import { totalStock } from '@/domain/products/productStock';
 import { lineText } from '@/domain/products/stockLine';
 import { useForm } from '@/hooks/data/useForm';
+import { useFacilities } from '@/hooks/facilities/useFacilities';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { failureText } from '@/utils/failures/failures';
 import { AdjustmentLineFields, impactRow } from './AdjustmentLineFields';
@@ -35,6 +36,7 @@ interface AdjustmentModalProps {
 export function AdjustmentModal(props: AdjustmentModalProps) {
   const { title = 'Stock Adjustment', onClose, onSubmit, formatCurrency } = props;
   const user = useSignedIn();
+  const facilities = useFacilities({ autoFetch: false });
   const form = useForm({
     initial: EMPTY_ADJUSTMENT,
     validate: (values) => ({ lines: adjustmentProblem(values, user) }),
@@ -54,7 +56,7 @@ export function AdjustmentModal(props: AdjustmentModalProps) {
       form={form}
       submitText="Create Adjustment"
       cancelText="Cancel"
-      isIncomplete={!facility || lines.length === 0}
+      isIncomplete={!facility || lines.length === 0 || facilities.loading}
       onClose={onClose}
     >
       <FacilityChoice

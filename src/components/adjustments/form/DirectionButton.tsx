@@ -1,13 +1,12 @@
 import { Pressable, StyleSheet } from 'react-native';
-import { Icon } from '@/components/ui/Icon';
 import { Text } from '@/components/ui/Text';
 import type { AdjustmentType } from '@/domain/adjustments/adjustment';
 import { useAccent } from '@/hooks/ui/useAccent';
 import { useTheme } from '@/hooks/ui/useTheme';
 
 const LOOKS = {
-  increase: { label: 'Add Stock', icon: 'add', accent: 'success' },
-  decrease: { label: 'Remove Stock', icon: 'remove', accent: 'danger' },
+  increase: { label: 'Add Stock', accent: 'success' },
+  decrease: { label: 'Remove Stock', accent: 'danger' },
 } as const;
 
 interface DirectionButtonProps {
@@ -19,7 +18,7 @@ interface DirectionButtonProps {
 
 /** One of the two ways that a line can move stock; the chosen one wears its colour. */
 export function DirectionButton({ direction, isChosen, ...button }: DirectionButtonProps) {
-  const { label, icon, accent } = LOOKS[direction];
+  const { label, accent } = LOOKS[direction];
   const { colors } = useTheme();
   const { ink, ground } = useAccent(accent);
   const color = isChosen ? ink : colors.text;
@@ -34,7 +33,6 @@ export function DirectionButton({ direction, isChosen, ...button }: DirectionBut
         isChosen ? { backgroundColor: ground, borderColor: ink } : { borderColor: colors.border },
       ]}
     >
-      <Icon name={icon} size={18} color={color} />
       <Text preset="bodySmall" style={[styles.label, { color }]}>
         {label}
       </Text>
@@ -45,13 +43,11 @@ export function DirectionButton({ direction, isChosen, ...button }: DirectionBut
 const styles = StyleSheet.create({
   button: {
     flex: 1,
-    flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
-    gap: 4,
     minHeight: 44,
     borderWidth: 1,
     borderRadius: 12,
   },
-  label: { flexShrink: 1, fontWeight: '600' },
+  label: { textAlign: 'center', fontWeight: '600' },
 });

@@ -48,7 +48,14 @@ function Cell({ label, value, note, color = 'text', isFirst }: StripFigure & { i
 }
 
 const styles = StyleSheet.create({
-  strip: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 8, paddingVertical: 12, paddingHorizontal: 0 },
+  strip: {
+    width: '100%',
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    rowGap: 8,
+    paddingVertical: 12,
+    paddingHorizontal: 0,
+  },
   cell: { flexGrow: 1, alignItems: 'center', gap: 4, paddingHorizontal: 4 },
   parted: { borderLeftWidth: 1 },
 });
