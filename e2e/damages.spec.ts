@@ -125,10 +125,11 @@ for (const [kind, record] of [
       await page.goto(LISTS[kind]);
 
       await scrollThrough(page, 45);
-      await button(page, 'Print').click();
+      // By key: a click that comes while the list still scrolls back to its head counts as part of the scrolling.
+      await button(page, 'Print').press('Enter');
       await expect.poll(() => prints[0]).toMatch(/Total Records.*?45.*Total Amount.*?\$135\.00/s);
 
-      await page.getByRole('button', { name: /^Period/ }).click();
+      await page.getByRole('button', { name: /^Period/ }).press('Enter');
       await page.getByLabel('From Date:', { exact: true }).fill('2020-03-01');
       await page.getByLabel('To Date:', { exact: true }).fill('2020-03-31');
       await button(page, 'Apply').click();

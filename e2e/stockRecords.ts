@@ -25,10 +25,10 @@ export async function scrollThrough(page: Page, count: number): Promise<Set<stri
   const seen = new Set<string>();
   const references = page.getByText(/^#\S+$/);
   await expect(async () => {
-    // From the lowest card that is drawn on to the next: none can slip by between two looks.
+    // Half a window at a time, from the lowest card that is drawn: the list only guesses the heights of those below.
     const drawn = await references.evaluateAll((cards) => {
       const topOf = (card: Element) => card.getBoundingClientRect().top;
-      cards.sort((one, other) => topOf(other) - topOf(one))[0]?.scrollIntoView();
+      cards.sort((one, other) => topOf(other) - topOf(one))[0]?.scrollIntoView({ block: 'center' });
       return cards.map((card) => card.textContent);
     });
     for (const reference of drawn) seen.add(reference);

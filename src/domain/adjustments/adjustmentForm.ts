@@ -1,5 +1,4 @@
 import type { Facility } from '@/domain/facilities/facility';
-import type { Identifier } from '@/domain/identifier';
 import type { Product } from '@/domain/products/product';
 import { SHOWN_THRESHOLD, totalStock } from '@/domain/products/productStock';
 import {
@@ -12,6 +11,7 @@ import {
   startLine,
   stockIn,
 } from '@/domain/products/stockLine';
+import type { Author } from '@/domain/session/author';
 import { roundMoney } from '@/utils/values/money';
 import { sumOf } from '@/utils/values/numbers';
 import type { AdjustmentType } from './adjustment';
@@ -25,13 +25,6 @@ export interface AdjustmentValues {
   facility: Facility | null;
   lines: AdjustmentFormLine[];
   description: string;
-}
-
-interface Author {
-  tenantId: Identifier;
-  subLocationId: Identifier | null;
-  fName: string;
-  lName: string;
 }
 
 export const EMPTY_ADJUSTMENT: AdjustmentValues = { facility: null, lines: [], description: '' };

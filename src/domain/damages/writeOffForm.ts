@@ -1,5 +1,4 @@
 import type { Facility } from '@/domain/facilities/facility';
-import type { Identifier } from '@/domain/identifier';
 import {
   displayQuantity,
   displayUnit,
@@ -9,6 +8,7 @@ import {
   type StockLine,
   stockIn,
 } from '@/domain/products/stockLine';
+import type { Author } from '@/domain/session/author';
 import type { Supplier } from '@/domain/suppliers/supplier';
 import { sumOf } from '@/utils/values/numbers';
 import type { WriteOffKind } from './writeOff';
@@ -28,13 +28,6 @@ export interface WriteOffValues {
   reason: (typeof DAMAGE_REASONS)[number]['value'];
   lines: DamagePromoLine[];
   description: string;
-}
-
-interface Author {
-  tenantId: Identifier;
-  subLocationId: Identifier | null;
-  fName: string;
-  lName: string;
 }
 
 export const EMPTY_WRITE_OFF: WriteOffValues = {

@@ -11,8 +11,8 @@ export function useDamages() {
   const { tenantId, subLocationId, userId } = user;
   const store = useDamageStore();
   return {
-...store,
-refetch: (filters?: StockRecordFilters) => store.fetchDamages(tenantId, subLocationId, filters),
+    ...store,
+    refetch: (filters?: StockRecordFilters) => store.fetchDamages(tenantId, subLocationId, filters),
     createDamage: (values: WriteOffValues) =>
       store.createDamage({ tenantId, subLocationId, damage: toDamage(values, user, new Date()) }),
     getDamageById: (id: string) => store.getDamageById(tenantId, id, subLocationId),
@@ -35,8 +35,8 @@ export function usePromos() {
   const { tenantId, subLocationId } = user;
   const store = usePromoStore();
   return {
-...store,
-refetch: (filters?: StockRecordFilters) => store.fetchPromos(tenantId, subLocationId, filters),
+    ...store,
+    refetch: (filters?: StockRecordFilters) => store.fetchPromos(tenantId, subLocationId, filters),
     createPromo: (values: WriteOffValues) =>
       store.createPromo({ tenantId, subLocationId, promo: toPromo(values, user, new Date()) }),
     getPromoById: (id: string) => store.getPromoById(tenantId, id, subLocationId),
