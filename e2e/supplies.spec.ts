@@ -109,6 +109,24 @@ test('a return makes a credit note, which pays for a part of the next order from
   expect(notes.body.data).toMatchObject([{ totalAmount: 48, status: 'used' }]);
 });
 
+test('an open supply is paid in cash from its details, and another is sent back whole', async ({ page }) => {
+  const shop = await teaShop();
+  const [paid, unwanted] = await Promise.all([shop.order(), shop.order()]);
+  await shop.open(page, 'supplies');
+  await rowButton(page, 'View', paid).click();
+  await button(page, /^Pay \D*240\.00$/).click();
+  await button(sheet(page, 'Update Payment Type'), /^Pay /).click();
+  await expect(page.getByText('Payment processed successfully')).toBeVisible();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect(page.getByText('Cash', { exact: true })).toBeVisible();
+
+  await rowButton(page, 'Update', unwanted).click();
+  await choice(page, 'Mark as Returned to Supplier').click();
+  await button(page, 'Update Status').click();
+  await expect(page.getByText('returned', { exact: true })).toBeVisible();
+  expect(await shop.books()).toMatchObject({ stock: { Tea: { 'Front Shop': 30 } }, money: { Cash: 10 } });
+});
+
 test('a return is re-supplied into another facility', async ({ page }) => {
   const shop = await teaShop();
   const { supplyReturn } = await shop.sendBack(12);

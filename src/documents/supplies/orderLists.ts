@@ -7,7 +7,7 @@ import {
   cards,
   colored,
   type Figure,
-  paragraph,
+  filterLine,
   table,
 } from '@/utils/documents/documentBlocks';
 import { contactLines, documentPage } from '@/utils/documents/documentPage';
@@ -54,20 +54,13 @@ const WORDS = {
 
 const totalOf = (records: readonly OrderRecord[]) => sum(records.map((record) => record.totalAmount));
 
-function filterLine({
-  supplierFilter,
-  statusFilter,
-  startDate,
-  endDate,
-  facilityName,
-}: ReportOptions): string {
-  const parts = [
+function narrowing({ supplierFilter, statusFilter, startDate, endDate, facilityName }: ReportOptions) {
+  return filterLine([
     supplierFilter && `Supplier: ${supplierFilter}`,
     statusFilter && `Status: ${statusFilter}`,
     periodLine(startDate, endDate, ' to '),
     facilityName && `Facility: ${facilityName}`,
-  ];
-  return parts.filter(Boolean).join(' | ');
+  ]);
 }
 
 function printReport<Row extends OrderRecord>(
@@ -78,7 +71,6 @@ function printReport<Row extends OrderRecord>(
   describe: (records: readonly Row[]) => Report<Row>,
 ) {
   const { name, prefix } = WORDS[kind];
-  const filters = filterLine(options);
   const page = (rows: readonly Row[]) => {
     const { figures, columns, sums } = describe(rows);
     return documentPage({
@@ -91,7 +83,7 @@ function printReport<Row extends OrderRecord>(
       meta: [generatedLine(), reportIdLine(prefix)],
       body: [
         cards([{ label: `Total ${name}`, value: rows.length }, ...figures]),
-        filters && paragraph(`${filters}\n\n`),
+        narrowing(options),
         table({
           rows,
           columns: [

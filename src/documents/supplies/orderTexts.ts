@@ -27,13 +27,19 @@ const PAYMENT_COLORS = new Map([
   ['credit_note_fully_paid', BADGES.green],
 ]);
 
+const getStatusBadgeClass = (status: string) => STATUS_COLORS.get(status);
+const getPaymentTypeClass = (paymentType: string) => PAYMENT_COLORS.get(paymentType);
+
 /** @param plain the status that this page leaves without colours */
 export const statusBadge = ({ status }: OrderRecord, plain?: string) =>
-  badge(status, status === plain ? undefined : STATUS_COLORS.get(status));
+  badge(status, status === plain ? undefined : getStatusBadgeClass(status));
 
 /** @param plain the payment type that this page leaves without colours */
 export const paymentBadge = ({ paymentType }: Supply, plain?: string) =>
-  badge(supplyPaymentLabel(paymentType), paymentType === plain ? undefined : PAYMENT_COLORS.get(paymentType));
+  badge(
+    supplyPaymentLabel(paymentType),
+    paymentType === plain ? undefined : getPaymentTypeClass(paymentType),
+  );
 
 /** On paper an amount of 0 alone doesn't say that credit notes were applied. */
 export const printedCredit = (supply: Supply) =>

@@ -4,7 +4,7 @@ import { ChoicesFailed, ChoicesLoading } from '@/components/ui/fields/FieldStatu
 import { SearchField } from '@/components/ui/fields/SearchField';
 import { Sheet } from '@/components/ui/sheets/Sheet';
 import { Text } from '@/components/ui/Text';
-import type { Facility } from '@/domain/facilities/facility';
+import { type Facility, facilityTypeText } from '@/domain/facilities/facility';
 import { useFacilities } from '@/hooks/facilities/useFacilities';
 
 interface FacilitySheetProps {
@@ -43,7 +43,7 @@ export function FacilitySheet({ title, without = [], panel, onClose }: FacilityS
         options={found.map(({ id, name, type }) => ({
           key: id,
           title: name,
-          note: type.replaceAll('_', ' '),
+          note: facilityTypeText(type),
         }))}
         value={selected?.id ?? ''}
         onChange={(chosen) => setSelected(found.find(({ id }) => id === chosen))}

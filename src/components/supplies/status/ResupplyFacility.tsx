@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { Button } from '@/components/ui/Button';
 import { Field } from '@/components/ui/fields/Field';
 import { Text } from '@/components/ui/Text';
-import type { Facility } from '@/domain/facilities/facility';
+import { type Facility, facilityTypeText } from '@/domain/facilities/facility';
 import { layoutStyles } from '@/theme/layoutStyles';
 import { FacilitySheet } from './FacilitySheet';
 
@@ -29,7 +29,7 @@ export function ResupplyFacility({ value, onChange, readOnly }: ResupplyFacility
           kind="outline"
           icon="location-outline"
           title={
-            value ? `${value.name} (${value.type.replaceAll('_', ' ')})` : 'Select a facility for resupply...'
+            value ? `${value.name} (${facilityTypeText(value.type)})` : 'Select a facility for resupply...'
           }
           disabled={readOnly}
           onPress={() => setIsChoosing(true)}
