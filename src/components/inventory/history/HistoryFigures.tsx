@@ -14,6 +14,7 @@ import { percentText } from '@/utils/values/numbers';
 import { PartialNote } from '../loadedFigures';
 import { Figures, Insight } from './figureCards';
 import { movementFigures, narrowFigures, wideProfitFigures, wideStockFigures } from './figureLists';
+import { InkedText } from './InkedText';
 
 interface HistoryFiguresProps {
   product: InventoryReportItem;
@@ -79,15 +80,15 @@ export function HistoryFigures({ product, history, showsProfit }: HistoryFigures
       {healthCard}
       {showsProfit && (
         <Insight title="Profit Analysis" icon="cash" color="primary" text={profitInsight(profit)}>
-          <Text
-            preset="bodySmall"
+          <InkedText
             color="success"
-          >{`Retail: ${money(profit.retailProfit)} (${percentText(profit.retailMargin)})`}</Text>
+            text={`Retail: ${money(profit.retailProfit)} (${percentText(profit.retailMargin)})`}
+          />
           {profit.hasWholesalePrice && (
-            <Text
-              preset="bodySmall"
+            <InkedText
               color="primary"
-            >{`Wholesale: ${money(profit.wholesaleProfit)} (${percentText(profit.wholesaleMargin)})`}</Text>
+              text={`Wholesale: ${money(profit.wholesaleProfit)} (${percentText(profit.wholesaleMargin)})`}
+            />
           )}
         </Insight>
       )}

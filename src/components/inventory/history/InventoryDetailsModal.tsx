@@ -94,7 +94,7 @@ export function InventoryDetailsModal(props: InventoryDetailsModalProps) {
         nameOf={({ transactionType }) => transactionTypeLabel(transactionType)}
         head={head}
         columns={historyColumns({ product, facilities })}
-        rowHeight={72}
+        rowHeight={64}
         card={(entry) => <HistoryCard entry={entry} product={product} facilities={facilities} />}
         texts={{ loading: 'Loading history...', loadingMore: 'Loading more history...', end: '' }}
         empty={<EmptyList icon="time-outline" title="No transactions found" />}

@@ -7,6 +7,7 @@ import type { IconName } from '@/components/ui/Icon';
 import { Text } from '@/components/ui/Text';
 import { type Accent, useAccent } from '@/hooks/ui/useAccent';
 import type { Figure } from './figureLists';
+import { InkedText } from './InkedText';
 
 interface InsightProps {
   title: string;
@@ -34,10 +35,10 @@ export function Insight({ title, text, icon, color, children }: InsightProps) {
 }
 
 /** Figures side by side on one card. Quantities are whole phrases here, so they wrap where an amount would shrink. */
-export function Figures({ figures, columns = figures.length }: { figures: Figure[]; columns?: number }) {
+export function Figures({ figures, columns }: { figures: Figure[]; columns?: number }) {
   return (
     <Card style={styles.figures}>
-      <Grid columns={columns}>
+      <Grid columns={columns ?? figures.length}>
         {figures.map((figure) => (
           <OneFigure key={figure.label} {...figure} />
         ))}
@@ -46,16 +47,13 @@ export function Figures({ figures, columns = figures.length }: { figures: Figure
   );
 }
 
-function OneFigure({ label, value, color = 'text', note }: Figure) {
-  const { ink } = useAccent(color);
+function OneFigure({ label, value, color, note }: Figure) {
   return (
     <View accessible accessibilityLabel={`${label}: ${value}${note ? `, ${note}` : ''}`}>
       <Text preset="caption" color="medium">
         {label}
       </Text>
-      <Text preset="bodySmall" style={[styles.value, { color: ink }]}>
-        {value}
-      </Text>
+      <InkedText color={color} style={styles.value} text={value} />
       {note && <Text preset="caption">{note}</Text>}
     </View>
   );

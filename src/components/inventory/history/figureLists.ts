@@ -3,13 +3,12 @@ import type { PeriodFigures } from '@/domain/inventory/periodFigures';
 import { type ProfitFigures, profitFigures } from '@/domain/inventory/stockFigures';
 import { formatStockDisplay } from '@/domain/inventory/stockTexts';
 import { unitsOf } from '@/domain/products/productStock';
-import type { Accent } from '@/hooks/ui/useAccent';
 import { percentText } from '@/utils/values/numbers';
 
 export interface Figure {
   label: string;
   value: string;
-  color?: Accent;
+  color?: 'success' | 'danger';
   note?: string;
 }
 

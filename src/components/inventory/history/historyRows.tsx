@@ -16,6 +16,7 @@ import {
 } from '@/domain/inventory/stockTexts';
 import type { Accent } from '@/hooks/ui/useAccent';
 import { formatDateTime } from '@/utils/values/dates';
+import { InkedText } from './InkedText';
 
 interface Setting {
   product: InventoryReportItem;
@@ -93,9 +94,12 @@ export function historyColumns({ product, facilities }: Setting): Column<Invento
         share: 1,
         align: 'right',
         cell: (entry) => (
-          <Text preset="caption" color={color} style={[styles.right, isStrong && styles.strong]}>
-            {quantitiesOf(entry, product)[title]}
-          </Text>
+          <InkedText
+            preset="caption"
+            color={color}
+            style={[styles.right, isStrong && styles.strong]}
+            text={quantitiesOf(entry, product)[title]}
+          />
         ),
       }),
     ),
@@ -121,9 +125,13 @@ export function HistoryCard({ entry, product, facilities }: Setting & { entry: I
         {transfer !== '' && <Badge icon="git-branch-outline" label={transfer} color="primary" />}
       </View>
       <View>
-        {QUANTITIES.filter(({ title }) => quantities[title]).map(({ title, ...look }) => (
-          <CardLine key={title} label={`${title}:`} {...look}>
-            {quantities[title]}
+        {QUANTITIES.filter(({ title }) => quantities[title]).map(({ title, color, isStrong }) => (
+          <CardLine key={title} label={`${title}:`}>
+            <InkedText
+              color={color}
+              style={[styles.rest, styles.right, isStrong && styles.strong]}
+              text={quantities[title]}
+            />
           </CardLine>
         ))}
       </View>
@@ -139,6 +147,7 @@ const styles = StyleSheet.create({
   card: { gap: 8 },
   line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
   ends: { justifyContent: 'space-between' },
+  rest: { flex: 1 },
   right: { textAlign: 'right' },
   strong: { fontWeight: '700' },
 });

@@ -44,7 +44,7 @@ export function inventoryColumns(money: (amount: number) => string, showsProfit:
     NUMBER_COLUMN,
     { title: 'Product Name', width: 152, share: 1, cell: (item) => item.productName },
     { title: 'Pack Size', width: 96, cell: packSize },
-    { title: 'Current Stock', width: 148, align: 'right', cell: stockOf },
+    { title: 'Current Stock', width: 172, align: 'right', cell: stockOf },
     { title: 'Cost Price', width: 128, align: 'right', cell: (item) => perUnit(item, item.unitCostPrice) },
     {
       title: 'Selling Price',
