@@ -29,3 +29,6 @@ export function readService(value: unknown): Service {
     createdAt: readText(record.createdAt),
   };
 }
+
+/** What is sent to create or change a service. */
+export type ServiceInput = Omit<Service, 'id' | 'createdAt'>;

@@ -48,6 +48,7 @@ const RIGHTS = {
   returnSale: COUNTER,
   createService: COUNTER,
   renderService: COUNTER,
+  addFromServicesList: ['admin', 'manager', 'supervisor'],
   adjustStock: STOREROOM,
   createProduct: [...STOREROOM, 'supervisor'],
   editProduct: ['admin', 'manager'],

@@ -11,22 +11,7 @@ import type {
 } from '@/services/sales/sales.service';
 import type { ListPagination } from '@/stores/core/listState';
 import type { List } from '@/stores/core/paging';
-
-/** How an action ended that never fails. */
-export interface SalesResult {
-  success: boolean;
-  /** "network_error" for a load that met a connection problem. */
-  message?: string;
-  /** What a change failed with. A task throws it on, so that a doubt about its outcome isn't lost. */
-  failure?: unknown;
-}
-
-type FetchList = (
-  tenantId: Identifier,
-  subLocationId?: Branch,
-  filters?: SalesFilters,
-  append?: boolean,
-) => Promise<SalesResult>;
+import type { FetchList, Result } from '@/stores/core/results';
 
 export interface SalesState {
   salesList: List<Sale, SalesFilters, Place>;
@@ -55,8 +40,8 @@ export interface SalesState {
   selectedReturn: SalesReturn | null;
   salesAnalysis: unknown;
 
-  fetchSales: FetchList;
-  fetchSalesReturns: FetchList;
+  fetchSales: FetchList<SalesFilters>;
+  fetchSalesReturns: FetchList<SalesFilters>;
   fetchCustomerSales(
     tenantId: Identifier,
     customerId: string,
@@ -76,8 +61,8 @@ export interface SalesState {
   /** Both answer the new id. No change reloads a list: that is for whoever shows one. */
   createSale(creation: SaleCreation): Promise<string>;
   createSalesReturn(creation: ReturnCreation): Promise<string>;
-  updateSaleStatus(change: StatusChange & { notificationReason?: string }): Promise<SalesResult>;
-  cancelSale(cancellation: Cancellation): Promise<SalesResult>;
+  updateSaleStatus(change: StatusChange & { notificationReason?: string }): Promise<Result>;
+  cancelSale(cancellation: Cancellation): Promise<Result>;
   updateSaleComment(
     tenantId: Identifier,
     saleId: string,

@@ -2,11 +2,10 @@ import type { Sale } from '@/domain/sales/sale';
 import type { Place } from '@/services/core/place';
 import { type SalesFilters, SalesService } from '@/services/sales/sales.service';
 import { createFeatureStore } from '@/stores/core/featureStore';
-import { createPaging, type Paging, splitQuery } from '@/stores/core/paging';
-import { failureText } from '@/utils/failures/failures';
-import type { SalesResult, SalesState } from './salesState';
+import { createPaging } from '@/stores/core/paging';
+import { fetchList, NO_TENANT, resultOf, toQuery } from '@/stores/core/results';
+import type { SalesState } from './salesState';
 
-const NO_TENANT = 'Tenant ID is required';
 const NEWEST_FIRST = { sortBy: 'timeStamp', sortOrder: 'desc', startDate: '', endDate: '' } as const;
 const FIRST_PAGE = { page: 1, limit: 20 };
 
@@ -20,32 +19,14 @@ function createList(getPage: typeof SalesService.getSales, fallback: string) {
   });
 }
 
-const toQuery = ({ searchTerm: search, ...filters }: SalesFilters) => ({ ...splitQuery(filters), search });
-
 export const useSalesStore = createFeatureStore<SalesState>((set, get, run) => {
   const sales = createList(SalesService.getSales, 'Failed to fetch sales');
   const returns = createList(SalesService.getSalesReturns, 'Failed to fetch sales returns');
   /** Whose sales `customerSales` holds. */
   let heldCustomerId = '';
 
-  function fetchList(list: Paging<Sale, SalesFilters, Place>): SalesState['fetchSales'] {
-    return async (tenantId, subLocationId = null, filters = {}, append = false) => {
-      if (!tenantId) {
-        set({ error: NO_TENANT });
-        return { success: false, message: NO_TENANT };
-      }
-      const failure = await list.open({ tenantId, subLocationId }, { ...toQuery(filters), append });
-      if (!failure) return { success: true };
-      return { success: false, message: failure.networkError ? 'network_error' : failure.message };
-    };
-  }
-
-  function changeSale(request: () => Promise<void>, message: string, fallback: string): Promise<SalesResult> {
-    return run.change({ request, fallback }).then(
-      () => ({ success: true, message }),
-      (failure) => ({ success: false, message: failureText(failure, fallback), failure }),
-    );
-  }
+  const changeSale = (request: () => Promise<void>, message: string, fallback: string) =>
+    resultOf(run.change({ request, fallback }), message, fallback);
 
   return {
     ...run.own(sales, (list) => ({
@@ -73,8 +54,8 @@ export const useSalesStore = createFeatureStore<SalesState>((set, get, run) => {
     selectedReturn: null,
     salesAnalysis: null,
 
-    fetchSales: fetchList(sales),
-    fetchSalesReturns: fetchList(returns),
+    fetchSales: fetchList(sales, set),
+    fetchSalesReturns: fetchList(returns, set),
 
     async fetchCustomerSales(tenantId, customerId, subLocationId, changes = {}) {
       if (!tenantId || !customerId) {

@@ -1,0 +1,119 @@
+import { StyleSheet, View } from 'react-native';
+import { ItemCard } from '@/components/shared/bills/ItemCard';
+import { Badge } from '@/components/ui/Badge';
+import { DetailsSection } from '@/components/ui/details/DetailsSection';
+import { DetailsSheet } from '@/components/ui/sheets/DetailsSheet';
+import type { RenderedService } from '@/domain/services/renderedService';
+import type { Service } from '@/domain/services/service';
+import { useCurrency } from '@/hooks/session/useCurrency';
+import { useViewAll, type ViewAllProps } from '@/hooks/ui/useViewAll';
+import { formatDateTime } from '@/utils/values/dates';
+import { sumOf } from '@/utils/values/numbers';
+import { ServiceStatusBadge } from './ServiceStatusBadge';
+
+type Shown =
+  | { recordType: 'rendered'; record: RenderedService | null | undefined }
+  | { recordType: 'services'; record: Service | null | undefined };
+
+/** A service of the catalogue or a rendered one, in full. Any screen can open it. */
+export function ServiceDetailsModal(props: Shown & ViewAllProps & { visible?: boolean }) {
+  const { visible = true, onClose } = props;
+  const isRendered = props.recordType === 'rendered';
+  const viewAll = useViewAll(props, isRendered ? 'View All Rendered Services' : 'View All Services', {
+    pathname: '/(screens)/services',
+    params: { activeTab: props.recordType },
+  });
+  if (!visible || !props.record) return null;
+  return (
+    <DetailsSheet
+      title={isRendered ? 'Rendered Service Details' : 'Service Details'}
+      viewAll={viewAll}
+      actions={[{ icon: 'close', label: 'Close', onPress: onClose }]}
+      onClose={onClose}
+    >
+      {props.recordType === 'rendered' ? (
+        <RenderedSections record={props.record} />
+      ) : (
+        <CatalogueSections service={props.record} />
+      )}
+    </DetailsSheet>
+  );
+}
+
+function RenderedSections({ record }: { record: RenderedService }) {
+  const { formatCurrency } = useCurrency();
+  const { servicesList: lines, serviceTaxAmount: tax, discount, outstandingAmount } = record;
+  return (
+    <>
+      <DetailsSection
+        title="Basic Information"
+        rows={[
+          { label: 'ID', value: record.id },
+          { label: 'Customer', value: `${record.customerFName} ${record.customerLName}`.trim() },
+          { label: 'Date', value: formatDateTime(record.createdAt) },
+          { label: 'Status', value: <ServiceStatusBadge status={record.status} place="details" /> },
+          { label: 'Payment Method', value: record.paymentType },
+          { label: 'Description', value: record.description || 'N/A' },
+        ]}
+      />
+      <DetailsSection
+        title="Amount Details"
+        rows={[
+          { label: 'Subtotal', value: formatCurrency(sumOf(lines, (line) => line.amount)) },
+          tax > 0 && { label: 'Tax', value: formatCurrency(tax) },
+          discount > 0 && { label: 'Discount', value: `-${formatCurrency(discount)}`, color: 'danger' },
+          { label: 'Total', value: formatCurrency(record.totalAmount), color: 'primary', isStrong: true },
+          outstandingAmount > 0 && {
+            label: 'Outstanding',
+            value: formatCurrency(outstandingAmount),
+            color: 'danger',
+          },
+        ]}
+      />
+      {lines.length > 0 && (
+        <DetailsSection title="Services Rendered" isWhole>
+          {lines.map(({ name, duration, amount }, index) => (
+            <ItemCard
+              key={index}
+              title={`${index + 1}. ${name}`}
+              facts={[[duration !== 0 && `${duration} minutes`]]}
+              total={formatCurrency(amount)}
+            />
+          ))}
+        </DetailsSection>
+      )}
+    </>
+  );
+}
+
+function CatalogueSections({ service }: { service: Service }) {
+  const { formatCurrency } = useCurrency();
+  return (
+    <>
+      <DetailsSection
+        title="Basic Information"
+        rows={[
+          { label: 'ID', value: service.id },
+          { label: 'Name', value: service.name },
+          { label: 'Duration', value: `${service.duration} minutes` },
+          { label: 'Description', value: service.description || 'N/A' },
+        ]}
+      />
+      <DetailsSection
+        title="Amount Details"
+        rows={[{ label: 'Price', value: formatCurrency(service.price), color: 'primary', isStrong: true }]}
+      />
+      {service.categories.length > 0 && (
+        <DetailsSection title="Categories" isWhole>
+          <View style={styles.tags}>
+            {service.categories.map((category, index) => (
+              <Badge key={index} label={category} color="primary" />
+            ))}
+          </View>
+        </DetailsSection>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ tags: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 } });

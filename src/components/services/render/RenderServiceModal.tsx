@@ -1,0 +1,90 @@
+import { useRef, useState } from 'react';
+import { CustomerFormModal } from '@/components/customers/CustomerFormModal';
+import { CustomerSearch } from '@/components/shared/search/CustomerSearch';
+import { FormSection } from '@/components/ui/fields/FormSection';
+import type { SearchHandle } from '@/components/ui/fields/search/SearchPick';
+import { showToast } from '@/components/ui/overlay/overlays';
+import { FormSheet } from '@/components/ui/sheets/FormSheet';
+import type { Customer } from '@/domain/customers/customer';
+import {
+  emptyRenderEntries,
+  newRenderedService,
+  type RenderEntries,
+  renderErrors,
+} from '@/domain/services/renderForm';
+import { taxOf } from '@/domain/shared/checkout';
+import { useAccountSummary } from '@/hooks/accounts/useAccounts';
+import { useCustomers } from '@/hooks/customers/useCustomers';
+import { type Form, useForm } from '@/hooks/data/useForm';
+import { useServices } from '@/hooks/services/useServices';
+import { useCurrency } from '@/hooks/session/useCurrency';
+import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { useSheetRoute } from '@/hooks/ui/useSheetRoute';
+import { useAuthStore } from '@/stores/session/useAuthStore';
+import { failureText } from '@/utils/failures/failures';
+import { PaymentSection } from './PaymentSection';
+import { ServicesSection } from './ServicesSection';
+
+/** Records services that were rendered, and how they are paid. */
+export function RenderServiceModal() {
+  const [isDone, setIsDone] = useState(false);
+  const { isOpen, close } = useSheetRoute({
+    pathname: '/(screens)/services',
+    params: isDone ? { activeTab: 'rendered' } : {},
+  });
+  const signedIn = useSignedIn();
+  const tax = taxOf(useAuthStore((state) => state.tenant));
+  const { formatCurrency } = useCurrency();
+  const setting = { ...signedIn, tax, formatCurrency, accounts: useAccountSummary() };
+  const { createRenderedService } = useServices();
+
+  const form = useForm({
+    initial: emptyRenderEntries(tax),
+    validate: (entries) => renderErrors(entries, setting),
+    onInvalid: (errors) => showToast(Object.values(errors).find(Boolean) ?? '', 'error'),
+    submit: async (entries) => {
+      const { tenantId, subLocationId } = signedIn;
+      const service = newRenderedService(entries, setting, new Date());
+      const id = await createRenderedService({ tenantId, subLocationId, service });
+      showToast(id ? `Service rendered successfully! ID: ${id}` : 'Service rendered successfully!');
+      setIsDone(true);
+    },
+    onFailure: (failure) => showToast(failureText(failure, 'Failed to render service'), 'error'),
+    closing: { after: 1500, close },
+  });
+
+  if (!isOpen) return null;
+  return (
+    <FormSheet title="Render Service" submitText="Complete" form={form} onClose={close}>
+      <CustomerSection form={form} />
+      <ServicesSection form={form} />
+      <PaymentSection form={form} setting={setting} />
+    </FormSheet>
+  );
+}
+
+function CustomerSection({ form }: { form: Form<RenderEntries> }) {
+  const { createCustomer } = useCustomers();
+  const search = useRef<SearchHandle<Customer>>(null);
+  const [isCreating, setIsCreating] = useState(false);
+  return (
+    <FormSection title="Customer (Optional)">
+      <CustomerSearch
+        ref={search}
+        placeholder="Search customer by name..."
+        chosen={form.values.customer}
+        readOnly={form.isBusy}
+        onPick={(customer) => form.set('customer', customer)}
+        onRemove={() => form.set('customer', null)}
+        onCreate={() => setIsCreating(true)}
+      />
+      {isCreating && (
+        <CustomerFormModal
+          onSubmit={createCustomer}
+          onSuccess={() => search.current?.reload()}
+          onClose={() => setIsCreating(false)}
+        />
+      )}
+    </FormSection>
+  );
+}

@@ -1,0 +1,75 @@
+import { useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/components/ui/Button';
+import { FormSection } from '@/components/ui/fields/FormSection';
+import { ChosenCard } from '@/components/ui/fields/search/RecordRow';
+import { type SearchHandle, SearchPick } from '@/components/ui/fields/search/SearchPick';
+import { showToast } from '@/components/ui/overlay/overlays';
+import { Text } from '@/components/ui/Text';
+import type { RenderEntries } from '@/domain/services/renderForm';
+import type { Service } from '@/domain/services/service';
+import type { Form } from '@/hooks/data/useForm';
+import { useServiceSearch } from '@/hooks/services/useServices';
+import { useCurrency } from '@/hooks/session/useCurrency';
+import { ServiceForm } from '../ServiceForm';
+
+export function ServicesSection({ form }: { form: Form<RenderEntries> }) {
+  const { value: lines, onChange, error, readOnly } = form.field('lines');
+  const { formatCurrency } = useCurrency();
+  const handleServiceSearch = useServiceSearch();
+  const search = useRef<SearchHandle<Service>>(null);
+  const [isCreating, setIsCreating] = useState(false);
+  const describe = ({ name, price, duration }: Service) => ({
+    title: name,
+    note: `${formatCurrency(price)} • ${duration} min`,
+  });
+
+  function add(service: Service) {
+    if (lines.some(({ id }) => id === service.id)) return showToast('Service already added', 'warning');
+    onChange([...lines, service]);
+    showToast(`Added ${service.name}`);
+  }
+
+  function closeCreation() {
+    setIsCreating(false);
+    search.current?.reload();
+  }
+
+  return (
+    <FormSection title="Select Services">
+      <SearchPick
+        ref={search}
+        noun="services"
+        placeholder="Search services..."
+        search={handleServiceSearch}
+        describe={describe}
+        error={error}
+        readOnly={readOnly}
+        onPick={add}
+        onCreate={() => setIsCreating(true)}
+      />
+      {lines.length > 0 && (
+        <View style={styles.lines}>
+          <View style={styles.head}>
+            <Text preset="bodySmall" role="heading">{`Selected (${lines.length})`}</Text>
+            <Button kind="link" title="Clear All" disabled={readOnly} onPress={() => onChange([])} />
+          </View>
+          {lines.map((line) => (
+            <ChosenCard
+              key={line.id}
+              {...describe(line)}
+              onRemove={readOnly ? undefined : () => onChange(lines.filter((other) => other !== line))}
+            />
+          ))}
+        </View>
+      )}
+      {/* Inside this sheet, not by its route: a phone can't open a screen's sheet over one that is open. */}
+      {isCreating && <ServiceForm onClose={closeCreation} />}
+    </FormSection>
+  );
+}
+
+const styles = StyleSheet.create({
+  lines: { gap: 8 },
+  head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+});

@@ -1,0 +1,135 @@
+import type { AccountSummary } from '@/domain/accounts/account';
+import { accountsOfKind, findAccount, kindOfPayment } from '@/domain/accounts/accountChoice';
+import type { Customer } from '@/domain/customers/customer';
+import type { Identifier } from '@/domain/identifier';
+import { calculateTotal, checkCreditLimit, discountProblem, type Tax } from '@/domain/shared/checkout';
+import { parseTypedNumber, sumOf } from '@/utils/values/numbers';
+import type { Service } from './service';
+
+/** The ways to pay. Money that comes by bank or card counts only once somebody has marked the service as paid. */
+export const SERVICE_PAYMENTS = {
+  'cash deposit': { label: 'Cash', status: 'paid', noAccount: 'No cash account found for this tenant' },
+  'bank deposit': { label: 'Bank', status: 'pending payment', noAccount: 'Please select a bank account' },
+  'pos deposit': { label: 'POS', status: 'pending payment', noAccount: 'Please select a POS account' },
+  'debt deposit': { label: 'Credit', status: 'credit', noAccount: 'No credit account found for this tenant' },
+} as const;
+
+export type ServicePaymentType = keyof typeof SERVICE_PAYMENTS;
+
+export interface RenderEntries {
+  /** Each counts once, at its price. */
+  lines: Service[];
+  /** None for a walk-in. */
+  customer: Customer | null;
+  paymentType: ServicePaymentType;
+  discount: string;
+  applyTax: boolean;
+  /** The bank account or card terminal that was pressed. */
+  accountId: string;
+  description: string;
+}
+
+/** What the business and the signed-in user bring to the form. */
+export interface RenderSetting {
+  tenantId: Identifier;
+  subLocationId: Identifier | null;
+  fName: string;
+  lName: string;
+  tax: Tax;
+  accounts: AccountSummary | null;
+  formatCurrency: (amount: number) => string;
+}
+
+export function emptyRenderEntries(tax: Tax): RenderEntries {
+  return {
+    lines: [],
+    customer: null,
+    paymentType: 'cash deposit',
+    discount: '0',
+    applyTax: tax.isEnabled,
+    accountId: '',
+    description: '',
+  };
+}
+
+export function renderTotals({ lines, applyTax, discount }: RenderEntries, tax: Tax) {
+  const subtotal = sumOf(lines, (line) => line.price);
+  return calculateTotal(subtotal, applyTax ? tax.percent : 0, parseTypedNumber(discount) ?? 0);
+}
+
+/** The account that is paid into. Where there is only one of its kind, nobody has to choose it. */
+export function resolveAccount({ paymentType, accountId }: RenderEntries, accounts: AccountSummary | null) {
+  const kind = kindOfPayment(paymentType);
+  const offered = accountsOfKind(accounts, kind);
+  return offered.length === 1 ? offered[0] : findAccount(accounts, kind, accountId);
+}
+
+/** The customer's figures, where this service on credit would take them beyond the limit. */
+export function blockedCredit(entries: RenderEntries, tax: Tax) {
+  const onCredit = entries.paymentType === 'debt deposit' ? renderTotals(entries, tax).total : 0;
+  const credit = checkCreditLimit(entries.customer, onCredit);
+  return credit?.isExceeded ? credit : null;
+}
+
+/** What stops the form, in the order in which it is told. */
+export function renderErrors(entries: RenderEntries, { tax, accounts, formatCurrency }: RenderSetting) {
+  const credit = blockedCredit(entries, tax);
+  const isUnreadable = entries.discount.trim() !== '' && parseTypedNumber(entries.discount) === null;
+  return {
+    lines: linesProblem(entries.lines),
+    accountId: resolveAccount(entries, accounts)
+      ? undefined
+      : SERVICE_PAYMENTS[entries.paymentType].noAccount,
+    paymentType: credit
+      ? `Credit limit exceeded. Limit: ${formatCurrency(credit.limit)}, Used: ${formatCurrency(credit.used)}, Available: ${formatCurrency(credit.available)}`
+      : undefined,
+    discount: isUnreadable ? 'Enter a number' : discountProblem(renderTotals(entries, tax), formatCurrency),
+  };
+}
+
+function linesProblem(lines: Service[]) {
+  if (lines.length === 0) return 'Please add at least one service';
+  return lines.some(({ id }) => !id) ? 'Some services are missing IDs and cannot be added' : undefined;
+}
+
+/** The record that is sent. It names its payment and account: the service moves the money. */
+export function newRenderedService(entries: RenderEntries, setting: RenderSetting, now: Date) {
+  const { lines, customer, paymentType } = entries;
+  const { tax, discount, total } = renderTotals(entries, setting.tax);
+  const { status } = SERVICE_PAYMENTS[paymentType];
+  const account = resolveAccount(entries, setting.accounts);
+  return {
+    tenantId: setting.tenantId,
+    subLocationId: setting.subLocationId ?? undefined,
+    customerId: customer?.id ?? null,
+    customerFName: customer?.fName ?? 'Walk-in Customer',
+    customerLName: customer?.lName ?? '',
+    fName: setting.fName,
+    lName: setting.lName,
+    servicesList: lines.map(({ id, name, price, duration }) => ({
+      id,
+      name,
+      price,
+      duration,
+      quantity: 1,
+      amount: price,
+    })),
+    serviceTaxAmount: tax,
+    tax_name: setting.tax.name || null,
+    is_tax_enabled: entries.applyTax,
+    tax_config: null,
+    discount,
+    outstandingAmount: status === 'credit' ? total : 0,
+    totalAmount: total,
+    description: entries.description.trim(),
+    amount: status === 'paid' ? total : 0,
+    paymentType,
+    status,
+    comment: '',
+    accountId: account?.id ?? '',
+    accountNumber: status === 'pending payment' ? account?.accountNumber : undefined,
+    timeStamp: now.toISOString(),
+  };
+}
+
+export type NewRenderedService = ReturnType<typeof newRenderedService>;

@@ -1,0 +1,66 @@
+import { type ListOptions, useList } from '@/hooks/data/useList';
+import { useLoad } from '@/hooks/data/useLoad';
+import { useSignedIn } from '@/hooks/session/useSignedIn';
+import {
+  type RenderedServiceFilters,
+  type ServiceFilters,
+  ServiceService,
+} from '@/services/services/service.service';
+import { useServiceStore } from '@/stores/services/useServiceStore';
+
+/** The services of the signed-in user's main location or branch. It loads nothing by itself. */
+export function useServices() {
+  const { tenantId, subLocationId } = useSignedIn();
+  const store = useServiceStore();
+  return {
+    ...store,
+    fetchServices: (filters?: ServiceFilters, append?: boolean) =>
+      store.fetchServices(tenantId, subLocationId, filters, append),
+    fetchRenderedServices: (filters?: RenderedServiceFilters, append?: boolean) =>
+      store.fetchRenderedServices(tenantId, subLocationId, filters, append),
+  };
+}
+
+/** The catalogue, for the one screen that lists it. */
+export function useServiceList(options?: ListOptions<ServiceFilters>) {
+  const { tenantId, subLocationId } = useSignedIn();
+  return useList(
+    useServiceStore((state) => state.serviceList),
+    { tenantId, subLocationId },
+    options,
+  );
+}
+
+/** The rendered services, likewise. */
+export function useRenderedList(options?: ListOptions<RenderedServiceFilters>) {
+  const { tenantId, subLocationId } = useSignedIn();
+  return useList(
+    useServiceStore((state) => state.renderedList),
+    { tenantId, subLocationId },
+    options,
+  );
+}
+
+/** A service that is to be edited: as the catalogue lists it, else read by its id. */
+export function useEditedService(serviceId: string | undefined) {
+  const { tenantId, subLocationId } = useSignedIn();
+  const listed = () => useServiceStore.getState().services.find(({ id }) => id === serviceId);
+  return useLoad(
+    serviceId ?? null,
+    async () => listed() ?? ServiceService.getServiceById(tenantId, serviceId ?? '', subLocationId),
+    'Failed to load service details',
+  );
+}
+
+/** Finds the services that can be rendered, and leaves the catalogue's list alone. */
+export function useServiceSearch() {
+  const { tenantId, subLocationId } = useSignedIn();
+  return async (searchTerm: string) => {
+    const { data } = await ServiceService.getServices(tenantId, subLocationId, {
+      searchTerm,
+      limit: 50,
+      isActive: true,
+    });
+    return data.filter(({ isActive }) => isActive);
+  };
+}

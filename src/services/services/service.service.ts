@@ -1,0 +1,167 @@
+import type { Identifier } from '@/domain/identifier';
+import {
+  type RenderedService,
+  type RenderedServiceStatus,
+  readRenderedService,
+} from '@/domain/services/renderedService';
+import type { NewRenderedService } from '@/domain/services/renderForm';
+import { readService, type ServiceInput } from '@/domain/services/service';
+import { getAuthHeaders } from '@/services/core/authHeaders';
+import { change, read } from '@/services/core/client';
+import { readListPage } from '@/services/core/listPage';
+import { atPlace } from '@/services/core/path';
+import type { Branch } from '@/services/core/place';
+import { readRecord, readText } from '@/utils/values/records';
+import { SERVICE_API_CONFIG } from './service.endpoints';
+
+const { SERVICES, RENDERED_SERVICES: RENDERED } = SERVICE_API_CONFIG.ENDPOINTS;
+
+interface ListFilters {
+  page?: number;
+  limit?: number;
+  sortBy?: string;
+  sortOrder?: 'asc' | 'desc';
+  searchTerm?: string;
+}
+
+export interface ServiceFilters extends ListFilters {
+  category?: string;
+  isActive?: boolean;
+  minPrice?: number;
+  maxPrice?: number;
+}
+
+export interface RenderedServiceFilters extends ListFilters {
+  /** Calendar days, "YYYY-MM-DD". */
+  startDate?: string;
+  endDate?: string;
+  paymentType?: string;
+  customerId?: string;
+  status?: string;
+  minAmount?: number;
+  maxAmount?: number;
+}
+
+interface Request<Record> {
+  tenantId: Identifier;
+  subLocationId?: Branch;
+  service: Record;
+}
+
+export interface ServiceStatusChange extends Request<RenderedService> {
+  serviceId: string;
+  status: RenderedServiceStatus;
+  userId: Identifier;
+}
+
+const unlessBlank = (text?: string) => (text?.trim() ? text : undefined);
+
+/** The client of the catalogue of services, and of those that were rendered. */
+export const ServiceService = {
+  getHeaders: getAuthHeaders,
+  buildUrl: (path: string) => SERVICE_API_CONFIG.BASE_URL + path,
+
+  async getServices(tenantId: Identifier, subLocationId?: Branch, filters: ServiceFilters = {}) {
+    const {
+      page = 1,
+      limit = 20,
+      sortBy = 'createdAt',
+      sortOrder = 'desc',
+      isActive,
+      minPrice,
+      maxPrice,
+    } = filters;
+    const texts = { searchTerm: unlessBlank(filters.searchTerm), category: unlessBlank(filters.category) };
+    const path = atPlace(SERVICES.GET_MAIN_SERVICES, SERVICES.GET_SUB_SERVICES)(tenantId, subLocationId);
+    const query = { page, limit, sortBy, sortOrder, ...texts, isActive, minPrice, maxPrice };
+    const answer = readListPage(await read(path, { query, fallback: 'Failed to fetch services' }));
+    return { ...answer, data: answer.data.map(readService) };
+  },
+
+  async getRenderedServices(
+    tenantId: Identifier,
+    subLocationId?: Branch,
+    filters: RenderedServiceFilters = {},
+  ) {
+    const { page = 1, limit = 20, sortBy = 'timeStamp', sortOrder = 'desc', minAmount, maxAmount } = filters;
+    const names = ['startDate', 'endDate', 'searchTerm', 'paymentType', 'customerId', 'status'] as const;
+    const texts = Object.fromEntries(names.map((name) => [name, unlessBlank(filters[name])]));
+    const path = atPlace(RENDERED.GET_MAIN_RENDERED_SERVICES, RENDERED.GET_SUB_RENDERED_SERVICES)(
+      tenantId,
+      subLocationId,
+    );
+    const query = { page, limit, sortBy, sortOrder, ...texts, minAmount, maxAmount };
+    const answer = readListPage(await read(path, { query, fallback: 'Failed to fetch rendered services' }));
+    return { ...answer, data: answer.data.map(readRenderedService) };
+  },
+
+  /** Answers the new id; empty where the service names none. */
+  async createService({ tenantId, subLocationId, service }: Request<ServiceInput>) {
+    const path = atPlace(SERVICES.CREATE_MAIN_SERVICE, SERVICES.CREATE_SUB_SERVICE)(tenantId, subLocationId);
+    const { id, serviceId } = readRecord(
+      await change('POST', path, { body: service, fallback: 'Failed to create service' }),
+    );
+    return readText(id) || readText(serviceId);
+  },
+
+  async updateService({
+    tenantId,
+    subLocationId,
+    serviceId,
+    service,
+  }: Request<ServiceInput> & { serviceId: string }) {
+    const path = atPlace(SERVICES.UPDATE_MAIN_SERVICE, SERVICES.UPDATE_SUB_SERVICE);
+    await change('PUT', path(tenantId, subLocationId, serviceId), {
+      body: service,
+      fallback: 'Failed to update service',
+    });
+  },
+
+  async deleteService(tenantId: Identifier, serviceId: string, subLocationId?: Branch) {
+    const path = atPlace(SERVICES.DELETE_MAIN_SERVICE, SERVICES.DELETE_SUB_SERVICE);
+    await change('DELETE', path(tenantId, subLocationId, serviceId), {
+      fallback: 'Failed to delete service',
+    });
+  },
+
+  async getServiceById(tenantId: Identifier, serviceId: string, subLocationId?: Branch) {
+    const path = atPlace(SERVICES.GET_MAIN_SERVICE_BY_ID, SERVICES.GET_SUB_SERVICE_BY_ID);
+    return readService(
+      await read(path(tenantId, subLocationId, serviceId), { fallback: 'Failed to fetch service' }),
+    );
+  },
+
+  async createRenderedService({ tenantId, subLocationId, service }: Request<NewRenderedService>) {
+    const path = atPlace(RENDERED.CREATE_MAIN_RENDERED_SERVICE, RENDERED.CREATE_SUB_RENDERED_SERVICE)(
+      tenantId,
+      subLocationId,
+    );
+    const fallback = 'Failed to create rendered service';
+    const { id, serviceId } = readRecord(await change('POST', path, { body: { service }, fallback }));
+    return readText(serviceId) || readText(id);
+  },
+
+  async getRenderedServiceById(tenantId: Identifier, id: string, subLocationId?: Branch) {
+    const path = atPlace(RENDERED.GET_MAIN_RENDERED_SERVICE_BY_ID, RENDERED.GET_SUB_RENDERED_SERVICE_BY_ID);
+    const fallback = 'Failed to fetch rendered service';
+    return readRenderedService(await read(path(tenantId, subLocationId, id), { fallback }));
+  },
+
+  async updateServiceStatus({
+    tenantId,
+    subLocationId,
+    serviceId,
+    status,
+    service,
+    userId,
+  }: ServiceStatusChange) {
+    const path = atPlace(
+      RENDERED.UPDATE_MAIN_RENDERED_SERVICE_STATUS,
+      RENDERED.UPDATE_SUB_RENDERED_SERVICE_STATUS,
+    );
+    await change('PUT', path(tenantId, subLocationId, serviceId), {
+      body: { status, service, userId },
+      fallback: 'Failed to update service status',
+    });
+  },
+};

@@ -1,0 +1,120 @@
+import type { RenderedService } from '@/domain/services/renderedService';
+import type { Service } from '@/domain/services/service';
+import type { Place } from '@/services/core/place';
+import {
+  type RenderedServiceFilters,
+  type ServiceFilters,
+  ServiceService,
+} from '@/services/services/service.service';
+import { createFeatureStore } from '@/stores/core/featureStore';
+import { createPaging } from '@/stores/core/paging';
+import { fetchList, resultOf, toQuery } from '@/stores/core/results';
+import type { ServiceState } from './serviceState';
+
+const PAGE_SIZE = 20;
+
+function position(list: { page: number; totalPages: number; hasFetched: boolean; isLoadingMore: boolean }) {
+  return {
+    currentPage: list.page,
+    totalPages: list.hasFetched ? list.totalPages : 1,
+    isLoadingMore: list.isLoadingMore,
+  };
+}
+
+export const useServiceStore = createFeatureStore<ServiceState>((set, _get, run) => {
+  const catalogue = createPaging<Service, ServiceFilters, Place>({
+    load: ({ source, page, limit, search: searchTerm, filters }) =>
+      ServiceService.getServices(source.tenantId, source.subLocationId, {
+        ...filters,
+        page,
+        limit,
+        searchTerm,
+      }),
+    fallback: 'Failed to fetch services',
+    filters: { sortBy: 'createdAt', sortOrder: 'desc' },
+    pageSize: PAGE_SIZE,
+  });
+  const rendered = createPaging<RenderedService, RenderedServiceFilters, Place>({
+    load: ({ source, page, limit, search: searchTerm, filters }) =>
+      ServiceService.getRenderedServices(source.tenantId, source.subLocationId, {
+        ...filters,
+        page,
+        limit,
+        searchTerm,
+      }),
+    fallback: 'Failed to fetch rendered services',
+    filters: { sortBy: 'timeStamp', sortOrder: 'desc', startDate: '', endDate: '' },
+    pageSize: PAGE_SIZE,
+  });
+
+  function change<Given extends unknown[], Answer>(
+    operation: (...given: Given) => Promise<Answer>,
+    fallback: string,
+  ) {
+    return (...given: Given) => run.change({ request: () => operation(...given), fallback });
+  }
+
+  return {
+    ...run.own(catalogue, (list) => ({
+      serviceList: list,
+      services: list.rows,
+      serviceFilters: { ...list.query, searchTerm: list.search },
+      servicesPagination: list.pagination,
+      selectedRows: list.selectedIds,
+      hasFetchedServices: list.hasFetched,
+      ...position(list),
+    })),
+    ...run.own(rendered, (list) => ({
+      renderedList: list,
+      renderedServices: list.rows,
+      renderedServiceFilters: { ...list.query, searchTerm: list.search },
+      renderedServicesPagination: list.pagination,
+      selectedRenderedRows: list.selectedIds,
+      hasFetchedRenderedServices: list.hasFetched,
+      ...position(list),
+    })),
+    selectedService: null,
+    selectedRenderedService: null,
+
+    fetchServices: fetchList(catalogue, set),
+    fetchRenderedServices: fetchList(rendered, set),
+    getServiceById: (...which) =>
+      run.load({
+        question: 'service',
+        request: () => ServiceService.getServiceById(...which),
+        receive: (selectedService) => set({ selectedService }),
+        fallback: 'Failed to fetch service',
+      }),
+    getRenderedServiceById: (...which) =>
+      run.load({
+        question: 'rendered service',
+        request: () => ServiceService.getRenderedServiceById(...which),
+        receive: (selectedRenderedService) => set({ selectedRenderedService }),
+        fallback: 'Failed to fetch rendered service',
+      }),
+
+    createService: change(ServiceService.createService, 'Failed to create service'),
+    updateService: change(ServiceService.updateService, 'Failed to update service'),
+    deleteService: change(ServiceService.deleteService, 'Failed to delete service'),
+    createRenderedService: change(ServiceService.createRenderedService, 'Failed to create rendered service'),
+    updateServiceStatus(request) {
+      const fallback = 'Failed to update service status';
+      const sent = change(ServiceService.updateServiceStatus, fallback)(request);
+      return resultOf(sent, 'Service status updated successfully', fallback);
+    },
+
+    setServiceFilters: (filters) => catalogue.remember(toQuery(filters)),
+    setRenderedServiceFilters: (filters) => rendered.remember(toQuery(filters)),
+    setSelectedService: (selectedService) => set({ selectedService }),
+    setSelectedRenderedService: (selectedRenderedService) => set({ selectedRenderedService }),
+    toggleRowSelection: catalogue.toggleRow,
+    toggleRenderedRowSelection: rendered.toggleRow,
+    selectAllRows: catalogue.selectAll,
+    selectAllRenderedRows: rendered.selectAll,
+    clearSelection: catalogue.clearSelection,
+    clearRenderedSelection: rendered.clearSelection,
+    setLoadingMore: (isLoadingMore) => set({ isLoadingMore }),
+    clearError: () => set({ error: null }),
+    reset: run.reset,
+  };
+});
