@@ -41,7 +41,8 @@ export const ROUTES = {
   '(screens)/admin/users/index': screen('openAdministration'),
   '(screens)/finance/accounts/summary': screen('openAccounts'),
   '(screens)/finance/assets-management/index': screen('openFinances'),
-  '(screens)/finance/cash-flow/index': screen('openCashFlow'),
+  // It tells those who may not see it so itself.
+  '(screens)/finance/cash-flow/index': screen('openDashboard'),
   '(screens)/finance/credit-notes': screen('openCreditNotes'),
   '(screens)/finance/expenses/all-expenses': screen('openExpenses'),
   '(screens)/finance/finance-dashboard': screen('openFinances'),

@@ -1,0 +1,116 @@
+import { useEffect, useEffectEvent, useState } from 'react';
+import { Chip } from '@/components/ui/fields/Chip';
+import { ChipRow } from '@/components/ui/fields/ChipRow';
+import { LoadingView } from '@/components/ui/screen/LoadingView';
+import { LockView } from '@/components/ui/screen/LockView';
+import { FailureView } from '@/components/ui/screen/NetworkError';
+import { Page } from '@/components/ui/screen/Page';
+import { ScrollingContent } from '@/components/ui/screen/ScrollingContent';
+import { PeriodDialog } from '@/components/ui/sheets/PeriodDialog';
+import type { CashFlowPeriod } from '@/domain/finance/cashFlow';
+import { may } from '@/domain/session/rights';
+import { useFailureToast } from '@/hooks/data/useFailureToast';
+import { useRefocus } from '@/hooks/data/useRefocus';
+import { useCashFlow } from '@/hooks/finance/useCashFlow';
+import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { type DateRange, daysBack, getCurrentMonthRange, periodText } from '@/utils/values/periods';
+import { CashFlowBreakdown } from './CashFlowBreakdown';
+import { CashFlowFigures } from './CashFlowFigures';
+import { CashFlowTrend, type TrendLook } from './CashFlowTrend';
+
+const PERIODS = [
+  { period: 'day', label: 'Day', text: 'Today' },
+  { period: 'week', label: 'Week', text: 'This Week' },
+  { period: 'month', label: 'Month', text: 'This Month' },
+  { period: 'quarter', label: 'Quarter', text: 'This Quarter' },
+  { period: 'year', label: 'Year', text: 'This Year' },
+] as const;
+
+const PRESETS = [
+  { label: 'This Month', range: () => getCurrentMonthRange() },
+  { label: 'Last 30 Days', range: () => daysBack(30) },
+];
+
+const writeDay = (day: string) =>
+  new Date(`${day}T00:00`).toLocaleDateString('en-US', { month: 'short', day: 'numeric', year: 'numeric' });
+
+/** What came in over a period, from sales, services and assets. */
+export function CashFlowDashboardScreen() {
+  const { role, isBranch } = useSignedIn();
+  return (
+    <Page
+      title={isBranch ? 'Branch Cash Flow' : 'Cash Flow Analysis'}
+      backTo="/(screens)/finance/finance-dashboard"
+    >
+      {may(role.toLowerCase(), 'openCashFlow') ? (
+        <CashFlow />
+      ) : (
+        <LockView
+          title="Access Denied"
+          text="Only Administrators, Managers, and Accountants can view cash flow analysis."
+        />
+      )}
+    </Page>
+  );
+}
+
+function CashFlow() {
+  const { tenantId, subLocationId } = useSignedIn();
+  const { cashFlowData: data, loading, failure, fetchCashFlowData } = useCashFlow();
+  const [period, setPeriod] = useState<CashFlowPeriod>('day');
+  const [custom, setCustom] = useState(() => daysBack(30));
+  const [isChoosing, setIsChoosing] = useState(false);
+  // Kept here, so that it outlasts a change of the period.
+  const [look, setLook] = useState<TrendLook>({ type: 'bar', metric: 'total' });
+
+  function show(chosen: CashFlowPeriod, range: DateRange = custom) {
+    setPeriod(chosen);
+    setCustom(range);
+    return fetchCashFlowData(tenantId, { period: chosen, ...(chosen === 'custom' && range), subLocationId });
+  }
+  const reload = () => show(period);
+  const open = useEffectEvent(reload);
+  useEffect(() => void open(), []);
+  useRefocus(reload);
+  useFailureToast(failure, data !== null);
+
+  const named = PERIODS.find((one) => one.period === period);
+  const text = named ? data?.summary.periodLabel || named.text : periodText(custom, ' - ', writeDay);
+
+  return (
+    <ScrollingContent onRefresh={reload}>
+      <ChipRow label="Period">
+        {PERIODS.map((one) => (
+          <Chip
+            key={one.period}
+            label={one.label}
+            isChosen={one === named}
+            onPress={() => show(one.period)}
+          />
+        ))}
+        <Chip label="Custom" isChosen={!named} onPress={() => setIsChoosing(true)} />
+      </ChipRow>
+      {data ? (
+        <>
+          <CashFlowFigures data={data} periodText={text} />
+          {data.monthlyData.length > 0 && <CashFlowTrend data={data} look={look} onChange={setLook} />}
+          <CashFlowBreakdown data={data} />
+        </>
+      ) : failure ? (
+        <FailureView {...failure} onRetry={reload} isLoading={loading} />
+      ) : (
+        <LoadingView text="Loading cash flow data..." />
+      )}
+      {isChoosing && (
+        <PeriodDialog
+          value={custom}
+          presets={PRESETS}
+          texts={{ title: 'Select Date Range' }}
+          onApply={(range) => show('custom', range)}
+          onReset={() => show('month', getCurrentMonthRange())}
+          onClose={() => setIsChoosing(false)}
+        />
+      )}
+    </ScrollingContent>
+  );
+}

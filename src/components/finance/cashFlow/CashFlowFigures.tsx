@@ -1,0 +1,87 @@
+import { useRouter } from 'expo-router';
+import { StyleSheet } from 'react-native';
+import { Card } from '@/components/ui/cards/Card';
+import { FigureCard } from '@/components/ui/cards/FigureCard';
+import { Grid } from '@/components/ui/cards/Grid';
+import { Icon } from '@/components/ui/Icon';
+import { Text } from '@/components/ui/Text';
+import { type CashFlowData, groupingWord } from '@/domain/finance/cashFlow';
+import { useCurrency } from '@/hooks/session/useCurrency';
+import { useTheme } from '@/hooks/ui/useTheme';
+import { METRICS } from './metrics';
+
+export function CashFlowFigures({
+  data: { summary, counts },
+  periodText,
+}: {
+  data: CashFlowData;
+  periodText: string;
+}) {
+  const router = useRouter();
+  const { colors } = useTheme();
+  const { formatCurrency } = useCurrency();
+  const assetLines = [
+    `Growth: ${formatCurrency(summary.totalAssetGrowth)}`,
+    summary.totalAssetWithdrawals > 0 && `Withdrawn: -${formatCurrency(summary.totalAssetWithdrawals)}`,
+    'Current total value',
+  ];
+  const chevron = <Icon name="chevron-forward" size={18} color={colors.medium} />;
+
+  return (
+    <>
+      <Card style={[styles.total, { backgroundColor: colors.primary, borderColor: colors.primary }]}>
+        <Icon name="cash-outline" size={28} color={colors.primaryContrast} />
+        <Text color="primaryContrast" style={styles.centered}>{`${periodText} Total Cash Inflow`}</Text>
+        <Text preset="h1" color="primaryContrast" numberOfLines={1} adjustsFontSizeToFit>
+          {formatCurrency(summary.totalCashInflow)}
+        </Text>
+        <Text preset="bodySmall" color="primaryContrast" style={styles.centered}>
+          {`${periodText} • ${groupingWord(summary.chartGrouping) ?? 'Daily'}`}
+        </Text>
+      </Card>
+      <Grid columns={2}>
+        <FigureCard
+          title="Sales Revenue"
+          value={formatCurrency(summary.totalSales)}
+          note="Total sales this period"
+          icon="cart-outline"
+          color={METRICS.sales.color}
+          corner={chevron}
+          onPress={() => router.push('/(screens)/sales')}
+        />
+        <FigureCard
+          title="Service Revenue"
+          value={formatCurrency(summary.totalServices)}
+          note="Total services this period"
+          icon="construct-outline"
+          color={METRICS.services.color}
+          corner={chevron}
+          onPress={() => router.push('/(screens)/services')}
+        />
+        <FigureCard
+          title="Asset Value"
+          value={formatCurrency(summary.totalAssetCurrentValue)}
+          note={assetLines.filter(Boolean).join('\n')}
+          icon="business-outline"
+          color={METRICS.assets.color}
+          corner={chevron}
+          onPress={() => router.push('/(screens)/finance/assets-management')}
+        />
+        <FigureCard
+          title="Total Transactions"
+          value={String(
+            counts.totalSalesTransactions + counts.totalServiceTransactions + counts.totalAssetAdjustments,
+          )}
+          note="Sales + Services + Asset Adjustments"
+          icon="swap-horizontal-outline"
+          color="primary"
+        />
+      </Grid>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  total: { alignItems: 'center', gap: 4 },
+  centered: { textAlign: 'center' },
+});

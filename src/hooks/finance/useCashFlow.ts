@@ -1,0 +1,56 @@
+import { type Dispatch, type SetStateAction, useState } from 'react';
+import type { CashFlowData, CashFlowQuery } from '@/domain/finance/cashFlow';
+import type { Identifier } from '@/domain/identifier';
+import { CashFlowService } from '@/services/finance/cashFlow.service';
+import { type LoadFailure, toLoadFailure } from '@/utils/failures/loadFailure';
+import { withinSession } from '@/utils/sessionScope';
+
+interface State {
+  cashFlowData: CashFlowData | null;
+  loading: boolean;
+  failure: LoadFailure | null;
+}
+
+function createActions(setState: Dispatch<SetStateAction<State>>) {
+  const set = (changes: Partial<State>) => setState((state) => ({ ...state, ...changes }));
+  let newest = 0;
+  let question = '';
+
+  /** Never fails, and only the newest request enters the state. */
+  function run<Answer>(request: Promise<Answer>, receive: (answer: Answer) => Partial<State>) {
+    newest += 1;
+    const mine = newest;
+    const settle = (outcome: Partial<State>) => mine === newest && set({ ...outcome, loading: false });
+    set({ loading: true, failure: null });
+    return withinSession(request).then(
+      (answer) => {
+        settle(receive(answer));
+        return answer;
+      },
+      (reason) => {
+        settle({ failure: toLoadFailure(reason, 'An error occurred') });
+        return null;
+      },
+    );
+  }
+
+  return {
+    async fetchCashFlowData(tenantId: Identifier, query: CashFlowQuery = {}) {
+      const asked = JSON.stringify([tenantId, query]);
+      // Figures never stand under the name of another period.
+      if (asked !== question) set({ cashFlowData: null });
+      question = asked;
+      await run(CashFlowService.getCashFlowData(tenantId, query), (cashFlowData) => ({ cashFlowData }));
+    },
+    fetchCashFlowSummary: (tenantId: Identifier, query?: CashFlowQuery) =>
+      run(CashFlowService.getCashFlowSummary(tenantId, query), () => ({})),
+    clearData: () => set({ cashFlowData: null, failure: null }),
+  };
+}
+
+/** The cash flow of one screen, which keeps it for itself. */
+export function useCashFlow() {
+  const [state, setState] = useState<State>({ cashFlowData: null, loading: false, failure: null });
+  const [actions] = useState(() => createActions(setState));
+  return { ...state, error: state.failure?.message ?? null, ...actions };
+}
