@@ -10,7 +10,6 @@ import { documentPage } from '@/utils/documents/documentPage';
 import { INK } from '@/utils/documents/documentStyles';
 import { moneyWriter, periodLine, reportIdLine } from '@/utils/documents/documentTexts';
 import type { CsvOptions } from '@/utils/documents/printExport';
-import { exact } from '@/utils/units/units';
 import { formatDate, utcDay } from '@/utils/values/dates';
 import { sumOf } from '@/utils/values/numbers';
 import type { DateRange } from '@/utils/values/periods';
@@ -143,7 +142,7 @@ export function exportCreditorsToCSV(
         Type: normalizeCreditor(record).type,
         'Total Amount': record.totalAmount,
         'Outstanding Amount': record.outstandingAmount,
-        'Paid Amount': exact(paidOf(record)),
+        'Paid Amount': paidOf(record),
         Status: record.status,
         'Description/Reason': record.description || record.reason || 'Manual Credit Adjustment',
         'Payment Method': paymentMethodOf(record),

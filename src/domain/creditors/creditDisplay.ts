@@ -1,4 +1,5 @@
 import { readSplitPayment } from '@/domain/sales/sale';
+import { toCents } from '@/utils/values/money';
 import { formatNumber, safeNumber } from '@/utils/values/numbers';
 import { isRecord, readList, readRecord, readText } from '@/utils/values/records';
 import { type CreditRecord, creditKindOf } from './creditRecord';
@@ -86,7 +87,9 @@ export function plainItemLines(record: CreditRecord): CreditItemLine[] {
     .map((line) => withTotal({ ...line, name: line.name || 'Unnamed item' }));
 }
 
-export const paidOf = (record: CreditRecord) => record.totalAmount - record.outstandingAmount;
+/** In cents: a total may hold parts of a cent that its debt doesn't, and nobody has paid less than nothing. */
+export const paidOf = (record: CreditRecord) =>
+  (toCents(record.totalAmount) - toCents(record.outstandingAmount)) / 100;
 
 const KIND_TEXTS = {
   manual: { type: 'Manual Adjustment', short: 'Manual', itemsTitle: 'Debt Details' },

@@ -30,6 +30,7 @@ export function useList<Row extends ListRow, Filters, Source, Summary>(
   {
     filters,
     isNumbered,
+    pageSize,
     keepsPage,
     autoFetch = true,
     search: searchOptions,
@@ -46,7 +47,7 @@ export function useList<Row extends ListRow, Filters, Source, Summary>(
     await list.open(source, { page: 1, isNumbered, ...query, search: query.search ?? wanted });
   }
   function openAtStart() {
-    if (autoFetch) open({ filters, page: keepsPage ? undefined : 1 });
+    if (autoFetch) open({ filters, limit: pageSize, page: keepsPage ? undefined : 1 });
   }
   const openAnew = useEffectEvent(openAtStart);
   const follow = useEffectEvent(() => {

@@ -35,17 +35,15 @@ export function CreditSheet(props: CreditSheetProps) {
       title={title}
       onClose={onClose}
       maxWidth={880}
-      right={
-        <IconButton
-          icon="print-outline"
-          label="Print"
-          color="primary"
-          isBusy={printing.isBusy}
-          onPress={() => printing.run(onPrint)}
-        />
-      }
       footer={
         <>
+          <IconButton
+            icon="print-outline"
+            label="Print"
+            color="primary"
+            isBusy={printing.isBusy}
+            onPress={() => printing.run(onPrint)}
+          />
           <Button kind="outline" title="Close" onPress={onClose} style={styles.button} />
           {payText && (
             <Button

@@ -64,7 +64,7 @@ export function historyColumns(momentOf: (record: Sale) => string, money: (amoun
       width: 148,
       cell: ({ record }) => <PaymentBadge paymentType={record.paymentType} />,
     },
-    status: { title: 'Status', width: 96, cell: ({ record }) => <StatusBadge status={record.status} /> },
+    status: { title: 'Status', width: 132, cell: ({ record }) => <StatusBadge status={record.status} /> },
   } satisfies Record<string, Column<HistoryRow<Sale>>>;
 }
 

@@ -54,7 +54,7 @@ export function CustomersScreen() {
     const open = (sheet: 'edit' | 'delete') => () => setOpened({ sheet, customer });
     const actions: RowAction[] = [];
     if (may(role, 'editCustomer'))
-      actions.push({ icon: 'pencil-outline', label: 'Edit', color: 'secondary', onPress: open('edit') });
+      actions.push({ icon: 'create-outline', label: 'Edit', onPress: open('edit') });
     if (may(role, 'deleteCustomer'))
       actions.push({ icon: 'trash-outline', label: 'Delete', color: 'danger', onPress: open('delete') });
     return actions;
@@ -70,6 +70,9 @@ export function CustomersScreen() {
           onPress: () => setIsFiltering(true),
         },
       ]}
+      onPrint={report.printAll}
+      onExport={report.exportAll}
+      hasNothingToSend={hasFailed}
     >
       {(isFiltered || selected > 0) && (
         <View style={styles.links}>
@@ -85,21 +88,15 @@ export function CustomersScreen() {
   return (
     <Page
       title={isBranch ? 'Branch Customers' : 'All Customers'}
-      actions={
-        hasFailed
-          ? []
-          : [
-              { icon: 'print-outline', label: 'Print', onPress: report.printAll },
-              { icon: 'download-outline', label: 'Export', onPress: report.exportAll },
-              selected > 0 && {
-                icon: 'print',
-                label: 'Print selected',
-                color: 'success',
-                onPress: report.printSelection,
-              },
-              mayAdd && { icon: 'add', label: 'Add customer', color: 'primary', onPress: add },
-            ]
-      }
+      actions={[
+        selected > 0 && {
+          icon: 'print',
+          label: 'Print selected',
+          color: 'success',
+          onPress: report.printSelection,
+        },
+        mayAdd && !hasFailed && { icon: 'add', label: 'Add customer', color: 'primary', onPress: add },
+      ]}
     >
       <PagedList
         list={{ ...list, rows }}

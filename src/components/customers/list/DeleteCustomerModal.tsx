@@ -5,6 +5,7 @@ import { ConfirmDialog } from '@/components/ui/sheets/ConfirmDialog';
 import { Text } from '@/components/ui/Text';
 import { amountOwed } from '@/domain/customers/creditFigures';
 import { type Customer, customerName } from '@/domain/customers/customer';
+import { useAccent } from '@/hooks/ui/useAccent';
 
 interface DeleteCustomerModalProps {
   customer: Customer;
@@ -16,6 +17,7 @@ interface DeleteCustomerModalProps {
 /** Asks before a customer is deleted. Its warnings don't stand in the way. */
 export function DeleteCustomerModal({ customer, onConfirm, onClose }: DeleteCustomerModalProps) {
   const sales = customer.salesHistory.length;
+  const warning = useAccent('warning');
   return (
     <ConfirmDialog
       title="Delete Customer"
@@ -39,7 +41,7 @@ export function DeleteCustomerModal({ customer, onConfirm, onClose }: DeleteCust
         isCompact
       />
       {sales > 0 && (
-        <Text preset="bodySmall" color="warning">
+        <Text preset="bodySmall" style={{ color: warning.ink }}>
           {`⚠️ This customer has ${sales} sales record(s). Deleting will remove their purchase history.`}
         </Text>
       )}

@@ -1,0 +1,50 @@
+import { readCustomer } from '@/domain/customers/customer';
+import { cleanCreditorData } from './creditRecord';
+import {
+  amountToSend,
+  debtAccount,
+  receivingAccount,
+  recordTypeOf,
+  validateDebtPayment,
+} from './debtPayment';
+import { creditPreview, referenceNumberAt } from './manualCreditForm';
+
+const form = { amount: '5', paymentType: 'cash', accountId: '', description: '' } as const;
+
+test.each([
+  ['21.49', undefined],
+  ['21.50', 'Too much'],
+  ['', 'Amount must be greater than 0'],
+  ['-1', 'Amount must be greater than 0'],
+  ['1,50', 'Enter a number'],
+])('on a debt of 21.48925, "%s" gives %s', (amount, message) => {
+  expect(validateDebtPayment({ ...form, amount }, { amount: 21.48925, message: 'Too much' }).amount).toBe(
+    message,
+  );
+});
+
+test('an amount that is the debt in cents is sent as the debt', () => {
+  expect(['21.49', '21.48'].map((text) => amountToSend(text, 21.48925))).toEqual([21.48925, 21.48]);
+});
+
+test('a payment without its accounts fails before it begins', () => {
+  expect(() => receivingAccount(null, form)).toThrow('Cash account not configured.');
+  expect(() => receivingAccount(null, { ...form, paymentType: 'pos', accountId: 'bank' })).toThrow(
+    'Account number not found',
+  );
+  expect(() => debtAccount(null)).toThrow('Debt account not configured.');
+});
+
+test('manual credit is reported by the place of the user, a sale alike everywhere', () => {
+  const typeOf = (source: string, isBranch: boolean) => recordTypeOf(cleanCreditorData({ source }), isBranch);
+  expect(typeOf('manual_adjustment', true)).toBe('sub_location_manual_adjustment');
+  expect(typeOf('sub_location_manual_adjustment', false)).toBe('manual_adjustment');
+  expect(typeOf('sub_location_sales', true)).toBe('sale');
+  expect(() => typeOf('purchase', false)).toThrow('Unknown creditor source type');
+});
+
+test('credit added by hand has a reference of a fixed form, and a preview in cents', () => {
+  expect(referenceNumberAt(1_700_000_000_000, 0)).toBe('ADJ-LOYW3V28-000000');
+  const customer = readCustomer({ current_credit: 100.1, current_debt: 30 });
+  expect(creditPreview(customer, 45.5)).toMatchObject({ newCredit: 145.6, newDebt: 0 });
+});
