@@ -1,0 +1,86 @@
+import { safeNumber } from '@/utils/values/numbers';
+import { readRecord, readText } from '@/utils/values/records';
+
+export interface TaxRule {
+  id: string;
+  name: string;
+  /** In percent. */
+  rate: number;
+  type: string;
+  description: string;
+  appliesTo: string[];
+  isDefault: boolean;
+}
+
+export interface TaxConfig {
+  taxes: TaxRule[];
+  taxName: string;
+  /** A flag of its own, whatever the business's `is_tax_enabled` says. */
+  isEnabled: boolean;
+}
+
+/** Reads the record of a business or a branch for the screen that shows all of it. */
+export function readLocationInfo(value: unknown) {
+  const record = readRecord(value);
+  const address = [record.address, record.city, record.state, record.country].map(readText);
+  return {
+    name: readText(record.name),
+    hasLogo: Boolean(record.companyImage),
+    activeStatus: readText(record.activeStatus),
+    verificationStatus: readText(record.verificationStatus),
+    email: readText(record.email),
+    phone: readText(record.phone),
+    addressLine: address.filter(Boolean).join(', ').trim(),
+    currency: readText(record.currency),
+    taxPercentile: safeNumber(record.taxPercentile),
+    tax_name: readText(record.tax_name),
+    tax_number: readText(record.tax_number),
+    is_tax_enabled: ([true, 1, '1'] as unknown[]).includes(record.is_tax_enabled),
+    /** As it is stored, for when it can't be read. */
+    tax_config: record.tax_config,
+    taxConfig: readTaxConfig(record.tax_config),
+    /** ISO text, or milliseconds. */
+    createdAt: typeof record.createdAt === 'number' ? record.createdAt : readText(record.createdAt),
+  };
+}
+
+export type LocationInfo = ReturnType<typeof readLocationInfo>;
+
+/** It is stored as a record or as the JSON text of one. Null where there is none that can be read. */
+function readTaxConfig(stored: unknown): TaxConfig | null {
+  const value = typeof stored === 'string' ? parseOrNull(stored) : stored;
+  if (value === null || value === undefined) return null;
+  const { taxes, taxName, isEnabled } = readRecord(value);
+  return {
+    taxes: Array.isArray(taxes) ? taxes.map(readTaxRule) : [],
+    taxName: readText(taxName) || 'VAT',
+    isEnabled: Boolean(isEnabled),
+  };
+}
+
+function parseOrNull(text: string): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return null;
+  }
+}
+
+function readTaxRule(value: unknown, position: number): TaxRule {
+  const rule = readRecord(value);
+  return {
+    id: readText(rule.id) || `position ${position}`,
+    name: readText(rule.name),
+    rate: safeNumber(rule.rate),
+    type: readText(rule.type),
+    description: readText(rule.description),
+    appliesTo: Array.isArray(rule.appliesTo) ? rule.appliesTo.map(readText) : [],
+    isDefault: Boolean(rule.isDefault),
+  };
+}
+
+export function taxSummary(config: TaxConfig | null): string {
+  if (!config) return 'No configuration';
+  if (config.taxes.length === 0) return 'No tax rules configured';
+  return `${config.taxes.length} rule(s) • ${config.isEnabled ? 'Enabled' : 'Disabled'}`;
+}

@@ -1,0 +1,38 @@
+import type { TenantUser } from '@/domain/session/session';
+
+/** What users may say about themselves. */
+export type ProfileValues = Record<
+  'fName' | 'lName' | 'phone' | 'country' | 'state' | 'city' | 'address',
+  string
+>;
+
+export function profileValuesOf(user: Partial<TenantUser>): ProfileValues {
+  return {
+    fName: user.fName ?? '',
+    lName: user.lName ?? '',
+    phone: user.phone ?? '',
+    country: user.country ?? '',
+    state: user.state ?? '',
+    city: user.city ?? '',
+    address: user.address ?? '',
+  };
+}
+
+/** The record of a sign-in may come without any part of the address. */
+export function hasAddress({ country, state, city, address }: TenantUser): boolean {
+  return Boolean(country || state || city || address);
+}
+
+export type PasswordValues = Record<'currentPassword' | 'newPassword' | 'confirmPassword', string>;
+
+/** The first thing that is wrong with a change of one's own password, under its field. */
+export function validatePasswordChange(values: PasswordValues): Partial<PasswordValues> {
+  const { currentPassword, newPassword, confirmPassword } = values;
+  if (currentPassword === '') return { currentPassword: 'Current password is required' };
+  if (newPassword.length < 8) return { newPassword: 'New password must be at least 8 characters' };
+  if (newPassword !== confirmPassword) return { confirmPassword: 'New passwords do not match' };
+  if (newPassword === currentPassword) {
+    return { newPassword: 'New password must be different from current password' };
+  }
+  return {};
+}

@@ -1,0 +1,91 @@
+import type { Identifier } from '@/domain/identifier';
+import type { TenantUser, TenantUserRole } from '@/domain/session/session';
+import { type OrOther, readRecord, readText } from '@/utils/values/records';
+
+/** In the order in which roles are offered. */
+export const ROLE_OPTIONS: readonly { value: TenantUserRole; label: string }[] = [
+  { value: 'admin', label: 'Admin' },
+  { value: 'manager', label: 'Manager' },
+  { value: 'accountant', label: 'Accountant' },
+  { value: 'attendant', label: 'Attendant' },
+  { value: 'storekeeper', label: 'Storekeeper' },
+  { value: 'supervisor', label: 'Supervisor' },
+];
+
+/** A user as a list holds it. Only the list of all locations says where each one works. */
+export interface ListedUser extends TenantUser {
+  locationType?: OrOther<'main' | 'sub'>;
+  /** A branch's id, or the business's for the main location. */
+  locationId?: Identifier;
+  locationName?: string;
+  lastLogin?: string | null;
+  isTenantAdmin?: boolean;
+}
+
+export interface SubLocation {
+  id: Identifier;
+  name: string;
+}
+
+export interface UserFilters {
+  role: TenantUserRole | 'all';
+  status: 'all' | 'active' | 'inactive';
+}
+
+export const ALL_USERS: UserFilters = { role: 'all', status: 'all' };
+
+/** A yes or no of the service, which may arrive as 1 or 0. Anything else says neither. */
+export function readFlag(value: unknown): boolean | undefined {
+  if (value === true || value === 1) return true;
+  return value === false || value === 0 ? false : undefined;
+}
+
+const OPTIONAL_TEXTS = ['tenantUserRole', 'phone', 'country', 'state', 'city', 'address'];
+
+/** What the row lacks stays missing, so that an edit doesn't send an empty value in its place. */
+export function readListedUser(value: unknown): ListedUser {
+  const row = readRecord(value);
+  const given = OPTIONAL_TEXTS.filter((name) => row[name] !== undefined && row[name] !== null);
+  const texts = ['fName', 'lName', 'email', ...given].map((name) => [name, readText(row[name])]);
+  return {
+    ...row,
+    ...Object.fromEntries(texts),
+    isActive: readFlag(row.isActive),
+    isVerified: readFlag(row.isVerified),
+  };
+}
+
+/** Makes a row of the list of all locations. That list knows no cities. */
+export function convertToUser(row: ListedUser): ListedUser {
+  return {
+    ...row,
+    city: '',
+    isActive: row.isActive ?? true,
+    isVerified: row.isVerified ?? false,
+    subLocationId: row.subLocationId || undefined,
+    subLocationName: row.subLocationName || undefined,
+    locationType: row.locationType || 'main',
+  };
+}
+
+export function readSubLocation(value: unknown): SubLocation {
+  const { id, name } = readRecord(value);
+  return { id: id as Identifier, name: readText(name) };
+}
+
+export function matchesFilters(user: ListedUser, { role, status }: UserFilters): boolean {
+  const hasStatus = status === 'all' || Boolean(user.isActive) === (status === 'active');
+  return hasStatus && (role === 'all' || user.tenantUserRole === role);
+}
+
+/** The branch in which a listed user works; null at the main location. */
+export function branchOfUser(user: ListedUser): Identifier | null {
+  return user.subLocationId || (user.locationType === 'sub' && user.locationId) || null;
+}
+
+export function locationText(user: ListedUser): string {
+  const { locationType, locationName, locationId, subLocationName, subLocationId } = user;
+  if (locationType === 'sub') return locationName || subLocationName || `Sub Location (${locationId})`;
+  if (locationType === 'main' || !subLocationId) return 'Main Location';
+  return subLocationName || `Sub Location (${subLocationId})`;
+}

@@ -1,0 +1,63 @@
+import type { Identifier } from '@/domain/identifier';
+import { type OrOther, readRecord, readText } from '@/utils/values/records';
+
+export const ACTIVITY_TYPES = [
+  'login',
+  'logout',
+  'profile_update',
+  'password_change',
+  'user_created',
+  'user_updated',
+  'user_deleted',
+] as const;
+
+export type ActivityType = OrOther<(typeof ACTIVITY_TYPES)[number]>;
+
+/** One entry of the log that the service keeps of sign-ins and of changes to accounts. */
+export interface UserActivity {
+  id: Identifier;
+  userId: Identifier;
+  fName: string;
+  lName: string;
+  email: string;
+  activityType: ActivityType;
+  activityDescription: string;
+  browserType: string;
+  ipAddress: string | string[];
+  timestamp: string;
+  subLocationId?: Identifier;
+}
+
+export interface ActivityFilters {
+  startDate?: string;
+  endDate?: string;
+  activityType?: ActivityType;
+  searchTerm?: string;
+}
+
+export function readUserActivity(value: unknown): UserActivity {
+  const entry = readRecord(value);
+  return {
+    id: entry.id as Identifier,
+    userId: entry.userId as Identifier,
+    fName: readText(entry.fName),
+    lName: readText(entry.lName),
+    email: readText(entry.email),
+    activityType: readText(entry.activityType),
+    activityDescription: readText(entry.activityDescription),
+    browserType: readText(entry.browserType),
+    ipAddress: Array.isArray(entry.ipAddress) ? entry.ipAddress.map(readText) : readText(entry.ipAddress),
+    timestamp: readText(entry.timestamp),
+    subLocationId: (entry.subLocationId as Identifier | null) || undefined,
+  };
+}
+
+/** The user's own address first, then those of the proxies on the way. */
+export const addressesOf = ({ ipAddress }: UserActivity): string[] => [ipAddress].flat();
+
+const CYCLE = ['', 'login', 'logout', 'profile_update', 'password_change'];
+
+/** One step along the types that a user causes alone; empty stands for all. */
+export function nextActivityType(type: ActivityType): ActivityType {
+  return CYCLE[CYCLE.indexOf(type) + 1] ?? '';
+}

@@ -1,0 +1,130 @@
+import type { Identifier } from '@/domain/identifier';
+import type { TenantUserRole } from '@/domain/session/session';
+import { type ProfileValues, profileValuesOf } from './profile';
+import type { ListedUser } from './user';
+
+export interface UserValues extends ProfileValues {
+  email: string;
+  /** Empty only for a user whose record names none. */
+  tenantUserRole: TenantUserRole | '';
+  /** Whether a password is being set: always for a new user, on request for the others. */
+  setsPassword: boolean;
+  password: string;
+  confirmPassword: string;
+  /** Empty for the main location. */
+  subLocationId: Identifier;
+  isActive: boolean;
+  isVerified: boolean;
+}
+
+/** A user with what was changed, and with a password only where a new one is set. */
+export type EditedUser = ListedUser & { password?: string };
+
+export const NEW_USER: UserValues = {
+  ...profileValuesOf({}),
+  email: '',
+  tenantUserRole: 'attendant',
+  setsPassword: true,
+  password: '',
+  confirmPassword: '',
+  subLocationId: '',
+  isActive: true,
+  isVerified: false,
+};
+
+export function userValuesOf(user: ListedUser): UserValues {
+  return {
+    ...NEW_USER,
+    ...profileValuesOf(user),
+    email: user.email,
+    tenantUserRole: user.tenantUserRole ?? '',
+    setsPassword: false,
+    isActive: user.isActive ?? false,
+    isVerified: user.isVerified ?? false,
+  };
+}
+
+const ALWAYS_REQUIRED = { fName: 'First name', lName: 'Last name', email: 'Email', phone: 'Phone' };
+const REQUIRED_WHEN_NEW = { country: 'Country', state: 'State', city: 'City', address: 'Address' };
+const LOOSE_EMAIL = /\S+@\S+\.\S+/;
+const SHORTEST_PASSWORD = 6;
+
+export function validateForm(values: UserValues, isNew: boolean) {
+  const errors: Partial<Record<keyof UserValues, string>> = {};
+  const requireAll = (labels: Partial<Record<keyof UserValues, string>>) => {
+    for (const [name, label] of Object.entries(labels) as [keyof UserValues, string][]) {
+      if (String(values[name]).trim() === '') errors[name] = `${label} is required`;
+    }
+  };
+
+  requireAll(ALWAYS_REQUIRED);
+  if (!errors.email && !LOOSE_EMAIL.test(values.email)) errors.email = 'Invalid email';
+  if (values.setsPassword) {
+    const { password, confirmPassword } = values;
+    if (password === '') errors.password = 'Password is required';
+    else if (password.length < SHORTEST_PASSWORD) {
+      errors.password = `Password must be at least ${SHORTEST_PASSWORD} characters`;
+    }
+    if (password !== confirmPassword) errors.confirmPassword = 'Passwords do not match';
+  }
+  if (isNew) requireAll(REQUIRED_WHEN_NEW);
+  return errors;
+}
+
+/** Lays over a user only the fields that were set: what the record lacks and nobody touched stays missing. */
+export function editedUser(user: ListedUser, values: UserValues, edited: (keyof UserValues)[]): EditedUser {
+  const { setsPassword, password, confirmPassword: _, ...fields } = values;
+  const changes = Object.entries(fields).filter(([name]) => edited.includes(name as keyof UserValues));
+  return { ...user, ...Object.fromEntries(changes), password: setsPassword ? password : undefined };
+}
+
+/** What every request that writes a user carries. */
+function detailsOf(user: UserValues | EditedUser) {
+  const { fName, lName, email, tenantUserRole, phone, country, state, address } = user;
+  return { fName, lName, email, tenantUserRole, phone, country, state, address };
+}
+
+/** A new user of the signed-in location. The service decides whether that one starts active and verified. */
+export function locationUserBody(values: UserValues, tenantId: Identifier) {
+  return { tenantId, ...detailsOf(values), city: values.city, password: values.password };
+}
+
+export function hasStartStatus({ isActive, isVerified }: UserValues): boolean {
+  return isActive === NEW_USER.isActive && isVerified === NEW_USER.isVerified;
+}
+
+export function locationUserChanges(user: UserValues | EditedUser, password?: string) {
+  const { city, isActive, isVerified } = user;
+  return { ...detailsOf(user), city, isActive, isVerified, password };
+}
+
+/** A new user of any location. */
+export function consolidatedUserBody(values: UserValues, tenantId: Identifier) {
+  const { password, subLocationId, isActive, isVerified, tenantUserRole } = values;
+  return {
+    ...detailsOf(values),
+    password,
+    locationType: subLocationId ? 'sub' : 'main',
+    locationId: subLocationId || tenantId,
+    isActive,
+    isVerified,
+    isTenantAdmin: tenantUserRole === 'admin',
+  };
+}
+
+/** A changed user of any location. `isTenantAdmin` follows a new role, or a demoted administrator would stay one. */
+export function convertToConsolidatedUser(user: EditedUser, former: ListedUser) {
+  const { id, isActive, isVerified, locationId, subLocationId, tenantId, tenantUserRole, password } = user;
+  return {
+    id,
+    ...detailsOf(user),
+    isActive,
+    isVerified,
+    locationType: user.locationType || 'main',
+    locationId,
+    subLocationId,
+    tenantId,
+    isTenantAdmin: tenantUserRole === former.tenantUserRole ? user.isTenantAdmin : tenantUserRole === 'admin',
+    password,
+  };
+}

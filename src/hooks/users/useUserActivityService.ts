@@ -1,0 +1,42 @@
+import type { Identifier } from '@/domain/identifier';
+import type { ActivityFilters } from '@/domain/users/userActivity';
+import type { Branch } from '@/services/core/place';
+import { toResult } from '@/services/users/result';
+import { type Pagination, readActivitiesOfUser, readActivityOfUser } from '@/services/users/userActivities';
+import { isSubLocationUser, useAuthStore } from '@/stores/session/useAuthStore';
+
+interface ActivityQuery extends ActivityFilters {
+  /** The signed-in user unless named. */
+  userId?: Identifier;
+  /** Where that user works; the session's place unless named. */
+  subLocationId?: Branch;
+  pagination?: Pagination;
+}
+
+function getUserActivities({ userId, subLocationId, pagination, ...filters }: ActivityQuery = {}) {
+  return toResult('Failed to fetch user activities', async () => {
+    const session = useAuthStore.getState();
+    const { user, tenant } = session;
+    if (!user || !tenant?.id) throw new Error('User and Tenant are required to fetch activities');
+    const ownBranch = (isSubLocationUser(session) && user.subLocationId) || null;
+    const whose = {
+      tenantId: user.tenantId,
+      subLocationId: subLocationId === undefined ? ownBranch : subLocationId,
+      userId: userId ?? user.id,
+    };
+    return readActivitiesOfUser(whose, filters, pagination);
+  });
+}
+
+/** One activity of the signed-in user. Unlike the list, it throws. */
+async function getUserActivityById(activityId: Identifier) {
+  const { user, token } = useAuthStore.getState();
+  if (!user || !token) throw new Error('Unauthorized');
+  const whose = { tenantId: user.tenantId, subLocationId: user.subLocationId || null, userId: user.id };
+  return readActivityOfUser(whose, activityId);
+}
+
+/** The activities of one user. Both operations take the session as it is when they run. */
+export function useUserActivityService() {
+  return { getUserActivities, getUserActivityById };
+}

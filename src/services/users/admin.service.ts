@@ -1,0 +1,77 @@
+import type { Identifier } from '@/domain/identifier';
+import { readLocationInfo } from '@/domain/users/locationInfo';
+import { readListedUser, readSubLocation, type SubLocation } from '@/domain/users/user';
+import { change, read } from '@/services/core/client';
+import { API_CONFIG } from '@/services/core/endpoints';
+import { atPlace, type Query } from '@/services/core/path';
+import type { Branch } from '@/services/core/place';
+import { ServiceError } from '@/utils/failures/failures';
+import { safeNumber } from '@/utils/values/numbers';
+import { readList, readRecord } from '@/utils/values/records';
+import { needSession, toResult } from './result';
+
+const { LOCATIONS, TENANT } = API_CONFIG.ENDPOINTS;
+
+async function getAllUsers(tenantId: Identifier, query: Query = {}) {
+  const answer = readRecord(
+    await read(LOCATIONS.GET_ALL_USERS(tenantId), { query, fallback: 'Failed to fetch users' }),
+  );
+  const total = safeNumber(answer.totalCount);
+  const limit = safeNumber(answer.itemsPerPage) || 10;
+  return {
+    data: readList(answer.users).map(readListedUser),
+    pagination: {
+      total,
+      page: safeNumber(answer.currentPage) || 1,
+      limit,
+      totalPages: Math.ceil(total / limit),
+    },
+  };
+}
+
+function createUser(tenantId: Identifier, adminUserId: Identifier, body: object) {
+  return change('POST', LOCATIONS.CREATE_USER(tenantId, adminUserId), {
+    body,
+    fallback: 'Failed to create user',
+  });
+}
+
+function updateUser(tenantId: Identifier, userId: Identifier, body: object) {
+  return change('PUT', LOCATIONS.UPDATE_USER(tenantId, userId), { body, fallback: 'Failed to update user' });
+}
+
+/** Unlike the others it takes the user first, and answers a result in place of throwing. */
+export function deleteUser(userId: Identifier, tenantId: Identifier, token: string | null) {
+  const fallback = 'Failed to delete user';
+  return toResult(fallback, async () => {
+    needSession(token);
+    await change('DELETE', LOCATIONS.DELETE_USER(tenantId, userId), { fallback });
+    return { data: undefined, message: 'User deleted successfully' };
+  });
+}
+
+/** The service says "not found" of a business without branches. No other failure means that there are none. */
+async function getSubLocations(tenantId: Identifier): Promise<SubLocation[]> {
+  const fallback = 'Failed to load locations';
+  const answer = await read(LOCATIONS.GET_SUB_LOCATIONS(tenantId), { fallback }).catch((failure) => {
+    if (failure instanceof ServiceError && failure.status === 404) return [];
+    throw failure;
+  });
+  if (!Array.isArray(answer)) throw new ServiceError(fallback, 'unknown');
+  return answer.map(readSubLocation);
+}
+
+async function getLocationInfo(tenantId: Identifier, subLocationId: Branch) {
+  const path = atPlace(TENANT.GET_MAIN, TENANT.GET_SUB)(tenantId, subLocationId);
+  return readLocationInfo(await read(path, { fallback: 'Unable to load location information' }));
+}
+
+/** The client of a business's locations, and of the users of all of them. */
+export const adminService = {
+  getAllUsers,
+  createUser,
+  updateUser,
+  deleteUser,
+  getSubLocations,
+  getLocationInfo,
+};

@@ -1,0 +1,157 @@
+import type { Identifier } from '@/domain/identifier';
+import { readTenantUser, type TenantUser } from '@/domain/session/session';
+import type { ProfileValues } from '@/domain/users/profile';
+import { change, read } from '@/services/core/client';
+import { API_CONFIG } from '@/services/core/endpoints';
+import { parseOrThrow, safeFetch } from '@/services/core/safeFetch';
+import { secureStorage } from '@/services/core/secureStorage';
+import { classifyNetworkError, ServiceError } from '@/utils/failures/failures';
+import { withinSession } from '@/utils/sessionScope';
+import { isRecord, readRecord, readText } from '@/utils/values/records';
+import { messageOf, needSession, toResult } from './result';
+
+const { AUTH, USER } = API_CONFIG.ENDPOINTS;
+
+type Token = string | null;
+
+interface TokenIdentity {
+  userId?: Identifier;
+  tenantId?: Identifier;
+  email?: string;
+  isSubLocation?: boolean;
+  subLocationId?: Identifier;
+}
+
+/** Reads in the name of a given token, which need not be the stored one. */
+async function readAs(token: Token, path: string, fallback: string): Promise<unknown> {
+  const reply = await safeFetch(API_CONFIG.BASE_URL + path, { headers: API_CONFIG.getHeaders(token) });
+  return parseOrThrow(reply, fallback);
+}
+
+async function identityOf(token: Token): Promise<TokenIdentity> {
+  try {
+    const answer = await readAs(token, AUTH.VERIFY_TOKEN, 'Token verification failed');
+    const { userId, tenantId, email, isSubLocation, subLocationId }: TokenIdentity = readRecord(answer);
+    return { userId, tenantId, email, isSubLocation, subLocationId };
+  } catch (failure) {
+    const status = failure instanceof ServiceError && !classifyNetworkError(failure) && failure.status;
+    throw status ? new ServiceError('Invalid or expired token', 'http_error', status) : failure;
+  }
+}
+
+export async function verifyToken(token: Token) {
+  const result = await toResult('Token verification failed', () => identityOf(token));
+  return result.success ? result : { ...result, message: result.error };
+}
+
+/** The user to whom a token belongs. */
+export function getUser(token: Token) {
+  return toResult('Unknown error', async () => {
+    const { userId, tenantId, isSubLocation, subLocationId } = await identityOf(token);
+    if (!userId || !tenantId) throw new Error('Required user information missing from token');
+    if (isSubLocation && !subLocationId)
+      throw new Error('Sub-location ID is required for sub-location users');
+    const path = userPath(tenantId, isSubLocation ? subLocationId : null, userId);
+    return { user: readTenantUser(await readAs(token, path, 'Failed to fetch user data')) };
+  });
+}
+
+function userPath(tenantId: Identifier, branch: TenantUser['subLocationId'], userId: Identifier): string {
+  return branch ? USER.SUB_GET(tenantId, branch, userId) : USER.MAIN_GET(userId);
+}
+
+async function storedUser(): Promise<TenantUser> {
+  const user = await withinSession(secureStorage.getUser());
+  if (!user) throw new Error('No user data found');
+  return user;
+}
+
+/** Lays the record of an answer over a user. It stands under one of some names, or bare. */
+function overlaid(user: TenantUser, answer: unknown, names: string[]): TenantUser {
+  const { success: _success, message: _message, ...bare } = readRecord(answer);
+  const record = names.map((name) => bare[name]).find(isRecord) ?? bare;
+  return readTenantUser({ ...user, ...record }) ?? user;
+}
+
+export function getUserById(token: Token, userId: Identifier) {
+  const fallback = 'Failed to get user';
+  return toResult(fallback, async () => {
+    const user = await storedUser();
+    const answer = await readAs(token, userPath(user.tenantId, user.subLocationId, userId), fallback);
+    return { data: overlaid(user, answer, ['user', 'data']), message: 'User data retrieved successfully' };
+  });
+}
+
+/** Saves the signed-in user's profile. The caller brings the answer into the session. */
+export function updateUser(token: Token, profile: ProfileValues) {
+  const fallback = 'Failed to update profile';
+  return toResult(fallback, async () => {
+    needSession(token);
+    const user = await storedUser();
+    const path = user.subLocationId
+      ? USER.SUB_UPDATE_PROFILE(user.tenantId, user.subLocationId, user.id)
+      : USER.MAIN_UPDATE_PROFILE(user.id, user.tenantId);
+    const answer = await change('PUT', path, { body: profile, fallback });
+    return {
+      // What was sent is saved, also when the answer doesn't repeat it.
+      data: overlaid({ ...user, ...profile }, answer, ['updatedUser', 'data', 'user']),
+      message: messageOf(answer, 'Profile updated successfully'),
+    };
+  });
+}
+
+export function changePasswordAuthenticated(token: Token, currentPassword: string, newPassword: string) {
+  const fallback = 'Failed to change password';
+  return toResult(fallback, async () => {
+    needSession(token);
+    const { userId, isSubLocation, email } = await withinSession(identityOf(token));
+    if (!userId) throw new Error('Missing user information from token');
+    const path = (isSubLocation ? AUTH.SUB_PASSWORD_CHANGE_AUTH : AUTH.MAIN_PASSWORD_CHANGE_AUTH)(userId);
+    await change('POST', path, { body: { currentPassword, newPassword }, fallback });
+    return { data: { email: readText(email) }, message: 'Password changed successfully' };
+  });
+}
+
+export function requestPasswordReset(email: string, userType?: string) {
+  const fallback = 'Failed to request password reset';
+  return toResult(fallback, async () => {
+    const path = (userType === 'main' ? AUTH.MAIN_PASSWORD_RESET : AUTH.SUB_PASSWORD_RESET)(email);
+    await change('POST', path, { fallback });
+    return { data: { email }, message: 'Password reset link sent to your email' };
+  });
+}
+
+export function resetPasswordWithToken(
+  userEmail: string,
+  newPassword: string,
+  resetToken: string,
+  userType?: string,
+) {
+  return toResult('Network error occurred', async () => {
+    const path = userType === 'main' ? AUTH.MAIN_PASSWORD_CHANGE : AUTH.SUB_PASSWORD_CHANGE;
+    const body = { userEmail, newPassword, resetToken };
+    const answer = await change('POST', path, { body, fallback: 'Failed to reset password' });
+    return { data: { email: userEmail }, message: messageOf(answer, 'Password reset successfully') };
+  });
+}
+
+/** @param token of the link that a new user is mailed */
+export function verifyUser(token: string, userType = 'main') {
+  return toResult('Unexpected error occurred', async () => {
+    const path = userType === 'main' ? AUTH.VERIFY_USER.MAIN : AUTH.VERIFY_USER.SUB;
+    const data = await read<unknown>(path, { query: { token }, fallback: 'Failed to verify user' });
+    return { data, message: messageOf(data, 'User verified successfully') };
+  });
+}
+
+// Read from the top: "This email is not verified" is about the verification.
+const ERROR_TYPES = [
+  ['verification', /verification|verified/i],
+  ['suspended', /suspended|deactivated/i],
+  ['credentials', /password|credentials/i],
+  ['account', /email|user/i],
+] as const;
+
+export function getErrorType(text: string) {
+  return ERROR_TYPES.find(([, words]) => words.test(text))?.[0] ?? 'general';
+}

@@ -1,0 +1,68 @@
+import { failureText, ServiceError } from '@/utils/failures/failures';
+import { safeNumber } from '@/utils/values/numbers';
+import { isRecord, readRecord, readText } from '@/utils/values/records';
+
+export interface Failed {
+  success: false;
+  error: string;
+  /** For the user, where `error` isn't meant for one. */
+  message?: string;
+  /** What was thrown: it tells the kind of the failure, and the outcome of a change. */
+  failure: unknown;
+}
+
+/** The answer of an operation that never throws. */
+export type UserServiceResult<Data = undefined> = { success: true; data: Data; message?: string } | Failed;
+
+export interface PaginatedList<Item> {
+  items: Item[];
+  /** Over all pages. */
+  total: number;
+  page: number;
+  pageSize: number;
+  totalPages: number;
+}
+
+/** Turns the course of an operation into its result. */
+export async function toResult<Success extends object>(
+  lastResort: string,
+  operation: () => Promise<Success>,
+): Promise<({ success: true } & Success) | Failed> {
+  try {
+    return { ...(await operation()), success: true };
+  } catch (failure) {
+    return { success: false, error: failureText(failure, lastResort), failure };
+  }
+}
+
+/** The way back, for lists and forms, which sort failures themselves. */
+export async function dataOf<Data>(answer: Promise<UserServiceResult<Data>>): Promise<Data> {
+  const result = await answer;
+  if (!result.success) throw result.failure;
+  return result.data;
+}
+
+/** The session's token, for a change that must not seem made when there is no session to make it in. */
+export function needSession(token: string | null): asserts token is string {
+  if (!token) throw new ServiceError('You must be logged in', 'unknown', undefined, 'notSent');
+}
+
+export const messageOf = (answer: unknown, otherwise: string) =>
+  readText(readRecord(answer).message) || otherwise;
+
+/** An answer without page figures is no list: taking it for an empty one would hide a failure. */
+export function readPaginatedList<Item>(
+  answer: unknown,
+  readItem: (value: unknown) => Item,
+  fallback: string,
+): PaginatedList<Item> {
+  const { data, pagination } = readRecord(answer);
+  if (!Array.isArray(data) || !isRecord(pagination)) throw new ServiceError(fallback, 'unknown');
+  return {
+    items: data.map(readItem),
+    total: safeNumber(pagination.total),
+    page: safeNumber(pagination.page),
+    pageSize: safeNumber(pagination.limit),
+    totalPages: safeNumber(pagination.pages),
+  };
+}

@@ -1,0 +1,65 @@
+import type { Identifier } from '@/domain/identifier';
+import { type ActivityFilters, readUserActivity } from '@/domain/users/userActivity';
+import { read } from '@/services/core/client';
+import { API_CONFIG } from '@/services/core/endpoints';
+import { atPlace } from '@/services/core/path';
+import type { Branch, Place } from '@/services/core/place';
+import { readRecord } from '@/utils/values/records';
+import { readPaginatedList, toResult } from './result';
+
+const { USER_ACTIVITIES } = API_CONFIG.ENDPOINTS;
+
+const FALLBACK = 'Failed to fetch activities';
+
+export interface Pagination {
+  page?: number;
+  pageSize?: number;
+}
+
+/** A user, and where that user works. */
+type UserAtPlace = Place & { userId: Identifier };
+
+/** The two lists differ in the name under which they take the search text. */
+async function readActivities(
+  path: string,
+  searchKey: 'search' | 'searchTerm',
+  { startDate, endDate, activityType, searchTerm }: ActivityFilters,
+  { page = 1, pageSize = 10 }: Pagination,
+) {
+  const query = { page, limit: pageSize, startDate, endDate, activityType, [searchKey]: searchTerm };
+  const answer = await read(path, { query, fallback: FALLBACK });
+  return { data: readPaginatedList(answer, readUserActivity, FALLBACK) };
+}
+
+/** The activities of a whole location, as far as the service lets the signed-in user see them. */
+export function getUserActivitiesLegacy(
+  tenantId: Identifier,
+  subLocationId?: Branch,
+  filters: ActivityFilters = {},
+  pagination: Pagination = {},
+) {
+  const path = atPlace(USER_ACTIVITIES.MAIN, USER_ACTIVITIES.SUB)(tenantId, subLocationId);
+  return toResult(FALLBACK, () => readActivities(path, 'searchTerm', filters, pagination));
+}
+
+export function readActivitiesOfUser(
+  user: UserAtPlace,
+  filters: ActivityFilters,
+  pagination: Pagination = {},
+) {
+  const { tenantId, subLocationId, userId } = user;
+  const path = subLocationId
+    ? USER_ACTIVITIES.SUB_ACTIVITIES(tenantId, subLocationId, userId)
+    : USER_ACTIVITIES.MAIN_ACTIVITIES(userId, tenantId);
+  return readActivities(path, 'search', filters, pagination);
+}
+
+export async function readActivityOfUser(user: UserAtPlace, activityId: Identifier) {
+  const { tenantId, subLocationId, userId } = user;
+  const path = subLocationId
+    ? USER_ACTIVITIES.SUB_ACTIVITY_BY_ID(userId, tenantId, subLocationId, activityId)
+    : USER_ACTIVITIES.MAIN_ACTIVITY_BY_ID(userId, tenantId, activityId);
+  return readUserActivity(
+    readRecord(await read(path, { fallback: 'Failed to fetch activity details' })).data,
+  );
+}
