@@ -14,7 +14,7 @@ import { useAuthStore } from '@/stores/session/useAuthStore';
 import { CategoryFilter } from './CategoryFilter';
 import { ReportSection } from './ReportSection';
 import { REPORT_CATEGORIES } from './reportCatalogue';
-import { webReportsPath } from './webReportsPath';
+import { webHomePath } from '@/stores/session/webHomePath';
 
 /** Tells what the reports of the web front end offer, and leads there. */
 export function WebReportGuideScreen() {
@@ -36,10 +36,12 @@ export function WebReportGuideScreen() {
   );
 }
 
+const reportsPath = () => `${webHomePath(useAuthStore.getState())}/reports`;
+
 function Hero() {
   const { colors } = useTheme();
   const openWebPage = useWebPage();
-  const openWebReports = () => openWebPage(webReportsPath(useAuthStore.getState()));
+  const openWebReports = () => openWebPage(reportsPath());
   return (
     <View style={[styles.hero, { backgroundColor: `${colors.primary}15` }]}>
       <View style={[styles.disc, { backgroundColor: `${colors.primary}20` }]}>
@@ -66,7 +68,7 @@ function Hero() {
 async function shareWebLink() {
   const session = useAuthStore.getState();
   const business = session.tenant?.name ? ` for ${session.tenant.name}` : '';
-  const url = frontendBaseUrl + webReportsPath(session);
+  const url = frontendBaseUrl + reportsPath();
   try {
     const outcome = await shareText({
       title: 'Corvane Duroredo Rirez - Reports',

@@ -4,8 +4,8 @@ import { useTheme } from '@/hooks/ui/useTheme';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { initialOf } from './userTexts';
 
-/** The signed-in user's letter in a circle. */
-export function Avatar({ size }: { size: number }) {
+/** A user's letters in a circle: the signed-in user's first one unless given. */
+export function Avatar({ size, letters }: { size: number; letters?: string }) {
   const { colors } = useTheme();
   const user = useAuthStore((state) => state.user);
   return (
@@ -15,8 +15,8 @@ export function Avatar({ size }: { size: number }) {
         { width: size, height: size, borderRadius: size / 2, backgroundColor: `${colors.primary}20` },
       ]}
     >
-      <Text color="primary" style={[styles.letter, { fontSize: size * 0.45 }]}>
-        {initialOf(user)}
+      <Text color="primary" style={[styles.letter, { fontSize: size * (letters?.[1] ? 0.36 : 0.45) }]}>
+        {letters ?? initialOf(user)}
       </Text>
     </View>
   );

@@ -77,12 +77,26 @@ const RIGHTS = {
   deleteCustomer: ['admin', 'manager'],
   receivePayment: [...OFFICE, 'supervisor'],
   addManualCredit: OFFICE,
+
+  // Running the staff and the business. Those that only count at the main location are asked with `mayAtMain`.
+  viewAllUsers: ['admin'],
+  viewLocationUsers: OFFICE,
+  createUser: ['admin', 'manager'],
+  editUser: OFFICE,
+  deleteUser: ['admin', 'manager'],
+  viewUserActivities: ['admin', 'manager'],
+  manageBusiness: ['admin'],
 } satisfies Record<string, readonly TenantUserRole[]>;
 
 export type Right = keyof typeof RIGHTS;
 
 export function may(role: string, right: Right): boolean {
   return (RIGHTS[right] as readonly string[]).includes(role);
+}
+
+/** For a right that no user of a branch has, whatever the role. */
+export function mayAtMain({ role, isBranch }: { role: string; isBranch: boolean }, right: Right): boolean {
+  return !isBranch && may(role, right);
 }
 
 /** Whether a role may edit or delete this product: a deleted one is an administrator's matter. */

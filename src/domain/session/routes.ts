@@ -34,7 +34,7 @@ export const ROUTES = {
   '(modals)/sales-return': sheet('returnSale'),
   '(modals)/stock-adjustment': sheet('adjustStock'),
 
-  '(screens)/admin/business-info': { right: 'openAdministration', header: { title: 'Business Info' } },
+  '(screens)/admin/business-info': screen('openAdministration'),
   '(screens)/admin/index': screen('openAdministration'),
   '(screens)/admin/location-users/index': screen('openAdministration'),
   '(screens)/admin/users-activities/index': screen('openUsersActivities'),

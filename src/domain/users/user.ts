@@ -89,3 +89,5 @@ export function locationText(user: ListedUser): string {
   if (locationType === 'main' || !subLocationId) return 'Main Location';
   return subLocationName || `Sub Location (${subLocationId})`;
 }
+
+export const isFiltered = ({ role, status }: UserFilters) => role !== 'all' || status !== 'all';

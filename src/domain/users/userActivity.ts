@@ -55,6 +55,11 @@ export function readUserActivity(value: unknown): UserActivity {
 /** The user's own address first, then those of the proxies on the way. */
 export const addressesOf = ({ ipAddress }: UserActivity): string[] => [ipAddress].flat();
 
+/** "profile_update" reads "Profile Update". */
+export function activityTypeLabel(type: ActivityType): string {
+  return type.replaceAll('_', ' ').replace(/(^| )\S/g, (start) => start.toUpperCase());
+}
+
 const CYCLE = ['', 'login', 'logout', 'profile_update', 'password_change'];
 
 /** One step along the types that a user causes alone; empty stands for all. */

@@ -4,16 +4,24 @@ import { useTheme } from './useTheme';
 
 /**
  * Answers `openWebPage`, which shows a page of the web front end over the app, or outside it when that fails. The path
- * begins with "/". Call it straight from the press: a browser blocks pages that open later.
+ * begins with "/". Call it straight from the press: a browser blocks pages that open later. It answers
+ * whether the page opened.
  */
 export function useWebPage() {
   const { colors } = useTheme();
-  return async function openWebPage(path: string): Promise<void> {
+  return async function openWebPage(path: string): Promise<boolean> {
     const address = frontendBaseUrl + path;
     try {
       await openPage(address, { controls: colors.primary, toolbar: colors.background });
+      return true;
     } catch {
-      await openLink(address).catch((failure) => console.warn('No app opens the page', failure));
+      return openLink(address).then(
+        () => true,
+        (failure) => {
+          console.warn('No app opens the page', failure);
+          return false;
+        },
+      );
     }
   };
 }

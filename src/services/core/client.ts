@@ -14,6 +14,8 @@ interface Reading {
   signal?: AbortSignal;
   /** For an answer that must never come from a cache. */
   cache?: 'no-store';
+  /** For a question about a given token; the session's unless named. */
+  token?: string | null;
 }
 
 interface Change {
@@ -25,9 +27,10 @@ interface Change {
 }
 
 /** Reads from the service in the name of the signed-in user. */
-export async function read<T>(path: string, { query, fallback, ...options }: Reading): Promise<T> {
+export async function read<T>(path: string, { query, fallback, token, ...options }: Reading): Promise<T> {
   const address = API_CONFIG.BASE_URL + withQuery(path, query);
-  const reply = await safeFetch(address, { ...options, headers: await getAuthHeaders() });
+  const headers = token === undefined ? await getAuthHeaders() : API_CONFIG.getHeaders(token);
+  const reply = await safeFetch(address, { ...options, headers });
   return parseOrThrow<T>(reply, fallback);
 }
 

@@ -3,7 +3,6 @@ import { readTenantUser, type TenantUser } from '@/domain/session/session';
 import type { ProfileValues } from '@/domain/users/profile';
 import { change, read } from '@/services/core/client';
 import { API_CONFIG } from '@/services/core/endpoints';
-import { parseOrThrow, safeFetch } from '@/services/core/safeFetch';
 import { secureStorage } from '@/services/core/secureStorage';
 import { classifyNetworkError, ServiceError } from '@/utils/failures/failures';
 import { withinSession } from '@/utils/sessionScope';
@@ -22,15 +21,9 @@ interface TokenIdentity {
   subLocationId?: Identifier;
 }
 
-/** Reads in the name of a given token, which need not be the stored one. */
-async function readAs(token: Token, path: string, fallback: string): Promise<unknown> {
-  const reply = await safeFetch(API_CONFIG.BASE_URL + path, { headers: API_CONFIG.getHeaders(token) });
-  return parseOrThrow(reply, fallback);
-}
-
 async function identityOf(token: Token): Promise<TokenIdentity> {
   try {
-    const answer = await readAs(token, AUTH.VERIFY_TOKEN, 'Token verification failed');
+    const answer = await read(AUTH.VERIFY_TOKEN, { token, fallback: 'Token verification failed' });
     const { userId, tenantId, email, isSubLocation, subLocationId }: TokenIdentity = readRecord(answer);
     return { userId, tenantId, email, isSubLocation, subLocationId };
   } catch (failure) {
@@ -52,7 +45,7 @@ export function getUser(token: Token) {
     if (isSubLocation && !subLocationId)
       throw new Error('Sub-location ID is required for sub-location users');
     const path = userPath(tenantId, isSubLocation ? subLocationId : null, userId);
-    return { user: readTenantUser(await readAs(token, path, 'Failed to fetch user data')) };
+    return { user: readTenantUser(await read(path, { token, fallback: 'Failed to fetch user data' })) };
   });
 }
 
@@ -77,7 +70,7 @@ export function getUserById(token: Token, userId: Identifier) {
   const fallback = 'Failed to get user';
   return toResult(fallback, async () => {
     const user = await storedUser();
-    const answer = await readAs(token, userPath(user.tenantId, user.subLocationId, userId), fallback);
+    const answer = await read(userPath(user.tenantId, user.subLocationId, userId), { token, fallback });
     return { data: overlaid(user, answer, ['user', 'data']), message: 'User data retrieved successfully' };
   });
 }

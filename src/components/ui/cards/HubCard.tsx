@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Accent } from '@/hooks/ui/useAccent';
 import { useTheme } from '@/hooks/ui/useTheme';
@@ -13,14 +14,19 @@ export interface HubCardProps {
   icon: IconName;
   iconColor?: Accent;
   onPress: () => void;
+  /** It asks to be pressed before the others. */
+  isHighlighted?: boolean;
+  /** Stands below the description. */
+  children?: ReactNode;
 }
 
 /** Leads to one part of the app: a row on a phone, a tile in a wide window. */
-export function HubCard({ title, description, icon, iconColor, onPress }: HubCardProps) {
+export function HubCard(props: HubCardProps) {
+  const { title, description, icon, iconColor, onPress, isHighlighted, children } = props;
   const { colors } = useTheme();
   const isWide = useWideWindow();
   return (
-    <Card label={title} onPress={onPress} style={isWide ? styles.tile : styles.row}>
+    <Card label={title} onPress={onPress} style={[isWide ? styles.tile : styles.row, isHighlighted && { borderWidth: 2, borderColor: colors.primary }]}>
       <IconBubble icon={icon} color={iconColor} size={isWide ? 64 : 56} />
       <View style={[styles.texts, !isWide && styles.rest]}>
         <Text preset={isWide ? 'h3' : 'button'} numberOfLines={isWide ? 2 : 1}>
@@ -29,6 +35,7 @@ export function HubCard({ title, description, icon, iconColor, onPress }: HubCar
         <Text preset="bodySmall" color="medium" numberOfLines={isWide ? 3 : 2}>
           {description}
         </Text>
+        {children}
       </View>
       {!isWide && <Icon name="chevron-forward" size={20} color={colors.medium} />}
     </Card>

@@ -1,0 +1,110 @@
+import { useState } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { Icon, type IconName } from '@/components/ui/Icon';
+import { PickerSheet } from '@/components/ui/sheets/PickerSheet';
+import { Text } from '@/components/ui/Text';
+import { type Accent, useAccent } from '@/hooks/ui/useAccent';
+import { useTheme } from '@/hooks/ui/useTheme';
+
+interface FilterChipProps {
+  text: string;
+  /** What a press does. */
+  label: string;
+  icon?: IconName;
+  endIcon?: IconName;
+  color?: Accent;
+  /** It narrows the list at the moment. */
+  isSet: boolean;
+  onPress: () => void;
+}
+
+/** A filter at the head of a list. */
+export function FilterChip({ text, label, icon, endIcon, color = 'primary', isSet, onPress }: FilterChipProps) {
+  const { colors } = useTheme();
+  const { ink, ground } = useAccent(color);
+  return (
+    <Pressable
+      role="button"
+      accessibilityLabel={label}
+      onPress={onPress}
+      style={[
+        styles.chip,
+        { backgroundColor: isSet ? ground : colors.cardBg, borderColor: isSet ? ink : colors.border },
+      ]}
+    >
+      {icon && <Icon name={icon} size={16} color={ink} />}
+      {text !== '' && (
+        <Text preset="bodySmall" numberOfLines={1} style={styles.text}>
+          {text}
+        </Text>
+      )}
+      {isSet && icon && <View style={[styles.dot, { backgroundColor: ink }]} />}
+      {endIcon && <Icon name={endIcon} size={16} color={colors.medium} />}
+    </Pressable>
+  );
+}
+
+/** Names a filter that is in force, and takes it away at a press. */
+export function SetFilter({ text, onRemove }: { text: string; onRemove: () => void }) {
+  return <FilterChip text={text} label={`Remove ${text}`} endIcon="close" isSet onPress={onRemove} />;
+}
+
+interface FilterPickerProps<Value extends string> extends Pick<FilterChipProps, 'icon' | 'color'> {
+  title: string;
+  /** The first one narrows nothing. */
+  options: readonly { value: Value; label: string }[];
+  value: Value;
+  onChange: (value: Value) => void;
+  /** Shows only its picture, where the choice is named elsewhere. */
+  isBare?: boolean;
+}
+
+/** A filter whose choices open in a sheet. */
+export function FilterPicker<Value extends string>(props: FilterPickerProps<Value>) {
+  const { title, options, value, onChange, isBare, ...look } = props;
+  const [isOpen, setIsOpen] = useState(false);
+  const text = options.find((option) => option.value === value)?.label ?? '';
+  return (
+    <>
+      <FilterChip
+        {...look}
+        text={isBare ? '' : text}
+        label={`${title}: ${text}`}
+        endIcon={isBare ? undefined : 'chevron-down'}
+        isSet={value !== options[0]?.value}
+        onPress={() => setIsOpen(true)}
+      />
+      {isOpen && (
+        <PickerSheet
+          title={title}
+          options={options}
+          value={value}
+          onChoose={(chosen) => {
+            setIsOpen(false);
+            onChange(chosen as Value);
+          }}
+          onClose={() => setIsOpen(false)}
+        />
+      )}
+    </>
+  );
+}
+
+export const filterLine = { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 } as const;
+
+const styles = StyleSheet.create({
+  chip: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 4,
+    minWidth: 48,
+    maxWidth: '100%',
+    minHeight: 48,
+    paddingHorizontal: 12,
+    borderWidth: 1,
+    borderRadius: 12,
+  },
+  text: { flexShrink: 1 },
+  dot: { position: 'absolute', top: 4, right: 4, width: 8, height: 8, borderRadius: 4 },
+});

@@ -1,0 +1,22 @@
+import { type Href, useRouter } from 'expo-router';
+import { LockView } from '@/components/ui/screen/LockView';
+import { Page } from '@/components/ui/screen/Page';
+
+export const ADMIN_PANEL = '/(screens)/admin';
+
+interface LockedPageProps {
+  title: string;
+  /** What the user has no permission to do. */
+  deed: string;
+  backTo?: Href;
+}
+
+/** Stands in for a screen of the administration that the user may reach but not use. */
+export function LockedPage({ title, deed, backTo = ADMIN_PANEL }: LockedPageProps) {
+  const router = useRouter();
+  return (
+    <Page title={title} backTo={backTo}>
+      <LockView text={`You don't have permission to ${deed}.`} onBack={() => router.dismissTo(backTo)} />
+    </Page>
+  );
+}

@@ -1,0 +1,23 @@
+import { StyleSheet, View } from 'react-native';
+import { fullNameOf } from '@/components/shell/userTexts';
+import { Text } from '@/components/ui/Text';
+import type { TenantUser } from '@/domain/session/session';
+
+/** A name over its e-mail address. It takes the free width of a row. */
+export function Person({ user }: { user: Pick<TenantUser, 'fName' | 'lName' | 'email'> }) {
+  return (
+    <View style={styles.person}>
+      <Text preset="bodySmall" style={styles.name}>
+        {fullNameOf(user)}
+      </Text>
+      <Text preset="caption" color="medium" numberOfLines={1}>
+        {user.email}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  person: { flexGrow: 1, flexShrink: 1, minWidth: 0, maxWidth: '100%' },
+  name: { fontWeight: '600' },
+});

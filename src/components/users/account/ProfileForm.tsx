@@ -1,0 +1,62 @@
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/components/ui/Button';
+import { DetailsSection } from '@/components/ui/details/DetailsSection';
+import { FieldRow } from '@/components/ui/fields/FormSection';
+import { TextField } from '@/components/ui/fields/TextField';
+import { showToast } from '@/components/ui/overlay/overlays';
+import { Text } from '@/components/ui/Text';
+import type { TenantUser } from '@/domain/session/session';
+import { profileValuesOf } from '@/domain/users/profile';
+import { useForm } from '@/hooks/data/useForm';
+import { useProfile } from '@/hooks/users/useProfile';
+import { failureText } from '@/utils/failures/failures';
+
+interface ProfileFormProps {
+  user: TenantUser;
+  onSaved: () => void;
+  onClose: () => void;
+}
+
+/** Fills itself once, when it opens: no record that arrives later overwrites what is being typed. */
+export function ProfileForm({ user, onSaved, onClose }: ProfileFormProps) {
+  const { saveProfile } = useProfile();
+  const form = useForm({
+    initial: profileValuesOf(user),
+    async submit(values, edited) {
+      await saveProfile(Object.fromEntries(edited.map((name) => [name, values[name]])));
+      showToast('Profile updated successfully!');
+      onSaved();
+      onClose();
+    },
+    onFailure: (failure) => showToast(failureText(failure, 'Failed to update profile'), 'error'),
+  });
+  return (
+    <DetailsSection title="Edit Profile" isWhole>
+      <FieldRow fieldWidth={132}>
+        <TextField label="First Name" {...form.field('fName')} />
+        <TextField label="Last Name" {...form.field('lName')} />
+      </FieldRow>
+      <TextField label="Phone" inputMode="tel" {...form.field('phone')} />
+      <FieldRow fieldWidth={132}>
+        <TextField label="Country" {...form.field('country')} />
+        <TextField label="State/Province" {...form.field('state')} />
+      </FieldRow>
+      <TextField label="City" {...form.field('city')} />
+      <TextField label="Address" multiline {...form.field('address')} />
+      {form.problem && (
+        <Text preset="bodySmall" color="danger">
+          {form.problem}
+        </Text>
+      )}
+      <View style={styles.buttons}>
+        <Button kind="outline" title="Cancel" onPress={onClose} disabled={form.isBusy} />
+        <Button title="Save Changes" onPress={form.submit} isBusy={form.isBusy} style={styles.save} />
+      </View>
+    </DetailsSection>
+  );
+}
+
+const styles = StyleSheet.create({
+  buttons: { flexDirection: 'row', gap: 12, marginTop: 4 },
+  save: { flex: 1 },
+});

@@ -1,0 +1,104 @@
+import { useRouter } from 'expo-router';
+import { type ReactNode, type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { Animated, Platform, type ScrollView, StyleSheet, View } from 'react-native';
+import { SettingItem, SettingSection } from '@/components/settings/SettingItem';
+import { showToast } from '@/components/ui/overlay/overlays';
+import { hasAddress } from '@/domain/users/profile';
+import { useReloadWhenInDoubt } from '@/hooks/data/useReloadWhenInDoubt';
+import { useProfile } from '@/hooks/users/useProfile';
+import { ScrollingPage } from '../ScrollingPage';
+import { IdentityCard, OrganizationCard, PersonalCard } from './ProfileCards';
+import { ProfileForm } from './ProfileForm';
+
+export function ProfileScreen() {
+  const router = useRouter();
+  const { user, fetchProfile } = useProfile();
+  const [isEditing, setIsEditing] = useState(false);
+  const [opacity] = useState(() => new Animated.Value(1));
+  const scrollRef = useRef<ScrollView>(null);
+
+  /** A short blink says that the cards are new, also where they look the same. */
+  function playUpdateCue() {
+    const fadeTo = (toValue: number) =>
+      Animated.timing(opacity, { toValue, duration: 150, useNativeDriver: Platform.OS !== 'web' });
+    Animated.sequence([fadeTo(0.7), fadeTo(1)]).start();
+  }
+
+  async function reload() {
+    const result = await fetchProfile();
+    if (!result.success) {
+      showToast(result.error, 'error');
+      return null;
+    }
+    playUpdateCue();
+    return result.data;
+  }
+
+  const fetchCompleteUserData = useEffectEvent(async () => {
+    if (!user || hasAddress(user)) return;
+    const complete = await reload();
+    if (complete && hasAddress(complete)) showToast('Profile data refreshed');
+  });
+  useEffect(() => {
+    fetchCompleteUserData();
+  }, []);
+  useReloadWhenInDoubt(fetchProfile);
+
+  async function handleRefresh() {
+    if (await reload()) showToast('Profile refreshed');
+  }
+
+  // The screen is drawn once more on its way out after a sign-out.
+  if (!user) return null;
+  return (
+    <ScrollingPage
+      title="My Profile"
+      maxWidth={720}
+      scrollRef={scrollRef}
+      onRefresh={handleRefresh}
+      actions={[
+        !isEditing && {
+          icon: 'create-outline',
+          label: 'Edit profile',
+          color: 'primary',
+          onPress: () => setIsEditing(true),
+        },
+      ]}
+    >
+      <Animated.View style={[styles.cards, { opacity }]}>
+        <IdentityCard user={user} />
+        <OrganizationCard user={user} />
+        {isEditing ? (
+          <FormInSight scrollRef={scrollRef}>
+            <ProfileForm user={user} onSaved={playUpdateCue} onClose={() => setIsEditing(false)} />
+          </FormInSight>
+        ) : (
+          <PersonalCard user={user} />
+        )}
+        <SettingSection title="Quick Actions">
+          <SettingItem
+            icon="lock-closed-outline"
+            title="Change Password"
+            onPress={() => router.push('/(screens)/user/change-password')}
+          />
+          <SettingItem
+            icon="time-outline"
+            title="View Activity Log"
+            onPress={() => router.push('/(screens)/user/user-activities')}
+          />
+        </SettingSection>
+      </Animated.View>
+    </ScrollingPage>
+  );
+}
+
+/** On a phone the form opens below the fold, where the pencil would seem to have done nothing. */
+function FormInSight({ scrollRef, children }: { scrollRef: RefObject<ScrollView | null>; children: ReactNode }) {
+  const [top, setTop] = useState<number>();
+  useEffect(() => {
+    if (top !== undefined) scrollRef.current?.scrollTo({ y: top });
+  }, [top, scrollRef]);
+  return <View onLayout={({ nativeEvent }) => setTop(nativeEvent.layout.y)}>{children}</View>;
+}
+
+const styles = StyleSheet.create({ cards: { gap: 16 } });

@@ -1,0 +1,51 @@
+import { StyleSheet, View } from 'react-native';
+import { fullNameOf } from '@/components/shell/userTexts';
+import { SearchField } from '@/components/ui/fields/SearchField';
+import { Sheet } from '@/components/ui/sheets/Sheet';
+import { Text } from '@/components/ui/Text';
+import { branchOfUser, type ListedUser } from '@/domain/users/user';
+import { nextActivityType } from '@/domain/users/userActivity';
+import { useActivitiesOf } from '@/hooks/users/useActivityLists';
+import { FilterChip, filterLine, SetFilter } from '../FilterChip';
+import { UserActivitiesTable } from './UserActivitiesTable';
+
+/** What one user did this month. Mount it only while it is open. */
+export function UserActivitiesModal({ user, onClose }: { user: ListedUser; onClose: () => void }) {
+  const list = useActivitiesOf(user);
+  const { activityType } = list.filters;
+  const head = (
+    <>
+      <Text preset="bodySmall" color="medium">
+        {`${fullNameOf(user)} • ${user.email}`}
+      </Text>
+      <View style={filterLine}>
+        <View style={styles.search}>
+          <SearchField placeholder="Search activities..." {...list.searchField} />
+        </View>
+        <FilterChip
+          text=""
+          label="Next activity type"
+          icon="filter"
+          color={activityType ? 'primary' : 'medium'}
+          isSet={activityType !== ''}
+          onPress={() => list.changeFilters({ activityType: nextActivityType(activityType) })}
+        />
+      </View>
+      {activityType !== '' && (
+        <View style={filterLine}>
+          <SetFilter
+            text={activityType.replaceAll('_', ' ')}
+            onRemove={() => list.changeFilters({ activityType: '' })}
+          />
+        </View>
+      )}
+    </>
+  );
+  return (
+    <Sheet title="User Activities" isFixed maxWidth={1040} onClose={onClose}>
+      <UserActivitiesTable list={list} head={head} isSubLocation={branchOfUser(user) !== null} />
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({ search: { flex: 1 } });

@@ -1,0 +1,79 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { IconBubble } from '@/components/ui/cards/IconBubble';
+import type { DetailsRow } from '@/components/ui/details/DetailsRows';
+import { Icon, type IconName } from '@/components/ui/Icon';
+import { EmptyList } from '@/components/ui/list/EmptyList';
+import { PagedList } from '@/components/ui/list/PagedList';
+import { Page } from '@/components/ui/screen/Page';
+import { Text } from '@/components/ui/Text';
+import { type ActivityType, activityTypeLabel, addressesOf, type UserActivity } from '@/domain/users/userActivity';
+import type { Accent } from '@/hooks/ui/useAccent';
+import { useTheme } from '@/hooks/ui/useTheme';
+import { useWideWindow } from '@/hooks/ui/useWideWindow';
+import { useActivityLog } from '@/hooks/users/useActivityLists';
+import { formatDateTime } from '@/utils/values/dates';
+import { ActivityDetailModal } from './ActivityDetailModal';
+
+const SIGNS = new Map<ActivityType, { icon: IconName; color: Accent }>([
+  ['login', { icon: 'log-in-outline', color: '#4caf50' }],
+  ['logout', { icon: 'log-out-outline', color: '#ff9800' }],
+  ['profile_update', { icon: 'person-outline', color: '#2196f3' }],
+  ['password_change', { icon: 'lock-closed-outline', color: '#9c27b0' }],
+]);
+
+/** The log that every signed-in user may open. */
+export function UserActivitiesScreen() {
+  const list = useActivityLog();
+  const isWide = useWideWindow();
+  const [opened, setOpened] = useState<UserActivity | null>(null);
+  return (
+    <Page title="Activity Log" backTo="/(tabs)/home">
+      <PagedList
+        list={list}
+        noun="activities"
+        nameOf={(entry) => activityTypeLabel(entry.activityType)}
+        empty={<EmptyList icon="time-outline" title="No activities found" />}
+        texts={{ end: '' }}
+        card={(entry) => <LogEntry entry={entry} />}
+        cardsPerRow={isWide ? 2 : 1}
+        onOpen={setOpened}
+      />
+      {opened && <ActivityDetailModal rows={detailsOf(opened)} onClose={() => setOpened(null)} />}
+    </Page>
+  );
+}
+
+function detailsOf(entry: UserActivity): DetailsRow[] {
+  return [
+    { label: 'Activity Type', value: activityTypeLabel(entry.activityType) },
+    { label: 'Date & Time', value: formatDateTime(entry.timestamp) },
+    { label: 'Description', value: entry.activityDescription },
+    { label: 'Browser', value: entry.browserType || 'N/A' },
+    { label: 'IP Address', value: entry.ipAddress === '' ? 'N/A' : addressesOf(entry).join(', ') },
+  ];
+}
+
+function LogEntry({ entry }: { entry: UserActivity }) {
+  const { colors } = useTheme();
+  return (
+    <View style={styles.entry}>
+      <IconBubble icon="time-outline" {...SIGNS.get(entry.activityType)} />
+      <View style={styles.texts}>
+        <Text preset="button">{activityTypeLabel(entry.activityType)}</Text>
+        <Text preset="bodySmall" numberOfLines={1}>
+          {entry.activityDescription}
+        </Text>
+        <Text preset="caption" color="medium">
+          {formatDateTime(entry.timestamp)}
+        </Text>
+      </View>
+      <Icon name="chevron-forward" size={20} color={colors.medium} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  entry: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  texts: { flex: 1, gap: 4 },
+});

@@ -1,0 +1,136 @@
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { fullNameOf } from '@/components/shell/userTexts';
+import { IconBubble } from '@/components/ui/cards/IconBubble';
+import type { DetailsRow } from '@/components/ui/details/DetailsRows';
+import { Icon, type IconName } from '@/components/ui/Icon';
+import type { Column } from '@/components/ui/list/columns';
+import { EmptyList } from '@/components/ui/list/EmptyList';
+import type { PageBarOptions } from '@/components/ui/list/PageBar';
+import { PagedList } from '@/components/ui/list/PagedList';
+import { Text } from '@/components/ui/Text';
+import { activityTypeLabel, addressesOf, type UserActivity } from '@/domain/users/userActivity';
+import { useTheme } from '@/hooks/ui/useTheme';
+import { useWideWindow } from '@/hooks/ui/useWideWindow';
+import type { ActivityList } from '@/hooks/users/useActivityLists';
+import { formatDateTime } from '@/utils/values/dates';
+import { Person } from '../Person';
+import { PAGE_BAR } from '../pageBar';
+import { ActivityDetailModal } from './ActivityDetailModal';
+import { TypeBadge } from './TypeBadge';
+
+interface UserActivitiesTableProps {
+  list: ActivityList;
+  /** The controls above the entries. */
+  head: ReactNode;
+  /** The entries are a branch's, which their details then name. */
+  isSubLocation: boolean;
+}
+
+const COLUMNS: Column<UserActivity>[] = [
+  { title: 'User', width: 192, share: 1, cell: (entry) => <Person user={entry} /> },
+  { title: 'Activity', width: 144, cell: (entry) => <TypeBadge type={entry.activityType} /> },
+  { title: 'Description', width: 148, share: 2, cell: (entry) => entry.activityDescription },
+  { title: 'Browser', width: 104, cell: (entry) => entry.browserType },
+  { title: 'IP Address', width: 128, cell: (entry) => addressesOf(entry).join(', ') },
+  { title: 'Timestamp', width: 188, cell: (entry) => formatDateTime(entry.timestamp) },
+];
+
+const NARROW_PAGE_BAR: PageBarOptions = {
+  ...PAGE_BAR,
+  rangeText: ({ first, last, total }) => `${first} - ${last} of ${total}`,
+  pageText: ({ page, lastPage }) => `${page}/${lastPage}`,
+  sizes: [],
+};
+
+/** A page of activities, each of which opens its details. */
+export function UserActivitiesTable({ list, head, isSubLocation }: UserActivitiesTableProps) {
+  const isWide = useWideWindow();
+  const [opened, setOpened] = useState<UserActivity | null>(null);
+  return (
+    <>
+      <PagedList
+        list={list}
+        noun="activities"
+        nameOf={(entry) => `${activityTypeLabel(entry.activityType)} of ${fullNameOf(entry)}`}
+        head={head}
+        summary={list.answered ? `${list.total} ${list.total === 1 ? 'activity' : 'activities'}` : undefined}
+        empty={
+          <EmptyList
+            icon="document-text-outline"
+            title="No activities found"
+            text="Try adjusting your filters or date range"
+          />
+        }
+        card={(entry) => <ActivityCard entry={entry} />}
+        columns={COLUMNS}
+        actions={(entry) => [
+          { icon: 'eye-outline', label: isWide ? 'View' : 'View Details', onPress: () => setOpened(entry) },
+        ]}
+        mostActions={1}
+        hasActionLabels
+        pageBar={isWide ? PAGE_BAR : NARROW_PAGE_BAR}
+      />
+      {opened && <ActivityDetailModal rows={detailsOf(opened, isSubLocation)} onClose={() => setOpened(null)} />}
+    </>
+  );
+}
+
+function detailsOf(entry: UserActivity, isSubLocation: boolean): DetailsRow[] {
+  return [
+    { label: 'Activity Type', value: <TypeBadge type={entry.activityType} /> },
+    { label: 'Date & Time', value: longTime(entry.timestamp) },
+    { label: 'User', value: fullNameOf(entry) },
+    { label: 'Email', value: entry.email },
+    { label: 'Description', value: entry.activityDescription },
+    { label: 'Browser', value: entry.browserType },
+    { label: 'IP Address', value: addressesOf(entry).join(', ') },
+    { label: 'Sub Location', value: isSubLocation && entry.subLocationId },
+  ];
+}
+
+function longTime(timestamp: string): string {
+  const moment = new Date(timestamp);
+  if (Number.isNaN(moment.getTime())) return '';
+  const time = { hour: '2-digit', minute: '2-digit', second: '2-digit' } as const;
+  return moment.toLocaleString(undefined, { year: 'numeric', month: 'short', day: 'numeric', ...time });
+}
+
+function ActivityCard({ entry }: { entry: UserActivity }) {
+  return (
+    <View style={styles.card}>
+      <View style={styles.head}>
+        <IconBubble icon="person-outline" size={36} />
+        <Person user={entry} />
+        <TypeBadge type={entry.activityType} />
+      </View>
+      <Text preset="bodySmall">{entry.activityDescription}</Text>
+      <View style={styles.facts}>
+        <Fact icon="globe-outline" text={entry.browserType} />
+        <Fact icon="wifi-outline" text={addressesOf(entry)[0]} />
+        <Fact icon="time-outline" text={formatDateTime(entry.timestamp)} />
+      </View>
+    </View>
+  );
+}
+
+function Fact({ icon, text }: { icon: IconName; text?: string }) {
+  const { colors } = useTheme();
+  if (!text) return null;
+  return (
+    <View style={styles.fact}>
+      <Icon name={icon} size={14} color={colors.medium} />
+      <Text preset="caption" color="medium" style={styles.factText}>
+        {text}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 8 },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  facts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12, rowGap: 4 },
+  fact: { flexDirection: 'row', alignItems: 'center', gap: 4, maxWidth: '100%' },
+  factText: { flexShrink: 1 },
+});

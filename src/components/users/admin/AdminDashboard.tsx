@@ -1,0 +1,101 @@
+import { useRouter } from 'expo-router';
+import { StyleSheet, View } from 'react-native';
+import { fullNameOf } from '@/components/shell/userTexts';
+import { Badge } from '@/components/ui/Badge';
+import { HubCard } from '@/components/ui/cards/HubCard';
+import { InfoBox } from '@/components/ui/cards/InfoBox';
+import { alert } from '@/components/ui/overlay/overlays';
+import { Text } from '@/components/ui/Text';
+import { mayAtMain } from '@/domain/session/rights';
+import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { useWebPage } from '@/hooks/ui/useWebPage';
+import { useWideWindow } from '@/hooks/ui/useWideWindow';
+import { useSubLocations } from '@/hooks/users/useSubLocations';
+import { useAuthStore } from '@/stores/session/useAuthStore';
+import { webHomePath } from '@/stores/session/webHomePath';
+import { LockedPage } from '../LockedPage';
+import { ScrollingPage } from '../ScrollingPage';
+import { CardGrid } from './CardGrid';
+import { MONOSPACED } from './monospaced';
+import { type DashboardEntry, dashboardSections } from './dashboardSections';
+
+const FRAME = { title: 'Admin Panel', backTo: '/(tabs)/home' } as const;
+
+const ROLE_NAMES: Record<string, string> = { admin: 'Administrator', manager: 'Manager' };
+
+export function AdminDashboard() {
+  const viewer = useSignedIn();
+  const business = useAuthStore((state) => state.tenant?.name ?? '');
+  const lacksBranches = useSubLocations().data?.length === 0;
+  if (!mayAtMain(viewer, 'openAdministration')) return <LockedPage {...FRAME} deed="access admin panel" />;
+
+  return (
+    <ScrollingPage {...FRAME} maxWidth={1200}>
+      <View style={styles.heading}>
+        <Text preset="h3" role="heading">{`Welcome, ${fullNameOf(viewer)}`}</Text>
+        <Text color="medium">{`${ROLE_NAMES[viewer.role] ?? 'Accountant'} • ${business}`}</Text>
+      </View>
+      {lacksBranches && (
+        <InfoBox
+          icon="warning-outline"
+          color="warning"
+          text="No sub-locations found. Create your first location!"
+        />
+      )}
+      {dashboardSections(viewer.role, lacksBranches).map(({ title, subtitle, cards }) => (
+        <View key={title} style={styles.section}>
+          <View style={styles.heading}>
+            <Text preset="button" role="heading">
+              {title}
+            </Text>
+            <Text preset="bodySmall" color="medium">
+              {subtitle}
+            </Text>
+          </View>
+          <CardGrid>
+            {cards.map((card) => (
+              <DashboardCard key={card.title} {...card} />
+            ))}
+          </CardGrid>
+        </View>
+      ))}
+      <InfoBox text="Location management and advanced reporting features are available on the web version. Click on the cards above to open in your browser." />
+    </ScrollingPage>
+  );
+}
+
+function DashboardCard({ target, badge, ...card }: DashboardEntry) {
+  const router = useRouter();
+  const openWebPage = useWebPage();
+  const isWide = useWideWindow();
+  const home = useAuthStore(webHomePath);
+  const urlPath = 'webPath' in target ? home + target.webPath : undefined;
+
+  async function open() {
+    if ('route' in target) router.push(target.route);
+    else if (!(await openWebPage(home + target.webPath))) alert('Error', target.failureText);
+  }
+
+  return (
+    <HubCard {...card} onPress={open}>
+      {(badge || urlPath) && (
+        <View style={styles.badges}>
+          {badge && <Badge label={badge} color="primary" />}
+          {urlPath && <Badge label="Web Only" icon="open-outline" color={card.iconColor ?? 'primary'} />}
+        </View>
+      )}
+      {urlPath && !isWide && (
+        <Text preset="caption" color="medium" numberOfLines={1} style={styles.path}>
+          {urlPath}
+        </Text>
+      )}
+    </HubCard>
+  );
+}
+
+const styles = StyleSheet.create({
+  heading: { gap: 4 },
+  section: { gap: 12, marginTop: 8 },
+  badges: { flexDirection: 'row', flexWrap: 'wrap', gap: 4, marginTop: 4 },
+  path: MONOSPACED,
+});

@@ -1,0 +1,136 @@
+import { useRouter } from 'expo-router';
+import { useEffect, useEffectEvent } from 'react';
+import { Image, StyleSheet, View } from 'react-native';
+import { Badge } from '@/components/ui/Badge';
+import { Button } from '@/components/ui/Button';
+import { Card } from '@/components/ui/cards/Card';
+import { IconBubble } from '@/components/ui/cards/IconBubble';
+import { EmptyList } from '@/components/ui/list/EmptyList';
+import { showToast } from '@/components/ui/overlay/overlays';
+import { LoadingView } from '@/components/ui/screen/LoadingView';
+import { FailureView } from '@/components/ui/screen/NetworkError';
+import { Page } from '@/components/ui/screen/Page';
+import { Text } from '@/components/ui/Text';
+import { may, mayAtMain } from '@/domain/session/rights';
+import type { LocationInfo } from '@/domain/users/locationInfo';
+import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { useWebPage } from '@/hooks/ui/useWebPage';
+import { useLocationInfo } from '@/hooks/users/useLocationInfo';
+import { useAuthStore } from '@/stores/session/useAuthStore';
+import { webHomePath } from '@/stores/session/webHomePath';
+import { ADMIN_PANEL } from '../LockedPage';
+import { ScrollingPage } from '../ScrollingPage';
+import { BusinessDetails } from './BusinessDetails';
+import { statusBadge } from './detailCards';
+
+const UNABLE = 'Unable to load location information';
+
+/** The signed-in user's business, or the branch. It is edited on the web. */
+export function LocationInfoScreen() {
+  const router = useRouter();
+  const viewer = useSignedIn();
+  const { isBranch } = viewer;
+  const { info, logo, userCount, failure, isLoading, reload } = useLocationInfo();
+  const openWebPage = useWebPage();
+  const webPath = `${useAuthStore(webHomePath)}/${isBranch ? 'location-info' : 'business-information'}`;
+
+  const tell = useEffectEvent((message: string) => info && showToast(message, 'error'));
+  useEffect(() => {
+    if (failure) tell(failure.message);
+  }, [failure]);
+
+  const frame = { title: isBranch ? 'Location Information' : 'Business Information', backTo: ADMIN_PANEL } as const;
+  if (!info) {
+    return (
+      <Page {...frame}>
+        {!failure || isLoading ? (
+          <LoadingView text="Loading location information..." />
+        ) : failure.networkError ? (
+          <FailureView {...failure} onRetry={reload} />
+        ) : (
+          <EmptyList icon="alert-circle-outline" title={UNABLE} text={failure.message === UNABLE ? '' : failure.message}>
+            <Button title="Retry" onPress={reload} />
+          </EmptyList>
+        )}
+      </Page>
+    );
+  }
+
+  const mayManage = mayAtMain(viewer, 'manageBusiness');
+  const usersRoute = mayAtMain(viewer, 'viewAllUsers') ? '/(screens)/admin/users' : '/(screens)/admin/location-users';
+  const action = { kind: 'outline', style: styles.action } as const;
+  return (
+    <ScrollingPage {...frame} maxWidth={1200} onRefresh={reload}>
+      <Head info={info} logo={logo} />
+      <View style={styles.line}>
+        {mayManage && (
+          <Button {...action} title="Edit (Web)" icon="create-outline" onPress={() => openWebPage(webPath)} />
+        )}
+        {may(viewer.role, 'viewLocationUsers') && (
+          <Button
+            {...action}
+            title={isBranch ? 'View Location Users' : 'View Users'}
+            icon="people-outline"
+            onPress={() => router.push(usersRoute)}
+          />
+        )}
+        {mayManage && (
+          <Button
+            {...action}
+            title="Manage Tax (Web)"
+            icon="receipt-outline"
+            onPress={() => openWebPage(`${webPath}?tab=tax`)}
+          />
+        )}
+      </View>
+      <Text preset="button" role="heading">
+        Business Details
+      </Text>
+      <BusinessDetails info={info} userCount={userCount} />
+      <Card style={styles.note}>
+        <IconBubble icon="desktop-outline" size={56} />
+        <Text preset="button">Full Management on Web</Text>
+        <Text preset="bodySmall" color="medium" style={styles.centered}>
+          For editing business information, managing tax settings, and viewing detailed reports, please use the
+          web version.
+        </Text>
+        <Button title="Open in Browser" icon="open-outline" onPress={() => openWebPage(webPath)} />
+      </Card>
+    </ScrollingPage>
+  );
+}
+
+function Head({ info, logo }: { info: LocationInfo; logo?: string }) {
+  const statuses = [info.activeStatus, info.verificationStatus].filter(Boolean);
+  return (
+    <View style={styles.head}>
+      {logo ? (
+        <Image source={{ uri: logo }} resizeMode="contain" accessibilityLabel="Logo" style={styles.logo} />
+      ) : (
+        <IconBubble icon="business-outline" size={LOGO} />
+      )}
+      <View style={styles.name}>
+        <Text preset="h3" role="heading">
+          {info.name}
+        </Text>
+        <View style={styles.line}>
+          {statuses.map((status, index) => (
+            <Badge key={index} {...statusBadge(status)} />
+          ))}
+        </View>
+      </View>
+    </View>
+  );
+}
+
+const LOGO = 72;
+
+const styles = StyleSheet.create({
+  head: { flexDirection: 'row', alignItems: 'center', gap: 16 },
+  logo: { width: LOGO, height: LOGO, borderRadius: 16 },
+  name: { flex: 1, gap: 8 },
+  line: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  action: { flexGrow: 1, paddingHorizontal: 12 },
+  note: { alignItems: 'center', gap: 12 },
+  centered: { textAlign: 'center' },
+});

@@ -1,0 +1,3 @@
+import { Platform } from 'react-native';
+
+export const MONOSPACED = { fontFamily: Platform.OS === 'ios' ? 'Menlo' : 'monospace' };

@@ -1,0 +1,22 @@
+import { useEffect } from 'react';
+import { showToast } from '@/components/ui/overlay/overlays';
+import { mayAtMain } from '@/domain/session/rights';
+import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { useAllUsers } from '@/hooks/users/useAllUsers';
+import { LockedPage } from '../LockedPage';
+import { UsersScreen } from './UsersScreen';
+
+const TITLE = 'All Users Management';
+
+export function AdminUsersScreen() {
+  const isAllowed = mayAtMain(useSignedIn(), 'viewAllUsers');
+  return isAllowed ? <AllUsers /> : <LockedPage title={TITLE} deed="view all users" />;
+}
+
+function AllUsers() {
+  const { locationsFailure, ...users } = useAllUsers();
+  useEffect(() => {
+    if (locationsFailure) showToast('Failed to load locations', 'error');
+  }, [locationsFailure]);
+  return <UsersScreen title={TITLE} subtitle="Manage all users across all locations" users={users} />;
+}

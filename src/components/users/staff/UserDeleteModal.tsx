@@ -1,0 +1,43 @@
+import { StyleSheet } from 'react-native';
+import { fullNameOf } from '@/components/shell/userTexts';
+import { Card } from '@/components/ui/cards/Card';
+import { ConfirmDialog } from '@/components/ui/sheets/ConfirmDialog';
+import { Text } from '@/components/ui/Text';
+import type { ListedUser } from '@/domain/users/user';
+
+interface UserDeleteModalProps {
+  user: ListedUser;
+  /** When it fails, the dialog says why and stays. */
+  onConfirm: () => Promise<void>;
+  onClose: () => void;
+}
+
+export function UserDeleteModal({ user, onConfirm, onClose }: UserDeleteModalProps) {
+  return (
+    <ConfirmDialog
+      title="Delete User"
+      icon="alert-circle-outline"
+      accent="danger"
+      confirmText="Delete"
+      fallback="Failed to delete user"
+      onConfirm={() => onConfirm().then(onClose)}
+      onClose={onClose}
+    >
+      <Text style={styles.centered}>Are you sure you want to delete this user?</Text>
+      <Text preset="bodySmall" color="medium" style={styles.centered}>
+        This action cannot be undone. All user data will be permanently removed.
+      </Text>
+      <Card style={styles.user}>
+        <Text preset="button">{fullNameOf(user)}</Text>
+        <Text preset="bodySmall" color="medium">
+          {`${user.email} • ${user.tenantUserRole ?? ''}`}
+        </Text>
+        <Text preset="bodySmall" color="medium">
+          {`${user.isActive ? 'Active' : 'Inactive'} • ${user.isVerified ? 'Verified' : 'Not Verified'}`}
+        </Text>
+      </Card>
+    </ConfirmDialog>
+  );
+}
+
+const styles = StyleSheet.create({ centered: { textAlign: 'center' }, user: { gap: 4, marginTop: 4 } });

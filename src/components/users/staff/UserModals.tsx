@@ -1,0 +1,63 @@
+import { showToast } from '@/components/ui/overlay/overlays';
+import { FormSheet } from '@/components/ui/sheets/FormSheet';
+import type { ListedUser, SubLocation } from '@/domain/users/user';
+import {
+  type EditedUser,
+  editedUser,
+  NEW_USER,
+  type UserValues,
+  userValuesOf,
+  validateForm,
+} from '@/domain/users/userForm';
+import { useForm } from '@/hooks/data/useForm';
+import { failureText } from '@/utils/failures/failures';
+import { UserFields } from './UserFields';
+
+interface UserCreateModalProps {
+  visible: boolean;
+  /** The branches that may be chosen. */
+  subLocations?: SubLocation[];
+  onCreate: (values: UserValues) => Promise<void>;
+  onClose: () => void;
+}
+
+/** It stays mounted while it is hidden: the entries outlast its closing, but the passwords don't outlast the screen. */
+export function UserCreateModal({ visible, subLocations, onCreate, onClose }: UserCreateModalProps) {
+  const form = useForm({
+    initial: NEW_USER,
+    validate: (values) => validateForm(values, true),
+    async submit(values) {
+      await onCreate(values);
+      form.reset();
+      onClose();
+    },
+    onFailure: (failure) => showToast(failureText(failure, 'Failed to create user'), 'error'),
+  });
+  if (!visible) return null;
+  return (
+    <FormSheet title="Create New User" form={form} submitText="Create User" hasCancel onClose={onClose}>
+      <UserFields form={form} isNew subLocations={subLocations} />
+    </FormSheet>
+  );
+}
+
+interface UserEditModalProps {
+  user: ListedUser;
+  onSave: (user: EditedUser) => Promise<void>;
+  onClose: () => void;
+}
+
+/** Mount it only while it is open. */
+export function UserEditModal({ user, onSave, onClose }: UserEditModalProps) {
+  const form = useForm({
+    initial: userValuesOf(user),
+    validate: (values) => validateForm(values, false),
+    submit: (values, edited) => onSave(editedUser(user, values, edited)).then(onClose),
+    onFailure: (failure) => showToast(failureText(failure, 'Failed to update user'), 'error'),
+  });
+  return (
+    <FormSheet title="Edit User" form={form} submitText="Save Changes" hasCancel onClose={onClose}>
+      <UserFields form={form} />
+    </FormSheet>
+  );
+}

@@ -1,0 +1,81 @@
+import { useEffect, useState } from 'react';
+import { branchOfUser, type ListedUser } from '@/domain/users/user';
+import type { ActivityFilters, ActivityType, UserActivity } from '@/domain/users/userActivity';
+import { usePagedList } from '@/hooks/data/usePagedList';
+import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { dataOf, type PaginatedList, type UserServiceResult } from '@/services/users/result';
+import { userService } from '@/services/users/user.service';
+import type { Pagination } from '@/services/users/userActivities';
+import { type DateRange, getCurrentMonthDateRange } from '@/utils/values/periods';
+import { useUserActivityService } from './useUserActivityService';
+
+const FALLBACK = 'Failed to fetch activities';
+
+type Filters = DateRange & { activityType: ActivityType };
+type Ask = (
+  filters: ActivityFilters,
+  pagination: Pagination,
+) => Promise<UserServiceResult<PaginatedList<UserActivity>>>;
+
+/** A numbered list of this month's activities, until another period is chosen. */
+function useActivityList(source: string, ask: Ask, pause: number) {
+  const [thisMonth] = useState(() => getCurrentMonthDateRange());
+  const list = usePagedList<UserActivity, Filters>({
+    source,
+    async load({ page, limit, search, filters }) {
+      const { items, total } = await dataOf(ask({ ...filters, searchTerm: search }, { page, pageSize: limit }));
+      return { data: items, total };
+    },
+    fallback: FALLBACK,
+    filters: { ...thisMonth, activityType: '' },
+    isNumbered: true,
+    search: { pause },
+  });
+  // What is new stands on the first page.
+  return { ...list, refresh: list.page > 1 ? () => list.open() : list.refresh };
+}
+
+export type ActivityList = ReturnType<typeof useActivityList>;
+
+/** What all users of the signed-in location did. */
+export function useLocationActivities() {
+  const { tenantId, subLocationId } = useSignedIn();
+  return useActivityList(
+    `${tenantId} ${subLocationId}`,
+    (filters, pagination) => userService.getUserActivities(tenantId, subLocationId, filters, pagination),
+    300,
+  );
+}
+
+/** What one user did, asked where that user works. */
+export function useActivitiesOf(user: ListedUser) {
+  const { getUserActivities } = useUserActivityService();
+  const whose = { userId: user.id, subLocationId: branchOfUser(user) };
+  return useActivityList(
+    String(user.id),
+    (filters, pagination) => getUserActivities({ ...whose, ...filters, pagination }),
+    0,
+  );
+}
+
+/** The newest page of the location's activities, as far as the service shows them to the signed-in user. */
+export function useActivityLog() {
+  const { tenantId, subLocationId, userId } = useSignedIn();
+  const list = usePagedList<UserActivity, null, number>({
+    source: `${tenantId} ${subLocationId} ${userId}`,
+    async load({ limit }) {
+      const page = await dataOf(
+        userService.getUserActivities(tenantId, subLocationId, {}, { page: 1, pageSize: limit }),
+      );
+      return { data: page.items, total: page.items.length, summary: page.pageSize };
+    },
+    fallback: FALLBACK,
+    filters: null,
+    pageSize: 20,
+  });
+  const { summary: servedSize, setPageSize } = list;
+  useEffect(() => {
+    if (servedSize) setPageSize(servedSize);
+  }, [servedSize, setPageSize]);
+  return list;
+}

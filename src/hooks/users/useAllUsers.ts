@@ -1,0 +1,54 @@
+import { convertToUser } from '@/domain/users/user';
+import { consolidatedUserBody, convertToConsolidatedUser } from '@/domain/users/userForm';
+import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { adminService } from '@/services/users/admin.service';
+import { dataOf, needSession } from '@/services/users/result';
+import { useAuthStore } from '@/stores/session/useAuthStore';
+import type { LoadFailure } from '@/utils/failures/loadFailure';
+import { useSubLocations } from './useSubLocations';
+import { type UserManagement, useUserList } from './useUserList';
+
+/** The users of every location of the business. */
+export function useAllUsers(): UserManagement & { locationsFailure: LoadFailure | null } {
+  const { tenantId, userId } = useSignedIn();
+  const token = useAuthStore((state) => state.token);
+  const locations = useSubLocations();
+  const { list, userCount, reloadUsers, reloadPage } = useUserList({
+    source: String(tenantId),
+    async load({ page, limit, search, filters: { role, status } }) {
+      const { data, pagination } = await adminService.getAllUsers(tenantId, {
+        page,
+        limit,
+        searchTerm: search,
+        isActive: status === 'all' ? undefined : status === 'active',
+        tenantUserRole: role === 'all' ? undefined : role,
+      });
+      return { data: data.map(convertToUser), total: pagination.total };
+    },
+    // The service's own count leaves the branches out.
+    loadCount: async () => (await adminService.getAllUsers(tenantId, { page: 1, limit: 1 })).pagination.total,
+    onRefresh: locations.reload,
+  });
+
+  return {
+    list,
+    userCount,
+    subLocations: locations.data,
+    locationsFailure: locations.failure,
+    async create(values) {
+      needSession(token);
+      await adminService.createUser(tenantId, userId, consolidatedUserBody(values, tenantId));
+      reloadUsers();
+      return true;
+    },
+    async update(user, former) {
+      needSession(token);
+      await adminService.updateUser(tenantId, user.id, convertToConsolidatedUser(user, former));
+      reloadPage();
+    },
+    async remove(user) {
+      await dataOf(adminService.deleteUser(user.id, tenantId, token));
+      reloadUsers();
+    },
+  };
+}

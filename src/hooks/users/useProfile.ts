@@ -1,0 +1,46 @@
+import type { TenantUser } from '@/domain/session/session';
+import { type ProfileValues, profileValuesOf } from '@/domain/users/profile';
+import { dataOf } from '@/services/users/result';
+import { userService } from '@/services/users/user.service';
+import { useAuthStore } from '@/stores/session/useAuthStore';
+import { withinSession } from '@/utils/sessionScope';
+
+/** A record that was asked for before a save must not take the saved one's place. */
+let saves = 0;
+
+function putIntoSession(record: TenantUser) {
+  const { isLoading, updateUser } = useAuthStore.getState();
+  // A sign-out empties the secure store first, and ends the session only when the service has heard of it.
+  if (!isLoading) updateUser(record);
+}
+
+/** Brings the session's record up to date. Never fails: answers the result. */
+async function fetchProfile() {
+  const { token, user } = useAuthStore.getState();
+  const savesBefore = saves;
+  const result = await withinSession(userService.getUser(token, user?.id ?? ''));
+  if (result.success && saves === savesBefore) putIntoSession(result.data);
+  return result;
+}
+
+/** The other fields go out as the session has them now: the form may have opened before they arrived. */
+async function saveProfile(changes: Partial<ProfileValues>) {
+  const { token, user } = useAuthStore.getState();
+  const profile = { ...profileValuesOf(user ?? {}), ...changes };
+  const saved = await withinSession(dataOf(userService.updateUser(token, profile)));
+  saves += 1;
+  putIntoSession(saved);
+  // The profile is saved, whatever comes of reading it again.
+  fetchProfile();
+}
+
+async function changePassword(currentPassword: string, newPassword: string) {
+  const { token } = useAuthStore.getState();
+  await dataOf(userService.changePasswordAuthenticated(token, currentPassword, newPassword));
+}
+
+/** The signed-in user's own account. */
+export function useProfile() {
+  const user = useAuthStore((state) => state.user);
+  return { user, fetchProfile, saveProfile, changePassword };
+}

@@ -1,0 +1,15 @@
+import { mayAtMain } from '@/domain/session/rights';
+import { useLoad } from '@/hooks/data/useLoad';
+import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { adminService } from '@/services/users/admin.service';
+
+/** The business's branches, for its administrator. They stay unknown to others, and until an answer has come. */
+export function useSubLocations() {
+  const viewer = useSignedIn();
+  const { tenantId } = viewer;
+  return useLoad(
+    mayAtMain(viewer, 'manageBusiness') ? String(tenantId) : null,
+    () => adminService.getSubLocations(tenantId),
+    'Failed to load locations',
+  );
+}

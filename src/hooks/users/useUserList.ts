@@ -1,0 +1,47 @@
+import { ALL_USERS, type ListedUser, matchesFilters, type SubLocation, type UserFilters } from '@/domain/users/user';
+import type { EditedUser, UserValues } from '@/domain/users/userForm';
+import { useLoad } from '@/hooks/data/useLoad';
+import { type PageAnswer, type PageRequest, usePagedList } from '@/hooks/data/usePagedList';
+
+interface UserSource {
+  /** Names whose users these are. */
+  source: string;
+  load: (request: PageRequest<UserFilters>) => Promise<PageAnswer<ListedUser>>;
+  /** How many there are, whatever is searched for. */
+  loadCount: () => Promise<number>;
+  /** What else a refresh asks for. */
+  onRefresh?: () => unknown;
+}
+
+/** A numbered list of users and their count. The filters narrow each page, whether or not the service knows them. */
+export function useUserList({ source, load, loadCount, onRefresh }: UserSource) {
+  const count = useLoad(source, loadCount, 'Failed to fetch user count');
+  const list = usePagedList<ListedUser, UserFilters>({
+    source,
+    async load(request) {
+      const { data, total } = await load(request);
+      return { data: data.filter((user) => matchesFilters(user, request.filters)), total };
+    },
+    fallback: 'Failed to fetch users',
+    filters: ALL_USERS,
+    isNumbered: true,
+    search: { pause: 300 },
+  });
+  const reloadUsers = () => Promise.all([list.refresh(), count.reload()]);
+
+  async function refresh() {
+    await Promise.all([reloadUsers(), onRefresh?.()]);
+  }
+
+  return { list: { ...list, refresh }, userCount: count.data, reloadUsers, reloadPage: list.refresh };
+}
+
+/** What the users screen works with, for one location or for all. Each change throws when it fails. */
+export interface UserManagement extends Pick<ReturnType<typeof useUserList>, 'list' | 'userCount'> {
+  /** The branches that a new user can be put into. */
+  subLocations?: SubLocation[];
+  /** Answers whether "Active" and "Verified" were saved with the user. */
+  create: (values: UserValues) => Promise<boolean>;
+  update: (edited: EditedUser, former: ListedUser) => Promise<void>;
+  remove: (user: ListedUser) => Promise<void>;
+}
