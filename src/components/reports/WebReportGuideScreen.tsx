@@ -11,10 +11,10 @@ import { useWebPage } from '@/hooks/ui/useWebPage';
 import { shareText } from '@/platform/sharing';
 import { frontendBaseUrl } from '@/services/core/webAddresses';
 import { useAuthStore } from '@/stores/session/useAuthStore';
+import { webHomePath } from '@/stores/session/webHomePath';
 import { CategoryFilter } from './CategoryFilter';
 import { ReportSection } from './ReportSection';
 import { REPORT_CATEGORIES } from './reportCatalogue';
-import { webHomePath } from '@/stores/session/webHomePath';
 
 /** Tells what the reports of the web front end offer, and leads there. */
 export function WebReportGuideScreen() {

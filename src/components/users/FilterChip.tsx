@@ -19,7 +19,15 @@ interface FilterChipProps {
 }
 
 /** A filter at the head of a list. */
-export function FilterChip({ text, label, icon, endIcon, color = 'primary', isSet, onPress }: FilterChipProps) {
+export function FilterChip({
+  text,
+  label,
+  icon,
+  endIcon,
+  color = 'primary',
+  isSet,
+  onPress,
+}: FilterChipProps) {
   const { colors } = useTheme();
   const { ink, ground } = useAccent(color);
   return (

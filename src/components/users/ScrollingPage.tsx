@@ -38,7 +38,10 @@ export function ScrollingPage(props: ScrollingPageProps) {
   return (
     <Page
       {...page}
-      actions={[onRefresh && !canPull && { ...button, onPress: handleRefresh, isBusy: isRefreshing }, ...actions]}
+      actions={[
+        onRefresh && !canPull && { ...button, onPress: handleRefresh, isBusy: isRefreshing },
+        ...actions,
+      ]}
     >
       <KeyboardAvoidingView behavior="padding" style={styles.fill}>
         <ScrollView

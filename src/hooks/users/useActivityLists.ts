@@ -23,7 +23,9 @@ function useActivityList(source: string, ask: Ask, pause: number) {
   const list = usePagedList<UserActivity, Filters>({
     source,
     async load({ page, limit, search, filters }) {
-      const { items, total } = await dataOf(ask({ ...filters, searchTerm: search }, { page, pageSize: limit }));
+      const { items, total } = await dataOf(
+        ask({ ...filters, searchTerm: search }, { page, pageSize: limit }),
+      );
       return { data: items, total };
     },
     fallback: FALLBACK,

@@ -14,7 +14,9 @@ export function useLocationUsers(): UserManagement {
   const { list, userCount, reloadUsers, reloadPage } = useUserList({
     source: `${tenantId} ${subLocationId}`,
     async load({ page, limit, search }) {
-      const { items, total } = await dataOf(userService.getUsers(tenantId, subLocationId, page, limit, search));
+      const { items, total } = await dataOf(
+        userService.getUsers(tenantId, subLocationId, page, limit, search),
+      );
       return { data: items, total };
     },
     loadCount: () => dataOf(userService.getUserCount(tenantId, subLocationId)),
@@ -38,7 +40,8 @@ export function useLocationUsers(): UserManagement {
       const id = await dataOf(userService.createUser(tenantId, body, subLocationId, token));
       // The request that creates a user has no place for the two switches; the one that changes a user has.
       const isStatusSaved =
-        hasStartStatus(values) || (id !== undefined && (await change(id, locationUserChanges(values))).success);
+        hasStartStatus(values) ||
+        (id !== undefined && (await change(id, locationUserChanges(values))).success);
       reloadUsers();
       return isStatusSaved;
     },

@@ -1,4 +1,10 @@
-import { ALL_USERS, type ListedUser, matchesFilters, type SubLocation, type UserFilters } from '@/domain/users/user';
+import {
+  ALL_USERS,
+  type ListedUser,
+  matchesFilters,
+  type SubLocation,
+  type UserFilters,
+} from '@/domain/users/user';
 import type { EditedUser, UserValues } from '@/domain/users/userForm';
 import { useLoad } from '@/hooks/data/useLoad';
 import { type PageAnswer, type PageRequest, usePagedList } from '@/hooks/data/usePagedList';

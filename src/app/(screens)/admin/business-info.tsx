@@ -1,3 +1,5 @@
 import { lazyScreen } from '@/components/ui/screen/lazyScreen';
 
-export default lazyScreen(async () => (await import('@/components/users/admin/LocationInfoScreen')).LocationInfoScreen);
+export default lazyScreen(
+  async () => (await import('@/components/users/admin/LocationInfoScreen')).LocationInfoScreen,
+);

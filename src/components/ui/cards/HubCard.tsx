@@ -26,7 +26,14 @@ export function HubCard(props: HubCardProps) {
   const { colors } = useTheme();
   const isWide = useWideWindow();
   return (
-    <Card label={title} onPress={onPress} style={[isWide ? styles.tile : styles.row, isHighlighted && { borderWidth: 2, borderColor: colors.primary }]}>
+    <Card
+      label={title}
+      onPress={onPress}
+      style={[
+        isWide ? styles.tile : styles.row,
+        isHighlighted && { borderWidth: 2, borderColor: colors.primary },
+      ]}
+    >
       <IconBubble icon={icon} color={iconColor} size={isWide ? 64 : 56} />
       <View style={[styles.texts, !isWide && styles.rest]}>
         <Text preset={isWide ? 'h3' : 'button'} numberOfLines={isWide ? 2 : 1}>

@@ -93,7 +93,13 @@ export function ProfileScreen() {
 }
 
 /** On a phone the form opens below the fold, where the pencil would seem to have done nothing. */
-function FormInSight({ scrollRef, children }: { scrollRef: RefObject<ScrollView | null>; children: ReactNode }) {
+function FormInSight({
+  scrollRef,
+  children,
+}: {
+  scrollRef: RefObject<ScrollView | null>;
+  children: ReactNode;
+}) {
   const [top, setTop] = useState<number>();
   useEffect(() => {
     if (top !== undefined) scrollRef.current?.scrollTo({ y: top });

@@ -7,7 +7,12 @@ import { EmptyList } from '@/components/ui/list/EmptyList';
 import { PagedList } from '@/components/ui/list/PagedList';
 import { Page } from '@/components/ui/screen/Page';
 import { Text } from '@/components/ui/Text';
-import { type ActivityType, activityTypeLabel, addressesOf, type UserActivity } from '@/domain/users/userActivity';
+import {
+  type ActivityType,
+  activityTypeLabel,
+  addressesOf,
+  type UserActivity,
+} from '@/domain/users/userActivity';
 import type { Accent } from '@/hooks/ui/useAccent';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';

@@ -71,7 +71,9 @@ export function UserActivitiesTable({ list, head, isSubLocation }: UserActivitie
         hasActionLabels
         pageBar={isWide ? PAGE_BAR : NARROW_PAGE_BAR}
       />
-      {opened && <ActivityDetailModal rows={detailsOf(opened, isSubLocation)} onClose={() => setOpened(null)} />}
+      {opened && (
+        <ActivityDetailModal rows={detailsOf(opened, isSubLocation)} onClose={() => setOpened(null)} />
+      )}
     </>
   );
 }

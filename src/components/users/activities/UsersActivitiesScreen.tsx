@@ -63,8 +63,12 @@ function LocationActivities() {
       </View>
       {(filters.activityType !== '' || searchText !== '') && (
         <View style={filterLine}>
-          {filters.activityType !== '' && <SetFilter text={filters.activityType} onRemove={() => setType('')} />}
-          {searchText !== '' && <SetFilter text={`Search: ${searchText}`} onRemove={() => list.searchFor('')} />}
+          {filters.activityType !== '' && (
+            <SetFilter text={filters.activityType} onRemove={() => setType('')} />
+          )}
+          {searchText !== '' && (
+            <SetFilter text={`Search: ${searchText}`} onRemove={() => list.searchFor('')} />
+          )}
         </View>
       )}
     </>

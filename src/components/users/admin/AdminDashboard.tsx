@@ -16,8 +16,8 @@ import { webHomePath } from '@/stores/session/webHomePath';
 import { LockedPage } from '../LockedPage';
 import { ScrollingPage } from '../ScrollingPage';
 import { CardGrid } from './CardGrid';
-import { MONOSPACED } from './monospaced';
 import { type DashboardEntry, dashboardSections } from './dashboardSections';
+import { MONOSPACED } from './monospaced';
 
 const FRAME = { title: 'Admin Panel', backTo: '/(tabs)/home' } as const;
 

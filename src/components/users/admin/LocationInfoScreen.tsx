@@ -1,18 +1,17 @@
 import { useRouter } from 'expo-router';
-import { useEffect, useEffectEvent } from 'react';
 import { Image, StyleSheet, View } from 'react-native';
 import { Badge } from '@/components/ui/Badge';
 import { Button } from '@/components/ui/Button';
 import { Card } from '@/components/ui/cards/Card';
 import { IconBubble } from '@/components/ui/cards/IconBubble';
 import { EmptyList } from '@/components/ui/list/EmptyList';
-import { showToast } from '@/components/ui/overlay/overlays';
 import { LoadingView } from '@/components/ui/screen/LoadingView';
 import { FailureView } from '@/components/ui/screen/NetworkError';
 import { Page } from '@/components/ui/screen/Page';
 import { Text } from '@/components/ui/Text';
 import { may, mayAtMain } from '@/domain/session/rights';
 import type { LocationInfo } from '@/domain/users/locationInfo';
+import { useFailureToast } from '@/hooks/data/useFailureToast';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useWebPage } from '@/hooks/ui/useWebPage';
 import { useLocationInfo } from '@/hooks/users/useLocationInfo';
@@ -34,12 +33,12 @@ export function LocationInfoScreen() {
   const openWebPage = useWebPage();
   const webPath = `${useAuthStore(webHomePath)}/${isBranch ? 'location-info' : 'business-information'}`;
 
-  const tell = useEffectEvent((message: string) => info && showToast(message, 'error'));
-  useEffect(() => {
-    if (failure) tell(failure.message);
-  }, [failure]);
+  useFailureToast(failure, info !== undefined);
 
-  const frame = { title: isBranch ? 'Location Information' : 'Business Information', backTo: ADMIN_PANEL } as const;
+  const frame = {
+    title: isBranch ? 'Location Information' : 'Business Information',
+    backTo: ADMIN_PANEL,
+  } as const;
   if (!info) {
     return (
       <Page {...frame}>
@@ -48,7 +47,11 @@ export function LocationInfoScreen() {
         ) : failure.networkError ? (
           <FailureView {...failure} onRetry={reload} />
         ) : (
-          <EmptyList icon="alert-circle-outline" title={UNABLE} text={failure.message === UNABLE ? '' : failure.message}>
+          <EmptyList
+            icon="alert-circle-outline"
+            title={UNABLE}
+            text={failure.message === UNABLE ? '' : failure.message}
+          >
             <Button title="Retry" onPress={reload} />
           </EmptyList>
         )}
@@ -57,7 +60,9 @@ export function LocationInfoScreen() {
   }
 
   const mayManage = mayAtMain(viewer, 'manageBusiness');
-  const usersRoute = mayAtMain(viewer, 'viewAllUsers') ? '/(screens)/admin/users' : '/(screens)/admin/location-users';
+  const usersRoute = mayAtMain(viewer, 'viewAllUsers')
+    ? '/(screens)/admin/users'
+    : '/(screens)/admin/location-users';
   const action = { kind: 'outline', style: styles.action } as const;
   return (
     <ScrollingPage {...frame} maxWidth={1200} onRefresh={reload}>
@@ -91,8 +96,8 @@ export function LocationInfoScreen() {
         <IconBubble icon="desktop-outline" size={56} />
         <Text preset="button">Full Management on Web</Text>
         <Text preset="bodySmall" color="medium" style={styles.centered}>
-          For editing business information, managing tax settings, and viewing detailed reports, please use the
-          web version.
+          For editing business information, managing tax settings, and viewing detailed reports, please use
+          the web version.
         </Text>
         <Button title="Open in Browser" icon="open-outline" onPress={() => openWebPage(webPath)} />
       </Card>

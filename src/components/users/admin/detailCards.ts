@@ -49,7 +49,12 @@ export function detailCards(info: LocationInfo, userCount?: number): DetailCard[
     { id: 'address', icon: 'location-outline', label: 'Address', value: info.addressLine || 'Not provided' },
     { id: 'currency', icon: 'cash-outline', label: 'Currency', value: info.currency || 'Not set' },
     { id: 'taxRate', icon: 'calculator-outline', label: 'Tax Rate', value: `${info.taxPercentile}%` },
-    { id: 'taxName', icon: 'document-text-outline', label: 'Tax Name', value: info.tax_name || 'Not configured' },
+    {
+      id: 'taxName',
+      icon: 'document-text-outline',
+      label: 'Tax Name',
+      value: info.tax_name || 'Not configured',
+    },
     { id: 'taxNumber', icon: 'key-outline', label: 'Tax Number', value: info.tax_number || 'Not provided' },
     {
       id: 'taxStatus',
@@ -59,7 +64,12 @@ export function detailCards(info: LocationInfo, userCount?: number): DetailCard[
       value: taxStatus.label,
       badge: taxStatus,
     },
-    { id: 'taxConfig', icon: 'settings-outline', label: 'Tax Configuration', value: taxSummary(info.taxConfig) },
+    {
+      id: 'taxConfig',
+      icon: 'settings-outline',
+      label: 'Tax Configuration',
+      value: taxSummary(info.taxConfig),
+    },
     { id: 'users', icon: 'people-outline', label: 'Users', value: String(userCount ?? 'N/A') },
     { id: 'createdAt', icon: 'calendar-outline', label: 'Created', value: longDate(info.createdAt) },
   ];

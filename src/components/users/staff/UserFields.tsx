@@ -62,7 +62,9 @@ export function UserFields({ form, isNew = false, subLocations = [] }: UserField
           style={styles.link}
         />
       )}
-      {!isNew && setsPassword && <PasswordFields form={form} label="New Password *" placeholder="New password" />}
+      {!isNew && setsPassword && (
+        <PasswordFields form={form} label="New Password *" placeholder="New password" />
+      )}
       <FieldRow fieldWidth={PAIR}>
         <SwitchRow label="Active" {...form.field('isActive')} />
         <SwitchRow label="Verified" {...form.field('isVerified')} />

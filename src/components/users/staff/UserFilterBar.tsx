@@ -46,7 +46,11 @@ export function UserFilterBar({ list }: Pick<UserManagement, 'list'>) {
         onChange={(status) => list.changeFilters({ status })}
       />
       {isFiltered(filters) && (
-        <Button kind="link" title={isWide ? 'Clear All' : 'Clear'} onPress={() => list.setFilters(ALL_USERS)} />
+        <Button
+          kind="link"
+          title={isWide ? 'Clear All' : 'Clear'}
+          onPress={() => list.setFilters(ALL_USERS)}
+        />
       )}
     </View>
   );

@@ -35,7 +35,13 @@ export function UserCreateModal({ visible, subLocations, onCreate, onClose }: Us
   });
   if (!visible) return null;
   return (
-    <FormSheet title="Create New User" form={form} submitText="Create User" hasCancel onClose={onClose}>
+    <FormSheet
+      title="Create New User"
+      form={form}
+      submitText="Create User"
+      cancelText="Cancel"
+      onClose={onClose}
+    >
       <UserFields form={form} isNew subLocations={subLocations} />
     </FormSheet>
   );
@@ -56,7 +62,7 @@ export function UserEditModal({ user, onSave, onClose }: UserEditModalProps) {
     onFailure: (failure) => showToast(failureText(failure, 'Failed to update user'), 'error'),
   });
   return (
-    <FormSheet title="Edit User" form={form} submitText="Save Changes" hasCancel onClose={onClose}>
+    <FormSheet title="Edit User" form={form} submitText="Save Changes" cancelText="Cancel" onClose={onClose}>
       <UserFields form={form} />
     </FormSheet>
   );

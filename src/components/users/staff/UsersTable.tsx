@@ -58,8 +58,18 @@ export function UsersTable(props: UsersTableProps) {
   function actionsOf(user: ListedUser): RowAction[] {
     const actions: (RowAction | undefined)[] = [
       { icon: 'time-outline', label: 'Activities', onPress: () => onViewActivities(user) },
-      onEditUser && { icon: 'create-outline', label: 'Edit', color: 'warning', onPress: () => onEditUser(user) },
-      onDeleteUser && { icon: 'trash-outline', label: 'Delete', color: 'danger', onPress: () => onDeleteUser(user) },
+      onEditUser && {
+        icon: 'create-outline',
+        label: 'Edit',
+        color: 'warning',
+        onPress: () => onEditUser(user),
+      },
+      onDeleteUser && {
+        icon: 'trash-outline',
+        label: 'Delete',
+        color: 'danger',
+        onPress: () => onDeleteUser(user),
+      },
     ];
     return actions.filter((action) => action !== undefined);
   }

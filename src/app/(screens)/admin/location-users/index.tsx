@@ -1,3 +1,5 @@
 import { lazyScreen } from '@/components/ui/screen/lazyScreen';
 
-export default lazyScreen(async () => (await import('@/components/users/staff/LocationUsersScreen')).LocationUsersScreen);
+export default lazyScreen(
+  async () => (await import('@/components/users/staff/LocationUsersScreen')).LocationUsersScreen,
+);
