@@ -12,6 +12,7 @@ import { useAuthStore } from '@/stores/session/useAuthStore';
 import { layoutStyles } from '@/theme/layoutStyles';
 import { formatDate } from '@/utils/values/dates';
 import { getCurrentMonthDateRange, isSameRange, periodText } from '@/utils/values/periods';
+import { FilterBar } from '../FilterBar';
 import { FilterPicker, filterLine, SetFilter } from '../FilterChip';
 import { ADMIN_PANEL, LockedPage } from '../LockedPage';
 import { UserActivitiesTable } from './UserActivitiesTable';
@@ -41,10 +42,9 @@ function LocationActivities() {
       <Text preset="bodySmall" color="medium">
         {`Monitor all user activities for ${business}`}
       </Text>
-      <View style={[filterLine, { alignItems: 'flex-end' }]}>
+      <FilterBar placeholder="Search activities..." {...list.searchField}>
         <View style={layoutStyles.flex1}>
           <ListToolbar
-            search={{ placeholder: 'Search activities...', ...list.searchField }}
             period={{
               text: periodText(filters, ' - ', formatDate),
               isCustom: !isSameRange(filters, getCurrentMonthDateRange()),
@@ -60,7 +60,7 @@ function LocationActivities() {
           value={filters.activityType}
           onChange={setType}
         />
-      </View>
+      </FilterBar>
       {(filters.activityType !== '' || searchText !== '') && (
         <View style={filterLine}>
           {filters.activityType !== '' && (

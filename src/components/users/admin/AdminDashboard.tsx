@@ -2,6 +2,7 @@ import { useRouter } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import { fullNameOf } from '@/components/shell/userTexts';
 import { Badge } from '@/components/ui/Badge';
+import { Grid } from '@/components/ui/cards/Grid';
 import { HubCard } from '@/components/ui/cards/HubCard';
 import { InfoBox } from '@/components/ui/cards/InfoBox';
 import { alert } from '@/components/ui/overlay/overlays';
@@ -15,17 +16,20 @@ import { useAuthStore } from '@/stores/session/useAuthStore';
 import { webHomePath } from '@/stores/session/webHomePath';
 import { LockedPage } from '../LockedPage';
 import { ScrollingPage } from '../ScrollingPage';
-import { CardGrid } from './CardGrid';
 import { type DashboardEntry, dashboardSections } from './dashboardSections';
 import { MONOSPACED } from './monospaced';
 
 const FRAME = { title: 'Admin Panel', backTo: '/(tabs)/home' } as const;
+
+/** Most sections hold one card, so they share the rows of a wide window: two cards from 768 points, three from 1024. */
+const CARD_WIDTH = 320;
 
 const ROLE_NAMES: Record<string, string> = { admin: 'Administrator', manager: 'Manager' };
 
 export function AdminDashboard() {
   const viewer = useSignedIn();
   const business = useAuthStore((state) => state.tenant?.name ?? '');
+  const isWide = useWideWindow();
   const lacksBranches = useSubLocations().data?.length === 0;
   if (!mayAtMain(viewer, 'openAdministration')) return <LockedPage {...FRAME} deed="access admin panel" />;
 
@@ -42,23 +46,31 @@ export function AdminDashboard() {
           text="No sub-locations found. Create your first location!"
         />
       )}
-      {dashboardSections(viewer.role, lacksBranches).map(({ title, subtitle, cards }) => (
-        <View key={title} style={styles.section}>
-          <View style={styles.heading}>
-            <Text preset="button" role="heading">
-              {title}
-            </Text>
-            <Text preset="bodySmall" color="medium">
-              {subtitle}
-            </Text>
+      <View style={styles.sections}>
+        {dashboardSections(viewer.role, lacksBranches).map(({ title, subtitle, cards }) => (
+          <View
+            key={title}
+            style={[
+              styles.section,
+              { flexGrow: cards.length, flexBasis: isWide ? cards.length * CARD_WIDTH : '100%' },
+            ]}
+          >
+            <View style={styles.heading}>
+              <Text preset="button" role="heading">
+                {title}
+              </Text>
+              <Text preset="bodySmall" color="medium">
+                {subtitle}
+              </Text>
+            </View>
+            <Grid columns={1} wideColumns={cards.length}>
+              {cards.map((card) => (
+                <DashboardCard key={card.title} {...card} />
+              ))}
+            </Grid>
           </View>
-          <CardGrid>
-            {cards.map((card) => (
-              <DashboardCard key={card.title} {...card} />
-            ))}
-          </CardGrid>
-        </View>
-      ))}
+        ))}
+      </View>
       <InfoBox text="Location management and advanced reporting features are available on the web version. Click on the cards above to open in your browser." />
     </ScrollingPage>
   );
@@ -95,7 +107,8 @@ function DashboardCard({ target, badge, ...card }: DashboardEntry) {
 
 const styles = StyleSheet.create({
   heading: { gap: 4 },
-  section: { gap: 12, marginTop: 8 },
+  sections: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12, rowGap: 24, marginTop: 8 },
+  section: { gap: 12 },
   badges: { flexDirection: 'row', flexWrap: 'wrap', gap: 4, marginTop: 4 },
   path: MONOSPACED,
 });

@@ -50,8 +50,10 @@ export function UserFields({ form, isNew = false, subLocations = [] }: UserField
         <TextField {...place('country', 'Country')} />
         <TextField {...place('state', 'State')} />
       </FieldRow>
-      <TextField {...place('city', 'City')} />
-      <TextField {...place('address', 'Address')} multiline={isNew} />
+      <FieldRow fieldWidth={PAIR}>
+        <TextField {...place('city', 'City')} />
+        <TextField {...place('address', 'Address')} multiline={isNew} />
+      </FieldRow>
       {!isNew && (
         <Button
           kind="link"
@@ -65,10 +67,8 @@ export function UserFields({ form, isNew = false, subLocations = [] }: UserField
       {!isNew && setsPassword && (
         <PasswordFields form={form} label="New Password *" placeholder="New password" />
       )}
-      <FieldRow fieldWidth={PAIR}>
-        <SwitchRow label="Active" {...form.field('isActive')} />
-        <SwitchRow label="Verified" {...form.field('isVerified')} />
-      </FieldRow>
+      <SwitchRow label="Active" {...form.field('isActive')} />
+      <SwitchRow label="Verified" {...form.field('isVerified')} />
     </>
   );
 }

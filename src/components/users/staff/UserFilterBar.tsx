@@ -1,11 +1,11 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { Button } from '@/components/ui/Button';
-import { SearchField } from '@/components/ui/fields/SearchField';
 import { Text } from '@/components/ui/Text';
 import { ALL_USERS, isFiltered, ROLE_OPTIONS, type UserFilters } from '@/domain/users/user';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import type { UserManagement } from '@/hooks/users/useUserList';
-import { FilterPicker, filterLine } from '../FilterChip';
+import { FilterBar } from '../FilterBar';
+import { FilterPicker } from '../FilterChip';
 
 const ROLES = [{ value: 'all', label: 'All Roles' } as const, ...ROLE_OPTIONS];
 
@@ -21,10 +21,7 @@ export function UserFilterBar({ list }: Pick<UserManagement, 'list'>) {
   const isWide = useWideWindow();
   const { filters } = list;
   return (
-    <View style={filterLine}>
-      <View style={isWide ? styles.beside : styles.above}>
-        <SearchField placeholder="Search users..." {...list.searchField} />
-      </View>
+    <FilterBar placeholder="Search users..." {...list.searchField}>
       {isWide && (
         <Text preset="bodySmall" color="medium" style={styles.label}>
           Filters:
@@ -52,12 +49,10 @@ export function UserFilterBar({ list }: Pick<UserManagement, 'list'>) {
           onPress={() => list.setFilters(ALL_USERS)}
         />
       )}
-    </View>
+    </FilterBar>
   );
 }
 
 const styles = StyleSheet.create({
-  above: { width: '100%' },
-  beside: { flex: 1, minWidth: 200 },
   label: { marginLeft: 8 },
 });

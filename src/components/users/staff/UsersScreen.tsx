@@ -27,6 +27,8 @@ export function UsersScreen({ title, subtitle, users, locationName }: UsersScree
   const [chosen, setChosen] = useState<{ user: ListedUser; to: 'edit' | 'delete' | 'follow' } | null>(null);
   const close = () => setChosen(null);
   const { list } = users;
+  // It moves to the next line as a whole.
+  const totalText = `Total Users: ${users.userCount ?? 'N/A'}`.replaceAll(' ', '\u00a0');
   const hasFailed = list.failure !== null && list.rows.length === 0;
   const onCreate = may(role, 'createUser') && !hasFailed ? () => setIsCreating(true) : undefined;
 
@@ -53,7 +55,7 @@ export function UsersScreen({ title, subtitle, users, locationName }: UsersScree
     >
       <UsersTable
         list={list}
-        subtitle={`${subtitle} • Total Users: ${users.userCount ?? 'N/A'}`}
+        subtitle={`${subtitle} • ${totalText}`}
         locationName={locationName}
         onCreate={onCreate}
         onViewActivities={(user) => setChosen({ user, to: 'follow' })}

@@ -1,0 +1,23 @@
+import type { ComponentProps, ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { SearchField } from '@/components/ui/fields/SearchField';
+import { useWideWindow } from '@/hooks/ui/useWideWindow';
+import { filterLine } from './FilterChip';
+
+/** A list's search field and its filters: beside it in a wide window, below it on a phone. */
+export function FilterBar({
+  children,
+  ...search
+}: ComponentProps<typeof SearchField> & { children: ReactNode }) {
+  const isWide = useWideWindow();
+  return (
+    <View style={filterLine}>
+      <View style={isWide ? styles.beside : styles.above}>
+        <SearchField {...search} />
+      </View>
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ above: { width: '100%' }, beside: { flex: 2, minWidth: 200 } });
