@@ -152,6 +152,7 @@ for (const where of ['main', 'branch'] as const) {
     await button(page, 'Update Password').click();
     await expect(text(page, 'Password changed successfully!')).toBeVisible();
     await expect(page).toHaveURL('/settings');
+    await page.goto('/home');
     await signOut(page);
     await expect(button(page, 'Sign In')).toBeVisible();
     await signIn(page, { ...user, password: 'Fresh1234' });

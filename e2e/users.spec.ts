@@ -118,10 +118,13 @@ test('a filter that empties a page of one location leaves the way to the others'
   await expect(button(page, /^Edit /).first()).toBeVisible();
   await expect(button(page, /^Delete |^Add user/)).toHaveCount(0);
   await button(page, /^Select Role/).click();
-  await choose(page, 'Supervisor');
+  await choose(page, 'Admin');
   await expect(page.getByText('Try clearing your filters')).toBeVisible();
   await button(page, 'Next page').click();
+  await expect(button(page, 'Edit Ada Stone')).toBeVisible();
 
+  await button(page, 'Clear').click();
+  await field(page, 'Search').fill('Simon');
   await button(page, 'Edit Simon Stone').click();
   await field(page, 'Phone *').fill('777');
   await send(page, 'Save Changes', 'User updated successfully!');

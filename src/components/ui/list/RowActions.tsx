@@ -1,5 +1,5 @@
 import { ActivityIndicator, Pressable, StyleSheet } from 'react-native';
-import { useTheme } from '@/hooks/ui/useTheme';
+import { useAccent } from '@/hooks/ui/useAccent';
 import { Icon } from '../Icon';
 import { IconButton } from '../IconButton';
 import type { Action } from '../sheets/ActionBar';
@@ -30,7 +30,7 @@ export function RowActions({ name, actions, hasLabels }: RowActionsProps) {
 
 function LabelledAction(props: RowAction & { name: string }) {
   const { icon, label, name, onPress, color = 'primary', disabled, isBusy } = props;
-  const { colors } = useTheme();
+  const { ink } = useAccent(color);
   return (
     <Pressable
       role="button"
@@ -40,12 +40,8 @@ function LabelledAction(props: RowAction & { name: string }) {
       onPress={onPress}
       style={({ pressed }) => [styles.action, (pressed || disabled) && styles.faded]}
     >
-      {isBusy ? (
-        <ActivityIndicator color={colors[color]} />
-      ) : (
-        <Icon name={icon} size={20} color={colors[color]} />
-      )}
-      <Text preset="bodySmall" color={color} style={styles.label}>
+      {isBusy ? <ActivityIndicator color={ink} /> : <Icon name={icon} size={20} color={ink} />}
+      <Text preset="bodySmall" style={[styles.label, { color: ink }]}>
         {label}
       </Text>
     </Pressable>
