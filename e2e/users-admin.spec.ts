@@ -1,9 +1,7 @@
 import { expect, type Page } from '@playwright/test';
 import { userOf } from '../local-service/testing/testing';
-import { onScreen, service, signIn, signOut, test } from './flows';
+import { button, onScreen, service, signIn, signOut, test } from './flows';
 
-const button = (page: Page, name: string | RegExp) =>
-  onScreen(page.getByRole('button', { name, exact: true }));
 const text = (page: Page, words: string | RegExp) => onScreen(page.getByText(words));
 
 const SCREENS = { 'Business Information': '/admin/business-info' };

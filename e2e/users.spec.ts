@@ -1,9 +1,7 @@
 import { expect, type Page } from '@playwright/test';
 import { type TestBusiness, userOf } from '../local-service/testing/testing';
-import { onScreen, service, signIn, test } from './flows';
+import { button, service, signIn, test } from './flows';
 
-const button = (page: Page, name: string | RegExp) =>
-  onScreen(page.getByRole('button', { name, exact: true }));
 const field = (page: Page, label: string) => page.getByLabel(label, { exact: true });
 const choose = (page: Page, name: string) => page.getByRole('radio', { name, exact: true }).click();
 
@@ -117,11 +115,11 @@ test('a filter that empties a page of one location leaves the way to the others'
   await page.goto('/admin/location-users');
   await expect(button(page, /^Edit /).first()).toBeVisible();
   await expect(button(page, /^Delete |^Add user/)).toHaveCount(0);
-  await button(page, /^Select Role/).click();
-  await choose(page, 'Admin');
+  await button(page, /^Select Status/).click();
+  await choose(page, 'Inactive');
   await expect(page.getByText('Try clearing your filters')).toBeVisible();
   await button(page, 'Next page').click();
-  await expect(button(page, 'Edit Ada Stone')).toBeVisible();
+  await expect(button(page, 'Edit Staff 05')).toBeVisible();
 
   await button(page, 'Clear').click();
   await field(page, 'Search').fill('Simon');
