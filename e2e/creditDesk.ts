@@ -55,7 +55,7 @@ export function deskOf(page: Page) {
     async openCreditors(view: 'Individual' | 'Grouped' = 'Individual') {
       await page.goto(CREDITORS);
       await page.getByRole('radio', { name: view }).click();
-      await page.getByLabel('Search', { exact: true }).fill('Abby');
+      await page.getByRole('textbox', { name: 'Search', exact: true }).fill('Abby');
       await expect(page.getByRole('button', { name: /^View (?!Abby)/ })).toHaveCount(0);
       await expect(button('Export')).toBeEnabled();
     },
