@@ -1,4 +1,5 @@
 import { expect, type Page } from '@playwright/test';
+import type { FaultKind } from '../local-service/http/faults';
 import { userOf } from '../local-service/testing/testing';
 import { button, catchPrints, dialog, downloadedLines, service, test } from './flows';
 import { acknowledge, choice, quietShop, scrollUntil, tab, visit } from './office';
@@ -123,7 +124,7 @@ test.describe('a transfer of the whole till that fails at its deposit', () => {
   const HALFWAY = 'The withdrawal is booked, the deposit is not confirmed.';
   const REFUSAL = { kind: 'refuse', status: 400, body: { message: 'Account closed' } } as const;
 
-  async function begin(page: Page, fault: typeof REFUSAL | { kind: 'lost before' | 'lost after' }, next = 1) {
+  async function begin(page: Page, fault: FaultKind, next = 1) {
     const shop = await quietShop();
     await visit(page, shop.accountant, ACCOUNTS);
     await fillTransfer(page, 'Cash → Bank', '250', { Destination: 'City Bank' });
