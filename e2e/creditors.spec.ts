@@ -1,8 +1,7 @@
-import { readFileSync } from 'node:fs';
 import { expect, type Route } from '@playwright/test';
 import { userOf } from '../local-service/testing/testing';
 import { addDebtor, deskOf } from './creditDesk';
-import { catchPrints, service, signIn, test } from './flows';
+import { catchPrints, downloadedLines, service, signIn, test } from './flows';
 
 for (const where of ['main', 'branch'] as const) {
   test(`a credit sale is paid off in three parts, at the ${where} location alone`, async ({
@@ -192,8 +191,6 @@ test('search, status and page size go along from one view to the other, and into
   await page.getByRole('radio', { name: 'Grouped' }).click();
   const query = Object.fromEntries(new URL((await asked).url()).searchParams);
   expect(query).toMatchObject({ searchTerm: 'Abby', status: 'credit', limit: '5', page: '1' });
-  const download = page.waitForEvent('download');
-  await button('Export').click();
-  expect(readFileSync(await (await download).path(), 'utf8')).toContain('\n1,Abby Owing,60,0,60,12,');
+  expect((await downloadedLines(page, button('Export')))[1]).toContain('1,Abby Owing,60,0,60,12,');
   await acknowledge('Export completed successfully');
 });

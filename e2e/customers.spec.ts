@@ -1,14 +1,7 @@
-import { readFileSync } from 'node:fs';
-import { expect, type Page } from '@playwright/test';
+import { expect } from '@playwright/test';
 import { userOf } from '../local-service/testing/testing';
 import { addDebtor, CUSTOMERS, deskOf } from './creditDesk';
-import { catchPrints, service, signIn, test } from './flows';
-
-async function exported(page: Page, press: () => Promise<void>) {
-  const download = page.waitForEvent('download');
-  await press();
-  return readFileSync(await (await download).path(), 'utf8');
-}
+import { catchPrints, downloadedLines, service, signIn, test } from './flows';
 
 test('among 35 customers one is added, found, changed and deleted; the loaded ones are printed and exported', async ({
   page,
@@ -32,7 +25,7 @@ test('among 35 customers one is added, found, changed and deleted; the loaded on
   await expect.poll(() => prints[0]).toContain('Selected Customers (1) Report');
   await button('Print').click();
   await expect.poll(() => prints[1]?.match(/<tr/g)?.length).toBe(11);
-  expect((await exported(page, () => button('Export').click())).split('\n')).toHaveLength(11);
+  expect(await downloadedLines(page, button('Export'))).toHaveLength(11);
   await acknowledge('Customers exported successfully');
 
   await button('Add customer').click();
@@ -115,7 +108,7 @@ test('both details show a customer’s sales and what is owed of them, on screen
     'Outstanding: $15.00',
     'Outstanding: $75.00',
   ]);
-  expect(await exported(page, () => button('Export').click())).toMatch(
+  expect((await downloadedLines(page, button('Export'))).join()).toMatch(
     /Current Credit,\$100\.00.*Total Records,5/s,
   );
   await service.addFault({
@@ -131,7 +124,7 @@ test('both details show a customer’s sales and what is owed of them, on screen
   await page.goto(`/partners/customers/customer-details?id=${customerId}`);
   await expect(page.getByLabel('Current Credit: $100.00')).toBeVisible();
   await expect(page.getByText(/^Outstanding: /)).toHaveText(['Outstanding: $15.00', 'Outstanding: $75.00']);
-  expect(await exported(page, () => button('Export').click())).toContain('Total Sales (Period),$300.00');
+  expect((await downloadedLines(page, button('Export'))).join()).toContain('Total Sales (Period),$300.00');
   await button('Period: Filter by Date').click();
   await page.getByLabel('From Date:', { exact: true }).fill('2020-01-01');
   await page.getByLabel('To Date:', { exact: true }).fill('2020-01-31');
