@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { BillStatusBadge } from '@/components/shared/bills/BillStatusBadge';
 import { ItemCard } from '@/components/shared/bills/ItemCard';
 import { Badge } from '@/components/ui/Badge';
 import { DetailsSection } from '@/components/ui/details/DetailsSection';
@@ -9,7 +10,6 @@ import { useCurrency } from '@/hooks/session/useCurrency';
 import { useViewAll, type ViewAllProps } from '@/hooks/ui/useViewAll';
 import { formatDateTime } from '@/utils/values/dates';
 import { sumOf } from '@/utils/values/numbers';
-import { ServiceStatusBadge } from './ServiceStatusBadge';
 
 type Shown =
   | { recordType: 'rendered'; record: RenderedService | null | undefined }
@@ -51,7 +51,7 @@ function RenderedSections({ record }: { record: RenderedService }) {
           { label: 'ID', value: record.id },
           { label: 'Customer', value: `${record.customerFName} ${record.customerLName}`.trim() },
           { label: 'Date', value: formatDateTime(record.createdAt) },
-          { label: 'Status', value: <ServiceStatusBadge status={record.status} place="details" /> },
+          { label: 'Status', value: <BillStatusBadge status={record.status} place="service" /> },
           { label: 'Payment Method', value: record.paymentType },
           { label: 'Description', value: record.description || 'N/A' },
         ]}

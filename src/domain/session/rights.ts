@@ -46,6 +46,8 @@ const RIGHTS = {
 
   createSale: COUNTER,
   returnSale: COUNTER,
+  addFromSalesList: ['admin', 'manager', 'supervisor'],
+  settlePendingSale: [...OFFICE, 'supervisor'],
   createService: COUNTER,
   renderService: COUNTER,
   addFromServicesList: ['admin', 'manager', 'supervisor'],

@@ -1,0 +1,50 @@
+import type { ComponentProps } from 'react';
+import { StyleSheet } from 'react-native';
+import { ConfirmDialog } from '@/components/ui/sheets/ConfirmDialog';
+import { Text } from '@/components/ui/Text';
+import type { Sale } from '@/domain/sales/sale';
+import { useCurrency } from '@/hooks/session/useCurrency';
+import { fullName } from '@/utils/documents/documentTexts';
+
+type DialogProps = Pick<
+  ComponentProps<typeof ConfirmDialog>,
+  'onConfirm' | 'fallback' | 'tellFailure' | 'onClose'
+>;
+
+export const customerOf = (sale: Sale) => fullName(sale.customerFName, sale.customerLName);
+
+export function PaymentConfirmModal({ sale, ...dialog }: DialogProps & { sale: Sale }) {
+  const { formatCurrency } = useCurrency();
+  return (
+    <ConfirmDialog
+      title="Confirm Payment"
+      icon="cash-outline"
+      accent="success"
+      confirmText="Confirm Payment"
+      {...dialog}
+    >
+      <Text style={styles.question}>
+        Process payment of <Text preset="button">{formatCurrency(sale.totalAmount)}</Text> for{' '}
+        {customerOf(sale)}?
+      </Text>
+    </ConfirmDialog>
+  );
+}
+
+/** Asks why a sale is cancelled, and cancels it. */
+export function CancelSaleModal({ text, ...dialog }: DialogProps & { text: string; confirmText: string }) {
+  return (
+    <ConfirmDialog
+      title="Cancel Sale"
+      icon="alert-circle-outline"
+      accent="danger"
+      cancelText="Keep Sale"
+      reason={{ label: 'Reason for cancellation *', placeholder: 'Please provide a reason...' }}
+      {...dialog}
+    >
+      <Text style={styles.question}>{text}</Text>
+    </ConfirmDialog>
+  );
+}
+
+const styles = StyleSheet.create({ question: { textAlign: 'center' } });

@@ -1,0 +1,118 @@
+import { Fragment } from 'react';
+import { BillStatusBadge } from '@/components/shared/bills/BillStatusBadge';
+import { ItemCard } from '@/components/shared/bills/ItemCard';
+import { DetailsRows } from '@/components/ui/details/DetailsRows';
+import { DetailsSection } from '@/components/ui/details/DetailsSection';
+import { Text } from '@/components/ui/Text';
+import { getPaymentTypeDisplay } from '@/documents/sales/saleBadges';
+import type { Sale } from '@/domain/sales/sale';
+import {
+  facilityGroups,
+  getOutstandingAmount,
+  getPaidAmount,
+  lineTotalOf,
+  soldQuantityText,
+} from '@/domain/sales/saleFigures';
+import { useCurrency } from '@/hooks/session/useCurrency';
+import { fullName } from '@/utils/documents/documentTexts';
+import { formatDateTime } from '@/utils/values/dates';
+import { sumOf } from '@/utils/values/numbers';
+import { customerOf } from '../PendingSaleDialogs';
+
+interface SaleSectionsProps {
+  sale: Sale;
+  isSale: boolean;
+  showsBalances: boolean;
+}
+
+/** What a sale or a return was. Discount, tax and total stand as they were booked. */
+export function SaleSections({ sale, isSale, showsBalances }: SaleSectionsProps) {
+  const { formatCurrency } = useCurrency();
+  const payment = getPaymentTypeDisplay(sale.paymentType);
+  const [outstanding, paid] = [getOutstandingAmount(sale), getPaidAmount(sale)];
+  const status = isSale ? (
+    <BillStatusBadge status={sale.status} place="sale" />
+  ) : (
+    <BillStatusBadge status="paid" label="Returned" place="sale" />
+  );
+  return (
+    <>
+      <DetailsSection
+        title="Information"
+        isWhole={isSale}
+        rows={[
+          { label: isSale ? 'Sale ID:' : 'Return ID:', value: sale.id },
+          !isSale && { label: 'Original Sale ID:', value: sale.salesId },
+          { label: 'Customer:', value: customerOf(sale) },
+          { label: 'Processed By:', value: fullName(sale.fName, sale.lName) },
+          { label: 'Date & Time:', value: formatDateTime(sale.createdAt) },
+          { label: 'Status:', value: status },
+          { label: 'Payment Method:', value: payment },
+        ]}
+      />
+      {!isSale && (
+        <DetailsSection
+          title="Refund Summary"
+          rows={[
+            {
+              label: 'Refunded Amount:',
+              value: formatCurrency(sale.totalAmount),
+              color: 'success',
+              isStrong: true,
+            },
+            { label: 'Refund Method:', value: payment },
+          ]}
+        />
+      )}
+      <DetailsSection title={isSale ? 'Items Sold' : 'Items Returned'}>
+        {facilityGroups(sale.salesList).map(({ id, title, lines, total }) => (
+          <Fragment key={id}>
+            <DetailsRows isCompact rows={[{ label: title, value: `Total: ${formatCurrency(total)}` }]} />
+            {lines.map((line, index) => (
+              <ItemCard
+                key={index}
+                title={line.product.name}
+                facts={[
+                  [`Qty: ${soldQuantityText(line)} × ${formatCurrency(line.product.sellingPrice)}`],
+                  [line.facilityName && `From: ${line.facilityName}`],
+                ]}
+                total={formatCurrency(lineTotalOf(line))}
+              />
+            ))}
+          </Fragment>
+        ))}
+      </DetailsSection>
+      <DetailsSection
+        title="Totals"
+        rows={[
+          { label: 'Subtotal:', value: formatCurrency(sumOf(sale.salesList, lineTotalOf)) },
+          sale.discount > 0 && {
+            label: 'Discount:',
+            value: `-${formatCurrency(sale.discount)}`,
+            color: 'warning',
+          },
+          sale.salesTaxAmount > 0 && { label: 'Tax:', value: formatCurrency(sale.salesTaxAmount) },
+          {
+            label: isSale ? 'Grand Total:' : 'Total Refunded:',
+            value: formatCurrency(sale.totalAmount),
+            isStrong: true,
+          },
+          showsBalances &&
+            outstanding > 0 && { label: 'Outstanding:', value: formatCurrency(outstanding), color: 'danger' },
+          showsBalances && paid > 0 && { label: 'Paid:', value: formatCurrency(paid), color: 'success' },
+        ]}
+      />
+      <Note title="Sales Description:" text={sale.description} />
+      <Note title="Comment:" text={sale.comment} />
+    </>
+  );
+}
+
+function Note({ title, text }: { title: string; text: string }) {
+  if (!text) return null;
+  return (
+    <DetailsSection title={title} isWhole>
+      <Text preset="bodySmall">{text}</Text>
+    </DetailsSection>
+  );
+}

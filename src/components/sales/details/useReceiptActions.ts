@@ -1,0 +1,41 @@
+import { alert } from '@/components/ui/overlay/overlays';
+import type { Sale } from '@/domain/sales/sale';
+import { useLetterhead } from '@/hooks/documents/useLetterhead';
+import { useSalesPrintExport } from '@/hooks/sales/useSalesPrintExport';
+import { copyText } from '@/platform/clipboard';
+import { shareText } from '@/platform/sharing';
+import { customerOf } from '../PendingSaleDialogs';
+
+const tellCopied = () => void alert('Success', 'Transaction data copied to clipboard');
+
+const tell = (message: string) => (failure: unknown) => {
+  console.warn(message, failure);
+  alert('Error', message);
+};
+
+/** Prints a receipt, and hands on what its QR code stands for. */
+export function useReceiptActions(sale: Sale, isSale: boolean) {
+  const letterhead = useLetterhead();
+  const { printSaleDetails, printReturnDetails } = useSalesPrintExport();
+  const qrData = JSON.stringify({
+    id: sale.id,
+    type: isSale ? 'sale' : 'return',
+    date: sale.createdAt || undefined,
+    customer: customerOf(sale),
+    total: sale.totalAmount,
+    items: sale.salesList.length,
+    tenant: letterhead.businessName,
+  });
+  return {
+    handlePrintWithQR: () =>
+      (isSale ? printSaleDetails : printReturnDetails)(sale, letterhead).catch(
+        tell('Failed to print receipt'),
+      ),
+    handleShareQRData: () =>
+      shareText({
+        title: `Transaction ${sale.id}`,
+        message: `Transaction QR Data:\n${qrData}\n\nScan this QR code to verify the transaction.`,
+      }).then((outcome) => outcome === 'copied' && tellCopied(), tell('Failed to share QR data')),
+    handleCopyQRData: () => copyText(qrData).then(tellCopied, tell('Failed to copy data')),
+  };
+}

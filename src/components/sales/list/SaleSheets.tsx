@@ -1,0 +1,53 @@
+import type { Sale } from '@/domain/sales/sale';
+import { usePendingSales } from '@/hooks/sales/usePendingSales';
+import { SalesDetailsModal } from '../details/SalesDetailsModal';
+import { CancelSaleModal, PaymentConfirmModal } from '../PendingSaleDialogs';
+import { tellConfirmationFailure } from './confirmationFailure';
+
+export interface OpenSheet {
+  kind: 'details' | 'confirm' | 'cancel';
+  sale: Sale;
+}
+
+interface SaleSheetsProps extends OpenSheet {
+  recordType: 'sales' | 'returns';
+  onChanged: (sale: Sale) => void;
+  onPaid: () => void;
+  onClose: () => void;
+}
+
+/** What a row of the list opens. */
+export function SaleSheets({ kind, sale, recordType, onChanged, onPaid, onClose }: SaleSheetsProps) {
+  const pending = usePendingSales(onChanged);
+  if (kind === 'details') {
+    return (
+      <SalesDetailsModal
+        record={sale}
+        recordType={recordType}
+        onPaymentSuccess={onPaid}
+        onClose={onClose}
+        {...pending}
+      />
+    );
+  }
+  if (kind === 'confirm') {
+    return (
+      <PaymentConfirmModal
+        sale={sale}
+        fallback="Failed to update status"
+        tellFailure={tellConfirmationFailure}
+        onConfirm={() => pending.onUpdateStatus(sale, 'Sale marked as paid successfully').then(onClose)}
+        onClose={onClose}
+      />
+    );
+  }
+  return (
+    <CancelSaleModal
+      text={`You are about to cancel sale #${sale.id}. This action will restore inventory and cannot be undone.`}
+      confirmText="Confirm Cancellation"
+      fallback="Failed to cancel sale"
+      onConfirm={(reason) => pending.onCancelSale(sale, reason).then(onClose)}
+      onClose={onClose}
+    />
+  );
+}

@@ -1,0 +1,88 @@
+import type { Sale } from '@/domain/sales/sale';
+import { lineTotalOf, quantityOf } from '@/domain/sales/saleFigures';
+import { fullName, type MoneyOptions, moneyWriter } from '@/utils/documents/documentTexts';
+import type { CsvOptions } from '@/utils/documents/printExport';
+import { formatDate } from '@/utils/values/dates';
+import { sumOf } from '@/utils/values/numbers';
+import { getPaymentTypeDisplay } from './saleBadges';
+import { salesPrintExportService } from './salesPrintExportService';
+
+type Kind = 'sale' | 'return';
+type FileOptions = CsvOptions & MoneyOptions;
+type Money = (amount: number) => string;
+
+/** The columns that a sale and a return name apart, in the groups in which they stand together. */
+function cellsOf(kind: Kind, record: Sale, money: Money) {
+  const isSale = kind === 'sale';
+  const id = record.id || 'N/A';
+  const payment = getPaymentTypeDisplay(record.paymentType);
+  return {
+    ids: isSale ? { 'Sale ID': id } : { 'Return ID': id, 'Original Sale ID': record.salesId || 'N/A' },
+    date: { Date: formatDate(record.timeStamp) },
+    customer: { Customer: fullName(record.customerFName, record.customerLName) || 'N/A' },
+    staff: { [isSale ? 'Sales Person' : 'Processed By']: fullName(record.fName, record.lName) || 'N/A' },
+    total: { [isSale ? 'Total Amount' : 'Total Refunded']: money(record.totalAmount) },
+    charges: { Discount: money(record.discount), Tax: money(record.salesTaxAmount) },
+    payment: isSale
+      ? { Status: record.status || 'N/A', 'Payment Type': payment }
+      : { 'Refund Method': payment },
+  };
+}
+
+function listRow(kind: Kind, record: Sale, money: Money) {
+  const { ids, date, customer, staff, total, charges, payment } = cellsOf(kind, record, money);
+  const counts = {
+    'Items Count': record.salesList.length,
+    'Total Pieces': sumOf(record.salesList, quantityOf),
+  };
+  const notes = { Description: record.description, Comment: record.comment };
+  return { ...date, ...ids, ...customer, ...staff, ...total, ...charges, ...counts, ...payment, ...notes };
+}
+
+function sheetsOf(kind: Kind, record: Sale, money: Money) {
+  const isSale = kind === 'sale';
+  const { ids, date, customer, staff, total, charges, payment } = cellsOf(kind, record, money);
+  const subtotal = record.totalAmount + record.discount - (record.is_tax_enabled ? record.salesTaxAmount : 0);
+  const amounts = { Subtotal: money(subtotal), ...charges, ...total };
+  const notes = { ...(isSale && { Description: record.description }), Comment: record.comment };
+  const products = record.salesList.map((line, index) => ({
+    '#': index + 1,
+    'Product Name': line.product.name || 'Unknown',
+    Quantity: quantityOf(line),
+    'Unit Price': money(line.product.sellingPrice),
+    Total: money(lineTotalOf(line)),
+    ...(isSale && { Facility: line.facilityName || line.facilityId }),
+  }));
+  return [
+    {
+      sheetName: isSale ? 'Sale Summary' : 'Return Summary',
+      data: [{ ...ids, ...customer, ...date, ...staff, ...payment, ...amounts, ...notes }],
+    },
+    { sheetName: 'Products', data: products },
+  ];
+}
+
+const exportList = (kind: Kind) => (source: readonly Sale[] | null | undefined, options: FileOptions) =>
+  salesPrintExportService.exportDocument({
+    source,
+    rows: (records) => records.map((record) => listRow(kind, record, moneyWriter(options))),
+    filename: options.filename ?? `${kind}s_export`,
+    empty: `No ${kind}s to export`,
+    failure: `Failed to export ${kind}s`,
+    showToast: options.showToast,
+  });
+
+const exportOne = (kind: Kind) => (source: Sale | null | undefined, options: FileOptions) =>
+  salesPrintExportService.exportDocument({
+    source,
+    sheets: (record) => sheetsOf(kind, record, moneyWriter(options)),
+    filename: options.filename ?? `${kind}_${source?.id || Date.now()}`,
+    empty: `No ${kind} to export`,
+    failure: `Failed to export ${kind} details`,
+    showToast: options.showToast,
+  });
+
+export const exportSalesToCSV = exportList('sale');
+export const exportReturnsToCSV = exportList('return');
+export const exportSingleSaleToCSV = exportOne('sale');
+export const exportSingleReturnToCSV = exportOne('return');

@@ -1,0 +1,77 @@
+import { type CreditRecord, cleanCreditorData } from '@/domain/creditors/creditRecord';
+import { sumOf } from '@/utils/values/numbers';
+import type { Sale, SaleItem } from './sale';
+
+/** In base units. A return's may come with a minus sign. */
+export const quantityOf = ({ product }: SaleItem) => Math.abs(product.quantity);
+
+export const lineTotalOf = (line: SaleItem) => quantityOf(line) * line.product.sellingPrice;
+
+export const isPendingSale = ({ status }: Sale) => status.toLowerCase() === 'pending payment';
+
+export const isCreditSale = ({ status }: Sale) => ['credit', 'partial'].includes(status.toLowerCase());
+
+export function getOutstandingAmount(sale: Sale): number {
+  if (sale.outstandingAmount !== undefined) return sale.outstandingAmount;
+  if (isPendingSale(sale)) return sale.totalAmount;
+  return isCreditSale(sale) ? sale.totalAmount - (sale.paidAmount ?? 0) : 0;
+}
+
+export function getPaidAmount(sale: Sale): number {
+  return sale.paidAmount ?? sale.totalAmount - (sale.status === 'paid' ? 0 : getOutstandingAmount(sale));
+}
+
+/** What the sales have brought in. A cancelled one has brought nothing. */
+export function revenueOf(sales: readonly Sale[]): number {
+  return sumOf(sales, ({ status, totalAmount }) => (status === 'cancelled' ? 0 : totalAmount));
+}
+
+/** The lines by the facility that they left, in the order in which each first occurs. */
+export function facilityGroups(lines: readonly SaleItem[]) {
+  const groups = new Map<string, SaleItem[]>();
+  for (const line of lines) {
+    const id = line.facilityId || 'unknown';
+    groups.set(id, [...(groups.get(id) ?? []), line]);
+  }
+  return [...groups].map(([id, own]) => ({
+    id,
+    title: own[0]?.facilityName || id,
+    lines: own,
+    total: sumOf(own, lineTotalOf),
+  }));
+}
+
+/** "2 box (24 pcs)", "1 unit", "3 units". */
+export function soldQuantityText(line: SaleItem): string {
+  const quantity = quantityOf(line);
+  const entered = line.product.displayQuantity || quantity;
+  const unit = line.product.displayUnit || 'unit';
+  if (entered !== quantity) return `${entered} ${unit} (${quantity} pcs)`;
+  return `${quantity} ${unit}${quantity === 1 ? '' : 's'}`;
+}
+
+/** A sale on credit as the debt on which a payment is taken. */
+export function creditRecordOf(sale: Sale): CreditRecord {
+  return cleanCreditorData({
+    ...sale,
+    source: sale.subLocationId ? 'sub_location_sales' : 'sales',
+    items: JSON.stringify(sale.salesList),
+    outstandingAmount: getOutstandingAmount(sale),
+    paidAmount: getPaidAmount(sale),
+    tax: sale.salesTaxAmount,
+    paymentType: sale.paymentType || 'cash deposit',
+    description: sale.description || `Sale ${sale.id} - outstanding payment`,
+    status: sale.status === 'partial' ? 'partial' : 'credit',
+    splitPayments: [],
+  });
+}
+
+/** A pending sale once its payment has been confirmed. */
+export const asPaid = (sale: Sale): Sale => ({
+  ...sale,
+  status: 'paid',
+  paidAmount: sale.totalAmount,
+  outstandingAmount: 0,
+});
+
+export const asCancelled = (sale: Sale): Sale => ({ ...sale, status: 'cancelled', outstandingAmount: 0 });

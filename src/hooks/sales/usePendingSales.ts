@@ -1,0 +1,35 @@
+import { showToast } from '@/components/ui/overlay/overlays';
+import type { Sale } from '@/domain/sales/sale';
+import { asCancelled, asPaid } from '@/domain/sales/saleFigures';
+import { useSignedIn } from '@/hooks/session/useSignedIn';
+import type { Result } from '@/stores/core/results';
+import { useSales } from './useSales';
+
+/**
+ * Confirms and cancels sales that wait for their payment. The service books the money; a failure is thrown on to the
+ * dialog that asked, which tells of it and asks before it is sent again.
+ */
+export function usePendingSales(onChanged: (sale: Sale) => void) {
+  const { userId } = useSignedIn();
+  const { updateSaleStatus, cancelSale } = useSales();
+
+  function conclude({ success, failure }: Result, changed: Sale, message: string) {
+    if (!success) throw failure;
+    showToast(message);
+    onChanged(changed);
+    return true;
+  }
+
+  return {
+    async onUpdateStatus(sale: Sale, message = 'Payment confirmed successfully') {
+      return conclude(await updateSaleStatus(sale.id, sale, 'paid', userId), asPaid(sale), message);
+    },
+    async onCancelSale(sale: Sale, reason: string) {
+      return conclude(
+        await cancelSale(sale.id, userId, reason),
+        asCancelled(sale),
+        'Sale cancelled successfully',
+      );
+    },
+  };
+}
