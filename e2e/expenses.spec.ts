@@ -160,7 +160,7 @@ test('a renamed type keeps its figures; one with entries can’t be deleted', as
 
   await button(page, 'Delete Lease').click();
   await button(page, 'Delete').click();
-  await expect(page.getByRole('alert').filter({ hasText: /entries/ })).toBeVisible();
+  await expect(page.getByText('Lease has expenses and cannot be deleted')).toBeVisible();
   await button(dialog(page, 'Delete Expense Type'), 'Cancel').click();
   await button(page, 'Delete Spare').click();
   await button(page, 'Delete').click();

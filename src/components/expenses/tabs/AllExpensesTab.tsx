@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/ui/Button';
 import { Chip } from '@/components/ui/fields/Chip';
 import { ChipRow } from '@/components/ui/fields/ChipRow';
+import { IconButton } from '@/components/ui/IconButton';
 import { EmptyList } from '@/components/ui/list/EmptyList';
 import { PagedList } from '@/components/ui/list/PagedList';
 import { PeriodDialog } from '@/components/ui/sheets/PeriodDialog';
@@ -53,7 +54,12 @@ export function AllExpensesTab({ list, period, open }: AllExpensesTabProps) {
         <View style={styles.note}>
           <FilterNote period={period.range} lead="Filters active" onClear={period.handleClearFilter} />
         </View>
-        <Button kind="link" icon="filter-outline" title="Filter" onPress={() => setIsFiltering(true)} />
+        <IconButton
+          icon="filter-outline"
+          label="Filter"
+          color="primary"
+          onPress={() => setIsFiltering(true)}
+        />
       </View>
     </>
   );
