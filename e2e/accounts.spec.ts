@@ -1,5 +1,5 @@
 import { expect, type Page } from '@playwright/test';
-import type { FaultKind, FaultKind } from '../local-service/http/faults';
+import type { FaultKind } from '../local-service/http/faults';
 import { userOf } from '../local-service/testing/testing';
 import { button, catchPrints, dialog, downloadedLines, service, test } from './flows';
 import { acknowledge, choice, quietShop, scrollUntil, tab, visit } from './office';
@@ -152,7 +152,10 @@ test.describe('a transfer of the whole till that fails at its deposit', () => {
     expect(await money()).toMatchObject({ Cash: 0, 'City Bank': 12000 });
   });
 
-  for (const [fault, answer] of [[{ kind: 'lost after' }, 'It Went Through'], [{ kind: 'lost before' }, 'Send Again']] as const) {
+  for (const [fault, answer] of [
+    [{ kind: 'lost after' }, 'It Went Through'],
+    [{ kind: 'lost before' }, 'Send Again'],
+  ] as const) {
     test(`arrives once with the answer ${fault.kind}`, async ({ page }) => {
       const money = await begin(page, fault);
       await acknowledge(page, 'Error', `${HALFWAY} This may have gone through.`);
