@@ -24,6 +24,8 @@ const RIGHTS = {
   openStockAdjustments: STOREROOM,
   openFinances: OFFICE,
   openAccounts: OFFICE,
+  viewAssets: OFFICE,
+  viewBranchAssets: ['manager', 'accountant'],
   openExpenses: OFFICE,
   openCreditNotes: OFFICE,
   openCashFlow: OFFICE,

@@ -22,3 +22,11 @@ export const toastFailure = (message: string) => (failure: unknown) => {
   hideToasts();
   showToast(message, 'error');
 };
+
+/** Passes on all that a document says but its success, which the screen tells in its own words with `tellSent`. */
+export const toastTrouble: ShowToast = (message, type) => {
+  if (type !== 'success') showToast(message, type);
+};
+
+export const tellSent = (sending: Promise<boolean>, message: string) =>
+  sending.then((isSent) => isSent && showToast(message), alreadyReported);

@@ -1,5 +1,5 @@
 import { showToast } from '@/components/ui/overlay/overlays';
-import { alreadyReported } from '@/hooks/documents/documentReports';
+import { tellSent, toastTrouble } from '@/hooks/documents/documentReports';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { utcDay } from '@/utils/values/dates';
 
@@ -7,9 +7,8 @@ import { utcDay } from '@/utils/values/dates';
 export function useServiceDocuments(fileWord: string) {
   const { businessImage: _, ...letterhead } = useLetterhead();
   return {
-    printOptions: { ...letterhead, showToast },
+    printOptions: { ...letterhead, showToast: toastTrouble },
     csvOptions: () => ({ filename: `${fileWord}_${utcDay(new Date())}`, showToast }),
-    afterPrint: (printing: Promise<boolean>) =>
-      printing.then((isSent) => isSent && showToast('Print job sent'), alreadyReported),
+    afterPrint: (printing: Promise<boolean>) => tellSent(printing, 'Print job sent'),
   };
 }

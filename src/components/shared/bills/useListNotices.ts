@@ -1,6 +1,7 @@
-import { useEffect, useRef } from 'react';
+import { useEffect } from 'react';
 import type { SortOrder } from '@/components/ui/list/columns';
-import { showToast, type ToastType } from '@/components/ui/overlay/overlays';
+import { showToast } from '@/components/ui/overlay/overlays';
+import { type AskedList, useListNotice } from '@/hooks/data/useListNotice';
 
 export interface LastSearch {
   /** What was last searched for. A screen with tabs keeps it for all of them. */
@@ -13,10 +14,7 @@ interface Order {
   sortOrder?: SortOrder;
 }
 
-interface NoticedList {
-  isCurrent: boolean;
-  isLoading: boolean;
-  failure: unknown;
+interface NoticedList extends AskedList {
   searchText: string;
   filters: Order;
   changeFilters: (order: Order) => void;
@@ -24,20 +22,12 @@ interface NoticedList {
 
 /** Says what a search, a sorting or a period has done, once the rows answer it. A failure is the list's to tell. */
 export function useListNotices(list: NoticedList, { searchValue, onSearched }: LastSearch) {
-  const due = useRef<[message: string, type: ToastType] | null>(null);
+  const announce = useListNotice(list);
   useEffect(() => {
-    if (list.isLoading) return;
-    if (list.failure) due.current = null;
-    if (!list.isCurrent) return;
-    if (list.searchText !== searchValue) showToast('Search completed', 'info');
-    else if (due.current) showToast(...due.current);
-    due.current = null;
+    if (!list.isCurrent || list.searchText === searchValue) return;
     onSearched(list.searchText);
+    showToast('Search completed', 'info');
   });
-
-  function announce(message: string, type: ToastType = 'info') {
-    due.current = [message, type];
-  }
 
   function onChange(sortBy: string, sortOrder: SortOrder) {
     announce(`Sorted by ${sortBy} (${sortOrder})`);

@@ -1,1 +1,3 @@
-export { PlaceholderScreen as default } from '@/components/ui/screen/PlaceholderScreen';
+import { lazyScreen } from '@/components/ui/screen/lazyScreen';
+
+export default lazyScreen(async () => (await import('@/components/assets/list/AssetsScreen')).AssetsScreen);

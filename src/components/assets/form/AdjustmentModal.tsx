@@ -1,0 +1,129 @@
+import { AccountPicker } from '@/components/shared/accounts/AccountPicker';
+import { choicesOf } from '@/components/shared/registers/choices';
+import { FiguresCard } from '@/components/shared/registers/FiguresCard';
+import { InfoBox } from '@/components/ui/cards/InfoBox';
+import { ChoiceChips } from '@/components/ui/fields/ChoiceChips';
+import { MoneyField } from '@/components/ui/fields/MoneyField';
+import { SwitchRow } from '@/components/ui/fields/SwitchRow';
+import { TextField } from '@/components/ui/fields/TextField';
+import { FormSheet } from '@/components/ui/sheets/FormSheet';
+import { Text } from '@/components/ui/Text';
+import { kindOfPayment } from '@/domain/accounts/accountChoice';
+import { useCurrency } from '@/hooks/session/useCurrency';
+import { type AdjustmentProps, useAdjustmentForm } from './useAdjustmentForm';
+import { ACCOUNT_TEXTS, amountOf } from './valueEntries';
+
+const TYPES = [
+  { value: 'increase', label: 'Increase Value' },
+  { value: 'decrease', label: 'Decrease Value' },
+  { value: 'contribution', label: 'Make Contribution' },
+] as const;
+
+const METHODS = choicesOf<string>(['bank withdrawal', 'pos withdrawal', 'cash withdrawal', 'transfer']);
+
+/** Changes an asset's value by hand, or contributes to it now. Mount it only while it is open. */
+export function AdjustmentModal(props: AdjustmentProps) {
+  const { asset, onClose } = props;
+  const { formatCurrency } = useCurrency();
+  const { form, shortAccount } = useAdjustmentForm(props);
+  const isContribution = form.values.adjustment_type === 'contribution';
+  const isFall = form.values.adjustment_type === 'decrease';
+  const amount = amountOf(form.values);
+
+  return (
+    <FormSheet
+      title={isContribution ? `Contribute to ${asset.name}` : `Adjust ${asset.name}`}
+      submitText={isContribution ? 'Record Contribution' : 'Apply Adjustment'}
+      cancelText="Cancel"
+      isIncomplete={Boolean(shortAccount)}
+      form={form}
+      onClose={onClose}
+    >
+      <Text preset="bodySmall">
+        {`${asset.name} - Current Value: ${formatCurrency(asset.current_value)}`}
+        {asset.is_auto_contribute &&
+          `\nAuto-Contribution: ${asset.contribution_frequency ?? ''} - ${formatCurrency(asset.contribution_amount)}`}
+      </Text>
+      <ChoiceChips
+        label="Adjustment Type"
+        options={asset.is_auto_contribute ? TYPES : TYPES.slice(0, 2)}
+        {...form.field('adjustment_type')}
+      />
+      {isContribution && asset.linked_account_id !== '' && (
+        <SwitchRow label="Use auto-contribution account" {...form.field('use_auto_account')} />
+      )}
+      {isContribution && <ContributionSource form={form} />}
+      <MoneyField
+        label={isContribution ? 'Contribution Amount' : 'Adjustment Amount'}
+        {...form.field('amount')}
+      />
+      {shortAccount && (
+        <InfoBox
+          icon="alert-circle"
+          color="danger"
+          text={`Insufficient funds! Available balance: ${formatCurrency(shortAccount.balance)}`}
+        />
+      )}
+      <TextField
+        label="Description"
+        placeholder="Reason for this transaction"
+        multiline
+        {...form.field('description')}
+      />
+      <FiguresCard
+        title="Transaction Preview"
+        rows={[
+          { label: 'Current Value:', value: formatCurrency(asset.current_value) },
+          {
+            label: isContribution ? 'Contribution:' : 'Adjustment:',
+            value: `${isFall ? '-' : '+'}${formatCurrency(amount)}`,
+            color: isFall ? 'danger' : 'success',
+          },
+          {
+            label: 'New Value:',
+            value: formatCurrency(asset.current_value + (isFall ? -amount : amount)),
+            isStrong: true,
+          },
+        ]}
+      />
+    </FormSheet>
+  );
+}
+
+function ContributionSource({ form }: Pick<ReturnType<typeof useAdjustmentForm>, 'form'>) {
+  const { use_auto_account, paymentMethod } = form.values;
+  if (use_auto_account)
+    return (
+      <InfoBox text="System will automatically deduct from your linked account during hourly cron job." />
+    );
+  const kind = kindOfPayment(paymentMethod);
+
+  function chooseMethod(method: string) {
+    form.set('paymentMethod', method);
+    form.set('linked_account_id', '');
+  }
+
+  return (
+    <>
+      <ChoiceChips
+        label="Payment Method"
+        options={METHODS}
+        {...form.field('paymentMethod')}
+        onChange={chooseMethod}
+      />
+      {(kind === 'bank' || kind === 'pos') && (
+        <AccountPicker
+          kinds={[kind]}
+          describe={({ name, accountNumber }, balance) => ({
+            title: `${accountNumber} - ${name} (Balance: ${balance})`,
+          })}
+          {...ACCOUNT_TEXTS[kind]}
+          {...form.field('linked_account_id')}
+        />
+      )}
+      {paymentMethod === 'transfer' && (
+        <InfoBox text="Complete the transfer to your account first, then record the contribution." />
+      )}
+    </>
+  );
+}

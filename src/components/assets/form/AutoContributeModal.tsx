@@ -1,0 +1,96 @@
+import { FiguresCard } from '@/components/shared/registers/FiguresCard';
+import { Badge, type BadgeProps } from '@/components/ui/Badge';
+import { InfoBox } from '@/components/ui/cards/InfoBox';
+import { DateField } from '@/components/ui/fields/DateField';
+import { showToast } from '@/components/ui/overlay/overlays';
+import { FormSheet } from '@/components/ui/sheets/FormSheet';
+import { Text } from '@/components/ui/Text';
+import type { Asset, ContributionDates } from '@/domain/assets/asset';
+import { contributionDateErrors, proposedDates } from '@/domain/assets/contributions';
+import { useForm } from '@/hooks/data/useForm';
+import { useCurrency } from '@/hooks/session/useCurrency';
+import { useToday } from '@/hooks/ui/useToday';
+import { failureText } from '@/utils/failures/failures';
+import { parseTypedDay } from '@/utils/values/dates';
+import { capitalize } from '@/utils/values/texts';
+
+interface AutoContributeModalProps {
+  asset: Asset;
+  onSubmit: (assetId: string, dates: ContributionDates) => Promise<void>;
+  onClose: () => void;
+}
+
+function longDay(text: string): string {
+  const day = parseTypedDay(text);
+  if (!day) return text ? 'Invalid date' : 'Not set';
+  return new Date(day).toLocaleDateString(undefined, { dateStyle: 'long', timeZone: 'UTC' });
+}
+
+function statusOf(isOverdue: boolean, isAhead: boolean): BadgeProps {
+  if (isOverdue) return { label: 'Overdue', color: 'danger' };
+  return isAhead
+    ? { label: 'Pending (Future date)', color: 'warning' }
+    : { label: 'Up to Date', color: 'success' };
+}
+
+/** Sets when an asset was last contributed to, and when it is next. Mount it only while it is open. */
+export function AutoContributeModal({ asset, onSubmit, onClose }: AutoContributeModalProps) {
+  const { formatCurrency } = useCurrency();
+  const today = useToday();
+  const form = useForm({
+    initial: proposedDates(asset, new Date(`${today}T00:00`)),
+    validate: contributionDateErrors,
+    submit: (dates) => onSubmit(asset.id, dates),
+    onInvalid: () => showToast('Please fix the errors in the form', 'warning'),
+    onFailure: (failure) => showToast(failureText(failure, 'Failed to update contribution dates'), 'error'),
+    closing: { after: 1500, close: onClose },
+  });
+  const { last_contribution_date: last, next_contribution_date: next } = form.values;
+  const isOverdue = (parseTypedDay(next) ?? today) < today;
+  const isAhead = (parseTypedDay(last) ?? today) > today;
+
+  return (
+    <FormSheet
+      title="Update Contribution Dates"
+      submitText="Update Dates"
+      cancelText="Cancel"
+      form={form}
+      onClose={onClose}
+    >
+      <FiguresCard
+        title={asset.name}
+        rows={[
+          { label: 'Frequency:', value: capitalize(asset.contribution_frequency ?? 'monthly') },
+          { label: 'Amount:', value: formatCurrency(asset.contribution_amount) },
+          (asset.interest_rate ?? 0) > 0 && {
+            label: 'Interest Rate:',
+            value: `${asset.interest_rate}% p.a.`,
+          },
+        ]}
+      />
+      <DateField label="Last Contribution Date *" {...form.field('last_contribution_date')} />
+      {isAhead && (
+        <InfoBox icon="warning-outline" color="warning" text="Last contribution date is in the future" />
+      )}
+      <DateField label="Next Contribution Date *" {...form.field('next_contribution_date')} />
+      {isOverdue && (
+        <InfoBox
+          icon="alert-circle"
+          color="danger"
+          text="This contribution is overdue! Please update the dates."
+        />
+      )}
+      <FiguresCard
+        title="Contribution Schedule Preview"
+        rows={[
+          { label: 'Last Contribution:', value: longDay(last) },
+          { label: 'Next Contribution:', value: longDay(next), color: isOverdue ? 'danger' : 'success' },
+          { label: 'Status:', value: <Badge {...statusOf(isOverdue, isAhead)} /> },
+        ]}
+      />
+      <Text preset="caption" color="medium">
+        Use format: YYYY-MM-DD (e.g., 2024-01-15)
+      </Text>
+    </FormSheet>
+  );
+}

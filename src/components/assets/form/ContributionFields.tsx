@@ -1,0 +1,50 @@
+import { AccountPicker } from '@/components/shared/accounts/AccountPicker';
+import { choicesOf } from '@/components/shared/registers/choices';
+import { InfoBox } from '@/components/ui/cards/InfoBox';
+import { ChoiceChips } from '@/components/ui/fields/ChoiceChips';
+import { DateField } from '@/components/ui/fields/DateField';
+import { Field } from '@/components/ui/fields/Field';
+import { FieldRow } from '@/components/ui/fields/FormSection';
+import { NumberField } from '@/components/ui/fields/NumberField';
+import { FREQUENCIES } from '@/domain/assets/asset';
+import { type AssetFormValues, assetInput } from '@/domain/assets/assetForm';
+import type { Form } from '@/hooks/data/useForm';
+import { useCurrency } from '@/hooks/session/useCurrency';
+
+/** How much is paid into an asset by itself, how often and from where. */
+export function ContributionFields({ form }: { form: Form<AssetFormValues> }) {
+  const { formatCurrency } = useCurrency();
+  const { contribution_amount: amount, linked_account_id } = assetInput(form.values);
+  const frequency = form.field('contribution_frequency');
+  return (
+    <>
+      <AccountPicker
+        label="Linked Account *"
+        kinds={['bank', 'pos']}
+        describe={({ name, accountNumber }, balance) => ({
+          title: name,
+          note: `${accountNumber} • Balance: ${balance}`,
+        })}
+        emptyText="No bank or POS accounts available"
+        {...form.field('linked_account_id')}
+      />
+      <Field label="Frequency *" isLabelHidden error={frequency.error}>
+        <ChoiceChips label="Frequency *" options={choicesOf<string>(FREQUENCIES)} {...frequency} />
+      </Field>
+      <FieldRow fieldWidth={140}>
+        <NumberField label="Amount *" placeholder="0.00" {...form.field('contribution_amount')} />
+        <NumberField
+          label="Interest Rate (% p.a.)"
+          placeholder="e.g., 5.5"
+          {...form.field('interest_rate')}
+        />
+      </FieldRow>
+      <DateField label="Maturity Date" {...form.field('maturity_date')} />
+      {amount !== undefined && linked_account_id !== '' && (
+        <InfoBox
+          text={`This asset will contribute ${formatCurrency(amount)} ${frequency.value} from the selected account.`}
+        />
+      )}
+    </>
+  );
+}

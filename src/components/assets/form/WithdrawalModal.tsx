@@ -1,0 +1,101 @@
+import { AccountPicker } from '@/components/shared/accounts/AccountPicker';
+import { choicesOf } from '@/components/shared/registers/choices';
+import { FiguresCard } from '@/components/shared/registers/FiguresCard';
+import { InfoBox } from '@/components/ui/cards/InfoBox';
+import { ChoiceChips } from '@/components/ui/fields/ChoiceChips';
+import { MoneyField } from '@/components/ui/fields/MoneyField';
+import { TextField } from '@/components/ui/fields/TextField';
+import { FormSheet } from '@/components/ui/sheets/FormSheet';
+import { findAccount, kindOfPayment } from '@/domain/accounts/accountChoice';
+import { useCurrency } from '@/hooks/session/useCurrency';
+import { useWithdrawalForm, type WithdrawalProps } from './useWithdrawalForm';
+import { ACCOUNT_TEXTS, amountOf } from './valueEntries';
+
+const METHODS = choicesOf<string>(['bank deposit', 'pos deposit', 'cash deposit', 'transfer']);
+
+/** Takes money out of an investment and into an account. Mount it only while it is open. */
+export function WithdrawalModal(props: WithdrawalProps) {
+  const { asset, onClose } = props;
+  const { formatCurrency } = useCurrency();
+  const { form, accounts } = useWithdrawalForm(props);
+  const { depositMethod, linked_account_id: choice } = form.values;
+  const kind = kindOfPayment(depositMethod);
+  const amount = amountOf(form.values);
+  const money = formatCurrency(amount);
+  const rest = asset.current_value - amount;
+
+  function chooseMethod(method: string) {
+    form.set('depositMethod', method);
+    form.set('linked_account_id', '');
+  }
+
+  function destinationText() {
+    if (kind === 'cash') return 'Cash Account';
+    if (kind === null) return choice ? `External Transfer (${choice})` : 'External Transfer';
+    const account = findAccount(accounts, kind, choice);
+    return account ? `${account.name} (${account.accountNumber})` : 'Selected Account';
+  }
+
+  return (
+    <FormSheet
+      title={`Withdraw from ${asset.name}`}
+      submitText={`Withdraw ${money}`}
+      cancelText="Cancel"
+      isIncomplete={Boolean(form.errors.amount)}
+      form={form}
+      onClose={onClose}
+    >
+      <FiguresCard
+        rows={[
+          { label: 'Current Asset Value:', value: formatCurrency(asset.current_value) },
+          amount > 0 && {
+            label: 'New Asset Value:',
+            value: formatCurrency(rest),
+            color: rest < 0 ? 'danger' : 'success',
+          },
+        ]}
+      />
+      <ChoiceChips
+        label="Deposit Method"
+        options={METHODS}
+        {...form.field('depositMethod')}
+        onChange={chooseMethod}
+      />
+      {kind === 'cash' && <InfoBox text="Funds will be added to your cash balance" />}
+      {(kind === 'bank' || kind === 'pos') && (
+        <AccountPicker
+          kinds={[kind]}
+          describe={({ name, accountNumber }, balance) => ({
+            title: `${accountNumber} - ${name}`,
+            note: `Balance: ${balance}`,
+          })}
+          {...ACCOUNT_TEXTS[kind]}
+          {...form.field('linked_account_id')}
+        />
+      )}
+      {kind === null && (
+        <TextField
+          label="Transfer Details"
+          placeholder="Enter account number or reference"
+          {...form.field('linked_account_id')}
+        />
+      )}
+      <MoneyField label="Withdrawal Amount" {...form.field('amount')} />
+      <TextField
+        label="Description"
+        placeholder="Describe the reason for this withdrawal"
+        multiline
+        {...form.field('description')}
+      />
+      <FiguresCard
+        title="Transaction Summary"
+        rows={[
+          { label: 'Withdraw from:', value: asset.name },
+          { label: 'Amount:', value: `-${money}`, color: 'danger' },
+          { label: 'Deposit to:', value: destinationText() },
+          { label: 'Net Effect:', value: `Asset: -${money}\nAccount: +${money}` },
+        ]}
+      />
+    </FormSheet>
+  );
+}

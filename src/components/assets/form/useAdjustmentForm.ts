@@ -1,0 +1,130 @@
+import { alert } from '@/components/ui/overlay/overlays';
+import { findAccount, isShort, kindOfPayment } from '@/domain/accounts/accountChoice';
+import type { Asset } from '@/domain/assets/asset';
+import type { AssetAdjustmentRequest } from '@/domain/assets/assetHistory';
+import { useAccountSummary, useAccounts } from '@/hooks/accounts/useAccounts';
+import { usePayments } from '@/hooks/accounts/usePayments';
+import { useMoneyForm } from '@/hooks/data/useMoneyForm';
+import { useCurrency } from '@/hooks/session/useCurrency';
+import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { failureText } from '@/utils/failures/failures';
+import { amountOf, bookedAccount, valueErrors } from './valueEntries';
+
+export interface AdjustmentProps {
+  asset: Asset;
+  /** Performs the change of value, and fails when that does. */
+  onSubmit: (request: AssetAdjustmentRequest) => Promise<void>;
+  onClose: () => void;
+  onContributionSuccess?: () => void;
+}
+
+function openingEntries(asset: Asset) {
+  return {
+    adjustment_type: (asset.is_auto_contribute
+      ? 'contribution'
+      : 'increase') as AssetAdjustmentRequest['adjustment_type'],
+    amount: String(asset.contribution_amount ?? ''),
+    description: '',
+    linked_account_id: asset.linked_account_id,
+    // Without a linked account the service has nothing to charge: the contribution is a manual one.
+    use_auto_account: asset.linked_account_id !== '',
+    paymentMethod: 'bank withdrawal',
+  };
+}
+
+type Entries = ReturnType<typeof openingEntries>;
+
+const isManual = (entries: Entries) =>
+  entries.adjustment_type === 'contribution' && !entries.use_auto_account;
+
+const METHOD_NAMES: Record<string, string> = {
+  'bank withdrawal': 'Bank',
+  'pos withdrawal': 'POS',
+  'cash withdrawal': 'Cash',
+};
+
+/** A manual contribution is two requests: the money leaves its account, then the asset's value rises. */
+export function useAdjustmentForm({ asset, onSubmit, onClose, onContributionSuccess }: AdjustmentProps) {
+  const { tenantId, fName, lName } = useSignedIn();
+  const { formatCurrency } = useCurrency();
+  const accounts = useAccountSummary();
+  const { fetchAccountSummary } = useAccounts();
+  const { withdraw } = usePayments();
+  const sourceOf = (entries: Entries) =>
+    isManual(entries)
+      ? findAccount(accounts, kindOfPayment(entries.paymentMethod), entries.linked_account_id)
+      : undefined;
+
+  function validate(entries: Entries) {
+    const kind = kindOfPayment(entries.paymentMethod);
+    const lacksAccount = isManual(entries) && (kind === 'bank' || kind === 'pos') && !sourceOf(entries);
+    return {
+      ...valueErrors(entries),
+      linked_account_id: lacksAccount ? 'Please select an account for withdrawal' : undefined,
+    };
+  }
+
+  function steps(entries: Entries) {
+    const { adjustment_type, description, paymentMethod } = entries;
+    const amount = amountOf(entries);
+    const linked_account_id = isManual(entries) ? entries.linked_account_id : asset.linked_account_id;
+    const request = {
+      ...{
+        assetId: asset.id,
+        tenantId,
+        fName,
+        lName,
+        asset_type: asset.asset_type,
+        adjustment_type,
+        amount,
+        description,
+      },
+      ...(adjustment_type === 'contribution' && {
+        linked_account_id,
+        paymentMethod,
+        isManualContribution: isManual(entries),
+      }),
+    };
+    const adjustment = {
+      name: 'adjustment',
+      send: () => onSubmit(request),
+      halfway: 'The money was withdrawn, but the contribution was not recorded.',
+    };
+    if (!isManual(entries) || paymentMethod === 'transfer') return [adjustment];
+    const source = bookedAccount(accounts, paymentMethod, linked_account_id);
+    const text = `Manual contribution to asset: ${asset.name} - ${description}`;
+    return [{ name: 'withdrawal', send: () => withdraw(source, amount, text) }, adjustment];
+  }
+
+  function onBooked(entries: Entries) {
+    const amount = formatCurrency(amountOf(entries));
+    const method = METHOD_NAMES[entries.paymentMethod];
+    if (isManual(entries) && method) alert('Success', `${method} withdrawal of ${amount} completed`);
+    if (isManual(entries) && !method)
+      alert('Info', `Please complete the transfer of ${amount} to complete the contribution`);
+    const isContribution = entries.adjustment_type === 'contribution';
+    alert(
+      'Success',
+      isContribution
+        ? `Successfully contributed ${amount} to ${asset.name}`
+        : `Successfully adjusted ${asset.name} value`,
+    );
+    if (isContribution) fetchAccountSummary();
+    onClose();
+    onContributionSuccess?.();
+  }
+
+  const form = useMoneyForm({
+    initial: openingEntries(asset),
+    validate,
+    steps,
+    onBooked,
+    onFailure: (failure) =>
+      alert('Error', failureText(failure, 'Failed to process adjustment. Please try again.')),
+  });
+  const source = sourceOf(form.values);
+  // Once the money has left, its account may well look short.
+  const shortAccount =
+    source && !form.isUnderWay && isShort(source, amountOf(form.values)) ? source : undefined;
+  return { form, shortAccount };
+}

@@ -1,0 +1,97 @@
+import { showToast } from '@/components/ui/overlay/overlays';
+import type { Asset } from '@/domain/assets/asset';
+import { useAccountSummary, useAccounts } from '@/hooks/accounts/useAccounts';
+import { usePayments } from '@/hooks/accounts/usePayments';
+import { useMoneyForm } from '@/hooks/data/useMoneyForm';
+import { useCurrency } from '@/hooks/session/useCurrency';
+import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { assetService } from '@/services/assets/asset.service';
+import { failureText } from '@/utils/failures/failures';
+import { exceeds } from '@/utils/values/money';
+import { amountOf, bookedAccount, valueErrors } from './valueEntries';
+
+export interface WithdrawalProps {
+  asset: Asset;
+  onSuccess?: () => void;
+  onClose: () => void;
+}
+
+/** For a transfer `linked_account_id` holds its typed details. */
+const OPENING = { amount: '', description: '', depositMethod: 'bank deposit', linked_account_id: '' };
+
+type Entries = typeof OPENING;
+
+function destinationProblem({ depositMethod, linked_account_id }: Entries) {
+  if (linked_account_id || depositMethod === 'cash deposit') return undefined;
+  return depositMethod === 'transfer'
+    ? 'Please enter transfer details (account number/reference)'
+    : 'Please select an account to deposit the funds';
+}
+
+/** A withdrawal is two requests: the asset's value falls, then the money reaches its account. */
+export function useWithdrawalForm({ asset, onSuccess, onClose }: WithdrawalProps) {
+  const { tenantId, subLocationId, userId, fName, lName } = useSignedIn();
+  const { formatCurrency } = useCurrency();
+  const accounts = useAccountSummary();
+  const { fetchAccountSummary } = useAccounts();
+  const { deposit } = usePayments();
+
+  function validate(entries: Entries) {
+    const errors = { ...valueErrors(entries), linked_account_id: destinationProblem(entries) };
+    if (errors.amount || !exceeds(amountOf(entries), asset.current_value)) return errors;
+    return {
+      ...errors,
+      amount: `Withdrawal amount cannot exceed current asset value (${formatCurrency(asset.current_value)})`,
+    };
+  }
+
+  function steps(entries: Entries) {
+    const { description, depositMethod, linked_account_id } = entries;
+    const amount = amountOf(entries);
+    const isTransfer = depositMethod === 'transfer';
+    const destination = bookedAccount(
+      accounts,
+      isTransfer ? 'cash deposit' : depositMethod,
+      linked_account_id,
+    );
+    const text = `Withdrawal from asset ${asset.name}: ${description}${isTransfer ? ` - Transfer to: ${linked_account_id}` : ''}`;
+    const lower = () =>
+      assetService.adjustAssetValue({
+        tenantId,
+        subLocationId: subLocationId ?? undefined,
+        assetId: asset.id,
+        fName,
+        lName,
+        asset_type: asset.asset_type || 'investment',
+        amount,
+        adjustment_type: 'decrease',
+        description,
+        reference_number: `WITHDRAWAL_${Date.now()}`,
+        created_by: userId,
+      });
+    return [
+      // Where the money goes can still be chosen anew when that account refuses it.
+      { name: 'adjustment', send: lower, uses: ['amount', 'description'] as const },
+      {
+        name: 'deposit',
+        send: () => deposit(destination, amount, text),
+        halfway: "The asset's value was lowered, but the money was not deposited.",
+      },
+    ];
+  }
+
+  const form = useMoneyForm({
+    initial: OPENING,
+    validate,
+    steps,
+    onBooked(entries) {
+      showToast(`Successfully withdrew ${formatCurrency(amountOf(entries))} from ${asset.name}`);
+      fetchAccountSummary();
+      onSuccess?.();
+    },
+    onInvalid: () => showToast('Please fix the errors in the form', 'warning'),
+    onFailure: (failure) => showToast(failureText(failure, 'Failed to process withdrawal'), 'error'),
+    closing: { after: 1500, close: onClose },
+  });
+  return { form, accounts };
+}

@@ -1,0 +1,32 @@
+import type { AccountSummary } from '@/domain/accounts/account';
+import { findAccount, kindOfPayment } from '@/domain/accounts/accountChoice';
+import { parseTypedNumber } from '@/utils/values/numbers';
+
+/** What an adjustment and a withdrawal both ask for. */
+interface ValueEntries {
+  amount: string;
+  description: string;
+}
+
+export const amountOf = ({ amount }: ValueEntries) => parseTypedNumber(amount) ?? 0;
+
+export function valueErrors(entries: ValueEntries) {
+  return {
+    amount: amountOf(entries) > 0 ? undefined : 'Amount must be greater than 0',
+    description: entries.description.trim() ? undefined : 'Description is required',
+  };
+}
+
+/** The account that a method and a choice stand for. Without it no step is booked. */
+export function bookedAccount(accounts: AccountSummary | null, method: string, accountId: string) {
+  const account = findAccount(accounts, kindOfPayment(method), accountId);
+  if (account) return { kind: account.kind, id: account.id };
+  throw new Error(
+    kindOfPayment(method) === 'cash' ? 'Failed to load cash account' : 'The account could not be found',
+  );
+}
+
+export const ACCOUNT_TEXTS = {
+  bank: { label: 'Bank Account', emptyText: 'No bank accounts available' },
+  pos: { label: 'POS Terminal', emptyText: 'No POS accounts available' },
+};

@@ -1,0 +1,76 @@
+import { FiguresCard } from '@/components/shared/registers/FiguresCard';
+import { Badge } from '@/components/ui/Badge';
+import { DetailsSheet } from '@/components/ui/sheets/DetailsSheet';
+import { Text } from '@/components/ui/Text';
+import { type Asset, valueChange, valueChangeText } from '@/domain/assets/asset';
+import { useAssetPrintExport } from '@/hooks/assets/useAssetPrintExport';
+import { useAssetHistory } from '@/hooks/assets/useAssets';
+import { tellSent, toastTrouble } from '@/hooks/documents/documentReports';
+import { useLetterhead } from '@/hooks/documents/useLetterhead';
+import { utcDay } from '@/utils/values/dates';
+import { AssetHistoryTable } from './AssetHistoryTable';
+
+/** An asset's value, over the history of its changes. Mount it only while it is open. */
+export function AssetDetailModal({ asset, onClose }: { asset: Asset; onClose: () => void }) {
+  const list = useAssetHistory(asset.id);
+  const { formatCurrency, ...letterhead } = useLetterhead();
+  const { printAssetDetails, printAssetHistory, exportAssetToCSV } = useAssetPrintExport();
+  const { startDate, endDate } = list.filters;
+  const options = { ...letterhead, startDate, endDate, showToast: toastTrouble };
+
+  const printDetails = () =>
+    tellSent(printAssetDetails(asset, formatCurrency, options), 'Asset details printed successfully');
+  const printHistory = () =>
+    tellSent(
+      printAssetHistory(asset.name || 'Asset', list.rows, formatCurrency, options),
+      'Transaction history printed successfully',
+    );
+  const exportAsset = () => {
+    const filename = `asset_${asset.name}_${utcDay(new Date())}`;
+    return tellSent(
+      exportAssetToCSV(asset, formatCurrency, { filename, showToast: toastTrouble }),
+      'Asset exported successfully',
+    );
+  };
+
+  const head = (
+    <>
+      <FiguresCard
+        title="Asset Summary"
+        badge={<Badge color="primary" label={asset.asset_type.toUpperCase() || 'ASSET'} />}
+        rows={[
+          { label: 'Current Value', value: formatCurrency(asset.current_value), isStrong: true },
+          { label: 'Initial Value', value: formatCurrency(asset.initial_value) },
+          {
+            label: 'Total Change',
+            value: valueChangeText(asset, formatCurrency),
+            color: valueChange(asset).isGain ? 'success' : 'danger',
+          },
+        ]}
+      />
+      <Text preset="button" role="heading">
+        {list.isCurrent ? `Transaction History (${list.total} transactions)` : 'Transaction History'}
+      </Text>
+    </>
+  );
+
+  return (
+    <DetailsSheet
+      title={`${asset.name} - History`}
+      isFixed
+      onClose={onClose}
+      actions={[
+        { icon: 'document-text-outline', label: 'Print Asset Details', onPress: printDetails },
+        {
+          icon: 'print-outline',
+          label: 'Print Transaction History',
+          onPress: printHistory,
+          disabled: list.rows.length === 0,
+        },
+        { icon: 'download-outline', label: 'Export to CSV', onPress: exportAsset },
+      ]}
+    >
+      <AssetHistoryTable list={list} head={head} />
+    </DetailsSheet>
+  );
+}

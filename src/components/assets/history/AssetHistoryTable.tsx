@@ -1,0 +1,150 @@
+import { type ReactNode, useState } from 'react';
+import { choicesOf } from '@/components/shared/registers/choices';
+import { HistoryCard, HistoryList } from '@/components/shared/registers/HistoryList';
+import { DetailsRows } from '@/components/ui/details/DetailsRows';
+import { ChoiceChips } from '@/components/ui/fields/ChoiceChips';
+import { TextField } from '@/components/ui/fields/TextField';
+import { type Column, NUMBER_COLUMN } from '@/components/ui/list/columns';
+import {
+  type AssetAdjustment,
+  type AssetHistoryFilters,
+  authorOf,
+  isRise,
+  signedAmount,
+} from '@/domain/assets/assetHistory';
+import { useAssetPrintExport } from '@/hooks/assets/useAssetPrintExport';
+import { thisMonthsHistory, type useAssetHistory } from '@/hooks/assets/useAssets';
+import { useListNotice } from '@/hooks/data/useListNotice';
+import { tellSent, toastTrouble } from '@/hooks/documents/documentReports';
+import { useLetterhead } from '@/hooks/documents/useLetterhead';
+import { useWideWindow } from '@/hooks/ui/useWideWindow';
+import { formatDate, formatDateAndTime } from '@/utils/values/dates';
+import { AdjustmentBadge } from './AdjustmentBadge';
+import { HistoryDetailModal } from './HistoryDetailModal';
+import { HistoryFilterSheet, TYPE_FILTERS } from './HistoryFilterSheet';
+
+interface AssetHistoryTableProps {
+  list: ReturnType<typeof useAssetHistory>;
+  head: ReactNode;
+  /** It is the history of all assets, so that each row names its own. */
+  isGeneralHistory?: boolean;
+}
+
+/** This month, or a date that was emptied, counts as no filter. */
+function isFiltered({ adjustment_type, asset_type, assetId, startDate, endDate }: AssetHistoryFilters) {
+  const month = thisMonthsHistory();
+  const isOtherPeriod =
+    (startDate && startDate !== month.startDate) || (endDate && endDate !== month.endDate);
+  return Boolean(adjustment_type || asset_type || assetId || isOtherPeriod);
+}
+
+function columnsOf(isGeneral: boolean, money: (amount: number) => string) {
+  const columns: (Column<AssetAdjustment> | false)[] = [
+    NUMBER_COLUMN,
+    isGeneral && { title: 'Asset ID', width: 120, cell: (row) => row.assetId || 'N/A' },
+    { title: 'Type', width: 144, cell: (row) => <AdjustmentBadge type={row.adjustment_type} /> },
+    { title: 'Date', width: 96, cell: (row) => formatDate(row.createdAt) },
+    { title: 'Old Value', width: 108, align: 'right', cell: (row) => money(row.old_value) },
+    { title: 'Amount', width: 108, align: 'right', cell: (row) => signedAmount(row, money) },
+    { title: 'New Value', width: 108, align: 'right', cell: (row) => money(row.new_value) },
+    { title: 'Description', cell: (row) => row.description || '-' },
+    { title: 'By', width: 112, cell: (row) => authorOf(row, '-') },
+  ];
+  return columns.filter((column) => column !== false);
+}
+
+/** The changes of value of one asset or of all. */
+export function AssetHistoryTable({
+  list,
+  head,
+  isGeneralHistory: isGeneral = false,
+}: AssetHistoryTableProps) {
+  const { formatCurrency, ...letterhead } = useLetterhead();
+  const { printAssetHistory } = useAssetPrintExport();
+  const announce = useListNotice(list);
+  const isWide = useWideWindow();
+  const [opened, setOpened] = useState<AssetAdjustment | null>(null);
+  const [isFiltering, setIsFiltering] = useState(false);
+  const { startDate, endDate } = list.filters;
+
+  function ask(filters: AssetHistoryFilters, ...notice: Parameters<typeof announce>) {
+    announce(...notice);
+    list.clearSelection();
+    return list.open({ onlyFilters: filters });
+  }
+
+  function handlePrint(rows: AssetAdjustment[]) {
+    const options = { ...letterhead, startDate, endDate, showToast: toastTrouble };
+    const title = isGeneral ? 'General Asset History' : 'Asset History';
+    return tellSent(
+      printAssetHistory(title, rows, formatCurrency, options),
+      `Printed ${rows.length} record(s)`,
+    );
+  }
+
+  return (
+    <>
+      <HistoryList
+        list={{
+          ...list,
+          refresh: () =>
+            list.failure ? list.refresh() : ask(thisMonthsHistory(), 'History refreshed', 'success'),
+        }}
+        noun={isGeneral ? 'records' : 'transactions'}
+        head={head}
+        emptyText={isGeneral ? 'No history records found' : 'No transaction history found'}
+        isFiltered={isFiltered(list.filters)}
+        onFilterPress={isGeneral || isWide ? undefined : () => setIsFiltering(true)}
+        panel={{
+          title: 'Filter Transactions',
+          filters: list.filters,
+          onApply: (filters) => ask(filters, 'Filters applied', 'success'),
+          onReset: () => ask(thisMonthsHistory(), 'Filters reset'),
+          controls: (field) => (
+            <>
+              {isGeneral && <TextField label="Asset ID" placeholder="Enter Asset ID" {...field('assetId')} />}
+              <ChoiceChips
+                label="Adjustment Type"
+                options={[{ value: '', label: 'All' }, ...choicesOf(TYPE_FILTERS)]}
+                {...field('adjustment_type')}
+              />
+            </>
+          ),
+        }}
+        columns={columnsOf(isGeneral, formatCurrency)}
+        card={(row, number) => (
+          <HistoryCard
+            badge={<AdjustmentBadge type={row.adjustment_type} />}
+            corner={isGeneral ? `#${number}` : formatDate(row.createdAt)}
+            opens
+          >
+            <DetailsRows
+              isCompact
+              rows={[
+                isGeneral && { label: 'Asset ID:', value: row.assetId || 'N/A' },
+                isGeneral && { label: 'Date:', value: formatDateAndTime(row.createdAt) },
+                { label: 'Old Value:', value: formatCurrency(row.old_value) },
+                {
+                  label: 'Amount:',
+                  value: signedAmount(row, formatCurrency),
+                  color: isRise(row) ? 'success' : 'danger',
+                },
+                { label: 'New Value:', value: formatCurrency(row.new_value) },
+                { label: 'Description:', value: row.description },
+                isGeneral
+                  ? { label: 'By:', value: authorOf(row, '-') }
+                  : { label: 'Performed By:', value: authorOf(row) },
+              ]}
+            />
+          </HistoryCard>
+        )}
+        onOpen={setOpened}
+        onPrint={handlePrint}
+      />
+      {opened && <HistoryDetailModal historyItem={opened} onClose={() => setOpened(null)} />}
+      {isFiltering && (
+        <HistoryFilterSheet filters={list.filters} onFilter={ask} onClose={() => setIsFiltering(false)} />
+      )}
+    </>
+  );
+}

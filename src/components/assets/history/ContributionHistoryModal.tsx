@@ -1,0 +1,88 @@
+import { HistoryCard, HistoryList } from '@/components/shared/registers/HistoryList';
+import { Badge } from '@/components/ui/Badge';
+import { Button } from '@/components/ui/Button';
+import { InfoBox } from '@/components/ui/cards/InfoBox';
+import { DetailsRows } from '@/components/ui/details/DetailsRows';
+import { DetailsSheet } from '@/components/ui/sheets/DetailsSheet';
+import type { Asset } from '@/domain/assets/asset';
+import { asAdjustment, type ContributionEntry } from '@/domain/assets/contributions';
+import { useAssetPrintExport } from '@/hooks/assets/useAssetPrintExport';
+import { useContributions } from '@/hooks/assets/useAssets';
+import { useListNotice } from '@/hooks/data/useListNotice';
+import { tellSent, toastTrouble } from '@/hooks/documents/documentReports';
+import { useLetterhead } from '@/hooks/documents/useLetterhead';
+import { formatDateAndTime } from '@/utils/values/dates';
+import { type DateRange, getCurrentMonthRange, isSameRange, periodText } from '@/utils/values/periods';
+
+const STATUSES = {
+  completed: { label: 'Completed', color: '#10b981', icon: 'checkmark-circle' },
+  failed: { label: 'Failed', color: '#ef4444', icon: 'alert-circle' },
+} as const;
+
+/** What has been contributed to an asset, and what failed to be. Mount it only while it is open. */
+export function ContributionHistoryModal({ asset, onClose }: { asset: Asset; onClose: () => void }) {
+  const list = useContributions(asset);
+  const announce = useListNotice(list);
+  const { formatCurrency, ...letterhead } = useLetterhead();
+  const { printAssetHistory } = useAssetPrintExport();
+  const title = `Contribution History - ${asset.name}`;
+  const isFiltered = !isSameRange(list.filters, getCurrentMonthRange());
+
+  function ask(period: Partial<DateRange>, ...notice: Parameters<typeof announce>) {
+    announce(...notice);
+    list.clearSelection();
+    list.open({ onlyFilters: period });
+  }
+  const onReset = () => ask(getCurrentMonthRange(), 'Filters reset to current month');
+
+  function handlePrint(entries: ContributionEntry[]) {
+    const options = { ...letterhead, ...list.filters, showToast: toastTrouble };
+    return tellSent(
+      printAssetHistory(title, entries.map(asAdjustment), formatCurrency, options),
+      `Printed ${entries.length} record(s)`,
+    );
+  }
+
+  return (
+    <DetailsSheet title={title} isFixed onClose={onClose}>
+      <HistoryList
+        list={list}
+        noun="contributions"
+        head={
+          isFiltered && (
+            <>
+              <InfoBox icon="calendar-outline" text={`Date range: ${periodText(list.filters)}`} />
+              <Button kind="link" title="Clear" onPress={onReset} />
+            </>
+          )
+        }
+        emptyText="No contribution history found"
+        isFiltered={isFiltered}
+        panel={{
+          title: 'Filter Contributions',
+          filters: list.filters,
+          onApply: (period) => ask(period, 'Filters applied', 'success'),
+          onReset,
+        }}
+        card={(entry, number) => (
+          <HistoryCard badge={<Badge {...STATUSES[entry.status]} />} corner={`#${number}`}>
+            <DetailsRows
+              isCompact
+              rows={[
+                { label: 'Date:', value: formatDateAndTime(entry.contribution_date) || 'Invalid Date' },
+                { label: 'Amount:', value: formatCurrency(entry.contribution_amount), color: 'success' },
+                { label: 'Reference:', value: entry.transaction_reference },
+                { label: 'Processed By:', value: entry.performedBy },
+                { label: 'Description:', value: entry.description },
+              ]}
+            />
+            {entry.error_message !== '' && (
+              <InfoBox icon="alert-circle" color="danger" text={entry.error_message} />
+            )}
+          </HistoryCard>
+        )}
+        onPrint={handlePrint}
+      />
+    </DetailsSheet>
+  );
+}

@@ -1,0 +1,72 @@
+import { TransactionSheet } from '@/components/shared/registers/TransactionSheet';
+import { type AssetAdjustment, authorOf, isRise, signedAmount } from '@/domain/assets/assetHistory';
+import { useAssetPrintExport } from '@/hooks/assets/useAssetPrintExport';
+import { alertOutcome, alreadyReported } from '@/hooks/documents/documentReports';
+import { useLetterhead } from '@/hooks/documents/useLetterhead';
+import { formatDate, formatDateTime, utcDay } from '@/utils/values/dates';
+import { toCents } from '@/utils/values/money';
+import { AdjustmentBadge } from './AdjustmentBadge';
+
+export function HistoryDetailModal({
+  historyItem: entry,
+  onClose,
+}: {
+  historyItem: AssetAdjustment;
+  onClose: () => void;
+}) {
+  const { formatCurrency, ...letterhead } = useLetterhead();
+  const { printAssetHistory, exportAssetHistoryToCSV } = useAssetPrintExport();
+  const shortId = entry.id.slice(0, 8);
+  const netChange = entry.new_value - entry.old_value;
+
+  function handlePrint() {
+    const day = formatDate(entry.createdAt);
+    const options = { ...letterhead, startDate: day, endDate: day, showToast: alertOutcome };
+    return printAssetHistory(`Transaction ${shortId}`, [entry], formatCurrency, options).catch(
+      alreadyReported,
+    );
+  }
+
+  function handleExport() {
+    const options = { filename: `transaction_${shortId}_${utcDay(new Date())}`, showToast: alertOutcome };
+    return exportAssetHistoryToCSV(`Transaction_${shortId}`, [entry], formatCurrency, options).catch(
+      alreadyReported,
+    );
+  }
+
+  return (
+    <TransactionSheet
+      onPrint={handlePrint}
+      onExport={handleExport}
+      onClose={onClose}
+      sections={{
+        'Transaction Information': [
+          { label: 'Transaction ID', value: entry.id },
+          { label: 'Date & Time', value: formatDateTime(entry.createdAt) || 'Invalid Date' },
+          { label: 'Adjustment Type', value: <AdjustmentBadge type={entry.adjustment_type} /> },
+          { label: 'Asset Type', value: entry.asset_type },
+          { label: 'Asset ID', value: entry.assetId },
+        ],
+        'Amount Details': [
+          { label: 'Previous Value', value: formatCurrency(entry.old_value) },
+          {
+            label: 'Adjustment Amount',
+            value: signedAmount(entry, formatCurrency, ' '),
+            color: isRise(entry) ? 'success' : 'danger',
+          },
+          { label: 'New Value', value: formatCurrency(entry.new_value) },
+          toCents(netChange) !== toCents(entry.amount) && {
+            label: 'Net Change',
+            value: `${netChange > 0 ? '+' : ''}${formatCurrency(netChange)}`,
+            color: netChange > 0 ? 'success' : 'danger',
+          },
+        ],
+        'Additional Information': [
+          { label: 'Description', value: entry.description || 'No description provided' },
+          { label: 'Performed By', value: authorOf(entry) },
+          { label: 'Reference Number', value: entry.reference_number },
+        ],
+      }}
+    />
+  );
+}

@@ -1,0 +1,96 @@
+import { useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { choicesOf } from '@/components/shared/registers/choices';
+import { Button } from '@/components/ui/Button';
+import { ChoiceChips } from '@/components/ui/fields/ChoiceChips';
+import { Field } from '@/components/ui/fields/Field';
+import type { ToastType } from '@/components/ui/overlay/overlays';
+import { PeriodDialog } from '@/components/ui/sheets/PeriodDialog';
+import { Sheet } from '@/components/ui/sheets/Sheet';
+import type { AssetHistoryFilters } from '@/domain/assets/assetHistory';
+import { thisMonthsHistory } from '@/hooks/assets/useAssets';
+import { formatDate } from '@/utils/values/dates';
+import { getCurrentMonthRange, sinceLastMonth } from '@/utils/values/periods';
+
+export const TYPE_FILTERS: readonly string[] = [
+  'increase',
+  'decrease',
+  'contribution',
+  'appreciation',
+  'depreciation',
+];
+
+const PRESETS = [
+  { label: 'This Month', range: () => getCurrentMonthRange() },
+  { label: 'Last 30 Days', range: () => sinceLastMonth() },
+];
+
+interface HistoryFilterSheetProps {
+  filters: AssetHistoryFilters;
+  onFilter: (filters: AssetHistoryFilters, notice: string, type: ToastType) => unknown;
+  onClose: () => void;
+}
+
+/** The filters of one asset's history on a phone, where its sheet has no room for a panel. */
+export function HistoryFilterSheet({ filters, onFilter, onClose }: HistoryFilterSheetProps) {
+  const [adjustment_type, setType] = useState(filters.adjustment_type ?? '');
+  const [isDating, setIsDating] = useState(false);
+  const { startDate, endDate } = filters;
+
+  function apply(changes: AssetHistoryFilters, notice: string, type: ToastType) {
+    onFilter({ ...filters, adjustment_type, ...changes }, notice, type);
+    onClose();
+  }
+
+  if (isDating) {
+    return (
+      <PeriodDialog
+        value={filters}
+        presets={PRESETS}
+        mayBeOpen
+        onApply={(range) => apply(range, 'Date filters applied', 'success')}
+        onReset={() => apply(getCurrentMonthRange(), 'Date filters reset to current month', 'info')}
+        onClose={onClose}
+      />
+    );
+  }
+  return (
+    <Sheet
+      title="Filter History"
+      onClose={onClose}
+      footer={
+        <>
+          <Button
+            kind="outline"
+            title="Reset All"
+            onPress={() => apply(thisMonthsHistory(), 'Filters reset', 'info')}
+            style={styles.button}
+          />
+          <Button
+            title="Apply Filters"
+            onPress={() => apply({}, 'Filters applied', 'success')}
+            style={styles.button}
+          />
+        </>
+      }
+    >
+      <ChoiceChips
+        label="Adjustment Type"
+        options={[{ value: '', label: 'All Types' }, ...choicesOf(TYPE_FILTERS)]}
+        value={adjustment_type}
+        onChange={setType}
+      />
+      <Field label="Date Range">
+        <Button
+          kind="outline"
+          title={
+            startDate && endDate ? `📅 ${formatDate(startDate)} - ${formatDate(endDate)}` : '📅 All dates'
+          }
+          onPress={() => setIsDating(true)}
+        />
+      </Field>
+    </Sheet>
+  );
+}
+
+const styles = StyleSheet.create({ button: { flex: 1 } });

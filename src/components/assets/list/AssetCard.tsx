@@ -1,0 +1,89 @@
+import { StyleSheet, View } from 'react-native';
+import { RegisterCard } from '@/components/shared/registers/RegisterCard';
+import { Badge } from '@/components/ui/Badge';
+import { DetailsRows } from '@/components/ui/details/DetailsRows';
+import type { IconName } from '@/components/ui/Icon';
+import { type Asset, valueChange, valueChangeText } from '@/domain/assets/asset';
+import { checkContributionStatus } from '@/domain/assets/contributions';
+import { useAssetPrintExport } from '@/hooks/assets/useAssetPrintExport';
+import { alertOutcome, alreadyReported } from '@/hooks/documents/documentReports';
+import { useLetterhead } from '@/hooks/documents/useLetterhead';
+import type { Accent } from '@/hooks/ui/useAccent';
+import { formatDate, utcDay } from '@/utils/values/dates';
+import { capitalize } from '@/utils/values/texts';
+
+const KINDS: Record<string, { label: string; icon: IconName; color: Accent }> = {
+  warehouse: { label: 'Warehouse', icon: 'business-outline', color: 'medium' },
+  vehicle: { label: 'Vehicle', icon: 'car-outline', color: 'warning' },
+  investment: { label: 'Investment', icon: 'trending-up-outline', color: 'success' },
+  equipment: { label: 'Equipment', icon: 'construct-outline', color: 'secondary' },
+  furniture: { label: 'Furniture', icon: 'bed-outline', color: '#9333ea' },
+};
+
+function kindOf({ asset_type, name }: Asset) {
+  const kind = KINDS[asset_type.toLowerCase()];
+  if (!kind) return { label: 'Other', icon: 'archive-outline', color: 'medium' } as const;
+  if (kind !== KINDS.vehicle) return kind;
+  if (/bike|bicycle/i.test(name)) return { ...kind, icon: 'bicycle-outline' as const };
+  return /truck/i.test(name) ? { ...kind, icon: 'car-sport-outline' as const } : kind;
+}
+
+export function AssetCard({ asset, today }: { asset: Asset; today: string }) {
+  const { formatCurrency, ...letterhead } = useLetterhead();
+  const { printAssetDetails, exportAssetToCSV } = useAssetPrintExport();
+  const contribution = checkContributionStatus(asset, today);
+  const handlePrint = () =>
+    printAssetDetails(asset, formatCurrency, { ...letterhead, showToast: alertOutcome }).catch(
+      alreadyReported,
+    );
+  const handleExport = () => {
+    const filename = `asset_${asset.name}_${utcDay(new Date())}`;
+    return exportAssetToCSV(asset, formatCurrency, { filename, showToast: alertOutcome }).catch(
+      alreadyReported,
+    );
+  };
+
+  return (
+    <RegisterCard
+      record={{ ...asset, name: asset.name || 'Unnamed Asset' }}
+      kind={kindOf(asset)}
+      documents={[
+        { icon: 'print-outline', label: 'Print Asset Details', onPress: handlePrint },
+        { icon: 'download-outline', label: 'Export to CSV', onPress: handleExport },
+      ]}
+    >
+      {contribution && (
+        <View style={styles.contribution}>
+          <Badge
+            icon="repeat-outline"
+            color={contribution.failed ? 'danger' : 'primary'}
+            label={`Auto: ${capitalize(asset.contribution_frequency ?? '')} - ${formatCurrency(asset.contribution_amount)}`}
+          />
+          {(asset.interest_rate ?? 0) > 0 && <Badge color="success" label={`${asset.interest_rate}% p.a.`} />}
+          {asset.next_contribution_date !== '' && (
+            <Badge label={`Next: ${formatDate(asset.next_contribution_date)}`} />
+          )}
+          {contribution.contributedToday && (
+            <Badge icon="checkmark-circle" color="success" label="Contributed Today" />
+          )}
+          {contribution.failed && <Badge icon="alert-circle" color="danger" label="Failed" />}
+        </View>
+      )}
+      <DetailsRows
+        isCompact
+        rows={[
+          { label: 'Initial:', value: formatCurrency(asset.initial_value) },
+          { label: 'Current:', value: formatCurrency(asset.current_value), color: 'primary' },
+          {
+            label: 'Change:',
+            value: valueChangeText(asset, formatCurrency, ''),
+            color: valueChange(asset).isGain ? 'success' : 'danger',
+          },
+          { label: 'Maturity:', value: formatDate(asset.maturity_date) },
+        ]}
+      />
+    </RegisterCard>
+  );
+}
+
+const styles = StyleSheet.create({ contribution: { flexDirection: 'row', flexWrap: 'wrap', gap: 4 } });

@@ -1,0 +1,76 @@
+import { showToast } from '@/components/ui/overlay/overlays';
+import { DeleteDialog } from '@/components/ui/sheets/DeleteDialog';
+import type { Asset, AssetInput } from '@/domain/assets/asset';
+import { useAssets } from '@/hooks/assets/useAssets';
+import { AdjustmentModal } from '../form/AdjustmentModal';
+import { AssetFormModal } from '../form/AssetFormModal';
+import { AutoContributeModal } from '../form/AutoContributeModal';
+import { WithdrawalModal } from '../form/WithdrawalModal';
+import { AssetDetailModal } from '../history/AssetDetailModal';
+import { ContributionHistoryModal } from '../history/ContributionHistoryModal';
+
+export type SheetKind =
+  'form' | 'adjustment' | 'withdrawal' | 'dates' | 'history' | 'contributions' | 'deletion';
+
+export type OpenSheet = { kind: SheetKind; asset: Asset } | { kind: 'form'; asset?: undefined };
+
+interface AssetSheetsProps {
+  sheet: OpenSheet;
+  onChanged: () => void;
+  onClose: () => void;
+}
+
+/** What the register opens. A failure goes back to the sheet, which stays and tells of it. */
+export function AssetSheets({ sheet: { kind, asset }, onChanged, onClose }: AssetSheetsProps) {
+  const { createAsset, updateAsset, deleteAsset, adjustAssetValue, updateContributionDates } = useAssets();
+
+  async function conclude(change: Promise<unknown>, message: string) {
+    await change;
+    showToast(message);
+    onChanged();
+  }
+
+  const handleCreateAsset = (input: AssetInput) => conclude(createAsset(input), 'Asset created successfully');
+  if (!asset) return <AssetFormModal onSubmit={handleCreateAsset} onClose={onClose} />;
+
+  const shared = { asset, onClose };
+  switch (kind) {
+    case 'form':
+      return (
+        <AssetFormModal
+          editingAsset={asset}
+          onSubmit={(input) =>
+            conclude(updateAsset({ ...input, id: asset.id }), 'Asset updated successfully')
+          }
+          onClose={onClose}
+        />
+      );
+    case 'adjustment':
+      return <AdjustmentModal {...shared} onSubmit={adjustAssetValue} />;
+    case 'withdrawal':
+      return <WithdrawalModal {...shared} onSuccess={onChanged} />;
+    case 'dates':
+      return (
+        <AutoContributeModal
+          {...shared}
+          onSubmit={(id, dates) =>
+            conclude(updateContributionDates(id, dates), 'Contribution dates updated successfully')
+          }
+        />
+      );
+    case 'history':
+      return <AssetDetailModal {...shared} />;
+    case 'contributions':
+      return <ContributionHistoryModal {...shared} />;
+    case 'deletion':
+      return (
+        <DeleteDialog
+          title="Delete Asset"
+          name={asset.name || 'Unnamed Asset'}
+          fallback="Failed to delete asset"
+          onConfirm={() => conclude(deleteAsset(asset.id), 'Asset deleted successfully').then(onClose)}
+          onClose={onClose}
+        />
+      );
+  }
+}

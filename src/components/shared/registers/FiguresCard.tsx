@@ -1,0 +1,34 @@
+import type { ComponentProps, ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Card } from '@/components/ui/cards/Card';
+import { DetailsRows } from '@/components/ui/details/DetailsRows';
+import { Text } from '@/components/ui/Text';
+
+interface FiguresCardProps extends Pick<ComponentProps<typeof DetailsRows>, 'rows'> {
+  title?: string;
+  /** Stands opposite the title. */
+  badge?: ReactNode;
+}
+
+/** A few figures in a form or over a history: how a record stands, or what an entry will make of it. */
+export function FiguresCard({ title, badge, rows }: FiguresCardProps) {
+  return (
+    <Card style={styles.card}>
+      {title && (
+        <View style={styles.head}>
+          <Text preset="button" role="heading" style={styles.title}>
+            {title}
+          </Text>
+          {badge}
+        </View>
+      )}
+      <DetailsRows isCompact rows={rows} />
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: 8 },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  title: { flex: 1 },
+});

@@ -1,0 +1,114 @@
+import { type ComponentProps, type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/components/ui/Button';
+import { EmptyList } from '@/components/ui/list/EmptyList';
+import { ListToolbar } from '@/components/ui/list/ListToolbar';
+import type { PagedListProps } from '@/components/ui/list/listProps';
+import { PagedList } from '@/components/ui/list/PagedList';
+import { Text } from '@/components/ui/Text';
+import type { PagedListState } from '@/hooks/data/useList';
+import type { DateRange } from '@/utils/values/periods';
+import { HistoryFilters } from './HistoryFilters';
+
+interface HistoryListProps<Row extends { id: string }, Filters extends Partial<DateRange>>
+  extends Pick<PagedListProps<Row>, 'noun' | 'head' | 'card' | 'columns' | 'onOpen' | 'pageBar'> {
+  list: PagedListState<Row>;
+  panel: ComponentProps<typeof HistoryFilters<Filters>>;
+  /** The filters are more than those that count as none. */
+  isFiltered: boolean;
+  /** Its host has a way of its own to the filters. */
+  onFilterPress?: () => void;
+  emptyText: string;
+  /** Each gets the ticked rows, or else all that are loaded. */
+  onPrint: (rows: Row[]) => unknown;
+  onExport?: (rows: Row[]) => unknown;
+}
+
+/** The movements of an asset or a liability, or of all: filtered in a panel, ticked by a long press, printed. */
+export function HistoryList<Row extends { id: string }, Filters extends Partial<DateRange>>(
+  props: HistoryListProps<Row, Filters>,
+) {
+  const { list, panel, isFiltered, onFilterPress, emptyText, onPrint, onExport, head, ...rest } = props;
+  const [isPanelOpen, setIsPanelOpen] = useState(false);
+  const ticked = list.rows.filter(({ id }) => list.selectedIds.includes(id));
+  const chosen = ticked.length > 0 ? ticked : list.rows;
+  const filterButton = {
+    icon: isFiltered ? 'funnel' : 'funnel-outline',
+    label: 'Filters',
+    onPress: onFilterPress ?? (() => setIsPanelOpen(!isPanelOpen)),
+  } as const;
+
+  return (
+    <PagedList
+      list={list}
+      nameOf={({ id }) => id}
+      head={
+        <>
+          {head}
+          <ListToolbar
+            actions={[filterButton]}
+            onPrint={() => onPrint(chosen)}
+            onExport={onExport && (() => onExport(chosen))}
+            hasNothingToSend={list.rows.length === 0}
+          />
+          {isPanelOpen && <HistoryFilters {...panel} />}
+        </>
+      }
+      summary={
+        list.isNumbered || list.total === 0
+          ? undefined
+          : `Showing ${list.rows.length} of ${list.total} ${rest.noun}`
+      }
+      empty={
+        <EmptyList icon="document-text-outline" title={emptyText}>
+          {isFiltered && <Button kind="outline" title="Clear Filters" onPress={panel.onReset} />}
+        </EmptyList>
+      }
+      texts={{
+        loading: 'Loading history...',
+        loadingMore: `Loading more ${rest.noun}...`,
+        end: `All ${list.total} ${rest.noun} loaded`,
+      }}
+      selection={{ ...list, isByLongPress: true }}
+      {...rest}
+    />
+  );
+}
+
+interface HistoryCardProps {
+  badge: ReactNode;
+  /** Opposite the badge: a date or a number. */
+  corner: string;
+  opens?: boolean;
+  children: ReactNode;
+}
+
+export function HistoryCard({ badge, corner, opens, children }: HistoryCardProps) {
+  return (
+    <>
+      <View style={styles.head}>
+        {badge}
+        <Text preset="caption" color="medium">
+          {corner}
+        </Text>
+      </View>
+      {children}
+      {opens && (
+        <Text preset="caption" color="medium" style={styles.hint}>
+          Tap to view details
+        </Text>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  head: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 8,
+    marginBottom: 4,
+  },
+  hint: { textAlign: 'center', marginTop: 4 },
+});

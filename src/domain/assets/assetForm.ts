@@ -1,0 +1,95 @@
+import type { AccountSummary } from '@/domain/accounts/account';
+import { findAccount, isShort } from '@/domain/accounts/accountChoice';
+import { parseTypedDay } from '@/utils/values/dates';
+import { parseTypedNumber } from '@/utils/values/numbers';
+import type { Asset } from './asset';
+
+export function assetFormValues(asset?: Asset) {
+  const text = (number?: number) => (number ? String(number) : '');
+  return {
+    name: asset?.name ?? '',
+    description: asset?.description ?? '',
+    asset_type: asset?.asset_type ?? 'other',
+    status: asset?.status || 'active',
+    location: asset?.location ?? '',
+    serial_number: asset?.serial_number ?? '',
+    initial_value: String(asset?.initial_value ?? 0),
+    current_value: String(asset?.current_value ?? 0),
+    purchase_date: asset?.purchase_date ?? '',
+    purchase_price: text(asset?.purchase_price),
+    is_depreciable: asset?.is_depreciable ?? false,
+    depreciation_rate: text(asset?.depreciation_rate),
+    salvage_value: text(asset?.salvage_value),
+    is_auto_contribute: asset?.is_auto_contribute ?? false,
+    linked_account_id: asset?.linked_account_id ?? '',
+    contribution_frequency: asset?.contribution_frequency ?? '',
+    contribution_amount: text(asset?.contribution_amount),
+    interest_rate: text(asset?.interest_rate),
+    maturity_date: asset?.maturity_date ?? '',
+  };
+}
+
+export type AssetFormValues = ReturnType<typeof assetFormValues>;
+
+/** The fields of a block that is switched off are sent all the same. */
+export function assetInput(values: AssetFormValues) {
+  const optional = (text: string) => parseTypedNumber(text) || undefined;
+  return {
+    ...values,
+    initial_value: optional(values.initial_value) ?? 0,
+    current_value: optional(values.current_value) ?? 0,
+    purchase_date: parseTypedDay(values.purchase_date) ?? '',
+    purchase_price: optional(values.purchase_price),
+    depreciation_rate: optional(values.depreciation_rate),
+    salvage_value: optional(values.salvage_value),
+    contribution_frequency: values.contribution_frequency || undefined,
+    contribution_amount: optional(values.contribution_amount),
+    interest_rate: optional(values.interest_rate),
+    maturity_date: parseTypedDay(values.maturity_date) ?? '',
+  };
+}
+
+const numberProblem = (text: string) =>
+  text.trim() && parseTypedNumber(text) === null ? 'Enter a number' : undefined;
+const dayProblem = (text: string) =>
+  text.trim() && !parseTypedDay(text) ? 'Invalid date format. Use YYYY-MM-DD' : undefined;
+
+interface Setting {
+  isNew: boolean;
+  accounts: AccountSummary | null;
+  formatCurrency: (amount: number) => string;
+}
+
+export function assetFormErrors(values: AssetFormValues, setting: Setting) {
+  const { initial_value, current_value } = assetInput(values);
+  const isBelowZero = setting.isNew && current_value < 0;
+  return {
+    name: values.name.trim() ? undefined : 'Name is required',
+    initial_value:
+      initial_value < 0 ? 'Initial value cannot be negative' : numberProblem(values.initial_value),
+    current_value: isBelowZero ? 'Current value cannot be negative' : numberProblem(values.current_value),
+    purchase_date: dayProblem(values.purchase_date),
+    purchase_price: numberProblem(values.purchase_price),
+    ...(values.is_depreciable && {
+      depreciation_rate: numberProblem(values.depreciation_rate),
+      salvage_value: numberProblem(values.salvage_value),
+    }),
+    ...(values.is_auto_contribute && contributionErrors(values, setting)),
+  };
+}
+
+function contributionErrors(values: AssetFormValues, { accounts, formatCurrency }: Setting) {
+  const { linked_account_id: id, contribution_amount: amount = 0 } = assetInput(values);
+  const account = findAccount(accounts, 'bank', id) ?? findAccount(accounts, 'pos', id);
+  const shortage =
+    account && amount > 0 && isShort(account, amount)
+      ? `Insufficient balance in ${account.name}. Available: ${formatCurrency(account.balance)}`
+      : undefined;
+  return {
+    contribution_frequency: values.contribution_frequency ? undefined : 'Contribution frequency is required',
+    contribution_amount: amount > 0 ? undefined : 'Contribution amount must be greater than 0',
+    linked_account_id: id ? shortage : 'Please select a bank or POS account for auto-contribute',
+    interest_rate: numberProblem(values.interest_rate),
+    maturity_date: dayProblem(values.maturity_date),
+  };
+}

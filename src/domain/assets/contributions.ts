@@ -1,0 +1,91 @@
+import { localDay, parseTypedDay } from '@/utils/values/dates';
+import { safeNumber } from '@/utils/values/numbers';
+import { readRecord, readText } from '@/utils/values/records';
+import type { Asset, ContributionDates } from './asset';
+import { type AssetAdjustment, readAssetAdjustment } from './assetHistory';
+
+export function readContribution(value: unknown, asset: Pick<Asset, 'id' | 'name'>, now: Date) {
+  const record = readRecord(value);
+  const id = readText(record.id) || readText(record._id);
+  const error_message = readText(record.error_message);
+  return {
+    id,
+    assetId: readText(record.assetId) || asset.id,
+    assetName: asset.name,
+    contribution_date: readText(record.createdAt) || readText(record.date) || now.toISOString(),
+    contribution_amount: safeNumber(record.amount),
+    status: error_message ? ('failed' as const) : ('completed' as const),
+    transaction_reference: readText(record.reference_number) || id,
+    error_message,
+    performedBy:
+      `${readText(record.fName)} ${readText(record.lName)}`.trim() ||
+      readText(record.performedBy) ||
+      'System',
+    description: readText(record.description),
+  };
+}
+
+export type ContributionEntry = ReturnType<typeof readContribution>;
+
+/** A contribution as a row of the printed history, where a failed one must not pass for a paid one. */
+export function asAdjustment(entry: ContributionEntry): AssetAdjustment {
+  const [fName, lName] = entry.performedBy.split(' ');
+  const description = entry.description || `Contribution to ${entry.assetName}`;
+  return readAssetAdjustment({
+    ...entry,
+    adjustment_type: 'contribution',
+    asset_type: 'contribution',
+    amount: entry.contribution_amount,
+    new_value: entry.contribution_amount,
+    description: entry.status === 'failed' ? `Failed: ${entry.error_message}` : description,
+    createdAt: entry.contribution_date,
+    fName,
+    lName,
+  });
+}
+
+/** How an asset's automatic contribution stands today; null where it has none. */
+export function checkContributionStatus(asset: Asset, today: string) {
+  if (!asset.is_auto_contribute || (asset.contribution_amount ?? 0) <= 0) return null;
+  const contributedToday = asset.last_contribution_date === today;
+  const isContributionDue = asset.next_contribution_date !== '' && asset.next_contribution_date <= today;
+  return { contributedToday, failed: isContributionDue && !contributedToday };
+}
+
+/** In months and days. */
+const INTERVALS: Record<string, readonly [number, number]> = {
+  daily: [0, 1],
+  weekly: [0, 7],
+  quarterly: [3, 0],
+  yearly: [12, 0],
+};
+
+/** The asset's dates, and for those it lacks today and one interval from today. */
+export function proposedDates(asset: Asset, now: Date): ContributionDates {
+  const { contribution_frequency: frequency } = asset;
+  const [months, days] = frequency ? (INTERVALS[frequency] ?? [1, 0]) : [0, 0];
+  const next = new Date(now.getFullYear(), now.getMonth() + months, now.getDate() + days);
+  return {
+    last_contribution_date: asset.last_contribution_date || localDay(now),
+    next_contribution_date: asset.next_contribution_date || localDay(next),
+  };
+}
+
+function dayProblem(text: string, which: string) {
+  if (text === '') return `${which} contribution date is required`;
+  return parseTypedDay(text) === text ? undefined : 'Invalid date format. Use YYYY-MM-DD';
+}
+
+export function contributionDateErrors({
+  last_contribution_date: last,
+  next_contribution_date: next,
+}: ContributionDates) {
+  const [ofLast, ofNext] = [dayProblem(last, 'Last'), dayProblem(next, 'Next')];
+  const isReversed = !ofLast && !ofNext && next <= last;
+  return {
+    last_contribution_date: ofLast,
+    next_contribution_date: isReversed
+      ? 'Next contribution date must be after last contribution date'
+      : ofNext,
+  };
+}

@@ -1,0 +1,223 @@
+import { type Asset, type AssetInput, type ContributionDates, readAsset } from '@/domain/assets/asset';
+import {
+  type AssetAdjustmentRequest,
+  type AssetHistoryFilters,
+  readAssetAdjustment,
+} from '@/domain/assets/assetHistory';
+import { readContribution } from '@/domain/assets/contributions';
+import type { Identifier } from '@/domain/identifier';
+import { change, read } from '@/services/core/client';
+import { readListPage } from '@/services/core/listPage';
+import { atPlace, type Query } from '@/services/core/path';
+import { atMain, type Branch } from '@/services/core/place';
+import { ServiceError } from '@/utils/failures/failures';
+import type { DateRange } from '@/utils/values/periods';
+import { readRecord } from '@/utils/values/records';
+import { ASSET_API_CONFIG } from './asset.endpoints';
+
+const { MAIN, SUB } = ASSET_API_CONFIG;
+const allAssets = atPlace(MAIN.GET_ALL, SUB.GET_ALL);
+
+export type AssetListFilters = Query;
+
+/** "Failed to fetch assets", and for a branch "Failed to fetch sub-location assets". */
+const failedTo = (verb: string, branch: Branch | undefined, what: string) =>
+  `Failed to ${verb} ${branch ? 'sub-location ' : ''}${what}`;
+
+function pageOf<Row>(answer: unknown, readRow: (row: unknown) => Row) {
+  const page = readListPage(answer);
+  return { ...page, data: page.data.map(readRow) };
+}
+
+async function getAssets(
+  tenantId: Identifier,
+  branch: Branch,
+  page?: number,
+  limit?: number,
+  filters?: AssetListFilters,
+) {
+  const query = { page, limit, ...filters };
+  return pageOf(
+    await read(allAssets(tenantId, branch), { query, fallback: failedTo('fetch', branch, 'assets') }),
+    readAsset,
+  );
+}
+
+/** The answer has no id where the service didn't show the asset. */
+async function createAsset(asset: AssetInput) {
+  const path = atPlace(MAIN.CREATE, SUB.CREATE)(asset.tenantId, asset.subLocationId);
+  return readAsset(
+    await change('POST', path, { body: asset, fallback: failedTo('create', asset.subLocationId, 'asset') }),
+  );
+}
+
+async function updateAsset(asset: AssetInput & { id: string }) {
+  const path = atPlace(MAIN.UPDATE, SUB.UPDATE)(asset.tenantId, asset.subLocationId, asset.id);
+  return readAsset(
+    await change('PUT', path, { body: asset, fallback: failedTo('update', asset.subLocationId, 'asset') }),
+  );
+}
+
+async function deleteAsset(tenantId: Identifier, branch: Branch, assetId: string) {
+  await change('DELETE', atPlace(MAIN.DELETE, SUB.DELETE)(tenantId, branch, assetId), {
+    fallback: failedTo('delete', branch, 'asset'),
+  });
+}
+
+async function adjustAssetValue(request: AssetAdjustmentRequest) {
+  const { tenantId, subLocationId, assetId } = request;
+  const path = atPlace(MAIN.ADJUST, SUB.ADJUST)(tenantId, subLocationId, assetId);
+  await change('PATCH', path, { body: request, fallback: failedTo('adjust', subLocationId, 'asset value') });
+}
+
+async function updateContributionDates(
+  tenantId: Identifier,
+  branch: Branch,
+  assetId: string,
+  dates: ContributionDates,
+) {
+  const path = atPlace(MAIN.UPDATE_CONTRIBUTION_DATES, SUB.UPDATE_CONTRIBUTION_DATES)(
+    tenantId,
+    branch,
+    assetId,
+  );
+  await change('PATCH', path, { body: dates, fallback: failedTo('update', branch, 'contribution dates') });
+}
+
+async function getAssetHistory(
+  tenantId: Identifier,
+  branch: Branch,
+  page = 1,
+  limit = 10,
+  filters?: AssetHistoryFilters,
+) {
+  const path = atPlace(MAIN.HISTORY, SUB.HISTORY)(tenantId, branch);
+  const answer = await read(path, {
+    query: { page, limit, ...filters },
+    fallback: failedTo('fetch', branch, 'asset history'),
+  });
+  return pageOf(answer, readAssetAdjustment);
+}
+
+async function getContributions(
+  tenantId: Identifier,
+  branch: Branch,
+  asset: Pick<Asset, 'id' | 'name'>,
+  page: number,
+  period: Partial<DateRange>,
+) {
+  const path = atPlace(MAIN.CONTRIBUTION_HISTORY, SUB.CONTRIBUTION_HISTORY)(tenantId, branch, asset.id);
+  const answer = await read(path, {
+    query: { page, limit: 10, ...period },
+    fallback: 'Failed to load contribution history',
+  });
+  return pageOf(answer, (row) => readContribution(row, asset, new Date()));
+}
+
+async function getAssetById(tenantId: Identifier, branch: Branch, assetId: string, query?: Query) {
+  const path = atPlace(MAIN.GET_ONE, SUB.GET_ONE)(tenantId, branch, assetId);
+  const { asset, history } = readRecord(await dataAt(path, failedTo('fetch', branch, 'asset'), query));
+  return { asset: readAsset(asset), history: pageOf(history, readAssetAdjustment) };
+}
+
+async function getAssetHistoryById(tenantId: Identifier, branch: Branch, id: string) {
+  const path = atPlace(MAIN.HISTORY_BY_ID, SUB.HISTORY_BY_ID)(tenantId, branch, id);
+  return readAssetAdjustment(await read(path, { fallback: failedTo('fetch', branch, 'asset history item') }));
+}
+
+// What these answers hold is the service's affair: they are passed on as they come.
+const dataAt = async (path: string, fallback: string, query?: Query) =>
+  readRecord(await read(path, { query, fallback })).data;
+
+const getAutoContributeAssets = (tenantId: Identifier, branch: Branch) =>
+  dataAt(
+    atPlace(MAIN.AUTO_CONTRIBUTE, SUB.AUTO_CONTRIBUTE)(tenantId, branch),
+    failedTo('fetch auto-contribute', branch, 'assets'),
+  );
+
+const getAssetSummary = (tenantId: Identifier, branch: Branch) =>
+  dataAt(`${allAssets(tenantId, branch)}/summary`, failedTo('fetch', branch, 'asset summary'));
+
+const getAssetsSummary = (tenantId: Identifier, branch: Branch) =>
+  dataAt(`${allAssets(tenantId, branch)}/summary/details`, failedTo('fetch', branch, 'assets summary'));
+
+async function getContributionHistory(
+  tenantId: Identifier,
+  branch: Branch,
+  page = 1,
+  limit = 10,
+  filters?: AssetHistoryFilters,
+) {
+  const path = `${allAssets(tenantId, branch)}/contributions/history`;
+  return readListPage(
+    await read(path, {
+      query: { page, limit, ...filters },
+      fallback: 'Failed to fetch contribution history',
+    }),
+  );
+}
+
+/** A branch's form of a change whose record names its place: without a branch it would land at the main location. */
+function inBranch<Sent extends { subLocationId?: Identifier }, Answer>(
+  send: (record: Sent) => Promise<Answer>,
+) {
+  return async (record: Sent) => {
+    if (record.subLocationId) return send(record);
+    throw new ServiceError(
+      'subLocationId is required for sub-location assets',
+      'unknown',
+      undefined,
+      'notSent',
+    );
+  };
+}
+
+/** The client of the asset register. */
+export const assetService = {
+  getAssets,
+  getMainAssets: atMain(getAssets),
+  getSubAssets: getAssets,
+  createAsset,
+  createMainAsset: createAsset,
+  createSubAsset: inBranch(createAsset),
+  updateAsset,
+  updateMainAsset: updateAsset,
+  updateSubAsset: inBranch(updateAsset),
+  deleteAsset,
+  deleteMainAsset: atMain(deleteAsset),
+  deleteSubAsset: deleteAsset,
+  adjustAssetValue,
+  adjustMainAssetValue: adjustAssetValue,
+  adjustSubAssetValue: inBranch(adjustAssetValue),
+  updateContributionDates,
+  updateMainAssetContributionDates: atMain(updateContributionDates),
+  updateSubAssetContributionDates: updateContributionDates,
+  getAssetHistory,
+  getMainAssetHistory: atMain(getAssetHistory),
+  getSubAssetHistory: getAssetHistory,
+  getContributions,
+  getMainAssetById: atMain(getAssetById),
+  getSubAssetById: getAssetById,
+  getAssetWithHistory: (
+    tenantId: Identifier,
+    assetId: string,
+    isSub = false,
+    branch: Branch = null,
+    filters?: AssetHistoryFilters,
+    paging?: Query,
+  ) => getAssetById(tenantId, isSub ? branch : null, assetId, { ...filters, ...paging }),
+  getMainAssetHistoryById: atMain(getAssetHistoryById),
+  getSubAssetHistoryById: getAssetHistoryById,
+  getAutoContributeAssets,
+  getMainAutoContributeAssets: atMain(getAutoContributeAssets),
+  getSubAutoContributeAssets: getAutoContributeAssets,
+  getAssetSummary,
+  getMainAssetSummary: atMain(getAssetSummary),
+  getSubAssetSummary: getAssetSummary,
+  getAssetsSummary,
+  getMainAssetsSummary: atMain(getAssetsSummary),
+  getSubAssetsSummary: getAssetsSummary,
+  getContributionHistory,
+  getMainContributionHistory: atMain(getContributionHistory),
+  getSubContributionHistory: getContributionHistory,
+};

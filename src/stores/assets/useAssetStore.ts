@@ -1,0 +1,179 @@
+import type { Asset } from '@/domain/assets/asset';
+import type { AssetAdjustment, AssetHistoryFilters } from '@/domain/assets/assetHistory';
+import type { Identifier } from '@/domain/identifier';
+import { type AssetListFilters, assetService } from '@/services/assets/asset.service';
+import type { Branch, Place } from '@/services/core/place';
+import { createFeatureStore } from '@/stores/core/featureStore';
+import { createPaging } from '@/stores/core/paging';
+import { signedInPlace } from '@/stores/session/signedInPlace';
+import type { AssetState, HistorySource } from './assetState';
+
+function ownPlace(): Place {
+  const place = signedInPlace();
+  if (!place) throw new Error('You must be logged in');
+  return place;
+}
+
+/** A record goes to the signed-in user's branch, whichever its caller has named. */
+const atOwnBranch = <Sent>(record: Sent) => ({
+  ...record,
+  subLocationId: ownPlace().subLocationId ?? undefined,
+});
+
+function atOwnPlace<Rest extends unknown[], Answer>(
+  operation: (tenantId: Identifier, branch: Branch, ...rest: Rest) => Answer,
+  ...rest: Rest
+) {
+  return () => operation(ownPlace().tenantId, ownPlace().subLocationId, ...rest);
+}
+
+export const useAssetStore = createFeatureStore<AssetState>((set, get, run) => {
+  const assets = createPaging<Asset, AssetListFilters, Place>({
+    load: ({ source, page, limit, filters }) =>
+      assetService.getAssets(source.tenantId, source.subLocationId, page, limit, filters),
+    fallback: 'Failed to fetch assets',
+    filters: {},
+    pageSize: 20,
+  });
+  const history = createPaging<AssetAdjustment, AssetHistoryFilters, HistorySource>({
+    load: ({ source: { tenantId, subLocationId, assetId }, page, limit, filters }) =>
+      assetService.getAssetHistory(tenantId, subLocationId, page, limit, {
+        ...filters,
+        ...(assetId && { assetId }),
+      }),
+    fallback: 'Failed to fetch history',
+    filters: {},
+  });
+
+  function show(id: string, changes: Partial<Asset>) {
+    const changed = (asset: Asset) => (asset.id === id ? { ...asset, ...changes } : asset);
+    const { selectedAsset } = get();
+    assets.changeRows((rows) => rows.map(changed));
+    set({ selectedAsset: selectedAsset && changed(selectedAsset) });
+  }
+
+  function clearSelectedAsset() {
+    set({ selectedAsset: null });
+    history.clear();
+  }
+
+  const loadInto = (
+    field: 'autoContributeAssets' | 'assetSummary' | 'assetsSummary',
+    request: () => Promise<unknown>,
+    fallback: string,
+  ) => run.load({ question: field, request, receive: (answer) => set({ [field]: answer }), fallback });
+
+  async function manualRefresh() {
+    await Promise.all([assets.refresh(), history.refresh()]);
+  }
+
+  return {
+    ...run.own(assets, (list) => ({
+      assetList: list,
+      assets: list.rows,
+      pagination: list.pagination,
+      currentAssetFilters: list.filters,
+      currentAssetPage: list.page,
+      currentAssetLimit: list.pageSize,
+    })),
+    ...run.own(
+      history,
+      (list) => ({
+        historyList: list,
+        assetHistory: list.rows,
+        assetHistoryPagination: list.pagination,
+        currentHistoryFilters: list.filters,
+        currentHistoryPage: list.page,
+        currentHistoryLimit: list.pageSize,
+      }),
+      { flag: 'historyLoading' },
+    ),
+    historyLoading: false,
+    selectedAsset: null,
+    autoContributeAssets: [],
+    contributionHistory: [],
+    contributionHistoryPagination: { page: 1, limit: 10, total: 0, totalPages: 0 },
+    assetSummary: [],
+    assetsSummary: null,
+
+    async fetchAssets(tenantId = ownPlace().tenantId, page?, limit?, onlyFilters?, append?) {
+      await assets.open({ ...ownPlace(), tenantId }, { page, limit, onlyFilters, append });
+    },
+    async fetchAssetHistory(
+      tenantId = ownPlace().tenantId,
+      page = 1,
+      limit = 10,
+      onlyFilters = {},
+      assetId?,
+      subLocationId = ownPlace().subLocationId,
+      append?,
+    ) {
+      await history.open({ tenantId, subLocationId, assetId }, { page, limit, onlyFilters, append });
+    },
+
+    createAsset: (asset) =>
+      run.change({
+        request: () => assetService.createAsset(atOwnBranch(asset)),
+        receive: (created) => created.id && assets.changeRows((rows) => [created, ...rows]),
+        fallback: 'Failed to create asset',
+      }),
+    updateAsset: (asset) =>
+      run.change({
+        request: () => assetService.updateAsset(atOwnBranch(asset)),
+        receive: (updated) => show(updated.id, updated),
+        fallback: 'Failed to update asset',
+      }),
+    deleteAsset: (assetId) =>
+      run.change({
+        request: atOwnPlace(assetService.deleteAsset, assetId),
+        receive() {
+          assets.changeRows((rows) => rows.filter(({ id }) => id !== assetId));
+          if (get().selectedAsset?.id === assetId) clearSelectedAsset();
+        },
+        fallback: 'Failed to delete asset',
+      }),
+    adjustAssetValue: (request) =>
+      run.change({
+        request: () => assetService.adjustAssetValue(atOwnBranch(request)),
+        receive: () => void manualRefresh(),
+        fallback: 'Failed to adjust asset value',
+      }),
+    updateContributionDates: (assetId, dates) =>
+      run.change({
+        request: atOwnPlace(assetService.updateContributionDates, assetId, dates),
+        receive: () => show(assetId, dates),
+        fallback: 'Failed to update contribution dates',
+      }),
+
+    fetchAutoContributeAssets: () =>
+      loadInto(
+        'autoContributeAssets',
+        atOwnPlace(assetService.getAutoContributeAssets),
+        'Failed to fetch auto-contribute assets',
+      ),
+    fetchAssetSummary: () =>
+      loadInto('assetSummary', atOwnPlace(assetService.getAssetSummary), 'Failed to fetch asset summary'),
+    fetchAssetsSummary: () =>
+      loadInto('assetsSummary', atOwnPlace(assetService.getAssetsSummary), 'Failed to fetch assets summary'),
+    fetchContributionHistory: (...question) =>
+      run.load({
+        question: 'contributions',
+        request: () =>
+          assetService.getContributionHistory(ownPlace().tenantId, ownPlace().subLocationId, ...question),
+        receive: ({ data, ...pagination }) =>
+          set({ contributionHistory: data, contributionHistoryPagination: pagination }),
+        fallback: 'Failed to fetch contribution history',
+      }),
+    manualRefresh,
+
+    setSelectedAsset: (selectedAsset) => set({ selectedAsset }),
+    clearSelectedAsset,
+    setCurrentAssetFilters: (onlyFilters) => assets.remember({ onlyFilters }),
+    setCurrentAssetPage: (page) => assets.remember({ page }),
+    setCurrentAssetLimit: (limit) => assets.remember({ limit }),
+    setCurrentHistoryFilters: (onlyFilters) => history.remember({ onlyFilters }),
+    setCurrentHistoryPage: (page) => history.remember({ page }),
+    setCurrentHistoryLimit: (limit) => history.remember({ limit }),
+    clearError: () => set({ error: null }),
+  };
+});
