@@ -43,6 +43,10 @@ const METHOD_NAMES: Record<string, string> = {
   'cash withdrawal': 'Cash',
 };
 
+function failAsWithdrawal(cause: unknown): never {
+  throw new Error(`Withdrawal failed: ${failureText(cause, 'Unknown error')}`, { cause });
+}
+
 /** A manual contribution is two requests: the money leaves its account, then the asset's value rises. */
 export function useAdjustmentForm({ asset, onSubmit, onClose, onContributionSuccess }: AdjustmentProps) {
   const { tenantId, fName, lName } = useSignedIn();
@@ -93,7 +97,8 @@ export function useAdjustmentForm({ asset, onSubmit, onClose, onContributionSucc
     if (!isManual(entries) || paymentMethod === 'transfer') return [adjustment];
     const source = bookedAccount(accounts, paymentMethod, linked_account_id);
     const text = `Manual contribution to asset: ${asset.name} - ${description}`;
-    return [{ name: 'withdrawal', send: () => withdraw(source, amount, text) }, adjustment];
+    const send = () => withdraw(source, amount, text).catch(failAsWithdrawal);
+    return [{ name: 'withdrawal', send }, adjustment];
   }
 
   function onBooked(entries: Entries) {
