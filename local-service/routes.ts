@@ -11,6 +11,7 @@ import { financeRoutes } from './features/finance/routes';
 import { dashboardRoutes } from './features/home/routes';
 import { inventoryRoutes } from './features/inventory/routes';
 import { liabilityRoutes } from './features/liabilities/routes';
+import { notificationRoutes } from './features/notifications/routes';
 import { pictureRoutes } from './features/products/pictures';
 import { productRoutes } from './features/products/routes';
 import { saleRoutes } from './features/sales/routes';
@@ -52,6 +53,7 @@ export const findRoute = createRouter(
     healthRoutes,
     liabilityRoutes,
     inventoryRoutes,
+    notificationRoutes,
     pictureRoutes,
     productRoutes,
     saleRoutes,

@@ -3,6 +3,7 @@ import type { AddressInfo } from 'node:net';
 import { setTimeout as pause } from 'node:timers/promises';
 import { createDemo } from './demo/demo';
 import { scheduleContributions } from './features/assets/schedule';
+import { serveChannel } from './features/notifications/channel';
 import { askedBy, checkRole, placeOfPath, userOfToken } from './http/access';
 import { Refusal } from './http/refusal';
 import { readBody } from './http/request';
@@ -37,6 +38,7 @@ export async function startService(options: ServiceOptions = {}): Promise<Runnin
   await new Promise<void>((resolve, reject) => {
     server.once('error', reject).listen(options.port ?? 0, options.host ?? '0.0.0.0', resolve);
   });
+  const closeChannels = serveChannel(world, server);
   const stopSchedule = scheduleContributions(world);
   return {
     url: `http://localhost:${(server.address() as AddressInfo).port}`,
@@ -44,6 +46,7 @@ export async function startService(options: ServiceOptions = {}): Promise<Runnin
     stop: () =>
       new Promise((resolve) => {
         stopSchedule();
+        closeChannels();
         server.close(() => resolve());
         server.closeAllConnections();
       }),

@@ -7,6 +7,7 @@ import type { DamageRecord, PromoRecord } from './features/damages/records';
 import type { ExpenseEntry, ExpenseType } from './features/expenses/records';
 import type { Facility, StockTransfer } from './features/facilities/records';
 import type { Liability, LiabilityTransaction } from './features/liabilities/records';
+import type { Channel, Notification } from './features/notifications/records';
 import type { PriceChange, Product, Shelf } from './features/products/records';
 import type { Sale, SalesReturn } from './features/sales/records';
 import type { RenderedService, Service } from './features/services/records';
@@ -51,6 +52,8 @@ export interface Place {
   adjustments: Map<string, StockAdjustment>;
   damages: Map<string, DamageRecord>;
   promos: Map<string, PromoRecord>;
+  notifications: Map<string, Notification>;
+  channels: Set<Channel>;
   stock: StockLedger;
   money: MoneyLedger;
 }
@@ -93,6 +96,10 @@ export interface World {
   onMail?(mail: Mail): void;
   /** By the address under which they are served. */
   pictures: Map<string, Content>;
+  /** By user id. */
+  notificationSettings: Map<string, object>;
+  /** The user who registered each last. Nothing is ever pushed to them. */
+  pushTokens: Map<string, string>;
   faults: Faults;
 }
 
@@ -107,6 +114,8 @@ export function createWorld(onMail?: World['onMail']): World {
     verifications: new Map(),
     mails: [],
     pictures: new Map(),
+    notificationSettings: new Map(),
+    pushTokens: new Map(),
     faults: new Faults(),
   };
 }
@@ -142,6 +151,8 @@ export function createPlace(tenant: Tenant): Place {
     adjustments: new Map(),
     damages: new Map(),
     promos: new Map(),
+    notifications: new Map(),
+    channels: new Set(),
     stock: new StockLedger(),
     money: new MoneyLedger(),
   };

@@ -1,4 +1,5 @@
 import { BRANCH_ROLES, createBusiness, emailOf, PASSWORD } from '../business';
+import { removeOlderThan } from '../features/notifications/notify';
 import { ROLES } from '../features/session/records';
 import { staffOf } from '../features/users/staff';
 import type { Business, World } from '../world';
@@ -7,6 +8,7 @@ import { runStaff } from './staff';
 import { trade } from './trade';
 
 const DOMAIN = 'demo.shop';
+const UNREAD = 6;
 const DAYS_OF_TRADE = 120;
 
 /** With whom one can sign in at the demo business. */
@@ -42,6 +44,10 @@ export function fillBusiness(
     const [owner] = staff;
     if (!owner) continue;
     openShop(place, owner, { products, openedAt });
+    place.notifications.clear();
     if (daysOfTrade > 0) trade(place, staff, daysOfTrade);
+    removeOlderThan(place, 14);
+    for (const notification of [...place.notifications.values()].slice(0, -UNREAD))
+      notification.isRead = true;
   }
 }

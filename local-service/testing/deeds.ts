@@ -7,6 +7,7 @@ import { addManualCredit } from '../features/creditors/credit';
 import { debtsOf } from '../features/creditors/debts';
 import { addCustomer, type CustomerInput, customerView } from '../features/customers/customers';
 import { createTransfers, type TransferInput } from '../features/facilities/transfers';
+import { addNotification, broadcast, type Told } from '../features/notifications/notify';
 import { activeProducts, addProduct } from '../features/products/catalogue';
 import type { ProductInput } from '../features/products/productForm';
 import { addService, type ServiceInput } from '../features/services/services';
@@ -29,6 +30,23 @@ export const DEEDS = {
   /** The first service of the catalogue when none is named. */
   renderService: (place: Place, order: Terms & { serviceIds?: string[] }, act: Act) =>
     render(place, { serviceIds: [...place.services.keys()].slice(0, 1), ...order }, act),
+
+  addNotification: (place: Place, told: Partial<Told>, act: Act) =>
+    addNotification(place, { type: 'product', title: 'Something happened', message: '', ...told }, act.at),
+
+  /** Does something to the open channels of a place, and answers how many there were. */
+  channels(
+    place: Place,
+    order: { close?: number; isSilent?: boolean; send?: { type: string; payload?: unknown } },
+  ) {
+    const open = [...place.channels];
+    if (order.send) broadcast(place, order.send.type, order.send.payload);
+    for (const channel of open) {
+      channel.isSilent = order.isSilent ?? channel.isSilent;
+      if (order.close) channel.close(order.close);
+    }
+    return { open: open.length };
+  },
 
   addCredit: (place: Place, credit: { customerId: string; amount: number; reason?: string }, act: Act) =>
     addManualCredit(place, { reason: 'Old balance', ...credit }, act),
@@ -116,6 +134,7 @@ export const DEEDS = {
       stockEntries: [...place.products.keys()].flatMap((id) => place.stock.of(id)),
       customers: [...place.customers.values()].map((customer) => customerView(place, customer)),
       sales: [...place.sales.values()],
+      notifications: [...place.notifications.values()],
       salesReturns: [...place.salesReturns.values()],
       renderedServices: [...place.renderedServices.values()],
       manualCredits: [...place.manualCredits.values()],

@@ -89,6 +89,8 @@ export function testing(serviceUrl: string) {
     recordSale: deed('recordSale'),
     recordReturn: deed('recordReturn'),
     renderService: deed('renderService'),
+    addNotification: deed('addNotification'),
+    channels: deed('channels'),
     addCredit: deed('addCredit'),
     payDebt: deed('payDebt'),
     deposit: deed('deposit'),

@@ -2,6 +2,7 @@ import { placeNamedIn } from '../../http/access';
 import { inPeriod, newestFirst } from '../../http/lists';
 import { found, optionalText, requiredAmount, requiredText } from '../../http/refusal';
 import { type Call, route } from '../../http/router';
+import { notify } from '../notifications/notify';
 import { historyOf, transferMoney } from './accounts';
 import { accountOf, moveMoney } from './money';
 import type { AccountKind } from './records';
@@ -73,5 +74,6 @@ function move(call: Call<never>, kind: AccountKind, direction: 1 | -1) {
     description: optionalText(values, 'paymentDescription') ?? '',
   };
   const [entry] = moveMoney(place, [movement], { by: call.user });
+  if (entry && kind !== 'pos') notify(place, kind, entry, entry.amount, { by: call.user });
   return { success: true, transactionId: entry?.id };
 }

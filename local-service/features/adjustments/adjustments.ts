@@ -3,6 +3,7 @@ import type { Act } from '../../ledgers';
 import type { Place } from '../../world';
 import { checkQuantities, type Entered, headingOf, movesOf } from '../inventory/goods';
 import { moveStock } from '../inventory/stock';
+import { notify } from '../notifications/notify';
 import type { StockAdjustment } from './records';
 
 /** Moves the stock by each line's signed quantity; money and prices stay. */
@@ -23,5 +24,6 @@ export function adjustStock(place: Place, entered: Entered<StockAdjustment>, act
     status: 'stock adjustment',
   };
   place.adjustments.set(id, adjustment);
+  notify(place, 'adjustment', adjustment, adjustment.totalAmount, act);
   return adjustment;
 }

@@ -4,18 +4,21 @@ import type { Act } from '../../ledgers';
 import type { Place } from '../../world';
 import { checkQuantities, type Entered, type GoodsLine, headingOf, movesOf } from '../inventory/goods';
 import { moveStock, takenOut } from '../inventory/stock';
+import { notify } from '../notifications/notify';
 import type { DamageRecord, PromoRecord } from './records';
 
 export function recordDamage(place: Place, entered: Entered<DamageRecord>, act: Act): DamageRecord {
   const suppliedBy = found(place.suppliers.get(entered.supplierId), 'Supplier').businessName;
   const damage = { ...writeOff(place, entered, entered.damageList, 'damaged', act), suppliedBy };
   place.damages.set(damage.id, damage);
+  notify(place, 'damage', damage, damage.totalAmount, act);
   return damage;
 }
 
 export function recordPromo(place: Place, entered: Entered<PromoRecord>, act: Act): PromoRecord {
   const promo = { ...writeOff(place, entered, entered.promoList, 'promo', act), suppliedBy: '' };
   place.promos.set(promo.id, promo);
+  notify(place, 'promo', promo, promo.totalAmount, act);
   return promo;
 }
 

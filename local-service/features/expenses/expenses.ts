@@ -4,6 +4,7 @@ import type { Act } from '../../ledgers';
 import { add, ownerOf, type Place } from '../../world';
 import { accountsOf, moveMoney, positiveCents } from '../accounts/money';
 import { payingAccount } from '../accounts/withdrawals';
+import { notify } from '../notifications/notify';
 import type { ExpenseEntry, ExpenseType } from './records';
 
 type TypeInput = Omit<ExpenseType, 'id'>;
@@ -76,5 +77,6 @@ export function recordExpense(place: Place, input: ExpenseInput, act: Act): Expe
     ...ownerOf(place),
   };
   place.expenses.set(id, entry);
+  notify(place, 'expense', entry, entry.amount, act);
   return entry;
 }

@@ -1,6 +1,7 @@
 import { found, Refusal } from '../../http/refusal';
 import { type Act, type StockMovement, signed, sum } from '../../ledgers';
 import type { Place } from '../../world';
+import { notifyOfLowStock } from '../notifications/notify';
 
 export interface StockMove {
   productId: string;
@@ -35,11 +36,15 @@ interface StockAct extends Act {
 /** Books all the moves or none: an unknown product or facility and too little stock are refused. */
 export function moveStock(place: Place, moves: readonly StockMove[], act: StockAct): void {
   checkStock(place, moves);
+  const before = new Map(moves.map(({ productId }) => [productId, place.stock.quantity(productId)]));
   const { type, recordId, description } = act;
   const shared = { ...signed(act), type, recordId, description };
   for (const { productId, facilityId, quantity } of moves) {
     if (quantity !== 0) place.stock.post({ productId, facilityId, quantity, ...shared });
   }
+  // What leaves for another facility arrives there a moment later.
+  if (type === 'transfer_out') return;
+  for (const [productId, stock] of before) notifyOfLowStock(place, productId, stock, act.at);
 }
 
 /** The moves that take these quantities out. */

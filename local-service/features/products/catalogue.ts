@@ -1,6 +1,7 @@
 import { found, Refusal } from '../../http/refusal';
 import { newId } from '../../ids';
 import { type Place, shelfKey } from '../../world';
+import { notifyOfProduct } from '../notifications/notify';
 import type { User } from '../session/records';
 import type { FacilityRow, ProductInput } from './productForm';
 import type { Product } from './records';
@@ -49,6 +50,7 @@ export function addProduct(
   for (const { facilityId, quantity } of rows) {
     place.stock.post({ productId: id, facilityId, type: 'stock_adjustment', quantity, ...opening });
   }
+  notifyOfProduct(place, product.name, at);
   return product;
 }
 

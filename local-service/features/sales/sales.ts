@@ -12,6 +12,7 @@ import {
   takePayment,
 } from '../accounts/payments';
 import { checkStock, moveStock, takenOut } from '../inventory/stock';
+import { notify } from '../notifications/notify';
 import { fillBasket, type LineInput, stockIn, subtotalOf } from './basket';
 import type { Basket, Sale, SalesReturn } from './records';
 
@@ -32,6 +33,7 @@ export function recordSale(place: Place, input: PaymentInput & { lines: LineInpu
     description: `Sold to ${customerName(sale)}`,
   });
   place.sales.set(sale.id, sale);
+  notify(place, sale.paymentType === 'pos deposit' ? 'cardSale' : 'sale', sale, sale.totalAmount, act);
   return sale;
 }
 
@@ -80,6 +82,7 @@ export function recordReturn(place: Place, input: ReturnInput, act: Act): SalesR
     status: 'returned',
   };
   place.salesReturns.set(salesReturn.id, salesReturn);
+  notify(place, 'salesReturn', salesReturn, salesReturn.totalAmount, act);
   return salesReturn;
 }
 

@@ -2,6 +2,7 @@ import { found } from '../../http/refusal';
 import { type Act, signed, sum } from '../../ledgers';
 import { add, type Place } from '../../world';
 import { type PaymentInput, takePayment } from '../accounts/payments';
+import { notify } from '../notifications/notify';
 import type { RenderedService, Service } from './records';
 
 export type ServiceInput = Omit<Service, 'id' | 'createdAt'>;
@@ -36,5 +37,6 @@ export function renderService(place: Place, input: RenderInput, act: Act): Rende
     tax_config: null,
   };
   place.renderedServices.set(rendered.id, rendered);
+  notify(place, 'service', rendered, rendered.totalAmount, act);
   return rendered;
 }

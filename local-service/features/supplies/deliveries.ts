@@ -3,6 +3,7 @@ import { newId } from '../../ids';
 import { type Act, signed, sum } from '../../ledgers';
 import type { Place } from '../../world';
 import { moveStock, type StockMove } from '../inventory/stock';
+import { notify } from '../notifications/notify';
 import type { Supply, SupplyDelivery } from './records';
 
 /** An open supply still takes a delivery, and can be cancelled or sent back. */
@@ -30,6 +31,7 @@ export function receiveSupply(place: Place, supply: Supply, items: StockMove[], 
   supply.facilityId ??= delivery.facilityId;
   supply.outstandingItems = outstanding;
   supply.status = Object.keys(outstanding).length > 0 ? 'partial' : 'delivered';
+  notify(place, 'delivery', supply, supply.totalAmount, act);
 }
 
 export function deliveryOf(items: StockMove[], act: Act): SupplyDelivery {

@@ -5,6 +5,7 @@ import type { Place } from '../../world';
 import { type AccountName, accountOf, moveMoney } from '../accounts/money';
 import type { AccountKind } from '../accounts/records';
 import { checkQuantities, type Entered, type GoodsLine, headingOf } from '../inventory/goods';
+import { notify } from '../notifications/notify';
 import { applyCreditNote, checkApplicable, creditNoteOf } from '../suppliers/creditNotes';
 import type { AppliedCreditNote, Supply } from './records';
 
@@ -51,6 +52,7 @@ export function orderSupply(place: Place, { creditNotes = [], ...order }: Supply
   for (const { note, appliedAmount } of notes) applyCreditNote(note, appliedAmount, supply, act);
   noteCredit(supply, applied);
   place.supplies.set(supply.id, supply);
+  notify(place, 'order', supply, supply.totalAmount, act);
   return supply;
 }
 

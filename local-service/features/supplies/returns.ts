@@ -4,6 +4,7 @@ import type { Act } from '../../ledgers';
 import type { Place } from '../../world';
 import { type Entered, headingOf, movesOf } from '../inventory/goods';
 import { moveStock, takenOut } from '../inventory/stock';
+import { notify } from '../notifications/notify';
 import { issueCreditNote } from '../suppliers/creditNotes';
 import type { CreditNote } from '../suppliers/records';
 import { deliveryOf } from './deliveries';
@@ -33,6 +34,7 @@ export function returnGoods(
     status: 'returned',
   };
   place.supplyReturns.set(id, supplyReturn);
+  notify(place, 'supplyReturn', supplyReturn, totalAmount, act);
   if (entered.paymentType !== 'credit') return { supplyReturn };
 
   const issue = {
@@ -70,5 +72,6 @@ export function resupplyReturn(place: Place, returned: SupplyReturn, facilityId:
   moveStock(place, items, { ...act, type: 'resupplied', recordId: supply.id });
   place.supplies.set(supply.id, supply);
   returned.status = 'resupplied';
+  notify(place, 'resupply', supply, supply.totalAmount, act);
   return supply;
 }

@@ -1,0 +1,53 @@
+import { once } from 'node:events';
+import { WebSocket } from 'ws';
+import { type TestUser, testing, userOf } from '../../testing/testing';
+
+const url = process.env.EXPO_PUBLIC_SERVICE_URL ?? '';
+const tests = testing(url);
+
+async function listen({ email, password }: TestUser, ids: Record<string, string>) {
+  const login = await fetch(`${url}/api/tenantUsers/login`, {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json' },
+    body: JSON.stringify({ email, password }),
+  });
+  const query = new URLSearchParams({ token: (await login.json()).accessToken, ...ids });
+  const socket = new WebSocket(`${url.replace('http', 'ws')}/support?${query}`);
+  const frames: { type: string; payload: { notification?: { type: string } } }[] = [];
+  socket.on('message', (data) => frames.push(JSON.parse(String(data))));
+  const closed = once(socket, 'close');
+  await once(socket, 'open');
+  /** All that has been sent so far: the answer to a closing comes after it. */
+  async function heard() {
+    socket.close();
+    await closed;
+    return frames.map(({ type, payload }) => payload.notification?.type ?? type);
+  }
+  return { heard, closed };
+}
+
+test('a place hears what is booked there, low stock once, and nobody else hears anything', async () => {
+  const shop = await tests.createBusiness();
+  const { tenantId } = shop;
+  const [admin, branchAdmin] = [userOf(shop, 'admin'), userOf(shop, 'admin', 'branch')];
+  const { email } = admin;
+  const { id: productId } = await tests.addProduct({ email, name: 'Lamp', stock: [7], lowStockThreshold: 5 });
+  const main = await listen(admin, { tenantId });
+  const branch = await listen(branchAdmin, {
+    subLocationId: branchAdmin.subLocationId ?? '',
+    parentTenantId: tenantId,
+  });
+
+  await tests.recordSale({ email, lines: [{ productId, quantity: 2 }] });
+  await tests.recordSale({ email, lines: [{ productId, quantity: 1 }], paymentType: 'pos deposit' });
+  await expect(tests.recordSale({ email, lines: [{ productId, quantity: 9 }] })).rejects.toThrow();
+
+  expect(await main.heard()).toEqual(['welcome', 'low quantity', 'sales', 'pos']);
+  expect(await branch.heard()).toEqual(['welcome']);
+});
+
+test("a channel with another business's id is closed before any frame", async () => {
+  const channel = await listen(userOf(await tests.createBusiness(), 'admin'), { tenantId: 'other' });
+  expect((await channel.closed)[0]).toBe(1008);
+  expect(await channel.heard()).toEqual([]);
+});
