@@ -17,7 +17,17 @@ const sale = readSale({
   outstandingAmount: 15,
   paymentType: 'split',
   salesList: [
-    { product: { name: 'Salt & Pepper', quantity: 4, sellingPrice: 5, costPrice: 3, wholesalePrice: 4 } },
+    {
+      product: {
+        name: 'Salt & Pepper',
+        quantity: 4,
+        sellingPrice: 5,
+        costPrice: 3,
+        wholesalePrice: 4,
+        displayQuantity: 4 / 12,
+        displayUnit: 'box',
+      },
+    },
   ],
   splitPayments: [{ type: 'debt deposit', amount: 15, accountId: 'd1' }],
 });
@@ -26,7 +36,7 @@ const record = mapSaleToHistoryRecord(sale);
 test('the full receipt shows costs, wholesale and what is owed; the plain one none of it', () => {
   const full = textOf(fullReceiptPage(record, ann, business));
   expect(full).toContain('Status: | N/A | Payment Type: | split');
-  expect(full).toMatch(/Salt &amp; Pepper.*Cost Price: \| \$3\.00/);
+  expect(full).toMatch(/Salt &amp; Pepper.*Display Qty: 0\.33 box.*Cost Price: \| \$3\.00/);
   expect(full).toContain(
     'Subtotal: | $20.00 | Wholesale Total: | $16.00 | Tax : | $0.00 | Discount: | - $2.00 | Total: | $18.00 | Paid: | $3.00 | Outstanding: | $15.00',
   );

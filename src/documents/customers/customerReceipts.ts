@@ -1,5 +1,6 @@
 import { type Customer, customerName } from '@/domain/customers/customer';
 import { type CustomerHistoryRecord, lineAmount, recordMoment } from '@/domain/customers/customerHistory';
+import { packFigure } from '@/domain/sales/form/saleLine';
 import { readSale, type Sale, type SaleItem } from '@/domain/sales/sale';
 import { details, heading, table, totals } from '@/utils/documents/documentBlocks';
 import { contactLines, documentPage, type Letterhead } from '@/utils/documents/documentPage';
@@ -88,7 +89,8 @@ function buildReceiptItemRows(lines: readonly SaleItem[], money: Money) {
       product.barcode && `Barcode: ${product.barcode}`,
       product.batchNumber && `Batch: ${product.batchNumber}`,
       product.packagingUnit && `Unit: ${product.packagingUnit}`,
-      product.displayQuantity !== 0 && `Display Qty: ${product.displayQuantity} ${product.displayUnit}`,
+      product.displayQuantity !== 0 &&
+        `Display Qty: ${packFigure(product.displayQuantity)} ${product.displayUnit}`,
     ];
     const facts = [
       ['Facility:', line.facilityName || line.facilityId || 'N/A'],

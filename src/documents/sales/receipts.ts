@@ -1,3 +1,4 @@
+import { packFigure } from '@/domain/sales/form/saleLine';
 import type { Sale, SaleItem, SalesReturn } from '@/domain/sales/sale';
 import { badge, details, type Figure, heading, table, totals } from '@/utils/documents/documentBlocks';
 import { contactLines, documentPage } from '@/utils/documents/documentPage';
@@ -6,7 +7,7 @@ import { fullName, generatedLine, type MoneyOptions, moneyWriter } from '@/utils
 import { type Content, html } from '@/utils/documents/html';
 import type { PrintExportOptions } from '@/utils/documents/printExport';
 import { formatDateTime } from '@/utils/values/dates';
-import { formatFixed, sumOf } from '@/utils/values/numbers';
+import { sumOf } from '@/utils/values/numbers';
 import { generateQRCodeData, generateQRCodeSVG, QR_SIZE } from './receiptCode';
 import { getPaymentTypeClass, getPaymentTypeDisplay, getStatusBadgeClass } from './saleBadges';
 import { salesPrintExportService } from './salesPrintExportService';
@@ -129,7 +130,7 @@ function quantityText({ product }: SaleItem, countsPieces: boolean): string {
   const quantity = Math.abs(product.quantity);
   const unit = product.displayUnit || 'piece';
   if (!product.displayQuantity || product.displayQuantity === quantity) return `${quantity} ${unit}`;
-  const shown = `${Number(formatFixed(product.displayQuantity, 2))} ${unit}`;
+  const shown = `${packFigure(product.displayQuantity)} ${unit}`;
   return countsPieces ? `${shown} (${quantity} pcs)` : shown;
 }
 

@@ -36,9 +36,11 @@ export function OriginalSaleStep({ form: { entries, setting, change, showAlert }
   return (
     <>
       <StepTitle title="Select Original Sale" />
-      <Text preset="bodySmall" color="medium">
-        Enter at least 3 characters...
-      </Text>
+      {!originalSale && (
+        <Text preset="bodySmall" color="medium">
+          Enter at least 3 characters...
+        </Text>
+      )}
       <SearchPick
         noun="sales"
         placeholder="Search by Sale ID..."
