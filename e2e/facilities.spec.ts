@@ -199,6 +199,18 @@ test('the list is paged, filtered by whole days only, printed and exported; a fa
   await expect(page.getByText('Page 2 of 2')).toBeVisible();
   await page.getByRole('textbox', { name: 'From' }).fill('2020-01-01');
   await expect(page.getByText('Page 1 of 2')).toBeVisible();
+  await service.addFault({ email, path: '/stock-transfers$', kind: 'delay', ms: 1500 });
   await page.getByRole('radio', { name: 'Completed' }).click();
+  // The pending ones that still show would be printed under "Status: completed".
+  await expect(page.getByRole('button', { name: 'Print', exact: true })).toBeDisabled();
   await expect(page.getByText('No transfers found')).toBeVisible();
+});
+
+test('in a wide window every facility is in reach of a mouse', async ({ page }) => {
+  const { manager } = await openShop();
+  await page.setViewportSize({ width: 1100, height: 1000 });
+  await signIn(page, manager);
+  await openTransfers(page);
+  await press(page, 'New Transfer');
+  await expect(formOf(page).getByRole('radio', { name: 'Warehouse' }).first()).toBeInViewport({ ratio: 1 });
 });

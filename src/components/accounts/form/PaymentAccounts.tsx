@@ -10,7 +10,6 @@ import { findAccount } from '@/domain/accounts/accountChoice';
 import { KIND_NAMES, kindsOf, type PaymentValues, TRANSFER_TYPES } from '@/domain/accounts/paymentForm';
 import type { Form } from '@/hooks/data/useForm';
 import { useCurrency } from '@/hooks/session/useCurrency';
-import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import { ACCOUNT_TEXTS } from '../accountTexts';
 
 interface FormPart {
@@ -78,8 +77,6 @@ export function TransferAccounts({ form, summary }: FormPart & { summary: Accoun
 function TransferTypes({ form }: FormPart) {
   const field = form.field('transferType');
   const label = 'Transfer Type';
-  // A mouse can't push a line sideways.
-  if (useWideWindow()) return <ChoiceChips label={label} options={TRANSFERS} {...field} />;
   return (
     <Field label={label}>
       <ChipRow label={label}>

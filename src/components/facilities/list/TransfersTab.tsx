@@ -51,6 +51,8 @@ export function TransfersTab({ filters, onFilter }: TransferFilterProps) {
         actions={[{ icon: 'filter-outline', label: 'Filters', onPress: () => setIsFiltering(!isFiltering) }]}
         onPrint={handlePrint}
         onExport={handleExport}
+        // Until new filters are answered, the rows are the former ones'.
+        hasNothingToSend={!list.isCurrent}
       />
       {isFiltering && <TransferFilterPanel filters={filters} onFilter={applyFilters} />}
     </>

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useWideWindow } from '@/hooks/ui/useWideWindow';
 
 interface ChipRowProps {
   /** What the chips choose. */
@@ -7,8 +8,15 @@ interface ChipRowProps {
   children: ReactNode;
 }
 
-/** Chips in one line, which scrolls where the window is too narrow for them. */
+/** Chips in one line that scrolls. In a wide window they wrap, for a mouse can't push a line sideways. */
 export function ChipRow({ label, children }: ChipRowProps) {
+  if (useWideWindow()) {
+    return (
+      <View role="radiogroup" accessibilityLabel={label} style={styles.wrapped}>
+        {children}
+      </View>
+    );
+  }
   return (
     <ScrollView
       horizontal
@@ -27,4 +35,5 @@ const styles = StyleSheet.create({
   // Runs to the window's edges, past the screen's own spacing.
   row: { flexGrow: 0, flexShrink: 0, marginHorizontal: -16 },
   chips: { gap: 6, paddingHorizontal: 16, minWidth: '100%' },
+  wrapped: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
 });
