@@ -1,0 +1,75 @@
+import { useRouter } from 'expo-router';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { alert, showToast } from '@/components/ui/overlay/overlays';
+import { lowStockSearchText, type RecordLink } from '@/domain/notifications/recordLink';
+import { mayOpen } from '@/domain/session/routes';
+import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { loadSharedCode } from '@/platform/sharedCode';
+import type { Place } from '@/services/core/place';
+import { failureText } from '@/utils/failures/failures';
+import { onSessionEnd, withinSession } from '@/utils/sessionScope';
+
+const LOW_STOCK = '/(screens)/inventory/low-stock';
+
+/** The clients and sheets of eight features are no part of the app's start: they come with the first record. */
+async function loadRecord(type: string, id: string, place: Place) {
+  await loadSharedCode();
+  const [linked, { RecordSheet }] = await Promise.all([
+    import('@/services/notifications/linkedRecord').then(({ readLinkedRecord }) =>
+      readLinkedRecord(type, id, place),
+    ),
+    import('./RecordSheet'),
+  ]);
+  return { linked, RecordSheet };
+}
+
+/**
+ * Opens the record behind a notification. The host draws `viewer`, and decides what follows when nothing opens.
+ *
+ * @param onChanged hears that something was done to the open record
+ */
+export function useRecordViewer(host: 'feed' | 'tray' | 'push', onChanged: () => void) {
+  const router = useRouter();
+  const { tenantId, subLocationId, role } = useSignedIn();
+  const [viewer, setViewer] = useState<ReactNode>(null);
+  const openings = useRef(0);
+  const close = () => setViewer(null);
+  useEffect(() => onSessionEnd(() => setViewer(null)), []);
+
+  function openLowStock(link: RecordLink) {
+    if (!mayOpen(role, LOW_STOCK)) return false;
+    const searchQuery = lowStockSearchText(link);
+    router.push({ pathname: LOW_STOCK, params: searchQuery ? { searchQuery } : {} });
+    return true;
+  }
+
+  function show({ linked, RecordSheet }: Awaited<ReturnType<typeof loadRecord>>) {
+    if (!linked) return false;
+    if (linked.kind !== 'lostTransaction') {
+      setViewer(<RecordSheet key={openings.current} shown={linked} onChanged={onChanged} onClose={close} />);
+    } else if (host === 'push') alert("Couldn't load transaction", 'Open Accounts to view it.');
+    else showToast("Couldn't load that transaction. Open Accounts to view it.", 'warning');
+    return true;
+  }
+
+  function tellFailure(failure: unknown) {
+    showToast(failureText(failure, "Couldn't load that record"), 'error');
+    return false;
+  }
+
+  /** Answers whether the notification was dealt with. A later tap takes the place of one that still waits. */
+  async function openNotificationRecord(link: RecordLink): Promise<boolean> {
+    if (!link.linkId) return false;
+    openings.current += 1;
+    const opening = openings.current;
+    const type = link.type?.toLowerCase() ?? '';
+    if (type === 'low quantity' || type === 'low stock') return openLowStock(link);
+
+    return withinSession(loadRecord(type, String(link.linkId), { tenantId, subLocationId })).then(
+      (loaded) => opening !== openings.current || show(loaded),
+      (failure) => opening !== openings.current || tellFailure(failure),
+    );
+  }
+
+  return { openNotificationRecord, viewer };
+}
