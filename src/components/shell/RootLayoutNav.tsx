@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { loadIcons } from '@/components/ui/Icon';
 import { isLayerOpen, useOverlays } from '@/components/ui/overlay/overlays';
 import { LoadingView } from '@/components/ui/screen/LoadingView';
-import { mayOpen, ROUTE_NAMES, ROUTES, type RouteName } from '@/domain/session/routes';
+import { mayOpen, ROUTE_NAMES } from '@/domain/session/routes';
 import { useSession } from '@/hooks/session/useSession';
 import { useSideMenu } from '@/hooks/ui/useSideMenu';
 import { useSwipeToOpenMenu } from '@/hooks/ui/useSwipeToOpenMenu';
@@ -47,23 +47,16 @@ function Navigation() {
   return (
     <View style={[styles.fill, { backgroundColor: colors.background }]} {...swipe}>
       <StatusBar style={theme === 'dark' ? 'light' : 'dark'} />
-      <Stack
-        screenOptions={{
-          headerStyle: { backgroundColor: colors.background },
-          headerTintColor: colors.text,
-          headerTitleStyle: { fontWeight: '600' },
-          contentStyle: { backgroundColor: colors.background },
-        }}
-      >
+      <Stack screenOptions={{ headerShown: false, contentStyle: { backgroundColor: colors.background } }}>
         <Stack.Protected guard={!isAuthenticated}>
-          <Stack.Screen name="(auth)" options={NO_HEADER} />
+          <Stack.Screen name="(auth)" />
         </Stack.Protected>
         <Stack.Protected guard={isAuthenticated}>
-          <Stack.Screen name="(tabs)" options={NO_HEADER} />
+          <Stack.Screen name="(tabs)" />
           <Stack.Screen name="(modals)" options={OVER_THE_APP} />
           {SCREENS.map((name) => (
             <Stack.Protected key={name} guard={mayOpen(role, name)}>
-              <Stack.Screen name={name} options={headerOf(name)} />
+              <Stack.Screen name={name} />
             </Stack.Protected>
           ))}
         </Stack.Protected>
@@ -79,20 +72,12 @@ function Navigation() {
   );
 }
 
-const NO_HEADER = { headerShown: false };
-
 /** What the user came from stays in sight behind a sheet. */
 const OVER_THE_APP = {
   presentation: 'transparentModal',
-  headerShown: false,
   contentStyle: { backgroundColor: 'transparent' },
 } as const;
 
 const SCREENS = ROUTE_NAMES.filter((name) => name.startsWith('(screens)/'));
-
-function headerOf(name: RouteName) {
-  const { header } = ROUTES[name];
-  return typeof header === 'string' ? NO_HEADER : { ...header, headerBackTitle: 'Back' };
-}
 
 const styles = StyleSheet.create({ fill: { flex: 1 } });

@@ -5,6 +5,7 @@ import { DetailsRows } from '@/components/ui/details/DetailsRows';
 import { ChoiceChips } from '@/components/ui/fields/ChoiceChips';
 import { TextField } from '@/components/ui/fields/TextField';
 import { type Column, NUMBER_COLUMN } from '@/components/ui/list/columns';
+import { Text } from '@/components/ui/Text';
 import {
   type AssetAdjustment,
   type AssetHistoryFilters,
@@ -45,7 +46,16 @@ function columnsOf(isGeneral: boolean, money: (amount: number) => string) {
     { title: 'Type', width: 144, cell: (row) => <AdjustmentBadge type={row.adjustment_type} /> },
     { title: 'Date', width: 96, cell: (row) => formatDate(row.createdAt) },
     { title: 'Old Value', width: 108, align: 'right', cell: (row) => money(row.old_value) },
-    { title: 'Amount', width: 108, align: 'right', cell: (row) => signedAmount(row, money) },
+    {
+      title: 'Amount',
+      width: 108,
+      align: 'right',
+      cell: (row) => (
+        <Text preset="bodySmall" color={isRise(row) ? 'success' : 'danger'}>
+          {signedAmount(row, money)}
+        </Text>
+      ),
+    },
     { title: 'New Value', width: 108, align: 'right', cell: (row) => money(row.new_value) },
     { title: 'Description', cell: (row) => row.description || '-' },
     { title: 'By', width: 112, cell: (row) => authorOf(row, '-') },

@@ -46,7 +46,14 @@ export function AssetSheets({ sheet: { kind, asset }, onChanged, onClose }: Asse
         />
       );
     case 'adjustment':
-      return <AdjustmentModal {...shared} onSubmit={adjustAssetValue} />;
+      return (
+        <AdjustmentModal
+          {...shared}
+          onSubmit={(request) =>
+            adjustAssetValue(request).then(() => showToast('Asset adjusted successfully'))
+          }
+        />
+      );
     case 'withdrawal':
       return <WithdrawalModal {...shared} onSuccess={onChanged} />;
     case 'dates':

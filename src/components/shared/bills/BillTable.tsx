@@ -96,10 +96,11 @@ export function BillTable<Row extends Listed>(props: BillTableProps<Row>) {
       head={
         <ListToolbar
           search={{ ...list.searchField, label: `Search ${rest.noun}`, placeholder }}
-          hasNothingToSend={list.rows.length === 0}
+          hasNothingToSend={!list.isCurrent || list.rows.length === 0}
           {...toolbar}
         />
       }
+      summary={list.rows.length > 0 ? `Showing ${list.rows.length} of ${list.total} ${rest.noun}` : undefined}
       texts={{ loadingMore: 'Loading more...', end: 'No more records' }}
       card={(row) => (
         <BillCard row={row} bill={billOf(row)} nameTitle={nameTitle} hasOutstanding={hasOutstanding} />

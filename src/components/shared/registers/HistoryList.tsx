@@ -49,7 +49,7 @@ export function HistoryList<Row extends { id: string }, Filters extends Partial<
             actions={[filterButton]}
             onPrint={() => onPrint(chosen)}
             onExport={onExport && (() => onExport(chosen))}
-            hasNothingToSend={list.rows.length === 0}
+            hasNothingToSend={!list.isCurrent || list.rows.length === 0}
           />
           {isPanelOpen && <HistoryFilters {...panel} />}
         </>

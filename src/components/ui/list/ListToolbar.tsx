@@ -78,12 +78,13 @@ const ACTION_WIDTH = 52;
 const styles = StyleSheet.create({
   toolbar: { gap: 8 },
   line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
-  search: { flexGrow: 4, flexShrink: 1, flexBasis: 300 },
+  // The actions spread only over a line of their own.
+  search: { flexGrow: 40, flexShrink: 1, flexBasis: 300 },
   actions: { flexDirection: 'row', flexGrow: 1, flexShrink: 1 },
   period: {
     flexDirection: 'row',
     alignItems: 'center',
-    flexGrow: 1,
+    flexGrow: 10,
     flexShrink: 1,
     gap: 8,
     minHeight: 48,

@@ -17,19 +17,28 @@ interface RowActionsProps {
   hasLabels?: boolean;
 }
 
+/** With more, each name stands under its picture. */
+const MOST_IN_A_LINE = 4;
+
 export function RowActions({ name, actions, hasLabels }: RowActionsProps) {
   return actions.map(({ icon, label, onPress, color = 'primary', disabled, isBusy }) => {
     const button = { icon, onPress, color, disabled, isBusy };
     return hasLabels ? (
-      <LabelledAction key={label} {...button} label={label} name={name} />
+      <LabelledAction
+        key={label}
+        {...button}
+        label={label}
+        name={name}
+        isStacked={actions.length > MOST_IN_A_LINE}
+      />
     ) : (
       <IconButton key={label} {...button} label={`${label} ${name}`} size={20} />
     );
   });
 }
 
-function LabelledAction(props: RowAction & { name: string }) {
-  const { icon, label, name, onPress, color = 'primary', disabled, isBusy } = props;
+function LabelledAction(props: RowAction & { name: string; isStacked: boolean }) {
+  const { icon, label, name, onPress, color = 'primary', disabled, isBusy, isStacked } = props;
   const { ink } = useAccent(color);
   return (
     <Pressable
@@ -38,10 +47,13 @@ function LabelledAction(props: RowAction & { name: string }) {
       aria-busy={isBusy}
       disabled={disabled || isBusy}
       onPress={onPress}
-      style={({ pressed }) => [styles.action, (pressed || disabled) && styles.faded]}
+      style={({ pressed }) => [
+        isStacked ? styles.stacked : styles.action,
+        (pressed || disabled) && styles.faded,
+      ]}
     >
       {isBusy ? <ActivityIndicator color={ink} /> : <Icon name={icon} size={20} color={ink} />}
-      <Text preset="bodySmall" style={[styles.label, { color: ink }]}>
+      <Text preset={isStacked ? 'caption' : 'bodySmall'} style={[styles.label, { color: ink }]}>
         {label}
       </Text>
     </Pressable>
@@ -50,6 +62,7 @@ function LabelledAction(props: RowAction & { name: string }) {
 
 const styles = StyleSheet.create({
   action: { flexDirection: 'row', alignItems: 'center', gap: 4, minHeight: 44, paddingHorizontal: 8 },
+  stacked: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', minWidth: 72, minHeight: 52 },
   faded: { opacity: 0.5 },
   label: { fontWeight: '600' },
 });

@@ -49,7 +49,7 @@ function ActionButton({ icon, label, onPress, color = 'primary', disabled = fals
       ) : (
         <Icon name={icon} size={22} color={colors[color]} />
       )}
-      <Text preset="caption" numberOfLines={1}>
+      <Text preset="caption" numberOfLines={2} style={styles.label}>
         {label}
       </Text>
     </Pressable>
@@ -66,6 +66,7 @@ const styles = StyleSheet.create({
     minHeight: 48,
     borderRadius: 12,
   },
+  label: { textAlign: 'center' },
   faded: { opacity: 0.5 },
   spinner: { height: 22 },
 });

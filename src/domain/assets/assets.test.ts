@@ -1,0 +1,68 @@
+import { readAccount } from '@/domain/accounts/account';
+import { readAsset, valueChangeText } from './asset';
+import { assetFormErrors, assetFormValues, assetInput } from './assetForm';
+import {
+  asAdjustment,
+  checkContributionStatus,
+  contributionDateErrors,
+  proposedDates,
+  readContribution,
+} from './contributions';
+
+const money = (amount: number) => amount.toFixed(2);
+const plan = (fields: object) =>
+  readAsset({ is_auto_contribute: true, contribution_amount: '150', ...fields });
+
+test.each([
+  [0, 150, '+150.00 (0.00%)'],
+  ['200', '150', '-50.00 (-25.00%)'],
+])('from %p to %p is %s', (initial_value, current_value, text) => {
+  expect(valueChangeText(readAsset({ initial_value, current_value }), money)).toBe(text);
+});
+
+test.each([
+  [{ next_contribution_date: '2026-03-10T00:00:00.000Z' }, { failed: true, contributedToday: false }],
+  [{ next_contribution_date: '2026-03-11' }, { failed: false, contributedToday: false }],
+  [
+    { next_contribution_date: '2026-03-01', last_contribution_date: '2026-03-10' },
+    { failed: false, contributedToday: true },
+  ],
+  [{ next_contribution_date: '2026-03-01', contribution_amount: 0 }, null],
+])('on 10 March a plan with %j stands at %j', (fields, status) => {
+  expect(checkContributionStatus(plan(fields), '2026-03-10')).toEqual(status);
+});
+
+test.each([
+  ['weekly', '2026-02-07', undefined],
+  ['monthly', '2026-03-03', undefined],
+  [undefined, '2026-01-31', 'Next contribution date must be after last contribution date'],
+])('on 31 January a %s plan is next due on %s', (contribution_frequency, next, problem) => {
+  const dates = proposedDates(plan({ contribution_frequency }), new Date(2026, 0, 31));
+  expect([dates.next_contribution_date, contributionDateErrors(dates).next_contribution_date]).toEqual([
+    next,
+    problem,
+  ]);
+});
+
+test('a failed contribution says so in the printed history', () => {
+  const entry = readContribution(
+    { amount: 5, error_message: 'Too little' },
+    { id: 'a', name: 'Plan' },
+    new Date(),
+  );
+  expect(asAdjustment(entry).description).toBe('Failed: Too little');
+});
+
+test('a block that is switched off is sent and not checked; one that is on must be covered', () => {
+  const banks = [readAccount({ id: 'b', name: 'City', balance: 100 })];
+  const setting = {
+    isNew: true,
+    accounts: { cash: null, debt: null, banks, posAccounts: [] },
+    formatCurrency: money,
+  };
+  const on = assetFormValues(plan({ name: 'Plan', linked_account_id: 'b', contribution_frequency: 'daily' }));
+  const off = { ...on, is_auto_contribute: false, purchase_price: '0' };
+  const messages = (values: typeof on) => Object.values(assetFormErrors(values, setting)).filter(Boolean);
+  expect([messages(on), messages(off)]).toEqual([['Insufficient balance in City. Available: 100.00'], []]);
+  expect(assetInput(off)).toMatchObject({ contribution_amount: 150, purchase_price: undefined });
+});
