@@ -59,6 +59,20 @@ export async function catchPrints(page: Page): Promise<string[]> {
   return pages;
 }
 
+/** Makes every print fail, in the pages that are opened from now on. */
+export async function breakPrinter(page: Page) {
+  await page.addInitScript(() => {
+    window.open = () => null;
+    const fail = ({ target }: Event) => {
+      if (!(target instanceof HTMLIFrameElement) || !target.contentWindow) return;
+      target.contentWindow.print = () => {
+        throw new Error('No printer');
+      };
+    };
+    document.addEventListener('load', fail, true);
+  });
+}
+
 export const dialog = (page: Page, name: string) => page.getByRole('dialog', { name, exact: true });
 
 /** Presses a button that exports, and answers the file's lines, its head first. */

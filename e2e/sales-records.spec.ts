@@ -104,6 +104,8 @@ test('each role has its own buttons; the tab and the list each keep their addres
     const own = await browser.newPage();
     await signIn(own, userOf(business, role));
     await own.goto('/sales-hub');
+    await own.reload();
+    await expect(own).toHaveURL('/sales-hub');
     await own.getByRole('button', { name: 'Sales Records' }).click();
     await expect(own).toHaveURL('/sales');
     await own.reload();

@@ -1,6 +1,6 @@
 import { expect, type Locator, type Page } from '@playwright/test';
 import { textOf } from '../src/documents/testing';
-import { catchPrints, service, signIn, test } from './flows';
+import { breakPrinter, catchPrints, service, signIn, test } from './flows';
 import { readReceiptCode, stockTheTill, tillOf } from './till';
 
 for (const where of ['main', 'branch'] as const) {
@@ -184,16 +184,7 @@ test.describe('a sale is booked once or not at all', () => {
   }
 
   test('whatever is pressed, and when the print fails', async ({ page, business }) => {
-    await page.addInitScript(() => {
-      window.open = () => null;
-      const breakPrinter = ({ target }: Event) => {
-        if (!(target instanceof HTMLIFrameElement) || !target.contentWindow) return;
-        target.contentWindow.print = () => {
-          throw new Error('No printer');
-        };
-      };
-      document.addEventListener('load', breakPrinter, true);
-    });
+    await breakPrinter(page);
     const { till, booked } = await readyToPay(page, business);
     const pressAll = () =>
       till.form.evaluate((form) => {
