@@ -1,13 +1,10 @@
-import { readFile } from 'node:fs/promises';
 import { expect, type Locator, type Page } from '@playwright/test';
 import { type TestUser, userOf } from '../local-service/testing/testing';
-import { catchPrints, service, signIn, test } from './flows';
+import { button, catchPrints, dialog, downloadedLines, service, signIn, test } from './flows';
 
 const ADA = 'Ada & Sons';
 const CLEARWATER = 'Clearwater Beverages';
 
-const button = (within: Page | Locator, name: string) => within.getByRole('button', { name, exact: true });
-const dialog = (page: Page, name: string) => page.getByRole('dialog', { name, exact: true });
 const figure = (page: Page, name: string) => page.getByLabel(name, { exact: true });
 const chooseTab = (within: Locator, name: string) => within.getByRole('tab', { name }).click();
 
@@ -29,11 +26,9 @@ async function closeAlert(page: Page, title: string, text: string) {
 
 /** Presses a button that exports, and answers the file's lines below its head. */
 async function exported(page: Page, control: Locator, success: string) {
-  const download = page.waitForEvent('download');
-  await control.click();
-  const text = await readFile(await (await download).path(), 'utf8');
+  const [, ...rows] = await downloadedLines(page, control);
   await closeAlert(page, 'Success', success);
-  return text.split('\n').slice(1);
+  return rows;
 }
 
 for (const [where, width] of [
@@ -69,7 +64,7 @@ for (const [where, width] of [
     };
     for (const [label, text] of Object.entries(typed)) await page.getByLabel(`${label} *`).fill(text);
     await button(page, 'Create Supplier').dblclick();
-    await expect(dialog(page, 'New Supplier')).toBeHidden();
+    await expect(page.getByLabel('Phone *')).toBeHidden();
     await expect(page.getByText('Showing 6 of 6 suppliers')).toBeVisible();
 
     if (width > 768) {
@@ -86,7 +81,8 @@ for (const [where, width] of [
     await button(page, `Edit ${ADA}`).click();
     await page.getByLabel('Phone *').fill('0900');
     await button(page, 'Update Supplier').click();
-    await expect(dialog(page, 'Edit Supplier')).toBeHidden();
+    // A sheet is a dialog only once it has faded in, so the dialog's absence doesn't say that it has saved and gone.
+    await expect(page.getByLabel('Phone *')).toBeHidden();
     expect(await kept()).toMatchObject({
       main: [],
       branch: [],

@@ -1,5 +1,6 @@
 import { alert, hideToasts, showToast } from '@/components/ui/overlay/overlays';
-import type { ShowToast } from '@/utils/documents/printExport';
+import type { ShowToast, ToastOptions } from '@/utils/documents/printExport';
+import { failureText } from '@/utils/failures/failures';
 
 /** Says in an alert whether a document went out or failed. Its warnings and notices are passed over. */
 export const alertOutcome: ShowToast = (message, type) => {
@@ -30,3 +31,28 @@ export const toastTrouble: ShowToast = (message, type) => {
 
 export const tellSent = (sending: Promise<boolean>, message: string) =>
   sending.then((isSent) => isSent && showToast(message), alreadyReported);
+
+interface Outcomes {
+  /** Said only when the document went out. */
+  success?: string;
+  /** In place of what the document says. */
+  failure?: string;
+}
+
+/** Prints or exports, and tells in one alert how it went. Never fails. */
+export async function sendWithAlert(
+  send: (options: ToastOptions) => Promise<boolean>,
+  outcomes: Outcomes = {},
+) {
+  let said = '';
+  try {
+    const isSent = await send({
+      showToast(message, type) {
+        if (type === 'error') said = message;
+      },
+    });
+    if (isSent && outcomes.success) alert('Success', outcomes.success);
+  } catch (failure) {
+    alert('Error', outcomes.failure ?? (said || failureText(failure, 'Failed to create the document')));
+  }
+}

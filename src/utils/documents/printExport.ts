@@ -237,7 +237,10 @@ export class PrintExportService {
   }
 }
 
-const csvName = (base: string) => `${cleanFileName(base)}_${utcDay(new Date())}.csv`;
+/** "suppliers_2026-03-17". */
+export const withToday = (name: string) => `${name}_${utcDay(new Date())}`;
+
+const csvName = (base: string) => `${withToday(cleanFileName(base))}.csv`;
 
 function hasContent<Source>(source: Source | null | undefined): source is Source {
   const isEmpty = source === '' || (Array.isArray(source) && source.length === 0);

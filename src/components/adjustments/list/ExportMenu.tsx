@@ -6,7 +6,7 @@ import type { StockAdjustment } from '@/domain/adjustments/adjustment';
 import { useAdjustments } from '@/hooks/adjustments/useAdjustments';
 import { useTask } from '@/hooks/data/useTask';
 import { toastFailure } from '@/hooks/documents/documentReports';
-import { utcDay } from '@/utils/values/dates';
+import { withToday } from '@/utils/documents/printExport';
 import type { DateRange } from '@/utils/values/periods';
 import type { useAdjustmentDocuments } from '../useAdjustmentDocuments';
 
@@ -33,7 +33,7 @@ export function ExportMenu({ adjustments, period, exportFile, onClose }: ExportM
   // One page that fails leaves no file: a short one would pass for the whole period.
   async function exportAll() {
     showToast('Fetching all adjustments...', 'info');
-    await exportFile(await getAllAdjustments(period), `all_adjustments_${utcDay(new Date())}`, ALL_FAILED);
+    await exportFile(await getAllAdjustments(period), withToday('all_adjustments'), ALL_FAILED);
     onClose();
   }
 

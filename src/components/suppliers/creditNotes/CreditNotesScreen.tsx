@@ -11,6 +11,7 @@ import { CREDIT_NOTE_STATUSES, type CreditNote } from '@/domain/suppliers/credit
 import { useFailureToast } from '@/hooks/data/useFailureToast';
 import { useLoad } from '@/hooks/data/useLoad';
 import { useRefocus } from '@/hooks/data/useRefocus';
+import { sendWithAlert } from '@/hooks/documents/documentReports';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { usePrintExport } from '@/hooks/documents/usePrintExport';
 import { useCurrency } from '@/hooks/session/useCurrency';
@@ -19,7 +20,7 @@ import { useCreditNoteList } from '@/hooks/suppliers/useCreditNoteList';
 import { useCreditNotes } from '@/hooks/suppliers/useCreditNotes';
 import { useToday } from '@/hooks/ui/useToday';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
-import { sendDocument, withToday } from '../sendDocument';
+import { withToday } from '@/utils/documents/printExport';
 import { CreditNoteCard } from './CreditNoteCard';
 import { CreditNoteDetailModal } from './CreditNoteDetailModal';
 import { CreditNoteList } from './CreditNoteList';
@@ -68,14 +69,14 @@ export function CreditNotesScreen() {
 
   function handlePrint() {
     if (rows.length === 0) return void alert('No Data', 'No credit notes to print');
-    return sendDocument((options) =>
+    return sendWithAlert((options) =>
       printCreditNotes(rows.map(creditNotePrintRow), summary, title, { ...letterhead, ...options }),
     );
   }
 
   function handleExport() {
     if (rows.length === 0) return void alert('No Data', 'No credit notes to export');
-    return sendDocument(
+    return sendWithAlert(
       (options) =>
         exportCreditNotesToCSV(rows, { ...options, currency, filename: withToday('credit_notes') }),
       { success: 'Credit notes exported successfully' },

@@ -1,9 +1,9 @@
 import { creditNoteCsvRow } from '@/documents/suppliers/supplierRows';
 import type { CreditNote, CreditNoteTransaction } from '@/domain/suppliers/creditNote';
+import { sendWithAlert } from '@/hooks/documents/documentReports';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { usePrintExport } from '@/hooks/documents/usePrintExport';
 import { useCurrency } from '@/hooks/session/useCurrency';
-import { sendDocument } from '../sendDocument';
 
 /** Prints and exports a note, with the page of its history that is loaded. */
 export function useCreditNoteReport(note: CreditNote, transactions: CreditNoteTransaction[]) {
@@ -13,7 +13,7 @@ export function useCreditNoteReport(note: CreditNote, transactions: CreditNoteTr
   const { noteNumber } = note;
   return {
     handlePrint: () =>
-      sendDocument(
+      sendWithAlert(
         () =>
           printCreditNoteDetail(note, transactions, `Credit Note - ${noteNumber}`, {
             ...letterhead,
@@ -22,7 +22,7 @@ export function useCreditNoteReport(note: CreditNote, transactions: CreditNoteTr
         { failure: 'Failed to print credit note' },
       ),
     handleExportDetails: () =>
-      sendDocument(
+      sendWithAlert(
         () => exportToCSV([creditNoteCsvRow(note)], { filename: `credit_note_${noteNumber}_details` }),
         {
           success: 'Credit note details exported successfully',
@@ -30,7 +30,7 @@ export function useCreditNoteReport(note: CreditNote, transactions: CreditNoteTr
         },
       ),
     handleExportTransactions: () =>
-      sendDocument(() => exportCreditNoteTransactionsToCSV(transactions, noteNumber, { currency }), {
+      sendWithAlert(() => exportCreditNoteTransactionsToCSV(transactions, noteNumber, { currency }), {
         success: 'Transactions exported successfully',
         failure: 'Failed to export transactions',
       }),

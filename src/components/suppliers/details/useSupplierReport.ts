@@ -7,17 +7,18 @@ import { dealingCsvRow } from '@/documents/suppliers/supplierRows';
 import { DEALING_NAMES, type DealingKind } from '@/domain/suppliers/dealings';
 import type { Supplier } from '@/domain/suppliers/supplier';
 import type { Supply } from '@/domain/supplies/supply';
+import { sendWithAlert } from '@/hooks/documents/documentReports';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { usePrintExport } from '@/hooks/documents/usePrintExport';
 import type { SupplierDetail } from '@/hooks/suppliers/useSupplierDetail';
+import { withToday } from '@/utils/documents/printExport';
 import type { DateRange } from '@/utils/values/periods';
-import { sendDocument, withToday } from '../sendDocument';
 
 /** Prints and exports what is loaded of a supplier. */
 export function useSupplierReport(supplier: Supplier, detail: SupplierDetail, range: DateRange) {
   const { printHTML, exportToCSV } = usePrintExport();
   const letterhead = useLetterhead();
-  const print = (page: string) => sendDocument((options) => printHTML(page, options));
+  const print = (page: string) => sendWithAlert((options) => printHTML(page, options));
 
   function history(kind: DealingKind) {
     const { rows, total, failure } = detail[kind];
@@ -37,7 +38,7 @@ export function useSupplierReport(supplier: Supplier, detail: SupplierDetail, ra
       const { rows } = detail[kind];
       if (rows.length === 0) return void alert('No Data', `No ${one} records to export`);
       const filename = withToday(`${supplier.businessName}_${kind}`);
-      return sendDocument((options) => exportToCSV(rows.map(dealingCsvRow), { ...options, filename }), {
+      return sendWithAlert((options) => exportToCSV(rows.map(dealingCsvRow), { ...options, filename }), {
         success: `${title} data exported successfully`,
       });
     },

@@ -1,9 +1,10 @@
 import { alert } from '@/components/ui/overlay/overlays';
 import { supplierCsvRow } from '@/documents/suppliers/supplierRows';
 import type { Supplier } from '@/domain/suppliers/supplier';
+import { sendWithAlert } from '@/hooks/documents/documentReports';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { usePrintExport } from '@/hooks/documents/usePrintExport';
-import { sendDocument, withToday } from '../sendDocument';
+import { withToday } from '@/utils/documents/printExport';
 
 /** Prints and exports the suppliers that are shown, or those of them that are ticked. */
 export function useSupplierListReport(shown: Supplier[], selectedIds: string[], scope: string) {
@@ -12,9 +13,9 @@ export function useSupplierListReport(shown: Supplier[], selectedIds: string[], 
   const selected = shown.filter(({ id }) => selectedIds.includes(id));
 
   const print = (suppliers: Supplier[], title: string) =>
-    sendDocument((options) => printSuppliers(suppliers, title, { ...letterhead, ...options }));
+    sendWithAlert((options) => printSuppliers(suppliers, title, { ...letterhead, ...options }));
   const save = (suppliers: Supplier[], name: string, success: string) =>
-    sendDocument(
+    sendWithAlert(
       (options) => exportToCSV(suppliers.map(supplierCsvRow), { ...options, filename: withToday(name) }),
       { success },
     );

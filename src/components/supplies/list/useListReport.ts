@@ -2,11 +2,11 @@ import { showToast } from '@/components/ui/overlay/overlays';
 import type { ReportOptions } from '@/documents/supplies/orderLists';
 import type { OrderRecord, Supply } from '@/domain/supplies/supply';
 import { isSupplyReturn } from '@/domain/supplies/supplyRules';
+import { toastFailure } from '@/hooks/documents/documentReports';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSupplyPrintExport } from '@/hooks/supplies/useSupplyPrintExport';
-import { utcDay } from '@/utils/values/dates';
-import { sendOut } from '../sendOut';
+import { withToday } from '@/utils/documents/printExport';
 import type { RecordType } from './orderColumns';
 
 type Narrowing = Pick<ReportOptions, 'startDate' | 'endDate' | 'facilityName'>;
@@ -19,13 +19,13 @@ export function useListReport(recordType: RecordType, records: readonly OrderRec
   const supplies = records.filter((record): record is Supply => !isSupplyReturn(record));
   const returns = records.filter(isSupplyReturn);
 
-  const send: typeof sendOut = async (verb, work) => {
+  async function send(verb: 'print' | 'export', work: () => Promise<unknown>) {
     if (records.length === 0) showToast(`No records to ${verb}`, 'warning');
-    else await sendOut(verb, work);
-  };
+    else await work().catch(toastFailure(`Failed to ${verb}`));
+  }
   return {
     handlePrint: () =>
-      send('print', (showToast) => {
+      send('print', () => {
         const options = { ...narrowing, businessName, formatCurrency, showToast };
         const business = businessName || 'Business';
         return recordType === 'supplies'
@@ -33,8 +33,8 @@ export function useListReport(recordType: RecordType, records: readonly OrderRec
           : documents.printReturnsTable(returns, `${business} - Returns Report`, options);
       }),
     handleExportCSV: () =>
-      send('export', (showToast) => {
-        const filename = `${businessName || 'business'}_${recordType}_${utcDay(new Date())}`;
+      send('export', () => {
+        const filename = withToday(`${businessName || 'business'}_${recordType}`);
         const options = { filename, currency, showToast };
         return recordType === 'supplies'
           ? documents.exportSuppliesToCSV(supplies, options)
