@@ -1,5 +1,5 @@
 import { type Asset, valueChange, valueChangeText } from '@/domain/assets/asset';
-import { badge, cards, details, heading, paragraph } from '@/utils/documents/documentBlocks';
+import { badge, cards, details, fact, heading, paragraph } from '@/utils/documents/documentBlocks';
 import { contactLines, documentPage } from '@/utils/documents/documentPage';
 import { BADGES, INK } from '@/utils/documents/documentStyles';
 import { generatedLine, shortReference } from '@/utils/documents/documentTexts';
@@ -9,9 +9,6 @@ import { percentText } from '@/utils/values/numbers';
 import { assetPrintExportService } from './assetPrintExportService';
 
 type Money = (amount: number) => string;
-
-/** A fact that is left out where it isn't set. */
-const fact = (label: string, value: string | false | 0 | undefined) => (value ? { label, value } : false);
 
 function assetPage(asset: Asset, money: Money, options: PrintExportOptions) {
   return documentPage({

@@ -2,6 +2,7 @@ import type { AccountSummary } from '@/domain/accounts/account';
 import { findAccount, isShort } from '@/domain/accounts/accountChoice';
 import { parseTypedDay } from '@/utils/values/dates';
 import { parseTypedNumber } from '@/utils/values/numbers';
+import { dayProblem, numberProblem } from '@/utils/values/typedProblems';
 import type { Asset } from './asset';
 
 export function assetFormValues(asset?: Asset) {
@@ -48,11 +49,6 @@ export function assetInput(values: AssetFormValues) {
     maturity_date: parseTypedDay(values.maturity_date) ?? '',
   };
 }
-
-const numberProblem = (text: string) =>
-  text.trim() && parseTypedNumber(text) === null ? 'Enter a number' : undefined;
-const dayProblem = (text: string) =>
-  text.trim() && !parseTypedDay(text) ? 'Invalid date format. Use YYYY-MM-DD' : undefined;
 
 interface Setting {
   isNew: boolean;

@@ -62,6 +62,8 @@ const RIGHTS = {
 
   changeAccount: ['admin', 'manager'],
   changeExpenseType: OFFICE,
+  // Whoever reaches the liabilities may pay, edit and delete them.
+  createLiability: OFFICE,
 
   createFacility: ['admin', 'manager'],
   // To complete or to cancel it; everybody may ask for one.

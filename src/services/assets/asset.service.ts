@@ -9,8 +9,7 @@ import type { Identifier } from '@/domain/identifier';
 import { change, read } from '@/services/core/client';
 import { readListPage } from '@/services/core/listPage';
 import { atPlace, type Query } from '@/services/core/path';
-import { atMain, type Branch } from '@/services/core/place';
-import { ServiceError } from '@/utils/failures/failures';
+import { atMain, type Branch, failedTo, inBranch } from '@/services/core/place';
 import type { DateRange } from '@/utils/values/periods';
 import { readRecord } from '@/utils/values/records';
 import { ASSET_API_CONFIG } from './asset.endpoints';
@@ -19,10 +18,6 @@ const { MAIN, SUB } = ASSET_API_CONFIG;
 const allAssets = atPlace(MAIN.GET_ALL, SUB.GET_ALL);
 
 export type AssetListFilters = Query;
-
-/** "Failed to fetch assets", and for a branch "Failed to fetch sub-location assets". */
-const failedTo = (verb: string, branch: Branch | undefined, what: string) =>
-  `Failed to ${verb} ${branch ? 'sub-location ' : ''}${what}`;
 
 function pageOf<Row>(answer: unknown, readRow: (row: unknown) => Row) {
   const page = readListPage(answer);
@@ -157,21 +152,6 @@ async function getContributionHistory(
   );
 }
 
-/** A branch's form of a change whose record names its place: without a branch it would land at the main location. */
-function inBranch<Sent extends { subLocationId?: Identifier }, Answer>(
-  send: (record: Sent) => Promise<Answer>,
-) {
-  return async (record: Sent) => {
-    if (record.subLocationId) return send(record);
-    throw new ServiceError(
-      'subLocationId is required for sub-location assets',
-      'unknown',
-      undefined,
-      'notSent',
-    );
-  };
-}
-
 /** The client of the asset register. */
 export const assetService = {
   getAssets,
@@ -179,16 +159,16 @@ export const assetService = {
   getSubAssets: getAssets,
   createAsset,
   createMainAsset: createAsset,
-  createSubAsset: inBranch(createAsset),
+  createSubAsset: inBranch(createAsset, 'assets'),
   updateAsset,
   updateMainAsset: updateAsset,
-  updateSubAsset: inBranch(updateAsset),
+  updateSubAsset: inBranch(updateAsset, 'assets'),
   deleteAsset,
   deleteMainAsset: atMain(deleteAsset),
   deleteSubAsset: deleteAsset,
   adjustAssetValue,
   adjustMainAssetValue: adjustAssetValue,
-  adjustSubAssetValue: inBranch(adjustAssetValue),
+  adjustSubAssetValue: inBranch(adjustAssetValue, 'assets'),
   updateContributionDates,
   updateMainAssetContributionDates: atMain(updateContributionDates),
   updateSubAssetContributionDates: updateContributionDates,

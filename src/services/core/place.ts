@@ -1,4 +1,5 @@
 import type { Identifier } from '@/domain/identifier';
+import { ServiceError } from '@/utils/failures/failures';
 
 /** The branch of a place; null at the main location. */
 export type Branch = Identifier | null;
@@ -14,4 +15,24 @@ export function atMain<Rest extends unknown[], Answer>(
   operation: (tenantId: Identifier, subLocationId: Branch, ...rest: Rest) => Answer,
 ) {
   return (tenantId: Identifier, ...rest: Rest) => operation(tenantId, null, ...rest);
+}
+
+/** "Failed to fetch assets", and for a branch "Failed to fetch sub-location assets". */
+export const failedTo = (verb: string, branch: Branch | undefined, what: string) =>
+  `Failed to ${verb} ${branch ? 'sub-location ' : ''}${what}`;
+
+/** A branch's form of a change whose record names its place: without a branch it would land at the main location. */
+export function inBranch<Sent extends { subLocationId?: Identifier }, Answer>(
+  send: (record: Sent) => Promise<Answer>,
+  noun: string,
+) {
+  return async (record: Sent) => {
+    if (record.subLocationId) return send(record);
+    throw new ServiceError(
+      `subLocationId is required for sub-location ${noun}`,
+      'unknown',
+      undefined,
+      'notSent',
+    );
+  };
 }

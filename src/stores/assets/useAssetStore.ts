@@ -5,20 +5,8 @@ import { type AssetListFilters, assetService } from '@/services/assets/asset.ser
 import type { Branch, Place } from '@/services/core/place';
 import { createFeatureStore } from '@/stores/core/featureStore';
 import { createPaging } from '@/stores/core/paging';
-import { signedInPlace } from '@/stores/session/signedInPlace';
+import { atOwnBranch, ownPlace } from '@/stores/session/signedInPlace';
 import type { AssetState, HistorySource } from './assetState';
-
-function ownPlace(): Place {
-  const place = signedInPlace();
-  if (!place) throw new Error('You must be logged in');
-  return place;
-}
-
-/** A record goes to the signed-in user's branch, whichever its caller has named. */
-const atOwnBranch = <Sent>(record: Sent) => ({
-  ...record,
-  subLocationId: ownPlace().subLocationId ?? undefined,
-});
 
 function atOwnPlace<Rest extends unknown[], Answer>(
   operation: (tenantId: Identifier, branch: Branch, ...rest: Rest) => Answer,

@@ -82,6 +82,15 @@ export function details(figures: readonly (Figure | false)[], { isInPairs = fals
   return html`<div class="${isInPairs ? 'details pairs' : 'details'}">${figures.map(figure)}</div>`;
 }
 
+/** A fact that is left out where it isn't set. */
+export const fact = (label: string, value: string | false | 0 | null | undefined) =>
+  value ? { label, value } : false;
+
+/** How much of something is done, from 0 to 100 per cent. */
+export function progressBar(percent: number, color: string): Html {
+  return html`<div class="progress"><div style="width:${Math.min(100, Math.max(0, percent))}%;background:${color}"></div></div>`;
+}
+
 /** Amounts one under the other that lead to a last one. */
 export function totals(figures: readonly (Figure | false)[]): Html {
   return html`<div class="totals">${figures.map(figure)}</div>`;

@@ -77,6 +77,8 @@ td.right { white-space: nowrap; font-variant-numeric: tabular-nums; }
 tbody tr.total { background: #e5e7eb; font-weight: 700; }
 .badge { display: inline-block; padding: 1px 8px; border-radius: 9px; font-size: 10px; font-weight: 600; }
 .badge:empty { display: none; }
+.progress { margin-bottom: 16px; border-radius: 4px; overflow: hidden; background: #e5e7eb; }
+.progress div { height: 8px; }
 .banner { margin-bottom: 16px; padding: 8px 12px; border-left: 3px solid var(--accent); background: #f3f4f6; font-weight: 600; }
 .no-rows { padding: 24px; text-align: center; color: #4b5563; }
 .signatures { display: flex; gap: 32px; margin: 48px 0 16px; break-inside: avoid; }

@@ -1,0 +1,94 @@
+import type { Identifier } from '@/domain/identifier';
+import { readDay } from '@/utils/values/dates';
+import { roundMoney } from '@/utils/values/money';
+import { readOptionalNumber, safeNumber } from '@/utils/values/numbers';
+import { readRecord, readText } from '@/utils/values/records';
+
+/** A loan, a tax or another debt of the business. */
+export function readLiability(value: unknown) {
+  const record = readRecord(value);
+  const textOrNull = (name: string) => readText(record[name]) || null;
+  return {
+    id: readText(record.id),
+    tenantId: readText(record.tenantId),
+    subLocationId: readText(record.subLocationId) || undefined,
+    name: readText(record.name),
+    description: readText(record.description),
+    liability_type: readText(record.liability_type),
+    tax_type: textOrNull('tax_type'),
+    initial_amount: safeNumber(record.initial_amount),
+    /** After its creation only payments and adjustments change it. */
+    remaining_amount: safeNumber(record.remaining_amount),
+    status: readText(record.status),
+    /** A calendar day. */
+    due_date: readDay(record.due_date) || null,
+    payment_date: textOrNull('payment_date'),
+    payment_reference: textOrNull('payment_reference'),
+    /** In per cent a year. */
+    interest_rate: readOptionalNumber(record.interest_rate) ?? null,
+    lender_name: textOrNull('lender_name'),
+    loan_term_months: safeNumber(record.loan_term_months) || null,
+    /** For reference only: no money moves through it. */
+    accountId: textOrNull('accountId'),
+    is_system_generated: Boolean(record.is_system_generated),
+    created_by: textOrNull('created_by'),
+    createdAt: readText(record.createdAt),
+  };
+}
+
+export type Liability = ReturnType<typeof readLiability>;
+
+/** What the form writes. */
+export interface LiabilityInput
+  extends Omit<Liability, 'id' | 'tenantId' | 'subLocationId' | 'tax_type' | 'createdAt'> {
+  tenantId: Identifier;
+  subLocationId?: Identifier;
+  /** Where a new loan has just been deposited. */
+  creditedAccountId: string | null;
+  createInterestExpense: boolean;
+  interestExpenseDetails?: { id: string; name: string; description: string };
+}
+
+type Amounts = Pick<Liability, 'initial_amount' | 'remaining_amount'>;
+
+/** Adjustments can take both figures below 0. */
+export function paidShare({ initial_amount, remaining_amount }: Amounts) {
+  const paid = roundMoney(initial_amount - remaining_amount);
+  return { paid, percent: initial_amount > 0 ? (paid * 100) / initial_amount : 0 };
+}
+
+/** 0 for one that bears no interest. */
+export const rateOf = ({ interest_rate }: Pick<Liability, 'interest_rate'>) =>
+  Math.max(0, interest_rate ?? 0);
+
+/** The service keeps it: it can be paid and adjusted, but neither edited nor deleted. */
+export const isTax = ({ liability_type }: Liability) => liability_type === 'tax';
+
+export function displayName(liability: Liability): string {
+  if (isTax(liability) && liability.tax_type) return `${liability.tax_type} Tax Liability`;
+  return liability.name || 'Unnamed Liability';
+}
+
+export const TYPE_NAMES = new Map([
+  ['vat', 'VAT'],
+  ['tax', 'Tax'],
+  ['bank_loan', 'Bank Loan'],
+  ['supplier_debt', 'Supplier Debt'],
+  ['microfinance_loan', 'Microfinance Loan'],
+  ['others', 'Others'],
+]);
+
+export const formatLiabilityType = (type: string) => TYPE_NAMES.get(type) ?? type;
+
+/** The documents and the summary have no name for a microfinance loan. */
+export const reportedType = (type: string) =>
+  type === 'microfinance_loan' ? type : formatLiabilityType(type);
+
+const STATUS_NAMES = new Map([
+  ['paid', 'Paid'],
+  ['partially_paid', 'Partially Paid'],
+  // Of a single transaction that is exported in the shape of a liability.
+  ['completed', 'Completed'],
+]);
+
+export const formatStatus = (status: string) => STATUS_NAMES.get(status) ?? 'Unpaid';

@@ -1,0 +1,70 @@
+import type { Supply } from '@/domain/supplies/supply';
+import { isUnpaid, payableAmount } from '@/domain/supplies/supplyRules';
+import { roundMoney } from '@/utils/values/money';
+import { sumOf } from '@/utils/values/numbers';
+import { type Liability, readLiability } from './liability';
+
+export interface SupplierDebtSupply {
+  id: string;
+  supplierName: string;
+  /** What is payable for this one supply. */
+  amount: number;
+  createdAt: string;
+}
+
+/** What the business owes for goods bought on credit. All lists are newest first. */
+export interface SupplierDebtSummary {
+  totalOwed: number;
+  supplierCount: number;
+  /** The newest debt of each supplier, five at most. */
+  recentSupplies: SupplierDebtSupply[];
+  /** The supplies that make up the total. */
+  debts: Supply[];
+  /** The last ten credit supplies, whether or not anything is owed for them. */
+  recentPurchases: Supply[];
+}
+
+export const supplierOf = ({ suppliedBy }: Supply) => suppliedBy || 'Unknown Supplier';
+
+const timeOf = ({ timeStamp }: Supply) => Date.parse(timeStamp) || 0;
+
+export function summarizeSupplierDebt(creditSupplies: readonly Supply[]): SupplierDebtSummary {
+  const supplies = [...creditSupplies].sort((one, other) => timeOf(other) - timeOf(one));
+  const debts = supplies.filter(isUnpaid);
+  const newest = new Map<string, SupplierDebtSupply>();
+  for (const debt of debts) {
+    const supplierName = supplierOf(debt);
+    if (newest.has(supplierName)) continue;
+    newest.set(supplierName, {
+      id: debt.id,
+      supplierName,
+      amount: payableAmount(debt),
+      createdAt: debt.timeStamp,
+    });
+  }
+  return {
+    totalOwed: roundMoney(sumOf(debts, payableAmount)),
+    supplierCount: newest.size,
+    recentSupplies: [...newest.values()].slice(0, 5),
+    debts,
+    recentPurchases: supplies.slice(0, 10),
+  };
+}
+
+/** A supplier debt in the shape that the documents of the liabilities take. */
+export function debtAsLiability(debt: Supply): Liability {
+  const supplier = supplierOf(debt);
+  return readLiability({
+    id: debt.id,
+    tenantId: debt.tenantId,
+    subLocationId: debt.subLocationId,
+    name: `Supplier Debt - ${supplier}`,
+    description: debt.description || `Credit purchase from ${supplier}`,
+    liability_type: 'supplier_debt',
+    initial_amount: debt.totalAmount || debt.amount,
+    remaining_amount: payableAmount(debt),
+    status: 'unpaid',
+    lender_name: supplier,
+    createdAt: debt.timeStamp,
+  });
+}

@@ -1,0 +1,106 @@
+import type { Identifier } from '@/domain/identifier';
+import { type LiabilityInput, readLiability } from '@/domain/liabilities/liability';
+import {
+  type LiabilityAdjustment,
+  type LiabilityHistoryFilters,
+  readLiabilityTransaction,
+} from '@/domain/liabilities/liabilityHistory';
+import { summarizeSupplierDebt } from '@/domain/liabilities/supplierDebt';
+import { change, read } from '@/services/core/client';
+import { readAllPages, readListPage } from '@/services/core/listPage';
+import { atPlace, type Query } from '@/services/core/path';
+import { atMain, type Branch, failedTo, inBranch } from '@/services/core/place';
+import { PurchaseOrderService } from '@/services/supplies/purchaseOrder.service';
+import { LIABILITY_API_CONFIG } from './liability.endpoints';
+
+const { MAIN, SUB } = LIABILITY_API_CONFIG;
+
+async function getLiabilities(tenantId: Identifier, branch: Branch, page = 1, limit = 100, filters?: Query) {
+  const answer = await read(atPlace(MAIN.GET_ALL, SUB.GET_ALL)(tenantId, branch), {
+    query: { page, limit, ...filters },
+    fallback: failedTo('fetch', branch, 'liabilities'),
+  });
+  const list = readListPage(answer);
+  return { ...list, data: list.data.map(readLiability) };
+}
+
+/** The answer has no id where the service didn't show the liability. */
+async function createLiability(body: LiabilityInput) {
+  const path = atPlace(MAIN.CREATE, SUB.CREATE)(body.tenantId, body.subLocationId);
+  return readLiability(
+    await change('POST', path, { body, fallback: failedTo('create', body.subLocationId, 'liability') }),
+  );
+}
+
+async function updateLiability(body: LiabilityInput & { id: string }) {
+  const path = atPlace(MAIN.UPDATE, SUB.UPDATE)(body.tenantId, body.subLocationId, body.id);
+  return readLiability(
+    await change('PUT', path, { body, fallback: failedTo('update', body.subLocationId, 'liability') }),
+  );
+}
+
+async function deleteLiability(tenantId: Identifier, branch: Branch, liabilityId: string) {
+  const path = atPlace(MAIN.DELETE, SUB.DELETE)(tenantId, branch, liabilityId);
+  await change('DELETE', path, { fallback: failedTo('delete', branch, 'liability') });
+}
+
+/** The service knows the paying account by its number alone. */
+async function adjustLiability(request: LiabilityAdjustment) {
+  const { liabilityId, tenantId, subLocationId, accountId: _notSent, ...body } = request;
+  const path = atPlace(MAIN.ADJUST, SUB.ADJUST)(tenantId, subLocationId, liabilityId);
+  await change('PUT', path, { body, fallback: failedTo('adjust', subLocationId, 'liability') });
+}
+
+async function getLiabilityHistory(
+  tenantId: Identifier,
+  branch: Branch,
+  page = 1,
+  limit = 10,
+  filters?: LiabilityHistoryFilters,
+) {
+  const answer = await read(atPlace(MAIN.HISTORY, SUB.HISTORY)(tenantId, branch), {
+    query: { page, limit, tenantId, subLocationId: branch, ...filters },
+    fallback: failedTo('fetch', branch, 'liability history'),
+  });
+  const list = readListPage(answer);
+  const size = list.limit || limit;
+  return {
+    data: list.data.map(readLiabilityTransaction),
+    total: list.total,
+    page: list.page || page,
+    limit: size,
+    totalPages: Math.ceil(list.total / size),
+  };
+}
+
+/** From all credit supplies. It fails where one page does, since a part would give a wrong figure. */
+async function getSupplierDebtSummary(tenantId: Identifier, branch: Branch = null) {
+  return summarizeSupplierDebt(
+    await readAllPages((paging) =>
+      PurchaseOrderService.getSupplies(tenantId, branch, { ...paging, paymentType: 'credit' }),
+    ),
+  );
+}
+
+/** The client of what the business owes. */
+export const liabilityService = {
+  getLiabilities,
+  getMainLiabilities: atMain(getLiabilities),
+  getSubLiabilities: getLiabilities,
+  createLiability,
+  createMainLiability: createLiability,
+  createSubLiability: inBranch(createLiability, 'liabilities'),
+  updateLiability,
+  updateMainLiability: updateLiability,
+  updateSubLiability: inBranch(updateLiability, 'liabilities'),
+  deleteLiability,
+  deleteMainLiability: atMain(deleteLiability),
+  deleteSubLiability: deleteLiability,
+  adjustLiability,
+  adjustMainLiability: adjustLiability,
+  adjustSubLiability: inBranch(adjustLiability, 'liabilities'),
+  getLiabilityHistory,
+  getMainLiabilityHistory: atMain(getLiabilityHistory),
+  getSubLiabilityHistory: getLiabilityHistory,
+  getSupplierDebtSummary,
+};

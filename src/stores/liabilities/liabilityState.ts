@@ -1,0 +1,58 @@
+import type { Liability, LiabilityInput } from '@/domain/liabilities/liability';
+import type {
+  LiabilityAdjustment,
+  LiabilityHistoryFilters,
+  LiabilityTransaction,
+} from '@/domain/liabilities/liabilityHistory';
+import type { SupplierDebtSummary } from '@/domain/liabilities/supplierDebt';
+import type { Query } from '@/services/core/path';
+import type { Place } from '@/services/core/place';
+import type { ListPagination } from '@/stores/core/listState';
+import type { List } from '@/stores/core/paging';
+
+/** Without a liability it is the history of all. */
+export type HistorySource = Place & { liabilityId?: string };
+
+export interface LiabilityState {
+  liabilityList: List<Liability, Query, Place>;
+  liabilities: Liability[];
+  pagination: ListPagination;
+  currentLiabilityFilters: Query;
+  currentLiabilityPage: number;
+  currentLiabilityLimit: number;
+  selectedLiability: Liability | null;
+
+  historyList: List<LiabilityTransaction, LiabilityHistoryFilters, HistorySource>;
+  liabilityHistory: LiabilityTransaction[];
+  currentHistoryFilters: LiabilityHistoryFilters;
+  currentHistoryPage: number;
+  currentHistoryLimit: number;
+
+  supplierDebtSummary: SupplierDebtSummary | null;
+  supplierDebtError: string | null;
+
+  fetchLiabilities(page?: number, limit?: number, filters?: Query, append?: boolean): Promise<void>;
+  initializeLiabilities(): Promise<void>;
+  fetchLiabilityHistory(
+    page?: number,
+    limit?: number,
+    filters?: LiabilityHistoryFilters,
+    liabilityId?: string,
+  ): Promise<void>;
+  fetchSupplierDebtSummary(): Promise<void>;
+  manualRefresh(): Promise<void>;
+  createLiability(liability: LiabilityInput): Promise<Liability>;
+  updateLiability(liability: LiabilityInput & { id: string }): Promise<Liability>;
+  deleteLiability(liabilityId: string): Promise<void>;
+  adjustLiability(request: LiabilityAdjustment): Promise<void>;
+
+  setSelectedLiability(liability: Liability | null): void;
+  clearSelectedLiability(): void;
+  setCurrentLiabilityFilters(filters: Query): void;
+  setCurrentLiabilityPage(page: number): void;
+  setCurrentLiabilityLimit(limit: number): void;
+  setCurrentHistoryFilters(filters: LiabilityHistoryFilters): void;
+  setCurrentHistoryPage(page: number): void;
+  setCurrentHistoryLimit(limit: number): void;
+  clearError(): void;
+}

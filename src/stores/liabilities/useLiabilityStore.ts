@@ -1,0 +1,125 @@
+import type { Liability } from '@/domain/liabilities/liability';
+import type { LiabilityHistoryFilters, LiabilityTransaction } from '@/domain/liabilities/liabilityHistory';
+import type { Query } from '@/services/core/path';
+import type { Place } from '@/services/core/place';
+import { liabilityService } from '@/services/liabilities/liability.service';
+import { createFeatureStore } from '@/stores/core/featureStore';
+import { createPaging } from '@/stores/core/paging';
+import { atOwnBranch, ownPlace } from '@/stores/session/signedInPlace';
+import type { HistorySource, LiabilityState } from './liabilityState';
+
+const KINDS: unknown[] = ['payment', 'adjustment'];
+
+export const useLiabilityStore = createFeatureStore<LiabilityState>((set, get, run) => {
+  const liabilities = createPaging<Liability, Query, Place>({
+    load: ({ source, page, limit, filters }) =>
+      liabilityService.getLiabilities(source.tenantId, source.subLocationId, page, limit, filters),
+    fallback: 'Failed to fetch liabilities',
+    filters: {},
+    pageSize: 10,
+  });
+  const history = createPaging<LiabilityTransaction, LiabilityHistoryFilters, HistorySource>({
+    load: ({ source, page, limit, filters }) =>
+      liabilityService.getLiabilityHistory(source.tenantId, source.subLocationId, page, limit, {
+        ...filters,
+        paymentType: KINDS.includes(filters.paymentType) ? filters.paymentType : undefined,
+        liabilityId: source.liabilityId ?? filters.liabilityId?.trim(),
+      }),
+    fallback: 'Failed to fetch history',
+    filters: {},
+    pageSize: 10,
+    isNumbered: true,
+  });
+
+  const fetchSupplierDebtSummary = () =>
+    run.load({
+      question: 'supplier debt',
+      request: () => liabilityService.getSupplierDebtSummary(ownPlace().tenantId, ownPlace().subLocationId),
+      receive: (supplierDebtSummary) => set({ supplierDebtSummary }),
+      fallback: 'Failed to fetch supplier debt summary',
+      errorField: 'supplierDebtError',
+    });
+
+  async function manualRefresh() {
+    await Promise.all([liabilities.refresh(), history.refresh(), fetchSupplierDebtSummary()]);
+  }
+
+  function clearSelectedLiability() {
+    set({ selectedLiability: null });
+    history.clear();
+  }
+
+  return {
+    ...run.own(liabilities, (list) => ({
+      liabilityList: list,
+      liabilities: list.rows,
+      pagination: list.pagination,
+      currentLiabilityFilters: list.filters,
+      currentLiabilityPage: list.page,
+      currentLiabilityLimit: list.pageSize,
+    })),
+    ...run.own(history, (list) => ({
+      historyList: list,
+      liabilityHistory: list.rows,
+      currentHistoryFilters: list.filters,
+      currentHistoryPage: list.page,
+      currentHistoryLimit: list.pageSize,
+    })),
+    selectedLiability: null,
+    supplierDebtSummary: null,
+    supplierDebtError: null,
+
+    async fetchLiabilities(page = 1, limit = 100, onlyFilters?, append?) {
+      await liabilities.open(ownPlace(), { page, limit, onlyFilters, append });
+    },
+    initializeLiabilities: () =>
+      get().fetchLiabilities(get().currentLiabilityPage, get().currentLiabilityLimit),
+    async fetchLiabilityHistory(page = 1, limit = 10, onlyFilters = {}, liabilityId?) {
+      await history.open({ ...ownPlace(), liabilityId }, { page, limit, onlyFilters });
+    },
+    fetchSupplierDebtSummary,
+    manualRefresh,
+
+    createLiability: (liability) =>
+      run.change({
+        request: () => liabilityService.createLiability(atOwnBranch(liability)),
+        receive: (created) => created.id && liabilities.changeRows((rows) => [created, ...rows]),
+        fallback: 'Failed to create liability',
+      }),
+    updateLiability: (liability) =>
+      run.change({
+        request: () => liabilityService.updateLiability(atOwnBranch(liability)),
+        receive(updated) {
+          liabilities.changeRows((rows) => rows.map((row) => (row.id === updated.id ? updated : row)));
+          if (get().selectedLiability?.id === updated.id) set({ selectedLiability: updated });
+        },
+        fallback: 'Failed to update liability',
+      }),
+    deleteLiability: (liabilityId) =>
+      run.change({
+        request: () =>
+          liabilityService.deleteLiability(ownPlace().tenantId, ownPlace().subLocationId, liabilityId),
+        receive() {
+          liabilities.changeRows((rows) => rows.filter(({ id }) => id !== liabilityId));
+          if (get().selectedLiability?.id === liabilityId) clearSelectedLiability();
+        },
+        fallback: 'Failed to delete liability',
+      }),
+    adjustLiability: (request) =>
+      run.change({
+        request: () => liabilityService.adjustLiability(atOwnBranch(request)),
+        receive: () => void manualRefresh(),
+        fallback: 'Failed to adjust liability',
+      }),
+
+    setSelectedLiability: (selectedLiability) => set({ selectedLiability }),
+    clearSelectedLiability,
+    setCurrentLiabilityFilters: (onlyFilters) => liabilities.remember({ onlyFilters }),
+    setCurrentLiabilityPage: (page) => liabilities.remember({ page }),
+    setCurrentLiabilityLimit: (limit) => liabilities.remember({ limit }),
+    setCurrentHistoryFilters: (onlyFilters) => history.remember({ onlyFilters }),
+    setCurrentHistoryPage: (page) => history.remember({ page }),
+    setCurrentHistoryLimit: (limit) => history.remember({ limit }),
+    clearError: () => set({ error: null }),
+  };
+});
