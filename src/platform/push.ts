@@ -11,6 +11,13 @@ export interface Notice {
   data?: Record<string, unknown>;
 }
 
+export interface NoticeChannel {
+  id: string;
+  name: string;
+  vibrationPattern: number[];
+  lightColor: string;
+}
+
 const toNotice = ({ content }: Notifications.NotificationRequest): Notice => ({
   title: content.title ?? '',
   body: content.body ?? '',
@@ -32,25 +39,43 @@ export const push = {
   },
 
   /** Android shows notifications only in a channel that exists. */
-  async prepareChannel(id: string, name: string): Promise<void> {
+  async prepareChannel({ id, ...looks }: NoticeChannel): Promise<void> {
     if (Platform.OS !== 'android') return;
     await Notifications.setNotificationChannelAsync(id, {
-      name,
-      importance: Notifications.AndroidImportance.MAX,
+      ...looks,
+      importance: Notifications.AndroidImportance.HIGH,
+      enableVibrate: true,
+      lockscreenVisibility: Notifications.AndroidNotificationVisibility.PUBLIC,
+      bypassDnd: true,
+      showBadge: true,
     });
   },
 
   readPermission: async (): Promise<Permission> => (await Notifications.getPermissionsAsync()).status,
   askPermission: async (): Promise<Permission> => (await Notifications.requestPermissionsAsync()).status,
 
-  /** The address at which the service reaches this phone; null on a simulator, which has none. */
-  async readToken(projectId: string): Promise<string | null> {
-    if (!Device.isDevice) return null;
-    return (await Notifications.getExpoPushTokenAsync({ projectId })).data;
+  /** A simulator can't be pushed to. */
+  isReachable: () => Device.isDevice,
+  deviceName: () => Device.deviceName,
+
+  /** The address at which the service reaches this phone. */
+  readToken: async (projectId: string): Promise<string | null> =>
+    (await Notifications.getExpoPushTokenAsync({ projectId })).data,
+
+  /** Shows a notice, at once or after some seconds. Answers whether the system has taken it. */
+  async show(notice: Notice, channelId: string, seconds?: number): Promise<boolean> {
+    const priority = Notifications.AndroidNotificationPriority.HIGH;
+    await Notifications.scheduleNotificationAsync({
+      content: { ...notice, sound: 'default', priority, ...(seconds ? {} : { badge: 1 }) },
+      trigger: seconds
+        ? { type: Notifications.SchedulableTriggerInputTypes.TIME_INTERVAL, seconds, channelId }
+        : { channelId },
+    });
+    return true;
   },
 
-  show: async ({ title, body, data }: Notice): Promise<void> => {
-    await Notifications.scheduleNotificationAsync({ content: { title, body, data }, trigger: null });
+  async setBadge(count: number): Promise<void> {
+    await Notifications.setBadgeCountAsync(count);
   },
 
   onArrival(listener: (notice: Notice) => void): () => void {
@@ -60,9 +85,9 @@ export const push = {
     return () => subscription.remove();
   },
 
-  onTap(listener: (notice: Notice) => void): () => void {
-    const subscription = Notifications.addNotificationResponseReceivedListener(({ notification }) =>
-      listener(toNotice(notification.request)),
+  onTap(listener: (notice: Notice, action?: string) => void): () => void {
+    const subscription = Notifications.addNotificationResponseReceivedListener(
+      ({ notification, actionIdentifier }) => listener(toNotice(notification.request), actionIdentifier),
     );
     return () => subscription.remove();
   },

@@ -4,6 +4,15 @@ const isThere = typeof Notification !== 'undefined';
 const PERMISSIONS = { granted: 'granted', denied: 'denied', default: 'undetermined' } as const;
 const tapListeners = new Set<(notice: Notice) => void>();
 
+function present(notice: Notice) {
+  const shown = new Notification(notice.title, { body: notice.body });
+  shown.onclick = () => {
+    window.focus();
+    shown.close();
+    for (const listener of tapListeners) listener(notice);
+  };
+}
+
 /** The browser's notifications. Nothing is pushed to a page: the real-time channel brings the news while it is open. */
 export const push = {
   showInFront: () => undefined,
@@ -13,13 +22,15 @@ export const push = {
   askPermission: async (): Promise<Permission> =>
     isThere ? PERMISSIONS[await Notification.requestPermission()] : 'denied',
   readToken: async (): Promise<string | null> => null,
-  async show(notice: Notice): Promise<void> {
-    const shown = new Notification(notice.title, { body: notice.body });
-    shown.onclick = () => {
-      window.focus();
-      for (const listener of tapListeners) listener(notice);
-    };
+  isReachable: () => false,
+  deviceName: () => null,
+  async show(notice: Notice, _channelId: string, seconds?: number): Promise<boolean> {
+    if (!isThere || Notification.permission !== 'granted') return false;
+    if (seconds) setTimeout(() => present(notice), seconds * 1000);
+    else present(notice);
+    return true;
   },
+  setBadge: async (count: number): Promise<void> => navigator.setAppBadge?.(count),
   onArrival: () => () => undefined,
   onTap(listener: (notice: Notice) => void): () => void {
     tapListeners.add(listener);

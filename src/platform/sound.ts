@@ -1,23 +1,34 @@
 import { createAudioPlayer, setAudioModeAsync } from 'expo-audio';
 import { Vibration } from 'react-native';
 
+/** When a player that never reports its end is removed, in milliseconds. */
+const LONGEST_SOUND = 5000;
+
 export const sound = {
   /** Lets short sounds be heard on a silenced phone and beside other audio, but never in the background. */
   prepare: (): Promise<void> =>
     setAudioModeAsync({
       playsInSilentMode: true,
       shouldPlayInBackground: false,
+      shouldRouteThroughEarpiece: false,
+      allowsRecording: false,
       interruptionMode: 'mixWithOthers',
     }),
 
-  /** Loads a sound, given as `require('….mp3')`. Answers how to play it from its start. */
-  load(source: number): () => Promise<void> {
+  /** Plays a sound, given as `require('….wav')`, once. Each has a player of its own, so that two can overlap. */
+  async play(source: number): Promise<void> {
     const player = createAudioPlayer(source);
-    return async () => {
-      await player.seekTo(0);
-      player.play();
-    };
+    const timer = setTimeout(() => player.remove(), LONGEST_SOUND);
+    const subscription = player.addListener('playbackStatusUpdate', ({ didJustFinish }) => {
+      if (!didJustFinish) return;
+      clearTimeout(timer);
+      subscription.remove();
+      player.remove();
+    });
+    await player.seekTo(0);
+    player.play();
   },
 
-  vibrate: (milliseconds: number) => Vibration.vibrate(milliseconds),
+  /** The pattern alternates between waiting and vibrating, in milliseconds. */
+  vibrate: (pattern: number[]) => Vibration.vibrate(pattern),
 };

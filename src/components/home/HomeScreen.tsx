@@ -9,6 +9,7 @@ import { useDashboard } from '@/hooks/home/useDashboard';
 import { type Onboarding, useOnboarding } from '@/hooks/home/useOnboarding';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useTheme } from '@/hooks/ui/useTheme';
+import { useNotificationStore } from '@/stores/notifications/useNotificationStore';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import type { Period } from '@/utils/values/periods';
 import { RecentActivities } from './activity/RecentActivities';
@@ -39,6 +40,11 @@ export function HomeScreen() {
     const timer = setTimeout(() => setIsPatient(false), LONGEST_WAIT);
     return () => clearTimeout(timer);
   }, []);
+
+  const fetchNotifications = useNotificationStore((state) => state.fetchNotifications);
+  useEffect(() => {
+    if (isSignedIn) fetchNotifications();
+  }, [isSignedIn, fetchNotifications]);
 
   const refresh = async () => {
     const reason = await reload();

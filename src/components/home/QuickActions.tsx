@@ -1,5 +1,6 @@
 import { type Href, useRouter } from 'expo-router';
 import { StyleSheet } from 'react-native';
+import { UnreadBadge } from '@/components/notifications/UnreadBadge';
 import { Card } from '@/components/ui/cards/Card';
 import { Grid } from '@/components/ui/cards/Grid';
 import { IconBubble } from '@/components/ui/cards/IconBubble';
@@ -37,12 +38,13 @@ export function QuickActions() {
   return (
     <Section title="Quick Actions">
       <Grid columns={columns}>
-        {ACTIONS.filter(({ right }) => may(role, right)).map(({ title, icon, route }) => (
+        {ACTIONS.filter(({ right }) => may(role, right)).map(({ title, icon, route, right }) => (
           <Card key={title} label={title} onPress={() => router.push(route)} style={styles.tile}>
             <IconBubble icon={icon} size={32} />
             <Text preset="bodySmall" style={styles.title}>
               {title}
             </Text>
+            {right === 'notificationsTile' && <UnreadBadge most={9} />}
           </Card>
         ))}
       </Grid>

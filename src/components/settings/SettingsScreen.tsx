@@ -10,6 +10,7 @@ import { Text } from '@/components/ui/Text';
 import { useSession } from '@/hooks/session/useSession';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { useWebPage } from '@/hooks/ui/useWebPage';
+import { useNotificationStore } from '@/stores/notifications/useNotificationStore';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { SettingItem, SettingSection, SettingSwitch } from './SettingItem';
 
@@ -19,6 +20,8 @@ export function SettingsScreen() {
   const openWebPage = useWebPage();
   const signOut = useSignOut();
   const [isChoosingTheme, setIsChoosingTheme] = useState(false);
+  const soundEnabled = useNotificationStore((state) => state.soundEnabled);
+  const toggleSound = useNotificationStore((state) => state.toggleSound);
   const scheme = availableThemes.find(({ name }) => name === themeName);
 
   return (
@@ -53,6 +56,14 @@ export function SettingsScreen() {
           title="Theme Color"
           badge={scheme?.displayName ?? 'Default'}
           onPress={() => setIsChoosingTheme(true)}
+        />
+      </SettingSection>
+      <SettingSection title="NOTIFICATIONS">
+        <SettingSwitch
+          icon="notifications-outline"
+          title="Sound Alerts"
+          switchValue={soundEnabled}
+          onSwitchChange={toggleSound}
         />
       </SettingSection>
       <SettingSection title="SUPPORT">

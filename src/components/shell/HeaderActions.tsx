@@ -1,17 +1,23 @@
 import { Pressable, StyleSheet, View } from 'react-native';
+import { UnreadBadge } from '@/components/notifications/UnreadBadge';
 import { IconButton } from '@/components/ui/IconButton';
 import { Avatar } from './Avatar';
 
 interface HeaderActionsProps {
   onThemePress: () => void;
+  onNotificationPress: () => void;
   onProfilePress: () => void;
 }
 
 /** The right end of a tab's header. */
-export function HeaderActions({ onThemePress, onProfilePress }: HeaderActionsProps) {
+export function HeaderActions({ onThemePress, onNotificationPress, onProfilePress }: HeaderActionsProps) {
   return (
     <View style={styles.row}>
       <IconButton icon="color-palette-outline" label="Customize theme" onPress={onThemePress} />
+      <View>
+        <IconButton icon="notifications-outline" label="Open notifications" onPress={onNotificationPress} />
+        <UnreadBadge most={99} />
+      </View>
       <Pressable
         role="button"
         accessibilityLabel="Open profile menu"

@@ -84,6 +84,12 @@ const RIGHTS = {
   receivePayment: [...OFFICE, 'supervisor'],
   addManualCredit: OFFICE,
 
+  deleteNotifications: ['admin', 'manager'],
+  markAllNotifications: ['admin', 'manager', 'supervisor'],
+  viewLowStockNotifications: STOREROOM,
+  viewSalesNotifications: [...COUNTER, 'accountant'],
+  viewExpenseNotifications: OFFICE,
+
   // Running the staff and the business. Those that only count at the main location are asked with `mayAtMain`.
   viewAllUsers: ['admin'],
   viewLocationUsers: OFFICE,

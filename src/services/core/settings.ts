@@ -5,6 +5,8 @@ export const settings = {
   siteUrl: process.env.EXPO_PUBLIC_SITE_URL ?? '',
   dashboardUrl: process.env.EXPO_PUBLIC_DASHBOARD_URL ?? '',
   supportEmail: process.env.EXPO_PUBLIC_SUPPORT_EMAIL ?? '',
+  /** Without it the phone isn't registered for pushed notifications. */
+  pushProjectId: process.env.EXPO_PUBLIC_PUSH_PROJECT_ID,
   /** Optional overrides, for services that don't follow the usual paths. */
   apiBaseUrl: process.env.EXPO_PUBLIC_API_URL,
   webSocketUrl: process.env.EXPO_PUBLIC_WS_URL,

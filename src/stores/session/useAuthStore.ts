@@ -222,7 +222,8 @@ const restored: Promise<void> = readSnapshot().then((snapshot) =>
   useAuthStore.setState({ ...snapshot, isLoading: false }),
 );
 
-function sessionKey({ user, isAuthenticated }: AuthState): string {
+/** Names who works where; empty while nobody is signed in. */
+export function sessionKey({ user, isAuthenticated }: AuthState): string {
   return isAuthenticated && user ? [user.id, user.tenantId, user.subLocationId ?? ''].join(' ') : '';
 }
 

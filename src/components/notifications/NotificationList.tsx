@@ -1,0 +1,62 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { LoadingView } from '@/components/ui/screen/LoadingView';
+import { FailureView } from '@/components/ui/screen/NetworkError';
+import { ScrollingContent } from '@/components/ui/screen/ScrollingContent';
+import type { Notification } from '@/domain/notifications/notification';
+import { formatTime } from '@/domain/notifications/notificationTexts';
+import type { NotificationActions } from '@/hooks/notifications/useNotificationActions';
+import { useNotifications } from '@/hooks/notifications/useNotifications';
+import { NotificationRow } from './NotificationRow';
+
+interface NotificationListProps {
+  rows: Notification[];
+  actions: NotificationActions;
+  onOpen: (notification: Notification) => void;
+  isInFeed?: boolean;
+  head?: ReactNode;
+  empty: ReactNode;
+}
+
+/** The rows of tray and feed. While any are held, neither a load nor its failure takes their place. */
+export function NotificationList({
+  rows,
+  actions,
+  onOpen,
+  isInFeed = false,
+  head,
+  empty,
+}: NotificationListProps) {
+  const { notifications, hasAnswer, failure, loading, canDelete, lastFetchTime, refreshNotifications } =
+    useNotifications();
+  if (notifications.length === 0) {
+    if (failure) return <FailureView {...failure} onRetry={refreshNotifications} isLoading={loading} />;
+    if (!hasAnswer) return <LoadingView text={isInFeed ? 'Loading notifications...' : 'Loading...'} />;
+  }
+  // Each poll moves the ages on.
+  const now = Math.max(lastFetchTime, Date.now());
+  return (
+    <ScrollingContent onRefresh={isInFeed ? actions.refresh : undefined}>
+      {rows.length === 0 ? (
+        empty
+      ) : (
+        <View style={styles.rows}>
+          {head}
+          {rows.map((row) => (
+            <NotificationRow
+              key={row.id}
+              notification={row}
+              age={formatTime(row.createdAt, now)}
+              isInFeed={isInFeed}
+              onOpen={() => onOpen(row)}
+              onDelete={canDelete ? () => actions.remove(row) : undefined}
+              isDeleting={actions.deletingId === row.id}
+            />
+          ))}
+        </View>
+      )}
+    </ScrollingContent>
+  );
+}
+
+const styles = StyleSheet.create({ rows: { gap: 8 } });

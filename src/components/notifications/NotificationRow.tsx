@@ -1,0 +1,86 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { IconButton } from '@/components/ui/IconButton';
+import { Text } from '@/components/ui/Text';
+import type { Notification } from '@/domain/notifications/notification';
+import { getNotificationIcon } from '@/domain/notifications/notificationTexts';
+import { useAccent } from '@/hooks/ui/useAccent';
+import { useTheme } from '@/hooks/ui/useTheme';
+import { capitalizeWords } from '@/utils/values/texts';
+
+interface NotificationRowProps {
+  notification: Notification;
+  age: string;
+  /** The feed has the room to name its kind. */
+  isInFeed: boolean;
+  onOpen: () => void;
+  onDelete?: () => void;
+  isDeleting: boolean;
+}
+
+export function NotificationRow({
+  notification,
+  age,
+  isInFeed,
+  onOpen,
+  onDelete,
+  isDeleting,
+}: NotificationRowProps) {
+  const { title, message, type, isRead } = notification;
+  const { colors } = useTheme();
+  const { ground, ink } = useAccent('primary');
+  return (
+    <View
+      style={[styles.row, { borderColor: colors.border, backgroundColor: isRead ? colors.cardBg : ground }]}
+    >
+      <Pressable
+        role="button"
+        accessibilityLabel={`${isRead ? '' : 'Unread: '}${title}. ${message}`}
+        onPress={onOpen}
+        style={styles.content}
+      >
+        <Text style={styles.icon}>{getNotificationIcon(type)}</Text>
+        <View style={styles.texts}>
+          <View style={styles.line}>
+            <Text numberOfLines={1} style={styles.title}>
+              {title}
+            </Text>
+            {!isRead && <View style={[styles.dot, { backgroundColor: colors.primary }]} />}
+          </View>
+          <Text preset="bodySmall" numberOfLines={2}>
+            {message}
+          </Text>
+          <View style={styles.line}>
+            <Text preset="caption" color="medium">
+              {age}
+            </Text>
+            {isInFeed && (
+              <Text preset="caption" style={{ color: ink }}>
+                {capitalizeWords(type)}
+              </Text>
+            )}
+          </View>
+        </View>
+      </Pressable>
+      {onDelete && (
+        <IconButton
+          icon={isInFeed ? 'trash-outline' : 'close'}
+          color={isInFeed ? 'danger' : 'medium'}
+          size={20}
+          label={`Delete ${title}`}
+          onPress={onDelete}
+          isBusy={isDeleting}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', borderWidth: 1, borderRadius: 12 },
+  content: { flex: 1, flexDirection: 'row', gap: 12, padding: 12 },
+  icon: { fontSize: 24, lineHeight: 32 },
+  texts: { flex: 1, gap: 4 },
+  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
+  title: { flexShrink: 1, fontWeight: '600' },
+  dot: { width: 8, height: 8, borderRadius: 4 },
+});

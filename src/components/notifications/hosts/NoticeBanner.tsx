@@ -1,0 +1,61 @@
+import { useEffect, useEffectEvent } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { IconButton } from '@/components/ui/IconButton';
+import { Text } from '@/components/ui/Text';
+import { nativeNotificationService } from '@/hooks/notifications/nativeNotificationService';
+import { useTheme } from '@/hooks/ui/useTheme';
+import type { Notice } from '@/platform/push';
+
+const SHOWN_FOR = 5000;
+
+/** Takes the place of a system notice that a browser won't show. */
+export function NoticeBanner({ notice, onClose }: { notice: Notice; onClose: () => void }) {
+  const { colors } = useTheme();
+  const close = useEffectEvent(onClose);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each notice has its full time.
+  useEffect(() => {
+    const timer = setTimeout(() => close(), SHOWN_FOR);
+    return () => clearTimeout(timer);
+  }, [notice]);
+
+  function open() {
+    onClose();
+    nativeNotificationService.handleTap(notice);
+  }
+
+  return (
+    <View
+      aria-live="polite"
+      style={[styles.banner, { backgroundColor: colors.cardBg, borderColor: colors.primary }]}
+    >
+      <Pressable
+        role="button"
+        accessibilityLabel="Open notice"
+        accessibilityHint={notice.title}
+        onPress={open}
+        style={styles.text}
+      >
+        <Text preset="bodySmall" numberOfLines={1}>
+          {`🔔 ${notice.title}`}
+        </Text>
+      </Pressable>
+      <IconButton icon="close" label="Dismiss notice" size={20} onPress={onClose} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  // Above the tab bar, and clear of the buttons that float on the right.
+  banner: {
+    position: 'absolute',
+    left: 16,
+    right: 96,
+    bottom: 88,
+    maxWidth: 360,
+    flexDirection: 'row',
+    borderWidth: 1,
+    borderRadius: 12,
+  },
+  text: { flex: 1, justifyContent: 'center', paddingLeft: 12 },
+});

@@ -1,0 +1,61 @@
+import { type ReactNode, useEffect, useState } from 'react';
+import { Animated, Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { IconButton } from '@/components/ui/IconButton';
+import { ModalLayer } from '@/components/ui/sheets/ModalLayer';
+import { Text } from '@/components/ui/Text';
+import { useTheme } from '@/hooks/ui/useTheme';
+
+interface TrayPanelProps {
+  onClose: () => void;
+  /** Stands beside the title. */
+  right: ReactNode;
+  children: ReactNode;
+}
+
+/** The panel that slides in from the right edge. Mount it only while it is open. */
+export function TrayPanel({ onClose, right, children }: TrayPanelProps) {
+  const { colors } = useTheme();
+  const { width } = useWindowDimensions();
+  const { top, bottom } = useSafeAreaInsets();
+  const [offset] = useState(() => new Animated.Value(width));
+
+  useEffect(() => {
+    const useNativeDriver = Platform.OS !== 'web';
+    Animated.spring(offset, { toValue: 0, tension: 65, friction: 11, useNativeDriver }).start();
+  }, [offset]);
+
+  return (
+    <ModalLayer label="Notifications" onClose={onClose} style={styles.atRight}>
+      <Animated.View
+        style={[
+          styles.panel,
+          width >= 600 && styles.narrow,
+          {
+            backgroundColor: colors.background,
+            paddingTop: top,
+            paddingBottom: bottom,
+            transform: [{ translateX: offset }],
+          },
+        ]}
+      >
+        <View style={styles.header}>
+          <IconButton icon="chevron-down" label="Close" onPress={onClose} />
+          <Text preset="h3" role="heading" numberOfLines={1} style={styles.title}>
+            Notifications
+          </Text>
+          {right}
+        </View>
+        {children}
+      </Animated.View>
+    </ModalLayer>
+  );
+}
+
+const styles = StyleSheet.create({
+  atRight: { paddingTop: 0, alignItems: 'flex-end', overflow: 'hidden' },
+  panel: { flex: 1, width: '100%' },
+  narrow: { width: 400, borderTopLeftRadius: 20, borderBottomLeftRadius: 20 },
+  header: { flexDirection: 'row', alignItems: 'center', gap: 4, padding: 8 },
+  title: { flex: 1 },
+});

@@ -1,0 +1,125 @@
+import type { Identifier } from '@/domain/identifier';
+import { safeNumber } from '@/utils/values/numbers';
+import { type OrOther, readList, readRecord, readText } from '@/utils/values/records';
+
+export const NOTIFICATION_TYPES = [
+  'product',
+  'cash',
+  'bank',
+  'debt',
+  'sales',
+  'low quantity',
+  'return',
+  'supply',
+  'expense',
+  'resupplied',
+  'pos',
+  'sales return',
+  'damaged',
+  'promo',
+  'stock adjustment',
+  'new notification',
+  'service',
+] as const;
+
+export type NotificationType = (typeof NOTIFICATION_TYPES)[number];
+
+export interface Notification {
+  id: Identifier;
+  title: string;
+  message: string;
+  type: OrOther<NotificationType>;
+  isRead: boolean;
+  createdAt: string;
+  /** The record that it tells of. */
+  linkId?: string;
+  tenantId: Identifier;
+  subLocationId?: Identifier;
+  /** Set on the phone, for an arrival that is heard in another way. */
+  _skipSound?: boolean;
+}
+
+/** A tapped notice that waits to be opened. */
+export interface NotificationTap {
+  type: string;
+  linkId: string;
+  title?: string;
+  message?: string;
+}
+
+export interface NotificationSettings {
+  userId: Identifier;
+  tenantId: Identifier;
+  subLocationId?: Identifier;
+  enabled: boolean;
+  soundEnabled: boolean;
+  emailEnabled: boolean;
+  pushEnabled: boolean;
+  lowQuantityThreshold: number;
+  allowedTypes: string[];
+}
+
+export interface LowQuantityProduct {
+  id: string;
+  name: string;
+  sku: string;
+  totalQuantity: number;
+  lowStockThreshold: number;
+}
+
+export const DEFAULT_THRESHOLD = 5;
+
+export function readNotification(value: unknown): Notification {
+  const sent = readRecord(value);
+  return {
+    id: readText(sent.id),
+    title: readText(sent.title),
+    message: readText(sent.message ?? sent.body),
+    type: readText(sent.type),
+    isRead: Boolean(sent.isRead),
+    createdAt: readText(sent.createdAt),
+    linkId: readText(sent.linkId) || undefined,
+    tenantId: readText(sent.tenantId),
+    subLocationId: readText(sent.subLocationId) || undefined,
+  };
+}
+
+export function readNotificationPage(answer: unknown): { data: Notification[]; total: number } {
+  const { data, notifications, total, count } = readRecord(answer);
+  const rows = readList(Array.isArray(answer) ? answer : data || notifications).map(readNotification);
+  return { data: rows, total: safeNumber(total || count) || rows.length };
+}
+
+export function readUnreadCount(answer: unknown): number {
+  const { count, unreadCount, unread, total } = readRecord(answer);
+  return typeof answer === 'number' ? answer : safeNumber(count ?? unreadCount ?? unread ?? total);
+}
+
+/** Whose settings they are is never taken from the answer: it decides where they are saved. */
+export function readSettings(
+  answer: unknown,
+  owner: Pick<NotificationSettings, 'userId' | 'tenantId' | 'subLocationId'>,
+): NotificationSettings {
+  const sent = readRecord(answer);
+  const allowedTypes = readList(sent.allowedTypes).map(readText);
+  return {
+    ...owner,
+    enabled: Boolean(sent.enabled ?? sent.notificationsEnabled ?? true),
+    soundEnabled: Boolean(sent.soundEnabled ?? sent.soundNotifications ?? true),
+    emailEnabled: Boolean(sent.emailEnabled ?? sent.emailNotifications),
+    pushEnabled: Boolean(sent.pushEnabled ?? sent.pushNotifications),
+    lowQuantityThreshold: safeNumber(sent.lowQuantityThreshold ?? DEFAULT_THRESHOLD),
+    allowedTypes: allowedTypes.length > 0 ? allowedTypes : [...NOTIFICATION_TYPES],
+  };
+}
+
+export function readLowQuantityProduct(value: unknown): LowQuantityProduct {
+  const sent = readRecord(value);
+  return {
+    id: readText(sent.id),
+    name: readText(sent.name),
+    sku: readText(sent.sku),
+    totalQuantity: safeNumber(sent.totalQuantity ?? sent.quantity),
+    lowStockThreshold: safeNumber(sent.lowStockThreshold ?? DEFAULT_THRESHOLD),
+  };
+}

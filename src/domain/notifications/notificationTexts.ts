@@ -1,0 +1,37 @@
+import type { NotificationType } from './notification';
+
+const ICONS = new Map<string, string>(
+  Object.entries({
+    product: '📦',
+    cash: '💵',
+    bank: '🏦',
+    debt: '📝',
+    sales: '💰',
+    'low quantity': '⚠️',
+    return: '🔄',
+    supply: '🚚',
+    expense: '💸',
+    resupplied: '📦',
+    pos: '💳',
+    'sales return': '↩️',
+    damaged: '💔',
+    promo: '🎉',
+    'stock adjustment': '📊',
+    'new notification': '🔔',
+    service: '🔧',
+  } satisfies Record<NotificationType, string>),
+);
+
+export const getNotificationIcon = (type: string) => ICONS.get(type) ?? '📢';
+
+/** How old a notification is, in short. */
+export function formatTime(createdAt: string, now: number): string {
+  const created = new Date(createdAt);
+  const minutes = Math.floor((now - created.getTime()) / 60_000);
+  const hours = Math.floor(minutes / 60);
+  if (Number.isNaN(minutes)) return 'Unknown time';
+  if (minutes < 1) return 'Just now';
+  if (hours < 1) return `${minutes}m ago`;
+  if (hours < 24) return `${hours}h ago`;
+  return hours < 7 * 24 ? `${Math.floor(hours / 24)}d ago` : created.toLocaleDateString();
+}

@@ -1,0 +1,81 @@
+import { router } from 'expo-router';
+import { kindOfNotice, kindsOf } from '@/domain/notifications/audience';
+import { toArrival } from '@/domain/notifications/channelEvents';
+import { mayOpen } from '@/domain/session/routes';
+import { type Notice, push } from '@/platform/push';
+import { ownNotice, pushNotificationService } from '@/services/notifications/pushNotification.service';
+import { useNotificationStore } from '@/stores/notifications/useNotificationStore';
+
+export const FEED = '/(screens)/notifications/all-notifications';
+export const LOW_STOCK = '/(screens)/inventory/low-stock';
+const SUPPLIES = '/(screens)/orders/supplies';
+
+const store = useNotificationStore.getState;
+const textOf = (value: unknown) => (typeof value === 'string' ? value : '');
+
+let removals: (() => void)[] = [];
+
+function handleArrival({ title, body, data = {} }: Notice) {
+  const { authState, handleNewNotification } = store();
+  if (!authState || data.isOwn) return;
+  const told = {
+    title,
+    body,
+    type: data.type,
+    linkId: textOf(data.linkId),
+    subLocationId: authState.subLocationId,
+  };
+  handleNewNotification(toArrival(told, authState.tenantId, new Date()));
+}
+
+async function markNotificationAsRead(type: string, linkId: string): Promise<void> {
+  if (store().notifications.length === 0) await store().fetchNotifications(true);
+  const told = store().notifications.find(
+    (held) => held.type === kindOfNotice(type) && held.linkId === linkId && !held.isRead,
+  );
+  if (told) await store().markSingleAsRead(told.id);
+}
+
+/** A notice comes from outside: it leads only to what the user's role may see, and else to the feed. */
+function handleTap({ title, body, data = {} }: Notice, action?: string) {
+  const role = store().authState?.role;
+  if (!role) return;
+  const type = textOf(data.type).toLowerCase();
+  const linkId = textOf(data.linkId);
+  const kind = kindOfNotice(type);
+  if (type && linkId) markNotificationAsRead(type, linkId);
+
+  if (action === 'ORDER') router.push(mayOpen(role, SUPPLIES) ? SUPPLIES : FEED);
+  else if (kind === 'low quantity') router.push(mayOpen(role, LOW_STOCK) ? LOW_STOCK : FEED);
+  else if (linkId && kindsOf(role).includes(kind))
+    store().setPendingNotificationTap({
+      type,
+      linkId,
+      title: title || undefined,
+      message: body || undefined,
+    });
+  else router.push(FEED);
+}
+
+const setBadgeCount = (count: number) =>
+  push.setBadge(count).catch((failure) => console.warn('[push] The badge could not be set', failure));
+
+/** Ties the phone's notices to the app's own list. */
+export const nativeNotificationService = {
+  setupNotificationListeners() {
+    if (removals.length === 0) removals = [push.onArrival(handleArrival), push.onTap(handleTap)];
+  },
+
+  removeListeners() {
+    for (const remove of removals.splice(0)) remove();
+  },
+
+  handleTap,
+  markNotificationAsRead,
+  setBadgeCount,
+  clearBadge: () => setBadgeCount(0),
+
+  async scheduleLocalNotification(title: string, body: string, data: Notice['data'], seconds = 1) {
+    await push.show(ownNotice({ title, body, data }), pushNotificationService.getChannelId(), seconds);
+  },
+};

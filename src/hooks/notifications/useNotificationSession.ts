@@ -1,0 +1,66 @@
+import { useEffect } from 'react';
+import { CHANNEL_EVENTS, toArrival } from '@/domain/notifications/channelEvents';
+import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { webSocketService } from '@/services/notifications/channel/webSocket.service';
+import { pushNotificationService } from '@/services/notifications/pushNotification.service';
+import { useNotificationStore } from '@/stores/notifications/useNotificationStore';
+import { nativeNotificationService } from './nativeNotificationService';
+
+/** The first screen's own requests go first. */
+const START_DELAY = 500;
+const POLL_PERIOD = 30_000;
+/** How long an event that is told again counts as the same one. */
+const ECHO_TIME = 5000;
+
+const store = useNotificationStore.getState;
+
+function poll() {
+  if (!store().settings) store().fetchSettings();
+  store().fetchNotifications(true);
+  store().fetchUnreadCount();
+}
+
+/** Hands the channel's events to the store. Answers how to stop. */
+function bridgeChannel(): () => void {
+  const recent = new Map<string, number>();
+  function handOver(told: unknown) {
+    const now = Date.now();
+    const arrival = toArrival(told, store().authState?.tenantId ?? '', new Date(now));
+    const type = arrival.type.toLowerCase();
+    const key = `${type}:${arrival.linkId ?? arrival.id}`;
+    for (const [known, at] of recent) if (now - at >= ECHO_TIME) recent.delete(known);
+    if (recent.has(key)) return;
+    recent.set(key, now);
+    store().handleNewNotification({ ...arrival, type });
+  }
+  const removals = Object.entries(CHANNEL_EVENTS).map(([name, tell]) =>
+    webSocketService.on(name, (payload) => handOver(tell(payload))),
+  );
+  return () => {
+    for (const remove of removals) remove();
+  };
+}
+
+/** Feeds the store while a user is signed in: by polling, from the channel and from the phone's notices. Mount it once. */
+export function useNotificationSession() {
+  const { userId, tenantId, subLocationId, role } = useSignedIn();
+
+  useEffect(() => {
+    store().setAuthState({ userId, tenantId, subLocationId, role });
+    store().restoreSound();
+    const start = setTimeout(store().initialize, START_DELAY);
+    const polling = setInterval(poll, POLL_PERIOD);
+    return () => {
+      clearTimeout(start);
+      clearInterval(polling);
+    };
+  }, [userId, tenantId, subLocationId, role]);
+
+  useEffect(() => {
+    pushNotificationService.registerForPushNotifications({ userId, tenantId, subLocationId });
+    nativeNotificationService.setupNotificationListeners();
+    return nativeNotificationService.removeListeners;
+  }, [userId, tenantId, subLocationId]);
+
+  useEffect(() => bridgeChannel(), []);
+}

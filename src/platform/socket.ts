@@ -1,0 +1,1 @@
+export const openSocket = (address: string): WebSocket => new WebSocket(address);

@@ -1,0 +1,39 @@
+import type { Notice, Permission } from '../push';
+
+type Listener = (notice: Notice, action?: string) => void;
+
+function happening() {
+  const listeners = new Set<Listener>();
+  return {
+    listen(listener: Listener) {
+      listeners.add(listener);
+      return () => listeners.delete(listener);
+    },
+    play(notice: Notice, action?: string) {
+      for (const listener of listeners) listener(notice, action);
+    },
+  };
+}
+
+const arrival = happening();
+const tap = happening();
+
+export const push = {
+  showInFront: jest.fn(),
+  prepareChannel: jest.fn(async () => undefined),
+  readPermission: jest.fn(async (): Promise<Permission> => 'granted'),
+  askPermission: jest.fn(async (): Promise<Permission> => 'granted'),
+  isReachable: jest.fn(() => true),
+  deviceName: () => 'Counter phone',
+  readToken: jest.fn(async () => 'token-of-the-phone'),
+  /** A phone reports the app's own notices as arrivals too. */
+  show: jest.fn(async (notice: Notice) => {
+    arrival.play(notice);
+    return true;
+  }),
+  setBadge: jest.fn(async () => undefined),
+  onArrival: arrival.listen,
+  onTap: tap.listen,
+  arrive: arrival.play,
+  tap: tap.play,
+};

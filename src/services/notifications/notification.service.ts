@@ -1,0 +1,94 @@
+import type { Identifier } from '@/domain/identifier';
+import {
+  DEFAULT_THRESHOLD,
+  type NotificationSettings,
+  readLowQuantityProduct,
+  readNotification,
+  readNotificationPage,
+  readSettings,
+  readUnreadCount,
+} from '@/domain/notifications/notification';
+import { change, read } from '@/services/core/client';
+import { atPlace } from '@/services/core/path';
+import type { Branch } from '@/services/core/place';
+import { type LoadFailure, toLoadFailure } from '@/utils/failures/loadFailure';
+import { readList } from '@/utils/values/records';
+import { NOTIFICATION_API_CONFIG, TIMEOUT } from './notification.endpoints';
+
+const { MAIN, SUB } = NOTIFICATION_API_CONFIG;
+
+/** After a failure the value is that of an empty answer. */
+export interface Answer<Value> {
+  value: Value;
+  failure: LoadFailure | null;
+}
+
+async function ask<Value>(path: string, reader: (answer: unknown) => Value): Promise<Answer<Value>> {
+  const fallback = 'Failed to fetch notifications';
+  try {
+    return { value: reader(await read(path, { fallback, timeoutMs: TIMEOUT })), failure: null };
+  } catch (reason) {
+    return { value: reader(undefined), failure: toLoadFailure(reason, fallback) };
+  }
+}
+
+/** Answers whether the service has accepted. Each of these changes can be repeated without harm. */
+async function tell(method: 'PUT' | 'DELETE', path: string, body?: unknown): Promise<boolean> {
+  try {
+    await change(method, path, { body, fallback: 'The change was refused', timeoutMs: TIMEOUT });
+    return true;
+  } catch (failure) {
+    console.warn(`[notifications] ${method} ${path} failed`, failure);
+    return false;
+  }
+}
+
+const getDefaultSettings = (userId: Identifier, tenantId: Identifier, branch?: Branch, answer?: unknown) =>
+  readSettings(answer, { userId, tenantId, subLocationId: branch || undefined });
+
+/** The client of the service's notifications. It works in the background, so it never throws. */
+export const NotificationService = {
+  getNotifications: (tenantId: Identifier, branch?: Branch) =>
+    ask(atPlace(MAIN.GET_ALL, SUB.GET_ALL)(tenantId, branch), (answer) =>
+      readList(answer).map(readNotification),
+    ),
+
+  getNotificationsPaginated: (tenantId: Identifier, branch?: Branch, page = 1, limit = 20) =>
+    ask(atPlace(MAIN.GET_PAGINATED, SUB.GET_PAGINATED)(tenantId, branch, page, limit), readNotificationPage),
+
+  getUnreadCount: (tenantId: Identifier, branch?: Branch) =>
+    ask(atPlace(MAIN.GET_UNREAD_COUNT, SUB.GET_UNREAD_COUNT)(tenantId, branch), readUnreadCount),
+
+  markAsRead: (tenantId: Identifier, branch?: Branch) =>
+    tell('PUT', atPlace(MAIN.MARK_AS_READ, SUB.MARK_AS_READ)(tenantId, branch)),
+
+  markSingleAsRead: (id: Identifier, tenantId: Identifier, branch?: Branch) =>
+    tell('PUT', atPlace(MAIN.MARK_SINGLE_AS_READ, SUB.MARK_SINGLE_AS_READ)(tenantId, branch, id)),
+
+  deleteNotification: (id: Identifier, tenantId: Identifier, branch?: Branch) =>
+    tell('DELETE', atPlace(MAIN.DELETE, SUB.DELETE)(tenantId, branch, id)),
+
+  deleteOldNotifications: (tenantId: Identifier, branch?: Branch) =>
+    tell('DELETE', atPlace(MAIN.DELETE_OLD, SUB.DELETE_OLD)(tenantId, branch)),
+
+  getNotificationSettings: (userId: Identifier, tenantId: Identifier, branch?: Branch) =>
+    ask(atPlace(MAIN.GET_SETTINGS, SUB.GET_SETTINGS)(tenantId, branch, userId), (answer) =>
+      getDefaultSettings(userId, tenantId, branch, answer),
+    ),
+
+  updateNotificationSettings(settings: NotificationSettings) {
+    const { tenantId, subLocationId, userId } = settings;
+    return tell(
+      'PUT',
+      atPlace(MAIN.UPDATE_SETTINGS, SUB.UPDATE_SETTINGS)(tenantId, subLocationId, userId),
+      settings,
+    );
+  },
+
+  checkLowQuantityProducts: (tenantId: Identifier, threshold = DEFAULT_THRESHOLD, branch?: Branch) =>
+    ask(atPlace(MAIN.GET_LOW_QUANTITY, SUB.GET_LOW_QUANTITY)(tenantId, branch, threshold), (answer) =>
+      readList(answer).map(readLowQuantityProduct),
+    ),
+
+  getDefaultSettings,
+};

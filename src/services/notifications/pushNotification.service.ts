@@ -1,0 +1,110 @@
+import type { Identifier } from '@/domain/identifier';
+import { type Notice, push } from '@/platform/push';
+import { change } from '@/services/core/client';
+import type { Place } from '@/services/core/place';
+import { settings } from '@/services/core/settings';
+import { onSessionEnd, withinSession } from '@/utils/sessionScope';
+import { TIMEOUT } from './notification.endpoints';
+
+const CHANNEL = {
+  id: 'corvane_business_notifications',
+  name: 'Corvane Business Notifications',
+  vibrationPattern: [0, 250, 250, 250],
+  lightColor: '#E6F4FE',
+};
+
+type Owner = Place & { userId: Identifier };
+
+interface PushTokenRegistration {
+  token: string;
+  userId: Identifier;
+  tenantId: Identifier;
+  subLocationId?: Identifier;
+  platform: 'android';
+  deviceName?: string;
+}
+
+let initialized = false;
+let registrationInFlight: Promise<string | null> | null = null;
+let lastRegisteredToken: string | null = null;
+
+// The next user must not wait for a registration in the former one's name.
+onSessionEnd(() => {
+  registrationInFlight = null;
+});
+
+/** Answers how to log a failure and go on with the given value. */
+const logged =
+  <Value>(what: string, value: Value) =>
+  (failure: unknown) => {
+    console.warn(`[push] ${what}`, failure);
+    return value;
+  };
+
+async function initialize(): Promise<void> {
+  if (initialized) return;
+  initialized = await push
+    .prepareChannel(CHANNEL)
+    .then(() => true, logged('No channel could be set up', false));
+}
+
+async function ensurePermission(): Promise<boolean> {
+  return (await push.readPermission()) === 'granted' || (await push.askPermission()) === 'granted';
+}
+
+/** Answers whether the service has accepted it. */
+function sendTokenToServer(token: string, { userId, tenantId, subLocationId }: Owner): Promise<boolean> {
+  const body: PushTokenRegistration = {
+    token,
+    userId,
+    tenantId,
+    subLocationId: subLocationId ?? undefined,
+    platform: 'android',
+    deviceName: push.deviceName() || undefined,
+  };
+  return change('POST', '/api/users/push-token', { body, fallback: 'Refused', timeoutMs: TIMEOUT }).then(
+    () => true,
+    logged('The token was not saved', false),
+  );
+}
+
+async function readToken(): Promise<string | null> {
+  if (!push.isReachable()) return null;
+  await initialize();
+  return (await ensurePermission()) && settings.pushProjectId ? push.readToken(settings.pushProjectId) : null;
+}
+
+async function register(owner: Owner): Promise<string | null> {
+  const token = await withinSession(readToken().catch(logged('The phone gave no token', null)));
+  const isAccepted = token !== null && (await sendTokenToServer(token, owner));
+  registrationInFlight = null;
+  if (!isAccepted) return null;
+  lastRegisteredToken = token;
+  return token;
+}
+
+/** Marks a notice as the app's own: the phone reports it as an arrival like any other. */
+export const ownNotice = (notice: Notice): Notice => ({ ...notice, data: { ...notice.data, isOwn: true } });
+
+export const pushNotificationService = {
+  initialize,
+  ensurePermission,
+  sendTokenToServer,
+
+  /** Answers the phone's token once the service knows it, else null. Callers share a registration that is under way. */
+  registerForPushNotifications(owner: Owner): Promise<string | null> {
+    registrationInFlight ??= register(owner);
+    return registrationInFlight;
+  },
+
+  /** Answers whether the system shows it. */
+  async showSystemNotification(title: string, body: string, data: Notice['data']): Promise<boolean> {
+    await initialize();
+    return push
+      .show(ownNotice({ title, body, data }), CHANNEL.id)
+      .catch(logged('No notice was shown', false));
+  },
+
+  getLastRegisteredToken: () => lastRegisteredToken,
+  getChannelId: () => CHANNEL.id,
+};

@@ -1,0 +1,87 @@
+import { sameId } from '@/domain/identifier';
+import { kindsOf } from '@/domain/notifications/audience';
+import { keyValueStore } from '@/platform/keyValueStore';
+import { NotificationService } from '@/services/notifications/notification.service';
+import { playNotificationSound } from '@/services/notifications/notificationSound';
+import { useAuthStore } from '@/stores/session/useAuthStore';
+import { onSessionEnd, withinSession } from '@/utils/sessionScope';
+import { readRecord, readText } from '@/utils/values/records';
+import type { NotificationState, SettingsState } from './notificationState';
+
+const KEY = 'notification-storage';
+
+const logFailure = (failure: unknown) => console.warn(`[notifications] ${KEY} is out of reach`, failure);
+
+// Not at each end of a session's scope: that also comes when a session is restored at the start.
+useAuthStore.subscribe((state, previous) => {
+  if (previous.user && !state.user) keyValueStore.removeItem(KEY).catch(logFailure);
+});
+
+async function readStored(): Promise<unknown> {
+  return JSON.parse((await keyValueStore.getItem(KEY)) ?? '{}');
+}
+
+/** The user's settings and the sound switch, of which the phone keeps a copy. */
+export function createSettings(
+  set: (changes: Partial<SettingsState>) => void,
+  get: () => NotificationState,
+): SettingsState {
+  /** One save after the other, so that the last switch is the one that stays. */
+  let saving: Promise<unknown> = Promise.resolve();
+  onSessionEnd(() => {
+    saving = Promise.resolve();
+  });
+
+  function keep(changes: Partial<SettingsState>) {
+    set(changes);
+    const { authState, settings, soundEnabled } = get();
+    const copy = { userId: authState?.userId, settings, soundEnabled };
+    keyValueStore.setItem(KEY, JSON.stringify(copy)).catch(logFailure);
+  }
+
+  return {
+    settings: null,
+    soundEnabled: true,
+    isSoundUnsaved: false,
+
+    async restoreSound() {
+      const stored = readRecord(await withinSession(readStored().catch(logFailure)));
+      const { authState, settings, isSoundUnsaved } = get();
+      if (settings || isSoundUnsaved || !sameId(readText(stored.userId), authState?.userId)) return;
+      set({ soundEnabled: stored.soundEnabled !== false });
+    },
+
+    async fetchSettings() {
+      const { authState } = get();
+      if (!authState) return;
+      const { userId, tenantId, subLocationId, role } = authState;
+      const { value, failure } = await withinSession(
+        NotificationService.getNotificationSettings(userId, tenantId, subLocationId),
+      );
+      if (failure) return;
+      const settings = { ...value, allowedTypes: [...new Set([...value.allowedTypes, ...kindsOf(role)])] };
+      if (!get().isSoundUnsaved) return keep({ settings, soundEnabled: settings.soundEnabled });
+      set({ settings, isSoundUnsaved: false });
+      await get().updateSettings({ soundEnabled: get().soundEnabled });
+    },
+
+    async updateSettings(changes) {
+      const held = get().settings;
+      if (!held) return;
+      const settings = { ...held, ...changes };
+      keep({ settings, soundEnabled: settings.soundEnabled });
+      saving = saving.then(() => NotificationService.updateNotificationSettings(settings));
+      await saving;
+    },
+
+    toggleSound() {
+      const soundEnabled = !get().soundEnabled;
+      if (get().settings) get().updateSettings({ soundEnabled });
+      else keep({ soundEnabled, isSoundUnsaved: true });
+    },
+
+    async playNotificationSound() {
+      if (get().soundEnabled) await playNotificationSound();
+    },
+  };
+}
