@@ -1,0 +1,121 @@
+import { type ComponentProps, useState } from 'react';
+import { Pressable, StyleSheet } from 'react-native';
+import { Card } from '@/components/ui/cards/Card';
+import { DetailsRows } from '@/components/ui/details/DetailsRows';
+import { Icon, type IconName } from '@/components/ui/Icon';
+import { Text } from '@/components/ui/Text';
+import type { Account } from '@/domain/accounts/account';
+import type { FinanceFigures } from '@/hooks/finance/useFinanceFigures';
+import { useCurrency } from '@/hooks/session/useCurrency';
+import { useTheme } from '@/hooks/ui/useTheme';
+import { sumOf } from '@/utils/values/numbers';
+import { COLORS } from './modules';
+
+type Rows = ComponentProps<typeof DetailsRows>['rows'];
+
+/** What stands behind the cards' figures. */
+export function FinanceSections({
+  figures: { supplierDebt, creditNotes: notes, accounts },
+}: {
+  figures: FinanceFigures;
+}) {
+  const { formatCurrency } = useCurrency();
+  const { banks = [], posAccounts: cards = [] } = accounts ?? {};
+  const count = (figure?: number) => String(figure ?? '—');
+  const money = (figure?: number) => (figure === undefined ? '—' : formatCurrency(figure));
+  const balanceRows = (held: Account[]): Rows => [
+    ...held.map(({ name, balance }) => ({ label: name, value: money(balance), color: COLORS.green })),
+    held.length > 1 && {
+      label: 'Total',
+      value: money(sumOf(held, ({ balance }) => balance)),
+      isStrong: true,
+    },
+  ];
+
+  return (
+    <>
+      {supplierDebt && supplierDebt.totalOwed > 0 && (
+        <Section
+          title={`Supplier Debt (${supplierDebt.supplierCount})`}
+          icon="people-outline"
+          rows={[
+            ...supplierDebt.recentSupplies.map(({ supplierName, amount }) => ({
+              label: supplierName,
+              value: money(amount),
+              color: COLORS.red,
+            })),
+            { label: 'Total Owed', value: money(supplierDebt.totalOwed), isStrong: true },
+          ]}
+        />
+      )}
+      <Section
+        title="Credit Notes Summary"
+        icon="document-text-outline"
+        rows={[
+          { label: 'Total Notes', value: count(notes?.totalNotes) },
+          { label: 'Total Issued', value: money(notes?.totalIssued) },
+          { label: 'Available', value: money(notes?.totalAvailable), color: COLORS.green },
+          { label: 'Used', value: money(notes?.totalUsed), color: COLORS.red },
+          { label: 'Active Notes', value: count(notes?.activeNotes), color: COLORS.green },
+          { label: 'Cancelled Notes', value: count(notes?.cancelledNotes), color: COLORS.red },
+          { label: 'Expired Notes', value: count(notes?.expiredNotes), color: COLORS.amber },
+          { label: 'Used Notes', value: count(notes?.usedNotes), color: COLORS.grey },
+        ]}
+      />
+      {banks.length > 0 && (
+        <Section
+          title={`Bank Accounts (${banks.length})`}
+          icon="business-outline"
+          rows={balanceRows(banks)}
+        />
+      )}
+      {cards.length > 0 && (
+        <Section
+          title={`Card/POS Accounts (${cards.length})`}
+          icon="card-outline"
+          rows={balanceRows(cards)}
+          startsClosed
+        />
+      )}
+    </>
+  );
+}
+
+function Section({
+  title,
+  icon,
+  rows,
+  startsClosed,
+}: {
+  title: string;
+  icon: IconName;
+  rows: Rows;
+  startsClosed?: boolean;
+}) {
+  const { colors } = useTheme();
+  const [isOpen, setIsOpen] = useState(!startsClosed);
+  return (
+    <Card style={styles.card}>
+      <Pressable
+        role="button"
+        accessibilityLabel={title}
+        aria-expanded={isOpen}
+        onPress={() => setIsOpen(!isOpen)}
+        style={styles.head}
+      >
+        <Icon name={icon} size={20} color={colors.primary} />
+        <Text preset="button" style={styles.title}>
+          {title}
+        </Text>
+        <Icon name={isOpen ? 'chevron-up' : 'chevron-down'} size={20} color={colors.medium} />
+      </Pressable>
+      {isOpen && <DetailsRows rows={rows} />}
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { paddingVertical: 4 },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44 },
+  title: { flex: 1 },
+});

@@ -1,0 +1,129 @@
+import { useRouter } from 'expo-router';
+import type { ReactNode } from 'react';
+import { StyleSheet } from 'react-native';
+import { FigureCard } from '@/components/ui/cards/FigureCard';
+import { Grid } from '@/components/ui/cards/Grid';
+import { Text } from '@/components/ui/Text';
+import { accountTotals } from '@/domain/accounts/accountFigures';
+import type { FinanceFigures } from '@/hooks/finance/useFinanceFigures';
+import { useCurrency } from '@/hooks/session/useCurrency';
+import { COLORS, MODULES } from './modules';
+
+export function StatCards({ figures, periodLabel }: { figures: FinanceFigures; periodLabel: string }) {
+  const router = useRouter();
+  const { formatCurrency } = useCurrency();
+  const { accounts, supplierDebt, creditNotes } = figures;
+  const balances = accounts && accountTotals(accounts);
+  const suppliers = supplierDebt?.supplierCount ?? 0;
+
+  /** A figure that never came is a dash, not a zero. */
+  function stat(
+    figure: number | undefined,
+    module: keyof typeof MODULES,
+    write: (figure: number) => string = formatCurrency,
+  ) {
+    const missing = figures.isLoading ? undefined : '—';
+    return {
+      value: figure === undefined ? missing : write(figure),
+      onPress: () => router.push(MODULES[module].route),
+    };
+  }
+
+  return (
+    <>
+      <Group title="Account Balances (snapshot)">
+        <FigureCard
+          title="Cash Balance"
+          icon="cash-outline"
+          color={COLORS.green}
+          {...stat(balances?.cash, 'accounts')}
+        />
+        <FigureCard
+          title="Accounts Receivable"
+          icon="people-outline"
+          color={COLORS.purple}
+          {...stat(balances?.debt, 'accounts')}
+        />
+        <FigureCard
+          title="Bank Balance"
+          icon="business-outline"
+          color={COLORS.blue}
+          {...stat(balances?.bank, 'accounts')}
+        />
+        <FigureCard
+          title="Card Balance"
+          icon="card-outline"
+          color={COLORS.amber}
+          {...stat(balances?.pos, 'accounts')}
+        />
+        <FigureCard
+          title="Total Assets"
+          icon="business-outline"
+          color={COLORS.blue}
+          {...stat(figures.totalAssets, 'assets')}
+        />
+        <FigureCard
+          title="Total Liabilities"
+          note="Loans & structured debt"
+          icon="warning-outline"
+          color={COLORS.red}
+          {...stat(figures.totalLiabilities, 'liabilities')}
+        />
+        <FigureCard
+          title="Supplier Debt"
+          note={
+            suppliers > 0 ? `${suppliers} supplier${suppliers === 1 ? '' : 's'}` : 'Unpaid credit supplies'
+          }
+          icon="people-outline"
+          color={COLORS.purple}
+          {...stat(supplierDebt?.totalOwed, 'liabilities')}
+        />
+        <FigureCard
+          title="Total Accounts"
+          icon="folder-outline"
+          color={COLORS.grey}
+          {...stat(accounts && accounts.banks.length + accounts.posAccounts.length, 'accounts', String)}
+        />
+      </Group>
+      <Group title="For Selected Period">
+        <FigureCard
+          title="Total Expenses"
+          note={periodLabel}
+          icon="calculator-outline"
+          color={COLORS.red}
+          valueColor={COLORS.red}
+          {...stat(figures.periodExpenses, 'expenses')}
+        />
+        <FigureCard
+          title="Credit Notes Available"
+          note="All-time balance"
+          icon="document-text-outline"
+          color={COLORS.amber}
+          {...stat(creditNotes?.totalAvailable, 'creditNotes')}
+        />
+        <FigureCard
+          title="Credit Notes Used"
+          note="All-time total"
+          icon="checkmark-circle-outline"
+          color={COLORS.green}
+          {...stat(creditNotes?.totalUsed, 'creditNotes')}
+        />
+      </Group>
+    </>
+  );
+}
+
+function Group({ title, children }: { title: string; children: ReactNode }) {
+  return (
+    <>
+      <Text preset="caption" color="medium" role="heading" style={styles.title}>
+        {title}
+      </Text>
+      <Grid columns={2} wideColumns={4}>
+        {children}
+      </Grid>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ title: { textTransform: 'uppercase', fontWeight: '600' } });

@@ -1,0 +1,71 @@
+import { daysOf, type FinancePeriod } from '@/domain/finance/financePeriod';
+import { useAccountOverview } from '@/hooks/accounts/useAccounts';
+import { useLoad } from '@/hooks/data/useLoad';
+import { useRefocus } from '@/hooks/data/useRefocus';
+import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { assetService } from '@/services/assets/asset.service';
+import { readAllPages } from '@/services/core/listPage';
+import { ExpensesService } from '@/services/expenses/expenses.service';
+import { liabilityService } from '@/services/liabilities/liability.service';
+import { CreditNoteService } from '@/services/suppliers/creditNote.service';
+import { sumOf } from '@/utils/values/numbers';
+
+/**
+ * The figures of the finance dashboard. Each is loaded for itself and whole, so that none follows what another screen
+ * has listed, and one that fails leaves the others standing.
+ */
+export function useFinanceFigures(period: FinancePeriod) {
+  const { tenantId, subLocationId } = useSignedIn();
+
+  async function totalAssets() {
+    const all = await readAllPages(({ page, limit }) =>
+      assetService.getAssets(tenantId, subLocationId, page, limit),
+    );
+    return sumOf(all, (asset) => asset.current_value);
+  }
+
+  async function totalLiabilities() {
+    const all = await readAllPages(({ page, limit }) =>
+      liabilityService.getLiabilities(tenantId, subLocationId, page, limit),
+    );
+    return sumOf(all, (liability) => liability.remaining_amount);
+  }
+
+  const accounts = useAccountOverview();
+  const assets = useLoad('assets', totalAssets, 'Failed to fetch assets');
+  const liabilities = useLoad('liabilities', totalLiabilities, 'Failed to fetch liabilities');
+  const supplierDebt = useLoad(
+    'supplier debt',
+    () => liabilityService.getSupplierDebtSummary(tenantId, subLocationId),
+    'Failed to fetch supplier debt',
+  );
+  const creditNotes = useLoad(
+    'credit notes',
+    () => CreditNoteService.getCreditNoteSummary(tenantId, subLocationId),
+    'Failed to fetch credit note summary',
+  );
+  const expenses = useLoad(
+    JSON.stringify(period),
+    () => ExpensesService.getExpenseSummary(tenantId, subLocationId, daysOf(period, new Date())),
+    'Failed to fetch expense summary',
+  );
+
+  const loads = [accounts, assets, liabilities, supplierDebt, creditNotes, expenses];
+  const reload = () => Promise.all(loads.map((load) => load.reload()));
+  useRefocus(reload);
+
+  return {
+    accounts: accounts.summary ?? undefined,
+    totalAssets: assets.data,
+    totalLiabilities: liabilities.data,
+    supplierDebt: supplierDebt.data,
+    creditNotes: creditNotes.data,
+    periodExpenses: expenses.data?.totalExpenses,
+    failure: loads.find((load) => load.failure)?.failure ?? null,
+    isLoading: loads.some((load) => load.isLoading),
+    hasNothingYet: !accounts.summary && loads.every((load) => load.isLoading),
+    reload,
+  };
+}
+
+export type FinanceFigures = ReturnType<typeof useFinanceFigures>;
