@@ -8,10 +8,12 @@ interface FiguresCardProps extends Pick<ComponentProps<typeof DetailsRows>, 'row
   title?: string;
   /** Stands opposite the title. */
   badge?: ReactNode;
+  /** Stand below the rows. */
+  children?: ReactNode;
 }
 
 /** A few figures in a form or over a history: how a record stands, or what an entry will make of it. */
-export function FiguresCard({ title, badge, rows }: FiguresCardProps) {
+export function FiguresCard({ title, badge, rows, children }: FiguresCardProps) {
   return (
     <Card style={styles.card}>
       {title && (
@@ -23,6 +25,7 @@ export function FiguresCard({ title, badge, rows }: FiguresCardProps) {
         </View>
       )}
       <DetailsRows isCompact rows={rows} />
+      {children}
     </Card>
   );
 }

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { Badge } from '../Badge';
 import { Text } from '../Text';
 import { Switch } from './Switch';
 
@@ -6,18 +7,21 @@ interface SwitchRowProps {
   label: string;
   value: boolean;
   onChange: (value: boolean) => void;
+  /** A figure that the setting is about. */
+  badge?: string;
   hint?: string;
   readOnly?: boolean;
 }
 
 /** A setting of a form that is on or off. */
-export function SwitchRow({ label, value, onChange, hint, readOnly }: SwitchRowProps) {
+export function SwitchRow({ label, value, onChange, badge, hint, readOnly }: SwitchRowProps) {
   return (
     <View style={styles.row}>
       <View style={styles.texts}>
         <Text preset="bodySmall" style={styles.label}>
           {label}
         </Text>
+        {badge && <Badge label={badge} color="primary" />}
         {hint && (
           <Text preset="caption" color="medium">
             {hint}
@@ -31,6 +35,6 @@ export function SwitchRow({ label, value, onChange, hint, readOnly }: SwitchRowP
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 16, minHeight: 44 },
-  texts: { flex: 1, gap: 4 },
+  texts: { flex: 1, alignItems: 'flex-start', gap: 4 },
   label: { fontWeight: '500' },
 });

@@ -1,1 +1,5 @@
-export { PlaceholderScreen as default } from '@/components/ui/screen/PlaceholderScreen';
+import { lazyScreen } from '@/components/ui/screen/lazyScreen';
+
+export default lazyScreen(
+  async () => (await import('@/components/liabilities/list/LiabilitiesScreen')).LiabilitiesScreen,
+);

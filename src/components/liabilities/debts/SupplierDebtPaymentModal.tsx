@@ -1,0 +1,67 @@
+import { FiguresCard } from '@/components/shared/registers/FiguresCard';
+import { type PaymentTexts, SupplyPaymentSheet } from '@/components/supplies/payment/SupplyPaymentSheet';
+import { supplierOf } from '@/domain/liabilities/supplierDebt';
+import type { Supply } from '@/domain/supplies/supply';
+import { payableAmount } from '@/domain/supplies/supplyRules';
+import { useCurrency } from '@/hooks/session/useCurrency';
+import { roundMoney } from '@/utils/values/money';
+
+interface SupplierDebtPaymentModalProps {
+  supplierDebt: Supply;
+  /** The debt has been paid; `onClose` follows. */
+  onSuccess: () => void;
+  onClose: () => void;
+}
+
+const short = (balance: string, needed: string) =>
+  `Insufficient funds! Need ${needed} but only have ${balance}`;
+const empty = 'No accounts available';
+
+const TEXTS: PaymentTexts = {
+  title: 'Pay Supplier Debt',
+  label: 'Payment Method',
+  methods: {
+    cash: { title: 'Cash Withdrawal', short, enough: (balance) => `Available Cash Balance: ${balance}` },
+    bank: { title: 'Bank Withdrawal', short, accounts: { label: 'Bank Account', empty } },
+    pos: { title: 'POS Withdrawal', short, accounts: { label: 'POS Terminal', empty } },
+  },
+  describeAccount: ({ name, accountNumber }, balance) => ({
+    title: `${name} - ${accountNumber}`,
+    note: `Balance: ${balance}`,
+  }),
+  noAccount: 'Please select an account',
+  warning: () => 'This will deduct funds from your selected account and cannot be undone.',
+  failure: 'Failed to process payment',
+};
+
+/** Pays one supply that was bought on credit, all at once. Mount it only while it is open. */
+export function SupplierDebtPaymentModal({ supplierDebt: debt, ...sheet }: SupplierDebtPaymentModalProps) {
+  const { formatCurrency } = useCurrency();
+  const payable = payableAmount(debt);
+  const total = debt.totalAmount || payable;
+  const credit = roundMoney(total - payable);
+  const success = `Payment of ${formatCurrency(payable)} completed successfully`;
+  return (
+    <SupplyPaymentSheet
+      supplyId={debt.id}
+      payable={payable}
+      texts={{ ...TEXTS, success }}
+      closesAfter={1500}
+      {...sheet}
+    >
+      <FiguresCard
+        title={supplierOf(debt)}
+        rows={[
+          { label: 'Transaction ID:', value: debt.id },
+          { label: 'Original Amount:', value: formatCurrency(total) },
+          credit > 0 && {
+            label: 'Credit Note Applied:',
+            value: `-${formatCurrency(credit)}`,
+            color: 'success',
+          },
+          { label: 'Payable Amount:', value: formatCurrency(payable), color: 'danger', isStrong: true },
+        ]}
+      />
+    </SupplyPaymentSheet>
+  );
+}

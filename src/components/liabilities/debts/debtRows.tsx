@@ -1,0 +1,67 @@
+import { StyleSheet, View } from 'react-native';
+import { Badge } from '@/components/ui/Badge';
+import { Button } from '@/components/ui/Button';
+import { Text } from '@/components/ui/Text';
+import { supplierOf } from '@/domain/liabilities/supplierDebt';
+import type { Supply } from '@/domain/supplies/supply';
+import { payableAmount } from '@/domain/supplies/supplyRules';
+import { useCurrency } from '@/hooks/session/useCurrency';
+import { formatDate } from '@/utils/values/dates';
+
+export function ActiveDebtRow({ debt, onPay }: { debt: Supply; onPay: () => void }) {
+  const { formatCurrency } = useCurrency();
+  return (
+    <View role="group" accessibilityLabel={`Debt to ${supplierOf(debt)}`} style={styles.row}>
+      <View style={styles.texts}>
+        <Text preset="bodySmall" numberOfLines={1} style={styles.name}>
+          {supplierOf(debt)}
+        </Text>
+        <Text preset="bodySmall" color="danger">{`Owed: ${formatCurrency(payableAmount(debt))}`}</Text>
+        {debt.description !== '' && (
+          <Text preset="caption" color="medium" numberOfLines={1}>
+            {debt.description}
+          </Text>
+        )}
+      </View>
+      <Button kind="outline" title="Pay" onPress={onPay} />
+    </View>
+  );
+}
+
+function deliveryBadge(status: string) {
+  if (status === 'delivered') return { label: status, icon: 'checkmark', color: 'success' } as const;
+  if (status === 'returned') return { label: status, icon: 'refresh', color: 'danger' } as const;
+  if (status === 'not delivered') return { label: 'Pending', icon: 'time', color: 'warning' } as const;
+  return { label: status, icon: 'help', color: 'medium' } as const;
+}
+
+export function RecentPurchaseRow({ supply }: { supply: Supply }) {
+  const { formatCurrency } = useCurrency();
+  const payable = payableAmount(supply);
+  return (
+    <View style={styles.row}>
+      <View style={[styles.texts, styles.badged]}>
+        <Text preset="bodySmall" numberOfLines={1} style={styles.name}>
+          {supplierOf(supply)}
+        </Text>
+        <Badge {...deliveryBadge(supply.status)} />
+      </View>
+      <View style={styles.figures}>
+        <Text preset="bodySmall" color={payable === 0 ? 'success' : 'danger'}>
+          {payable === 0 ? 'Paid' : formatCurrency(payable)}
+        </Text>
+        <Text preset="caption" color="medium">
+          {formatDate(supply.timeStamp)}
+        </Text>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  texts: { flex: 1 },
+  badged: { alignItems: 'flex-start', gap: 4 },
+  name: { fontWeight: '500', maxWidth: '100%' },
+  figures: { alignItems: 'flex-end', gap: 4 },
+});

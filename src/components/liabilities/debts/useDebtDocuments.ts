@@ -1,0 +1,49 @@
+import { debtAsLiability, supplierOf } from '@/domain/liabilities/supplierDebt';
+import type { Supply } from '@/domain/supplies/supply';
+import { useLetterhead } from '@/hooks/documents/useLetterhead';
+import { useLiabilityPrintExport } from '@/hooks/liabilities/useLiabilityPrintExport';
+import { withToday } from '@/utils/documents/printExport';
+import { holdSession } from '@/utils/sessionScope';
+import { alertFailure, alertNotices } from '../documentAlerts';
+
+/** Lets one print dialog close before the next opens. */
+const PAUSE = 500;
+const showToast = alertNotices('Info');
+
+const supplierInfoOf = (debt: Supply) => ({
+  supplierName: supplierOf(debt),
+  invoiceNumber: debt.id.slice(-10),
+  poNumber: debt.orderList[0]?.product.id,
+  paymentTerms: debt.paymentType,
+  creditLimit: debt.totalAmount,
+});
+
+/** A page for each supplier debt, and one file of them all. */
+export function useDebtDocuments(debts: readonly Supply[]) {
+  const { formatCurrency, ...letterhead } = useLetterhead();
+  const { printLiabilityDetails, exportLiabilitiesListToCSV } = useLiabilityPrintExport();
+
+  async function printEach() {
+    const isSameSession = holdSession();
+    for (const debt of debts) {
+      const isLast = debt === debts.at(-1);
+      const options = {
+        ...letterhead,
+        supplierInfo: supplierInfoOf(debt),
+        showToast: isLast ? showToast : undefined,
+      };
+      await printLiabilityDetails(debtAsLiability(debt), formatCurrency, options);
+      if (!isLast) await new Promise((resolve) => setTimeout(resolve, PAUSE));
+      if (!isSameSession()) return;
+    }
+  }
+
+  return {
+    handlePrint: () => printEach().catch(alertFailure('Failed to print supplier debt summary')),
+    handleExport: () =>
+      exportLiabilitiesListToCSV(debts.map(debtAsLiability), {
+        filename: withToday('supplier_debts'),
+        showToast,
+      }).catch(alertFailure('Failed to export supplier debts')),
+  };
+}

@@ -1,0 +1,138 @@
+import { FiguresCard } from '@/components/shared/registers/FiguresCard';
+import { ChoiceRows } from '@/components/ui/fields/ChoiceRow';
+import { Field } from '@/components/ui/fields/Field';
+import { MoneyField } from '@/components/ui/fields/MoneyField';
+import { SwitchRow } from '@/components/ui/fields/SwitchRow';
+import { TextField } from '@/components/ui/fields/TextField';
+import { FormSheet } from '@/components/ui/sheets/FormSheet';
+import { displayName, rateOf } from '@/domain/liabilities/liability';
+import { isPayment } from '@/domain/liabilities/liabilityHistory';
+import { useCurrency } from '@/hooks/session/useCurrency';
+import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { ExpenseTypeChoice } from './ExpenseTypeChoice';
+import { PaymentSourceFields } from './PaymentSourceFields';
+import { type AdjustmentProps, type PaymentForm, usePaymentForm } from './usePaymentForm';
+
+const KINDS = [
+  { key: 'payment', title: 'Payment (Decrease Liability)' },
+  { key: 'adjustment', title: 'Adjustment (Increase Liability)' },
+] as const;
+
+const PAYMENT = {
+  amount: 'Payment Amount',
+  submit: 'Process Payment',
+  notes: {
+    label: 'Notes (Optional)',
+    placeholder: 'Auto-generated notes based on transaction',
+    hint: 'Auto-generated based on payment details',
+  },
+};
+const WITH_INTEREST = {
+  ...PAYMENT,
+  amount: 'Total Payment Amount (Principal + Interest)',
+  submit: 'Process Payment with Interest',
+};
+const ADJUSTMENT = {
+  amount: 'Adjustment Amount',
+  submit: 'Apply Adjustment',
+  notes: { label: 'Description *', placeholder: 'Describe the reason for this adjustment' },
+};
+
+/** Pays towards a liability, or raises it. Mount it only while it is open. */
+export function AdjustmentModal(props: AdjustmentProps) {
+  const { liability, onClose } = props;
+  const { formatCurrency } = useCurrency();
+  const payment = usePaymentForm(props);
+  const { form, plan, isInsufficient, entry, text } = payment;
+  const pays = isPayment(form.values);
+  const rate = rateOf(liability);
+  const texts = form.values.includeInterest ? WITH_INTEREST : pays ? PAYMENT : ADJUSTMENT;
+
+  return (
+    <FormSheet
+      title="Adjust Liability"
+      submitText={isInsufficient ? 'Insufficient Funds' : texts.submit}
+      cancelText="Cancel"
+      isIncomplete={isInsufficient}
+      form={form}
+      onClose={onClose}
+    >
+      <FiguresCard
+        title={displayName(liability)}
+        rows={[
+          { label: 'Remaining Amount:', value: formatCurrency(liability.remaining_amount), color: 'danger' },
+          { label: 'Status:', value: liability.status },
+          rate > 0 && { label: 'Interest Rate:', value: `${rate}% p.a.` },
+        ]}
+      />
+      <Field label="Transaction Type *">
+        <ChoiceRows
+          label="Transaction Type"
+          options={KINDS}
+          {...entry('paymentType', 'includeInterest', 'accountId')}
+        />
+      </Field>
+      {pays && rate > 0 && (
+        <SwitchRow
+          label="This payment includes interest"
+          badge={`${rate}% interest rate`}
+          hint="The total amount will leave your account. The interest portion will be recorded as an expense."
+          {...entry('includeInterest')}
+        />
+      )}
+      <MoneyField label={`${texts.amount} *`} {...entry('amount')} />
+      {plan.split && (
+        <>
+          <FiguresCard
+            title="Payment Breakdown"
+            rows={[
+              { label: 'Total Withdrawn:', value: formatCurrency(plan.amount) },
+              { label: 'Applied to Liability (Principal):', value: formatCurrency(plan.applied) },
+              { label: 'Recorded as Expense (Interest):', value: formatCurrency(plan.split.interestAmount) },
+            ]}
+          />
+          <ExpenseTypeChoice {...form.field('expenseTypeId')} />
+          <TextField
+            label="Interest Description *"
+            placeholder="Describe the interest payment"
+            multiline
+            {...text('expenseDescription')}
+          />
+        </>
+      )}
+      {pays && <PaymentSourceFields {...payment} />}
+      <TextField multiline {...texts.notes} {...text('description')} />
+      <TransactionSummary {...payment} remaining={liability.remaining_amount} />
+    </FormSheet>
+  );
+}
+
+function TransactionSummary({ form, plan, isInsufficient, remaining }: PaymentForm & { remaining: number }) {
+  const { formatCurrency } = useCurrency();
+  const { fName, lName } = useSignedIn();
+  const { split, applied } = plan;
+  const balance = plan.source?.balance ?? 0;
+  const lowering = split ? 'Principal (Liability Reduction):' : 'Payment Amount:';
+  return (
+    <FiguresCard
+      title="Transaction Summary"
+      rows={[
+        { label: 'Current Remaining:', value: formatCurrency(remaining) },
+        isPayment(form.values)
+          ? { label: lowering, value: `-${formatCurrency(applied)}` }
+          : { label: 'Adjustment Amount:', value: `+${formatCurrency(applied)}` },
+        split !== null && {
+          label: 'Interest (Expense Created):',
+          value: `+${formatCurrency(split.interestAmount)}`,
+        },
+        { label: 'New Liability Balance:', value: formatCurrency(plan.newBalance), isStrong: true },
+        balance > 0 && {
+          label: 'Source Balance:',
+          value: `${formatCurrency(balance)}${isInsufficient ? ' - Insufficient Funds' : ''}`,
+          color: isInsufficient ? 'danger' : 'success',
+        },
+        { label: 'Processed by:', value: `${fName} ${lName}` },
+      ]}
+    />
+  );
+}

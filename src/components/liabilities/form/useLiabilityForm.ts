@@ -1,0 +1,75 @@
+import { alert } from '@/components/ui/overlay/overlays';
+import { findAccount } from '@/domain/accounts/accountChoice';
+import type { Liability, LiabilityInput } from '@/domain/liabilities/liability';
+import {
+  type LiabilityFormValues,
+  liabilityFormErrors,
+  liabilityFormValues,
+  liabilityInput,
+} from '@/domain/liabilities/liabilityForm';
+import { useAccountSummary } from '@/hooks/accounts/useAccounts';
+import { usePayments } from '@/hooks/accounts/usePayments';
+import { useMoneyForm } from '@/hooks/data/useMoneyForm';
+import { useExpenses } from '@/hooks/expenses/useExpenses';
+import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { failureText } from '@/utils/failures/failures';
+
+export interface LiabilityFormProps {
+  editingLiability?: Liability;
+  onSubmit: (liability: LiabilityInput) => Promise<unknown>;
+  /** All is booked; `onClose` follows. */
+  onSuccess: () => void;
+  onClose: () => void;
+}
+
+const DEPOSIT_USES = [
+  'name',
+  'lender_name',
+  'liability_type',
+  'initial_amount',
+  'creditedAccountId',
+] as const;
+
+/** A new loan is two requests: its amount reaches an account, then the liability is saved. */
+export function useLiabilityForm({ editingLiability, onSubmit, onSuccess, onClose }: LiabilityFormProps) {
+  const { tenantId } = useSignedIn();
+  const accounts = useAccountSummary();
+  const { expenseTypes } = useExpenses();
+  const { deposit } = usePayments();
+  const accountOf = (id: string) => findAccount(accounts, 'bank', id) ?? findAccount(accounts, 'pos', id);
+
+  function steps(values: LiabilityFormValues) {
+    const liability = { ...liabilityInput(values, expenseTypes, editingLiability), tenantId };
+    const save = {
+      name: 'liability',
+      send: () => onSubmit(liability),
+      halfway: 'The loan was deposited, but the liability was not saved.',
+    };
+    if (!values.creditedAccountId) return [save];
+    const account = accountOf(values.creditedAccountId);
+    if (!account) throw new Error('Selected bank account not found');
+    const text = `Loan/Credit deposit from ${values.lender_name || 'Lender'} - ${values.name}`;
+    return [
+      { name: 'deposit', send: () => deposit(account, liability.initial_amount, text), uses: DEPOSIT_USES },
+      save,
+    ];
+  }
+
+  const form = useMoneyForm<LiabilityFormValues>({
+    initial: liabilityFormValues(editingLiability),
+    validate: (values) => liabilityFormErrors(values, !editingLiability),
+    steps,
+    onBooked() {
+      onSuccess();
+      onClose();
+    },
+    onFailure: (failure) =>
+      alert('Error', failureText(failure, 'Failed to process liability. Please try again.')),
+  });
+  const { creditedAccountId, expenseTypeId } = form.values;
+  return {
+    form,
+    credited: accountOf(creditedAccountId),
+    expenseType: expenseTypes.find(({ id }) => id === expenseTypeId),
+  };
+}

@@ -1,0 +1,124 @@
+import { showToast } from '@/components/ui/overlay/overlays';
+import type { NewExpenseEntry } from '@/domain/expenses/expense';
+import type { Liability } from '@/domain/liabilities/liability';
+import { isPayment, type LiabilityAdjustment } from '@/domain/liabilities/liabilityHistory';
+import {
+  openingEntries,
+  type PaymentEntries,
+  paymentErrors,
+  planPayment,
+  unownedTexts,
+} from '@/domain/liabilities/payment';
+import { useAccountSummary } from '@/hooks/accounts/useAccounts';
+import { useMoneyForm } from '@/hooks/data/useMoneyForm';
+import { useExpenses } from '@/hooks/expenses/useExpenses';
+import { useCurrency } from '@/hooks/session/useCurrency';
+import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { failureText } from '@/utils/failures/failures';
+
+export interface AdjustmentProps {
+  liability: Liability;
+  onSubmit: (adjustment: LiabilityAdjustment) => Promise<unknown>;
+  /** All is booked, the interest too; `onClose` follows. */
+  onSuccess: () => void;
+  onClose: () => void;
+}
+
+/** All but the expense's type and description, which can still be chosen anew when it is refused. */
+const PAYMENT_USES = [
+  'paymentType',
+  'includeInterest',
+  'amount',
+  'paymentMethod',
+  'accountId',
+  'accountNumber',
+  'reference_number',
+  'description',
+  'changedAt',
+] as const;
+
+/** A payment with interest is two requests: the principal lowers the liability, then the interest is an expense. */
+export function usePaymentForm({ liability, onSubmit, onSuccess, onClose }: AdjustmentProps) {
+  const { tenantId, subLocationId, fName, lName } = useSignedIn();
+  const { formatCurrency: money } = useCurrency();
+  const accounts = useAccountSummary();
+  const { expenseTypes, createExpenseEntry } = useExpenses();
+  const setting = { liability, accounts, money };
+  const place = { tenantId, subLocationId: subLocationId ?? undefined };
+
+  function steps(entries: PaymentEntries) {
+    const { paymentType, paymentMethod } = entries;
+    const plan = planPayment(entries, setting);
+    const adjustment: LiabilityAdjustment = {
+      ...place,
+      liabilityId: liability.id,
+      liability_type: liability.liability_type,
+      tax_type: liability.tax_type,
+      fName,
+      lName,
+      amount: plan.applied,
+      paymentType,
+      paymentMethod: isPayment(entries) ? paymentMethod : undefined,
+      accountId: plan.account?.id,
+      accountNumber: plan.account?.accountNumber,
+      description: plan.description || undefined,
+      reference_number: plan.reference_number || undefined,
+      created_by: fName,
+    };
+    const payment = { name: 'payment', send: () => onSubmit(adjustment), uses: PAYMENT_USES };
+    // The interest of a tiny payment can round to nothing.
+    if (!plan.split?.interestAmount) return [payment];
+
+    const type = expenseTypes.find(({ id }) => id === entries.expenseTypeId);
+    if (!type) throw new Error('Please select an expense type for the interest');
+    const interest: NewExpenseEntry = {
+      ...place,
+      expenseTypeId: type.id,
+      expenseType: type.name,
+      description: plan.expenseDescription,
+      amount: plan.split.interestAmount,
+      paymentType: paymentMethod === 'transfer' ? 'bank withdrawal' : paymentMethod,
+      accountNumber: plan.accountNumber || undefined,
+      date: new Date().toISOString(),
+      createdBy: `${fName} ${lName}`,
+    };
+    const halfway = 'The payment was recorded, but the interest expense was not.';
+    return [payment, { name: 'interest', send: () => createExpenseEntry(interest), halfway }];
+  }
+
+  const form = useMoneyForm<PaymentEntries>({
+    initial: openingEntries(new Date()),
+    validate: (entries) => paymentErrors(entries, setting),
+    steps,
+    onBooked() {
+      onSuccess();
+      onClose();
+    },
+    onFailure: (failure) => showToast(failureText(failure, 'Failed to process adjustment'), 'error'),
+  });
+  const plan = planPayment(form.values, setting);
+
+  return {
+    form,
+    plan,
+    /** Once the payment may be booked, the balance may be short just because of it. */
+    isInsufficient: plan.isInsufficient && !form.isUnderWay,
+    /** A field that the generated texts follow. Those that are named go back to their start when it changes. */
+    entry: <Name extends keyof PaymentEntries>(name: Name, ...dropped: (keyof PaymentEntries)[]) => ({
+      ...form.field(name),
+      onChange(value: PaymentEntries[Name]) {
+        const opening = openingEntries(new Date());
+        form.set(name, value);
+        for (const other of [...dropped, ...unownedTexts(form.values), 'changedAt' as const])
+          form.set(other, opening[other]);
+      },
+    }),
+    /** A text that is generated until the user writes their own. */
+    text: (name: 'reference_number' | 'description' | 'expenseDescription') => ({
+      ...form.field(name),
+      value: plan[name],
+    }),
+  };
+}
+
+export type PaymentForm = ReturnType<typeof usePaymentForm>;

@@ -1,0 +1,11 @@
+import { GeneralHistoryHead } from '@/components/shared/registers/GeneralHistoryHead';
+import { useLiabilityHistory } from '@/hooks/liabilities/useLiabilities';
+import { LiabilityHistoryTable } from './LiabilityHistoryTable';
+
+export function GeneralHistory({ onBack }: { onBack: () => void }) {
+  const list = useLiabilityHistory();
+  const head = (
+    <GeneralHistoryHead title="General Liability History" backText="Back to Liabilities" onBack={onBack} />
+  );
+  return <LiabilityHistoryTable list={list} head={head} />;
+}

@@ -1,0 +1,139 @@
+import { type ReactNode, useState } from 'react';
+import { choicesOf } from '@/components/shared/registers/choices';
+import { HistoryCard, HistoryList } from '@/components/shared/registers/HistoryList';
+import { Badge } from '@/components/ui/Badge';
+import { DetailsRows } from '@/components/ui/details/DetailsRows';
+import { ChoiceChips } from '@/components/ui/fields/ChoiceChips';
+import { TextField } from '@/components/ui/fields/TextField';
+import { type Column, NUMBER_COLUMN } from '@/components/ui/list/columns';
+import { Text } from '@/components/ui/Text';
+import { formatLiabilityType, TYPE_NAMES } from '@/domain/liabilities/liability';
+import type {
+  LiabilityHistoryFilters,
+  LiabilityTransaction as Row,
+} from '@/domain/liabilities/liabilityHistory';
+import { useLetterhead } from '@/hooks/documents/useLetterhead';
+import { thisMonthsHistory, type useLiabilityHistory } from '@/hooks/liabilities/useLiabilities';
+import { useLiabilityPrintExport } from '@/hooks/liabilities/useLiabilityPrintExport';
+import { fullName } from '@/utils/documents/documentTexts';
+import { formatDate } from '@/utils/values/dates';
+import { alertFailure, alertNotices } from '../documentAlerts';
+import { HistoryDetailModal } from './HistoryDetailModal';
+import { kindBadge, signedAmount } from './transactionLooks';
+
+interface LiabilityHistoryTableProps {
+  list: ReturnType<typeof useLiabilityHistory>;
+  head: ReactNode;
+  /** Whose history it is. Without it, it is that of all, and each row names its own. */
+  liabilityName?: string;
+}
+
+const ALL = { value: '', label: 'All' };
+const KINDS = [ALL, ...choicesOf(['payment', 'adjustment'])];
+const TYPES = [ALL, ...[...TYPE_NAMES].map(([value, label]) => ({ value, label }))];
+const showToast = alertNotices('Error');
+
+const dateOf = (row: Row) => formatDate(row.createdAt) || 'Invalid Date';
+
+function columnsOf(isGeneral: boolean, money: (amount: number) => string): Column<Row>[] {
+  const kind = { width: 144, cell: (row: Row) => <Badge {...kindBadge(row)} /> };
+  const amount: Column<Row> = {
+    title: 'Amount',
+    width: 112,
+    align: 'right',
+    cell(row) {
+      const { value, color } = signedAmount(row, money);
+      return (
+        <Text preset="bodySmall" color={color}>
+          {value}
+        </Text>
+      );
+    },
+  };
+  const leading: Column<Row>[] = isGeneral
+    ? [
+        { title: 'Liability ID', width: 120, cell: (row) => row.liabilityId },
+        { title: 'Type', width: 108, cell: (row) => formatLiabilityType(row.liability_type) },
+        amount,
+        { title: 'Trans Type', ...kind },
+      ]
+    : [{ title: 'Transaction Type', ...kind }, amount];
+  return [
+    NUMBER_COLUMN,
+    ...leading,
+    { title: 'Payment Method', width: 136, cell: (row) => row.paymentMethod || 'N/A' },
+    { title: 'Description', cell: (row) => row.description || '-' },
+    { title: 'Performed By', width: 120, cell: (row) => fullName(row.fName, row.lName) },
+    { title: 'Date', width: 100, cell: dateOf },
+  ];
+}
+
+/** The payments and adjustments of one liability or of all, page by page. */
+export function LiabilityHistoryTable({ list, head, liabilityName }: LiabilityHistoryTableProps) {
+  const { formatCurrency, ...letterhead } = useLetterhead();
+  const { printLiabilityHistory, exportLiabilityHistoryToCSV } = useLiabilityPrintExport();
+  const [opened, setOpened] = useState<Row | null>(null);
+  const isGeneral = liabilityName === undefined;
+  const { startDate, endDate } = list.filters;
+  const onFilter = (onlyFilters: LiabilityHistoryFilters) => list.open({ onlyFilters });
+
+  function handlePrint(rows: Row[]) {
+    const title = liabilityName ?? 'General Liability History';
+    const options = { ...letterhead, startDate, endDate, showToast };
+    return printLiabilityHistory(title, rows, formatCurrency, options).catch(alertFailure('Failed to print'));
+  }
+  const handleExport = (rows: Row[]) =>
+    exportLiabilityHistoryToCSV(rows, formatCurrency, { isGeneral, showToast }).catch(
+      alertFailure('Failed to export'),
+    );
+
+  return (
+    <>
+      <HistoryList
+        list={list}
+        noun="records"
+        head={head}
+        emptyText="No history records found"
+        isFiltered={Object.values(list.filters).some(Boolean)}
+        panel={{
+          title: 'Filter Transactions',
+          filters: list.filters,
+          onApply: onFilter,
+          onReset: () => onFilter(thisMonthsHistory()),
+          controls: (field) => (
+            <>
+              {isGeneral && (
+                <TextField label="Liability ID" placeholder="Enter Liability ID" {...field('liabilityId')} />
+              )}
+              <ChoiceChips label="Transaction Type" options={KINDS} {...field('paymentType')} />
+              {isGeneral && (
+                <ChoiceChips label="Liability Type" options={TYPES} {...field('liability_type')} />
+              )}
+            </>
+          ),
+        }}
+        columns={columnsOf(isGeneral, formatCurrency)}
+        card={(row) => (
+          <HistoryCard badge={<Badge {...kindBadge(row)} />} corner={dateOf(row)} opens>
+            <DetailsRows
+              isCompact
+              rows={[
+                isGeneral && { label: 'Liability ID:', value: row.liabilityId },
+                isGeneral && { label: 'Type:', value: formatLiabilityType(row.liability_type) },
+                { label: 'Amount:', ...signedAmount(row, formatCurrency) },
+                { label: 'Payment Method:', value: row.paymentMethod || 'N/A' },
+                { label: 'Description:', value: row.description },
+                { label: 'By:', value: fullName(row.fName, row.lName) },
+              ]}
+            />
+          </HistoryCard>
+        )}
+        pageBar={{ sizes: [] }}
+        onOpen={setOpened}
+        onPrint={handlePrint}
+        onExport={handleExport}
+      />
+      {opened && <HistoryDetailModal historyItem={opened} onClose={() => setOpened(null)} />}
+    </>
+  );
+}

@@ -1,0 +1,84 @@
+import { showToast } from '@/components/ui/overlay/overlays';
+import { DeleteDialog } from '@/components/ui/sheets/DeleteDialog';
+import type { Liability } from '@/domain/liabilities/liability';
+import type { Supply } from '@/domain/supplies/supply';
+import { useLiabilities } from '@/hooks/liabilities/useLiabilities';
+import { SupplierDebtPaymentModal } from '../debts/SupplierDebtPaymentModal';
+import { AdjustmentModal } from '../form/AdjustmentModal';
+import { LiabilityFormModal } from '../form/LiabilityFormModal';
+import { LiabilityDetailModal } from '../history/LiabilityDetailModal';
+
+export type SheetKind = 'edit' | 'adjustment' | 'history' | 'deletion';
+
+/** Each holds its record as it was on opening, so that a reload changes nothing under a form. */
+export type OpenSheet =
+  { kind: 'creation' } | { kind: SheetKind; liability: Liability } | { kind: 'debt'; debt: Supply };
+
+interface LiabilitySheetsProps {
+  sheet: OpenSheet;
+  onChanged: () => void;
+  onClose: () => void;
+}
+
+/** What the liabilities open. A failure goes back to the sheet, which stays and tells of it. */
+export function LiabilitySheets({ sheet, onChanged, onClose }: LiabilitySheetsProps) {
+  const { createLiability, updateLiability, deleteLiability, adjustLiability } = useLiabilities();
+  const concluding = (message: string) => () => {
+    showToast(message);
+    onChanged();
+  };
+
+  switch (sheet.kind) {
+    case 'creation':
+      return (
+        <LiabilityFormModal
+          onSubmit={createLiability}
+          onSuccess={concluding('Liability created successfully')}
+          onClose={onClose}
+        />
+      );
+    case 'edit':
+      return (
+        <LiabilityFormModal
+          editingLiability={sheet.liability}
+          onSubmit={(input) => updateLiability({ ...input, id: sheet.liability.id })}
+          onSuccess={concluding('Liability updated successfully')}
+          onClose={onClose}
+        />
+      );
+    case 'adjustment':
+      // The store loads anew by itself, as soon as the principal is booked.
+      return (
+        <AdjustmentModal
+          liability={sheet.liability}
+          onSubmit={adjustLiability}
+          onSuccess={() => showToast('Liability adjusted successfully')}
+          onClose={onClose}
+        />
+      );
+    case 'history':
+      return <LiabilityDetailModal liability={sheet.liability} onClose={onClose} />;
+    case 'deletion':
+      return (
+        <DeleteDialog
+          title="Delete Liability"
+          name={sheet.liability.name}
+          fallback="Failed to delete liability"
+          onConfirm={() =>
+            deleteLiability(sheet.liability.id)
+              .then(concluding('Liability deleted successfully'))
+              .then(onClose)
+          }
+          onClose={onClose}
+        />
+      );
+    case 'debt':
+      return (
+        <SupplierDebtPaymentModal
+          supplierDebt={sheet.debt}
+          onSuccess={concluding('Payment completed successfully')}
+          onClose={onClose}
+        />
+      );
+  }
+}

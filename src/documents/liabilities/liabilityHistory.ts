@@ -1,0 +1,82 @@
+import { formatLiabilityType } from '@/domain/liabilities/liability';
+import { formatPaymentType, type LiabilityTransaction } from '@/domain/liabilities/liabilityHistory';
+import { filterLine, heading, table } from '@/utils/documents/documentBlocks';
+import { contactLines, documentPage } from '@/utils/documents/documentPage';
+import { fullName, generatedLine, periodLine, reportIdLine } from '@/utils/documents/documentTexts';
+import type { PrintExportOptions, ToastOptions } from '@/utils/documents/printExport';
+import { formatDate, formatDateTime } from '@/utils/values/dates';
+import type { DateRange } from '@/utils/values/periods';
+import { liabilityPrintExportService } from './liabilityPrintExportService';
+
+type Entries = readonly LiabilityTransaction[];
+type Money = (amount: number) => string;
+
+const entriesTable = (rows: Entries, money: Money) =>
+  table({
+    rows,
+    columns: [
+      { head: 'Date & Time', cell: (row) => formatDateTime(row.createdAt) || 'N/A' },
+      { head: 'Transaction Type', cell: formatPaymentType },
+      { head: 'Amount', cell: (row) => money(row.amount), align: 'right', bold: true },
+      { head: 'Payment Method', cell: (row) => row.paymentMethod || 'N/A' },
+      { head: 'Description', cell: (row) => row.description || '-' },
+      { head: 'Performed By', cell: (row) => fullName(row.fName, row.lName) },
+    ],
+  });
+
+export function printLiabilityHistory(
+  name: string,
+  entries: Entries | null | undefined,
+  money: Money,
+  options: PrintExportOptions & Partial<DateRange> = {},
+) {
+  return liabilityPrintExportService.printDocument({
+    source: entries,
+    page: (rows) =>
+      documentPage({
+        title: `Liability History - ${name}`,
+        orientation: 'landscape',
+        margin: 10,
+        business: options,
+        contact: contactLines(options),
+        heading: 'Liability History Report',
+        meta: [generatedLine(), reportIdLine('LIBH-')],
+        body: [
+          heading(`${name} - Transaction History`),
+          filterLine([periodLine(options.startDate, options.endDate, ' to ')]),
+          entriesTable(rows, money),
+        ],
+        footer: `Total Transactions: ${rows.length}`,
+      }),
+    empty: 'No history data to print',
+    failure: 'Failed to print liability history',
+    showToast: options.showToast,
+  });
+}
+
+/** In the history of all liabilities each row names its own. */
+export function exportLiabilityHistoryToCSV(
+  entries: Entries,
+  money: Money,
+  { isGeneral, showToast }: ToastOptions & { isGeneral: boolean },
+) {
+  const rowOf = (entry: LiabilityTransaction, index: number) => ({
+    '#': index + 1,
+    ...(isGeneral && { 'Liability ID': entry.liabilityId }),
+    Type: isGeneral ? formatLiabilityType(entry.liability_type) : formatPaymentType(entry),
+    Amount: money(entry.amount),
+    ...(isGeneral && { 'Transaction Type': formatPaymentType(entry) }),
+    'Payment Method': entry.paymentMethod || 'N/A',
+    Description: entry.description,
+    'Performed By': fullName(entry.fName, entry.lName),
+    Date: formatDate(entry.createdAt) || 'Invalid Date',
+  });
+  return liabilityPrintExportService.exportDocument({
+    source: entries,
+    rows: (given) => given.map(rowOf),
+    filename: 'liability_history',
+    empty: 'No transactions to export',
+    failure: 'Failed to export',
+    showToast,
+  });
+}

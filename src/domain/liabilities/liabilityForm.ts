@@ -1,0 +1,126 @@
+import type { ExpenseType } from '@/domain/expenses/expense';
+import { parseTypedDay } from '@/utils/values/dates';
+import { exceeds } from '@/utils/values/money';
+import { parseTypedNumber, parseTypedWhole } from '@/utils/values/numbers';
+import { dayProblem, numberProblem } from '@/utils/values/typedProblems';
+import type { Liability, LiabilityInput } from './liability';
+
+/** A new one of these kinds brings money into an account. */
+export const LOAN_TYPES = [
+  { value: 'bank_loan', label: 'Bank Loan' },
+  { value: 'overdraft', label: 'Bank Overdraft' },
+  { value: 'credit_line', label: 'Credit Line' },
+  { value: 'equipment_financing', label: 'Equipment Financing' },
+  { value: 'supplier_loan', label: 'Supplier Loan' },
+  { value: 'inventory_credit', label: 'Inventory Credit' },
+  { value: 'staff_loan', label: 'Staff Loan' },
+  { value: 'microfinance_loan', label: 'Microfinance Loan' },
+];
+
+export const isLoan = (type: string) => LOAN_TYPES.some(({ value }) => value === type);
+
+export function liabilityFormValues(liability?: Liability) {
+  const text = (number?: number | null) => (number ? String(number) : '');
+  return {
+    name: liability?.name ?? '',
+    description: liability?.description ?? '',
+    liability_type: liability?.liability_type ?? 'other',
+    status: liability?.status || 'unpaid',
+    lender_name: liability?.lender_name ?? '',
+    due_date: liability?.due_date ?? '',
+    initial_amount: text(liability?.initial_amount),
+    /** Null while it follows the initial amount. */
+    remaining_amount: liability ? String(liability.remaining_amount) : null,
+    interest_rate: text(liability?.interest_rate),
+    loan_term_months: text(liability?.loan_term_months),
+    accountId: liability?.accountId ?? '',
+    creditedAccountId: '',
+    tracksInterest: false,
+    expenseTypeId: '',
+  };
+}
+
+export type LiabilityFormValues = ReturnType<typeof liabilityFormValues>;
+
+export const remainingText = (values: LiabilityFormValues) =>
+  values.remaining_amount ?? values.initial_amount;
+
+export const enteredFigures = (values: LiabilityFormValues) => ({
+  initial_amount: parseTypedNumber(values.initial_amount) ?? 0,
+  remaining_amount: parseTypedNumber(remainingText(values)) ?? 0,
+  interest_rate: parseTypedNumber(values.interest_rate),
+});
+
+/** Only a new loan has an account to credit. The switch counts only while it is in sight. */
+export const offersTracking = (values: LiabilityFormValues) =>
+  values.creditedAccountId !== '' && (enteredFigures(values).interest_rate ?? 0) > 0;
+
+export function liabilityFormErrors(values: LiabilityFormValues, isNew: boolean) {
+  const { initial_amount, remaining_amount, interest_rate } = enteredFigures(values);
+  const lacksAccount = isNew && isLoan(values.liability_type) && !values.creditedAccountId;
+  const lacksType = offersTracking(values) && values.tracksInterest && !values.expenseTypeId;
+
+  function remainingProblem() {
+    if (exceeds(remaining_amount, initial_amount)) return 'Remaining amount cannot exceed initial amount';
+    return remaining_amount < 0
+      ? 'Remaining amount cannot be negative'
+      : numberProblem(remainingText(values));
+  }
+  function rateProblem() {
+    if (interest_rate === null)
+      return numberProblem(values.interest_rate) && 'Interest rate must be a valid number';
+    if (interest_rate < 0) return 'Interest rate cannot be negative';
+    return interest_rate > 100 ? 'Interest rate cannot exceed 100%' : undefined;
+  }
+  function termProblem(text: string) {
+    if (!text.trim() || parseTypedWhole(text) !== null) return undefined;
+    return (parseTypedNumber(text) ?? 1) < 1 ? 'Loan term must be at least 1 month' : 'Enter a whole number';
+  }
+
+  return {
+    name: values.name.trim() ? undefined : 'Name is required',
+    // The service would refuse it, and only after a loan's deposit.
+    due_date: dayProblem(values.due_date),
+    initial_amount:
+      initial_amount < 0 ? 'Initial amount cannot be negative' : numberProblem(values.initial_amount),
+    remaining_amount: remainingProblem(),
+    interest_rate: rateProblem(),
+    loan_term_months: termProblem(values.loan_term_months),
+    creditedAccountId: lacksAccount ? 'Please select a bank account to credit' : undefined,
+    expenseTypeId: lacksType ? 'Please select an expense type for interest tracking' : undefined,
+  };
+}
+
+/** What the form doesn't show of an edited liability goes back as it came. */
+export function liabilityInput(
+  values: LiabilityFormValues,
+  expenseTypes: readonly ExpenseType[],
+  edited?: Liability,
+): Omit<LiabilityInput, 'tenantId'> {
+  const { name, expenseTypeId: id } = values;
+  const figures = enteredFigures(values);
+  const isTracked = offersTracking(values) && values.tracksInterest;
+  const interestExpenseDetails = {
+    id,
+    name: expenseTypes.find((type) => type.id === id)?.name ?? `${name} Interest Expense`,
+    description: `Interest expense tracking for ${name} liability at ${figures.interest_rate}% interest rate`,
+  };
+  return {
+    name,
+    description: values.description,
+    liability_type: values.liability_type,
+    ...figures,
+    status: values.status,
+    due_date: parseTypedDay(values.due_date),
+    lender_name: values.lender_name || null,
+    loan_term_months: parseTypedWhole(values.loan_term_months),
+    accountId: values.accountId || null,
+    payment_date: edited?.payment_date ?? null,
+    payment_reference: edited?.payment_reference ?? null,
+    is_system_generated: edited?.is_system_generated ?? false,
+    created_by: edited?.created_by ?? null,
+    creditedAccountId: values.creditedAccountId || null,
+    createInterestExpense: isTracked,
+    ...(isTracked && { interestExpenseDetails }),
+  };
+}

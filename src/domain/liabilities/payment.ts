@@ -1,0 +1,159 @@
+import type { AccountSummary } from '@/domain/accounts/account';
+import { findAccount, isShort, kindOfPayment } from '@/domain/accounts/accountChoice';
+import { utcDay } from '@/utils/values/dates';
+import { exceeds, roundMoney } from '@/utils/values/money';
+import { parseTypedNumber } from '@/utils/values/numbers';
+import { numberProblem } from '@/utils/values/typedProblems';
+import { displayName, type Liability, rateOf } from './liability';
+import { isPayment, type LiabilityAdjustment, shortMethod } from './liabilityHistory';
+
+export const PAYMENT_METHODS = ['cash withdrawal', 'bank withdrawal', 'pos withdrawal', 'transfer'];
+
+export interface PaymentEntries {
+  paymentType: LiabilityAdjustment['paymentType'];
+  includeInterest: boolean;
+  amount: string;
+  paymentMethod: string;
+  accountId: string;
+  /** Typed for a transfer. */
+  accountNumber: string;
+  expenseTypeId: string;
+  /** These three are null while they follow the other entries. */
+  reference_number: string | null;
+  description: string | null;
+  expenseDescription: string | null;
+  /** When the entries last changed: a generated reference names that moment. */
+  changedAt: Date;
+}
+
+export const openingEntries = (changedAt: Date): PaymentEntries => ({
+  paymentType: 'payment',
+  includeInterest: false,
+  amount: '',
+  paymentMethod: 'cash withdrawal',
+  accountId: '',
+  accountNumber: '',
+  expenseTypeId: '',
+  reference_number: null,
+  description: null,
+  expenseDescription: null,
+  changedAt,
+});
+
+/** The rate is applied once, whatever the time. The two parts always add up to the amount. */
+export function splitInterest(amount: number, rate: number) {
+  const principalAmount = roundMoney(amount / (1 + rate / 100));
+  return { principalAmount, interestAmount: roundMoney(amount - principalAmount) };
+}
+
+/** "PAY-BAN-2025-03-14-093015": the date in UTC, the time by the local clock. */
+function referenceFor(prefix: string, name: string, moment: Date) {
+  const time = [moment.getHours(), moment.getMinutes(), moment.getSeconds()]
+    .map((part) => String(part).padStart(2, '0'))
+    .join('');
+  return [prefix, name.slice(0, 3).toUpperCase(), utcDay(moment), time].join('-');
+}
+
+export interface PaymentSetting {
+  liability: Liability;
+  accounts: AccountSummary | null;
+  money: (amount: number) => string;
+}
+
+/** All that follows from the entries: the figures, the paying account and the texts. */
+export function planPayment(entries: PaymentEntries, { liability, accounts, money }: PaymentSetting) {
+  const pays = isPayment(entries);
+  const amount = parseTypedNumber(entries.amount) ?? 0;
+  const rate = rateOf(liability);
+  const split =
+    pays && entries.includeInterest && rate > 0 && amount > 0 ? splitInterest(amount, rate) : null;
+  const applied = split?.principalAmount ?? amount;
+  const source = pays
+    ? findAccount(accounts, kindOfPayment(entries.paymentMethod), entries.accountId)
+    : undefined;
+  const account = source?.kind === 'cash' ? undefined : source;
+  const accountNumber = account?.accountNumber ?? entries.accountNumber.trim();
+  const isOverpaid = pays && exceeds(applied, liability.remaining_amount);
+  const name = displayName(liability);
+
+  function notes() {
+    if (!pays) return `Adjustment of ${money(amount)} added to ${name}`;
+    return [
+      `Payment of ${money(amount)} for ${name}`,
+      split && `(Principal: ${money(applied)} + Interest: ${money(split.interestAmount)} at ${rate}%)`,
+      `via ${shortMethod(entries.paymentMethod)}`,
+      accountNumber && `(Account: ${accountNumber})`,
+    ]
+      .filter(Boolean)
+      .join(' ');
+  }
+  const interestText = split
+    ? `Interest payment for ${liability.name} - ${money(split.interestAmount)} at ${rate}% (Principal: ${money(applied)})`
+    : '';
+
+  return {
+    amount,
+    split,
+    /** By how much the liability falls or rises. */
+    applied,
+    newBalance: roundMoney(liability.remaining_amount + (pays ? -applied : applied)),
+    /** The account that pays; none for a transfer. */
+    source,
+    /** The same, where the user has chosen it. */
+    account,
+    accountNumber,
+    isOverpaid,
+    /** More than the source holds, or than is owed. */
+    isInsufficient: amount > 0 && (isOverpaid || (source !== undefined && isShort(source, amount))),
+    reference_number:
+      entries.reference_number ??
+      (amount > 0 ? referenceFor(pays ? 'PAY' : 'ADJ', name, entries.changedAt) : ''),
+    description: entries.description ?? (amount > 0 ? notes() : ''),
+    expenseDescription: entries.expenseDescription ?? interestText,
+  };
+}
+
+export type PaymentPlan = ReturnType<typeof planPayment>;
+
+const GENERATED = {
+  reference_number: /^(PAY-|ADJ-|$)/,
+  description: /^(Payment of|Adjustment of|$)/,
+  expenseDescription: /Interest payment|^$/,
+};
+
+/** The texts that are empty or still read like generated ones: at the next change they follow the entries again. */
+export const unownedTexts = (entries: PaymentEntries) =>
+  (Object.keys(GENERATED) as (keyof typeof GENERATED)[]).filter((name) =>
+    GENERATED[name].test(entries[name] ?? ''),
+  );
+
+export function paymentErrors(entries: PaymentEntries, setting: PaymentSetting) {
+  const { liability, money } = setting;
+  const plan = planPayment(entries, setting);
+  const { source, split } = plan;
+  const needsAccount = isPayment(entries) && /^(bank|pos) /.test(entries.paymentMethod);
+
+  function amountProblem() {
+    if (plan.amount <= 0) return numberProblem(entries.amount) ?? 'Amount must be greater than 0';
+    if (source && isShort(source, plan.amount)) {
+      const what = source.kind === 'cash' ? 'cash balance' : 'balance in selected account';
+      return `Insufficient ${what}. Available: ${money(source.balance)}`;
+    }
+    if (!plan.isOverpaid) return undefined;
+    const what = split ? `Principal payment (${money(plan.applied)})` : 'Payment amount';
+    return `${what} cannot exceed remaining liability amount (${money(liability.remaining_amount)})`;
+  }
+
+  return {
+    amount: amountProblem(),
+    expenseTypeId:
+      split && !entries.expenseTypeId ? 'Please select an expense type for the interest' : undefined,
+    expenseDescription:
+      split && !plan.expenseDescription.trim()
+        ? 'Please provide a description for the interest payment'
+        : undefined,
+    accountId: needsAccount && !plan.account ? 'Please select an account for this payment' : undefined,
+    description:
+      isPayment(entries) || plan.description.trim() ? undefined : 'Description is required for adjustments',
+  };
+}
