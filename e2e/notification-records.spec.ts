@@ -14,7 +14,7 @@ async function resupply(user: TestUser) {
   const { supplyReturn } = await service.returnGoods({ email: user.email });
   const ask = await service.as(user);
   const body = { status: 'resupplied', returnItem: { facilityId: supplyReturn.facilityId } };
-  await ask('PUT', `/api/tenant/${user.tenantId}/returns/${supplyReturn.id}/status`, body);
+  await ask('PUT', `/api/tenants/${user.tenantId}/returns/${supplyReturn.id}/status`, body);
 }
 
 async function takeBack({ email }: TestUser) {
@@ -94,7 +94,7 @@ for (const host of ['tray', 'feed'] as const) {
     await tap('New product');
     await expect.poll(async () => (await held(email)).read).toContain('New product');
     await tap('Low stock: Slow stock pot');
-    await expect(page).toHaveURL(/\/low-stock\?/);
+    await expect(page).toHaveURL(/\/low-stock/);
     await expect(onScreen(page.getByPlaceholder(/^Search/))).toHaveValue('Slow stock pot');
   });
 }

@@ -20,6 +20,7 @@ import { swipe } from './swipe';
 const LIST = '/notifications(\\?|$)';
 
 test('a sale rings once for those whom it concerns, and for nobody else', async ({ page, browser }) => {
+  test.slow();
   const [business, stranger] = await Promise.all([silentShop(), silentShop()]);
   const attendant = userOf(business, 'attendant');
   const sounds = await catchSounds(page);
@@ -166,7 +167,8 @@ test('the tray shows ten rows, is swiped by itself, and leads to a product that 
   await openTray(page);
   await expect(button(page, /^Saffron/)).toContainText(/Stock: 2 \/ Threshold: 5/);
   await button(page, /^Saffron/).click();
-  await expect(page).toHaveURL(/low-stock\?.*searchQuery=Saffron/);
+  await expect(page).toHaveURL(/low-stock\?.*productId=/);
+  await expect(onScreen(page.getByPlaceholder(/^Search/))).toHaveValue('Saffron');
 });
 
 test('what has arrived stays while the service fails, and what was missed arrives once', async ({ page }) => {

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { LoadingView } from '@/components/ui/screen/LoadingView';
 import { FailureView } from '@/components/ui/screen/NetworkError';
 import { ScrollingContent } from '@/components/ui/screen/ScrollingContent';
+import type { Identifier } from '@/domain/identifier';
 import type { Notification } from '@/domain/notifications/notification';
 import { formatTime } from '@/domain/notifications/notificationTexts';
 import type { NotificationActions } from '@/hooks/notifications/useNotificationActions';
@@ -13,6 +14,8 @@ interface NotificationListProps {
   rows: Notification[];
   actions: NotificationActions;
   onOpen: (notification: Notification) => void;
+  /** The record that is on its way. */
+  openingLinkId?: Identifier | null;
   isInFeed?: boolean;
   head?: ReactNode;
   empty: ReactNode;
@@ -23,6 +26,7 @@ export function NotificationList({
   rows,
   actions,
   onOpen,
+  openingLinkId,
   isInFeed = false,
   head,
   empty,
@@ -50,6 +54,7 @@ export function NotificationList({
               isInFeed={isInFeed}
               onOpen={() => onOpen(row)}
               onDelete={canDelete ? () => actions.remove(row) : undefined}
+              isOpening={Boolean(row.linkId) && row.linkId === openingLinkId}
               isDeleting={actions.deletingId === row.id}
             />
           ))}

@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
 import { IconButton } from '@/components/ui/IconButton';
 import { Text } from '@/components/ui/Text';
 import type { Notification } from '@/domain/notifications/notification';
@@ -15,6 +15,8 @@ interface NotificationRowProps {
   onOpen: () => void;
   onDelete?: () => void;
   isDeleting: boolean;
+  /** Its record is on its way. */
+  isOpening: boolean;
 }
 
 export function NotificationRow({
@@ -24,6 +26,7 @@ export function NotificationRow({
   onOpen,
   onDelete,
   isDeleting,
+  isOpening,
 }: NotificationRowProps) {
   const { title, message, type, isRead } = notification;
   const { colors } = useTheme();
@@ -38,7 +41,15 @@ export function NotificationRow({
         onPress={onOpen}
         style={styles.content}
       >
-        <Text style={styles.icon}>{getNotificationIcon(type)}</Text>
+        <View style={styles.picture}>
+          {isOpening ? (
+            <ActivityIndicator color={colors.primary} />
+          ) : (
+            <Text allowFontScaling={false} style={styles.icon}>
+              {getNotificationIcon(type)}
+            </Text>
+          )}
+        </View>
         <View style={styles.texts}>
           <View style={styles.line}>
             <Text numberOfLines={1} style={styles.title}>
@@ -78,6 +89,7 @@ export function NotificationRow({
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', borderWidth: 1, borderRadius: 12 },
   content: { flex: 1, flexDirection: 'row', gap: 12, padding: 12 },
+  picture: { width: 32, height: 32, alignItems: 'center', justifyContent: 'center' },
   icon: { fontSize: 24, lineHeight: 32 },
   texts: { flex: 1, gap: 4 },
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 },

@@ -26,7 +26,7 @@ export function AllNotificationsScreen() {
     markAllQuestion: (unread) => `You have ${unread}. Mark all as read?`,
     refreshed: 'Notifications refreshed successfully!',
   });
-  const { openNotificationRecord, viewer } = useRecordViewer('feed', refreshNotifications);
+  const { openNotificationRecord, openingLinkId, viewer } = useRecordViewer('feed', refreshNotifications);
   const [search, setSearch] = useState('');
   const [tab, setTab] = useState<keyof typeof NOTHING>('all');
 
@@ -85,6 +85,7 @@ export function AllNotificationsScreen() {
           rows={searchNotifications(tab === 'unread' ? unreadOf(notifications) : notifications, search)}
           actions={actions}
           onOpen={open}
+          openingLinkId={openingLinkId}
           empty={
             <EmptyList
               icon="notifications-off-outline"

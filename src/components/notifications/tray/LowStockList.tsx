@@ -19,7 +19,7 @@ export function LowStockList({ products, onOpen }: LowStockListProps) {
   const { lowQuantityFailure, refreshNotifications, isRefreshing } = useNotifications();
   if (products.length === 0) {
     if (!lowQuantityFailure)
-      return <EmptyList icon="checkmark-circle-outline" title="No low stock products" />;
+      return <EmptyList icon="checkmark-circle-outline" color="success" title="No low stock products" />;
     return <FailureView {...lowQuantityFailure} onRetry={refreshNotifications} isLoading={isRefreshing} />;
   }
   return (

@@ -5,6 +5,7 @@ import { IconButton } from '@/components/ui/IconButton';
 import { EmptyList } from '@/components/ui/list/EmptyList';
 import { showToast } from '@/components/ui/overlay/overlays';
 import { Tabs } from '@/components/ui/tabs/Tabs';
+import type { Identifier } from '@/domain/identifier';
 import { isInTray } from '@/domain/notifications/audience';
 import type { Notification } from '@/domain/notifications/notification';
 import { lowestInStock, TRAY_ROWS, unreadOf } from '@/domain/notifications/notificationLists';
@@ -27,11 +28,17 @@ const SAMPLE_DELAY = 300;
 export function Tray({ visible, onClose }: { visible: boolean; onClose: () => void }) {
   const [tab, setTab] = useState<Tab>('all');
   const refresh = useNotificationStore((state) => state.refreshNotifications);
-  const { openNotificationRecord, viewer } = useRecordViewer('tray', refresh);
+  const { openNotificationRecord, openingLinkId, viewer } = useRecordViewer('tray', refresh);
   return (
     <>
       {visible && (
-        <OpenTray chosen={tab} onTab={setTab} openRecord={openNotificationRecord} onClose={onClose} />
+        <OpenTray
+          chosen={tab}
+          onTab={setTab}
+          openRecord={openNotificationRecord}
+          openingLinkId={openingLinkId}
+          onClose={onClose}
+        />
       )}
       {viewer}
     </>
@@ -42,10 +49,11 @@ interface OpenTrayProps {
   chosen: Tab;
   onTab: (tab: Tab) => void;
   openRecord: (notification: Notification) => Promise<boolean>;
+  openingLinkId?: Identifier | null;
   onClose: () => void;
 }
 
-function OpenTray({ chosen, onTab, openRecord, onClose }: OpenTrayProps) {
+function OpenTray({ chosen, onTab, openRecord, openingLinkId, onClose }: OpenTrayProps) {
   const router = useRouter();
   const store = useNotifications();
   const { unreadCount, soundEnabled, canViewLowStock, refreshNotifications } = store;
@@ -91,6 +99,14 @@ function OpenTray({ chosen, onTab, openRecord, onClose }: OpenTrayProps) {
   return (
     <TrayPanel
       onClose={onClose}
+      footer={
+        <Button
+          kind="link"
+          icon="arrow-forward"
+          title="View All Notifications"
+          onPress={() => leaveFor(FEED)}
+        />
+      }
       right={
         <>
           <IconButton
@@ -121,6 +137,7 @@ function OpenTray({ chosen, onTab, openRecord, onClose }: OpenTrayProps) {
             rows={(tab === 'unread' ? unreadOf(all) : all).slice(0, TRAY_ROWS)}
             actions={actions}
             onOpen={open}
+            openingLinkId={openingLinkId}
             head={
               tab === 'all' &&
               unreadCount > 0 &&
@@ -143,12 +160,6 @@ function OpenTray({ chosen, onTab, openRecord, onClose }: OpenTrayProps) {
           />
         )}
       </Tabs>
-      <Button
-        kind="link"
-        icon="arrow-forward"
-        title="View All Notifications"
-        onPress={() => leaveFor(FEED)}
-      />
     </TrayPanel>
   );
 }

@@ -10,11 +10,13 @@ interface TrayPanelProps {
   onClose: () => void;
   /** Stands beside the title. */
   right: ReactNode;
+  /** Stays in sight below the content. */
+  footer: ReactNode;
   children: ReactNode;
 }
 
 /** The panel that slides in from the right edge. Mount it only while it is open. */
-export function TrayPanel({ onClose, right, children }: TrayPanelProps) {
+export function TrayPanel({ onClose, right, footer, children }: TrayPanelProps) {
   const { colors } = useTheme();
   const { width } = useWindowDimensions();
   const { top, bottom } = useSafeAreaInsets();
@@ -47,6 +49,7 @@ export function TrayPanel({ onClose, right, children }: TrayPanelProps) {
           {right}
         </View>
         {children}
+        <View style={[styles.footer, { borderTopColor: colors.border }]}>{footer}</View>
       </Animated.View>
     </ModalLayer>
   );
@@ -57,5 +60,6 @@ const styles = StyleSheet.create({
   panel: { flex: 1, width: '100%' },
   narrow: { width: 400, borderTopLeftRadius: 20, borderBottomLeftRadius: 20 },
   header: { flexDirection: 'row', alignItems: 'center', gap: 4, padding: 8 },
+  footer: { padding: 4, borderTopWidth: 1 },
   title: { flex: 1 },
 });

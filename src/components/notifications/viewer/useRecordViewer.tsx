@@ -32,6 +32,8 @@ export function useRecordViewer(host: 'feed' | 'tray' | 'push', onChanged: () =>
   const router = useRouter();
   const { tenantId, subLocationId, role } = useSignedIn();
   const [viewer, setViewer] = useState<ReactNode>(null);
+  /** The link whose record is on its way. */
+  const [opening, setOpening] = useState<RecordLink | null>(null);
   const openings = useRef(0);
   const close = () => setViewer(null);
   useEffect(() => onSessionEnd(() => setViewer(null)), []);
@@ -61,15 +63,20 @@ export function useRecordViewer(host: 'feed' | 'tray' | 'push', onChanged: () =>
   async function openNotificationRecord(link: RecordLink): Promise<boolean> {
     if (!link.linkId) return false;
     openings.current += 1;
-    const opening = openings.current;
+    const mine = openings.current;
     const type = link.type?.toLowerCase() ?? '';
     if (type === 'low quantity' || type === 'low stock') return openLowStock(link);
 
-    return withinSession(loadRecord(type, String(link.linkId), { tenantId, subLocationId })).then(
-      (loaded) => opening !== openings.current || show(loaded),
-      (failure) => opening !== openings.current || tellFailure(failure),
+    setOpening(link);
+    const isDealtWith = await withinSession(
+      loadRecord(type, String(link.linkId), { tenantId, subLocationId }),
+    ).then(
+      (loaded) => mine !== openings.current || show(loaded),
+      (failure) => mine !== openings.current || tellFailure(failure),
     );
+    setOpening((latest) => (latest === link ? null : latest));
+    return isDealtWith;
   }
 
-  return { openNotificationRecord, viewer };
+  return { openNotificationRecord, openingLinkId: opening?.linkId, viewer };
 }

@@ -1,11 +1,13 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTheme } from '@/hooks/ui/useTheme';
+import type { ThemeColors } from '@/theme/themeColors';
 import { Icon, type IconName } from '../Icon';
 import { Text } from '../Text';
 
 interface EmptyListProps {
   icon: IconName;
+  color?: keyof ThemeColors;
   title: string;
   text?: string;
   /** A way on, such as a button that adds the first record. */
@@ -13,11 +15,11 @@ interface EmptyListProps {
 }
 
 /** Stands in a list that holds nothing. */
-export function EmptyList({ icon, title, text, children }: EmptyListProps) {
+export function EmptyList({ icon, color = 'medium', title, text, children }: EmptyListProps) {
   const { colors } = useTheme();
   return (
     <View style={styles.fill}>
-      <Icon name={icon} size={56} color={colors.medium} />
+      <Icon name={icon} size={56} color={colors[color]} />
       <Text preset="h3" role="heading" style={styles.centered}>
         {title}
       </Text>
