@@ -2,6 +2,7 @@ import { expect } from '@playwright/test';
 import { userOf } from '../local-service/testing/testing';
 import { mayOpen, ROUTE_NAMES } from '../src/domain/session/routes';
 import { TENANT_USER_ROLES } from '../src/domain/session/session';
+import { barriersOn } from './barriers';
 import { signIn, test } from './flows';
 
 const SIGNED_IN_ROUTES = ROUTE_NAMES.filter((name) => !name.startsWith('(auth)'));
@@ -11,7 +12,7 @@ const addressOf = (name: string) => name.replace(/^\(\w+\)|\/index$/g, '');
 
 for (const role of TENANT_USER_ROLES) {
   test(`by its address, every route opens to the ${role} or leads home`, async ({ page, business }) => {
-    test.setTimeout(240_000);
+    test.setTimeout(480_000);
     await signIn(page, userOf(business, role));
     const errors: string[] = [];
     page.on('pageerror', (error) => errors.push(`${page.url()}: ${error.message}`));
@@ -25,7 +26,17 @@ for (const role of TENANT_USER_ROLES) {
       await expect(spinners.filter({ visible: true }), name).toHaveCount(0);
       await expect(page, name).toHaveURL(mayOpen(role, name) ? addressOf(name) : '/home');
       await expect(page.getByRole('button', { name: 'Try Again' }), name).toHaveCount(0);
+      // The admin is shown all that there is.
+      if (role === 'admin') expect.soft(await barriersOn(page), name).toEqual([]);
     }
     expect(errors).toEqual([]);
   });
 }
+
+test('the ways in have no barriers', async ({ page }) => {
+  for (const name of ROUTE_NAMES.filter((one) => !SIGNED_IN_ROUTES.includes(one))) {
+    await page.goto(addressOf(name));
+    await expect(page.getByRole('button').first(), name).toBeAttached();
+    expect.soft(await barriersOn(page), name).toEqual([]);
+  }
+});

@@ -9,7 +9,7 @@ export function BarChart({ items }: { items: readonly ChartItem[] }) {
   const { formatCurrency } = useCurrency();
   const highest = highestOf(items);
   return (
-    <ScrollView horizontal contentContainerStyle={styles.row}>
+    <ScrollView horizontal tabIndex={0} contentContainerStyle={styles.row}>
       {items.map(({ name, value, share, color }) => (
         <View key={name} accessible style={styles.column}>
           <View style={styles.room}>

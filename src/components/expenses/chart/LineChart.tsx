@@ -21,7 +21,7 @@ export function LineChart({ items }: { items: readonly ChartItem[] }) {
   const size = { width: width + gutter, height: LINE.height + OVERHANG };
 
   return (
-    <ScrollView horizontal contentContainerStyle={styles.area}>
+    <ScrollView horizontal tabIndex={0} contentContainerStyle={styles.area}>
       <Svg
         {...size}
         viewBox={`${-gutter} 0 ${size.width} ${size.height}`}
