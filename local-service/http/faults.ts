@@ -3,7 +3,7 @@ import { Refusal } from './refusal';
 import type { Method } from './request';
 
 /** Whose requests go wrong: one business's, one user's (sign-in included), or those sent with a key of one's own. */
-export type FaultScope =
+type FaultScope =
   | { tenantId: string }
   | { email: string }
   /** The value of the header `X-Test-Key`. */

@@ -6,7 +6,7 @@ import { accountFields, type BillInput, differ, drawUpBill, readBill } from './b
 import { accountOf, moveMoney } from './money';
 import type { AccountKind, DepositType, Payment, SplitPayment } from './records';
 
-export const DEPOSIT_TYPES = ['cash deposit', 'bank deposit', 'pos deposit', 'debt deposit'] as const;
+const DEPOSIT_TYPES = ['cash deposit', 'bank deposit', 'pos deposit', 'debt deposit'] as const;
 
 /** The kind of account that a payment type names with its first word. */
 export const kindOf = (type: `${AccountKind} ${string}`) => type.split(' ')[0] as AccountKind;

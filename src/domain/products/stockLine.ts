@@ -3,7 +3,7 @@ import { roundMoney } from '@/utils/values/money';
 import type { Product } from './product';
 import { unitsOf } from './productStock';
 
-export type LineUnits = ReturnType<typeof unitsOf>;
+type LineUnits = ReturnType<typeof unitsOf>;
 
 /** A product on a form that moves stock. A number is null while its field holds a text that it refuses. */
 export interface StockLine {

@@ -43,7 +43,7 @@ export interface RenderedService {
   createdAt: string;
 }
 
-export interface RenderedServiceLine {
+interface RenderedServiceLine {
   /** The service of the catalogue. */
   id: string;
   name: string;

@@ -5,7 +5,7 @@ import { may, type Right } from './rights';
  * role to which a menu entry, tab, button or card offers it, and to no other, by its address neither. None has the
  * router's header: each screen draws its own.
  */
-export const ROUTES = {
+const ROUTES = {
   '(auth)/forgot-password': null,
   '(auth)/login': null,
   '(auth)/reset-password': null,

@@ -46,11 +46,10 @@ export const allocatedUnits = ({ allocations }: LineEntries) => sum(allocations.
 export const unallocatedUnits = (line: DeliveryLine) =>
   exact(line.totalOutstandingUnits - allocatedUnits(line));
 
-export const displayUnitOf = ({ product }: DeliveryLine) =>
-  isPackaged(product) ? product.packagingUnit : 'unit';
+const displayUnitOf = ({ product }: DeliveryLine) => (isPackaged(product) ? product.packagingUnit : 'unit');
 
 /** How many base units one entered unit stands for. */
-export const unitsPerEntry = ({ product, inputMode }: DeliveryLine) =>
+const unitsPerEntry = ({ product, inputMode }: DeliveryLine) =>
   inputMode === 'display' ? product.unitsPerPackaging : 1;
 
 /** Allocates an amount in the line's mode. More than is left is cut to that; null when nothing is left. */

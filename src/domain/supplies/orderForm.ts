@@ -24,7 +24,7 @@ export type OrderPayment = 'credit' | 'cash withdrawal' | 'bank withdrawal' | 'p
 export type OfferedNote = Pick<CreditNote, 'id' | 'noteNumber' | 'availableBalance'>;
 
 /** A credit note as it was when it was applied. The amount is null while its field holds a text that it refuses. */
-export interface NoteEntry extends OfferedNote {
+interface NoteEntry extends OfferedNote {
   appliedAmount: number | null;
 }
 

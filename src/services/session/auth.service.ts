@@ -27,7 +27,7 @@ interface SignInAnswer {
   token?: string;
 }
 
-export interface TokenInfo {
+interface TokenInfo {
   success?: boolean;
   /** Seconds since 1970. */
   exp?: number;

@@ -26,8 +26,8 @@ export interface CreditNoteFilters {
 }
 
 /** The service says what else these two hold; it travels as it is. */
-export type NewCreditNote = { tenantId: Identifier; subLocationId?: Branch } & Record<string, unknown>;
-export type CreditNoteApplication = { creditNoteId: string } & Record<string, unknown>;
+type NewCreditNote = { tenantId: Identifier; subLocationId?: Branch } & Record<string, unknown>;
+type CreditNoteApplication = { creditNoteId: string } & Record<string, unknown>;
 
 /** Reads a page and completes the figures that the service left out. */
 function readPage<Row>(answer: unknown, readRow: (value: unknown) => Row): ListPage<Row> {

@@ -24,7 +24,7 @@ export interface SupplierFilters {
 }
 
 /** Calendar days, both included. */
-export interface DealingFilters {
+interface DealingFilters {
   startDate?: string;
   endDate?: string;
 }

@@ -6,7 +6,7 @@ export interface ListRow {
 }
 
 /** What narrows a list down. Its order is one of its filters. */
-export interface Narrowing<Filters> {
+interface Narrowing<Filters> {
   search: string;
   filters: Filters;
 }

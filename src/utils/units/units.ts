@@ -14,7 +14,7 @@ import {
 } from './unitPickers';
 
 /** The unit in which somebody types a quantity. Kept and sent are base units alone. */
-export type EntryMode = 'base' | 'packaging';
+type EntryMode = 'base' | 'packaging';
 
 /** What the rules below need to know of a product. */
 export interface MeasuredProduct {
@@ -25,7 +25,7 @@ export interface MeasuredProduct {
   allowFractionalQuantity?: boolean | null;
 }
 
-export interface PricedProduct extends MeasuredProduct {
+interface PricedProduct extends MeasuredProduct {
   costPrice?: number | string | null;
   sellingPrice?: number | string | null;
 }
@@ -52,7 +52,7 @@ export interface UnitConversion {
   breakdown?: PackagingBreakdown;
 }
 
-export interface QuantityCheck {
+interface QuantityCheck {
   valid: boolean;
   message?: string;
 }

@@ -9,7 +9,7 @@ import { Text } from '@/components/ui/Text';
 import { type DateRange, periodErrors } from '@/utils/values/periods';
 
 /** What a control of the panel needs to show and change one filter. Empty means all. */
-export type FilterField<Filters> = (name: keyof Filters) => {
+type FilterField<Filters> = (name: keyof Filters) => {
   value: string;
   onChange: (value: string) => void;
 };

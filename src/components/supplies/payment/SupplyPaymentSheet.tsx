@@ -21,7 +21,7 @@ const KINDS = ['cash', 'bank', 'pos'] as const;
 export type PayingKind = (typeof KINDS)[number];
 
 /** The words for paying from one kind of account. Amounts arrive as the user reads them. */
-export interface MethodTexts extends ChoiceTexts {
+interface MethodTexts extends ChoiceTexts {
   /** Above the bank accounts or card terminals, and what is said where there are none. */
   accounts?: { label: string; empty: string };
   enough?: (balance: string) => string;

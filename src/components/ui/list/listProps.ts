@@ -8,7 +8,7 @@ import type { RowAction } from './RowActions';
 import type { ListSelection } from './ticks';
 
 /** Rows that come all at once, as from `useLoad`. */
-export interface WholeList<Row> {
+interface WholeList<Row> {
   rows: readonly Row[];
   /** The answer is there, even if it holds no rows. */
   isCurrent: boolean;
@@ -18,7 +18,7 @@ export interface WholeList<Row> {
   refresh: () => unknown;
 }
 
-export interface ListTexts {
+interface ListTexts {
   loading: string;
   /** On the button that asks for the next page. */
   more: string;

@@ -4,7 +4,7 @@ import type { IconName } from '../Icon';
 
 export type ToastType = 'success' | 'error' | 'warning' | 'info';
 
-export interface ToastItem {
+interface ToastItem {
   id: number;
   message: string;
   type: ToastType;

@@ -25,7 +25,7 @@ export interface BasketChange {
 
 export const NOT_A_NUMBER = 'Enter a number';
 export const NO_QUANTITY = 'Quantity must be greater than 0';
-export const WHOLE_UNITS_ONLY = 'This product is sold in whole units only';
+const WHOLE_UNITS_ONLY = 'This product is sold in whole units only';
 
 const told = (type: FormAlert['type'], message: string) => ({ alert: { type, message } });
 const tooMuch = ({ name }: Product) =>
