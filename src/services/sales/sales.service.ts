@@ -1,6 +1,7 @@
 import type { Identifier } from '@/domain/identifier';
 import type { NewSale, NewSalesReturn } from '@/domain/sales/newSale';
 import { readSale, type Sale, type SaleStatus, type SalesReturn } from '@/domain/sales/sale';
+import type { RecordFilters } from '@/domain/shared/recordFilters';
 import { getAuthHeaders } from '@/services/core/authHeaders';
 import { change, read } from '@/services/core/client';
 import { type ListPage, readListPage } from '@/services/core/listPage';
@@ -12,21 +13,12 @@ import { SALES_API_CONFIG } from './sales.endpoints';
 
 const { SALES, SALES_RETURNS: RETURNS } = SALES_API_CONFIG.ENDPOINTS;
 
-export interface SalesFilters {
-  page?: number;
-  limit?: number;
-  sortBy?: string;
-  sortOrder?: 'asc' | 'desc';
-  /** Calendar days, "YYYY-MM-DD". */
-  startDate?: string;
-  endDate?: string;
-  searchTerm?: string;
+export interface SalesFilters extends RecordFilters {
   /** Returns have none to filter by. */
   status?: string;
   paymentType?: string;
   customerFName?: string;
   customerLName?: string;
-  facilityId?: string;
 }
 
 /** Without `page` and `limit`, or with `noPagination`, the answer holds all of the period. */

@@ -1,4 +1,5 @@
 import type { Identifier } from '@/domain/identifier';
+import type { RecordFilters } from '@/domain/shared/recordFilters';
 import type {
   AppliedCreditNote,
   DeliveredItem,
@@ -9,18 +10,9 @@ import type {
 } from '@/domain/supplies/supply';
 import type { Branch } from '@/services/core/place';
 
-export interface SupplyFilters {
-  page?: number;
-  limit?: number;
-  sortBy?: string;
-  sortOrder?: 'asc' | 'desc';
-  /** Calendar days, "YYYY-MM-DD". */
-  startDate?: string;
-  endDate?: string;
-  searchTerm?: string;
+export interface SupplyFilters extends RecordFilters {
   status?: string;
   supplierId?: string;
-  facilityId?: string;
   /** For supplies only. */
   paymentType?: string;
   suppliedBy?: string;

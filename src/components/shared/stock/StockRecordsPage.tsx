@@ -64,6 +64,7 @@ export function StockRecordsPage<Row extends { id: string }>(props: StockRecords
             }}
             onPrint={props.onPrint}
             onExport={props.onExport}
+            hasNothingToSend={!list.isCurrent}
           />
         }
         summary={list.rows.length > 0 ? `Showing ${list.rows.length} of ${list.total} ${noun}` : undefined}

@@ -93,6 +93,7 @@ export function PurchaseOrderTable<Row extends OrderRecord>(props: PurchaseOrder
             actions={facilities.length > 0 ? [facilityFilter] : []}
             onPrint={handlePrint}
             onExport={handleExportCSV}
+            hasNothingToSend={!list.isCurrent}
           />
         }
         empty={<EmptyList icon="document-text-outline" title={`No ${recordType} records found`} />}
