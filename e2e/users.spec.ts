@@ -181,3 +181,18 @@ test('the form keeps its entries through every failure, and a double press sends
   expect(sent).toHaveLength(1);
   expect(await usersNamed(business, 'Nia')).toHaveLength(1);
 });
+
+test("an edit of one's own row reaches the session", async ({ page, business }) => {
+  const admin = userOf(business, 'admin');
+  await signIn(page, admin);
+  await page.goto('/admin/users');
+  await page.getByPlaceholder('Search users...').fill(admin.email);
+  const ask = await service.as(admin);
+  const { userId } = (await ask('GET', '/api/verify-token')).body;
+  const { fName, lName } = (await ask('GET', `/api/tenantUsers/${userId}`)).body;
+  await button(page, `Edit ${fName} ${lName}`).click();
+  await field(page, 'First Name *').fill('Renamed');
+  await send(page, 'Save Changes', 'User updated successfully!');
+  await button(page, 'Go back').click();
+  await expect(page.getByText(`Welcome, Renamed ${lName}`)).toBeVisible();
+});

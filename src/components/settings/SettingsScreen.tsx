@@ -1,18 +1,18 @@
 import { useRouter } from 'expo-router';
 import { useState } from 'react';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import { Avatar } from '@/components/shell/Avatar';
+import { Avatar } from '@/components/shared/people/Avatar';
 import { ThemeSelectionModal } from '@/components/shell/theme/ThemeSelectionModal';
-import { fullNameOf } from '@/components/shell/userTexts';
 import { useSignOut } from '@/components/shell/useSignOut';
+import { SettingItem, SettingSection, SettingSwitch } from '@/components/ui/cards/SettingItem';
 import { Icon } from '@/components/ui/Icon';
 import { Text } from '@/components/ui/Text';
+import { fullNameOf } from '@/domain/session/userNames';
 import { useSession } from '@/hooks/session/useSession';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { useWebPage } from '@/hooks/ui/useWebPage';
 import { useNotificationStore } from '@/stores/notifications/useNotificationStore';
 import { useAuthStore } from '@/stores/session/useAuthStore';
-import { SettingItem, SettingSection, SettingSwitch } from './SettingItem';
 
 export function SettingsScreen() {
   const router = useRouter();

@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { UnreadBadge } from '@/components/notifications/UnreadBadge';
+import { Avatar } from '@/components/shared/people/Avatar';
 import { IconButton } from '@/components/ui/IconButton';
-import { Avatar } from './Avatar';
 
 interface HeaderActionsProps {
   onThemePress: () => void;

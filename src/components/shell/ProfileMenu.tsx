@@ -1,15 +1,15 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Avatar } from '@/components/shared/people/Avatar';
 import { Icon, type IconName } from '@/components/ui/Icon';
 import { ModalLayer } from '@/components/ui/sheets/ModalLayer';
 import { Text } from '@/components/ui/Text';
 import { may } from '@/domain/session/rights';
+import { fullNameOf } from '@/domain/session/userNames';
 import { useSession } from '@/hooks/session/useSession';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { useAuthStore } from '@/stores/session/useAuthStore';
-import { Avatar } from './Avatar';
 import { useOpenRoute } from './useOpenRoute';
-import { fullNameOf } from './userTexts';
 import { useSignOut } from './useSignOut';
 
 /** Who is signed in, and what that user can do about it. */

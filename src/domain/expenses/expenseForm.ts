@@ -1,6 +1,7 @@
 import type { AccountSummary } from '@/domain/accounts/account';
 import { findAccount } from '@/domain/accounts/accountChoice';
-import type { Identifier } from '@/domain/identifier';
+import type { Author } from '@/domain/session/author';
+import { fullNameOf } from '@/domain/session/userNames';
 import { exceeds } from '@/utils/values/money';
 import { parseTypedNumber } from '@/utils/values/numbers';
 import type { NewExpenseEntry } from './expense';
@@ -27,17 +28,9 @@ export const NEW_EXPENSE: ExpenseValues = {
   amount: '',
 };
 
-interface Author {
-  fName: string;
-  lName: string;
-  tenantId: Identifier;
-  subLocationId: Identifier | null;
-}
-
 type FormatCurrency = (amount: number) => string;
 
 const amountOf = (values: ExpenseValues) => parseTypedNumber(values.amount) ?? 0;
-const nameOf = ({ fName, lName }: Author) => `${fName} ${lName}`.trim();
 
 /** What the paying account holds; 0 while that isn't known. */
 export function getAccountBalance(values: ExpenseValues, accounts: AccountSummary | null): number {
@@ -58,7 +51,7 @@ export function describeExpense(
     expenseTypeName && `EXPENSE: ${expenseTypeName}`,
     amountOf(values) > 0 && `Amount: ${formatCurrency(amountOf(values))}`,
     `Paid via ${expensePayment(values.paymentType)?.paidVia}${accountName && ` (${accountName})`}`,
-    nameOf(author) && `Recorded by: ${nameOf(author)}`,
+    fullNameOf(author) && `Recorded by: ${fullNameOf(author)}`,
     `Date: ${now.toLocaleDateString()} ${now.toLocaleTimeString()}`,
   ];
   return parts.filter(Boolean).join(' | ');
@@ -90,7 +83,7 @@ export function toExpenseEntry(values: ExpenseValues, author: Author, now: Date)
     paymentType: values.paymentType,
     accountNumber: values.accountNumber || undefined,
     amount: amountOf(values),
-    createdBy: nameOf(author) || 'System',
+    createdBy: fullNameOf(author) || 'System',
     date: now.toISOString(),
     tenantId: author.tenantId,
     subLocationId: author.subLocationId ?? undefined,

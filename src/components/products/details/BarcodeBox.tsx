@@ -1,7 +1,8 @@
-import { Platform, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/ui/Icon';
 import { Text } from '@/components/ui/Text';
 import { useTheme } from '@/hooks/ui/useTheme';
+import { MONOSPACED } from '@/theme/monospaced';
 
 export function BarcodeBox({ code }: { code: string }) {
   const { colors } = useTheme();
@@ -26,5 +27,5 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: 16,
   },
-  code: { flexShrink: 1, fontFamily: Platform.select({ ios: 'Menlo', default: 'monospace' }) },
+  code: { flexShrink: 1, ...MONOSPACED },
 });

@@ -3,11 +3,11 @@ import { useShallow } from 'zustand/react/shallow';
 import { Icon } from '@/components/ui/Icon';
 import { IconButton } from '@/components/ui/IconButton';
 import { Text } from '@/components/ui/Text';
+import { fullNameOf } from '@/domain/session/userNames';
 import { useSession } from '@/hooks/session/useSession';
 import { imageAddress, useTenantImage } from '@/hooks/session/useTenantImage';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { useAuthStore } from '@/stores/session/useAuthStore';
-import { fullNameOf } from '../userTexts';
 import { useMenuMemory } from './menuMemory';
 
 /** The business or branch, and who is signed in there. */

@@ -1,15 +1,20 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, type Ref, useState } from 'react';
 import { RefreshControl, ScrollView, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useTheme } from '@/hooks/ui/useTheme';
 
-interface ScrollingContentProps {
+export interface ScrollingContentProps {
   /** Lets it be pulled down. Never fails. */
   onRefresh?: () => Promise<unknown>;
+  /** The most that it takes of a wide window. */
+  maxWidth?: number;
+  scrollRef?: Ref<ScrollView>;
   children: ReactNode;
 }
 
 /** One column that scrolls, for a screen or a tab that is no list. */
-export function ScrollingContent({ onRefresh, children }: ScrollingContentProps) {
+export function ScrollingContent({ onRefresh, maxWidth = 1200, scrollRef, children }: ScrollingContentProps) {
+  const { primary } = useTheme().colors;
   const { bottom } = useSafeAreaInsets();
   const [isRefreshing, setIsRefreshing] = useState(false);
   async function refresh() {
@@ -19,8 +24,19 @@ export function ScrollingContent({ onRefresh, children }: ScrollingContentProps)
   }
   return (
     <ScrollView
-      contentContainerStyle={[styles.column, { paddingBottom: 24 + bottom }]}
-      refreshControl={onRefresh && <RefreshControl refreshing={isRefreshing} onRefresh={refresh} />}
+      ref={scrollRef}
+      keyboardShouldPersistTaps="handled"
+      contentContainerStyle={[styles.column, { maxWidth, paddingBottom: 24 + bottom }]}
+      refreshControl={
+        onRefresh && (
+          <RefreshControl
+            refreshing={isRefreshing}
+            onRefresh={refresh}
+            tintColor={primary}
+            colors={[primary]}
+          />
+        )
+      }
     >
       {children}
     </ScrollView>
@@ -28,5 +44,5 @@ export function ScrollingContent({ onRefresh, children }: ScrollingContentProps)
 }
 
 const styles = StyleSheet.create({
-  column: { flexGrow: 1, alignSelf: 'center', width: '100%', maxWidth: 1200, gap: 12, padding: 16 },
+  column: { flexGrow: 1, alignSelf: 'center', width: '100%', gap: 12, padding: 16 },
 });

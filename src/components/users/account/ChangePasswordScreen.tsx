@@ -4,13 +4,13 @@ import { Card } from '@/components/ui/cards/Card';
 import { IconBubble } from '@/components/ui/cards/IconBubble';
 import { TextField } from '@/components/ui/fields/TextField';
 import { showToast } from '@/components/ui/overlay/overlays';
+import { ScrollingPage } from '@/components/ui/screen/ScrollingPage';
 import { Text } from '@/components/ui/Text';
 import { type PasswordValues, validatePasswordChange } from '@/domain/users/profile';
 import { useForm } from '@/hooks/data/useForm';
 import { useGoBack } from '@/hooks/ui/useGoBack';
 import { useProfile } from '@/hooks/users/useProfile';
 import { failureText } from '@/utils/failures/failures';
-import { ScrollingPage } from '../ScrollingPage';
 
 const EMPTY: PasswordValues = { currentPassword: '', newPassword: '', confirmPassword: '' };
 const SECRET = { isPassword: true, autoCapitalize: 'none', autoCorrect: false } as const;

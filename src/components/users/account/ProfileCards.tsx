@@ -1,11 +1,11 @@
 import { StyleSheet, View } from 'react-native';
-import { Avatar } from '@/components/shell/Avatar';
-import { fullNameOf, initialOf } from '@/components/shell/userTexts';
+import { Avatar } from '@/components/shared/people/Avatar';
 import { Badge } from '@/components/ui/Badge';
 import { Card } from '@/components/ui/cards/Card';
 import { DetailsSection } from '@/components/ui/details/DetailsSection';
 import { Text } from '@/components/ui/Text';
 import { isBranchUser, type TenantUser } from '@/domain/session/session';
+import { fullNameOf, initialOf } from '@/domain/session/userNames';
 import { readFlag } from '@/domain/users/user';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useAuthStore } from '@/stores/session/useAuthStore';

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
-import { fullNameOf } from '@/components/shell/userTexts';
 import { SearchField } from '@/components/ui/fields/SearchField';
 import { Sheet } from '@/components/ui/sheets/Sheet';
 import { Text } from '@/components/ui/Text';
+import { fullNameOf } from '@/domain/session/userNames';
 import { branchOfUser, type ListedUser } from '@/domain/users/user';
 import { nextActivityType } from '@/domain/users/userActivity';
 import { useActivitiesOf } from '@/hooks/users/useActivityLists';

@@ -1,6 +1,5 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { fullNameOf } from '@/components/shell/userTexts';
 import { IconBubble } from '@/components/ui/cards/IconBubble';
 import type { DetailsRow } from '@/components/ui/details/DetailsRows';
 import { Icon, type IconName } from '@/components/ui/Icon';
@@ -9,6 +8,7 @@ import { EmptyList } from '@/components/ui/list/EmptyList';
 import type { PageBarOptions } from '@/components/ui/list/PageBar';
 import { PagedList } from '@/components/ui/list/PagedList';
 import { Text } from '@/components/ui/Text';
+import { fullNameOf } from '@/domain/session/userNames';
 import { activityTypeLabel, addressesOf, type UserActivity } from '@/domain/users/userActivity';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';

@@ -1,23 +1,23 @@
 import { useRouter } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
-import { fullNameOf } from '@/components/shell/userTexts';
 import { Badge } from '@/components/ui/Badge';
 import { Grid } from '@/components/ui/cards/Grid';
 import { HubCard } from '@/components/ui/cards/HubCard';
 import { InfoBox } from '@/components/ui/cards/InfoBox';
 import { alert } from '@/components/ui/overlay/overlays';
+import { ScrollingPage } from '@/components/ui/screen/ScrollingPage';
 import { Text } from '@/components/ui/Text';
 import { mayAtMain } from '@/domain/session/rights';
+import { fullNameOf } from '@/domain/session/userNames';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useWebPage } from '@/hooks/ui/useWebPage';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import { useSubLocations } from '@/hooks/users/useSubLocations';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { webHomePath } from '@/stores/session/webHomePath';
+import { MONOSPACED } from '@/theme/monospaced';
 import { LockedPage } from '../LockedPage';
-import { ScrollingPage } from '../ScrollingPage';
 import { type DashboardEntry, dashboardSections } from './dashboardSections';
-import { MONOSPACED } from './monospaced';
 
 const FRAME = { title: 'Admin Panel', backTo: '/(tabs)/home' } as const;
 
@@ -34,7 +34,7 @@ export function AdminDashboard() {
   if (!mayAtMain(viewer, 'openAdministration')) return <LockedPage {...FRAME} deed="access admin panel" />;
 
   return (
-    <ScrollingPage {...FRAME} maxWidth={1200}>
+    <ScrollingPage {...FRAME}>
       <View style={styles.heading}>
         <Text preset="h3" role="heading">{`Welcome, ${fullNameOf(viewer)}`}</Text>
         <Text color="medium">{`${ROLE_NAMES[viewer.role] ?? 'Accountant'} • ${business}`}</Text>

@@ -8,8 +8,8 @@ import { IconBubble } from '@/components/ui/cards/IconBubble';
 import { Sheet } from '@/components/ui/sheets/Sheet';
 import { Text } from '@/components/ui/Text';
 import type { LocationInfo } from '@/domain/users/locationInfo';
+import { MONOSPACED } from '@/theme/monospaced';
 import { type DetailCard, detailCards, hasMoreToShow } from './detailCards';
-import { MONOSPACED } from './monospaced';
 import { TaxRules } from './TaxRules';
 
 /** The details of a business as cards, each of which opens in full. */

@@ -8,6 +8,7 @@ import { EmptyList } from '@/components/ui/list/EmptyList';
 import { LoadingView } from '@/components/ui/screen/LoadingView';
 import { FailureView } from '@/components/ui/screen/NetworkError';
 import { Page } from '@/components/ui/screen/Page';
+import { ScrollingPage } from '@/components/ui/screen/ScrollingPage';
 import { Text } from '@/components/ui/Text';
 import { may, mayAtMain } from '@/domain/session/rights';
 import type { LocationInfo } from '@/domain/users/locationInfo';
@@ -18,7 +19,6 @@ import { useLocationInfo } from '@/hooks/users/useLocationInfo';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { webHomePath } from '@/stores/session/webHomePath';
 import { ADMIN_PANEL } from '../LockedPage';
-import { ScrollingPage } from '../ScrollingPage';
 import { BusinessDetails } from './BusinessDetails';
 import { statusBadge } from './detailCards';
 
@@ -65,7 +65,7 @@ export function LocationInfoScreen() {
     : '/(screens)/admin/location-users';
   const action = { kind: 'outline', style: styles.action } as const;
   return (
-    <ScrollingPage {...frame} maxWidth={1200} onRefresh={reload}>
+    <ScrollingPage {...frame} onRefresh={reload}>
       <Head info={info} logo={logo} />
       <View style={styles.line}>
         {mayManage && (

@@ -1,8 +1,8 @@
 import { StyleSheet } from 'react-native';
-import { fullNameOf } from '@/components/shell/userTexts';
 import { Card } from '@/components/ui/cards/Card';
 import { ConfirmDialog } from '@/components/ui/sheets/ConfirmDialog';
 import { Text } from '@/components/ui/Text';
+import { fullNameOf } from '@/domain/session/userNames';
 import type { ListedUser } from '@/domain/users/user';
 
 interface UserDeleteModalProps {

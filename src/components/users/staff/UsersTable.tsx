@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { Avatar } from '@/components/shell/Avatar';
-import { fullNameOf } from '@/components/shell/userTexts';
+import { Avatar } from '@/components/shared/people/Avatar';
 import { Badge } from '@/components/ui/Badge';
 import { Button } from '@/components/ui/Button';
 import { CardLine } from '@/components/ui/list/CardLine';
@@ -9,6 +8,7 @@ import { EmptyList } from '@/components/ui/list/EmptyList';
 import { PagedList } from '@/components/ui/list/PagedList';
 import type { RowAction } from '@/components/ui/list/RowActions';
 import { Text } from '@/components/ui/Text';
+import { fullNameOf } from '@/domain/session/userNames';
 import { ALL_USERS, isFiltered, type ListedUser, locationText } from '@/domain/users/user';
 import type { UserManagement } from '@/hooks/users/useUserList';
 import { Person } from '../Person';

@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { Text } from '@/components/ui/Text';
+import { initialOf } from '@/domain/session/userNames';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { useAuthStore } from '@/stores/session/useAuthStore';
-import { initialOf } from './userTexts';
 
 /** A user's letters in a circle: the signed-in user's first one unless given. */
 export function Avatar({ size, letters }: { size: number; letters?: string }) {

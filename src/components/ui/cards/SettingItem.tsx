@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { Switch } from '@/components/ui/fields/Switch';
-import { Icon, type IconName } from '@/components/ui/Icon';
-import { Text } from '@/components/ui/Text';
 import { useTheme } from '@/hooks/ui/useTheme';
+import { Switch } from '../fields/Switch';
+import { Icon, type IconName } from '../Icon';
+import { Text } from '../Text';
 
 interface SettingItemProps {
   icon: IconName;

@@ -1,4 +1,4 @@
-import type { TenantUser } from '@/domain/session/session';
+import type { TenantUser } from './session';
 
 type Names = Partial<Pick<TenantUser, 'fName' | 'lName' | 'email'>> | null;
 

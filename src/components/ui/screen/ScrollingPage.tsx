@@ -1,0 +1,33 @@
+import { type ComponentProps, useState } from 'react';
+import { KeyboardAvoidingView } from 'react-native';
+import { layoutStyles } from '@/theme/layoutStyles';
+import { canPull } from '../list/ListHead';
+import { Page } from './Page';
+import { ScrollingContent, type ScrollingContentProps } from './ScrollingContent';
+
+/** A page that is one scrolling column, clear of the keyboard. Where nothing can be pulled, a button refreshes it. */
+export function ScrollingPage(props: ComponentProps<typeof Page> & ScrollingContentProps) {
+  const { maxWidth, onRefresh, scrollRef, actions = [], children, ...page } = props;
+  const [isBusy, setIsBusy] = useState(false);
+
+  async function onPress() {
+    setIsBusy(true);
+    await onRefresh?.();
+    setIsBusy(false);
+  }
+
+  const refresh = { icon: 'refresh', label: 'Refresh', color: 'primary', onPress, isBusy } as const;
+  return (
+    <Page {...page} actions={[onRefresh && !canPull && refresh, ...actions]}>
+      <KeyboardAvoidingView behavior="padding" style={layoutStyles.flex1}>
+        <ScrollingContent
+          maxWidth={maxWidth}
+          scrollRef={scrollRef}
+          onRefresh={canPull ? onRefresh : undefined}
+        >
+          {children}
+        </ScrollingContent>
+      </KeyboardAvoidingView>
+    </Page>
+  );
+}
