@@ -189,9 +189,7 @@ test('paid supplies are cancelled plainly, into a credit note and with a refund'
   await expect(page.getByText('Credit Note Paid')).toBeVisible();
 });
 
-test('the order form finds suppliers beyond the first fifty, and offers to create a missing one', async ({
-  page,
-}) => {
+test('the order form finds suppliers beyond the first fifty', async ({ page }) => {
   const shop = await teaShop();
   const { tenantId } = shop.business;
   const ask = await service.as(userOf(shop.business, 'manager'));
@@ -207,7 +205,38 @@ test('the order form finds suppliers beyond the first fifty, and offers to creat
   await button(page, 'New Supply').click();
   await page.getByLabel('Search suppliers').fill('trader ');
   await expect(page.getByText(/^Found 6\d suppliers$/)).toBeVisible();
-  await page.getByLabel('Search suppliers').fill('Zeta');
-  await button(page, 'Create "Zeta"').click();
-  await expect(page.getByLabel(/Business Name/)).toBeVisible();
+});
+
+test('a missing supplier and a missing product are created from the order form, and then ordered', async ({
+  page,
+}) => {
+  const shop = await teaShop();
+  await shop.open(page, 'supplies');
+  await button(page, 'New Supply').click();
+  const form = sheet(page, 'New Supply Order');
+  async function createAndPick(noun: 'Supplier' | 'Product', name: string, typed: Record<string, string>) {
+    await form.getByLabel(`Search ${noun}s`).fill(name);
+    await button(form, `Create "${name}"`).click();
+    for (const [label, text] of Object.entries(typed)) await page.getByLabel(`${label} *`).fill(text);
+    await button(page, `Create ${noun}`).click();
+    await button(form, name).click();
+  }
+
+  await createAndPick('Supplier', 'Zeta Farms', {
+    'Business Name': 'Zeta Farms',
+    'First Name': 'Ada',
+    'Last Name': 'Obi',
+    Email: 'ada@zeta.example',
+    Phone: '0803',
+    Address: '1 Market Road',
+  });
+  await createAndPick('Product', 'Honey', {
+    'Product Name': 'Honey',
+    'Cost Price': '4',
+    'Selling Price': '6',
+  });
+  await button(form, /^Create Supply/).click();
+  await expect(page.getByText('Showing 1 to 1 of 1 records')).toBeVisible();
+  for (const text of ['Zeta Farms', '$4.00'])
+    await expect(page.getByText(text, { exact: true })).toBeVisible();
 });

@@ -63,6 +63,21 @@ const CHANGES: Record<string, Change> = {
     entry: (page) => page.getByText(/^Sufficient balance/),
     booked: { money: { 'City Bank': 11_760 } },
   },
+  "a return's re-supply": {
+    path: '/status$',
+    async enter(page, shop) {
+      const { supplyReturn } = await shop.sendBack(12);
+      await shop.open(page, 'returns');
+      await rowButton(page, 'Update', supplyReturn).click();
+      await choice(page, 'Mark as Resupplied').click();
+      await button(page, 'Select a facility for resupply...').click();
+      await choice(page, 'Store Room').click();
+      await button(page, 'Select Store Room').click();
+      return button(page, 'Update Status');
+    },
+    entry: (page) => button(page, 'Store Room (main store)'),
+    booked: { stock: { Tea: { 'Store Room': 12 } } },
+  },
   'a cancellation': {
     path: '/cancel$',
     async enter(page, shop) {

@@ -60,3 +60,8 @@ test.each([
   const notes = applied.map((appliedAmount) => ({ creditNoteId: 'note', appliedAmount }));
   expect(orderAmounts(orderList, notes)).toEqual({ totalAmount: 240.3, ...amounts });
 });
+
+test('a note that covers an order to the cent leaves nothing to pay', () => {
+  const { orderList } = readSupply({ orderList: [line('tea', 12, 0.8334)] });
+  expect(orderAmounts(orderList, [{ creditNoteId: 'note', appliedAmount: 10 }]).amount).toBe(0);
+});

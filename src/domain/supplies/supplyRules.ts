@@ -1,4 +1,5 @@
 import { exact } from '@/utils/units/units';
+import { exceeds } from '@/utils/values/money';
 import type { AppliedCreditNote, Supply, SupplyDelivery, SupplyItem, SupplyReturn } from './supply';
 
 type Amounts = Pick<Supply, 'totalAmount' | 'amount' | 'creditNoteTotal'>;
@@ -29,7 +30,8 @@ export function orderAmounts(lines: readonly SupplyItem[], notes: readonly Appli
   const applied = sum(notes.map((note) => note.appliedAmount));
   return {
     totalAmount,
-    amount: Math.max(0, exact(totalAmount - applied)),
+    // Notes pay whole cents: what they leave of a cent must not stand as a debt.
+    amount: applied > 0 && !exceeds(totalAmount, applied) ? 0 : exact(totalAmount - applied),
     creditNoteTotal: applied > 0 ? applied : undefined,
   };
 }

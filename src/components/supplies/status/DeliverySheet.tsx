@@ -50,7 +50,7 @@ export function DeliverySheet({ title, supply, onRecorded, onClose }: DeliverySh
     <FormSheet
       title={title}
       form={form}
-      submitText={`Record Delivery (${total} units)`}
+      submitText={`Record Delivery (${total}\u00a0units)`}
       cancelText="Cancel"
       // After a lost answer, less may be outstanding than has been allocated.
       isIncomplete={total === 0 || lines.some((line) => unallocatedUnits(line) < 0)}
