@@ -57,7 +57,7 @@ export function ExpensesScreen() {
       backTo="/(screens)/finance/finance-dashboard"
       actions={[
         {
-          icon: 'add-circle-outline',
+          icon: 'add',
           label: 'New expense',
           color: 'primary',
           onPress: () => setOpened({ sheet: 'entry' }),

@@ -49,7 +49,7 @@ export function StockRecordsPage<Row extends { id: string }>(props: StockRecords
     <Page
       title={title}
       backTo="/(screens)/inventory"
-      actions={[{ icon: 'add-circle', size: 32, color: 'primary', label: createText, onPress: onCreate }]}
+      actions={[{ icon: 'add', color: 'primary', label: createText, onPress: onCreate }]}
     >
       <PagedList
         list={list}
