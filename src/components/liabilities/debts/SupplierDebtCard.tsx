@@ -43,7 +43,9 @@ export function SupplierDebtCard({ supplierDebtSummary, onPay }: SupplierDebtCar
         <Text preset="button" role="heading" style={styles.title}>
           Supplier Debts
         </Text>
-        <Badge label="Supplier Debt" color="warning" />
+        <View>
+          <Badge label="Supplier Debt" color="warning" />
+        </View>
       </View>
       <FigureStrip
         figures={[

@@ -1,0 +1,70 @@
+import { readSupply } from '@/domain/supplies/supply';
+import { readLiability } from './liability';
+import { liabilityFormErrors, liabilityFormValues } from './liabilityForm';
+import { openingEntries, planPayment, splitInterest, unownedTexts } from './payment';
+import { summarizeSupplierDebt } from './supplierDebt';
+
+test.each([
+  [1100, 10, 1000, 100],
+  [500, 12.5, 444.44, 55.56],
+  [0.25, 100, 0.13, 0.12],
+])('%d at %d per cent is split into parts that add up', (amount, rate, principalAmount, interestAmount) => {
+  expect(splitInterest(amount, rate)).toEqual({ principalAmount, interestAmount });
+});
+
+test('the texts of a payment follow its entries, but for those that the user wrote', () => {
+  const liability = readLiability({ liability_type: 'tax', tax_type: 'PAYE', remaining_amount: '50.00' });
+  const entries = {
+    ...openingEntries(new Date(2025, 2, 14, 12, 30, 5)),
+    amount: '20',
+    paymentMethod: 'transfer',
+    accountNumber: '77',
+  };
+  expect(planPayment(entries, { liability, accounts: null, money: String })).toMatchObject({
+    newBalance: 30,
+    account: undefined,
+    reference_number: expect.stringMatching(/^PAY-PAY-2025-03-1\d-123005$/),
+    description: 'Payment of 20 for PAYE Tax Liability via Transfer (Account: 77)',
+  });
+  const written = {
+    ...entries,
+    reference_number: 'Cheque 4',
+    description: 'Payment of 2',
+    expenseDescription: 'May',
+  };
+  expect(unownedTexts(written)).toEqual(['description']);
+});
+
+test.each([
+  [{ interest_rate: '100', loan_term_months: '0' }, []],
+  [{ interest_rate: '100.5' }, ['Interest rate cannot exceed 100%']],
+  [{ remaining_amount: '11' }, ['Remaining amount cannot exceed initial amount']],
+  [{ liability_type: 'overdraft' }, ['Please select a bank account to credit']],
+  [{ creditedAccountId: 'a', tracksInterest: true }, []],
+  [
+    { creditedAccountId: 'a', tracksInterest: true, interest_rate: '5' },
+    ['Please select an expense type for interest tracking'],
+  ],
+])('a new liability with %j is told %j', (changes, messages) => {
+  const values = { ...liabilityFormValues(), name: 'Van', initial_amount: '10', ...changes };
+  expect(Object.values(liabilityFormErrors(values, true)).filter(Boolean)).toEqual(messages);
+});
+
+test('suppliers are owed the payable amounts of the credit supplies that stand', () => {
+  const supplies = [
+    { suppliedBy: 'A', timeStamp: '2025-01-01' },
+    { suppliedBy: 'A', timeStamp: '2025-01-02', amount: 70 },
+    { totalAmount: '30' },
+    { suppliedBy: 'B', status: 'returned' },
+    { suppliedBy: 'B', status: 'cancelled' },
+    { suppliedBy: 'B', amount: 0 },
+  ].map((supply) => readSupply({ paymentType: 'credit', status: 'delivered', totalAmount: 100, ...supply }));
+  expect(summarizeSupplierDebt(supplies)).toMatchObject({
+    totalOwed: 200,
+    supplierCount: 2,
+    recentSupplies: [
+      { supplierName: 'A', amount: 70 },
+      { supplierName: 'Unknown Supplier', amount: 30 },
+    ],
+  });
+});
