@@ -78,6 +78,20 @@ for (const [way, where] of [
     await button(details, 'Export').click();
     const [, row] = await downloadedLines(page, button(page, 'Export as CSV'));
     expect(row).toMatch(/,2,24,3,21,USD48\.00,USD6\.00,USD42\.00$/);
+
+    await page.setViewportSize({ width: 1280, height: 1200 });
+    for (const [product, moved, closing] of [
+      [TEA, 'adjusted up by 2 cartons', '4 cartons and 6 pieces'],
+      [MALT, 'adjusted down by 3 pieces', '2 cartons and 3 pieces'],
+    ] as const) {
+      await page.goto('/inventory');
+      await page.getByLabel('Search', { exact: true }).fill(product);
+      await page.getByRole('row', { name: product, exact: true }).click();
+      const entry = dialog(page, product)
+        .getByRole('row', { name: 'Stock Adjustment', exact: true })
+        .filter({ hasText: moved });
+      await expect(entry.filter({ hasText: closing })).toHaveCount(1);
+    }
   });
 }
 
