@@ -83,7 +83,7 @@ export function ExpenseChart({ data, loading }: ExpenseChartProps) {
 function CompactLegend({ items }: { items: readonly ChartItem[] }) {
   const { colors } = useTheme();
   return (
-    <ScrollView horizontal contentContainerStyle={styles.chips}>
+    <ScrollView horizontal tabIndex={0} contentContainerStyle={styles.chips}>
       {items.map(({ name, share, color }) => (
         <View key={name} accessible style={[styles.chip, { borderColor: colors.border }]}>
           <View style={[styles.dot, { backgroundColor: color }]} />
