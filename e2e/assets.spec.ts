@@ -1,7 +1,7 @@
 import { expect, type Page } from '@playwright/test';
 import { userOf } from '../local-service/testing/testing';
 import { button, catchPrints, dialog, service, test } from './flows';
-import { acknowledge, choice, quietShop, scrollUntil, visit } from './office';
+import { acknowledge, choice, quietShop, scrollUntil, tab, visit } from './office';
 
 const ASSETS = '/finance/assets-management';
 const REFUSAL = { kind: 'refuse', status: 400, body: { message: 'Not today' } } as const;
@@ -74,6 +74,12 @@ for (const [width, role, where] of [
     await expect(page.getByText('All 1 contributions loaded')).toBeVisible();
     await button(page, 'Print').click();
     await expect.poll(() => prints[1]).toMatch(/Contribution History - Fund.*\+\$200\.00.*Spare money/s);
+
+    await page.goto('/finance/accounts/summary');
+    await tab(page, 'Cash').click();
+    await expect(page.getByText('Withdrawal from asset Fund: New shelves')).toHaveCount(1);
+    await tab(page, 'Bank').click();
+    await expect(page.getByText('Manual contribution to asset: Fund - Spare money')).toHaveCount(1);
   });
 }
 
@@ -131,6 +137,58 @@ for (const width of [390, 1100]) {
     await scrollUntil(page, page.getByText('All 35 transactions loaded'));
   });
 }
+
+test('an asset is edited, given new dates and deleted; a refusal leaves each sheet open', async ({
+  page,
+}) => {
+  test.slow();
+  const { accountant, email } = await quietShop();
+  const refuseOnce = (method: 'PUT' | 'DELETE') => service.addFault({ email, method, next: 1, ...REFUSAL });
+  await visit(page, accountant, ASSETS);
+  await createFund(page);
+
+  await button(page, 'Edit Fund').click();
+  await field(page, 'Asset Name *').fill('Nest');
+  await refuseOnce('PUT');
+  await button(page, 'Save').click();
+  await acknowledge(page, 'Error', 'Not today');
+  await button(page, 'Save').click();
+
+  await button(page, 'Contribute Nest').click();
+  await field(page, 'Next Contribution Date *').fill('2099-03-01');
+  await button(page, 'Update Dates').click();
+  await expect(page.getByText('Next: 3/1/2099')).toBeVisible();
+  await expect(button(page, 'Done Nest')).toBeDisabled();
+
+  await button(page, 'Delete Nest').click();
+  await refuseOnce('DELETE');
+  await button(dialog(page, 'Delete Asset'), 'Delete').click();
+  await expect(page.getByText('Not today').first()).toBeVisible();
+  await button(dialog(page, 'Delete Asset'), 'Delete').click();
+  await expect(page.getByText('No assets found')).toBeVisible();
+});
+
+test("one asset's filter doesn't reach the history of all", async ({ page }) => {
+  const { accountant, email } = await quietShop();
+  const history = [
+    { adjustment_type: 'increase', amount: 7 },
+    { adjustment_type: 'decrease', amount: 3 },
+  ] as const;
+  await service.addAssets(
+    email,
+    ['Fund', 'Van'].map((name) => ({ ...FUND, name, history: [...history] })),
+  );
+  await page.setViewportSize({ width: 390, height: 844 });
+  await visit(page, accountant, ASSETS);
+  await button(page, 'History Fund').click();
+  await button(page, 'Filters').click();
+  await choice(page, 'Decrease').click();
+  await button(page, 'Apply Filters').click();
+  await expect(page.getByText('(1 transactions)')).toBeVisible();
+  await close(page, 'Fund - History');
+  await button(page, 'General history').click();
+  await expect(page.getByText('Showing 4 of 4 records')).toBeVisible();
+});
 
 test('the admin of a branch is told that the assets are locked', async ({ page }) => {
   const { business } = await quietShop();

@@ -1,6 +1,7 @@
 import type { AccountSummary } from '@/domain/accounts/account';
 import { findAccount, kindOfPayment } from '@/domain/accounts/accountChoice';
 import { parseTypedNumber } from '@/utils/values/numbers';
+import { numberProblem } from '@/utils/values/typedProblems';
 
 /** What an adjustment and a withdrawal both ask for. */
 interface ValueEntries {
@@ -12,7 +13,8 @@ export const amountOf = ({ amount }: ValueEntries) => parseTypedNumber(amount) ?
 
 export function valueErrors(entries: ValueEntries) {
   return {
-    amount: amountOf(entries) > 0 ? undefined : 'Amount must be greater than 0',
+    amount:
+      amountOf(entries) > 0 ? undefined : (numberProblem(entries.amount) ?? 'Amount must be greater than 0'),
     description: entries.description.trim() ? undefined : 'Description is required',
   };
 }

@@ -65,7 +65,7 @@ export function AssetDetailModal({ asset, onClose }: { asset: Asset; onClose: ()
           icon: 'print-outline',
           label: 'Print Transaction History',
           onPress: printHistory,
-          disabled: list.rows.length === 0,
+          disabled: !list.isCurrent || list.rows.length === 0,
         },
         { icon: 'download-outline', label: 'Export to CSV', onPress: exportAsset },
       ]}

@@ -42,7 +42,15 @@ function isFiltered({ adjustment_type, asset_type, assetId, startDate, endDate }
 function columnsOf(isGeneral: boolean, money: (amount: number) => string) {
   const columns: (Column<AssetAdjustment> | false)[] = [
     NUMBER_COLUMN,
-    isGeneral && { title: 'Asset ID', width: 120, cell: (row) => row.assetId || 'N/A' },
+    isGeneral && {
+      title: 'Asset ID',
+      width: 120,
+      cell: (row) => (
+        <Text preset="bodySmall" numberOfLines={1} selectable>
+          {row.assetId || 'N/A'}
+        </Text>
+      ),
+    },
     { title: 'Type', width: 144, cell: (row) => <AdjustmentBadge type={row.adjustment_type} /> },
     { title: 'Date', width: 96, cell: (row) => formatDate(row.createdAt) },
     { title: 'Old Value', width: 108, align: 'right', cell: (row) => money(row.old_value) },

@@ -1,3 +1,4 @@
+import { StyleSheet, View } from 'react-native';
 import { HistoryCard, HistoryList } from '@/components/shared/registers/HistoryList';
 import { Badge } from '@/components/ui/Badge';
 import { Button } from '@/components/ui/Button';
@@ -77,7 +78,9 @@ export function ContributionHistoryModal({ asset, onClose }: { asset: Asset; onC
               ]}
             />
             {entry.error_message !== '' && (
-              <InfoBox icon="alert-circle" color="danger" text={entry.error_message} />
+              <View style={styles.failure}>
+                <InfoBox icon="alert-circle" color="danger" text={entry.error_message} />
+              </View>
             )}
           </HistoryCard>
         )}
@@ -86,3 +89,5 @@ export function ContributionHistoryModal({ asset, onClose }: { asset: Asset; onC
     </DetailsSheet>
   );
 }
+
+const styles = StyleSheet.create({ failure: { marginTop: 8 } });

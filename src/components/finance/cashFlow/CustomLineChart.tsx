@@ -41,7 +41,7 @@ export function CustomLineChart(props: CustomLineChartProps) {
         {levels.map(({ value, y }) => (
           <G key={y}>
             <Line x1={left} x2={right} y1={y} y2={y} stroke={colors.border} strokeDasharray="5 5" />
-            <Label x={left - 5} y={y + 3} textAnchor="end">
+            <Label x={left - 8} y={y + 3} textAnchor="end">
               {yAxisLabelPrefix + formatYLabel(value)}
             </Label>
           </G>
