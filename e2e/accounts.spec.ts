@@ -2,20 +2,11 @@ import { expect, type Page } from '@playwright/test';
 import type { FaultKind } from '../local-service/http/faults';
 import { userOf } from '../local-service/testing/testing';
 import { button, catchPrints, dialog, downloadedLines, service, test } from './flows';
-import { acknowledge, choice, quietShop, scrollUntil, tab, visit } from './office';
+import { acknowledge, addAccount, choice, quietShop, scrollUntil, tab, visit } from './office';
 import { swipe } from './swipe';
 
 const ACCOUNTS = '/finance/accounts/summary';
 const form = (page: Page) => dialog(page, 'Payment Transaction');
-
-async function addAccount(page: Page, kind: 'Bank' | 'Card', name: string, number: string) {
-  await button(page, kind).click();
-  await page.getByLabel('Account Name *').fill(name);
-  await page.getByLabel(kind === 'Bank' ? 'Account Number *' : 'Terminal ID *').fill(number);
-  await button(page, 'Create').click();
-  await acknowledge(page, 'Success', 'created successfully');
-  await acknowledge(page, 'Success', `${kind} account created successfully!`);
-}
 
 async function fillTransfer(
   page: Page,

@@ -1,28 +1,13 @@
 import { expect, type Page } from '@playwright/test';
 import { userOf } from '../local-service/testing/testing';
 import { button, catchPrints, dialog, downloadedLines, service, test } from './flows';
-import { acknowledge, choice, quietShop, scrollUntil, tab, visit } from './office';
+import { acknowledge, addExpenseType, choice, fillExpense, quietShop, scrollUntil, tab, visit } from './office';
 import { swipe } from './swipe';
 
 const EXPENSES = '/finance/expenses/all-expenses';
 const FUEL = 'Fuel / Oil';
 const form = (page: Page) => dialog(page, 'Create Expense Entry');
 const create = (page: Page) => button(form(page), 'Create Expense');
-
-async function addType(page: Page, name: string) {
-  await button(page, 'New expense type').click();
-  await page.getByLabel('Name *').fill(name);
-  await button(page, 'Create').click();
-  await expect(dialog(page, 'Create Expense Type')).toHaveCount(0);
-}
-
-async function fillExpense(page: Page, type: string, amount: string, ...payment: (string | RegExp)[]) {
-  await button(page, 'New expense').click();
-  await button(form(page), /^Expense Type/).click();
-  await choice(page, type).click();
-  await page.getByLabel('Amount *').fill(amount);
-  for (const name of payment) await choice(form(page), name).click();
-}
 
 async function record(...expense: Parameters<typeof fillExpense>) {
   const [page] = expense;
@@ -42,8 +27,8 @@ for (const width of [390, 1100]) {
     await page.setViewportSize({ width, height: 844 });
     await visit(page, accountant, EXPENSES);
     await expect(page.getByText('No chart data available')).toBeVisible();
-    await addType(page, 'Rent');
-    await addType(page, FUEL);
+    await addExpenseType(page, 'Rent');
+    await addExpenseType(page, FUEL);
     await record(page, 'Rent', '300', 'Bank Transfer', /^City Bank/);
     await record(page, FUEL, '60');
     await record(page, FUEL, '40', 'Card Payment', /^Counter Terminal/);
@@ -151,7 +136,7 @@ test('a renamed type keeps its figures; one with entries can’t be deleted', as
   const { accountant, email } = await quietShop();
   await service.recordExpenses(email, [{ type: 'Rent', amount: 50 }]);
   await visit(page, accountant, EXPENSES);
-  await addType(page, 'Spare');
+  await addExpenseType(page, 'Spare');
   await tab(page, 'Types').click();
   await button(page, 'Edit Rent').click();
   await page.getByLabel('Name *').fill('Lease');
@@ -175,7 +160,7 @@ test('a branch has its own types and pays from its own till', async ({ page }) =
   await visit(page, manager, EXPENSES);
   await expect(page.getByRole('heading', { name: 'Branch Expenses' })).toBeVisible();
   await expect(page.getByText('No expense types found')).toBeVisible();
-  await addType(page, FUEL);
+  await addExpenseType(page, FUEL);
   await record(page, FUEL, '7');
   await expect(page.getByLabel('Total Expenses: $7.00')).toBeVisible();
   expect((await service.records(manager.email)).balances.cash).toBe(before.balances.cash - 7);

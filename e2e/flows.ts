@@ -25,6 +25,12 @@ export const onScreen = (found: Locator) => found.filter({ visible: true });
 export const button = (within: Page | Locator, name: string | RegExp) =>
   onScreen(within.getByRole('button', { name, exact: true }));
 
+/** What somebody types, by the field's label. */
+export async function fillIn(form: Locator, entries: Record<string, string | number>) {
+  for (const [label, text] of Object.entries(entries))
+    await form.getByLabel(label, { exact: true }).fill(String(text));
+}
+
 export async function fillSignIn(page: Page, { email, password }: User) {
   await onScreen(page.getByLabel('Email Address')).fill(email);
   await onScreen(page.getByLabel('Password', { exact: true })).fill(password);

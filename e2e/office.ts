@@ -37,3 +37,28 @@ export async function scrollUntil(page: Page, end: Locator) {
     await expect(end).toBeInViewport({ timeout: 500 });
   }).toPass();
 }
+
+export async function addAccount(page: Page, kind: 'Bank' | 'Card', name: string, number: string) {
+  await button(page, kind).click();
+  await page.getByLabel('Account Name *').fill(name);
+  await page.getByLabel(kind === 'Bank' ? 'Account Number *' : 'Terminal ID *').fill(number);
+  await button(page, 'Create').click();
+  await acknowledge(page, 'Success', 'created successfully');
+  await acknowledge(page, 'Success', `${kind} account created successfully!`);
+}
+
+export async function addExpenseType(page: Page, name: string) {
+  await button(page, 'New expense type').click();
+  await page.getByLabel('Name *').fill(name);
+  await button(page, 'Create').click();
+  await expect(dialog(page, 'Create Expense Type')).toHaveCount(0);
+}
+
+export async function fillExpense(page: Page, type: string, amount: string, ...payment: (string | RegExp)[]) {
+  const form = dialog(page, 'Create Expense Entry');
+  await button(page, 'New expense').click();
+  await button(form, /^Expense Type/).click();
+  await choice(page, type).click();
+  await page.getByLabel('Amount *').fill(amount);
+  for (const name of payment) await choice(form, name).click();
+}

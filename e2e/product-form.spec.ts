@@ -1,16 +1,9 @@
 import { expect, type Page } from '@playwright/test';
 import { type TestBusiness, userOf } from '../local-service/testing/testing';
 import { showBarcode } from './camera';
-import { service, signIn, test } from './flows';
+import { fillIn, service, signIn, test } from './flows';
 
 const form = (page: Page) => page.getByRole('dialog', { name: 'New Product' });
-
-/** What somebody types, by the field's label. */
-async function fill(page: Page, entries: Record<string, string>) {
-  for (const [label, text] of Object.entries(entries)) {
-    await form(page).getByLabel(label, { exact: true }).fill(text);
-  }
-}
 
 async function openForm(page: Page) {
   await page.getByRole('button', { name: 'Create', exact: true }).click();
@@ -35,7 +28,7 @@ test('a packaged product with a scanned barcode and a simple one get their openi
   await signIn(page, userOf(business, 'storekeeper'));
 
   await openForm(page);
-  await fill(page, { 'Product Name *': 'Lime soda', 'Cost Price *': '1,000', 'Selling Price *': '1,250.50' });
+  await fillIn(form(page), { 'Product Name *': 'Lime soda', 'Cost Price *': '1,000', 'Selling Price *': '1,250.50' });
   await form(page).getByRole('button', { name: 'Scan' }).click();
   await expect(page.getByText('Barcode scanned: 5901234123457')).toBeVisible();
   await expect(form(page).getByLabel('Barcode (Optional)')).toHaveValue('5901234123457');
@@ -44,7 +37,7 @@ test('a packaged product with a scanned barcode and a simple one get their openi
     .getByRole('button', { name: /^Base Unit/ })
     .click();
   await page.getByRole('radio', { name: 'Bottle', exact: true }).click();
-  await fill(page, {
+  await fillIn(form(page), {
     'bottles per carton *': '24',
     [shop?.name ?? '']: '12',
     [store?.name ?? '']: '48',
@@ -66,7 +59,7 @@ test('a packaged product with a scanned barcode and a simple one get their openi
   ]);
 
   await openForm(page);
-  await fill(page, {
+  await fillIn(form(page), {
     'Product Name *': 'Clay pot',
     'Cost Price *': '2',
     'Selling Price *': '3',
@@ -92,7 +85,7 @@ test('whatever goes wrong, the form keeps its entries and says what to do', asyn
   await expect(form(page).getByText('Product name is required').first()).toBeInViewport();
 
   const entries = { 'Product Name *': 'Lime soda', 'Cost Price *': '2', 'Selling Price *': '3' };
-  await fill(page, entries);
+  await fillIn(form(page), entries);
   /** Presses the button; the reason stays at it, and every entry in its field. */
   const expectFailure = async (reason: string) => {
     await create(page);
@@ -113,16 +106,16 @@ test('whatever goes wrong, the form keeps its entries and says what to do', asyn
     body: { message: 'The books are closed' },
   });
   await expectFailure('The books are closed');
-  await fill(page, { 'Barcode (Optional)': taken.barcode });
+  await fillIn(form(page), { 'Barcode (Optional)': taken.barcode });
   await expectFailure('Barcode already exists');
-  await fill(page, { 'Barcode (Optional)': '' });
+  await fillIn(form(page), { 'Barcode (Optional)': '' });
   await service.addFault({ ...fault, kind: 'lost after' });
   await expectFailure('This may have gone through. Check before you try again.');
   await create(page);
   await page.getByRole('button', { name: 'Send Again' }).click();
   await expect(form(page).getByText('"Lime soda" already exists.').first()).toBeInViewport();
 
-  await fill(page, { 'Product Name *': 'Lemon soda' });
+  await fillIn(form(page), { 'Product Name *': 'Lemon soda' });
   await create(page);
   await expect(form(page)).toBeHidden();
   expect(await productNamed(business, 'Lime soda')).toHaveLength(1);

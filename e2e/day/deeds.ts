@@ -1,0 +1,152 @@
+import { expect, type Page } from '@playwright/test';
+import { deskOf } from '../creditDesk';
+import { button, dialog } from '../flows';
+import { acknowledge, choice, fillExpense, tab } from '../office';
+import { addLine } from '../stockRecords';
+import { enterDelivery } from '../supplyDesk';
+import { tillOf } from '../till';
+import { BANK, CUSTOMER, EXPENSE_TYPE, PRODUCT, SERVICE, SHOP, STORE, SUPPLIER } from './books';
+import { ACCOUNTS, EXPENSES, FACILITIES, SERVICES } from './setUp';
+import { at, type Way } from './ways';
+
+const SUPPLIES: Way = ['Operations', 'Purchase Orders', 'Purchase Orders'];
+const SALES: Way = ['Financials', 'Financial Management', 'Cash Flow Analysis', /^Sales Revenue/];
+const THE_BANK = new RegExp(BANK.name);
+
+/** What is done in a day, each on its own screen; each ends where it began. */
+export function deedsOf(page: Page) {
+  const till = tillOf(page);
+
+  async function enterBasket(pieces: number) {
+    await till.add(PRODUCT.name, { 'Qty:': String(pieces) });
+    await till.button('Continue').click();
+  }
+
+  return {
+    deposit: (amount: number, into: 'Cash' | 'Bank') =>
+      at(page, ACCOUNTS, async () => {
+        await tab(page, into).click();
+        await button(page, 'New payment').click();
+        await page.getByLabel('Amount', { exact: true }).fill(String(amount));
+        await button(dialog(page, 'Payment Transaction'), 'Deposit').click();
+        await acknowledge(page, 'Success', 'Transaction completed successfully!');
+      }),
+
+    orderOnCredit: (pieces: number) =>
+      at(page, SUPPLIES, async () => {
+        await button(page, 'New Supply').first().click();
+        const form = dialog(page, 'New Supply Order');
+        await addLine(form, PRODUCT.name);
+        await form.getByLabel('Search suppliers').fill(SUPPLIER);
+        await button(form, SUPPLIER).click();
+        await form.getByLabel(`Qty:, ${PRODUCT.name}`).fill(String(pieces));
+        await button(form, /^Create Supply/).click();
+      }),
+
+    receiveIntoStore: (pieces: number) =>
+      at(page, SUPPLIES, async () => {
+        await button(page, /^Update /).click();
+        await (await enterDelivery(page, { [STORE]: pieces })).click();
+      }),
+
+    paySupplierByBank: () =>
+      at(page, SUPPLIES, async () => {
+        await button(page, /^Pay /).click();
+        const form = dialog(page, 'Update Payment Type');
+        await choice(form, /Bank Transfer/).click();
+        await choice(form, THE_BANK).click();
+        await button(form, /^Pay /).click();
+      }),
+
+    askForTransfer: (pieces: number) =>
+      at(page, FACILITIES, async () => {
+        await tab(page, 'Stock Transfers').click();
+        await button(page, 'New Transfer').first().click();
+        const form = dialog(page, 'Create Stock Transfer');
+        await choice(form.getByRole('radiogroup', { name: 'From Facility' }), new RegExp(STORE)).click();
+        await choice(form.getByRole('radiogroup', { name: 'To Facility' }), new RegExp(SHOP)).click();
+        await addLine(form, PRODUCT.name);
+        await form.getByLabel(`Quantity, ${PRODUCT.name}`).fill(String(pieces));
+        await button(form, 'Create Transfer').click();
+      }),
+
+    completeTransfer: () =>
+      at(page, FACILITIES, async () => {
+        await tab(page, 'Stock Transfers').click();
+        await button(page, new RegExp(PRODUCT.name)).click();
+        await button(page, 'Complete Transfer').click();
+      }),
+
+    sell: (pieces: number, method: 'Cash' | 'Credit') =>
+      at(page, SALES, async () => {
+        await button(page, 'New Sale').first().click();
+        await till.button(SHOP).click();
+        await till.button('Continue').click();
+        await till.field('Search customers').fill(CUSTOMER.last);
+        await till.button(CUSTOMER.name).click();
+        await till.goTo('Products');
+        await enterBasket(pieces);
+        await till.choose(method);
+        await till.button('Complete Sale').click();
+      }),
+
+    /** From a tab, and of the day's first sale. */
+    async takeBackForCash(pieces: number) {
+      await till.open('Sales Return', SHOP);
+      await till.field('Search sales').fill(CUSTOMER.last);
+      await till.button(/^Sale #/).last().click();
+      await till.button('Continue').click();
+      await till.goTo('Products');
+      await enterBasket(pieces);
+      await till.choose('Cash Refund');
+      await till.button(/^(Complete|Process) Return/).click();
+      await expect(till.form).toBeHidden();
+    },
+
+    collectDebt: (amount: number, into: 'Cash' | 'Bank') =>
+      at(page, ['Business Partners', 'Creditors'], async () => {
+        const desk = deskOf(page);
+        await choice(page, 'Individual').click();
+        await desk.button(`Pay ${CUSTOMER.name}`).click();
+        await page.getByLabel('Amount to Receive *').fill(amount.toFixed(2));
+        await choice(page, into).click();
+        if (into === 'Bank') await choice(page, THE_BANK).click();
+        await desk.button('Receive').click();
+        await desk.acknowledge(`processed successfully for ${CUSTOMER.name}!`);
+        await desk.acknowledge('Payment processed successfully!');
+      }),
+
+    renderServiceForCash: () =>
+      at(page, SERVICES, async () => {
+        await button(page, 'Render Service').first().click();
+        const form = dialog(page, 'Render Service');
+        for (const [search, name] of [
+          ['Search customers', CUSTOMER.name],
+          ['Search services', SERVICE.name],
+        ] as const) {
+          await form.getByRole('textbox', { name: search }).fill(name);
+          await button(form, name).click();
+        }
+        await choice(form, 'Cash').click();
+        await button(form, 'Complete').click();
+      }),
+
+    writeOffInStore: (pieces: number) =>
+      at(page, ['Products & Stock', 'Stock Management', 'Damages & Expiry'], async () => {
+        await button(page, 'Create Damage Record').first().click();
+        const form = dialog(page, 'Create Damage Record');
+        await button(form, STORE).click();
+        await form.getByLabel('Search suppliers').click();
+        await button(form, SUPPLIER).click();
+        await addLine(form, PRODUCT.name);
+        await form.getByLabel(`Quantity, ${PRODUCT.name}`).fill(String(pieces));
+        await button(form, 'Save').click();
+      }),
+
+    payExpenseInCash: (amount: number) =>
+      at(page, EXPENSES, async () => {
+        await fillExpense(page, EXPENSE_TYPE, String(amount));
+        await button(page, 'Create Expense').click();
+      }),
+  };
+}

@@ -1,0 +1,57 @@
+import { expect, type Page } from '@playwright/test';
+import { button, fillIn } from '../flows';
+import { addAccount, addExpenseType } from '../office';
+import { BANK, CUSTOMER, EXPENSE_TYPE, PRODUCT, SERVICE, SHOP, STORE, SUPPLIER } from './books';
+import { at, type Way } from './ways';
+
+export const FACILITIES: Way = ['Products & Stock', 'Stock Management', 'Stock Transfers'];
+export const ACCOUNTS: Way = ['Financials', 'Accounts'];
+export const EXPENSES: Way = ['Financials', 'Expenses'];
+export const SERVICES: Way = ['Operations', 'Services'];
+
+/** Enters all that a business needs before it can trade. Begins and ends on the home tab. */
+export async function setUp(page: Page) {
+  async function create(opener: string, entries: Record<string, string | number>, save: string) {
+    await button(page, opener).first().click();
+    await fillIn(page.getByRole('dialog'), entries);
+    await button(page, save).click();
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+  }
+
+  await at(page, FACILITIES, async () => {
+    for (const [name, type] of [
+      [SHOP, 'shop'],
+      [STORE, 'warehouse'],
+    ] as const)
+      await create('New Facility', { 'Facility Name *': name, 'Facility Type *': type }, 'Create Facility');
+  });
+  await at(page, ACCOUNTS, () => addAccount(page, 'Bank', BANK.name, BANK.number));
+  await at(page, EXPENSES, () => addExpenseType(page, EXPENSE_TYPE));
+
+  const supplier = {
+    'Business Name *': SUPPLIER,
+    'First Name *': 'Ada',
+    'Last Name *': 'Hill',
+    'Email *': 'ada@hill.example',
+    'Phone *': '0803',
+    'Address *': '1 Hill Road',
+  };
+  await at(page, ['Business Partners', 'Suppliers'], () => create('New supplier', supplier, 'Create Supplier'));
+
+  const customer = {
+    'First Name *': CUSTOMER.first,
+    'Last Name *': CUSTOMER.last,
+    'Phone Number *': '0999',
+    'Address *': '9 Last Road',
+    'Credit Limit': CUSTOMER.limit,
+  };
+  await at(page, ['Business Partners', 'Customers'], () => create('Add customer', customer, 'Create Customer'));
+
+  await button(page, 'Create').click();
+  const service = { 'Service Name *': SERVICE.name, 'Price *': SERVICE.price, 'Duration (mins) *': 15 };
+  await create('New Service', service, 'Create Service');
+
+  await button(page, 'Create').click();
+  const product = { 'Product Name *': PRODUCT.name, 'Cost Price *': PRODUCT.cost, 'Selling Price *': PRODUCT.price };
+  await create('Add Product', product, 'Create Product');
+}

@@ -1,0 +1,35 @@
+import { expect, type Page } from '@playwright/test';
+import { button, dialog } from '../flows';
+import { swipe } from '../swipe';
+
+/** A section of the menu, its entry, and then the cards that lead on from screen to screen. */
+export type Way = readonly [section: string, entry: string, ...cards: (string | RegExp)[]];
+
+/** Opens a screen on top of the one in view, which stays open beneath it. */
+export async function follow(page: Page, [section, entry, ...cards]: Way) {
+  const menu = dialog(page, 'Menu');
+  // Above the tabs only a swipe from the edge opens the menu.
+  await swipe(page, button(page, /^(Open menu|Go back)$/), 100, { x: 10 });
+  const heading = button(menu, section);
+  if ((await heading.getAttribute('aria-expanded')) === 'false') await heading.click();
+  await leave(page, () => button(menu, entry).click());
+  await expect(menu).toBeHidden();
+  for (const card of cards) await leave(page, () => button(page, card).click());
+}
+
+/** As with the phone's own back button: one screen down. */
+export const goBack = (page: Page) => leave(page, () => page.goBack());
+
+/** Does some work at the end of a way, and comes back. */
+export async function at(page: Page, way: Way, work: () => Promise<void>) {
+  await follow(page, way);
+  await work();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  for (let screens = way.length - 1; screens > 0; screens -= 1) await goBack(page);
+}
+
+async function leave(page: Page, move: () => Promise<unknown>) {
+  const address = page.url();
+  await move();
+  await expect(page).not.toHaveURL(address);
+}
