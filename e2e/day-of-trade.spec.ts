@@ -100,4 +100,16 @@ test('a first day of trade agrees with itself, on every screen and after every c
     books.cash -= 45.6;
     books.expenses += 45.6;
   });
+
+  await change('a loan is taken', async () => {
+    await deeds.borrowIntoBank(2000);
+    books.bank += 2000;
+    books.loan += 2000;
+  });
+
+  await change('an instalment is paid', async () => {
+    await deeds.payInstalmentByBank(175);
+    books.bank -= 175;
+    books.loan -= 175;
+  });
 });

@@ -1,7 +1,16 @@
 import { expect, type Page } from '@playwright/test';
 import { userOf } from '../local-service/testing/testing';
 import { button, catchPrints, dialog, downloadedLines, service, test } from './flows';
-import { acknowledge, addExpenseType, choice, fillExpense, quietShop, scrollUntil, tab, visit } from './office';
+import {
+  acknowledge,
+  addExpenseType,
+  choice,
+  fillExpense,
+  quietShop,
+  scrollUntil,
+  tab,
+  visit,
+} from './office';
 import { swipe } from './swipe';
 
 const EXPENSES = '/finance/expenses/all-expenses';

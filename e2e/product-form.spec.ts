@@ -28,7 +28,11 @@ test('a packaged product with a scanned barcode and a simple one get their openi
   await signIn(page, userOf(business, 'storekeeper'));
 
   await openForm(page);
-  await fillIn(form(page), { 'Product Name *': 'Lime soda', 'Cost Price *': '1,000', 'Selling Price *': '1,250.50' });
+  await fillIn(form(page), {
+    'Product Name *': 'Lime soda',
+    'Cost Price *': '1,000',
+    'Selling Price *': '1,250.50',
+  });
   await form(page).getByRole('button', { name: 'Scan' }).click();
   await expect(page.getByText('Barcode scanned: 5901234123457')).toBeVisible();
   await expect(form(page).getByLabel('Barcode (Optional)')).toHaveValue('5901234123457');

@@ -1,6 +1,6 @@
 import { expect, type Page } from '@playwright/test';
 import { deskOf } from '../creditDesk';
-import { button, dialog } from '../flows';
+import { button, dialog, fillIn } from '../flows';
 import { acknowledge, choice, fillExpense, tab } from '../office';
 import { addLine } from '../stockRecords';
 import { enterDelivery } from '../supplyDesk';
@@ -11,6 +11,8 @@ import { at, type Way } from './ways';
 
 const SUPPLIES: Way = ['Operations', 'Purchase Orders', 'Purchase Orders'];
 const SALES: Way = ['Financials', 'Financial Management', 'Cash Flow Analysis', /^Sales Revenue/];
+const LIABILITIES: Way = ['Financials', 'Financial Management', 'Liabilities'];
+const LOAN = 'Van';
 const THE_BANK = new RegExp(BANK.name);
 
 /** What is done in a day, each on its own screen; each ends where it began. */
@@ -22,11 +24,16 @@ export function deedsOf(page: Page) {
     await till.button('Continue').click();
   }
 
+  async function chooseAccount(kind: 'Cash' | 'Bank') {
+    await choice(page, kind).click();
+    if (kind === 'Bank') await choice(page, THE_BANK).click();
+  }
+
   return {
     deposit: (amount: number, into: 'Cash' | 'Bank') =>
       at(page, ACCOUNTS, async () => {
-        await tab(page, into).click();
         await button(page, 'New payment').click();
+        await chooseAccount(into);
         await page.getByLabel('Amount', { exact: true }).fill(String(amount));
         await button(dialog(page, 'Payment Transaction'), 'Deposit').click();
         await acknowledge(page, 'Success', 'Transaction completed successfully!');
@@ -94,12 +101,15 @@ export function deedsOf(page: Page) {
     async takeBackForCash(pieces: number) {
       await till.open('Sales Return', SHOP);
       await till.field('Search sales').fill(CUSTOMER.last);
-      await till.button(/^Sale #/).last().click();
+      await till
+        .button(/^Sale #/)
+        .last()
+        .click();
       await till.button('Continue').click();
       await till.goTo('Products');
       await enterBasket(pieces);
       await till.choose('Cash Refund');
-      await till.button(/^(Complete|Process) Return/).click();
+      await till.button('Complete Return').click();
       await expect(till.form).toBeHidden();
     },
 
@@ -109,8 +119,7 @@ export function deedsOf(page: Page) {
         await choice(page, 'Individual').click();
         await desk.button(`Pay ${CUSTOMER.name}`).click();
         await page.getByLabel('Amount to Receive *').fill(amount.toFixed(2));
-        await choice(page, into).click();
-        if (into === 'Bank') await choice(page, THE_BANK).click();
+        await chooseAccount(into);
         await desk.button('Receive').click();
         await desk.acknowledge(`processed successfully for ${CUSTOMER.name}!`);
         await desk.acknowledge('Payment processed successfully!');
@@ -147,6 +156,25 @@ export function deedsOf(page: Page) {
       at(page, EXPENSES, async () => {
         await fillExpense(page, EXPENSE_TYPE, String(amount));
         await button(page, 'Create Expense').click();
+      }),
+
+    borrowIntoBank: (amount: number) =>
+      at(page, LIABILITIES, async () => {
+        await button(page, 'Add liability').first().click();
+        const form = dialog(page, 'Create New Liability');
+        await choice(form, 'Bank Loan').click();
+        await fillIn(form, { 'Liability Name *': LOAN, 'Initial Amount *': amount });
+        await choice(form, /🏦/).click();
+        await button(form, 'Save').click();
+      }),
+
+    payInstalmentByBank: (amount: number) =>
+      at(page, LIABILITIES, async () => {
+        await button(page, `Adjust ${LOAN}`).click();
+        await fillIn(page.getByRole('dialog'), { 'Payment Amount *': amount });
+        await choice(page, 'Bank Withdrawal').click();
+        await choice(page, THE_BANK).click();
+        await button(page, 'Process Payment').click();
       }),
   };
 }

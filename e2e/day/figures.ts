@@ -37,19 +37,22 @@ export const checkHome: Check = (page, { takings, sales, services }) =>
     Services: services.count,
   });
 
-const checkProduct: Check = async (page, books) => {
-  await expectLine(page, 'Stock', pieces(books.pieces));
+const checkProducts: Check = (page, books) => expectLine(page, 'Stock', pieces(books.pieces));
+
+const checkProductDetails: Check = async (page, books) => {
   await inSheet(page, PRODUCT.name, 'Product Details', async (details) => {
     await expectLine(details, 'Total Quantity', pieces(books.pieces));
     await expectLine(details, 'Total Cost Value', money(books.pieces * PRODUCT.cost));
     for (const [facility, held] of Object.entries(books.stock))
-      if (held > 0) await expect(details).toContainText(new RegExp(`${facility}\\D*Quantity:${pieces(held)}`));
+      if (held > 0)
+        await expect(details).toContainText(new RegExp(`${facility}\\D*Quantity:${pieces(held)}`));
   });
 };
 
+const checkStock: Check = (page, books) => expectLine(page, 'Stock:', pieces(books.pieces));
+
 const checkStockHistory: Check = async (page, books) => {
   const total = (moves: number[]) => pieces(Math.abs(moves.reduce((sum, move) => sum + move, 0)));
-  await expectLine(page, 'Stock:', pieces(books.pieces));
   await inSheet(page, PRODUCT.name, PRODUCT.name, async (history) => {
     await expectFigures(history, { 'Current Stock': pieces(books.pieces) });
     if (books.movements.length === 0) return;
@@ -60,8 +63,10 @@ const checkStockHistory: Check = async (page, books) => {
   });
 };
 
-const checkCustomer: Check = async (page, { owedByCustomer }) => {
-  await expectLine(page, 'Current Credit', money(owedByCustomer));
+const checkCustomers: Check = (page, books) =>
+  expectLine(page, 'Current Credit', money(books.owedByCustomer));
+
+const checkCustomerDetails: Check = async (page, { owedByCustomer }) => {
   await inSheet(page, CUSTOMER.name, CUSTOMER.name, (details) =>
     expectFigures(details, {
       'Current Credit': money(owedByCustomer),
@@ -77,7 +82,9 @@ const checkAccounts: Check = async (page, { cash, bank, owedByCustomer }) => {
     Debt: `- ${money(owedByCustomer)}`,
     'Total Assets': money(cash + bank),
   });
-  await expect(onScreen(page.getByLabel(`${BANK.name}, Account: ${BANK.number}, ${money(bank)}`))).toBeVisible();
+  await expect(
+    onScreen(page.getByLabel(`${BANK.name}, Account: ${BANK.number}, ${money(bank)}`)),
+  ).toBeVisible();
 };
 
 const checkFinances: Check = (page, books) =>
@@ -91,7 +98,9 @@ const checkFinances: Check = (page, books) =>
   });
 
 const checkCashFlow: Check = async (page, { takings, sales, services }) => {
-  await expect(onScreen(page.getByText('Today Total Cash Inflow')).locator('..')).toContainText(money(takings));
+  await expect(onScreen(page.getByText('Today Total Cash Inflow')).locator('..')).toContainText(
+    money(takings),
+  );
   await expectFigures(page, {
     'Sales Revenue': money(sales.amount),
     'Service Revenue': money(services.amount),
@@ -99,9 +108,9 @@ const checkCashFlow: Check = async (page, { takings, sales, services }) => {
   });
 };
 
-const SCREENS: [Way, Check][] = [
-  [['Products & Stock', 'Stock Management'], checkStockHistory],
-  [['Business Partners', 'Customers'], checkCustomer],
+const SCREENS: [way: Way, screen: Check, details?: Check][] = [
+  [['Products & Stock', 'Stock Management'], checkStock, checkStockHistory],
+  [['Business Partners', 'Customers'], checkCustomers, checkCustomerDetails],
   [['Financials', 'Accounts'], checkAccounts],
   [['Financials', 'Financial Management'], checkFinances],
   [['Financials', 'Cash Flow'], checkCashFlow],
@@ -114,7 +123,7 @@ const SCREENS: [Way, Check][] = [
 export async function withEveryScreenOpen(page: Page, books: Books, change: () => Promise<void>) {
   await test.step('before', async () => {
     await tab(page, 'Products').click();
-    await checkProduct(page, books);
+    await checkProducts(page, books);
     for (const [way, check] of SCREENS) {
       await follow(page, way);
       await check(page, books);
@@ -122,11 +131,13 @@ export async function withEveryScreenOpen(page: Page, books: Books, change: () =
   });
   await change();
   await test.step('after', async () => {
-    for (const [, check] of [...SCREENS].reverse()) {
+    for (const [, check, checkDetails] of [...SCREENS].reverse()) {
       await check(page, books);
+      await checkDetails?.(page, books);
       await goBack(page);
     }
-    await checkProduct(page, books);
+    await checkProducts(page, books);
+    await checkProductDetails(page, books);
     await tab(page, 'Home').click();
     await checkHome(page, books);
   });

@@ -36,7 +36,9 @@ export async function setUp(page: Page) {
     'Phone *': '0803',
     'Address *': '1 Hill Road',
   };
-  await at(page, ['Business Partners', 'Suppliers'], () => create('New supplier', supplier, 'Create Supplier'));
+  await at(page, ['Business Partners', 'Suppliers'], () =>
+    create('New supplier', supplier, 'Create Supplier'),
+  );
 
   const customer = {
     'First Name *': CUSTOMER.first,
@@ -45,13 +47,19 @@ export async function setUp(page: Page) {
     'Address *': '9 Last Road',
     'Credit Limit': CUSTOMER.limit,
   };
-  await at(page, ['Business Partners', 'Customers'], () => create('Add customer', customer, 'Create Customer'));
+  await at(page, ['Business Partners', 'Customers'], () =>
+    create('Add customer', customer, 'Create Customer'),
+  );
 
   await button(page, 'Create').click();
   const service = { 'Service Name *': SERVICE.name, 'Price *': SERVICE.price, 'Duration (mins) *': 15 };
   await create('New Service', service, 'Create Service');
 
   await button(page, 'Create').click();
-  const product = { 'Product Name *': PRODUCT.name, 'Cost Price *': PRODUCT.cost, 'Selling Price *': PRODUCT.price };
+  const product = {
+    'Product Name *': PRODUCT.name,
+    'Cost Price *': PRODUCT.cost,
+    'Selling Price *': PRODUCT.price,
+  };
   await create('Add Product', product, 'Create Product');
 }

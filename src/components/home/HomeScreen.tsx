@@ -5,6 +5,7 @@ import { useEndOfSignInNotice } from '@/components/session/signInNotice';
 import { isLayerOpen, showToast, useOverlays } from '@/components/ui/overlay/overlays';
 import { LoadingView } from '@/components/ui/screen/LoadingView';
 import { FailureView } from '@/components/ui/screen/NetworkError';
+import { useRefocus } from '@/hooks/data/useRefocus';
 import { useDashboard } from '@/hooks/home/useDashboard';
 import { type Onboarding, useOnboarding } from '@/hooks/home/useOnboarding';
 import { useCurrency } from '@/hooks/session/useCurrency';
@@ -51,6 +52,7 @@ export function HomeScreen() {
     // Without figures the failure has taken their place.
     if (reason && stats) showToast(reason.message, 'error');
   };
+  useRefocus(refresh);
 
   // The way to the sign-in screen takes a moment.
   if (!isSignedIn) return null;
