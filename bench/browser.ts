@@ -50,6 +50,17 @@ export async function openSignIn(page: Page, url: string, { email, password }: U
   return page.getByRole('button', { name: 'Sign In' });
 }
 
+/** Opens a slowed page and signs in; ends on the home screen with its figures. */
+export async function openHome(browser: Browser, url: string, user: User, width?: number): Promise<Page> {
+  const page = await openSlowPage(browser, width);
+  await timeFromPress(await openSignIn(page, url, user), 'Recent Activity');
+  return page;
+}
+
+export function printRatio(value: number, base: number, aim: number) {
+  console.log(`  ratio ${(value / base).toFixed(2)} (should stay within ${aim})`);
+}
+
 /** The value that the given share of all values stays within. */
 export function percentile(values: number[], share: number): number {
   const sorted = [...values].sort((a, b) => a - b);

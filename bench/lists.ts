@@ -1,10 +1,19 @@
-import type { Browser, Page } from '@playwright/test';
-import { median, openSignIn, openSlowPage, percentile, timeFromPress, type User } from './browser';
+import type { Browser, Locator, Page } from '@playwright/test';
+import { median, openHome, openSlowPage, percentile, printRatio, timeFromPress, type User } from './browser';
 
 const ROUNDS = 2;
 const LAST_ROW = 500;
 /** How far the list moves in a frame: a quick swipe. */
 const SWIPE = 100;
+
+export interface LongList {
+  noun: string;
+  /** Who has thousands of them. */
+  user: User;
+  /** Goes from the home screen to the button that opens the list. */
+  findButton: (page: Page) => Promise<Locator>;
+  sought: string;
+}
 
 /** Moves the list on with every frame, and answers how long each of them took in milliseconds. */
 function watchFrames(page: Page, count: number, step: number): Promise<number[]> {
@@ -30,7 +39,7 @@ function watchFrames(page: Page, count: number, step: number): Promise<number[]>
 
 /** Types a search, and goes on watching until its answer has come. */
 async function watchSearch(page: Page, text: string): Promise<number[]> {
-  await page.getByLabel('Search').focus();
+  await page.getByRole('textbox', { name: 'Search' }).focus();
   const [times] = await Promise.all([watchFrames(page, 150, 0), page.keyboard.type(text, { delay: 100 })]);
   return times;
 }
@@ -40,27 +49,24 @@ async function shownRows(page: Page): Promise<number> {
   return Number(summary.split(' ')[1]);
 }
 
-/** How a long catalogue opens, scrolls and is searched, against a bare list of as many lines of text. */
-export async function benchLists(
+/** How a long list opens, scrolls and is searched, against a bare list of as many lines of text. */
+export async function benchList(
   browser: Browser,
   appUrl: string,
   floorUrl: string,
-  user: User,
+  list: LongList,
   width: number,
 ) {
   const openings: number[] = [];
   const app = { scrolling: [] as number[], searching: [] as number[] };
   const floor = { scrolling: [] as number[], searching: [] as number[] };
   for (let round = 0; round < ROUNDS; round += 1) {
-    const page = await openSlowPage(browser, width);
-    await timeFromPress(await openSignIn(page, appUrl, user), 'Recent Activity');
-    openings.push(
-      await timeFromPress(page.getByRole('button', { name: 'Products', exact: true }), 'Showing 10 of'),
-    );
+    const page = await openHome(browser, appUrl, list.user, width);
+    openings.push(await timeFromPress(await list.findButton(page), 'Showing '));
     const scrolling: number[] = [];
     while ((await shownRows(page)) < LAST_ROW) scrolling.push(...(await watchFrames(page, 60, SWIPE)));
     app.scrolling.push(...scrolling);
-    app.searching.push(...(await watchSearch(page, 'green soap')));
+    app.searching.push(...(await watchSearch(page, list.sought)));
     await page.context().close();
 
     const bare = await openSlowPage(browser, width);
@@ -71,15 +77,13 @@ export async function benchLists(
     await bare.context().close();
   }
 
-  console.log(`In a window of ${width} points:`);
-  console.log(
-    `From the home screen to the first products of a long list: ${Math.round(median(openings))} ms`,
-  );
+  console.log(`Thousands of ${list.noun} in a window of ${width} points:`);
+  console.log(`From the press to the first of them: ${Math.round(median(openings))} ms`);
   for (const what of ['scrolling', 'searching'] as const) {
     const [appTime, floorTime] = [percentile(app[what], 0.95), percentile(floor[what], 0.95)];
     console.log(
-      `Frames while ${what} it, 95th percentile: ${appTime.toFixed(1)} ms; a bare list's: ${floorTime.toFixed(1)} ms`,
+      `Frames while ${what} them, 95th percentile: ${appTime.toFixed(1)} ms; a bare list's: ${floorTime.toFixed(1)} ms`,
     );
-    console.log(`  ratio ${(appTime / floorTime).toFixed(2)} (should stay within 1.5)`);
+    printRatio(appTime, floorTime, 1.5);
   }
 }

@@ -1,18 +1,50 @@
+import type { Browser } from '@playwright/test';
 import { startService } from '../local-service/service';
 import { testing, userOf } from '../local-service/testing/testing';
 import { EXPO_ENV, runTogether } from '../scripts/run';
 import { serve } from '../scripts/serve';
+import { benchBasket } from './basket';
 import { openBrowser } from './browser';
-import { benchLists } from './lists';
+import { benchHeap } from './heap';
+import { benchList, type LongList } from './lists';
+import { longCatalogue, manySales, type Service } from './shops';
 import { benchSignIn } from './signIn';
 import { benchStart } from './start';
 
-const SERVICE_PORT = 4030;
+const SERVICE_PORT = Number(process.env.BENCH_PORT ?? 4030);
 const APP = 'dist/bench/app';
 const FLOOR = 'dist/bench/floor';
 
-/** Measures the app at a slowed processor, each time against the least that the stack allows. */
-async function bench() {
+interface Stage {
+  browser: Browser;
+  app: string;
+  floor: string;
+  service: Service;
+}
+
+async function inBothWindows({ browser, app, floor }: Stage, list: LongList) {
+  // Cards on a phone, a table in a wide window.
+  for (const width of [390, 1100]) await benchList(browser, app, floor, list, width);
+}
+
+const MEASURES: Record<string, (stage: Stage) => Promise<void>> = {
+  start: ({ browser, app, floor }) =>
+    benchStart(browser, { url: app, folder: APP }, { url: floor, folder: FLOOR }),
+  signIn: async ({ browser, app, service }) =>
+    benchSignIn(browser, app, userOf(await service.createBusiness({ daysOfTrade: 30 }), 'admin')),
+  basket: ({ browser, app, service }) => benchBasket(browser, app, service),
+  products: async (stage) => inBothWindows(stage, await longCatalogue(stage.service)),
+  sales: async (stage) => inBothWindows(stage, await manySales(stage.service)),
+  heap: ({ browser, app, service }) => benchHeap(browser, app, service),
+};
+
+/** Measures the app at a slowed processor. `npm run bench -- basket heap` takes only those measures. */
+async function bench(names: string[]) {
+  const measures = names.map((name) => {
+    const measure = MEASURES[name];
+    if (!measure) throw new Error(`"${name}" is none of ${Object.keys(MEASURES).join(', ')}`);
+    return measure;
+  });
   await runTogether(
     {
       name: 'The app',
@@ -29,14 +61,8 @@ async function bench() {
   const [app, floor] = await Promise.all([serve(APP, 0), serve(FLOOR, 0)]);
   const browser = await openBrowser();
   try {
-    await benchStart(browser, { url: app.url, folder: APP }, { url: floor.url, folder: FLOOR });
-    const business = await testing(service.url).createBusiness({ daysOfTrade: 30 });
-    await benchSignIn(browser, app.url, userOf(business, 'admin'));
-    const bigShop = await testing(service.url).createBusiness({ products: 5000, daysOfTrade: 1 });
-    // Cards on a phone, a table in a wide window.
-    for (const width of [390, 1100]) {
-      await benchLists(browser, app.url, floor.url, userOf(bigShop, 'admin'), width);
-    }
+    const stage = { browser, app: app.url, floor: floor.url, service: testing(service.url) };
+    for (const measure of measures) await measure(stage);
   } finally {
     await browser.close();
     app.stop();
@@ -45,4 +71,5 @@ async function bench() {
   }
 }
 
-bench();
+const named = process.argv.slice(2);
+bench(named.length > 0 ? named : Object.keys(MEASURES));

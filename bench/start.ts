@@ -1,7 +1,7 @@
 import { readFileSync, statSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Browser } from '@playwright/test';
-import { median, openSlowPage, timeUntilText } from './browser';
+import { median, openSlowPage, printRatio, timeUntilText } from './browser';
 
 const ROUNDS = 9;
 
@@ -10,6 +10,8 @@ function scriptSize(folder: string): number {
   const scripts = readFileSync(join(folder, 'index.html'), 'utf8').matchAll(/<script src="([^"]+)"/g);
   return [...scripts].reduce((sum, [, file = '']) => sum + statSync(join(folder, file)).size, 0);
 }
+
+const kilobytes = (bytes: number) => `${Math.round(bytes / 1024)} KB`;
 
 async function timeStart(browser: Browser, url: string, text: string): Promise<number> {
   const page = await openSlowPage(browser);
@@ -32,10 +34,13 @@ export async function benchStart(browser: Browser, app: Build, floor: Build) {
     times.app.push(await timeStart(browser, app.url, 'Sign In'));
   }
   const [appTime, floorTime] = [median(times.app), median(times.floor)];
-  const kilobytes = (folder: string) => `${Math.round(scriptSize(folder) / 1024)} KB`;
   console.log(
     `Start to the sign-in screen: ${Math.round(appTime)} ms; an empty app: ${Math.round(floorTime)} ms`,
   );
-  console.log(`  ratio ${(appTime / floorTime).toFixed(2)} (should stay within 1.5)`);
-  console.log(`  scripts: ${kilobytes(app.folder)}, an empty app's ${kilobytes(floor.folder)}`);
+  printRatio(appTime, floorTime, 1.5);
+  const [appSize, floorSize] = [scriptSize(app.folder), scriptSize(floor.folder)];
+  console.log(
+    `Scripts before the sign-in screen: ${kilobytes(appSize)}; an empty app's: ${kilobytes(floorSize)}`,
+  );
+  printRatio(appSize, floorSize, 1.5);
 }

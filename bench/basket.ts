@@ -1,0 +1,66 @@
+import type { Browser, Page } from '@playwright/test';
+import { tillOf } from '../e2e/till';
+import { userOf } from '../local-service/testing/testing';
+import { median, openHome, printRatio } from './browser';
+import type { Service } from './shops';
+
+const ROUNDS = 11;
+const FULL = 50;
+const ADDED = 'One More';
+const NAMES = Array.from({ length: FULL }, (_, index) => `Article ${101 + index}`);
+/** Lets the search's matches be drawn and scrolled to, as a user's finger would. */
+const PAUSE = 500;
+
+/** Milliseconds from the press on "Add" until the new total has been drawn. The basket ends as it began. */
+async function timeAdding(page: Page): Promise<number> {
+  const till = tillOf(page);
+  const add = await till.button(/^Add /, await till.find(ADDED)).elementHandle();
+  await page.waitForTimeout(PAUSE);
+  const time = await till.form.getByText('Total:', { exact: true }).evaluate(async (label, add) => {
+    const before = label.parentElement?.textContent;
+    const pressedAt = performance.now();
+    (add as HTMLElement).click();
+    do await new Promise(requestAnimationFrame);
+    while (label.parentElement?.textContent === before);
+    // A frame is laid out and painted after its callbacks, and before the next task.
+    await new Promise((resolve) => setTimeout(resolve));
+    return performance.now() - pressedAt;
+  }, add);
+  await page.waitForTimeout(PAUSE);
+  await till.button(`Remove ${ADDED}`).click();
+  return time;
+}
+
+/** Whether a long basket makes the till slower. */
+export async function benchBasket(browser: Browser, url: string, service: Service) {
+  const business = await service.createBusiness({ daysOfTrade: 10 });
+  const user = userOf(business, 'admin');
+  for (const name of [...NAMES, ADDED]) await service.addProduct({ email: user.email, name, stock: [9, 9] });
+
+  async function openFullBasket() {
+    const page = await openHome(browser, url, user);
+    const till = tillOf(page);
+    await till.open('New Sale', business.facilities[0]?.name ?? '');
+    await till.goTo('Products');
+    for (const name of NAMES) await till.add(name);
+    return page;
+  }
+
+  // Both begin full: code that has run often is faster, and that must not favour one of them.
+  const [short, full] = await Promise.all([openFullBasket(), openFullBasket()]);
+  await tillOf(short).button('Clear All').click();
+  await tillOf(short).add('Article 101');
+
+  const times = { short: [] as number[], full: [] as number[] };
+  for (let round = 0; round < ROUNDS; round += 1) {
+    times.short.push(await timeAdding(short));
+    times.full.push(await timeAdding(full));
+  }
+  await Promise.all([short.context().close(), full.context().close()]);
+
+  const [shortTime, fullTime] = [median(times.short), median(times.full)];
+  console.log(
+    `From "Add" to the drawn total in a basket of ${FULL} lines: ${Math.round(fullTime)} ms; of one: ${Math.round(shortTime)} ms`,
+  );
+  printRatio(fullTime, shortTime, 1.5);
+}
