@@ -1,7 +1,7 @@
 import type { Browser, Page } from '@playwright/test';
 import { tillOf } from '../e2e/till';
 import { userOf } from '../local-service/testing/testing';
-import { median, openHome, printRatio } from './browser';
+import { atFullSpeed, median, openHome, printRatio } from './browser';
 import type { Service } from './shops';
 
 const ROUNDS = 11;
@@ -40,9 +40,10 @@ export async function benchBasket(browser: Browser, url: string, service: Servic
   async function openFullBasket() {
     const page = await openHome(browser, url, user);
     const till = tillOf(page);
+    await atFullSpeed(page, async () => {
     await till.open('New Sale', business.facilities[0]?.name ?? '');
     await till.goTo('Products');
-    for (const name of NAMES) await till.add(name);
+    for (const name of NAMES) await till.add(name);});
     return page;
   }
 

@@ -7,13 +7,24 @@ export async function openBrowser(): Promise<Browser> {
   return chromium.launch({ executablePath: findChromium() });
 }
 
+async function slowDown(page: Page, rate: number) {
+  const devtools = await page.context().newCDPSession(page);
+  await devtools.send('Emulation.setCPUThrottlingRate', { rate });
+}
+
 /** Opens a page as on a cheap phone, or in a wider window, with a slowed processor. */
 export async function openSlowPage(browser: Browser, width = 390): Promise<Page> {
   const context = await browser.newContext({ viewport: { width, height: 844 } });
   const page = await context.newPage();
-  const devtools = await context.newCDPSession(page);
-  await devtools.send('Emulation.setCPUThrottlingRate', { rate: SLOWDOWN });
+  await slowDown(page, SLOWDOWN);
   return page;
+}
+
+/** For what only prepares a measure. */
+export async function atFullSpeed(page: Page, work: () => Promise<void>) {
+  await slowDown(page, 1);
+  await work();
+  await slowDown(page, SLOWDOWN);
 }
 
 /** Milliseconds from the start of the page's life until a text is on screen. */

@@ -1,14 +1,10 @@
 import { expect } from '@playwright/test';
 import { userOf } from '../local-service/testing/testing';
-import { mayOpen, ROUTE_NAMES } from '../src/domain/session/routes';
+import { mayOpen } from '../src/domain/session/routes';
 import { TENANT_USER_ROLES } from '../src/domain/session/session';
 import { barriersOn } from './barriers';
 import { signIn, test } from './flows';
-
-const SIGNED_IN_ROUTES = ROUTE_NAMES.filter((name) => !name.startsWith('(auth)'));
-
-/** An address names neither the group nor the index file. */
-const addressOf = (name: string) => name.replace(/^\(\w+\)|\/index$/g, '');
+import { addressOf, SIGNED_IN_ROUTES, spinners } from './screens';
 
 for (const role of TENANT_USER_ROLES) {
   test(`by its address, every route opens to the ${role} or leads home`, async ({ page, business }) => {
@@ -21,9 +17,7 @@ for (const role of TENANT_USER_ROLES) {
     for (const name of SIGNED_IN_ROUTES) {
       await page.goto(addressOf(name));
       await expect(page.getByRole('button').first(), name).toBeAttached();
-      // A bar that shows a figure is no sign of loading.
-      const spinners = page.getByRole('progressbar').and(page.locator(':not([aria-valuenow])'));
-      await expect(spinners.filter({ visible: true }), name).toHaveCount(0);
+      await expect(spinners(page), name).toHaveCount(0);
       await expect(page, name).toHaveURL(mayOpen(role, name) ? addressOf(name) : '/home');
       await expect(page.getByRole('button', { name: 'Try Again' }), name).toHaveCount(0);
       // The admin is shown all that there is.
