@@ -41,9 +41,10 @@ export async function benchBasket(browser: Browser, url: string, service: Servic
     const page = await openHome(browser, url, user);
     const till = tillOf(page);
     await atFullSpeed(page, async () => {
-    await till.open('New Sale', business.facilities[0]?.name ?? '');
-    await till.goTo('Products');
-    for (const name of NAMES) await till.add(name);});
+      await till.open('New Sale', business.facilities[0]?.name ?? '');
+      await till.goTo('Products');
+      for (const name of NAMES) await till.add(name);
+    });
     return page;
   }
 

@@ -1,4 +1,4 @@
-import type { Browser, Locator, Page } from '@playwright/test';
+import type { Browser, Page } from '@playwright/test';
 import { median, openHome, openSlowPage, percentile, printRatio, timeFromPress, type User } from './browser';
 
 const ROUNDS = 2;
@@ -10,8 +10,8 @@ export interface LongList {
   noun: string;
   /** Who has thousands of them. */
   user: User;
-  /** Goes from the home screen to the button that opens the list. */
-  findButton: (page: Page) => Promise<Locator>;
+  /** The home screen's button that opens the list. */
+  tile: string;
   sought: string;
 }
 
@@ -62,7 +62,9 @@ export async function benchList(
   const floor = { scrolling: [] as number[], searching: [] as number[] };
   for (let round = 0; round < ROUNDS; round += 1) {
     const page = await openHome(browser, appUrl, list.user, width);
-    openings.push(await timeFromPress(await list.findButton(page), 'Showing '));
+    openings.push(
+      await timeFromPress(page.getByRole('button', { name: list.tile, exact: true }), 'Showing '),
+    );
     const scrolling: number[] = [];
     while ((await shownRows(page)) < LAST_ROW) scrolling.push(...(await watchFrames(page, 60, SWIPE)));
     app.scrolling.push(...scrolling);

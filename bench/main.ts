@@ -28,8 +28,7 @@ async function inBothWindows({ browser, app, floor }: Stage, list: LongList) {
 }
 
 const MEASURES: Record<string, (stage: Stage) => Promise<void>> = {
-  start: ({ browser, app, floor }) =>
-    benchStart(browser, app, floor),
+  start: ({ browser, app, floor }) => benchStart(browser, app, floor),
   signIn: async ({ browser, app, service }) =>
     benchSignIn(browser, app, userOf(await service.createBusiness({ daysOfTrade: 30 }), 'admin')),
   basket: ({ browser, app, service }) => benchBasket(browser, app, service),

@@ -10,7 +10,7 @@ export async function longCatalogue(service: Service): Promise<LongList> {
   return {
     noun: 'products',
     user: userOf(business, 'admin'),
-    findButton: async (page) => page.getByRole('button', { name: 'Products', exact: true }),
+    tile: 'Products',
     sought: 'green soap',
   };
 }
@@ -26,10 +26,7 @@ export async function manySales(service: Service): Promise<LongList> {
   return {
     noun: 'sales',
     user,
-    async findButton(page) {
-      await page.getByRole('button', { name: 'Sales', exact: true }).click();
-      return page.getByRole('button', { name: 'Sales Records' });
-    },
+    tile: 'Sales',
     sought: 'loose tea',
   };
 }

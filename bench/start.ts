@@ -27,7 +27,10 @@ const FIGURES = [
 export async function benchStart(browser: Browser, appUrl: string, floorUrl: string) {
   const rounds = [];
   for (let round = 0; round < ROUNDS; round += 1) {
-    rounds.push({ floor: await start(browser, floorUrl, 'Ready'), app: await start(browser, appUrl, 'Sign In') });
+    rounds.push({
+      floor: await start(browser, floorUrl, 'Ready'),
+      app: await start(browser, appUrl, 'Sign In'),
+    });
   }
   for (const { figure, title, unit } of FIGURES) {
     const app = median(rounds.map((round) => round.app[figure]));

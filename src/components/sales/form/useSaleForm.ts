@@ -1,4 +1,4 @@
-import { useLayoutEffect, useRef, useState } from 'react';
+import { type RefObject, useLayoutEffect, useRef, useState } from 'react';
 import type { Basket, BasketChange } from '@/domain/sales/form/basket';
 import { canSubmit, validateForm } from '@/domain/sales/form/saleChecks';
 import {
@@ -12,7 +12,7 @@ import { mayOpenStep, type SaleFormStep, stepBeside, stepProblem } from '@/domai
 import type { NewSale, NewSalesReturn } from '@/domain/sales/newSale';
 import { taxOf } from '@/domain/shared/checkout';
 import { useAccountSummary } from '@/hooks/accounts/useAccounts';
-import { useForm } from '@/hooks/data/useForm';
+import { type Form, useForm } from '@/hooks/data/useForm';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useAuthStore } from '@/stores/session/useAuthStore';
@@ -49,7 +49,7 @@ export function useSaleForm({ visible, formType, onClose, onSubmit }: SalesFormP
   const [currentStep, setCurrentStep] = useState<SaleFormStep>('facility');
   const [rowEntries, setRowEntries] = useState<RowEntries>(() => new Map());
   const wantsPrint = useRef(false);
-  const latest = useRef<ReturnType<typeof useForm<SaleEntries>>>(null);
+  const latest = useRef<Form<SaleEntries>>(null);
 
   const form = useForm<SaleEntries>({
     initial: newSaleEntries(formType, tax.isEnabled),
@@ -77,25 +77,7 @@ export function useSaleForm({ visible, formType, onClose, onSubmit }: SalesFormP
     latest.current = form;
   });
 
-  /** Changes the entries as they are at this moment, which is what the late answer to a scan needs. */
-  function change(changes: Partial<SaleEntries> | ((entries: SaleEntries) => Partial<SaleEntries>)) {
-    const current = latest.current;
-    if (!current || current.isBusy) return;
-    for (const [name, value] of Object.entries(
-      typeof changes === 'function' ? changes(current.values) : changes,
-    )) {
-      current.set(name as keyof SaleEntries, value);
-      if (!UNDESCRIBED.includes(name)) current.set('description', null);
-    }
-  }
-
-  function changeBasket(operation: (basket: Basket) => BasketChange): BasketChange {
-    const current = latest.current;
-    const outcome = current && !current.isBusy ? operation(current.values) : {};
-    if (outcome.saleItems) change({ saleItems: outcome.saleItems });
-    if (outcome.alert) showAlert(outcome.alert.type, outcome.alert.message);
-    return outcome;
-  }
+  const { change, changeBasket } = useChanges(latest, showAlert);
 
   return {
     entries,
@@ -125,6 +107,38 @@ export function useSaleForm({ visible, formType, onClose, onSubmit }: SalesFormP
       form.submit();
     },
   };
+}
+
+/**
+ * Here these stay the same functions, so that a change of one line doesn't draw all the others anew. The compiler has to
+ * be asked: it passes over a hook that calls no other.
+ */
+function useChanges(
+  formRef: RefObject<Form<SaleEntries> | null>,
+  showAlert: ReturnType<typeof useBanner>['showAlert'],
+) {
+  'use memo';
+  /** Changes the entries as they are at this moment, which is what the late answer to a scan needs. */
+  function change(changes: Partial<SaleEntries> | ((entries: SaleEntries) => Partial<SaleEntries>)) {
+    const current = formRef.current;
+    if (!current || current.isBusy) return;
+    for (const [name, value] of Object.entries(
+      typeof changes === 'function' ? changes(current.values) : changes,
+    )) {
+      current.set(name as keyof SaleEntries, value);
+      if (!UNDESCRIBED.includes(name)) current.set('description', null);
+    }
+  }
+
+  function changeBasket(operation: (basket: Basket) => BasketChange): BasketChange {
+    const current = formRef.current;
+    const outcome = current && !current.isBusy ? operation(current.values) : {};
+    if (outcome.saleItems) change({ saleItems: outcome.saleItems });
+    if (outcome.alert) showAlert(outcome.alert.type, outcome.alert.message);
+    return outcome;
+  }
+
+  return { change, changeBasket };
 }
 
 export type SaleForm = ReturnType<typeof useSaleForm>;
