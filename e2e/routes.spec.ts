@@ -1,6 +1,6 @@
 import { expect } from '@playwright/test';
 import { userOf } from '../local-service/testing/testing';
-import { mayOpen } from '../src/domain/session/routes';
+import { mayOpen, ROUTE_NAMES } from '../src/domain/session/routes';
 import { TENANT_USER_ROLES } from '../src/domain/session/session';
 import { barriersOn } from './barriers';
 import { signIn, test } from './flows';
@@ -28,7 +28,7 @@ for (const role of TENANT_USER_ROLES) {
 }
 
 test('the ways in have no barriers', async ({ page }) => {
-  for (const name of SIGNED_IN_ROUTES.filter((one) => !SIGNED_IN_ROUTES.includes(one))) {
+  for (const name of ROUTE_NAMES.filter((one) => !SIGNED_IN_ROUTES.includes(one))) {
     await page.goto(addressOf(name));
     await expect(page.getByRole('button').first(), name).toBeAttached();
     expect.soft(await barriersOn(page), name).toEqual([]);
