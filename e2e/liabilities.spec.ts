@@ -38,6 +38,7 @@ for (const [width, role, where] of [
   test(`at ${width} points, the ${where} ${role} takes a loan, pays it down, adjusts, edits and prints it`, async ({
     page,
   }) => {
+    test.slow();
     const { business } = await quietShop();
     const user = userOf(business, role, where);
     const elsewhere = userOf(business, 'manager', where === 'main' ? 'branch' : 'main').email;
@@ -69,6 +70,11 @@ for (const [width, role, where] of [
     const [, row] = await downloadedLines(page, button(page, 'Export to CSV'));
     expect(row).toContain('Van,,Bank Loan,Partially Paid,5000,4050,950,19.00%');
     expect(await balances(elsewhere)).toEqual(untouched);
+
+    // Beside the entry of 1 that brought the type.
+    await page.goto('/finance/expenses/all-expenses');
+    await expect(page.getByLabel('Total Expenses: $101.00')).toBeVisible();
+    await expect(page.getByLabel('Total Entries: 2')).toBeVisible();
   });
 
   test(`the ${where} ${role} pays what a credit note leaves of a supply, once`, async ({ page }) => {
@@ -94,6 +100,8 @@ for (const [width, role, where] of [
     await button(page, 'Pay $70.00').dblclick();
     await expect(page.getByLabel('Total Owed: $8.00')).toBeVisible();
     expect(await balances(email)).toEqual({ ...before, cash: before.cash - 70 });
+    await page.goto('/finance/finance-dashboard');
+    await expect(page.getByLabel('Supplier Debt: $8.00')).toBeVisible();
   });
 
   test(`at ${width} points, the last page of a long history can be reached`, async ({ page }) => {

@@ -52,7 +52,15 @@ function columnsOf(isGeneral: boolean, money: (amount: number) => string): Colum
   };
   const leading: Column<Row>[] = isGeneral
     ? [
-        { title: 'Liability ID', width: 120, cell: (row) => row.liabilityId },
+        {
+          title: 'Liability ID',
+          width: 120,
+          cell: (row) => (
+            <Text preset="bodySmall" numberOfLines={1} selectable>
+              {row.liabilityId}
+            </Text>
+          ),
+        },
         { title: 'Type', width: 108, cell: (row) => formatLiabilityType(row.liability_type) },
         amount,
         { title: 'Trans Type', ...kind },
