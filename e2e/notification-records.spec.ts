@@ -47,6 +47,12 @@ const EVENTS: [string, (user: TestUser) => Promise<unknown>, string, string | nu
     'all-expenses',
   ],
   ['Supply ordered', ({ email }) => service.orderSupply({ email }), 'Supply Order Details', 'supplies'],
+  [
+    'Supply delivered',
+    ({ email }) => service.orderSupply({ email, delivered: true }),
+    'Supply Order Details',
+    'supplies',
+  ],
   ['Return re-supplied', resupply, 'Supply Order Details', 'supplies'],
   [
     'Goods returned to a supplier',

@@ -13,9 +13,10 @@ import {
   silentShop,
   tray,
 } from './bell';
-import { button, dialog, fillSignIn, onScreen, service, signIn, signOut } from './flows';
+import { button, catchPrints, dialog, fillSignIn, onScreen, service, signIn, signOut } from './flows';
 import { tab } from './office';
 import { swipe } from './swipe';
+import { stockTheTill, tillOf } from './till';
 
 const LIST = '/notifications(\\?|$)';
 
@@ -55,6 +56,38 @@ test('a sale rings once for those whom it concerns, and for nobody else', async 
     await expect(outsider.getByText('No notifications yet')).toBeVisible();
   }
   for (const other of [counter, ...outsiders]) await other.close();
+});
+
+test('a sale at the till is one banner in a browser that shows no notices, and a tap opens it', async ({
+  page,
+  browser,
+}) => {
+  test.slow();
+  const business = await silentShop();
+  const { user, email, shop } = await stockTheTill(business);
+  const sounds = await catchSounds(page);
+  await listen(page, userOf(business, 'admin'));
+  // The two new products.
+  await expect(badges(page)).toHaveText(['2', '2']);
+  await page.route('**/notifications{?*,/unread/count}', (route) => route.abort());
+
+  const counter = await browser.newPage();
+  await catchPrints(counter);
+  await signIn(counter, user);
+  const till = tillOf(counter);
+  await till.open('New Sale', shop);
+  await till.fillBasket();
+  await till.button('Save & Print').click();
+
+  await expect(badges(page)).toHaveText(['3', '3']);
+  await button(page, 'Open notice').click();
+  await expect(dialog(page, 'Sale Details')).toContainText('Till Tea');
+  await expect(page).toHaveURL(/\/home$/);
+  await expect
+    .poll(() => held(email))
+    .toEqual({ read: ['New sale'], unread: ['New product', 'New product'] });
+  expect(sounds.count).toBe(1);
+  await counter.close();
 });
 
 const KINDS = ['sales', 'cash', 'supply', 'low quantity', 'service'] as const;

@@ -74,6 +74,9 @@ export const push = {
     return true;
   },
 
+  /** Takes the app's notices off the phone's list. */
+  dismissAll: (): Promise<void> => Notifications.dismissAllNotificationsAsync(),
+
   async setBadge(count: number): Promise<void> {
     await Notifications.setBadgeCountAsync(count);
   },

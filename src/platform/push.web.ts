@@ -3,9 +3,12 @@ import type { Notice, Permission } from './push';
 const isThere = typeof Notification !== 'undefined';
 const PERMISSIONS = { granted: 'granted', denied: 'denied', default: 'undetermined' } as const;
 const tapListeners = new Set<(notice: Notice) => void>();
+const onDisplay = new Set<Notification>();
 
 function present(notice: Notice) {
   const shown = new Notification(notice.title, { body: notice.body });
+  onDisplay.add(shown);
+  shown.onclose = () => onDisplay.delete(shown);
   shown.onclick = () => {
     window.focus();
     shown.close();
@@ -29,6 +32,10 @@ export const push = {
     if (seconds) setTimeout(() => present(notice), seconds * 1000);
     else present(notice);
     return true;
+  },
+  async dismissAll(): Promise<void> {
+    for (const shown of onDisplay) shown.close();
+    onDisplay.clear();
   },
   setBadge: async (count: number): Promise<void> => navigator.setAppBadge?.(count),
   onArrival: () => () => undefined,

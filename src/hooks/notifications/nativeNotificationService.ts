@@ -1,10 +1,13 @@
 import { router } from 'expo-router';
+import { sameId } from '@/domain/identifier';
 import { kindOfNotice, kindsOf } from '@/domain/notifications/audience';
 import { toArrival } from '@/domain/notifications/channelEvents';
 import { mayOpen } from '@/domain/session/routes';
 import { type Notice, push } from '@/platform/push';
 import { ownNotice, pushNotificationService } from '@/services/notifications/pushNotification.service';
 import { useNotificationStore } from '@/stores/notifications/useNotificationStore';
+import { sessionKey, useAuthStore } from '@/stores/session/useAuthStore';
+import { readText } from '@/utils/values/records';
 
 export const FEED = '/(screens)/notifications/all-notifications';
 export const LOW_STOCK = '/(screens)/inventory/low-stock';
@@ -15,9 +18,15 @@ const textOf = (value: unknown) => (typeof value === 'string' ? value : '');
 
 let removals: (() => void)[] = [];
 
+/** The phone's registration outlives a sign-out, so a former user's business may still push to it. */
+function isOfAnotherBusiness(data: Notice['data']): boolean {
+  const tenantId = readText(data?.tenantId);
+  return tenantId !== '' && !sameId(tenantId, store().authState?.tenantId);
+}
+
 function handleArrival({ title, body, data = {} }: Notice) {
   const { authState, handleNewNotification } = store();
-  if (!authState || data.isOwn) return;
+  if (!authState || data.isOwn || isOfAnotherBusiness(data)) return;
   const told = {
     title,
     body,
@@ -40,6 +49,7 @@ async function markNotificationAsRead(type: string, linkId: string): Promise<voi
 function handleTap({ title, body, data = {} }: Notice, action?: string) {
   const role = store().authState?.role;
   if (!role) return;
+  if (isOfAnotherBusiness(data)) return router.push(FEED);
   const type = textOf(data.type).toLowerCase();
   const linkId = textOf(data.linkId);
   const kind = kindOfNotice(type);
@@ -59,6 +69,14 @@ function handleTap({ title, body, data = {} }: Notice, action?: string) {
 
 const setBadgeCount = (count: number) =>
   push.setBadge(count).catch((failure) => console.warn('[push] The badge could not be set', failure));
+
+// Whoever takes the phone next must not read, or tap, what the former user was told.
+useAuthStore.subscribe((state, previous) => {
+  const former = sessionKey(previous);
+  if (!former || former === sessionKey(state)) return;
+  push.dismissAll().catch((failure) => console.warn('[push] The notices could not be removed', failure));
+  setBadgeCount(0);
+});
 
 /** Ties the phone's notices to the app's own list. */
 export const nativeNotificationService = {

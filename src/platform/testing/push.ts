@@ -31,6 +31,7 @@ export const push = {
     arrival.play(notice);
     return true;
   }),
+  dismissAll: jest.fn(async () => undefined),
   setBadge: jest.fn(async () => undefined),
   onArrival: arrival.listen,
   onTap: tap.listen,

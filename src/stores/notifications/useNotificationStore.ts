@@ -77,7 +77,11 @@ export const useNotificationStore = createFeatureStore<NotificationState>((set, 
     isRefreshing: false,
     pendingNotificationTap: null,
 
-    setAuthState: (authState) => set({ authState }),
+    setAuthState(authState) {
+      set({ authState });
+      // A role can change within a session.
+      set({ notifications: get().filterByRole(get().notifications) });
+    },
 
     filterByRole(items) {
       const { authState } = get();

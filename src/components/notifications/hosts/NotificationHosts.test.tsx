@@ -13,6 +13,8 @@ import { useNotificationStore } from '@/stores/notifications/useNotificationStor
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { testing, userOf } from '../../../../local-service/testing/testing';
 import { NotificationHosts } from './NotificationHosts';
+// Compiling the sheets of eight features would use up the time of the first test that opens a record.
+import '../viewer/RecordSheet';
 
 const service = testing(API_CONFIG.BASE_URL);
 const store = useNotificationStore.getState;
@@ -70,7 +72,9 @@ test('a broken channel comes back with what was missed, and sign-out leaves noth
   await service.addNotification({ email, title: 'Missed' });
   await waitFor(() => expect(titled('Missed')).toHaveLength(1));
 
+  push.dismissAll.mockClear();
   await act(() => useAuthStore.getState().logout());
+  expect(push.dismissAll).toHaveBeenCalledTimes(1);
   expect(webSocketService.getStats()).toMatchObject({ hasToken: false, socketState: null });
   expect(store()).toMatchObject({ notifications: [], unreadCount: 0, settings: null });
 });
@@ -100,6 +104,7 @@ test('a failed load keeps list and count, and the sound switch reaches the servi
 test.each([
   ['storekeeper', { type: 'Low Stock' }, undefined, '/inventory/low-stock'],
   ['storekeeper', {}, 'ORDER', '/orders/supplies'],
+  ['storekeeper', { type: 'low quantity', tenantId: 'another' }, undefined, FEED],
   ['attendant', {}, 'ORDER', FEED],
   ['attendant', { type: 'expense', linkId: 'x' }, undefined, FEED],
   ['admin', { type: 'sales', linkId: 'gone' }, undefined, FEED],
@@ -109,11 +114,15 @@ test.each([
   await waitFor(() => expect(app.getPathname()).toBe(route));
 });
 
-test('the phone is registered, and a notice that arrives in front is listed', async () => {
+test('the phone is registered, and a notice that arrives in front is listed, unless it is of another business', async () => {
   settings.pushProjectId = 'project';
   await openAs('storekeeper');
   expect(pushNotificationService.getLastRegisteredToken()).toBe('token-of-the-phone');
-  act(() => push.arrive({ title: 'Pushed', body: '', data: { type: 'supply' } }));
+  const arrive = (title: string, tenantId?: string) =>
+    act(() => push.arrive({ title, body: '', data: { type: 'supply', tenantId } }));
+  arrive('Foreign', 'another');
+  expect(titled('Foreign')).toHaveLength(0);
+  arrive('Pushed');
   expect(titled('Pushed')).toHaveLength(1);
   await waitFor(() => expect(sound.play).toHaveBeenCalled());
 });

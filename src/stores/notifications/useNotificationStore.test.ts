@@ -1,0 +1,73 @@
+import { API_CONFIG } from '@/services/core/endpoints';
+import { useAuthStore } from '@/stores/session/useAuthStore';
+import { testing, userOf } from '../../../local-service/testing/testing';
+import { useNotificationStore } from './useNotificationStore';
+
+const service = testing(API_CONFIG.BASE_URL);
+const store = useNotificationStore.getState;
+
+const shown = () => store().notifications.map(({ title, isRead }) => (isRead ? title : `*${title}`));
+const idOf = (title: string) => store().notifications.find((held) => held.title === title)?.id ?? '';
+
+/** A manager who holds three unread notifications, one of them old. */
+async function openAt(where: 'main' | 'branch') {
+  const user = userOf(await service.createBusiness({ products: 0 }), 'manager', where);
+  const { email, password, id: userId, tenantId, subLocationId = null } = user;
+  const at = new Date(Date.now() - 8 * 86_400_000).toISOString();
+  await service.addNotification({ email, type: 'cash', title: 'Old', at });
+  await service.addNotification({ email, type: 'cash', title: 'Cash' });
+  await service.addNotification({ email, type: 'supply', title: 'Supply' });
+  await useAuthStore.getState().login(email, password);
+  const authState = { userId, tenantId, subLocationId, role: 'manager' };
+  store().setAuthState(authState);
+  await store().initialize();
+  return { email, authState };
+}
+
+/** What the store holds is what the service then answers, too. */
+async function expectAgreed(rows: string[], unreadCount: number) {
+  expect([shown(), store().unreadCount]).toEqual([rows, unreadCount]);
+  await store().refreshNotifications();
+  expect([shown(), store().unreadCount]).toEqual([rows, unreadCount]);
+}
+
+beforeEach(() => jest.spyOn(console, 'warn').mockImplementation(() => undefined));
+
+test.each(['main', 'branch'] as const)('marking, deleting and clearing at the %s location', async (where) => {
+  await openAt(where);
+  await store().markSingleAsRead(idOf('Cash'));
+  // The channel tells of it once more.
+  store().noteAsRead(idOf('Cash'));
+  await expectAgreed(['*Supply', 'Cash', '*Old'], 2);
+  await store().deleteNotification(idOf('Supply'));
+  await expectAgreed(['Cash', '*Old'], 1);
+  await store().markAsRead();
+  await expectAgreed(['Cash', 'Old'], 0);
+  await store().deleteOldNotifications();
+  await store().refreshNotifications();
+  expect(shown()).toEqual(['Cash']);
+});
+
+test('a refused change leaves rows and count as they were', async () => {
+  const { email } = await openAt('main');
+  const mend = await service.addFault({
+    email,
+    kind: 'refuse',
+    status: 403,
+    path: '/notifications',
+    share: 1,
+  });
+  expect(await store().markSingleAsRead(idOf('Cash'))).toBe(false);
+  expect(await store().markAsRead()).toBe(false);
+  expect(await store().deleteNotification(idOf('Cash'))).toBe(false);
+  await mend();
+  await expectAgreed(['*Supply', '*Cash', '*Old'], 3);
+});
+
+test('a user who is given a lesser role loses its rows and its right to delete at once', async () => {
+  const { authState } = await openAt('main');
+  store().setAuthState({ ...authState, role: 'storekeeper' });
+  expect(await store().deleteNotification(idOf('Supply'))).toBe(false);
+  expect(await store().deleteOldNotifications()).toBe(false);
+  await expectAgreed(['*Supply'], 3);
+});
