@@ -4,30 +4,39 @@ import { userOf } from '../local-service/testing/testing';
 import { atFullSpeed, median, openHome, printRatio } from './browser';
 import type { Service } from './shops';
 
-const ROUNDS = 11;
+const ROUNDS = 7;
 const FULL = 50;
 const ADDED = 'One More';
 const NAMES = Array.from({ length: FULL }, (_, index) => `Article ${101 + index}`);
 /** Lets the search's matches be drawn and scrolled to, as a user's finger would. */
 const PAUSE = 500;
 
+/** Searches for a product and answers its "Add". By labels: among fifty lines, a search by role takes very long. */
+async function findAdd(page: Page, name: string) {
+  const search = page.locator('input[aria-label="Search products"]');
+  await search.fill(name);
+  await search.press('Enter');
+  return page.locator(`[role="group"][aria-label="${name}"]`).getByRole('button', { name: /^Add / });
+}
+
+const add = async (page: Page, name: string) => (await findAdd(page, name)).dispatchEvent('click');
+
 /** Milliseconds from the press on "Add" until the new total has been drawn. The basket ends as it began. */
 async function timeAdding(page: Page): Promise<number> {
-  const till = tillOf(page);
-  const add = await till.button(/^Add /, await till.find(ADDED)).elementHandle();
+  const button = await (await findAdd(page, ADDED)).elementHandle();
   await page.waitForTimeout(PAUSE);
-  const time = await till.form.getByText('Total:', { exact: true }).evaluate(async (label, add) => {
+  const time = await page.getByText('Total:', { exact: true }).evaluate(async (label, button) => {
     const before = label.parentElement?.textContent;
     const pressedAt = performance.now();
-    (add as HTMLElement).click();
+    (button as HTMLElement).click();
     do await new Promise(requestAnimationFrame);
     while (label.parentElement?.textContent === before);
     // A frame is laid out and painted after its callbacks, and before the next task.
     await new Promise((resolve) => setTimeout(resolve));
     return performance.now() - pressedAt;
-  }, add);
+  }, button);
   await page.waitForTimeout(PAUSE);
-  await till.button(`Remove ${ADDED}`).click();
+  await page.locator(`[aria-label="Remove ${ADDED}"]`).dispatchEvent('click');
   return time;
 }
 
@@ -43,7 +52,7 @@ export async function benchBasket(browser: Browser, url: string, service: Servic
     await atFullSpeed(page, async () => {
       await till.open('New Sale', business.facilities[0]?.name ?? '');
       await till.goTo('Products');
-      for (const name of NAMES) await till.add(name);
+      for (const name of NAMES) await add(page, name);
     });
     return page;
   }
@@ -51,7 +60,7 @@ export async function benchBasket(browser: Browser, url: string, service: Servic
   // Both begin full: code that has run often is faster, and that must not favour one of them.
   const [short, full] = await Promise.all([openFullBasket(), openFullBasket()]);
   await tillOf(short).button('Clear All').click();
-  await tillOf(short).add('Article 101');
+  await add(short, 'Article 101');
 
   const times = { short: [] as number[], full: [] as number[] };
   for (let round = 0; round < ROUNDS; round += 1) {
