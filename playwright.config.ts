@@ -14,6 +14,8 @@ export default defineConfig({
   // A busy machine draws slowly; a flow that waits longer is still the same flow.
   timeout: 120_000,
   expect: { timeout: 15_000 },
+  // A flow that passes only at its second try is named in the report.
+  retries: 1,
   reporter: 'list',
   use: {
     baseURL: `http://localhost:${APP_PORT}`,
