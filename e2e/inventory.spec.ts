@@ -1,7 +1,7 @@
 import { readFile } from 'node:fs/promises';
 import { expect, type Locator, type Page, test } from '@playwright/test';
 import { userOf } from '../local-service/testing/testing';
-import { catchPrints, onScreen, service, signIn } from './flows';
+import { catchPrints, dialog, onScreen, service, signIn } from './flows';
 
 const press = (within: Page | Locator, name: string) =>
   onScreen(within.getByRole('button', { name, exact: true })).click();
@@ -27,6 +27,8 @@ for (const where of ['main', 'branch'] as const) {
   }) => {
     const prints = await catchPrints(page);
     const { business, manager, email } = await openShop(page, 2, where);
+    const elsewhere = userOf(business, 'manager', where === 'main' ? 'branch' : 'main').email;
+    const booksElsewhere = await service.books(elsewhere);
     const { id: productId } = await service.addProduct({
       email,
       name: 'Quince Soda',
@@ -62,6 +64,16 @@ for (const where of ['main', 'branch'] as const) {
     expect(openings.at(-1)).toBe('0 pieces');
     await press(history, 'Print history');
     await expect.poll(() => prints[0]).toContain('Total Transactions: 6');
+    expect(prints[0]).toContain('4 cartons and 3 pieces');
+
+    expect((await service.books(email)).stock['Quince Soda']).toEqual({
+      [transfer.fromFacilityName]: 21,
+      [transfer.toFacilityName]: 30,
+    });
+    expect(await service.books(elsewhere)).toEqual(booksElsewhere);
+    await page.goto('/products');
+    await onScreen(page.getByText('Quince Soda', { exact: true })).click();
+    await expect(dialog(page, 'Product Details')).toContainText('4 cartons and 3 pieces');
   });
 }
 
