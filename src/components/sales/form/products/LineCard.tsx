@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/ui/Icon';
 import { IconButton } from '@/components/ui/IconButton';
@@ -36,8 +37,8 @@ interface LineCardProps extends Pick<SaleForm, 'change' | 'changeBasket'> {
   onTouch: (productId: string) => void;
 }
 
-/** One line of the basket, with all that can be changed in it. */
-export function LineCard(props: LineCardProps) {
+/** One line of the basket, with all that can be changed in it. It isn't drawn anew for a change of another. */
+export const LineCard = memo(function LineCard(props: LineCardProps) {
   const { line, mode, formType, facilities, isHighlighted, onTouch, change, changeBasket } = props;
   const { product, useWholesalePrice } = line;
   const { name } = product;
@@ -122,7 +123,7 @@ export function LineCard(props: LineCardProps) {
       </View>
     </View>
   );
-}
+});
 
 interface FlipProps {
   subject: string;
