@@ -69,7 +69,8 @@ export interface BulkPaymentResult {
   message: string;
   /** How many records the payment touched. */
   processedRecords: number;
-  remainingOutstanding: number;
+  /** Unknown where the answer couldn't be read. */
+  remainingOutstanding?: number;
 }
 
 export interface ManualAdjustmentRequest extends AtPlace {

@@ -175,7 +175,7 @@ export const CreditorService = {
       success: true,
       message: readText(answer.message),
       processedRecords: safeNumber(answer.processedRecords),
-      remainingOutstanding: safeNumber(answer.remainingOutstanding),
+      remainingOutstanding: answer.success ? safeNumber(answer.remainingOutstanding) : undefined,
     };
   },
 

@@ -76,6 +76,22 @@ test('a report is refused unless its answer says success or can’t be read', as
   await expect(CreditorService.updatePayment(payment)).resolves.toBeUndefined();
 });
 
+test('an answer to a bulk payment that can’t be read doesn’t say that nothing is owed', async () => {
+  const { tenantId, customerId, payment } = await signIn();
+  const { accountId, fName, lName } = payment;
+  await service.addFault({ tenantId, path: '/bulk-payment', kind: 'garbled answer' });
+  const result = await CreditorService.processBulkPayment({
+    tenantId,
+    customerId,
+    paymentAmount: 10,
+    paymentType: 'cash deposit',
+    accountId,
+    fName,
+    lName,
+  });
+  expect(result).toMatchObject({ success: true, remainingOutstanding: undefined });
+});
+
 test('the summaries add up sales and manual credit, and follow what is added and deleted', async () => {
   const { tenantId, email, customerId } = await signIn();
   const { totalAmount } = await service.recordSale({ email, customerId, paymentType: 'debt deposit' });
