@@ -59,7 +59,7 @@ for (const [width, role, where] of [
     await acknowledge(page, 'Success', 'Successfully contributed $200.00 to Fund');
     await fillWithdrawal(page);
     await button(page, 'Withdraw $300.00').dblclick();
-    await expect(dialog(page, 'Withdraw from Fund')).toHaveCount(0);
+    await expect(field(page, 'Withdrawal Amount')).toHaveCount(0);
 
     await expect(page.getByText('$900.00')).toBeVisible();
     expect(await balances(user)).toEqual({ ...before, bank: before.bank - 200, cash: before.cash + 300 });
@@ -120,7 +120,7 @@ for (const [fault, answer] of [
     await expect(page.getByText("The asset's value was lowered").first()).toBeVisible();
     await button(page, 'Withdraw $300.00').click();
     if (answer) await button(page, answer).click();
-    await expect(dialog(page, 'Withdraw from Fund')).toHaveCount(0);
+    await expect(field(page, 'Withdrawal Amount')).toHaveCount(0);
     await expect(page.getByText('$700.00')).toBeVisible();
     expect(await money()).toMatchObject({ Cash: 550 });
   });
