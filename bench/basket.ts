@@ -1,5 +1,5 @@
 import type { Browser, Page } from '@playwright/test';
-import { tillOf } from '../e2e/till';
+import { tillOf } from '../e2e/selling/till';
 import { userOf } from '../local-service/testing/testing';
 import { atFullSpeed, median, openHome, printRatio } from './browser';
 import type { Service } from './shops';

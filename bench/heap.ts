@@ -1,5 +1,5 @@
 import type { Browser, Page } from '@playwright/test';
-import { addressOf, SIGNED_IN_ROUTES, spinners } from '../e2e/screens';
+import { addressOf, SIGNED_IN_ROUTES, spinners } from '../e2e/support/screens';
 import { userOf } from '../local-service/testing/testing';
 import { openHome, printRatio } from './browser';
 import type { Service } from './shops';

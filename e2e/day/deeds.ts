@@ -1,10 +1,10 @@
 import { expect, type Page } from '@playwright/test';
-import { deskOf } from '../creditDesk';
-import { button, dialog, fillIn } from '../flows';
-import { acknowledge, choice, fillExpense, tab } from '../office';
-import { addLine } from '../stockRecords';
-import { enterDelivery } from '../supplyDesk';
-import { tillOf } from '../till';
+import { acknowledge, choice, fillExpense, tab } from '../books/office';
+import { deskOf } from '../selling/creditDesk';
+import { tillOf } from '../selling/till';
+import { addLine } from '../stock/stockRecords';
+import { enterDelivery } from '../supplies/supplyDesk';
+import { button, dialog, fillIn } from '../support/flows';
 import { BANK, CUSTOMER, EXPENSE_TYPE, PRODUCT, SERVICE, SHOP, STORE, SUPPLIER } from './books';
 import { ACCOUNTS, EXPENSES, FACILITIES, SERVICES } from './setUp';
 import { at, type Way } from './ways';

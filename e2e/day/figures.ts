@@ -1,6 +1,6 @@
 import { expect, type Locator, type Page, test } from '@playwright/test';
-import { button, dialog, onScreen } from '../flows';
-import { tab } from '../office';
+import { tab } from '../books/office';
+import { button, dialog, onScreen } from '../support/flows';
 import { BANK, type Books, CUSTOMER, money, PRODUCT } from './books';
 import { follow, goBack, type Way } from './ways';
 

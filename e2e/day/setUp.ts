@@ -1,6 +1,6 @@
 import { expect, type Page } from '@playwright/test';
-import { button, fillIn } from '../flows';
-import { addAccount, addExpenseType } from '../office';
+import { addAccount, addExpenseType } from '../books/office';
+import { button, fillIn } from '../support/flows';
 import { BANK, CUSTOMER, EXPENSE_TYPE, PRODUCT, SERVICE, SHOP, STORE, SUPPLIER } from './books';
 import { at, type Way } from './ways';
 

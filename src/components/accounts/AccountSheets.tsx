@@ -1,7 +1,7 @@
-import { alert } from '@/components/ui/overlay/overlays';
 import { DeleteDialog } from '@/components/ui/sheets/DeleteDialog';
 import type { Account, AccountInput, AccountTransaction } from '@/domain/accounts/account';
 import { useAccounts } from '@/hooks/accounts/useAccounts';
+import { alert } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
 import { ACCOUNT_TEXTS, type OwnKind } from './accountTexts';
 import { BankAccountModal, POSAccountModal } from './form/BankAccountModal';

@@ -1,12 +1,12 @@
 import type { IconButtonProps } from '@/components/ui/IconButton';
-import { alert } from '@/components/ui/overlay/overlays';
 import type { Account, AccountSummary } from '@/domain/accounts/account';
 import { calculateTransactionStats } from '@/domain/accounts/accountFigures';
 import { KIND_NAMES } from '@/domain/accounts/paymentForm';
-import { useTask } from '@/hooks/data/useTask';
+import { useTask } from '@/hooks/data/forms/useTask';
 import { alreadyReported } from '@/hooks/documents/documentReports';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { usePrintExport } from '@/hooks/documents/usePrintExport';
+import { alert } from '@/stores/core/overlays';
 import type { ShowToast } from '@/utils/documents/printExport';
 import type { History } from './history/useHistories';
 

@@ -1,9 +1,9 @@
-import { showToast } from '@/components/ui/overlay/overlays';
 import { stockAdjustmentPrintExportService as documents } from '@/documents/adjustments/stockAdjustmentPrintExportService';
 import type { StockAdjustment } from '@/domain/adjustments/adjustment';
 import { toastFailure } from '@/hooks/documents/documentReports';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useCurrency } from '@/hooks/session/useCurrency';
+import { showToast } from '@/stores/core/overlays';
 
 /** Sends adjustments out of the app. Each action settles when its dialog has closed, and tells of its own failure. */
 export function useAdjustmentDocuments(formatCurrency: (amount: number) => string) {

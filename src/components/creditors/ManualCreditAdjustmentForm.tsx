@@ -3,9 +3,8 @@ import { StyleSheet, type TextInput, View } from 'react-native';
 import { CustomerSearch } from '@/components/shared/search/CustomerSearch';
 import { Card } from '@/components/ui/cards/Card';
 import { DetailsRows } from '@/components/ui/details/DetailsRows';
-import { NumberField } from '@/components/ui/fields/NumberField';
+import { NumberField } from '@/components/ui/fields/numbers/NumberField';
 import { TextField } from '@/components/ui/fields/TextField';
-import { showToast } from '@/components/ui/overlay/overlays';
 import { FormSheet } from '@/components/ui/sheets/FormSheet';
 import { Text } from '@/components/ui/Text';
 import {
@@ -19,11 +18,12 @@ import {
 } from '@/domain/creditors/manualCreditForm';
 import { type Customer, customerName } from '@/domain/customers/customer';
 import { useCustomerSearch } from '@/hooks/customers/useCustomerSearch';
-import { useForm } from '@/hooks/data/useForm';
+import { useForm } from '@/hooks/data/forms/useForm';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import { CreditorService } from '@/services/creditors/creditor.service';
+import { showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
 
 interface ManualCreditAdjustmentFormProps {

@@ -1,11 +1,11 @@
 import { FieldRow, FormSection } from '@/components/ui/fields/FormSection';
-import { NumberField } from '@/components/ui/fields/NumberField';
+import { NumberField } from '@/components/ui/fields/numbers/NumberField';
 import { TextField } from '@/components/ui/fields/TextField';
-import { showToast } from '@/components/ui/overlay/overlays';
 import { FormSheet } from '@/components/ui/sheets/FormSheet';
 import type { Customer, CustomerInput } from '@/domain/customers/customer';
 import { customerFormOf, toCustomerInput, validateCustomerForm } from '@/domain/customers/customerForm';
-import { useForm } from '@/hooks/data/useForm';
+import { useForm } from '@/hooks/data/forms/useForm';
+import { showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
 
 interface CustomerFormModalProps {

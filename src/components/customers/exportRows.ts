@@ -1,6 +1,6 @@
-import { showToast } from '@/components/ui/overlay/overlays';
 import { printExportService } from '@/documents/printExportService';
 import { alreadyReported } from '@/hooks/documents/documentReports';
+import { showToast } from '@/stores/core/overlays';
 import type { CsvRow } from '@/utils/documents/csv';
 import type { ShowToast } from '@/utils/documents/printExport';
 import { utcDay } from '@/utils/values/dates';

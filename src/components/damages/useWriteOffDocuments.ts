@@ -1,9 +1,9 @@
 import { periodFileName } from '@/components/shared/stock/periodFileName';
-import { showToast } from '@/components/ui/overlay/overlays';
 import type { WriteOff, WriteOffKind } from '@/domain/damages/writeOff';
 import { useDamagePromoPrintExport } from '@/hooks/damages/useDamagePromoPrintExport';
 import { toastFailure } from '@/hooks/documents/documentReports';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
+import { showToast } from '@/stores/core/overlays';
 import type { DateRange } from '@/utils/values/periods';
 
 const OPERATIONS = {

@@ -2,13 +2,13 @@ import { useState } from 'react';
 import { FigureStrip } from '@/components/ui/cards/FigureStrip';
 import { EmptyList } from '@/components/ui/list/EmptyList';
 import { PagedList } from '@/components/ui/list/PagedList';
-import { showToast } from '@/components/ui/overlay/overlays';
 import { DetailsSheet } from '@/components/ui/sheets/DetailsSheet';
 import { PeriodDialog } from '@/components/ui/sheets/PeriodDialog';
 import type { ExpenseEntry, ExpenseType } from '@/domain/expenses/expense';
 import { totalOf } from '@/domain/expenses/expenseFigures';
 import { useExpenseList } from '@/hooks/expenses/useExpenses';
 import { useCurrency } from '@/hooks/session/useCurrency';
+import { showToast } from '@/stores/core/overlays';
 import {
   ALL_TIME,
   type DateRange,

@@ -1,7 +1,7 @@
-import { showToast } from '@/components/ui/overlay/overlays';
 import { DeleteDialog } from '@/components/ui/sheets/DeleteDialog';
 import type { ExpenseEntry, ExpenseType, NewExpenseEntry } from '@/domain/expenses/expense';
 import { useExpenses } from '@/hooks/expenses/useExpenses';
+import { showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
 import { ExpenseEntryDetailsModal } from './ExpenseEntryDetailsModal';
 import { ExpenseHistoryModal } from './ExpenseHistoryModal';

@@ -1,4 +1,3 @@
-import { showToast } from '@/components/ui/overlay/overlays';
 import type { ExpenseEntry } from '@/domain/expenses/expense';
 import { withFigures } from '@/domain/expenses/expenseFigures';
 import { alreadyReported, toastOutcome } from '@/hooks/documents/documentReports';
@@ -6,6 +5,7 @@ import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useExpensePrintExport } from '@/hooks/expenses/useExpensePrintExport';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { showToast } from '@/stores/core/overlays';
 import type { ExpenseOverview } from '@/stores/expenses/useExpensesStore';
 import type { DateRange } from '@/utils/values/periods';
 

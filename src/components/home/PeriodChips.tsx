@@ -1,5 +1,5 @@
-import { Chip } from '@/components/ui/fields/Chip';
-import { ChipRow } from '@/components/ui/fields/ChipRow';
+import { Chip } from '@/components/ui/fields/choices/Chip';
+import { ChipRow } from '@/components/ui/fields/choices/ChipRow';
 import { PERIODS, type Period } from '@/utils/values/periods';
 
 interface PeriodChipsProps {

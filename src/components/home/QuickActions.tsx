@@ -4,10 +4,10 @@ import { UnreadBadge } from '@/components/notifications/UnreadBadge';
 import { Card } from '@/components/ui/cards/Card';
 import { Grid } from '@/components/ui/cards/Grid';
 import { IconBubble } from '@/components/ui/cards/IconBubble';
-import type { IconName } from '@/components/ui/Icon';
 import { Text } from '@/components/ui/Text';
 import { may, type Right } from '@/domain/session/rights';
 import { useSession } from '@/hooks/session/useSession';
+import type { IconName } from '@/theme/icons';
 import { Section } from './Section';
 import { useColumns } from './useColumns';
 

@@ -2,9 +2,10 @@ import { type Href, useRouter } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import { Card } from '@/components/ui/cards/Card';
 import { Grid } from '@/components/ui/cards/Grid';
-import { Icon, type IconName } from '@/components/ui/Icon';
+import { Icon } from '@/components/ui/Icon';
 import { Text } from '@/components/ui/Text';
 import { useTheme } from '@/hooks/ui/useTheme';
+import type { IconName } from '@/theme/icons';
 
 const SHORTCUTS: [title: string, description: string, icon: IconName, route: Href][] = [
   ['Product Catalog', 'Product management and categorization', 'cube-outline', '/(tabs)/products'],

@@ -1,5 +1,5 @@
-import { alert } from '@/components/ui/overlay/overlays';
 import { alreadyReported } from '@/hooks/documents/documentReports';
+import { alert } from '@/stores/core/overlays';
 import type { ShowToast } from '@/utils/documents/printExport';
 
 /** Passes on all that a document says but its errors: `alertFailure` tells of those, once. */

@@ -1,6 +1,6 @@
-import { Chip } from '@/components/ui/fields/Chip';
-import { ChipRow } from '@/components/ui/fields/ChipRow';
-import type { IconName } from '@/components/ui/Icon';
+import { Chip } from '@/components/ui/fields/choices/Chip';
+import { ChipRow } from '@/components/ui/fields/choices/ChipRow';
+import type { IconName } from '@/theme/icons';
 import { REPORT_CATEGORIES } from './reportCatalogue';
 
 interface CategoryFilterProps {

@@ -4,7 +4,7 @@ import type { Tenant } from '@/domain/session/session';
 import { ThemeProvider } from '@/hooks/ui/useTheme';
 import { openLink, openPage } from '@/platform/testing/links';
 import { shareText } from '@/platform/testing/sharing';
-import { frontendBaseUrl } from '@/services/core/webAddresses';
+import { frontendBaseUrl } from '@/services/core/addresses/webAddresses';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { WebReportGuideScreen } from './WebReportGuideScreen';
 

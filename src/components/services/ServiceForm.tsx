@@ -1,14 +1,14 @@
+import { SwitchRow } from '@/components/ui/fields/choices/SwitchRow';
 import { FieldRow, FormSection } from '@/components/ui/fields/FormSection';
-import { NumberField } from '@/components/ui/fields/NumberField';
-import { SwitchRow } from '@/components/ui/fields/SwitchRow';
+import { NumberField } from '@/components/ui/fields/numbers/NumberField';
 import { TextField } from '@/components/ui/fields/TextField';
-import { showToast } from '@/components/ui/overlay/overlays';
 import { FormSheet } from '@/components/ui/sheets/FormSheet';
 import type { Service } from '@/domain/services/service';
 import { serviceFormErrors, serviceFormValues, serviceInput } from '@/domain/services/serviceForm';
-import { useForm } from '@/hooks/data/useForm';
+import { useForm } from '@/hooks/data/forms/useForm';
 import { useServices } from '@/hooks/services/useServices';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
 
 /** Adds a service to the catalogue, or changes the one that is given. Mount it only while it is open. */

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { showToast, trackToasts } from '@/components/ui/overlay/overlays';
+import { showToast, trackToasts } from '@/stores/core/overlays';
 
 let isHomeThere = false;
 let takeAway: (() => void) | undefined;

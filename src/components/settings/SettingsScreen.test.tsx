@@ -3,7 +3,7 @@ import { renderRouter } from 'expo-router/testing-library';
 import type { TenantUser } from '@/domain/session/session';
 import { ThemeProvider } from '@/hooks/ui/useTheme';
 import { openPage } from '@/platform/testing/links';
-import { frontendBaseUrl } from '@/services/core/webAddresses';
+import { frontendBaseUrl } from '@/services/core/addresses/webAddresses';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { SettingsScreen } from './SettingsScreen';
 

@@ -2,12 +2,13 @@ import { type Href, useRouter } from 'expo-router';
 import { useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Icon, type IconName } from '@/components/ui/Icon';
+import { Icon } from '@/components/ui/Icon';
 import { Layer } from '@/components/ui/overlay/Layer';
 import { Text } from '@/components/ui/Text';
 import { may, type Right } from '@/domain/session/rights';
 import { useSession } from '@/hooks/session/useSession';
 import { useTheme } from '@/hooks/ui/useTheme';
+import type { IconName } from '@/theme/icons';
 
 const ACTIONS: { title: string; icon: IconName; path: Href; right: Right }[] = [
   { title: 'New Sale', icon: 'cart-outline', path: '/(modals)/create-sale', right: 'createSale' },

@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Avatar } from '@/components/shared/people/Avatar';
-import { Icon, type IconName } from '@/components/ui/Icon';
+import { Icon } from '@/components/ui/Icon';
 import { ModalLayer } from '@/components/ui/sheets/ModalLayer';
 import { Text } from '@/components/ui/Text';
 import { may } from '@/domain/session/rights';
@@ -9,6 +9,7 @@ import { fullNameOf } from '@/domain/session/userNames';
 import { useSession } from '@/hooks/session/useSession';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { useAuthStore } from '@/stores/session/useAuthStore';
+import type { IconName } from '@/theme/icons';
 import { useOpenRoute } from './useOpenRoute';
 import { useSignOut } from './useSignOut';
 

@@ -1,6 +1,6 @@
-import type { IconName } from '@/components/ui/Icon';
 import { may, type Right } from '@/domain/session/rights';
 import type { Drag } from '@/hooks/ui/useDrag';
+import type { IconName } from '@/theme/icons';
 
 export interface Tab {
   name: 'home' | 'sales-hub' | 'products' | 'settings';

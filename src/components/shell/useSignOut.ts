@@ -1,5 +1,5 @@
 import { useRouter } from 'expo-router';
-import { confirm } from '@/components/ui/overlay/overlays';
+import { confirm } from '@/stores/core/overlays';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 
 let isAsked = false;

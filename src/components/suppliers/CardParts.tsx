@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Icon, type IconName } from '@/components/ui/Icon';
+import { Icon } from '@/components/ui/Icon';
 import { Text } from '@/components/ui/Text';
 import { useAccent } from '@/hooks/ui/useAccent';
+import type { IconName } from '@/theme/icons';
 
 interface IconLineProps {
   icon: IconName;

@@ -1,11 +1,11 @@
 import { Button } from '@/components/ui/Button';
 import { FieldRow, FormSection } from '@/components/ui/fields/FormSection';
 import { TextField } from '@/components/ui/fields/TextField';
-import { alert, showToast } from '@/components/ui/overlay/overlays';
 import { FormSheet } from '@/components/ui/sheets/FormSheet';
 import type { Supplier, SupplierContact } from '@/domain/suppliers/supplier';
 import { supplierContact, validateSupplier } from '@/domain/suppliers/supplierForm';
-import { useForm } from '@/hooks/data/useForm';
+import { useForm } from '@/hooks/data/forms/useForm';
+import { alert, showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
 
 interface SupplierFormModalProps {

@@ -1,7 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { type Accent, useAccent } from '@/hooks/ui/useAccent';
 import { useTheme } from '@/hooks/ui/useTheme';
-import { Icon, type IconName } from './Icon';
+import type { IconName } from '@/theme/icons';
+import { Icon } from './Icon';
 import { Text } from './Text';
 
 export interface BadgeProps {

@@ -1,7 +1,8 @@
 import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { useTheme } from '@/hooks/ui/useTheme';
+import type { IconName } from '@/theme/icons';
 import type { ThemeColors } from '@/theme/themeColors';
-import { Icon, type IconName } from './Icon';
+import { Icon } from './Icon';
 
 export interface IconButtonProps {
   icon: IconName;

@@ -1,6 +1,6 @@
 import type { ComponentProps, ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { SearchField } from '@/components/ui/fields/SearchField';
+import { SearchField } from '@/components/ui/fields/search/SearchField';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import { filterLine } from './FilterChip';
 

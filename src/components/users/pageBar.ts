@@ -1,4 +1,4 @@
-import type { PageBarOptions } from '@/components/ui/list/PageBar';
+import type { PageBarOptions } from '@/components/ui/list/pages/PageBar';
 
 /** How the lists of users and of activities show their pages. */
 export const PAGE_BAR: PageBarOptions = {

@@ -1,6 +1,6 @@
 import { useLayoutEffect } from 'react';
 import type { AccountHistoryFilters, AccountKind } from '@/domain/accounts/account';
-import { useList } from '@/hooks/data/useList';
+import { useList } from '@/hooks/data/lists/useList';
 import { useLoad } from '@/hooks/data/useLoad';
 import { useRefocus } from '@/hooks/data/useRefocus';
 import { useSignedIn } from '@/hooks/session/useSignedIn';

@@ -1,4 +1,3 @@
-import { alert } from '@/components/ui/overlay/overlays';
 import {
   amountOf,
   defaultDescription,
@@ -9,11 +8,12 @@ import {
   transferText,
   validatePayment,
 } from '@/domain/accounts/paymentForm';
-import { useMoneyForm } from '@/hooks/data/useMoneyForm';
+import { useMoneyForm } from '@/hooks/data/forms/useMoneyForm';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import type { MoneyStep } from '@/services/core/moneySteps';
 import { useAccountStore } from '@/stores/accounts/useAccountStore';
+import { alert } from '@/stores/core/overlays';
 import { failureText, outcomeOf } from '@/utils/failures/failures';
 import { useAccountSummary } from './useAccounts';
 import { usePayments } from './usePayments';

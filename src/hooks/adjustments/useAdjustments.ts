@@ -1,6 +1,6 @@
 import type { AdjustmentType } from '@/domain/adjustments/adjustment';
 import type { NewAdjustment } from '@/domain/adjustments/adjustmentForm';
-import { useStockRecordList } from '@/hooks/data/useStockRecordList';
+import { useStockRecordList } from '@/hooks/data/lists/useStockRecordList';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { type AdjustmentFilters, AdjustmentService } from '@/services/adjustments/adjustment.service';
 import { readAllPages } from '@/services/core/listPage';

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import type { AggregatedCreditor } from '@/domain/creditors/creditRecord';
-import { useList } from '@/hooks/data/useList';
-import { usePagedList } from '@/hooks/data/usePagedList';
+import { useList } from '@/hooks/data/lists/useList';
+import { usePagedList } from '@/hooks/data/lists/usePagedList';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { CreditorService } from '@/services/creditors/creditor.service';
 import { type CreditChoices, useCreditorStore } from '@/stores/creditors/useCreditorStore';

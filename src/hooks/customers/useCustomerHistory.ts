@@ -1,12 +1,12 @@
-import { showToast } from '@/components/ui/overlay/overlays';
 import { newestFirst } from '@/domain/creditors/creditRecord';
 import type { Customer } from '@/domain/customers/customer';
 import { joinRecords, wholeBalance } from '@/domain/customers/customerHistory';
 import type { Sale } from '@/domain/sales/sale';
-import { usePagedList } from '@/hooks/data/usePagedList';
+import { usePagedList } from '@/hooks/data/lists/usePagedList';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { CreditorService } from '@/services/creditors/creditor.service';
 import { SalesService } from '@/services/sales/sales.service';
+import { showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
 import { withinSession } from '@/utils/sessionScope';
 import { type DateRange, getCurrentMonthDateRange } from '@/utils/values/periods';

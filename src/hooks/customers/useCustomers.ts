@@ -1,6 +1,6 @@
 import type { CustomerInput } from '@/domain/customers/customer';
 import type { Identifier } from '@/domain/identifier';
-import { useList } from '@/hooks/data/useList';
+import { useList } from '@/hooks/data/lists/useList';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import type { Branch } from '@/services/core/place';
 import type { CustomerFilters } from '@/services/customers/customer.service';

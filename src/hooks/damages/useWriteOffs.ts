@@ -1,7 +1,7 @@
 import type { DamageRecord } from '@/domain/damages/writeOff';
 import { toDamage, toPromo, type WriteOffValues } from '@/domain/damages/writeOffForm';
 import type { StockRecordFilters } from '@/domain/products/stockRecordFilters';
-import { useStockRecordList } from '@/hooks/data/useStockRecordList';
+import { useStockRecordList } from '@/hooks/data/lists/useStockRecordList';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useDamageStore, usePromoStore } from '@/stores/damages/writeOffStores';
 

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { showToast } from '@/components/ui/overlay/overlays';
+import { showToast } from '@/stores/core/overlays';
 import type { LoadFailure } from '@/utils/failures/loadFailure';
 
 /** Tells of a failed load while its former content stays on screen. Without content the failure view does. */

@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { type LoadFailure, toLoadFailure } from '@/utils/failures/loadFailure';
 import { holdSession } from '@/utils/sessionScope';
-import { useReloadWhenInDoubt } from './useReloadWhenInDoubt';
+import { useReloadWhenInDoubt } from './forms/useReloadWhenInDoubt';
 
 interface Outcome<Answer> {
   question: string;

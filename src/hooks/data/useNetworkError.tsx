@@ -1,6 +1,6 @@
 import { createContext, type ReactNode, use, useEffect, useMemo, useState } from 'react';
 import { network } from '@/platform/network';
-import { setGlobalNetworkErrorHandler } from '@/services/core/BaseApiService';
+import { setGlobalNetworkErrorHandler } from '@/services/core/transport/BaseApiService';
 import type { NetworkErrorVariant } from '@/utils/failures/failures';
 import { receiveNetworkErrors } from '@/utils/failures/networkErrorTarget';
 import { onSessionEnd } from '@/utils/sessionScope';

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { showToast } from '@/components/ui/overlay/overlays';
+import { showToast } from '@/stores/core/overlays';
 import { useLoad } from './useLoad';
 
 /**

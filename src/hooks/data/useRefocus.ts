@@ -1,6 +1,6 @@
 import { NavigationContext } from 'expo-router/react-navigation';
 import { use, useEffect, useEffectEvent } from 'react';
-import { useReloadWhenInDoubt } from './useReloadWhenInDoubt';
+import { useReloadWhenInDoubt } from './forms/useReloadWhenInDoubt';
 
 /**
  * Loads a screen's content anew each time it comes back into view, though not when it first opens; and while it is in

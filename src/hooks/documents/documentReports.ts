@@ -1,4 +1,4 @@
-import { alert, hideToasts, showToast } from '@/components/ui/overlay/overlays';
+import { alert, hideToasts, showToast } from '@/stores/core/overlays';
 import type { ShowToast, ToastOptions } from '@/utils/documents/printExport';
 import { failureText } from '@/utils/failures/failures';
 

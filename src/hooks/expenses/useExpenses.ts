@@ -1,6 +1,6 @@
 import type { ExpenseFilters, NewExpenseEntry } from '@/domain/expenses/expense';
 import type { Identifier } from '@/domain/identifier';
-import { useList } from '@/hooks/data/useList';
+import { useList } from '@/hooks/data/lists/useList';
 import { useLoad } from '@/hooks/data/useLoad';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { entrySource } from '@/stores/expenses/expenseLists';

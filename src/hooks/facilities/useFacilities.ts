@@ -2,7 +2,7 @@ import { useEffect, useMemo } from 'react';
 import type { FacilityInput } from '@/domain/facilities/facility';
 import type { TransferFilters, TransferPayload } from '@/domain/facilities/stockTransfer';
 import type { Identifier } from '@/domain/identifier';
-import { useList } from '@/hooks/data/useList';
+import { useList } from '@/hooks/data/lists/useList';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import type { Branch } from '@/services/core/place';
 import { useFacilityStore } from '@/stores/facilities/useFacilityStore';

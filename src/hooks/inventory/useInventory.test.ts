@@ -1,5 +1,5 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
-import { API_CONFIG } from '@/services/core/endpoints';
+import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { InventoryService } from '@/services/inventory/inventory.service';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { getCurrentMonthDateRange } from '@/utils/values/periods';

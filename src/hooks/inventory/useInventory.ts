@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import type { Identifier } from '@/domain/identifier';
-import { useList } from '@/hooks/data/useList';
+import { useList } from '@/hooks/data/lists/useList';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { type ReportFilters, useInventoryStore } from '@/stores/inventory/useInventoryStore';
 import { getCurrentMonthDateRange } from '@/utils/values/periods';

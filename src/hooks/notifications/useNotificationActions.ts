@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import { alert, confirm, showToast } from '@/components/ui/overlay/overlays';
 import type { Identifier } from '@/domain/identifier';
 import type { Notification } from '@/domain/notifications/notification';
 import { countOld } from '@/domain/notifications/notificationLists';
+import { alert, confirm, showToast } from '@/stores/core/overlays';
 import { useNotifications } from './useNotifications';
 
 const counted = (count: number, kind: string) => `${count} ${kind} notification${count === 1 ? '' : 's'}`;

@@ -1,8 +1,8 @@
 import { useLocalSearchParams, useRouter } from 'expo-router';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { showToast } from '@/components/ui/overlay/overlays';
 import { sameId } from '@/domain/identifier';
 import type { Product } from '@/domain/products/product';
+import { showToast } from '@/stores/core/overlays';
 
 /** How long a product that was linked to stands out, in milliseconds. */
 const HIGHLIGHT_TIME = 3000;

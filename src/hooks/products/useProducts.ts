@@ -1,8 +1,8 @@
 import type { Product, ProductInput } from '@/domain/products/product';
 import type { ProductField } from '@/domain/products/productForm';
 import { may, type Right } from '@/domain/session/rights';
-import { usePagedList } from '@/hooks/data/usePagedList';
-import type { SearchOptions } from '@/hooks/data/useSearchText';
+import { usePagedList } from '@/hooks/data/lists/usePagedList';
+import type { SearchOptions } from '@/hooks/data/lists/useSearchText';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { type Pagination, type ProductFilters, ProductService } from '@/services/products/product.service';
 

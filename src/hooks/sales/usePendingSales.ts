@@ -1,7 +1,7 @@
-import { showToast } from '@/components/ui/overlay/overlays';
 import type { Sale } from '@/domain/sales/sale';
 import { asCancelled, asPaid } from '@/domain/sales/saleFigures';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { showToast } from '@/stores/core/overlays';
 import type { Result } from '@/stores/core/results';
 import { useSales } from './useSales';
 

@@ -1,6 +1,6 @@
 import type { Identifier } from '@/domain/identifier';
 import type { Sale, SaleStatus } from '@/domain/sales/sale';
-import { type ListOptions, useList } from '@/hooks/data/useList';
+import { type ListOptions, useList } from '@/hooks/data/lists/useList';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import type { CustomerSalesFilters, SalesFilters } from '@/services/sales/sales.service';
 import { useSalesStore } from '@/stores/sales/useSalesStore';

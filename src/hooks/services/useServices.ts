@@ -1,4 +1,4 @@
-import { type ListOptions, useList } from '@/hooks/data/useList';
+import { type ListOptions, useList } from '@/hooks/data/lists/useList';
 import { useLoad } from '@/hooks/data/useLoad';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import {

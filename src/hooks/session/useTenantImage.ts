@@ -1,4 +1,4 @@
-import { config } from '@/services/core/config';
+import { config } from '@/services/core/addresses/config';
 import { isSubLocationUser, useAuthStore } from '@/stores/session/useAuthStore';
 
 const { tenantImageBaseUrl, subTenantImageBaseUrl, tenantProductImageBaseUrl, subTenantProductImageBaseUrl } =

@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import type { CreditNote } from '@/domain/suppliers/creditNote';
+import { useReloadWhenInDoubt } from '@/hooks/data/forms/useReloadWhenInDoubt';
+import { usePagedList } from '@/hooks/data/lists/usePagedList';
 import { useLoad } from '@/hooks/data/useLoad';
-import { usePagedList } from '@/hooks/data/usePagedList';
-import { useReloadWhenInDoubt } from '@/hooks/data/useReloadWhenInDoubt';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { CreditNoteService } from '@/services/suppliers/creditNote.service';
 

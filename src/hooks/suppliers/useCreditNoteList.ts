@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import type { CreditNote, CreditNoteStatus } from '@/domain/suppliers/creditNote';
-import { usePagedList } from '@/hooks/data/usePagedList';
+import { usePagedList } from '@/hooks/data/lists/usePagedList';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import type { ListPage } from '@/services/core/listPage';
 import { useCreditNotes } from './useCreditNotes';

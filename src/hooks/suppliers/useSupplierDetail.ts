@@ -1,8 +1,8 @@
 import { DEALING_NAMES, type Dealing, type DealingKind } from '@/domain/suppliers/dealings';
+import { useList } from '@/hooks/data/lists/useList';
+import { usePagedList } from '@/hooks/data/lists/usePagedList';
 import { useFailureToast } from '@/hooks/data/useFailureToast';
-import { useList } from '@/hooks/data/useList';
 import { useLoad } from '@/hooks/data/useLoad';
-import { usePagedList } from '@/hooks/data/usePagedList';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { supplierService } from '@/services/suppliers/supplier.service';
 import { useCreditNoteStore } from '@/stores/suppliers/useCreditNoteStore';

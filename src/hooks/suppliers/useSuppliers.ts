@@ -1,4 +1,4 @@
-import { useList } from '@/hooks/data/useList';
+import { useList } from '@/hooks/data/lists/useList';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useSupplierStore } from '@/stores/suppliers/useSupplierStore';
 

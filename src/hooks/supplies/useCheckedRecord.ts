@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import type { OrderRecord, Supply } from '@/domain/supplies/supply';
 import { isSupplyReturn } from '@/domain/supplies/supplyRules';
+import { useReloadWhenInDoubt } from '@/hooks/data/forms/useReloadWhenInDoubt';
 import { useLoad } from '@/hooks/data/useLoad';
-import { useReloadWhenInDoubt } from '@/hooks/data/useReloadWhenInDoubt';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { PurchaseOrderService } from '@/services/supplies/purchaseOrder.service';
 

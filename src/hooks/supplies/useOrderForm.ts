@@ -1,4 +1,3 @@
-import { showToast } from '@/components/ui/overlay/overlays';
 import { findAccount } from '@/domain/accounts/accountChoice';
 import {
   accountKindOf,
@@ -14,9 +13,10 @@ import {
 } from '@/domain/supplies/orderForm';
 import type { Supply, SupplyReturn } from '@/domain/supplies/supply';
 import { useAccountSummary } from '@/hooks/accounts/useAccounts';
-import { useForm } from '@/hooks/data/useForm';
+import { useForm } from '@/hooks/data/forms/useForm';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { showToast } from '@/stores/core/overlays';
 import { fullName } from '@/utils/documents/documentTexts';
 import { failureText } from '@/utils/failures/failures';
 import { usePurchaseOrder } from './usePurchaseOrder';

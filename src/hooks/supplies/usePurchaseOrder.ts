@@ -1,5 +1,5 @@
 import type { OrderRecord } from '@/domain/supplies/supply';
-import { useList } from '@/hooks/data/useList';
+import { useList } from '@/hooks/data/lists/useList';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import type { OrderList } from '@/stores/supplies/orderList';

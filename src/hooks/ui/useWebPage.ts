@@ -1,5 +1,5 @@
 import { openLink, openPage } from '@/platform/links';
-import { frontendBaseUrl } from '@/services/core/webAddresses';
+import { frontendBaseUrl } from '@/services/core/addresses/webAddresses';
 import { useTheme } from './useTheme';
 
 /**

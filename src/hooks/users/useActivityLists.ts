@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { branchOfUser, type ListedUser } from '@/domain/users/user';
 import type { ActivityFilters, ActivityType, UserActivity } from '@/domain/users/userActivity';
-import { usePagedList } from '@/hooks/data/usePagedList';
+import { usePagedList } from '@/hooks/data/lists/usePagedList';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { dataOf, type PaginatedList, type UserServiceResult } from '@/services/users/result';
 import { userService } from '@/services/users/user.service';

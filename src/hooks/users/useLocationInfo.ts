@@ -2,7 +2,7 @@ import { useLoad } from '@/hooks/data/useLoad';
 import { useRefocus } from '@/hooks/data/useRefocus';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { imageAddress } from '@/hooks/session/useTenantImage';
-import { config } from '@/services/core/config';
+import { config } from '@/services/core/addresses/config';
 import { adminService } from '@/services/users/admin.service';
 import { dataOf } from '@/services/users/result';
 import { userService } from '@/services/users/user.service';

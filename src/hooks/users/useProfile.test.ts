@@ -1,5 +1,5 @@
 import { renderHook } from '@testing-library/react-native';
-import { API_CONFIG } from '@/services/core/endpoints';
+import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { secureStorage } from '@/services/core/secureStorage';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { testing, userOf } from '../../../local-service/testing/testing';

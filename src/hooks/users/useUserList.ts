@@ -6,8 +6,8 @@ import {
   type UserFilters,
 } from '@/domain/users/user';
 import type { EditedUser, UserValues } from '@/domain/users/userForm';
+import { type PageAnswer, type PageRequest, usePagedList } from '@/hooks/data/lists/usePagedList';
 import { useLoad } from '@/hooks/data/useLoad';
-import { type PageAnswer, type PageRequest, usePagedList } from '@/hooks/data/usePagedList';
 
 interface UserSource {
   /** Names whose users these are. */

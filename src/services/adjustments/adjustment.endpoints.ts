@@ -1,5 +1,5 @@
 import type { Identifier } from '@/domain/identifier';
-import { API_CONFIG } from '@/services/core/endpoints';
+import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { path } from '@/services/core/path';
 
 /** The service's paths for stock adjustments. In the list's path alone the branch stands after the noun. */

@@ -1,5 +1,5 @@
 import type { TenantUser, UserType } from '@/domain/session/session';
-import { API_CONFIG } from './endpoints';
+import { API_CONFIG } from './addresses/endpoints';
 import { secureStorage } from './secureStorage';
 
 type Headers = Record<string, string>;

@@ -1,10 +1,10 @@
 import { classifyNetworkError, MAYBE_DONE_TEXT, ServiceError } from '@/utils/failures/failures';
 import { withinSession } from '@/utils/sessionScope';
+import { API_CONFIG } from './addresses/endpoints';
 import { getAuthHeaders } from './authHeaders';
-import { API_CONFIG } from './endpoints';
 import { type Query, withQuery } from './path';
-import { isConnected, type Outgoing } from './request';
-import { acceptedAnswer, OFFLINE_TEXT, parseOrThrow, safeFetch } from './safeFetch';
+import { isConnected, type Outgoing } from './transport/request';
+import { acceptedAnswer, OFFLINE_TEXT, parseOrThrow, safeFetch } from './transport/safeFetch';
 
 interface Reading {
   query?: Query;

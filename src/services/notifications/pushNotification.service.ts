@@ -1,8 +1,8 @@
 import type { Identifier } from '@/domain/identifier';
 import { type Notice, push } from '@/platform/push';
+import { settings } from '@/services/core/addresses/settings';
 import { change } from '@/services/core/client';
 import type { Place } from '@/services/core/place';
-import { settings } from '@/services/core/settings';
 import { onSessionEnd, withinSession } from '@/utils/sessionScope';
 import { TIMEOUT } from './notification.endpoints';
 

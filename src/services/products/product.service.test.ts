@@ -1,5 +1,5 @@
 import type { ProductInput } from '@/domain/products/product';
-import { API_CONFIG } from '@/services/core/endpoints';
+import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { endSessionScope } from '@/utils/sessionScope';
 import { type TestBusiness, testing, userOf } from '../../../local-service/testing/testing';

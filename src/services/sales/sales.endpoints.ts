@@ -1,5 +1,5 @@
 import type { Identifier } from '@/domain/identifier';
-import { API_CONFIG } from '@/services/core/endpoints';
+import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { path } from '@/services/core/path';
 
 /** The service's paths for sales and returns. Those of the lists and the analysis name the branch last. */

@@ -1,5 +1,5 @@
 import type { Identifier } from '@/domain/identifier';
-import { API_CONFIG } from '@/services/core/endpoints';
+import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { path } from '@/services/core/path';
 
 /** The paths of the catalogue and of rendered services. A branch's lists and its status change are irregular. */

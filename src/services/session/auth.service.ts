@@ -1,11 +1,11 @@
 import type { Identifier } from '@/domain/identifier';
 import { brokenPasswordRule, isValidEmail, type PasswordRule } from '@/domain/session/credentials';
 import type { TenantUser, UserType } from '@/domain/session/session';
+import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { isTokenShaped } from '@/services/core/authHeaders';
-import { type ApiResult, BaseApiService } from '@/services/core/BaseApiService';
-import { API_CONFIG } from '@/services/core/endpoints';
-import { refusalMessage } from '@/services/core/request';
 import { secureStorage } from '@/services/core/secureStorage';
+import { type ApiResult, BaseApiService } from '@/services/core/transport/BaseApiService';
+import { refusalMessage } from '@/services/core/transport/request';
 import { ServiceError } from '@/utils/failures/failures';
 import { requestTokenVerdict } from './sessionRequests';
 

@@ -1,4 +1,4 @@
-import { API_CONFIG } from '@/services/core/endpoints';
+import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { MAYBE_DONE_TEXT } from '@/utils/failures/failures';
 import { testing, userOf } from '../../../local-service/testing/testing';
 import { authService } from './auth.service';

@@ -1,4 +1,4 @@
-import { type ApiResult, ERROR_CODES } from '@/services/core/BaseApiService';
+import { type ApiResult, ERROR_CODES } from '@/services/core/transport/BaseApiService';
 import {
   MAYBE_DONE_TEXT,
   NETWORK_ERROR_TEXTS,

@@ -1,8 +1,8 @@
 import type { Identifier } from '@/domain/identifier';
 import { extractBareJwt, readTenantUser, type Tenant } from '@/domain/session/session';
-import { API_CONFIG } from '@/services/core/endpoints';
-import { readJson, refusalMessage, sendRequest } from '@/services/core/request';
-import { safeFetch } from '@/services/core/safeFetch';
+import { API_CONFIG } from '@/services/core/addresses/endpoints';
+import { readJson, refusalMessage, sendRequest } from '@/services/core/transport/request';
+import { safeFetch } from '@/services/core/transport/safeFetch';
 import { gatewayFailure, NETWORK_ERROR_TEXTS } from '@/utils/failures/failures';
 import { readRecord, readText } from '@/utils/values/records';
 

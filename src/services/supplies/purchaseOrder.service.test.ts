@@ -1,6 +1,6 @@
 import { readSupply, readSupplyReturn } from '@/domain/supplies/supply';
 import { orderAmounts } from '@/domain/supplies/supplyRules';
-import { API_CONFIG } from '@/services/core/endpoints';
+import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { testing, userOf } from '../../../local-service/testing/testing';
 import { PurchaseOrderService as client } from './purchaseOrder.service';

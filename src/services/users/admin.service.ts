@@ -1,8 +1,8 @@
 import type { Identifier } from '@/domain/identifier';
 import { readLocationInfo } from '@/domain/users/locationInfo';
 import { readListedUser, readSubLocation, type SubLocation } from '@/domain/users/user';
+import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { change, read } from '@/services/core/client';
-import { API_CONFIG } from '@/services/core/endpoints';
 import { atPlace, type Query } from '@/services/core/path';
 import type { Branch } from '@/services/core/place';
 import { ServiceError } from '@/utils/failures/failures';

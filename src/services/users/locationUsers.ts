@@ -1,7 +1,7 @@
 import type { Identifier } from '@/domain/identifier';
 import { readListedUser } from '@/domain/users/user';
+import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { change, read } from '@/services/core/client';
-import { API_CONFIG } from '@/services/core/endpoints';
 import { atPlace } from '@/services/core/path';
 import type { Branch } from '@/services/core/place';
 import { ServiceError } from '@/utils/failures/failures';

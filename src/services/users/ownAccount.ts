@@ -1,8 +1,8 @@
 import type { Identifier } from '@/domain/identifier';
 import { readTenantUser, type TenantUser } from '@/domain/session/session';
 import type { ProfileValues } from '@/domain/users/profile';
+import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { change, read } from '@/services/core/client';
-import { API_CONFIG } from '@/services/core/endpoints';
 import { secureStorage } from '@/services/core/secureStorage';
 import { classifyNetworkError, ServiceError } from '@/utils/failures/failures';
 import { withinSession } from '@/utils/sessionScope';

@@ -1,5 +1,5 @@
 import { profileValuesOf } from '@/domain/users/profile';
-import { API_CONFIG } from '@/services/core/endpoints';
+import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { outcomeOf } from '@/utils/failures/failures';
 import { type TestBusiness, testing, userOf } from '../../../local-service/testing/testing';

@@ -1,7 +1,7 @@
 import type { Identifier } from '@/domain/identifier';
 import { type ActivityFilters, readUserActivity } from '@/domain/users/userActivity';
+import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { read } from '@/services/core/client';
-import { API_CONFIG } from '@/services/core/endpoints';
 import { atPlace } from '@/services/core/path';
 import type { Branch, Place } from '@/services/core/place';
 import { readRecord } from '@/utils/values/records';

@@ -1,7 +1,7 @@
 import type { Account, AccountKind } from '@/domain/accounts/account';
 import { accountsOfKind } from '@/domain/accounts/accountChoice';
 import { PaymentService } from '@/services/accounts/payment.service';
-import { API_CONFIG } from '@/services/core/endpoints';
+import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { testing, userOf } from '../../../local-service/testing/testing';
 import { useAccountStore } from './useAccountStore';

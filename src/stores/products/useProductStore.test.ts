@@ -1,6 +1,6 @@
 import { readProduct } from '@/domain/products/product';
 import { newProductForm, toProductInput } from '@/domain/products/productForm';
-import { API_CONFIG } from '@/services/core/endpoints';
+import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { type TestBusiness, testing, userOf } from '../../../local-service/testing/testing';
 import { useProductStore } from './useProductStore';

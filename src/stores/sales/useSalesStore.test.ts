@@ -1,5 +1,5 @@
 import { readSale } from '@/domain/sales/sale';
-import { API_CONFIG } from '@/services/core/endpoints';
+import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { outcomeOf } from '@/utils/failures/failures';
 import { testing, userOf } from '../../../local-service/testing/testing';

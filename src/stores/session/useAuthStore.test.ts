@@ -1,8 +1,8 @@
 import { waitFor } from '@testing-library/react-native';
 import { credentials } from '@/platform/testing/credentials';
 import { keyValueStore } from '@/platform/testing/keyValueStore';
+import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { read } from '@/services/core/client';
-import { API_CONFIG } from '@/services/core/endpoints';
 import { secureStorage } from '@/services/core/secureStorage';
 import { createFeatureStore } from '@/stores/core/featureStore';
 import { type TestBusiness, testing, userOf } from '../../../local-service/testing/testing';

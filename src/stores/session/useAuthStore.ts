@@ -10,8 +10,8 @@ import {
   type UserType,
 } from '@/domain/session/session';
 import { keyValueStore } from '@/platform/keyValueStore';
-import { listenForRefusedTokens } from '@/services/core/request';
 import { SESSION_KEYS, secureStorage } from '@/services/core/secureStorage';
+import { listenForRefusedTokens } from '@/services/core/transport/request';
 import {
   requestSignIn,
   requestSignOut,

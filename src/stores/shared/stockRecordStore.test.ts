@@ -1,4 +1,4 @@
-import { API_CONFIG } from '@/services/core/endpoints';
+import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { useAdjustmentStore } from '@/stores/adjustments/useAdjustmentStore';
 import { useDamageStore } from '@/stores/damages/writeOffStores';
 import { useAuthStore } from '@/stores/session/useAuthStore';

@@ -1,4 +1,4 @@
-import { API_CONFIG } from '@/services/core/endpoints';
+import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { FacilityService } from '@/services/facilities/facility.service';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { endSessionScope } from '@/utils/sessionScope';

@@ -1,14 +1,14 @@
 import { AccountPicker } from '@/components/shared/accounts/AccountPicker';
 import { WithAccounts } from '@/components/shared/accounts/WithAccounts';
 import { InfoBox } from '@/components/ui/cards/InfoBox';
-import { Chip } from '@/components/ui/fields/Chip';
-import { ChipRow } from '@/components/ui/fields/ChipRow';
-import { ChoiceChips } from '@/components/ui/fields/ChoiceChips';
+import { Chip } from '@/components/ui/fields/choices/Chip';
+import { ChipRow } from '@/components/ui/fields/choices/ChipRow';
+import { ChoiceChips } from '@/components/ui/fields/choices/ChoiceChips';
 import { Field } from '@/components/ui/fields/Field';
 import type { AccountKind, AccountSummary } from '@/domain/accounts/account';
 import { findAccount } from '@/domain/accounts/accountChoice';
 import { KIND_NAMES, kindsOf, type PaymentValues, TRANSFER_TYPES } from '@/domain/accounts/paymentForm';
-import type { Form } from '@/hooks/data/useForm';
+import type { Form } from '@/hooks/data/forms/useForm';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { ACCOUNT_TEXTS } from '../accountTexts';
 

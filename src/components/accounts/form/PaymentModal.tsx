@@ -1,9 +1,9 @@
-import { ChoiceChips } from '@/components/ui/fields/ChoiceChips';
-import { MoneyField } from '@/components/ui/fields/MoneyField';
+import { ChoiceChips } from '@/components/ui/fields/choices/ChoiceChips';
+import { MoneyField } from '@/components/ui/fields/numbers/MoneyField';
 import { TextField } from '@/components/ui/fields/TextField';
-import { alert } from '@/components/ui/overlay/overlays';
 import { FormSheet } from '@/components/ui/sheets/FormSheet';
 import { usePaymentForm } from '@/hooks/accounts/usePaymentForm';
+import { alert } from '@/stores/core/overlays';
 import { PaymentAccount, TransferAccounts } from './PaymentAccounts';
 
 interface PaymentModalProps {

@@ -2,7 +2,6 @@ import { referenceOf } from '@/components/shared/stock/StockRecordCard';
 import { Badge } from '@/components/ui/Badge';
 import { FigureStrip } from '@/components/ui/cards/FigureStrip';
 import { DetailsSection } from '@/components/ui/details/DetailsSection';
-import { choose } from '@/components/ui/overlay/overlays';
 import { DetailsSheet } from '@/components/ui/sheets/DetailsSheet';
 import {
   adjustedProducts,
@@ -12,6 +11,7 @@ import {
 } from '@/domain/adjustments/adjustment';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useViewAll, type ViewAllProps } from '@/hooks/ui/useViewAll';
+import { choose } from '@/stores/core/overlays';
 import { fullName } from '@/utils/documents/documentTexts';
 import { formatDateTime } from '@/utils/values/dates';
 import { useAdjustmentDocuments } from '../useAdjustmentDocuments';

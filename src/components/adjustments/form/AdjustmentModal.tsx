@@ -3,7 +3,6 @@ import { ProductSearch } from '@/components/shared/search/ProductSearch';
 import { StockLines, withLine } from '@/components/shared/stock/StockLines';
 import { DetailsRows } from '@/components/ui/details/DetailsRows';
 import { TextField } from '@/components/ui/fields/TextField';
-import { showToast } from '@/components/ui/overlay/overlays';
 import { FormSheet } from '@/components/ui/sheets/FormSheet';
 import type { AdjustmentType } from '@/domain/adjustments/adjustment';
 import {
@@ -18,9 +17,10 @@ import {
 import type { Product } from '@/domain/products/product';
 import { totalStock } from '@/domain/products/productStock';
 import { lineText } from '@/domain/products/stockLine';
-import { useForm } from '@/hooks/data/useForm';
+import { useForm } from '@/hooks/data/forms/useForm';
 import { useFacilities } from '@/hooks/facilities/useFacilities';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
 import { AdjustmentLineFields, impactRow } from './AdjustmentLineFields';
 

@@ -1,11 +1,11 @@
 import { periodFileName } from '@/components/shared/stock/periodFileName';
 import { Button } from '@/components/ui/Button';
-import { showToast } from '@/components/ui/overlay/overlays';
 import { Sheet } from '@/components/ui/sheets/Sheet';
 import type { StockAdjustment } from '@/domain/adjustments/adjustment';
 import { useAdjustments } from '@/hooks/adjustments/useAdjustments';
-import { useTask } from '@/hooks/data/useTask';
+import { useTask } from '@/hooks/data/forms/useTask';
 import { toastFailure } from '@/hooks/documents/documentReports';
+import { showToast } from '@/stores/core/overlays';
 import { withToday } from '@/utils/documents/printExport';
 import type { DateRange } from '@/utils/values/periods';
 import type { useAdjustmentDocuments } from '../useAdjustmentDocuments';

@@ -1,12 +1,11 @@
 import { choicesOf } from '@/components/shared/registers/choices';
 import { FiguresCard } from '@/components/shared/registers/FiguresCard';
-import { ChoiceChips } from '@/components/ui/fields/ChoiceChips';
-import { DateField } from '@/components/ui/fields/DateField';
+import { ChoiceChips } from '@/components/ui/fields/choices/ChoiceChips';
+import { SwitchRow } from '@/components/ui/fields/choices/SwitchRow';
+import { DateField } from '@/components/ui/fields/dates/DateField';
 import { FieldRow, FormSection } from '@/components/ui/fields/FormSection';
-import { NumberField } from '@/components/ui/fields/NumberField';
-import { SwitchRow } from '@/components/ui/fields/SwitchRow';
+import { NumberField } from '@/components/ui/fields/numbers/NumberField';
 import { TextField } from '@/components/ui/fields/TextField';
-import { alert } from '@/components/ui/overlay/overlays';
 import { FormSheet } from '@/components/ui/sheets/FormSheet';
 import {
   ASSET_STATUSES,
@@ -18,9 +17,10 @@ import {
 } from '@/domain/assets/asset';
 import { assetFormErrors, assetFormValues, assetInput } from '@/domain/assets/assetForm';
 import { useAccountSummary } from '@/hooks/accounts/useAccounts';
-import { useForm } from '@/hooks/data/useForm';
+import { useForm } from '@/hooks/data/forms/useForm';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { alert } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
 import { ContributionFields } from './ContributionFields';
 

@@ -1,15 +1,15 @@
 import { FiguresCard } from '@/components/shared/registers/FiguresCard';
 import { Badge, type BadgeProps } from '@/components/ui/Badge';
 import { InfoBox } from '@/components/ui/cards/InfoBox';
-import { DateField } from '@/components/ui/fields/DateField';
-import { showToast } from '@/components/ui/overlay/overlays';
+import { DateField } from '@/components/ui/fields/dates/DateField';
 import { FormSheet } from '@/components/ui/sheets/FormSheet';
 import { Text } from '@/components/ui/Text';
 import type { Asset, ContributionDates } from '@/domain/assets/asset';
 import { contributionDateErrors, proposedDates } from '@/domain/assets/contributions';
-import { useForm } from '@/hooks/data/useForm';
+import { useForm } from '@/hooks/data/forms/useForm';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useToday } from '@/hooks/ui/useToday';
+import { showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
 import { parseTypedDay } from '@/utils/values/dates';
 import { capitalize } from '@/utils/values/texts';

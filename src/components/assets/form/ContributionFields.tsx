@@ -1,14 +1,14 @@
 import { AccountPicker } from '@/components/shared/accounts/AccountPicker';
 import { choicesOf } from '@/components/shared/registers/choices';
 import { InfoBox } from '@/components/ui/cards/InfoBox';
-import { ChoiceChips } from '@/components/ui/fields/ChoiceChips';
-import { DateField } from '@/components/ui/fields/DateField';
+import { ChoiceChips } from '@/components/ui/fields/choices/ChoiceChips';
+import { DateField } from '@/components/ui/fields/dates/DateField';
 import { Field } from '@/components/ui/fields/Field';
 import { FieldRow } from '@/components/ui/fields/FormSection';
-import { NumberField } from '@/components/ui/fields/NumberField';
+import { NumberField } from '@/components/ui/fields/numbers/NumberField';
 import { FREQUENCIES } from '@/domain/assets/asset';
 import { type AssetFormValues, assetInput } from '@/domain/assets/assetForm';
-import type { Form } from '@/hooks/data/useForm';
+import type { Form } from '@/hooks/data/forms/useForm';
 import { useCurrency } from '@/hooks/session/useCurrency';
 
 /** How much is paid into an asset by itself, how often and from where. */

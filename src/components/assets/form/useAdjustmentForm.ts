@@ -1,12 +1,12 @@
-import { alert } from '@/components/ui/overlay/overlays';
 import { findAccount, isShort, kindOfPayment } from '@/domain/accounts/accountChoice';
 import type { Asset } from '@/domain/assets/asset';
 import type { AssetAdjustmentRequest } from '@/domain/assets/assetHistory';
 import { useAccountSummary, useAccounts } from '@/hooks/accounts/useAccounts';
 import { usePayments } from '@/hooks/accounts/usePayments';
-import { useMoneyForm } from '@/hooks/data/useMoneyForm';
+import { useMoneyForm } from '@/hooks/data/forms/useMoneyForm';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { alert } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
 import { amountOf, bookedAccount, valueErrors } from './valueEntries';
 

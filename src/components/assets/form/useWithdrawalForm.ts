@@ -1,11 +1,11 @@
-import { showToast } from '@/components/ui/overlay/overlays';
 import type { Asset } from '@/domain/assets/asset';
 import { useAccountSummary, useAccounts } from '@/hooks/accounts/useAccounts';
 import { usePayments } from '@/hooks/accounts/usePayments';
-import { useMoneyForm } from '@/hooks/data/useMoneyForm';
+import { useMoneyForm } from '@/hooks/data/forms/useMoneyForm';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { assetService } from '@/services/assets/asset.service';
+import { showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
 import { exceeds } from '@/utils/values/money';
 import { amountOf, bookedAccount, valueErrors } from './valueEntries';

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { choicesOf } from '@/components/shared/registers/choices';
 import { HistoryCard, HistoryList } from '@/components/shared/registers/HistoryList';
 import { DetailsRows } from '@/components/ui/details/DetailsRows';
-import { ChoiceChips } from '@/components/ui/fields/ChoiceChips';
+import { ChoiceChips } from '@/components/ui/fields/choices/ChoiceChips';
 import { TextField } from '@/components/ui/fields/TextField';
 import { type Column, NUMBER_COLUMN } from '@/components/ui/list/columns';
 import { Text } from '@/components/ui/Text';
@@ -15,7 +15,7 @@ import {
 } from '@/domain/assets/assetHistory';
 import { useAssetPrintExport } from '@/hooks/assets/useAssetPrintExport';
 import { thisMonthsHistory, type useAssetHistory } from '@/hooks/assets/useAssets';
-import { useListNotice } from '@/hooks/data/useListNotice';
+import { useListNotice } from '@/hooks/data/lists/useListNotice';
 import { tellSent, toastTrouble } from '@/hooks/documents/documentReports';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';

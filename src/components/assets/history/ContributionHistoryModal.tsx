@@ -9,7 +9,7 @@ import type { Asset } from '@/domain/assets/asset';
 import { asAdjustment, type ContributionEntry } from '@/domain/assets/contributions';
 import { useAssetPrintExport } from '@/hooks/assets/useAssetPrintExport';
 import { useContributions } from '@/hooks/assets/useAssets';
-import { useListNotice } from '@/hooks/data/useListNotice';
+import { useListNotice } from '@/hooks/data/lists/useListNotice';
 import { tellSent, toastTrouble } from '@/hooks/documents/documentReports';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { formatDateAndTime } from '@/utils/values/dates';

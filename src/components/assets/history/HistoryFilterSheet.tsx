@@ -2,13 +2,13 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { choicesOf } from '@/components/shared/registers/choices';
 import { Button } from '@/components/ui/Button';
-import { ChoiceChips } from '@/components/ui/fields/ChoiceChips';
+import { ChoiceChips } from '@/components/ui/fields/choices/ChoiceChips';
 import { Field } from '@/components/ui/fields/Field';
-import type { ToastType } from '@/components/ui/overlay/overlays';
 import { PeriodDialog } from '@/components/ui/sheets/PeriodDialog';
 import { Sheet } from '@/components/ui/sheets/Sheet';
 import type { AssetHistoryFilters } from '@/domain/assets/assetHistory';
 import { thisMonthsHistory } from '@/hooks/assets/useAssets';
+import type { ToastType } from '@/stores/core/overlays';
 import { formatDate } from '@/utils/values/dates';
 import { getCurrentMonthRange, sinceLastMonth } from '@/utils/values/periods';
 

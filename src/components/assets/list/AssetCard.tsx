@@ -2,13 +2,13 @@ import { StyleSheet, View } from 'react-native';
 import { RegisterCard } from '@/components/shared/registers/RegisterCard';
 import { Badge } from '@/components/ui/Badge';
 import { DetailsRows } from '@/components/ui/details/DetailsRows';
-import type { IconName } from '@/components/ui/Icon';
 import { type Asset, valueChange, valueChangeText } from '@/domain/assets/asset';
 import { checkContributionStatus } from '@/domain/assets/contributions';
 import { useAssetPrintExport } from '@/hooks/assets/useAssetPrintExport';
 import { alertOutcome, alreadyReported } from '@/hooks/documents/documentReports';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import type { Accent } from '@/hooks/ui/useAccent';
+import type { IconName } from '@/theme/icons';
 import { formatDate, utcDay } from '@/utils/values/dates';
 import { capitalize } from '@/utils/values/texts';
 

@@ -1,7 +1,7 @@
-import { showToast } from '@/components/ui/overlay/overlays';
 import { DeleteDialog } from '@/components/ui/sheets/DeleteDialog';
 import type { Asset, AssetInput } from '@/domain/assets/asset';
 import { useAssets } from '@/hooks/assets/useAssets';
+import { showToast } from '@/stores/core/overlays';
 import { AdjustmentModal } from '../form/AdjustmentModal';
 import { AssetFormModal } from '../form/AssetFormModal';
 import { AutoContributeModal } from '../form/AutoContributeModal';

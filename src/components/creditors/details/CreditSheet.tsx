@@ -3,10 +3,10 @@ import { StyleSheet } from 'react-native';
 import { Button } from '@/components/ui/Button';
 import { DetailsLayout } from '@/components/ui/details/DetailsSection';
 import { IconButton } from '@/components/ui/IconButton';
-import { alert } from '@/components/ui/overlay/overlays';
 import { Sheet } from '@/components/ui/sheets/Sheet';
-import { useTask } from '@/hooks/data/useTask';
+import { useTask } from '@/hooks/data/forms/useTask';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
+import { alert } from '@/stores/core/overlays';
 
 /** What the creditors screen gives both of its details. */
 export interface CreditDetailsProps {

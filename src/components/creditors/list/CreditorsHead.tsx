@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Badge } from '@/components/ui/Badge';
 import { Button } from '@/components/ui/Button';
-import { SegmentedSwitch } from '@/components/ui/fields/SegmentedSwitch';
+import { SegmentedSwitch } from '@/components/ui/fields/choices/SegmentedSwitch';
 import { ListToolbar } from '@/components/ui/list/ListToolbar';
 import { PeriodDialog } from '@/components/ui/sheets/PeriodDialog';
 import { PickerSheet } from '@/components/ui/sheets/PickerSheet';

@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, type TextInput, View } from 'react-native';
 import { Badge } from '@/components/ui/Badge';
 import { Button } from '@/components/ui/Button';
-import { SearchField } from '@/components/ui/fields/SearchField';
+import { SearchField } from '@/components/ui/fields/search/SearchField';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
 
 interface RecordSearchProps {

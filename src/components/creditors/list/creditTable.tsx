@@ -2,11 +2,11 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Column } from '@/components/ui/list/columns';
 import type { PagedListProps } from '@/components/ui/list/listProps';
-import { endsAndNeighbours } from '@/components/ui/list/pageNumbers';
+import { endsAndNeighbours } from '@/components/ui/list/pages/pageNumbers';
 import type { RowAction } from '@/components/ui/list/RowActions';
 import { Text } from '@/components/ui/Text';
 import { type AggregatedCreditor, type CreditRecord, debtorName } from '@/domain/creditors/creditRecord';
-import type { PagedListState } from '@/hooks/data/useList';
+import type { PagedListState } from '@/hooks/data/lists/useList';
 
 type Debt = CreditRecord | AggregatedCreditor;
 

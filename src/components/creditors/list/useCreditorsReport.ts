@@ -1,8 +1,8 @@
-import { alert } from '@/components/ui/overlay/overlays';
 import type { CreditLists } from '@/hooks/creditors/useCreditLists';
 import { useCreditorPrintExport } from '@/hooks/creditors/useCreditorPrintExport';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { alert } from '@/stores/core/overlays';
 
 /** Sends the page on screen out of the app. Each action settles when its dialog has closed. */
 export function useCreditorsReport({ view, records, groups, shown }: CreditLists) {

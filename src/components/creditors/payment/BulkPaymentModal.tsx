@@ -1,9 +1,9 @@
 import { useRef } from 'react';
-import { alert } from '@/components/ui/overlay/overlays';
 import { type AggregatedCreditor, debtorName } from '@/domain/creditors/creditRecord';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import type { BulkPaymentResult } from '@/services/creditors/creditor.requests';
 import { CreditorService } from '@/services/creditors/creditor.service';
+import { alert } from '@/stores/core/overlays';
 import { DebtPaymentSheet, type PaymentHostProps } from './DebtPaymentSheet';
 
 interface BulkPaymentModalProps extends PaymentHostProps {

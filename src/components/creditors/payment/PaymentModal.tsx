@@ -1,4 +1,3 @@
-import { alert } from '@/components/ui/overlay/overlays';
 import {
   type CreditRecord,
   creditKindOf,
@@ -9,6 +8,7 @@ import { recordTypeOf } from '@/domain/creditors/debtPayment';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { CreditorService } from '@/services/creditors/creditor.service';
+import { alert } from '@/stores/core/overlays';
 import { DebtPaymentSheet, type PaymentHostProps } from './DebtPaymentSheet';
 
 const MANUAL = {

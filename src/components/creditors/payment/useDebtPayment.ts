@@ -1,4 +1,3 @@
-import { alert } from '@/components/ui/overlay/overlays';
 import {
   amountToSend,
   type DebtPaymentForm,
@@ -10,10 +9,11 @@ import {
 } from '@/domain/creditors/debtPayment';
 import { useAccountSummary } from '@/hooks/accounts/useAccounts';
 import { usePayments } from '@/hooks/accounts/usePayments';
-import { useMoneyForm } from '@/hooks/data/useMoneyForm';
+import { useMoneyForm } from '@/hooks/data/forms/useMoneyForm';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import type { PaymentReport } from '@/services/creditors/creditor.requests';
+import { alert } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
 import { amountText } from '@/utils/values/money';
 

@@ -3,7 +3,6 @@ import { BulkPaymentModal } from '@/components/creditors/payment/BulkPaymentModa
 import { PaymentModal } from '@/components/creditors/payment/PaymentModal';
 import type { Column } from '@/components/ui/list/columns';
 import type { RowAction } from '@/components/ui/list/RowActions';
-import { showToast } from '@/components/ui/overlay/overlays';
 import { Text } from '@/components/ui/Text';
 import type { AggregatedCreditor, CreditRecord } from '@/domain/creditors/creditRecord';
 import { amountOwed } from '@/domain/customers/creditFigures';
@@ -20,6 +19,7 @@ import { useShownCustomer } from '@/hooks/customers/useShownCustomer';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
+import { showToast } from '@/stores/core/overlays';
 import { owedColor } from '../CustomerFacts';
 import { CreditHead } from './CreditHead';
 import { CustomerFrame, NoCustomer } from './CustomerFrame';

@@ -1,5 +1,4 @@
 import type { RowAction } from '@/components/ui/list/RowActions';
-import { alert, showToast } from '@/components/ui/overlay/overlays';
 import type { Action } from '@/components/ui/sheets/ActionBar';
 import {
   recordRows,
@@ -21,6 +20,7 @@ import type { CustomerHistory } from '@/hooks/customers/useCustomerHistory';
 import { alreadyReported } from '@/hooks/documents/documentReports';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { usePrintExport } from '@/hooks/documents/usePrintExport';
+import { alert, showToast } from '@/stores/core/overlays';
 import type { CsvRow } from '@/utils/documents/csv';
 import type { DateRange } from '@/utils/values/periods';
 import { exportRows } from '../exportRows';

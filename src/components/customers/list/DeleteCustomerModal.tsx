@@ -1,11 +1,11 @@
 import { StyleSheet } from 'react-native';
 import { DetailsRows } from '@/components/ui/details/DetailsRows';
-import { showToast } from '@/components/ui/overlay/overlays';
 import { ConfirmDialog } from '@/components/ui/sheets/ConfirmDialog';
 import { Text } from '@/components/ui/Text';
 import { amountOwed } from '@/domain/customers/creditFigures';
 import { type Customer, customerName } from '@/domain/customers/customer';
 import { useAccent } from '@/hooks/ui/useAccent';
+import { showToast } from '@/stores/core/overlays';
 
 interface DeleteCustomerModalProps {
   customer: Customer;

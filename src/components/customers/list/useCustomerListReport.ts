@@ -1,10 +1,10 @@
-import { alert, showToast } from '@/components/ui/overlay/overlays';
 import { customerCsvRows, customerPrintRows } from '@/documents/customers/customerList';
 import type { Customer } from '@/domain/customers/customer';
 import { alreadyReported } from '@/hooks/documents/documentReports';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { usePrintExport } from '@/hooks/documents/usePrintExport';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { alert, showToast } from '@/stores/core/overlays';
 import { exportRows } from '../exportRows';
 
 /** Sends the loaded customers out of the app, whatever the filters hide of them. */

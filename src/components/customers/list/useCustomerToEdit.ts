@@ -1,10 +1,10 @@
 import { useLocalSearchParams, useRouter } from 'expo-router';
 import { useEffect, useEffectEvent } from 'react';
-import { showToast } from '@/components/ui/overlay/overlays';
 import type { Customer } from '@/domain/customers/customer';
 import { may } from '@/domain/session/rights';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { CustomerService } from '@/services/customers/customer.service';
+import { showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
 
 /** Opens the form, once, for the customer that the route's `edit` names, whether the list has loaded it or not. */

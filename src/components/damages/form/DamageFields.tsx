@@ -1,7 +1,7 @@
 import { SupplierSearch } from '@/components/shared/search/SupplierSearch';
-import { ChoiceChips } from '@/components/ui/fields/ChoiceChips';
+import { ChoiceChips } from '@/components/ui/fields/choices/ChoiceChips';
 import { DAMAGE_REASONS, type WriteOffValues } from '@/domain/damages/writeOffForm';
-import type { Form } from '@/hooks/data/useForm';
+import type { Form } from '@/hooks/data/forms/useForm';
 import { useSupplierSearch } from '@/hooks/suppliers/useSupplierSearch';
 
 /** Whom a damage is charged to, and why. */

@@ -4,7 +4,6 @@ import { LineQuantity } from '@/components/shared/stock/LineQuantity';
 import { StockLines, withLine } from '@/components/shared/stock/StockLines';
 import { DetailsRows } from '@/components/ui/details/DetailsRows';
 import { TextField } from '@/components/ui/fields/TextField';
-import { showToast } from '@/components/ui/overlay/overlays';
 import { FormSheet } from '@/components/ui/sheets/FormSheet';
 import type { WriteOffKind } from '@/domain/damages/writeOff';
 import {
@@ -16,8 +15,9 @@ import {
 } from '@/domain/damages/writeOffForm';
 import { lineAmount, lineText, packBadge, startLine, stockIn } from '@/domain/products/stockLine';
 import { useDamages, usePromos } from '@/hooks/damages/useWriteOffs';
-import { useForm } from '@/hooks/data/useForm';
+import { useForm } from '@/hooks/data/forms/useForm';
 import { useCurrency } from '@/hooks/session/useCurrency';
+import { showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
 import { DamageFields } from './DamageFields';
 

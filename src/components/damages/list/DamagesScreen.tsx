@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import type { RowAction } from '@/components/ui/list/RowActions';
-import { showToast } from '@/components/ui/overlay/overlays';
 import { awaitsResupply, type DamageRecord } from '@/domain/damages/writeOff';
 import { useDamageList, useDamages } from '@/hooks/damages/useWriteOffs';
-import { useTask } from '@/hooks/data/useTask';
+import { useTask } from '@/hooks/data/forms/useTask';
+import { showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
 import { DamageDetailsModal } from '../details/DamageDetailsModal';
 import { WriteOffScreen } from './WriteOffScreen';

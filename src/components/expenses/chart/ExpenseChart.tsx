@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { ActivityIndicator, ScrollView, StyleSheet, View } from 'react-native';
 import { Card } from '@/components/ui/cards/Card';
 import { FigureStrip } from '@/components/ui/cards/FigureStrip';
-import { Chip } from '@/components/ui/fields/Chip';
+import { Chip } from '@/components/ui/fields/choices/Chip';
 import { Icon } from '@/components/ui/Icon';
 import { Text } from '@/components/ui/Text';
 import type { ExpenseChartData } from '@/domain/expenses/expense';

@@ -2,10 +2,9 @@ import { AccountPicker } from '@/components/shared/accounts/AccountPicker';
 import { ACCOUNT_ICONS } from '@/components/shared/accounts/accountIcons';
 import { WithAccounts } from '@/components/shared/accounts/WithAccounts';
 import { InfoBox } from '@/components/ui/cards/InfoBox';
-import { ChoiceChips } from '@/components/ui/fields/ChoiceChips';
-import { MoneyField } from '@/components/ui/fields/MoneyField';
+import { ChoiceChips } from '@/components/ui/fields/choices/ChoiceChips';
+import { MoneyField } from '@/components/ui/fields/numbers/MoneyField';
 import { TextField } from '@/components/ui/fields/TextField';
-import { showToast } from '@/components/ui/overlay/overlays';
 import { FormSheet } from '@/components/ui/sheets/FormSheet';
 import type { ExpenseType, NewExpenseEntry } from '@/domain/expenses/expense';
 import {
@@ -18,9 +17,10 @@ import {
 } from '@/domain/expenses/expenseForm';
 import { EXPENSE_PAYMENTS } from '@/domain/expenses/expensePayments';
 import { useAccountSummary } from '@/hooks/accounts/useAccounts';
-import { useForm } from '@/hooks/data/useForm';
+import { useForm } from '@/hooks/data/forms/useForm';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
 import { ExpenseTypeSelector } from './ExpenseTypeSelector';
 

@@ -1,8 +1,8 @@
 import { TextField } from '@/components/ui/fields/TextField';
-import { alert } from '@/components/ui/overlay/overlays';
 import { FormSheet } from '@/components/ui/sheets/FormSheet';
 import type { ExpenseType } from '@/domain/expenses/expense';
-import { useForm } from '@/hooks/data/useForm';
+import { useForm } from '@/hooks/data/forms/useForm';
+import { alert } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
 
 interface ExpenseTypeModalProps {

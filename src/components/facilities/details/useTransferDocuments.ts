@@ -1,9 +1,9 @@
-import { choose, showToast } from '@/components/ui/overlay/overlays';
 import type { StockTransfer } from '@/domain/facilities/stockTransfer';
-import { useTask } from '@/hooks/data/useTask';
+import { useTask } from '@/hooks/data/forms/useTask';
 import { alreadyReported } from '@/hooks/documents/documentReports';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useFacilityPrintExport } from '@/hooks/facilities/useFacilityPrintExport';
+import { choose, showToast } from '@/stores/core/overlays';
 import type { ShowToast } from '@/utils/documents/printExport';
 
 /** Sends one transfer out of the app. Each attempt ends in one toast that says what happened. */

@@ -1,5 +1,5 @@
-import { Chip } from '@/components/ui/fields/Chip';
-import { ChipRow } from '@/components/ui/fields/ChipRow';
+import { Chip } from '@/components/ui/fields/choices/Chip';
+import { ChipRow } from '@/components/ui/fields/choices/ChipRow';
 import { Field } from '@/components/ui/fields/Field';
 import { type Facility, facilityTypeText } from '@/domain/facilities/facility';
 

@@ -1,10 +1,10 @@
-import { SwitchRow } from '@/components/ui/fields/SwitchRow';
+import { SwitchRow } from '@/components/ui/fields/choices/SwitchRow';
 import { TextField } from '@/components/ui/fields/TextField';
-import { showToast } from '@/components/ui/overlay/overlays';
 import { FormSheet } from '@/components/ui/sheets/FormSheet';
 import type { Facility, FacilityInput } from '@/domain/facilities/facility';
 import { facilityFormOf, validateFacilityForm } from '@/domain/facilities/facilityForm';
-import { useForm } from '@/hooks/data/useForm';
+import { useForm } from '@/hooks/data/forms/useForm';
+import { showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
 import { FacilityTypeField } from './FacilityTypeField';
 

@@ -1,10 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { InfoBox } from '@/components/ui/cards/InfoBox';
+import { SegmentedSwitch } from '@/components/ui/fields/choices/SegmentedSwitch';
 import { ChoicesFailed, ChoicesLoading } from '@/components/ui/fields/FieldStatus';
-import { SegmentedSwitch } from '@/components/ui/fields/SegmentedSwitch';
 import { TextField } from '@/components/ui/fields/TextField';
 import { Icon } from '@/components/ui/Icon';
-import { showToast } from '@/components/ui/overlay/overlays';
 import { FormSheet } from '@/components/ui/sheets/FormSheet';
 import type { TransferPayload } from '@/domain/facilities/stockTransfer';
 import {
@@ -14,11 +13,12 @@ import {
   toTransferPayload,
   validateTransferForm,
 } from '@/domain/facilities/transferForm';
-import { useForm } from '@/hooks/data/useForm';
+import { useForm } from '@/hooks/data/forms/useForm';
 import { useFacilityList } from '@/hooks/facilities/useFacilities';
 import { useSourceStock } from '@/hooks/facilities/useSourceStock';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useTheme } from '@/hooks/ui/useTheme';
+import { showToast } from '@/stores/core/overlays';
 import { fullName } from '@/utils/documents/documentTexts';
 import { failureText } from '@/utils/failures/failures';
 import { FacilityChooser } from './FacilityChooser';

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/ui/Button';
-import { Counter } from '@/components/ui/fields/Counter';
-import { PackFields } from '@/components/ui/fields/PackFields';
+import { Counter } from '@/components/ui/fields/numbers/Counter';
+import { PackFields } from '@/components/ui/fields/numbers/PackFields';
 import { Text } from '@/components/ui/Text';
 import {
   quantityOf,

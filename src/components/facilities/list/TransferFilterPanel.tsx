@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { Card } from '@/components/ui/cards/Card';
-import { ChoiceChips } from '@/components/ui/fields/ChoiceChips';
-import { DateField } from '@/components/ui/fields/DateField';
+import { ChoiceChips } from '@/components/ui/fields/choices/ChoiceChips';
+import { DateField } from '@/components/ui/fields/dates/DateField';
 import { FieldRow } from '@/components/ui/fields/FormSection';
 import { type DateRange, periodErrors } from '@/utils/values/periods';
 

@@ -1,9 +1,9 @@
 import { useEffect, useEffectEvent } from 'react';
-import { showToast } from '@/components/ui/overlay/overlays';
 import type { StockTransfer, TransferPayload } from '@/domain/facilities/stockTransfer';
-import { useReloadWhenInDoubt } from '@/hooks/data/useReloadWhenInDoubt';
+import { useReloadWhenInDoubt } from '@/hooks/data/forms/useReloadWhenInDoubt';
 import { useFacilities } from '@/hooks/facilities/useFacilities';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { showToast } from '@/stores/core/overlays';
 import { fullName } from '@/utils/documents/documentTexts';
 import { TransferDetailsModal } from '../details/TransferDetailsModal';
 import { StockTransferModal } from '../form/StockTransferModal';

@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { Chip } from '@/components/ui/fields/Chip';
-import { ChipRow } from '@/components/ui/fields/ChipRow';
+import { Chip } from '@/components/ui/fields/choices/Chip';
+import { ChipRow } from '@/components/ui/fields/choices/ChipRow';
 import { LoadingView } from '@/components/ui/screen/LoadingView';
 import { LockView } from '@/components/ui/screen/LockView';
 import { FailureView } from '@/components/ui/screen/NetworkError';

@@ -2,12 +2,13 @@ import { type ComponentProps, useState } from 'react';
 import { Pressable, StyleSheet } from 'react-native';
 import { Card } from '@/components/ui/cards/Card';
 import { DetailsRows } from '@/components/ui/details/DetailsRows';
-import { Icon, type IconName } from '@/components/ui/Icon';
+import { Icon } from '@/components/ui/Icon';
 import { Text } from '@/components/ui/Text';
 import type { Account } from '@/domain/accounts/account';
 import type { FinanceFigures } from '@/hooks/finance/useFinanceFigures';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useTheme } from '@/hooks/ui/useTheme';
+import type { IconName } from '@/theme/icons';
 import { sumOf } from '@/utils/values/numbers';
 import { COLORS } from './modules';
 

@@ -1,10 +1,11 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Button } from '@/components/ui/Button';
 import { IconBubble } from '@/components/ui/cards/IconBubble';
-import { Icon, type IconName } from '@/components/ui/Icon';
+import { Icon } from '@/components/ui/Icon';
 import { openOutside, writeToSupport } from '@/components/ui/screen/openOutside';
 import { Text } from '@/components/ui/Text';
 import { useTheme } from '@/hooks/ui/useTheme';
+import type { IconName } from '@/theme/icons';
 
 const openHelp = () => openOutside('/support/help');
 const openMail = () => writeToSupport();

@@ -3,9 +3,9 @@ import { StyleSheet, View } from 'react-native';
 import { Card } from '@/components/ui/cards/Card';
 import { Grid } from '@/components/ui/cards/Grid';
 import { IconBubble } from '@/components/ui/cards/IconBubble';
-import type { IconName } from '@/components/ui/Icon';
 import { Text } from '@/components/ui/Text';
 import { type Accent, useAccent } from '@/hooks/ui/useAccent';
+import type { IconName } from '@/theme/icons';
 import type { Figure } from './figureLists';
 import { InkedText } from './InkedText';
 

@@ -1,9 +1,9 @@
-import { showToast } from '@/components/ui/overlay/overlays';
-import { useTask } from '@/hooks/data/useTask';
+import { useTask } from '@/hooks/data/forms/useTask';
 import { alreadyReported } from '@/hooks/documents/documentReports';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import type { ProductHistory } from '@/hooks/inventory/useInventory';
 import { useInventoryPrintExport } from '@/hooks/inventory/useInventoryPrintExport';
+import { showToast } from '@/stores/core/overlays';
 import { utcDay } from '@/utils/values/dates';
 
 /** The two buttons that send the loaded movements out of the app. */

@@ -1,10 +1,10 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Chip } from '@/components/ui/fields/Chip';
+import { Chip } from '@/components/ui/fields/choices/Chip';
 import { EmptyList } from '@/components/ui/list/EmptyList';
 import { ListToolbar } from '@/components/ui/list/ListToolbar';
-import { PageSizes } from '@/components/ui/list/PageBar';
 import { PagedList } from '@/components/ui/list/PagedList';
+import { PageSizes } from '@/components/ui/list/pages/PageBar';
 import { PeriodDialog } from '@/components/ui/sheets/PeriodDialog';
 import type { InventoryReportItem } from '@/domain/inventory/inventoryReport';
 import type { useInventory } from '@/hooks/inventory/useInventory';

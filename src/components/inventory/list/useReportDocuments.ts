@@ -1,9 +1,9 @@
-import { confirm, showToast } from '@/components/ui/overlay/overlays';
 import type { InventoryReportItem } from '@/domain/inventory/inventoryReport';
 import { alreadyReported } from '@/hooks/documents/documentReports';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useInventoryPrintExport } from '@/hooks/inventory/useInventoryPrintExport';
 import { useCurrency } from '@/hooks/session/useCurrency';
+import { confirm, showToast } from '@/stores/core/overlays';
 import type { ReportFilters } from '@/stores/inventory/useInventoryStore';
 import { utcDay } from '@/utils/values/dates';
 

@@ -1,10 +1,10 @@
-import { showToast } from '@/components/ui/overlay/overlays';
 import { lowStockRows } from '@/documents/inventory/lowStock';
 import type { Product } from '@/domain/products/product';
 import { stockText } from '@/domain/products/productStock';
 import { alreadyReported } from '@/hooks/documents/documentReports';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { usePrintExport } from '@/hooks/documents/usePrintExport';
+import { showToast } from '@/stores/core/overlays';
 import type { ShowToast } from '@/utils/documents/printExport';
 import { utcDay } from '@/utils/values/dates';
 

@@ -1,8 +1,8 @@
 import { FiguresCard } from '@/components/shared/registers/FiguresCard';
-import { ChoiceRows } from '@/components/ui/fields/ChoiceRow';
+import { ChoiceRows } from '@/components/ui/fields/choices/ChoiceRow';
+import { SwitchRow } from '@/components/ui/fields/choices/SwitchRow';
 import { Field } from '@/components/ui/fields/Field';
-import { MoneyField } from '@/components/ui/fields/MoneyField';
-import { SwitchRow } from '@/components/ui/fields/SwitchRow';
+import { MoneyField } from '@/components/ui/fields/numbers/MoneyField';
 import { TextField } from '@/components/ui/fields/TextField';
 import { FormSheet } from '@/components/ui/sheets/FormSheet';
 import { displayName, rateOf } from '@/domain/liabilities/liability';

@@ -1,5 +1,5 @@
 import { useLayoutEffect } from 'react';
-import { ChoiceRows } from '@/components/ui/fields/ChoiceRow';
+import { ChoiceRows } from '@/components/ui/fields/choices/ChoiceRow';
 import { Field } from '@/components/ui/fields/Field';
 import { ChoicesFailed, ChoicesLoading } from '@/components/ui/fields/FieldStatus';
 import { Text } from '@/components/ui/Text';

@@ -1,11 +1,11 @@
 import { AccountPicker } from '@/components/shared/accounts/AccountPicker';
 import { FiguresCard } from '@/components/shared/registers/FiguresCard';
 import { InfoBox } from '@/components/ui/cards/InfoBox';
-import { ChoiceChips } from '@/components/ui/fields/ChoiceChips';
-import { DateField } from '@/components/ui/fields/DateField';
+import { ChoiceChips } from '@/components/ui/fields/choices/ChoiceChips';
+import { DateField } from '@/components/ui/fields/dates/DateField';
 import { FieldRow, FormSection } from '@/components/ui/fields/FormSection';
-import { MoneyField } from '@/components/ui/fields/MoneyField';
-import { NumberField } from '@/components/ui/fields/NumberField';
+import { MoneyField } from '@/components/ui/fields/numbers/MoneyField';
+import { NumberField } from '@/components/ui/fields/numbers/NumberField';
 import { TextField } from '@/components/ui/fields/TextField';
 import { FormSheet } from '@/components/ui/sheets/FormSheet';
 import { formatStatus, paidShare, rateOf } from '@/domain/liabilities/liability';

@@ -1,8 +1,8 @@
 import { AccountPicker } from '@/components/shared/accounts/AccountPicker';
 import { FiguresCard } from '@/components/shared/registers/FiguresCard';
 import { InfoBox } from '@/components/ui/cards/InfoBox';
+import { SwitchRow } from '@/components/ui/fields/choices/SwitchRow';
 import { FormSection } from '@/components/ui/fields/FormSection';
-import { SwitchRow } from '@/components/ui/fields/SwitchRow';
 import { enteredFigures, offersTracking } from '@/domain/liabilities/liabilityForm';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { ExpenseTypeChoice } from './ExpenseTypeChoice';

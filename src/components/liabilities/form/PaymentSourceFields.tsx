@@ -1,7 +1,7 @@
 import { AccountPicker } from '@/components/shared/accounts/AccountPicker';
 import { choicesOf } from '@/components/shared/registers/choices';
 import { FiguresCard } from '@/components/shared/registers/FiguresCard';
-import { ChoiceChips } from '@/components/ui/fields/ChoiceChips';
+import { ChoiceChips } from '@/components/ui/fields/choices/ChoiceChips';
 import { TextField } from '@/components/ui/fields/TextField';
 import { kindOfPayment } from '@/domain/accounts/accountChoice';
 import { PAYMENT_METHODS } from '@/domain/liabilities/payment';

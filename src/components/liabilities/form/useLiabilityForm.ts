@@ -1,4 +1,3 @@
-import { alert } from '@/components/ui/overlay/overlays';
 import { findAccount } from '@/domain/accounts/accountChoice';
 import type { Liability, LiabilityInput } from '@/domain/liabilities/liability';
 import {
@@ -9,9 +8,10 @@ import {
 } from '@/domain/liabilities/liabilityForm';
 import { useAccountSummary } from '@/hooks/accounts/useAccounts';
 import { usePayments } from '@/hooks/accounts/usePayments';
-import { useMoneyForm } from '@/hooks/data/useMoneyForm';
+import { useMoneyForm } from '@/hooks/data/forms/useMoneyForm';
 import { useExpenses } from '@/hooks/expenses/useExpenses';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { alert } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
 
 export interface LiabilityFormProps {

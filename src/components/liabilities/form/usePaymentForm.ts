@@ -1,4 +1,3 @@
-import { showToast } from '@/components/ui/overlay/overlays';
 import type { NewExpenseEntry } from '@/domain/expenses/expense';
 import type { Liability } from '@/domain/liabilities/liability';
 import { isPayment, type LiabilityAdjustment } from '@/domain/liabilities/liabilityHistory';
@@ -10,10 +9,11 @@ import {
   unownedTexts,
 } from '@/domain/liabilities/payment';
 import { useAccountSummary } from '@/hooks/accounts/useAccounts';
-import { useMoneyForm } from '@/hooks/data/useMoneyForm';
+import { useMoneyForm } from '@/hooks/data/forms/useMoneyForm';
 import { useExpenses } from '@/hooks/expenses/useExpenses';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
 
 export interface AdjustmentProps {

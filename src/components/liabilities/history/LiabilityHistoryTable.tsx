@@ -3,7 +3,7 @@ import { choicesOf } from '@/components/shared/registers/choices';
 import { HistoryCard, HistoryList } from '@/components/shared/registers/HistoryList';
 import { Badge } from '@/components/ui/Badge';
 import { DetailsRows } from '@/components/ui/details/DetailsRows';
-import { ChoiceChips } from '@/components/ui/fields/ChoiceChips';
+import { ChoiceChips } from '@/components/ui/fields/choices/ChoiceChips';
 import { TextField } from '@/components/ui/fields/TextField';
 import { type Column, NUMBER_COLUMN } from '@/components/ui/list/columns';
 import { Text } from '@/components/ui/Text';

@@ -1,8 +1,8 @@
-import { showToast } from '@/components/ui/overlay/overlays';
 import { DeleteDialog } from '@/components/ui/sheets/DeleteDialog';
 import type { Liability } from '@/domain/liabilities/liability';
 import type { Supply } from '@/domain/supplies/supply';
 import { useLiabilities } from '@/hooks/liabilities/useLiabilities';
+import { showToast } from '@/stores/core/overlays';
 import { SupplierDebtPaymentModal } from '../debts/SupplierDebtPaymentModal';
 import { AdjustmentModal } from '../form/AdjustmentModal';
 import { LiabilityFormModal } from '../form/LiabilityFormModal';

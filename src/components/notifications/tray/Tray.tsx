@@ -3,7 +3,6 @@ import { useEffect, useRef, useState } from 'react';
 import { Button } from '@/components/ui/Button';
 import { IconButton } from '@/components/ui/IconButton';
 import { EmptyList } from '@/components/ui/list/EmptyList';
-import { showToast } from '@/components/ui/overlay/overlays';
 import { Tabs } from '@/components/ui/tabs/Tabs';
 import type { Identifier } from '@/domain/identifier';
 import { isInTray } from '@/domain/notifications/audience';
@@ -12,6 +11,7 @@ import { lowestInStock, TRAY_ROWS, unreadOf } from '@/domain/notifications/notif
 import { FEED, LOW_STOCK } from '@/hooks/notifications/nativeNotificationService';
 import { useNotificationActions } from '@/hooks/notifications/useNotificationActions';
 import { useNotifications } from '@/hooks/notifications/useNotifications';
+import { showToast } from '@/stores/core/overlays';
 import { useNotificationStore } from '@/stores/notifications/useNotificationStore';
 import { NotificationList } from '../NotificationList';
 import { useRecordViewer } from '../viewer/useRecordViewer';

@@ -6,7 +6,6 @@ import { ExpenseEntryDetailsModal } from '@/components/expenses/ExpenseEntryDeta
 import { SalesDetailsModal } from '@/components/sales/details/SalesDetailsModal';
 import { ServiceDetailsModal } from '@/components/services/ServiceDetailsModal';
 import { PurchaseOrderDetailsModal } from '@/components/supplies/details/PurchaseOrderDetailsModal';
-import { showToast } from '@/components/ui/overlay/overlays';
 import type { Sale } from '@/domain/sales/sale';
 import { mayOpen, type RouteName } from '@/domain/session/routes';
 import type { OrderRecord, Supply } from '@/domain/supplies/supply';
@@ -14,6 +13,7 @@ import { usePendingSales } from '@/hooks/sales/usePendingSales';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { usePurchaseOrder } from '@/hooks/supplies/usePurchaseOrder';
 import type { LinkedRecord } from '@/services/notifications/linkedRecord';
+import { showToast } from '@/stores/core/overlays';
 
 export type ShownRecord = Extract<LinkedRecord, { record: unknown }>;
 

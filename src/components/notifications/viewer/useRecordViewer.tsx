@@ -1,11 +1,11 @@
 import { useRouter } from 'expo-router';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { alert, showToast } from '@/components/ui/overlay/overlays';
 import { lowStockSearchText, type RecordLink } from '@/domain/notifications/recordLink';
 import { mayOpen } from '@/domain/session/routes';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { loadSharedCode } from '@/platform/sharedCode';
 import type { Place } from '@/services/core/place';
+import { alert, showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
 import { onSessionEnd, withinSession } from '@/utils/sessionScope';
 

@@ -6,7 +6,7 @@ import { create } from 'zustand';
 import { type Product, readProduct } from '@/domain/products/product';
 import { newProductForm, toProductInput } from '@/domain/products/productForm';
 import { printPage } from '@/platform/printing';
-import { API_CONFIG } from '@/services/core/endpoints';
+import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { ProductService } from '@/services/products/product.service';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { renderRoutes } from '@/testing/renderRoutes';

@@ -1,9 +1,9 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { openDialog } from '@/components/ui/overlay/overlays';
 import { readProduct } from '@/domain/products/product';
 import { ThemeProvider } from '@/hooks/ui/useTheme';
 import { canShareFiles, saveTextFile } from '@/platform/files';
 import { openPrintablePage, printPage } from '@/platform/printing';
+import { openDialog } from '@/stores/core/overlays';
 import { useProductReport } from './useProductReport';
 
 const broken = new Error('broken');

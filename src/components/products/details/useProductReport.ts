@@ -1,4 +1,3 @@
-import { alert } from '@/components/ui/overlay/overlays';
 import {
   exportProductReport,
   printProductReport,
@@ -7,6 +6,7 @@ import {
 import type { ProductReport } from '@/documents/products/productReportTexts';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useTheme } from '@/hooks/ui/useTheme';
+import { alert } from '@/stores/core/overlays';
 
 type Details = Pick<ProductReport, 'product' | 'facilities' | 'priceHistory' | 'formatCategories'>;
 

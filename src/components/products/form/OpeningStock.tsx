@@ -1,10 +1,10 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { Button } from '@/components/ui/Button';
 import { FormSection } from '@/components/ui/fields/FormSection';
-import { NumberField } from '@/components/ui/fields/NumberField';
+import { NumberField } from '@/components/ui/fields/numbers/NumberField';
 import { Text } from '@/components/ui/Text';
 import { openingStockRows, type ProductFormData, totalOpeningStock } from '@/domain/products/productForm';
-import type { Form } from '@/hooks/data/useForm';
+import type { Form } from '@/hooks/data/forms/useForm';
 import type { useFacilities } from '@/hooks/facilities/useFacilities';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { UnitConverter } from '@/utils/units/units';

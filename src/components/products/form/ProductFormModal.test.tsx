@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { API_CONFIG } from '@/services/core/endpoints';
+import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { useFacilityStore } from '@/stores/facilities/useFacilityStore';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { renderPiece } from '@/testing/renderPiece';

@@ -1,10 +1,9 @@
 import { StyleSheet, View } from 'react-native';
-import { DateField } from '@/components/ui/fields/DateField';
+import { DateField } from '@/components/ui/fields/dates/DateField';
 import { FieldRow, FormSection } from '@/components/ui/fields/FormSection';
-import { NumberField } from '@/components/ui/fields/NumberField';
+import { NumberField } from '@/components/ui/fields/numbers/NumberField';
 import { TextField } from '@/components/ui/fields/TextField';
 import { Icon } from '@/components/ui/Icon';
-import { showToast } from '@/components/ui/overlay/overlays';
 import { FormSheet } from '@/components/ui/sheets/FormSheet';
 import { Text } from '@/components/ui/Text';
 import type { Product, ProductInput } from '@/domain/products/product';
@@ -18,9 +17,10 @@ import {
   toProductInput,
   validateProductForm,
 } from '@/domain/products/productForm';
-import { useForm } from '@/hooks/data/useForm';
+import { useForm } from '@/hooks/data/forms/useForm';
 import { useFacilities } from '@/hooks/facilities/useFacilities';
 import { useTheme } from '@/hooks/ui/useTheme';
+import { showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
 import { UnitConverter } from '@/utils/units/units';
 import { BarcodeField } from './BarcodeField';

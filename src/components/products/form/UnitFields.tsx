@@ -1,11 +1,11 @@
+import { SegmentedSwitch } from '@/components/ui/fields/choices/SegmentedSwitch';
+import { SwitchRow } from '@/components/ui/fields/choices/SwitchRow';
 import { Field } from '@/components/ui/fields/Field';
 import { FormSection } from '@/components/ui/fields/FormSection';
-import { NumberField } from '@/components/ui/fields/NumberField';
+import { NumberField } from '@/components/ui/fields/numbers/NumberField';
 import { PickerField } from '@/components/ui/fields/PickerField';
-import { SegmentedSwitch } from '@/components/ui/fields/SegmentedSwitch';
-import { SwitchRow } from '@/components/ui/fields/SwitchRow';
 import type { ProductFormData } from '@/domain/products/productForm';
-import type { Form } from '@/hooks/data/useForm';
+import type { Form } from '@/hooks/data/forms/useForm';
 import type { UnitOption } from '@/utils/units/unitPickers';
 import { UnitConverter } from '@/utils/units/units';
 

@@ -1,11 +1,11 @@
 import { StyleSheet } from 'react-native';
-import type { IconName } from '@/components/ui/Icon';
-import { showToast } from '@/components/ui/overlay/overlays';
 import { ConfirmDialog } from '@/components/ui/sheets/ConfirmDialog';
 import { Text } from '@/components/ui/Text';
 import type { Product } from '@/domain/products/product';
 import { formatCategories } from '@/domain/products/productCategories';
 import { useCurrency } from '@/hooks/session/useCurrency';
+import { showToast } from '@/stores/core/overlays';
+import type { IconName } from '@/theme/icons';
 import { UnitConverter } from '@/utils/units/units';
 
 /** What is asked about, by the name of the change that `useProducts` makes. */

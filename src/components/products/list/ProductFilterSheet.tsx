@@ -1,5 +1,5 @@
-import { CheckRow } from '@/components/ui/fields/CheckRow';
-import { ChoiceChips } from '@/components/ui/fields/ChoiceChips';
+import { CheckRow } from '@/components/ui/fields/choices/CheckRow';
+import { ChoiceChips } from '@/components/ui/fields/choices/ChoiceChips';
 import { FilterSheet } from '@/components/ui/sheets/FilterSheet';
 import type { ProductFilters } from '@/services/products/product.service';
 

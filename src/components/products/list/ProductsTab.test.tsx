@@ -1,5 +1,5 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { API_CONFIG } from '@/services/core/endpoints';
+import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { renderRoutes } from '@/testing/renderRoutes';
 import { type TestBusiness, testing, userOf } from '../../../../local-service/testing/testing';

@@ -1,9 +1,9 @@
-import { showToast } from '@/components/ui/overlay/overlays';
 import { productRows } from '@/documents/products/products';
 import type { Product } from '@/domain/products/product';
 import { stockText } from '@/domain/products/productStock';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { usePrintExport } from '@/hooks/documents/usePrintExport';
+import { showToast } from '@/stores/core/overlays';
 import { utcDay } from '@/utils/values/dates';
 
 /** Sends the products on screen out of the app. Each action settles when its dialog has closed. */

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { PaymentModal } from '@/components/creditors/payment/PaymentModal';
 import { Button } from '@/components/ui/Button';
-import { alert } from '@/components/ui/overlay/overlays';
 import { ActionBar } from '@/components/ui/sheets/ActionBar';
 import { DetailsSheet } from '@/components/ui/sheets/DetailsSheet';
 import type { CreditRecord } from '@/domain/creditors/creditRecord';
@@ -18,6 +17,7 @@ import {
 import { may } from '@/domain/session/rights';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useViewAll } from '@/hooks/ui/useViewAll';
+import { alert } from '@/stores/core/overlays';
 import { exceeds } from '@/utils/values/money';
 import { CancelSaleModal, customerOf, PaymentConfirmModal } from '../PendingSaleDialogs';
 import { SaleSections } from './SaleSections';

@@ -1,9 +1,9 @@
-import { alert } from '@/components/ui/overlay/overlays';
 import type { Sale } from '@/domain/sales/sale';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useSalesPrintExport } from '@/hooks/sales/useSalesPrintExport';
 import { copyText } from '@/platform/clipboard';
 import { shareText } from '@/platform/sharing';
+import { alert } from '@/stores/core/overlays';
 import { customerOf } from '../PendingSaleDialogs';
 
 const tellCopied = () => void alert('Success', 'Transaction data copied to clipboard');

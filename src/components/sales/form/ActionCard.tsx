@@ -1,8 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { Card } from '@/components/ui/cards/Card';
-import { Icon, type IconName } from '@/components/ui/Icon';
+import { Icon } from '@/components/ui/Icon';
 import { Text } from '@/components/ui/Text';
 import { useAccent } from '@/hooks/ui/useAccent';
+import type { IconName } from '@/theme/icons';
 
 interface ActionCardProps {
   icon: IconName;

@@ -1,6 +1,6 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { A, lineOf, tea } from '@/domain/sales/form/testing';
-import { API_CONFIG } from '@/services/core/endpoints';
+import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { testing, userOf } from '../../../../local-service/testing/testing';
 import { useSaleForm } from './useSaleForm';

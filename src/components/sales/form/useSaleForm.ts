@@ -12,7 +12,7 @@ import { mayOpenStep, type SaleFormStep, stepBeside, stepProblem } from '@/domai
 import type { NewSale, NewSalesReturn } from '@/domain/sales/newSale';
 import { taxOf } from '@/domain/shared/checkout';
 import { useAccountSummary } from '@/hooks/accounts/useAccounts';
-import { type Form, useForm } from '@/hooks/data/useForm';
+import { type Form, useForm } from '@/hooks/data/forms/useForm';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useAuthStore } from '@/stores/session/useAuthStore';

@@ -1,4 +1,3 @@
-import { showToast } from '@/components/ui/overlay/overlays';
 import type { ReceiptOptions } from '@/documents/sales/receipts';
 import type { SaleFormType } from '@/domain/sales/form/saleEntries';
 import type { NewSale, NewSalesReturn } from '@/domain/sales/newSale';
@@ -8,6 +7,7 @@ import { useSales } from '@/hooks/sales/useSales';
 import { useSalesPrintExport } from '@/hooks/sales/useSalesPrintExport';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
 import { FORM_TEXTS } from './formTexts';
 

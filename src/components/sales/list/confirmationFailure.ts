@@ -1,4 +1,4 @@
-import { alert, showToast } from '@/components/ui/overlay/overlays';
+import { alert, showToast } from '@/stores/core/overlays';
 
 /** Tells why a payment wasn't confirmed. Missing stock takes more than a passing message: somebody has to act on it. */
 export function tellConfirmationFailure(message: string) {

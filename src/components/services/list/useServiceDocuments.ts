@@ -1,6 +1,6 @@
-import { showToast } from '@/components/ui/overlay/overlays';
 import { tellSent, toastTrouble } from '@/hooks/documents/documentReports';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
+import { showToast } from '@/stores/core/overlays';
 import { utcDay } from '@/utils/values/dates';
 
 /** What both tabs print and export with. */

@@ -5,9 +5,9 @@ import { TaxSwitch } from '@/components/shared/bills/TaxSwitch';
 import { Card } from '@/components/ui/cards/Card';
 import { InfoBox } from '@/components/ui/cards/InfoBox';
 import { DetailsRows } from '@/components/ui/details/DetailsRows';
-import { ChoiceChips } from '@/components/ui/fields/ChoiceChips';
+import { ChoiceChips } from '@/components/ui/fields/choices/ChoiceChips';
 import { FormSection } from '@/components/ui/fields/FormSection';
-import { NumberField } from '@/components/ui/fields/NumberField';
+import { NumberField } from '@/components/ui/fields/numbers/NumberField';
 import { TextField } from '@/components/ui/fields/TextField';
 import { Text } from '@/components/ui/Text';
 import { kindOfPayment } from '@/domain/accounts/accountChoice';
@@ -21,7 +21,7 @@ import {
   SERVICE_PAYMENTS,
   type ServicePaymentType,
 } from '@/domain/services/renderForm';
-import type { Form } from '@/hooks/data/useForm';
+import type { Form } from '@/hooks/data/forms/useForm';
 
 interface SectionProps {
   form: Form<RenderEntries>;

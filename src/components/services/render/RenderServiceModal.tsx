@@ -3,7 +3,6 @@ import { CustomerFormModal } from '@/components/customers/CustomerFormModal';
 import { CustomerSearch } from '@/components/shared/search/CustomerSearch';
 import { FormSection } from '@/components/ui/fields/FormSection';
 import type { SearchHandle } from '@/components/ui/fields/search/SearchPick';
-import { showToast } from '@/components/ui/overlay/overlays';
 import { FormSheet } from '@/components/ui/sheets/FormSheet';
 import type { Customer } from '@/domain/customers/customer';
 import {
@@ -15,11 +14,12 @@ import {
 import { taxOf } from '@/domain/shared/checkout';
 import { useAccountSummary } from '@/hooks/accounts/useAccounts';
 import { useCustomers } from '@/hooks/customers/useCustomers';
-import { type Form, useForm } from '@/hooks/data/useForm';
+import { type Form, useForm } from '@/hooks/data/forms/useForm';
 import { useServices } from '@/hooks/services/useServices';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useSheetRoute } from '@/hooks/ui/useSheetRoute';
+import { showToast } from '@/stores/core/overlays';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { failureText } from '@/utils/failures/failures';
 import { PaymentSection } from './PaymentSection';

@@ -4,13 +4,13 @@ import { Button } from '@/components/ui/Button';
 import { FormSection } from '@/components/ui/fields/FormSection';
 import { ChosenCard } from '@/components/ui/fields/search/RecordRow';
 import { type SearchHandle, SearchPick } from '@/components/ui/fields/search/SearchPick';
-import { showToast } from '@/components/ui/overlay/overlays';
 import { Text } from '@/components/ui/Text';
 import type { RenderEntries } from '@/domain/services/renderForm';
 import type { Service } from '@/domain/services/service';
-import type { Form } from '@/hooks/data/useForm';
+import type { Form } from '@/hooks/data/forms/useForm';
 import { useServiceSearch } from '@/hooks/services/useServices';
 import { useCurrency } from '@/hooks/session/useCurrency';
+import { showToast } from '@/stores/core/overlays';
 import { ServiceForm } from '../ServiceForm';
 
 export function ServicesSection({ form }: { form: Form<RenderEntries> }) {

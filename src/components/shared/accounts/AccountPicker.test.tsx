@@ -1,7 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 import { useAccountSummary } from '@/hooks/accounts/useAccounts';
-import { API_CONFIG } from '@/services/core/endpoints';
+import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { renderPiece } from '@/testing/renderPiece';
 import { testing, userOf } from '../../../../local-service/testing/testing';

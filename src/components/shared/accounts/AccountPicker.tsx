@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
-import { Chip } from '@/components/ui/fields/Chip';
-import { ChipRow } from '@/components/ui/fields/ChipRow';
-import { ChoiceRow, type ChoiceTexts } from '@/components/ui/fields/ChoiceRow';
+import { Chip } from '@/components/ui/fields/choices/Chip';
+import { ChipRow } from '@/components/ui/fields/choices/ChipRow';
+import { ChoiceRow, type ChoiceTexts } from '@/components/ui/fields/choices/ChoiceRow';
 import { Field } from '@/components/ui/fields/Field';
 import { Text } from '@/components/ui/Text';
 import type { AccountKind } from '@/domain/accounts/account';

@@ -1,5 +1,5 @@
-import type { IconName } from '@/components/ui/Icon';
 import type { AccountKind } from '@/domain/accounts/account';
+import type { IconName } from '@/theme/icons';
 
 export const ACCOUNT_ICONS: Record<AccountKind, IconName> = {
   cash: 'cash-outline',

@@ -6,7 +6,7 @@ import { ListToolbar } from '@/components/ui/list/ListToolbar';
 import type { PagedListProps } from '@/components/ui/list/listProps';
 import { PagedList } from '@/components/ui/list/PagedList';
 import { Text } from '@/components/ui/Text';
-import type { PagedListState } from '@/hooks/data/useList';
+import type { PagedListState } from '@/hooks/data/lists/useList';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { formatDate } from '@/utils/values/dates';
 import { BillStatusBadge } from './BillStatusBadge';

@@ -1,5 +1,5 @@
 import { View } from 'react-native';
-import { SwitchRow } from '@/components/ui/fields/SwitchRow';
+import { SwitchRow } from '@/components/ui/fields/choices/SwitchRow';
 import { Text } from '@/components/ui/Text';
 import type { Tax } from '@/domain/shared/checkout';
 import { useAccent } from '@/hooks/ui/useAccent';

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import type { SortOrder } from '@/components/ui/list/columns';
-import { showToast } from '@/components/ui/overlay/overlays';
-import { type AskedList, useListNotice } from '@/hooks/data/useListNotice';
+import { type AskedList, useListNotice } from '@/hooks/data/lists/useListNotice';
+import { showToast } from '@/stores/core/overlays';
 
 export interface LastSearch {
   /** What was last searched for. A screen with tabs keeps it for all of them. */

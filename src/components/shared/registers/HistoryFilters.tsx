@@ -2,7 +2,7 @@ import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/ui/Button';
 import { Card } from '@/components/ui/cards/Card';
-import { DateField } from '@/components/ui/fields/DateField';
+import { DateField } from '@/components/ui/fields/dates/DateField';
 import { ChoicesLoading } from '@/components/ui/fields/FieldStatus';
 import { FieldRow } from '@/components/ui/fields/FormSection';
 import { Text } from '@/components/ui/Text';

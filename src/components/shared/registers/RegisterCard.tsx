@@ -2,11 +2,11 @@ import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Badge } from '@/components/ui/Badge';
 import { IconBubble } from '@/components/ui/cards/IconBubble';
-import type { IconName } from '@/components/ui/Icon';
 import { IconButton } from '@/components/ui/IconButton';
 import { type Action, ActionBar } from '@/components/ui/sheets/ActionBar';
 import { Text } from '@/components/ui/Text';
 import type { Accent } from '@/hooks/ui/useAccent';
+import type { IconName } from '@/theme/icons';
 
 interface RegisterCardProps {
   record: { id: string; name: string; description: string };

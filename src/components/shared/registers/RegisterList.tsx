@@ -1,7 +1,7 @@
 import type { PagedListProps } from '@/components/ui/list/listProps';
 import { PagedList } from '@/components/ui/list/PagedList';
-import type { PagedListState } from '@/hooks/data/useList';
-import { useListNotice } from '@/hooks/data/useListNotice';
+import type { PagedListState } from '@/hooks/data/lists/useList';
+import { useListNotice } from '@/hooks/data/lists/useListNotice';
 import { capitalize } from '@/utils/values/texts';
 
 interface Entry {

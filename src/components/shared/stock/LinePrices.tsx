@@ -1,5 +1,5 @@
-import { Counter } from '@/components/ui/fields/Counter';
 import { FieldRow } from '@/components/ui/fields/FormSection';
+import { Counter } from '@/components/ui/fields/numbers/Counter';
 import { type StockLine, unitNames } from '@/domain/products/stockLine';
 
 const PRICES = ['costPrice', 'sellingPrice'] as const;

@@ -1,12 +1,12 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { Counter } from '@/components/ui/fields/Counter';
 import { Field, fieldFrame } from '@/components/ui/fields/Field';
-import { refusalText } from '@/components/ui/fields/NumberField';
+import { Counter } from '@/components/ui/fields/numbers/Counter';
+import { refusalText } from '@/components/ui/fields/numbers/NumberField';
 import { Icon } from '@/components/ui/Icon';
-import { showToast } from '@/components/ui/overlay/overlays';
 import { Text } from '@/components/ui/Text';
 import { lineText, type StockLine, unitNames } from '@/domain/products/stockLine';
 import { useTheme } from '@/hooks/ui/useTheme';
+import { showToast } from '@/stores/core/overlays';
 import { exact } from '@/utils/units/units';
 
 interface LineQuantityProps<Line> {

@@ -4,9 +4,9 @@ import { Badge } from '@/components/ui/Badge';
 import { Button } from '@/components/ui/Button';
 import { Card } from '@/components/ui/cards/Card';
 import { IconButton } from '@/components/ui/IconButton';
-import { showToast } from '@/components/ui/overlay/overlays';
 import { Text } from '@/components/ui/Text';
 import type { StockLine } from '@/domain/products/stockLine';
+import { showToast } from '@/stores/core/overlays';
 
 interface StockLinesProps<Line> {
   /** The number of lines follows it. */

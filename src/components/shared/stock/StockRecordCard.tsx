@@ -2,9 +2,10 @@ import type { ComponentProps } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { Badge, type BadgeProps } from '@/components/ui/Badge';
 import { DetailsRows } from '@/components/ui/details/DetailsRows';
-import { Icon, type IconName } from '@/components/ui/Icon';
+import { Icon } from '@/components/ui/Icon';
 import { Text } from '@/components/ui/Text';
 import { useTheme } from '@/hooks/ui/useTheme';
+import type { IconName } from '@/theme/icons';
 import { fullName } from '@/utils/documents/documentTexts';
 import { formatDate } from '@/utils/values/dates';
 

@@ -6,7 +6,7 @@ import { PagedList } from '@/components/ui/list/PagedList';
 import type { RowAction } from '@/components/ui/list/RowActions';
 import { Page } from '@/components/ui/screen/Page';
 import { PeriodDialog } from '@/components/ui/sheets/PeriodDialog';
-import type { OpenStockRecords } from '@/hooks/data/useStockRecordList';
+import type { OpenStockRecords } from '@/hooks/data/lists/useStockRecordList';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import { getCurrentMonthDateRange, isSameRange, periodText } from '@/utils/values/periods';
 import { referenceOf } from './StockRecordCard';

@@ -1,6 +1,6 @@
 import type { Href } from 'expo-router';
-import type { IconName } from '@/components/ui/Icon';
 import { may, type Right } from '@/domain/session/rights';
+import type { IconName } from '@/theme/icons';
 
 interface MenuRoute {
   name: string;

@@ -5,7 +5,7 @@ import { EmptyList } from '@/components/ui/list/EmptyList';
 import { PagedList } from '@/components/ui/list/PagedList';
 import { Text } from '@/components/ui/Text';
 import { type CreditNoteTransaction, creditNoteTransactionLabel } from '@/domain/suppliers/creditNote';
-import type { PagedListState } from '@/hooks/data/usePagedList';
+import type { PagedListState } from '@/hooks/data/lists/usePagedList';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { shortReference } from '@/utils/documents/documentTexts';
 import { formatDateTime } from '@/utils/values/dates';

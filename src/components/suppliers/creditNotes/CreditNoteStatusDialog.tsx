@@ -1,11 +1,11 @@
 import { DetailsRows } from '@/components/ui/details/DetailsRows';
-import { ChoiceChips } from '@/components/ui/fields/ChoiceChips';
+import { ChoiceChips } from '@/components/ui/fields/choices/ChoiceChips';
 import { TextField } from '@/components/ui/fields/TextField';
-import { alert } from '@/components/ui/overlay/overlays';
 import { FormSheet } from '@/components/ui/sheets/FormSheet';
 import { CREDIT_NOTE_STATUSES, type CreditNote, type CreditNoteStatus } from '@/domain/suppliers/creditNote';
-import { useForm } from '@/hooks/data/useForm';
+import { useForm } from '@/hooks/data/forms/useForm';
 import { useCreditNotes } from '@/hooks/suppliers/useCreditNotes';
+import { alert } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
 import { CreditNoteBadge } from './CreditNoteParts';
 

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { DetailsRows } from '@/components/ui/details/DetailsRows';
 import type { CreditNote } from '@/domain/suppliers/creditNote';
-import type { PagedListState } from '@/hooks/data/usePagedList';
+import type { PagedListState } from '@/hooks/data/lists/usePagedList';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { formatDate, readDay } from '@/utils/values/dates';
 import { CreditNoteDetailModal } from '../creditNotes/CreditNoteDetailModal';

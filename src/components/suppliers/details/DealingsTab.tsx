@@ -6,7 +6,7 @@ import { PeriodDialog } from '@/components/ui/sheets/PeriodDialog';
 import { DEALING_NAMES, type Dealing, type DealingKind } from '@/domain/suppliers/dealings';
 import type { Supply } from '@/domain/supplies/supply';
 import { isSupplyReturn } from '@/domain/supplies/supplyRules';
-import type { PagedListState } from '@/hooks/data/usePagedList';
+import type { PagedListState } from '@/hooks/data/lists/usePagedList';
 import { shortReference } from '@/utils/documents/documentTexts';
 import { formatDate } from '@/utils/values/dates';
 import { type DateRange, getCurrentMonthDateRange, isSameRange, periodText } from '@/utils/values/periods';

@@ -1,4 +1,3 @@
-import { alert } from '@/components/ui/overlay/overlays';
 import {
   generateSupplierPrintHTML,
   generateSupplyDetailPrintHTML,
@@ -11,6 +10,7 @@ import { sendWithAlert } from '@/hooks/documents/documentReports';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { usePrintExport } from '@/hooks/documents/usePrintExport';
 import type { SupplierDetail } from '@/hooks/suppliers/useSupplierDetail';
+import { alert } from '@/stores/core/overlays';
 import { withToday } from '@/utils/documents/printExport';
 import type { DateRange } from '@/utils/values/periods';
 

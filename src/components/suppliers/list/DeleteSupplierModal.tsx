@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { InfoBox } from '@/components/ui/cards/InfoBox';
-import { showToast } from '@/components/ui/overlay/overlays';
 import { ConfirmDialog } from '@/components/ui/sheets/ConfirmDialog';
 import { Text } from '@/components/ui/Text';
 import { contactPerson, type Supplier } from '@/domain/suppliers/supplier';
+import { showToast } from '@/stores/core/overlays';
 
 interface DeleteSupplierModalProps {
   supplier: Supplier;

@@ -1,9 +1,9 @@
 import { Button } from '@/components/ui/Button';
 import { EmptyList } from '@/components/ui/list/EmptyList';
-import { alert } from '@/components/ui/overlay/overlays';
 import { Sheet } from '@/components/ui/sheets/Sheet';
 import type { Supplier, SupplierContact } from '@/domain/suppliers/supplier';
 import { useSuppliers } from '@/hooks/suppliers/useSuppliers';
+import { alert } from '@/stores/core/overlays';
 import { layoutStyles } from '@/theme/layoutStyles';
 import { failureText } from '@/utils/failures/failures';
 import { SupplierDetailModal } from '../details/SupplierDetailModal';

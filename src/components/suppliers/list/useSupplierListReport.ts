@@ -1,9 +1,9 @@
-import { alert } from '@/components/ui/overlay/overlays';
 import { supplierCsvRow } from '@/documents/suppliers/supplierRows';
 import type { Supplier } from '@/domain/suppliers/supplier';
 import { sendWithAlert } from '@/hooks/documents/documentReports';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { usePrintExport } from '@/hooks/documents/usePrintExport';
+import { alert } from '@/stores/core/overlays';
 import { withToday } from '@/utils/documents/printExport';
 
 /** Prints and exports the suppliers that are shown, or those of them that are ticked. */

@@ -2,7 +2,6 @@ import { SupplyStatusBadge } from '@/components/shared/supplies/SupplyBadges';
 import { Badge } from '@/components/ui/Badge';
 import { DetailsSection } from '@/components/ui/details/DetailsSection';
 import { Entries, EntryCard } from '@/components/ui/details/EntryCard';
-import type { IconName } from '@/components/ui/Icon';
 import { Text } from '@/components/ui/Text';
 import type { FacilityDisplay } from '@/domain/supplies/facilityInfo';
 import type { OrderRecord } from '@/domain/supplies/supply';
@@ -17,6 +16,7 @@ import {
 } from '@/domain/supplies/supplyRules';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useFacilityNames } from '@/hooks/supplies/useFacilityNames';
+import type { IconName } from '@/theme/icons';
 import { fullName } from '@/utils/documents/documentTexts';
 import { formatDate } from '@/utils/values/dates';
 import { DeliveryHistory, DeliveryProgress } from './DeliverySections';

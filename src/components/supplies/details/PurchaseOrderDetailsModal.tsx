@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/ui/Button';
-import { alert, showToast } from '@/components/ui/overlay/overlays';
 import { ConfirmDialog } from '@/components/ui/sheets/ConfirmDialog';
 import { DetailsSheet } from '@/components/ui/sheets/DetailsSheet';
 import { Text } from '@/components/ui/Text';
@@ -18,6 +17,7 @@ import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useCheckedRecord } from '@/hooks/supplies/useCheckedRecord';
 import { useViewAll } from '@/hooks/ui/useViewAll';
+import { alert, showToast } from '@/stores/core/overlays';
 import { PaymentTypeModal } from '../payment/PaymentTypeModal';
 import { StatusUpdateModal } from '../status/StatusUpdateModal';
 import { OrderSections } from './OrderSections';

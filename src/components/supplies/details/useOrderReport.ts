@@ -1,4 +1,3 @@
-import { showToast } from '@/components/ui/overlay/overlays';
 import type { OrderRecord } from '@/domain/supplies/supply';
 import { isSupplyReturn } from '@/domain/supplies/supplyRules';
 import { toastFailure } from '@/hooks/documents/documentReports';
@@ -6,6 +5,7 @@ import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useFacilityNames } from '@/hooks/supplies/useFacilityNames';
 import { useSupplyPrintExport } from '@/hooks/supplies/useSupplyPrintExport';
+import { showToast } from '@/stores/core/overlays';
 
 /** Sends one record out of the app. Each action settles when its dialog has closed. */
 export function useOrderReport(record: OrderRecord) {

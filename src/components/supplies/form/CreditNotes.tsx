@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/ui/Button';
 import { DetailsRows } from '@/components/ui/details/DetailsRows';
-import { Counter } from '@/components/ui/fields/Counter';
 import { ChoicesFailed } from '@/components/ui/fields/FieldStatus';
+import { Counter } from '@/components/ui/fields/numbers/Counter';
 import { IconButton } from '@/components/ui/IconButton';
 import { Text } from '@/components/ui/Text';
 import { noteCap, type OfferedNote } from '@/domain/supplies/orderForm';

@@ -1,6 +1,6 @@
 import { AccountPicker } from '@/components/shared/accounts/AccountPicker';
 import { BalanceNote } from '@/components/shared/accounts/BalanceNote';
-import { ChoiceChips } from '@/components/ui/fields/ChoiceChips';
+import { ChoiceChips } from '@/components/ui/fields/choices/ChoiceChips';
 import { Field } from '@/components/ui/fields/Field';
 import { accountKindOf } from '@/domain/supplies/orderForm';
 import type { OrderFormState } from '@/hooks/supplies/useOrderForm';

@@ -1,5 +1,5 @@
 import { FacilityChoice } from '@/components/shared/search/FacilityChoice';
-import { CheckRow } from '@/components/ui/fields/CheckRow';
+import { CheckRow } from '@/components/ui/fields/choices/CheckRow';
 import { Field } from '@/components/ui/fields/Field';
 import { TextField } from '@/components/ui/fields/TextField';
 import { FormSheet } from '@/components/ui/sheets/FormSheet';

@@ -1,8 +1,8 @@
-import { showToast } from '@/components/ui/overlay/overlays';
 import type { OrderRecord, Supply } from '@/domain/supplies/supply';
 import { isSupplyReturn } from '@/domain/supplies/supplyRules';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { usePurchaseOrder } from '@/hooks/supplies/usePurchaseOrder';
+import { showToast } from '@/stores/core/overlays';
 import { PurchaseOrderDetailsModal } from '../details/PurchaseOrderDetailsModal';
 import { PurchaseOrderModal } from '../form/PurchaseOrderModal';
 import { PaymentTypeModal } from '../payment/PaymentTypeModal';

@@ -1,4 +1,3 @@
-import { showToast } from '@/components/ui/overlay/overlays';
 import type { ReportOptions } from '@/documents/supplies/orderLists';
 import type { OrderRecord, Supply } from '@/domain/supplies/supply';
 import { isSupplyReturn } from '@/domain/supplies/supplyRules';
@@ -6,6 +5,7 @@ import { toastFailure } from '@/hooks/documents/documentReports';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSupplyPrintExport } from '@/hooks/supplies/useSupplyPrintExport';
+import { showToast } from '@/stores/core/overlays';
 import { withToday } from '@/utils/documents/printExport';
 import type { RecordType } from './orderColumns';
 

@@ -3,10 +3,9 @@ import { StyleSheet, View } from 'react-native';
 import { Badge } from '@/components/ui/Badge';
 import { Button } from '@/components/ui/Button';
 import { Card } from '@/components/ui/cards/Card';
-import { Chip } from '@/components/ui/fields/Chip';
-import { NumberField } from '@/components/ui/fields/NumberField';
+import { Chip } from '@/components/ui/fields/choices/Chip';
+import { NumberField } from '@/components/ui/fields/numbers/NumberField';
 import { IconButton } from '@/components/ui/IconButton';
-import { showToast } from '@/components/ui/overlay/overlays';
 import { Text } from '@/components/ui/Text';
 import type { Facility } from '@/domain/facilities/facility';
 import {
@@ -16,6 +15,7 @@ import {
   stepAllocation,
   unallocatedUnits,
 } from '@/domain/supplies/delivery';
+import { showToast } from '@/stores/core/overlays';
 import { isPackaged, UnitConverter } from '@/utils/units/units';
 import { formatFixed, parseTypedNumber } from '@/utils/values/numbers';
 import { FacilitySheet } from './FacilitySheet';

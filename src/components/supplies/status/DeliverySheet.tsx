@@ -2,7 +2,6 @@ import { Card } from '@/components/ui/cards/Card';
 import { InfoBox } from '@/components/ui/cards/InfoBox';
 import { DetailsRows } from '@/components/ui/details/DetailsRows';
 import { FormSection } from '@/components/ui/fields/FormSection';
-import { showToast } from '@/components/ui/overlay/overlays';
 import { FormSheet } from '@/components/ui/sheets/FormSheet';
 import {
   allocatedUnits,
@@ -13,9 +12,10 @@ import {
 } from '@/domain/supplies/delivery';
 import type { Supply } from '@/domain/supplies/supply';
 import { sum } from '@/domain/supplies/supplyRules';
-import { useForm } from '@/hooks/data/useForm';
+import { useForm } from '@/hooks/data/forms/useForm';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { usePurchaseOrder } from '@/hooks/supplies/usePurchaseOrder';
+import { showToast } from '@/stores/core/overlays';
 import { fullName } from '@/utils/documents/documentTexts';
 import { failureText } from '@/utils/failures/failures';
 import { DeliveryCard } from './DeliveryCard';

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
-import { ChoiceRows } from '@/components/ui/fields/ChoiceRow';
+import { ChoiceRows } from '@/components/ui/fields/choices/ChoiceRow';
 import { ChoicesFailed, ChoicesLoading } from '@/components/ui/fields/FieldStatus';
-import { SearchField } from '@/components/ui/fields/SearchField';
+import { SearchField } from '@/components/ui/fields/search/SearchField';
 import { Sheet } from '@/components/ui/sheets/Sheet';
 import { Text } from '@/components/ui/Text';
 import { type Facility, facilityTypeText } from '@/domain/facilities/facility';

@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type Accent, useAccent } from '@/hooks/ui/useAccent';
 import { useTheme } from '@/hooks/ui/useTheme';
-import type { IconName } from '../Icon';
+import type { IconName } from '@/theme/icons';
 import { Text } from '../Text';
 import { Card } from './Card';
 import { IconBubble } from './IconBubble';

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { type Accent, useAccent } from '@/hooks/ui/useAccent';
-import { Icon, type IconName } from '../Icon';
+import type { IconName } from '@/theme/icons';
+import { Icon } from '../Icon';
 import { Text } from '../Text';
 
 interface InfoBoxProps {

@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useTheme } from '@/hooks/ui/useTheme';
-import { Switch } from '../fields/Switch';
-import { Icon, type IconName } from '../Icon';
+import type { IconName } from '@/theme/icons';
+import { Switch } from '../fields/choices/Switch';
+import { Icon } from '../Icon';
 import { Text } from '../Text';
 
 interface SettingItemProps {

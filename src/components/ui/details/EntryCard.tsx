@@ -2,8 +2,9 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
+import type { IconName } from '@/theme/icons';
 import { Badge } from '../Badge';
-import { Icon, type IconName } from '../Icon';
+import { Icon } from '../Icon';
 import { Text } from '../Text';
 import { DetailsRows } from './DetailsRows';
 

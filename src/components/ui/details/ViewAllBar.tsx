@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet } from 'react-native';
 import { useTheme } from '@/hooks/ui/useTheme';
-import { Icon, type IconName } from '../Icon';
+import type { IconName } from '@/theme/icons';
+import { Icon } from '../Icon';
 import { Text } from '../Text';
 
 interface ViewAllBarProps {

@@ -1,8 +1,9 @@
 import { type ReactNode, type Ref, useId, useState } from 'react';
 import { Animated, Platform, StyleSheet, TextInput, type TextInputProps } from 'react-native';
 import { useTheme } from '@/hooks/ui/useTheme';
+import type { IconName } from '@/theme/icons';
 import { textPresets } from '@/theme/textPresets';
-import { Icon, type IconName } from '../Icon';
+import { Icon } from '../Icon';
 import { IconButton } from '../IconButton';
 import { COMPACT_HEIGHT, Field, fieldFrame } from './Field';
 

@@ -1,8 +1,9 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTheme } from '@/hooks/ui/useTheme';
+import type { IconName } from '@/theme/icons';
 import type { ThemeColors } from '@/theme/themeColors';
-import { Icon, type IconName } from '../Icon';
+import { Icon } from '../Icon';
 import { Text } from '../Text';
 
 interface EmptyListProps {

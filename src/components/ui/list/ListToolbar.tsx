@@ -1,7 +1,7 @@
 import type { ComponentProps, ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useTheme } from '@/hooks/ui/useTheme';
-import { SearchField } from '../fields/SearchField';
+import { SearchField } from '../fields/search/SearchField';
 import { Icon } from '../Icon';
 import { type Action, ActionBar } from '../sheets/ActionBar';
 import { Text } from '../Text';

@@ -1,6 +1,6 @@
 import { act, fireEvent, screen, within } from '@testing-library/react-native';
 import { Dimensions, RefreshControl, Text } from 'react-native';
-import { usePagedList } from '@/hooks/data/usePagedList';
+import { usePagedList } from '@/hooks/data/lists/usePagedList';
 import { renderPiece } from '@/testing/renderPiece';
 import { NUMBER_COLUMN } from './columns';
 import { ListToolbar } from './ListToolbar';

@@ -4,11 +4,11 @@ import type { Identifier } from '@/domain/identifier';
 import { useFailureToast } from '@/hooks/data/useFailureToast';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import { layOutTable } from './columns';
-import { ListRows } from './ListRows';
 import type { PagedListProps } from './listProps';
+import { ListRows } from './rows/ListRows';
+import { Sideways } from './rows/Sideways';
+import { ticksOf } from './rows/ticks';
 import { SelectionBar } from './SelectionBar';
-import { Sideways } from './Sideways';
-import { ticksOf } from './ticks';
 
 /** What a table needs, in points. Beside the side menu or in a sheet, a wide window may not have it left. */
 const TABLE_ROOM = 700;

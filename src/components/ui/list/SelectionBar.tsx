@@ -4,7 +4,7 @@ import { useTheme } from '@/hooks/ui/useTheme';
 import { Button } from '../Button';
 import { Text } from '../Text';
 import { type RowAction, RowActions } from './RowActions';
-import type { Ticks } from './ticks';
+import type { Ticks } from './rows/ticks';
 
 /** The way on and the way out after a long press. It stands under the list, so that no row moves under the finger. */
 export function SelectionBar({ ticks, actions = [] }: { ticks: Ticks; actions?: readonly RowAction[] }) {

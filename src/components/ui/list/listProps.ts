@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import type { Identifier } from '@/domain/identifier';
-import type { PagedListState } from '@/hooks/data/usePagedList';
+import type { PagedListState } from '@/hooks/data/lists/usePagedList';
 import type { LoadFailure } from '@/utils/failures/loadFailure';
 import type { Column, Sort } from './columns';
-import type { PageBarOptions } from './PageBar';
+import type { PageBarOptions } from './pages/PageBar';
 import type { RowAction } from './RowActions';
-import type { ListSelection } from './ticks';
+import type { ListSelection } from './rows/ticks';
 
 /** Rows that come all at once, as from `useLoad`. */
 interface WholeList<Row> {

@@ -1,10 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { useTheme } from '@/hooks/ui/useTheme';
+import type { DialogItem } from '@/stores/core/overlays';
 import { Button } from '../Button';
 import { Icon } from '../Icon';
 import { Text } from '../Text';
 import { Layer } from './Layer';
-import type { DialogItem } from './overlays';
 
 /** A question or message over everything else. */
 export function Dialog({ dialog }: { dialog: DialogItem }) {

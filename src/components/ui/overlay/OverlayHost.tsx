@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { hideToast, useOverlays } from '@/stores/core/overlays';
 import { Dialog } from './Dialog';
-import { hideToast, useOverlays } from './overlays';
 import { Toast } from './Toast';
 
 /**

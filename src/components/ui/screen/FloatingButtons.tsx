@@ -1,7 +1,8 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTheme } from '@/hooks/ui/useTheme';
-import { Icon, type IconName } from '../Icon';
+import type { IconName } from '@/theme/icons';
+import { Icon } from '../Icon';
 import { Text } from '../Text';
 
 export interface FloatingButton {

@@ -1,9 +1,10 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useTheme } from '@/hooks/ui/useTheme';
+import type { IconName } from '@/theme/icons';
 import { NETWORK_ERROR_TEXTS, type NetworkErrorVariant } from '@/utils/failures/failures';
 import { Button } from '../Button';
-import { Icon, type IconName } from '../Icon';
+import { Icon } from '../Icon';
 import { Text } from '../Text';
 import { ConnectionIcon, type ConnectionIconName } from './ConnectionIcon';
 

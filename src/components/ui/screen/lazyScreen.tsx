@@ -1,6 +1,6 @@
 import { type ComponentType, useEffect, useState } from 'react';
+import { useTask } from '@/hooks/data/forms/useTask';
 import { useNetworkError } from '@/hooks/data/useNetworkError';
-import { useTask } from '@/hooks/data/useTask';
 import { loadSharedCode } from '@/platform/sharedCode';
 import { NETWORK_ERROR_TEXTS } from '@/utils/failures/failures';
 import { LoadingView } from './LoadingView';

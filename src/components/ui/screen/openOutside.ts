@@ -1,8 +1,8 @@
 import { openLink } from '@/platform/links';
+import { settings } from '@/services/core/addresses/settings';
+import { frontendBaseUrl } from '@/services/core/addresses/webAddresses';
 import { withQuery } from '@/services/core/path';
-import { settings } from '@/services/core/settings';
-import { frontendBaseUrl } from '@/services/core/webAddresses';
-import { showToast } from '../overlay/overlays';
+import { showToast } from '@/stores/core/overlays';
 
 /** Opens a page of the web front end outside the app. */
 export const openOutside = (path: string) => open(frontendBaseUrl + path);

@@ -1,10 +1,11 @@
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
-import { useTask } from '@/hooks/data/useTask';
+import { useTask } from '@/hooks/data/forms/useTask';
 import { useTheme } from '@/hooks/ui/useTheme';
+import { showToast } from '@/stores/core/overlays';
+import type { IconName } from '@/theme/icons';
 import type { ThemeColors } from '@/theme/themeColors';
 import { failureText } from '@/utils/failures/failures';
-import { Icon, type IconName } from '../Icon';
-import { showToast } from '../overlay/overlays';
+import { Icon } from '../Icon';
 import { Text } from '../Text';
 
 /** Something that can be done with a record. */

@@ -1,14 +1,14 @@
 import { type ReactNode, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useTask } from '@/hooks/data/useTask';
+import { useTask } from '@/hooks/data/forms/useTask';
 import { useTheme } from '@/hooks/ui/useTheme';
+import { showToast } from '@/stores/core/overlays';
 import { readableOn } from '@/theme/colorMath';
+import type { IconName } from '@/theme/icons';
 import { failureText } from '@/utils/failures/failures';
 import { Button } from '../Button';
 import { IconBubble } from '../cards/IconBubble';
 import { TextField } from '../fields/TextField';
-import type { IconName } from '../Icon';
-import { showToast } from '../overlay/overlays';
 import { Text } from '../Text';
 import { ModalLayer } from './ModalLayer';
 

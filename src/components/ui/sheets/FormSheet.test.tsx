@@ -1,5 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { useForm } from '@/hooks/data/useForm';
+import { useForm } from '@/hooks/data/forms/useForm';
 import { renderPiece } from '@/testing/renderPiece';
 import { TextField } from '../fields/TextField';
 import { FormSheet } from './FormSheet';

@@ -10,8 +10,8 @@ import {
 } from 'react-native';
 import { SafeAreaProvider, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTheme } from '@/hooks/ui/useTheme';
+import { openDialog } from '@/stores/core/overlays';
 import { OverlayHost } from '../overlay/OverlayHost';
-import { openDialog } from '../overlay/overlays';
 import { LayerId, useLayerId } from './layerOrder';
 
 interface ModalLayerProps {

@@ -8,8 +8,8 @@ import {
   sinceLastMonth,
 } from '@/utils/values/periods';
 import { Button } from '../Button';
-import { Chip } from '../fields/Chip';
-import { DateField } from '../fields/DateField';
+import { Chip } from '../fields/choices/Chip';
+import { DateField } from '../fields/dates/DateField';
 import { Text } from '../Text';
 import { Sheet } from './Sheet';
 

@@ -1,8 +1,9 @@
 import { type ReactNode, useState } from 'react';
 import { FlatList, Pressable, StyleSheet, View } from 'react-native';
 import { useTheme } from '@/hooks/ui/useTheme';
-import { SearchField } from '../fields/SearchField';
-import { Icon, type IconName } from '../Icon';
+import type { IconName } from '@/theme/icons';
+import { SearchField } from '../fields/search/SearchField';
+import { Icon } from '../Icon';
 import { Text } from '../Text';
 import { Sheet } from './Sheet';
 

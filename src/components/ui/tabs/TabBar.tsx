@@ -1,7 +1,8 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
-import { Icon, type IconName } from '../Icon';
+import type { IconName } from '@/theme/icons';
+import { Icon } from '../Icon';
 import { Text } from '../Text';
 
 export interface TabBarProps<Key extends string> {

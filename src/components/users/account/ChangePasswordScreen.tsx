@@ -3,13 +3,13 @@ import { Button } from '@/components/ui/Button';
 import { Card } from '@/components/ui/cards/Card';
 import { IconBubble } from '@/components/ui/cards/IconBubble';
 import { TextField } from '@/components/ui/fields/TextField';
-import { showToast } from '@/components/ui/overlay/overlays';
 import { ScrollingPage } from '@/components/ui/screen/ScrollingPage';
 import { Text } from '@/components/ui/Text';
 import { type PasswordValues, validatePasswordChange } from '@/domain/users/profile';
-import { useForm } from '@/hooks/data/useForm';
+import { useForm } from '@/hooks/data/forms/useForm';
 import { useGoBack } from '@/hooks/ui/useGoBack';
 import { useProfile } from '@/hooks/users/useProfile';
+import { showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
 
 const EMPTY: PasswordValues = { currentPassword: '', newPassword: '', confirmPassword: '' };

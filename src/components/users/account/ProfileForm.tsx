@@ -3,12 +3,12 @@ import { Button } from '@/components/ui/Button';
 import { DetailsSection } from '@/components/ui/details/DetailsSection';
 import { FieldRow } from '@/components/ui/fields/FormSection';
 import { TextField } from '@/components/ui/fields/TextField';
-import { showToast } from '@/components/ui/overlay/overlays';
 import { Text } from '@/components/ui/Text';
 import type { TenantUser } from '@/domain/session/session';
 import { profileValuesOf } from '@/domain/users/profile';
-import { useForm } from '@/hooks/data/useForm';
+import { useForm } from '@/hooks/data/forms/useForm';
 import { useProfile } from '@/hooks/users/useProfile';
+import { showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
 
 interface ProfileFormProps {

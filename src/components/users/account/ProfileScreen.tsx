@@ -2,11 +2,11 @@ import { useRouter } from 'expo-router';
 import { type ReactNode, type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Animated, Platform, type ScrollView, StyleSheet, View } from 'react-native';
 import { SettingItem, SettingSection } from '@/components/ui/cards/SettingItem';
-import { showToast } from '@/components/ui/overlay/overlays';
 import { ScrollingPage } from '@/components/ui/screen/ScrollingPage';
 import { hasAddress } from '@/domain/users/profile';
-import { useReloadWhenInDoubt } from '@/hooks/data/useReloadWhenInDoubt';
+import { useReloadWhenInDoubt } from '@/hooks/data/forms/useReloadWhenInDoubt';
 import { useProfile } from '@/hooks/users/useProfile';
+import { showToast } from '@/stores/core/overlays';
 import { IdentityCard, OrganizationCard, PersonalCard } from './ProfileCards';
 import { ProfileForm } from './ProfileForm';
 

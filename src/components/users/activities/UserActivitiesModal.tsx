@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { SearchField } from '@/components/ui/fields/SearchField';
+import { SearchField } from '@/components/ui/fields/search/SearchField';
 import { Sheet } from '@/components/ui/sheets/Sheet';
 import { Text } from '@/components/ui/Text';
 import { fullNameOf } from '@/domain/session/userNames';

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { IconBubble } from '@/components/ui/cards/IconBubble';
 import type { DetailsRow } from '@/components/ui/details/DetailsRows';
-import { Icon, type IconName } from '@/components/ui/Icon';
+import { Icon } from '@/components/ui/Icon';
 import { EmptyList } from '@/components/ui/list/EmptyList';
 import { PagedList } from '@/components/ui/list/PagedList';
 import { Page } from '@/components/ui/screen/Page';
@@ -17,6 +17,7 @@ import type { Accent } from '@/hooks/ui/useAccent';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import { useActivityLog } from '@/hooks/users/useActivityLists';
+import type { IconName } from '@/theme/icons';
 import { formatDateTime } from '@/utils/values/dates';
 import { ActivityDetailModal } from './ActivityDetailModal';
 

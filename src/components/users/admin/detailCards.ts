@@ -1,7 +1,7 @@
 import type { BadgeProps } from '@/components/ui/Badge';
-import type { IconName } from '@/components/ui/Icon';
 import { type LocationInfo, taxSummary } from '@/domain/users/locationInfo';
 import type { Accent } from '@/hooks/ui/useAccent';
+import type { IconName } from '@/theme/icons';
 
 export interface DetailCard {
   id: string;

@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
-import { showToast } from '@/components/ui/overlay/overlays';
 import { mayAtMain } from '@/domain/session/rights';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useAllUsers } from '@/hooks/users/useAllUsers';
+import { showToast } from '@/stores/core/overlays';
 import { LockedPage } from '../LockedPage';
 import { UsersScreen } from './UsersScreen';
 

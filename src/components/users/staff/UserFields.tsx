@@ -1,14 +1,14 @@
 import { StyleSheet } from 'react-native';
 import { Button } from '@/components/ui/Button';
-import { ChoiceChips } from '@/components/ui/fields/ChoiceChips';
+import { ChoiceChips } from '@/components/ui/fields/choices/ChoiceChips';
+import { SwitchRow } from '@/components/ui/fields/choices/SwitchRow';
 import { FieldRow } from '@/components/ui/fields/FormSection';
 import { PickerField } from '@/components/ui/fields/PickerField';
-import { SwitchRow } from '@/components/ui/fields/SwitchRow';
 import { TextField } from '@/components/ui/fields/TextField';
 import { sameId } from '@/domain/identifier';
 import { ROLE_OPTIONS, type SubLocation } from '@/domain/users/user';
 import type { UserValues } from '@/domain/users/userForm';
-import type { Form } from '@/hooks/data/useForm';
+import type { Form } from '@/hooks/data/forms/useForm';
 
 interface UserFieldsProps {
   form: Form<UserValues>;

@@ -1,4 +1,3 @@
-import { showToast } from '@/components/ui/overlay/overlays';
 import { FormSheet } from '@/components/ui/sheets/FormSheet';
 import type { ListedUser, SubLocation } from '@/domain/users/user';
 import {
@@ -9,7 +8,8 @@ import {
   userValuesOf,
   validateForm,
 } from '@/domain/users/userForm';
-import { useForm } from '@/hooks/data/useForm';
+import { useForm } from '@/hooks/data/forms/useForm';
+import { showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
 import { UserFields } from './UserFields';
 

@@ -1,7 +1,7 @@
 import { extractBareJwt } from '@/domain/session/session';
 import { type NetworkState, network } from '@/platform/network';
 import { openSocket } from '@/platform/socket';
-import { config } from '@/services/core/config';
+import { config } from '@/services/core/addresses/config';
 import { withQuery } from '@/services/core/path';
 import type { Place } from '@/services/core/place';
 import { isRecord, readRecord, readText } from '@/utils/values/records';

@@ -1,8 +1,8 @@
 import { AccountPicker } from '@/components/shared/accounts/AccountPicker';
 import { TaxSwitch } from '@/components/shared/bills/TaxSwitch';
 import { InfoBox } from '@/components/ui/cards/InfoBox';
-import { Chip } from '@/components/ui/fields/Chip';
-import { ChipRow } from '@/components/ui/fields/ChipRow';
+import { Chip } from '@/components/ui/fields/choices/Chip';
+import { ChipRow } from '@/components/ui/fields/choices/ChipRow';
 import { Field } from '@/components/ui/fields/Field';
 import { TextField } from '@/components/ui/fields/TextField';
 import { kindOfPayment } from '@/domain/accounts/accountChoice';

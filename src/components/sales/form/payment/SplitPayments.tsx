@@ -4,7 +4,7 @@ import { WithAccounts } from '@/components/shared/accounts/WithAccounts';
 import { Button } from '@/components/ui/Button';
 import { Card } from '@/components/ui/cards/Card';
 import { DetailsRows } from '@/components/ui/details/DetailsRows';
-import { MoneyField } from '@/components/ui/fields/MoneyField';
+import { MoneyField } from '@/components/ui/fields/numbers/MoneyField';
 import { IconButton } from '@/components/ui/IconButton';
 import { kindOfPayment } from '@/domain/accounts/accountChoice';
 import type { SplitEntry } from '@/domain/sales/form/saleEntries';

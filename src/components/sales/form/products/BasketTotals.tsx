@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Card } from '@/components/ui/cards/Card';
 import { DetailsRows } from '@/components/ui/details/DetailsRows';
-import { NumberField } from '@/components/ui/fields/NumberField';
+import { NumberField } from '@/components/ui/fields/numbers/NumberField';
 import { saleTotals } from '@/domain/sales/form/salePayment';
 import { discountProblem } from '@/domain/shared/checkout';
 import type { SaleForm } from '../useSaleForm';

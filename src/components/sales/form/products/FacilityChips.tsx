@@ -1,5 +1,5 @@
 import { Pressable, StyleSheet, View } from 'react-native';
-import { ChipRow } from '@/components/ui/fields/ChipRow';
+import { ChipRow } from '@/components/ui/fields/choices/ChipRow';
 import { Text } from '@/components/ui/Text';
 import type { Facility } from '@/domain/facilities/facility';
 import { getFacilityStock, type SaleLine, stockText } from '@/domain/sales/form/saleLine';

@@ -1,5 +1,5 @@
-import { Counter } from '@/components/ui/fields/Counter';
-import { PackFields } from '@/components/ui/fields/PackFields';
+import { Counter } from '@/components/ui/fields/numbers/Counter';
+import { PackFields } from '@/components/ui/fields/numbers/PackFields';
 import {
   displayQuantity,
   isSoldInPacks,

@@ -1,10 +1,10 @@
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 import type { Identifier } from '@/domain/identifier';
+import { type SearchOptions, useSearchText } from '@/hooks/data/lists/useSearchText';
 import { useLoad } from '@/hooks/data/useLoad';
-import { type SearchOptions, useSearchText } from '@/hooks/data/useSearchText';
-import { SearchField } from '../SearchField';
 import { PickFrame, type PickProps } from './PickFrame';
+import { SearchField } from './SearchField';
 
 /** What a host can do with a search: after a scan, or after creating what wasn't found. */
 export interface SearchHandle<Item> {

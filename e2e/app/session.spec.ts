@@ -1,0 +1,134 @@
+import { expect } from '@playwright/test';
+import { userOf } from '../../local-service/testing/testing';
+import { fillSignIn, onScreen, service, signIn, signOut, test } from '../support/flows';
+
+const WIDTHS = [390, 1100];
+
+for (const width of WIDTHS) {
+  for (const where of ['main', 'branch'] as const) {
+    test(`a ${where} user signs in, ${width} points wide, and a reload keeps the session`, async ({
+      page,
+      business,
+    }) => {
+      await page.setViewportSize({ width, height: 844 });
+      await signIn(page, userOf(business, 'manager', where));
+      await page.reload();
+      await expect(page).toHaveURL(/\/home$/);
+      await page.goto('/login');
+      await expect(page).toHaveURL(/\/home$/);
+    });
+  }
+}
+
+test('a wrong password is refused and what was typed stays', async ({ page, business }) => {
+  const { email } = userOf(business, 'admin');
+  await page.goto('/');
+  await fillSignIn(page, { email, password: 'Nonsense1' });
+  await page.getByRole('button', { name: 'Sign In' }).click();
+  await expect(page.getByText('Invalid email or password. Please try again.')).toBeVisible();
+  await expect(page.getByLabel('Email Address')).toHaveValue(email);
+});
+
+test('a remembered sign-in fills the form the next time', async ({ page, business }) => {
+  const user = userOf(business, 'attendant');
+  await page.goto('/');
+  await fillSignIn(page, user);
+  await page.getByRole('checkbox', { name: 'Remember me' }).click();
+  await page.getByRole('button', { name: 'Sign In' }).click();
+  await expect(page.getByText('Quick Actions')).toBeVisible();
+  await expect(page.getByText('Login successful!')).toBeHidden({ timeout: 2000 });
+
+  await service.endSessions(user.email);
+  await page.goto('/home');
+  await expect(page.getByText('Your session has expired. Please log in again.')).toBeVisible();
+  await expect(page.getByLabel('Email Address')).toHaveValue(user.email);
+  await expect(page.getByLabel('Password', { exact: true })).toHaveValue(user.password);
+});
+
+for (const where of ['main', 'branch'] as const) {
+  test(`a ${where} user sets a forgotten password through the mailed link`, async ({ page, business }) => {
+    const { email } = userOf(business, 'admin', where);
+    await page.goto('/');
+    await page.getByRole('button', { name: 'Forgot Password?' }).click();
+    if (where === 'branch') await page.getByRole('radio', { name: 'Branch Location' }).click();
+    await onScreen(page.getByLabel('Email Address')).fill(email);
+    await page.getByRole('button', { name: 'Send Reset Link' }).click();
+    await expect(page.getByText('Check Your Email')).toBeVisible();
+
+    const { link } = await service.lastMail(email);
+    await page.goto(link);
+    await page.getByLabel('New Password', { exact: true }).fill('Fresh1234');
+    await page.getByLabel('Confirm Password', { exact: true }).fill('Fresh1234');
+    await page.getByRole('button', { name: 'Reset Password' }).click();
+    await page.getByRole('button', { name: 'Go to Login' }).click();
+    await fillSignIn(page, { email, password: 'Fresh1234' });
+    await onScreen(page.getByRole('button', { name: 'Sign In' })).click();
+    await expect(page).toHaveURL(/\/home$/);
+  });
+}
+
+for (const fault of [
+  { kind: 'lost before' },
+  { kind: 'lost after' },
+  { kind: 'garbled answer' },
+  { kind: 'refuse', status: 503 },
+] as const) {
+  test(`a sign-in with the service failing (${fault.kind}) comes back to the form`, async ({
+    page,
+    business,
+  }) => {
+    const user = userOf(business, 'admin');
+    await service.addFault({ email: user.email, path: 'login', ...fault });
+    await page.goto('/');
+    await fillSignIn(page, user);
+    await page.getByRole('button', { name: 'Sign In' }).click();
+    await expect(page.getByRole('alert')).toBeVisible();
+    await page.getByRole('button', { name: 'Sign In' }).click();
+    await expect(page).toHaveURL(/\/home$/);
+  });
+}
+
+test('a screen opened without a connection comes with the connection', async ({
+  page,
+  context,
+  business,
+}) => {
+  await signIn(page, userOf(business, 'admin'));
+  await context.setOffline(true);
+  await page.getByRole('tab', { name: 'Products' }).click();
+  // The home tab may have been cut off as well.
+  await expect(onScreen(page.getByText('No Internet Connection'))).toBeVisible();
+  await context.setOffline(false);
+  await page.getByRole('button', { name: 'Try Again' }).click();
+  await expect(page.getByText('Active Products (10)')).toBeVisible();
+});
+
+test('signing out in one tab of the browser signs out in the other', async ({ page, context, business }) => {
+  await signIn(page, userOf(business, 'admin'));
+  const other = await context.newPage();
+  await other.goto('/home');
+  await expect(other.getByText('Welcome back')).toBeVisible();
+  await signOut(page);
+  await expect(other).toHaveURL(/\/login$/);
+});
+
+test('after the sign-out nothing of the user is left in the browser', async ({ page, business }) => {
+  const user = userOf(business, 'admin');
+  await signIn(page, user);
+  await service.addFault({ tenantId: business.tenantId, path: 'logout', kind: 'lost before' });
+  await signOut(page);
+  await expect(page).toHaveURL(/\/login$/);
+
+  const left = await page.evaluate(() => JSON.stringify(localStorage));
+  expect(left).not.toContain(user.email);
+  expect(left).not.toContain(business.tenant.name);
+  await page.goto('/home');
+  await expect(page).toHaveURL(/\/login$/);
+});
+
+test('without a session every address leads to the sign-in', async ({ page }) => {
+  for (const address of ['/home', '/partners/customers/customer-details?id=1', '/create-sale', '/nowhere']) {
+    await page.goto(address);
+    await expect(page).toHaveURL(/\/login$/);
+  }
+});

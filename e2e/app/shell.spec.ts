@@ -1,0 +1,63 @@
+import { expect, type Page } from '@playwright/test';
+import { userOf } from '../../local-service/testing/testing';
+import { signIn, test } from '../support/flows';
+import { swipe } from '../support/swipe';
+
+const menu = (page: Page) => page.getByRole('dialog', { name: 'Menu' });
+
+test('the keyboard leads through the menu, and a resized window loses nothing', async ({
+  page,
+  business,
+}) => {
+  await signIn(page, userOf(business, 'accountant'));
+  const menuButton = page.getByRole('button', { name: 'Open menu' });
+  await menuButton.press('Enter');
+  await expect(page.getByRole('button', { name: 'Close menu' })).toBeFocused();
+  await menu(page).getByRole('button', { name: 'Reports' }).press('Enter');
+  await page.keyboard.press('Escape');
+  await expect(menu(page)).toBeHidden();
+  await expect(menuButton).toBeFocused();
+
+  await page.setViewportSize({ width: 1100, height: 844 });
+  await expect(page.getByRole('tablist')).toBeHidden();
+  await page.getByRole('button', { name: 'Web Report Guide' }).press('Enter');
+  await expect(page).toHaveURL(/\/reports\/web-report-guide$/);
+
+  await page.setViewportSize({ width: 390, height: 844 });
+  await page.getByRole('button', { name: 'Go back' }).click();
+  await expect(page).toHaveURL(/\/home$/);
+  await expect(page.getByRole('tablist')).toBeVisible();
+});
+
+test.describe('with a finger', () => {
+  test.use({ hasTouch: true });
+
+  test('swipes lead from tab to tab, scroll what scrolls, and open the menu from the edge', async ({
+    page,
+    business,
+  }) => {
+    await signIn(page, userOf(business, 'accountant'));
+    const app = page.locator('body');
+    await page.setViewportSize({ width: 320, height: 700 });
+    const periods = page.getByRole('radiogroup', { name: 'Period' }).getByRole('radio');
+    await expect(periods.last()).not.toBeInViewport({ ratio: 1 });
+    await swipe(page, periods.nth(1), -150);
+    await expect(periods.last()).toBeInViewport({ ratio: 1 });
+    await expect(page).toHaveURL(/\/home$/);
+    await swipe(page, app, -120);
+    await expect(page).toHaveURL(/\/sales-hub$/);
+    // Nor does the keyboard reach what is behind.
+    await expect(page.getByText('Quick Actions')).toBeHidden();
+    // A browser would go back a page as well, and so out of the app.
+    await swipe(page, app, 120, { steps: 1 });
+    await expect(page).toHaveURL(/\/home$/);
+
+    await swipe(page, app, 100, { x: 10 });
+    await menu(page).getByRole('button', { name: 'Reports' }).tap();
+    await menu(page).getByRole('button', { name: 'Web Report Guide' }).tap();
+    await expect(menu(page)).toBeHidden();
+    await swipe(page, page.getByRole('button', { name: 'Go back' }), 100, { x: 10 });
+    await menu(page).getByRole('button', { name: 'Dashboard' }).tap();
+    await expect(page).toHaveURL(/\/home$/);
+  });
+});

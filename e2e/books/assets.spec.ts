@@ -1,0 +1,197 @@
+import { expect, type Page } from '@playwright/test';
+import { userOf } from '../../local-service/testing/testing';
+import { button, catchPrints, dialog, service, test } from '../support/flows';
+import { acknowledge, choice, quietShop, scrollUntil, tab, visit } from './office';
+
+const ASSETS = '/finance/assets-management';
+const REFUSAL = { kind: 'refuse', status: 400, body: { message: 'Not today' } } as const;
+const FUND = { name: 'Fund', asset_type: 'investment', initial_value: 1000 } as const;
+const field = (page: Page, label: string) => page.getByRole('textbox', { name: label, exact: true });
+const close = (page: Page, title: string) => button(dialog(page, title), 'Close').first().click();
+
+async function createFund(page: Page) {
+  await button(page, 'Create your first asset').click();
+  await field(page, 'Asset Name *').fill('Fund');
+  await choice(page, 'Investment').click();
+  await field(page, 'Initial Value *').fill('1000');
+  await field(page, 'Current Value').fill('1000');
+  await page.getByRole('switch', { name: 'Enable Auto-Contribution' }).click();
+  await choice(page, /Bank/).first().click();
+  await choice(page, 'Monthly').click();
+  await field(page, 'Amount *').fill('50');
+  await button(page, 'Save').dblclick();
+  await expect(dialog(page, 'Create New Asset')).toHaveCount(0);
+}
+
+async function fillContribution(page: Page) {
+  await button(page, 'Adjust Fund').click();
+  await page.getByRole('switch', { name: 'Use auto-contribution account' }).click();
+  await field(page, 'Contribution Amount').fill('200');
+  await field(page, 'Description').fill('Spare money');
+}
+
+async function fillWithdrawal(page: Page) {
+  await button(page, 'Withdraw Fund').click();
+  await choice(page, 'Cash Deposit').click();
+  await field(page, 'Withdrawal Amount').fill('300');
+  await field(page, 'Description').fill('New shelves');
+}
+
+for (const [width, role, where] of [
+  [390, 'accountant', 'main'],
+  [1100, 'manager', 'branch'],
+] as const) {
+  test(`at ${width} points, the ${where} ${role} pays into an investment and out of it`, async ({ page }) => {
+    test.slow();
+    const { business } = await quietShop();
+    const user = userOf(business, role, where);
+    const elsewhere = userOf(business, 'manager', where === 'main' ? 'branch' : 'main');
+    const balances = async ({ email }: typeof user) => (await service.records(email)).balances;
+    const [before, untouched] = await Promise.all([balances(user), balances(elsewhere)]);
+    const prints = await catchPrints(page);
+    await page.setViewportSize({ width, height: 844 });
+    await visit(page, user, ASSETS);
+    await createFund(page);
+
+    await fillContribution(page);
+    await button(page, 'Record Contribution').click();
+    await acknowledge(page, 'Success', 'Bank withdrawal of $200.00 completed');
+    await acknowledge(page, 'Success', 'Successfully contributed $200.00 to Fund');
+    await fillWithdrawal(page);
+    await button(page, 'Withdraw $300.00').dblclick();
+    await expect(field(page, 'Withdrawal Amount')).toHaveCount(0);
+
+    await expect(page.getByText('$900.00')).toBeVisible();
+    expect(await balances(user)).toEqual({ ...before, bank: before.bank - 200, cash: before.cash + 300 });
+    expect(await balances(elsewhere)).toEqual(untouched);
+
+    await button(page, 'History Fund').click();
+    await expect(page.getByText('(2 transactions)')).toBeVisible();
+    await button(page, 'Print Transaction History').click();
+    await expect.poll(() => prints[0]).toMatch(/Decrease.*-\$300\.00.*\$900\.00.*Contribution.*\+\$200\.00/s);
+    await close(page, 'Fund - History');
+    await button(page, 'Contrib. Fund').click();
+    await expect(page.getByText('All 1 contributions loaded')).toBeVisible();
+    await button(page, 'Print').click();
+    await expect.poll(() => prints[1]).toMatch(/Contribution History - Fund.*\+\$200\.00.*Spare money/s);
+
+    await page.goto('/finance/accounts/summary');
+    await tab(page, 'Cash').click();
+    await expect(page.getByText('Withdrawal from asset Fund: New shelves')).toHaveCount(1);
+    await tab(page, 'Bank').click();
+    await expect(page.getByText('Manual contribution to asset: Fund - Spare money')).toHaveCount(1);
+  });
+}
+
+test('a refused contribution takes its money once, whichever step is refused', async ({ page }) => {
+  const { accountant, email, money } = await quietShop();
+  await visit(page, accountant, ASSETS);
+  await createFund(page);
+  await fillContribution(page);
+  await service.addFault({ email, path: '/bank/withdraw', next: 1, ...REFUSAL });
+  await button(page, 'Record Contribution').click();
+  await acknowledge(page, 'Error', 'Withdrawal failed: Not today');
+  await service.addFault({ email, path: '/adjust$', next: 1, ...REFUSAL });
+  await button(page, 'Record Contribution').click();
+  await acknowledge(
+    page,
+    'Error',
+    'The money was withdrawn, but the contribution was not recorded. Not today',
+  );
+  await expect(field(page, 'Contribution Amount')).not.toBeEditable();
+  await button(page, 'Record Contribution').click();
+  await expect(dialog(page, 'Contribute to Fund')).toHaveCount(0);
+  await expect(page.getByText('$1,200.00')).toBeVisible();
+  expect(await money()).toMatchObject({ 'City Bank': 11800 });
+});
+
+for (const [fault, answer] of [
+  [REFUSAL, undefined],
+  [{ kind: 'lost after' }, 'It Went Through'],
+  [{ kind: 'lost before' }, 'Send Again'],
+] as const) {
+  test(`a withdrawal is booked once when its deposit meets "${fault.kind}"`, async ({ page }) => {
+    const { accountant, email, money } = await quietShop();
+    await service.addAssets(email, [FUND]);
+    await visit(page, accountant, ASSETS);
+    await fillWithdrawal(page);
+    await service.addFault({ email, path: '/deposit$', next: 1, ...fault });
+    await button(page, 'Withdraw $300.00').click();
+    await expect(page.getByText("The asset's value was lowered").first()).toBeVisible();
+    await button(page, 'Withdraw $300.00').click();
+    if (answer) await button(page, answer).click();
+    await expect(field(page, 'Withdrawal Amount')).toHaveCount(0);
+    await expect(page.getByText('$700.00')).toBeVisible();
+    expect(await money()).toMatchObject({ Cash: 550 });
+  });
+}
+
+for (const width of [390, 1100]) {
+  test(`at ${width} points, the last row of a long history can be reached`, async ({ page }) => {
+    const { accountant, email } = await quietShop();
+    const history = Array.from({ length: 35 }, () => ({ adjustment_type: 'increase', amount: 1 }) as const);
+    await service.addAssets(email, [{ ...FUND, history }]);
+    await page.setViewportSize({ width, height: 844 });
+    await visit(page, accountant, ASSETS);
+    await button(page, 'History Fund').click();
+    await scrollUntil(page, page.getByText('All 35 transactions loaded'));
+  });
+}
+
+test('an asset is edited, given new dates and deleted; a refusal leaves each sheet open', async ({
+  page,
+}) => {
+  test.slow();
+  const { accountant, email } = await quietShop();
+  const refuseOnce = (method: 'PUT' | 'DELETE') => service.addFault({ email, method, next: 1, ...REFUSAL });
+  await visit(page, accountant, ASSETS);
+  await createFund(page);
+
+  await button(page, 'Edit Fund').click();
+  await field(page, 'Asset Name *').fill('Nest');
+  await refuseOnce('PUT');
+  await button(page, 'Save').click();
+  await acknowledge(page, 'Error', 'Not today');
+  await button(page, 'Save').click();
+
+  await button(page, 'Contribute Nest').click();
+  await field(page, 'Next Contribution Date *').fill('2099-03-01');
+  await button(page, 'Update Dates').click();
+  await expect(page.getByText('Next: 3/1/2099')).toBeVisible();
+  await expect(button(page, 'Done Nest')).toBeDisabled();
+
+  await button(page, 'Delete Nest').click();
+  await refuseOnce('DELETE');
+  await button(dialog(page, 'Delete Asset'), 'Delete').click();
+  await expect(page.getByText('Not today').first()).toBeVisible();
+  await button(dialog(page, 'Delete Asset'), 'Delete').click();
+  await expect(page.getByText('No assets found')).toBeVisible();
+});
+
+test("one asset's filter doesn't reach the history of all", async ({ page }) => {
+  const { accountant, email } = await quietShop();
+  const history = [
+    { adjustment_type: 'increase', amount: 7 },
+    { adjustment_type: 'decrease', amount: 3 },
+  ] as const;
+  await service.addAssets(
+    email,
+    ['Fund', 'Van'].map((name) => ({ ...FUND, name, history: [...history] })),
+  );
+  await page.setViewportSize({ width: 390, height: 844 });
+  await visit(page, accountant, ASSETS);
+  await button(page, 'History Fund').click();
+  await button(page, 'Filters').click();
+  await choice(page, 'Decrease').click();
+  await button(page, 'Apply Filters').click();
+  await expect(page.getByText('(1 transactions)')).toBeVisible();
+  await close(page, 'Fund - History');
+  await button(page, 'General history').click();
+  await expect(page.getByText('Showing 4 of 4 records')).toBeVisible();
+});
+
+test('the admin of a branch is told that the assets are locked', async ({ page }) => {
+  const { business } = await quietShop();
+  await visit(page, userOf(business, 'admin', 'branch'), ASSETS);
+  await expect(page.getByText("You don't have permission to view assets.")).toBeVisible();
+});

@@ -1,0 +1,83 @@
+import { expect, type Page } from '@playwright/test';
+import { userOf } from '../../local-service/testing/testing';
+import { sumOf } from '../../src/utils/values/numbers';
+import { button, onScreen, service, test } from '../support/flows';
+import { choice, quietShop, visit } from './office';
+
+const DASHBOARD = '/finance/finance-dashboard';
+const CASH_FLOW = '/finance/cash-flow';
+
+const dollars = (amount: number) => amount.toLocaleString('en-US', { style: 'currency', currency: 'USD' });
+const figure = (page: Page, title: string, value: string) => onScreen(page.getByLabel(`${title}: ${value}`));
+const several = <Row>(count: number, make: (number: number) => Row) =>
+  Array.from({ length: count }, (_, index) => make(index + 1));
+
+test("the dashboard's totals are those of all records, and a failed one leaves the others", async ({
+  page,
+}) => {
+  const { accountant, email } = await quietShop();
+  await service.addAssets(
+    email,
+    several(130, (number) => ({ name: `Shelf ${number}`, initial_value: 10 })),
+  );
+  await service.addLiabilities(
+    email,
+    several(230, (number) => ({ name: `Loan ${number}`, initial_amount: 5, history: [{ amount: 2 }] })),
+  );
+  const supplies = await Promise.all(several(120, () => service.orderSupply({ email, delivered: true })));
+  const owed = dollars(sumOf(supplies, (supply) => supply.totalAmount));
+
+  const mend = await service.addFault({
+    email,
+    path: '/assets$',
+    kind: 'refuse',
+    status: 400,
+    body: { message: 'Not today' },
+  });
+  await visit(page, accountant, DASHBOARD);
+  await expect(page.getByText('Not today')).toBeVisible();
+  await expect(figure(page, 'Total Assets', '—')).toBeVisible();
+  await expect(figure(page, 'Total Liabilities', '$690.00')).toBeVisible();
+  await expect(figure(page, 'Supplier Debt', owed)).toBeVisible();
+  await expect(figure(page, 'Cash Balance', '$250.00')).toBeVisible();
+
+  await mend();
+  await button(page, 'Try Again').click();
+  await expect(figure(page, 'Total Assets', '$1,300.00')).toBeVisible();
+  await expect(page.getByText('Not today')).toBeHidden();
+});
+
+test("the cash flow is the period's sales, services and growth, as bars and as a line", async ({ page }) => {
+  const { accountant, email } = await quietShop();
+  const sale = await service.recordSale({ email });
+  const rendered = await service.renderService({ email });
+  await service.addAssets(email, [
+    { name: 'Fund', initial_value: 1000, history: [{ adjustment_type: 'increase', amount: 40 }] },
+  ]);
+  const at = new Date(Date.now() - 20 * 24 * 60 * 60 * 1000).toISOString();
+  const earlier = await service.recordSale({ email, at });
+
+  await visit(page, accountant, CASH_FLOW);
+  await expect(figure(page, 'Sales Revenue', dollars(sale.totalAmount))).toBeVisible();
+  await expect(figure(page, 'Service Revenue', dollars(rendered.totalAmount))).toBeVisible();
+  await expect(figure(page, 'Asset Value', '$1,040.00, Growth: $40.00')).toBeVisible();
+  const inflow = dollars(sale.totalAmount + rendered.totalAmount + 40);
+  await expect(page.getByText(inflow).first()).toBeVisible();
+  // The hour's bar, whose figure has no sign.
+  await expect(page.getByText(inflow.slice(1), { exact: true })).toBeAttached();
+  await choice(page, 'Line').click();
+  await expect(page.getByRole('img', { name: 'Line chart' })).toContainText(inflow);
+
+  await choice(page, 'Custom').click();
+  await button(page, 'Apply').click();
+  await expect(figure(page, 'Sales Revenue', dollars(sale.totalAmount + earlier.totalAmount))).toBeVisible();
+  await expect(choice(page, 'Line')).toBeChecked();
+});
+
+test('an attendant gets neither dashboard', async ({ page }) => {
+  const { business } = await quietShop();
+  await visit(page, userOf(business, 'attendant'), CASH_FLOW);
+  await expect(page.getByText('Access Denied')).toBeVisible();
+  await page.goto(DASHBOARD);
+  await expect(page).toHaveURL('/home');
+});

@@ -1,0 +1,174 @@
+import { expect, type Page } from '@playwright/test';
+import { userOf } from '../../local-service/testing/testing';
+import { button, catchPrints, dialog, downloadedLines, service, test } from '../support/flows';
+import { acknowledge, choice, quietShop, visit } from './office';
+
+const LIABILITIES = '/finance/liabilities';
+const REFUSAL = { kind: 'refuse', status: 400, body: { message: 'Not today' } } as const;
+const TOTAL = 'Total Payment Amount (Principal + Interest) *';
+const field = (page: Page, label: string) => page.getByRole('textbox', { name: label, exact: true });
+const shown = (page: Page, text: string) => page.getByText(text, { exact: true }).first();
+const balances = async (email: string) => (await service.records(email)).balances;
+const addInterestType = (email: string) => service.recordExpenses(email, [{ type: 'Interest', amount: 1 }]);
+
+async function fillLoan(page: Page) {
+  await button(page, 'Add liability').click();
+  await field(page, 'Liability Name *').fill('Van');
+  await choice(page, 'Bank Loan').click();
+  await field(page, 'Initial Amount *').fill('5000');
+  await field(page, 'Interest Rate (%)').fill('10');
+  await choice(page, /🏦/).first().click();
+}
+
+async function fillPayment(page: Page) {
+  await button(page, 'Adjust Van').click();
+  await page.getByRole('switch', { name: 'This payment includes interest' }).click();
+  await field(page, TOTAL).fill('1100');
+  await choice(page, 'Interest').click();
+  await choice(page, 'Bank Withdrawal').click();
+  await choice(page, /Balance/)
+    .first()
+    .click();
+}
+
+for (const [width, role, where] of [
+  [390, 'accountant', 'main'],
+  [1100, 'manager', 'branch'],
+] as const) {
+  test(`at ${width} points, the ${where} ${role} takes a loan, pays it down, adjusts, edits and prints it`, async ({
+    page,
+  }) => {
+    test.slow();
+    const { business } = await quietShop();
+    const user = userOf(business, role, where);
+    const elsewhere = userOf(business, 'manager', where === 'main' ? 'branch' : 'main').email;
+    await addInterestType(user.email);
+    const [before, untouched] = await Promise.all([balances(user.email), balances(elsewhere)]);
+    const prints = await catchPrints(page);
+    await page.setViewportSize({ width, height: 844 });
+    await visit(page, user, LIABILITIES);
+    await fillLoan(page);
+    await button(page, 'Save').dblclick();
+    await fillPayment(page);
+    await button(page, 'Process Payment with Interest').dblclick();
+    await expect(field(page, TOTAL)).toHaveCount(0);
+    await expect(shown(page, '$4,000.00')).toBeVisible();
+    expect(await balances(user.email)).toEqual({ ...before, bank: before.bank + 3900 });
+
+    await button(page, 'Adjust Van').click();
+    await choice(page, 'Adjustment (Increase Liability)').click();
+    await field(page, 'Adjustment Amount *').fill('50');
+    await button(page, 'Apply Adjustment').click();
+    await button(page, 'Edit Van').click();
+    await field(page, 'Lender Name').fill('Aunt May');
+    await button(page, 'Save').click();
+    await button(page, 'History Van').click();
+    await expect(page.getByText('(2 transactions)')).toBeVisible();
+    await button(page, 'Print Liability Details').click();
+    await acknowledge(page, 'Success', 'Print job sent successfully');
+    expect(prints[0]).toMatch(/\$4,050\.00.*\$950\.00 \(19\.00%\).*Aunt May/s);
+    const [, row] = await downloadedLines(page, button(page, 'Export to CSV'));
+    expect(row).toContain('Van,,Bank Loan,Partially Paid,5000,4050,950,19.00%');
+    expect(await balances(elsewhere)).toEqual(untouched);
+
+    // Beside the entry of 1 that brought the type.
+    await page.goto('/finance/expenses/all-expenses');
+    await expect(page.getByLabel('Total Expenses: $101.00')).toBeVisible();
+    await expect(page.getByLabel('Total Entries: 2')).toBeVisible();
+  });
+
+  test(`the ${where} ${role} pays what a credit note leaves of a supply, once`, async ({ page }) => {
+    const { business } = await quietShop();
+    const user = userOf(business, role, where);
+    const { email } = user;
+    const productId = (await service.addCartons({ email, name: 'Tea', stock: 50 })).id;
+    const { creditNote } = await service.returnGoods({
+      email,
+      lines: [{ productId, quantity: 15 }],
+      forCredit: true,
+    });
+    await service.orderSupply({ email, lines: [{ productId, quantity: 4 }] });
+    await service.orderSupply({
+      email,
+      lines: [{ productId, quantity: 50 }],
+      creditNotes: [{ creditNoteId: creditNote?.id ?? '', appliedAmount: 30 }],
+    });
+    const before = await balances(email);
+    await visit(page, user, LIABILITIES);
+    await expect(page.getByLabel('Total Owed: $78.00')).toBeVisible();
+    await button(page.getByRole('group').filter({ hasText: 'Owed: $70.00' }), 'Pay').click();
+    await button(page, 'Pay $70.00').dblclick();
+    await expect(page.getByLabel('Total Owed: $8.00')).toBeVisible();
+    expect(await balances(email)).toEqual({ ...before, cash: before.cash - 70 });
+    await page.goto('/finance/finance-dashboard');
+    await expect(page.getByLabel('Supplier Debt: $8.00')).toBeVisible();
+  });
+
+  test(`at ${width} points, the last page of a long history can be reached`, async ({ page }) => {
+    const { accountant, email } = await quietShop();
+    const history = Array.from({ length: 12 }, () => ({ amount: 1 }));
+    await service.addLiabilities(email, [{ name: 'Van', initial_amount: 100, history }]);
+    await page.setViewportSize({ width, height: 3000 });
+    await visit(page, accountant, LIABILITIES);
+    await button(page, 'General history').click();
+    await button(page, 'Next page').click();
+    await expect(shown(page, 'Showing 11 to 12 of 12 records')).toBeVisible();
+  });
+}
+
+for (const [fault, answer] of [
+  [REFUSAL, undefined],
+  [{ kind: 'lost after' }, 'It Went Through'],
+] as const) {
+  test(`a loan and its interest are booked once when their second steps meet "${fault.kind}"`, async ({
+    page,
+  }) => {
+    const { accountant, email, money } = await quietShop();
+    await addInterestType(email);
+    await visit(page, accountant, LIABILITIES);
+    await fillLoan(page);
+    await service.addFault({ email, path: '/liabilities/new', next: 1, ...fault });
+    await button(page, 'Save').click();
+    await acknowledge(page, 'Error', 'The loan was deposited, but the liability was not saved.');
+    await expect(field(page, 'Initial Amount *')).not.toBeEditable();
+    await button(page, 'Save').click();
+    if (answer) await button(page, answer).click();
+
+    await fillPayment(page);
+    await service.addFault({ email, path: 'expense', next: 1, ...fault });
+    await button(page, 'Process Payment with Interest').click();
+    await expect(
+      page.getByText('The payment was recorded, but the interest expense was not.').first(),
+    ).toBeVisible();
+    await button(page, 'Process Payment with Interest').click();
+    if (answer) await button(page, answer).click();
+    await expect(field(page, TOTAL)).toHaveCount(0);
+    await expect(shown(page, '$4,000.00')).toBeVisible();
+    expect(await money()).toMatchObject({ 'City Bank': 15900 });
+  });
+}
+
+test('a tax can be paid, but neither edited nor deleted; a refused deletion stays open', async ({ page }) => {
+  const { accountant, email, money } = await quietShop();
+  await service.addLiabilities(email, [
+    { name: 'Levy', liability_type: 'tax', initial_amount: 90 },
+    { name: 'Van', initial_amount: 10 },
+  ]);
+  await visit(page, accountant, LIABILITIES);
+  await expect(button(page, 'Edit Levy')).toBeDisabled();
+  await expect(button(page, 'Delete Levy')).toBeDisabled();
+  await button(page, 'Adjust Levy').click();
+  await field(page, 'Payment Amount *').fill('90.01');
+  await expect(button(page, 'Insufficient Funds')).toBeDisabled();
+  await field(page, 'Payment Amount *').fill('90');
+  await button(page, 'Process Payment').click();
+  await expect(shown(page, 'Paid')).toBeVisible();
+  expect(await money()).toMatchObject({ Cash: 160 });
+
+  await button(page, 'Delete Van').click();
+  await service.addFault({ email, path: '/liabilities/.', next: 1, ...REFUSAL });
+  await button(dialog(page, 'Delete Liability'), 'Delete').click();
+  await expect(shown(page, 'Not today')).toBeVisible();
+  await button(dialog(page, 'Delete Liability'), 'Delete').click();
+  await expect(button(page, 'Delete Van')).toHaveCount(0);
+});

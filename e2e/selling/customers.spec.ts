@@ -1,0 +1,138 @@
+import { expect } from '@playwright/test';
+import { userOf } from '../../local-service/testing/testing';
+import { catchPrints, downloadedLines, service, signIn, test } from '../support/flows';
+import { addDebtor, CUSTOMERS, deskOf } from './creditDesk';
+
+test('among 35 customers one is added, found, changed and deleted; the loaded ones are printed and exported', async ({
+  page,
+  business,
+}) => {
+  const manager = userOf(business, 'manager');
+  const { email } = manager;
+  await Promise.all(Array.from({ length: 23 }, () => service.addCustomer({ email })));
+  const zoe = async () => (await service.records(email)).customers.filter(({ fName }) => fName === 'Zoe');
+  const { button, sheet, acknowledge } = deskOf(page);
+  const prints = await catchPrints(page);
+  await signIn(page, manager);
+  await page.goto(CUSTOMERS);
+  await expect(page.getByText('Showing 10 of 35 customers')).toBeVisible();
+
+  await page
+    .getByRole('checkbox', { name: /^Select / })
+    .first()
+    .click();
+  await button('Print selected').click();
+  await expect.poll(() => prints[0]).toContain('Selected Customers (1) Report');
+  await button('Print').click();
+  await expect.poll(() => prints[1]?.match(/<tr/g)?.length).toBe(11);
+  expect(await downloadedLines(page, button('Export'))).toHaveLength(11);
+  await acknowledge('Customers exported successfully');
+
+  await button('Add customer').click();
+  const entries = {
+    'First Name *': 'Zoe',
+    'Last Name *': 'Young',
+    'Phone Number *': '0999',
+    'Address *': '9 Last Road',
+    'Credit Limit': '2500.50',
+  };
+  for (const [label, text] of Object.entries(entries))
+    await sheet('New Customer').getByLabel(label).fill(text);
+  await button('Create Customer').dblclick();
+  await expect(sheet('New Customer')).toBeHidden();
+  expect(await zoe()).toMatchObject([{ lName: 'Young', credit_limit: 2500.5 }]);
+
+  await page.getByLabel('Search', { exact: true }).fill('0999');
+  await page.getByText('Zoe Young').click();
+  await button('Edit').click();
+  await page.getByLabel('Last Name *').fill('Older');
+  await button('Update Customer').click();
+  await button('Delete Zoe Older').click();
+  await button('Delete').click();
+  await expect(page.getByText('No Customers Found')).toBeVisible();
+  expect(await zoe()).toEqual([]);
+});
+
+test('a link opens the form of a customer that isn’t loaded, once', async ({ page, business }) => {
+  const accountant = userOf(business, 'accountant');
+  const { id } = await service.addCustomer({ email: accountant.email, fName: 'Zoe' });
+  const { button, sheet } = deskOf(page);
+  await signIn(page, accountant);
+  await page.goto(`${CUSTOMERS}?edit=${id}`);
+  await expect(page.getByLabel('First Name *')).toHaveValue('Zoe');
+  await button('Close').click();
+  await button('Refresh').click();
+  await expect(button('Add customer')).toBeVisible();
+  await expect(sheet('Edit Customer')).toBeHidden();
+  await expect(page.getByRole('button', { name: /^Delete / })).toHaveCount(0);
+});
+
+test('a supervisor narrows the list and takes payments, but changes nobody', async ({ page, business }) => {
+  const { lend } = await addDebtor(business);
+  await lend(20);
+  const { button, openCustomer } = deskOf(page);
+  await signIn(page, userOf(business, 'supervisor'));
+  await openCustomer();
+  await expect(button('Pay All Outstanding')).toBeVisible();
+  await expect(page.getByRole('button', { name: /^(Edit|Delete|Add customer)/ })).toHaveCount(0);
+  await button('Close').click();
+  await button('Filter').click();
+  await page.getByRole('checkbox', { name: 'Has Wallet Balance' }).click();
+  await button('Apply Filters').click();
+  await expect(page.getByText('Showing 0 of 13 customers')).toBeVisible();
+  await button('Clear Filters').click();
+  await expect(page.getByText('Abby Owing')).toBeVisible();
+});
+
+test('both details show a customer’s sales and what is owed of them, on screen and in their files', async ({
+  page,
+  business,
+}) => {
+  const { user, customerId, sell, lend } = await addDebtor(business);
+  const splitPayments = [
+    { type: 'cash deposit', amount: 40 },
+    { type: 'bank deposit', amount: 20 },
+    { type: 'debt deposit', amount: 15 },
+  ] as const;
+  for (const paymentType of ['bank deposit', 'pos deposit', 'debt deposit'] as const)
+    await sell(75, { paymentType });
+  await sell(75, { paymentType: 'split', splitPayments: [...splitPayments] });
+  await lend(10);
+  const { button, sheet, openCustomer } = deskOf(page);
+  await page.setViewportSize({ width: 700, height: 1800 });
+  await signIn(page, user);
+
+  await openCustomer();
+  await expect(page.getByText(/^Outstanding: /)).toHaveText([
+    'Outstanding: $10.00',
+    'Outstanding: $15.00',
+    'Outstanding: $75.00',
+  ]);
+  expect((await downloadedLines(page, button('Export'))).join()).toMatch(
+    /Current Credit,\$100\.00.*Total Records,5/s,
+  );
+  await service.addFault({
+    tenantId: business.tenantId,
+    path: '/credits/adjustments',
+    kind: 'refuse',
+    status: 400,
+  });
+  await sheet('Abby Owing').getByRole('button', { name: 'Refresh' }).click();
+  await expect(page.getByText('Failed to fetch manual adjustments')).toBeVisible();
+  await expect(page.getByText('Records (4)')).toBeVisible();
+
+  await page.goto(`/partners/customers/customer-details?id=${customerId}`);
+  await expect(page.getByLabel('Current Credit: $100.00')).toBeVisible();
+  await expect(page.getByText(/^Outstanding: /)).toHaveText(['Outstanding: $15.00', 'Outstanding: $75.00']);
+  expect((await downloadedLines(page, button('Export'))).join()).toContain('Total Sales (Period),$300.00');
+  await button('Period: Filter by Date').click();
+  await page.getByLabel('From Date:', { exact: true }).fill('2020-01-01');
+  await page.getByLabel('To Date:', { exact: true }).fill('2020-01-31');
+  await button('Apply').click();
+  await button('Reset to current month').click();
+  await expect(page.getByText('Sales History (4)')).toBeVisible();
+
+  await page.goto('/partners/customers/customer-details?id=nobody');
+  await button('Go Back').click();
+  await expect(page.getByRole('heading', { name: 'All Customers' })).toBeVisible();
+});

@@ -1,0 +1,117 @@
+import { expect } from '@playwright/test';
+import { barcodePicture, showBarcode } from '../support/camera';
+import { service, signIn, test } from '../support/flows';
+import { stockTheTill, tillOf } from './till';
+
+test('a full basket among 5,000 products, with slow answers', async ({ page }) => {
+  test.slow();
+  const business = await service.createBusiness({ products: 5000, daysOfTrade: 10 });
+  const { user, email, shop, store } = await stockTheTill(business);
+  const spices = ['Anise', 'Basil', 'Cumin', 'Dill', 'Fennel', 'Ginger', 'Mace', 'Sage'].map(
+    (name) => `Till ${name}`,
+  );
+  for (const name of spices) await service.addProduct({ email, name, stock: [5], sellingPrice: 1 });
+  await service.addFault({ email, kind: 'delay', ms: 200, method: 'GET', path: '/products', share: 1 });
+  await showBarcode(page, 'TEA-12', 'Code128');
+  const till = tillOf(page);
+  await signIn(page, user);
+  await till.open('New Sale', shop);
+  await till.button('Continue').click();
+
+  await till.button('Scan Barcode').click();
+  await expect(till.banner).toContainText(`✅ Added 0.08 boxes of Till Tea from ${shop}`);
+  await service.addFault({ email, kind: 'delay', ms: 1000, method: 'GET', path: '/products' });
+  await till.find('Till Sage');
+  await till.add('Till Rice', { 'Qty:': '1.5' });
+  for (const name of spices) await till.add(name);
+  await expect(till.form).toContainText('Selected (10)');
+
+  const tea = till.line('Till Tea');
+  await till.button('Increase Quantity, Till Tea').click();
+  await expect(tea).toContainText('1.08 boxes$26.00');
+  await till.field('Quantity, Till Tea').clear();
+  await till.field('Quantity, Till Tea').pressSequentially('1.25');
+  await expect(tea).toContainText('1.25 boxes$30.00');
+  await till.button('Entry of Till Tea: box').click();
+  await till.field('boxes, Till Tea').fill('9');
+  await expect(till.banner).toContainText('Insufficient stock! Only 5 boxes available');
+  await till.field('boxes, Till Tea').fill('2');
+  await till.button('Price of Till Tea: Retail').click();
+  await expect(tea).toContainText('2 boxes and 3 pieces$40.50');
+  await tea.getByRole('radio', { name: store }).click();
+  await expect(till.banner).toContainText(
+    `⚠️ Only 1 box and 8 pieces available in ${store}. Quantity adjusted.`,
+  );
+  await expect(till.form).toContainText('Subtotal:$50.00');
+
+  const fill = async (entries: Record<string, string>) => {
+    for (const [label, text] of Object.entries(entries))
+      await page.getByLabel(label, { exact: true }).fill(text);
+  };
+  await till.find('Till Thyme');
+  await till.button('Create "Till Thyme"').click();
+  await fill({ 'Product Name *': 'Till Thyme', 'Cost Price *': '1', 'Selling Price *': '2', [shop]: '4' });
+  await page.getByRole('button', { name: 'Create Product' }).click();
+  await till.button('Add 1 unit', till.row('Till Thyme')).click();
+
+  await till.goTo('Facility');
+  await till.goTo('Customer');
+  await till.field('Search customers').fill('Quist');
+  await till.button('Create "Quist"').click();
+  await fill({
+    'First Name *': 'Nora',
+    'Last Name *': 'Quist',
+    'Phone Number *': '+1 555 0199 22',
+    'Address *': '1 Oak Lane',
+  });
+  await page.getByRole('button', { name: 'Create Customer' }).click();
+  await till.button('Nora Quist').click();
+  await till.goTo('Payment');
+  await till.button('Complete Sale').click();
+  await expect(page).toHaveURL(/\/home$/);
+  const sale = (await service.records(email)).sales.at(-1);
+  expect(sale).toMatchObject({ customerLName: 'Quist', totalAmount: 55.9 });
+  expect(sale?.salesList).toHaveLength(11);
+});
+
+test('the code in a picture counts as a scan', async ({ page, business }) => {
+  const { user, shop } = await stockTheTill(business);
+  // The camera sees only a kind of code that isn't read.
+  await showBarcode(page, 'nothing', 'DataMatrix');
+  const till = tillOf(page);
+  const pick = async (buffer: Buffer) => {
+    const chooser = page.waitForEvent('filechooser');
+    await page.getByRole('button', { name: 'Gallery' }).click();
+    await (await chooser).setFiles({ name: 'picture.png', mimeType: 'image/png', buffer });
+  };
+  await signIn(page, user);
+  await till.open('New Sale', shop);
+  await till.button('Continue').click();
+
+  await till.button('Open camera').click();
+  await pick(await barcodePicture('nothing', 'DataMatrix'));
+  await expect(page.getByText('No barcode found in the image')).toBeVisible();
+  await pick(await barcodePicture('TEA-1', 'Code128'));
+  await expect(till.banner).toContainText('No product found with barcode: TEA-1');
+  await till.button('Open camera').click();
+  await pick(await barcodePicture('TEA-12', 'Code128'));
+  await expect(till.line('Till Tea')).toBeVisible();
+});
+
+test('the matches of a wide search are drawn as the user scrolls to them', async ({ page, business }) => {
+  const { user, email, shop } = await stockTheTill(business);
+  for (let number = 10; number < 40; number += 1)
+    await service.addProduct({ email, name: `Zest ${number}`, stock: [5] });
+  const till = tillOf(page);
+  const rows = till.form.getByRole('group', { name: /^Zest/ });
+  await signIn(page, user);
+  await till.open('New Sale', shop);
+  await till.button('Continue').click();
+  await till.find('Zest');
+  await expect(rows.first()).toBeVisible();
+  expect(await rows.count()).toBeLessThan(15);
+  await expect(async () => {
+    await rows.last().scrollIntoViewIfNeeded();
+    expect(await rows.count()).toBe(30);
+  }).toPass({ intervals: [200] });
+});

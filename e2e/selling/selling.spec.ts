@@ -1,0 +1,239 @@
+import { expect, type Locator, type Page } from '@playwright/test';
+import { textOf } from '../../src/documents/testing';
+import { breakPrinter, catchPrints, service, signIn, test } from '../support/flows';
+import { readReceiptCode, stockTheTill, tillOf } from './till';
+
+for (const where of ['main', 'branch'] as const) {
+  test(`the everyday sale and a return show what they book (${where})`, async ({ page, business }) => {
+    await page.setViewportSize({ width: 360, height: 640 });
+    const { user, email, tea, shop } = await stockTheTill(business, where);
+    const elsewhere = await stockTheTill(business, where === 'main' ? 'branch' : 'main');
+    const [before, untouched] = await Promise.all([service.records(email), service.records(elsewhere.email)]);
+    const prints = await catchPrints(page);
+    const till = tillOf(page);
+    await signIn(page, user);
+
+    await till.open('New Sale', shop);
+    await till.fillBasket();
+    await expect(till.form).toContainText('Total:$75.00');
+    await expect(till.field('Description')).toHaveValue(
+      `SALE: 2.5 boxes Till Tea (${shop}), 1.5 units Till Rice (${shop}) | Total: $75.00 | Payment: cash | Customer: Walk-in | Discount: $2.40 | Tax (7.5%): $5.40`,
+    );
+    await till.button('Save & Print').click();
+    await expect(till.banner).toHaveText(/Sale completed! Opening receipt/);
+    await expect(page).toHaveURL(/\/home$/);
+
+    const sold = await service.records(email);
+    const id = sold.sales.at(-1)?.id;
+    expect(sold.balances.cash).toBeCloseTo(before.balances.cash + 75);
+    expect((await service.books(email)).stock).toMatchObject({
+      'Till Tea': { [shop]: 30 },
+      'Till Rice': { [shop]: 8.5 },
+    });
+    expect(textOf(prints[0] ?? '')).toContain('GRAND TOTAL: | USD75.00');
+    expect(await readReceiptCode(page, prints[0] ?? '')).toMatchObject({
+      id,
+      type: 'sale',
+      total: 75,
+      items: 2,
+    });
+
+    const customer = await service.addCustomer({ email, fName: 'Nora', lName: 'Quist' });
+    const bankSale = await service.recordSale({
+      email,
+      lines: [{ productId: tea.id, quantity: 30 }],
+      customerId: customer.id,
+      paymentType: 'bank deposit',
+      taxed: true,
+    });
+    const { bank } = (await service.records(email)).balances;
+    await till.open('Sales Return', shop);
+    await till.field('Search sales').fill(bankSale.id.slice(0, 8));
+    await till.button(`Sale #${bankSale.id}`).click();
+    await till.button('Continue').click();
+    await expect(till.button('Remove Nora Quist')).toBeVisible();
+    await till.button('Continue').click();
+    await till.add('Till Tea', { 'Extra pieces': '6' });
+    // The sale has emptied the shop, so the goods were headed for the store.
+    await till.choose(shop);
+    await till.button('Continue').click();
+    await till.choose('Bank Refund');
+    await till.button('Save & Print').click();
+    await expect(page).toHaveURL(/\/home$/);
+
+    const returned = await service.records(email);
+    expect(returned.salesReturns.at(-1)).toMatchObject({ salesId: bankSale.id, customerId: customer.id });
+    expect(returned.balances.bank).toBeCloseTo(bank - 12.9);
+    expect((await service.books(email)).stock['Till Tea']?.[shop]).toBe(6);
+    expect(textOf(prints[1] ?? '')).toMatch(/Nora Quist.*6 piece.*TOTAL REFUNDED: \| USD12.90/);
+    expect(await service.records(elsewhere.email)).toEqual(untouched);
+  });
+}
+
+async function tabTo(page: Page, target: Locator) {
+  await expect(target).toBeVisible();
+  for (let presses = 0; presses < 40; presses += 1) {
+    if (await target.evaluate((element) => element === document.activeElement)) return;
+    await page.keyboard.press('Tab');
+  }
+  throw new Error('The keyboard never gets there');
+}
+
+test('a sale is made by keyboard alone', async ({ page, business }) => {
+  await page.setViewportSize({ width: 1100, height: 800 });
+  const { user, email, shop } = await stockTheTill(business);
+  const { button, field, row, form } = tillOf(page);
+  const type = async (target: Locator, text: string) => {
+    await tabTo(page, target);
+    await page.keyboard.type(text, { delay: 20 });
+  };
+  await signIn(page, user);
+  await page.goto('/create-sale');
+
+  await type(button(shop), '\n');
+  await type(button('Continue'), '\n');
+  await type(button('Walk-in Customer'), '\n');
+  await expect(field('Search products')).toBeFocused();
+  await page.keyboard.type('Till Tea');
+  await type(field('boxes, Till Tea'), '2');
+  await type(field('Extra pieces, Till Tea'), '6');
+  await type(button('Add 2 boxes + 6 pcs'), '\n');
+  await expect(field('Search products')).toBeFocused();
+  await page.keyboard.type('Till Rice');
+  await type(field('Qty:, Till Rice', row('Till Rice')), '1.5');
+  await type(button('Add 1.5 units'), '\n');
+  await expect(field('Search products')).toBeFocused();
+  await type(field('Discount'), '2.40');
+  await expect(form).toContainText('Total:$75.00');
+  await type(button('Continue'), '\n');
+  await type(button('Complete Sale'), '\n');
+  await expect(page).toHaveURL(/\/home$/);
+  expect((await service.records(email)).sales.at(-1)).toMatchObject({
+    totalAmount: 75,
+    customerFName: 'Walk-in',
+  });
+});
+
+const PAYMENTS = {
+  Bank: { bank: 75 },
+  POS: { pos: 75 },
+  Credit: { debt: 75 },
+  Split: { cash: 40, bank: 20, debt: 15 },
+};
+
+for (const [method, rises] of Object.entries(PAYMENTS)) {
+  test(`a customer pays by "${method}", and each account rises by its part`, async ({ page, business }) => {
+    const { user, email, shop } = await stockTheTill(business);
+    const { id } = await service.addCustomer({ email, fName: 'Nora', lName: 'Quist', credit_limit: 75 });
+    const expected = (await service.records(email)).balances;
+    const till = tillOf(page);
+    await signIn(page, user);
+    await till.open('New Sale', shop);
+    await till.field('Search customers').fill('Quist');
+    await till.button('Nora Quist').click();
+    await till.fillBasket();
+    await till.choose(method);
+
+    if (method === 'Credit') {
+      const giveDiscount = async (discount: string) => {
+        await till.goTo('Products');
+        await till.field('Discount').fill(discount);
+        await till.goTo('Payment');
+      };
+      await giveDiscount('2.39');
+      await expect(till.form).toContainText('Credit limit exceeded! Limit: $75.00');
+      await expect(till.button('Complete Sale')).toBeDisabled();
+      await giveDiscount('2.40');
+      await expect(till.form).toContainText('Available credit: $0.00');
+    }
+    if (method === 'Split') {
+      const parts = [['40'], ['20', 'Cash'], ['15', 'Cash', 'Bank', 'POS']];
+      for (const [index, [amount = '', ...passed]] of parts.entries()) {
+        await expect(till.button('Complete Sale')).toBeDisabled();
+        await till.button('Add split payment').click();
+        for (const type of passed) await till.button(type, till.row(`payment ${index + 1}`)).click();
+        await till.field(`Amount of payment ${index + 1}`).fill(amount);
+      }
+    }
+    await till.button('Complete Sale').click();
+    await expect(page).toHaveURL(/\/home$/);
+
+    const { balances, customers } = await service.records(email);
+    const rise = { cash: 0, bank: 0, pos: 0, debt: 0, ...rises };
+    for (const kind of ['cash', 'bank', 'pos', 'debt'] as const)
+      expect(balances[kind]).toBeCloseTo(expected[kind] + rise[kind]);
+    expect(customers.find((customer) => customer.id === id)?.current_credit).toBe(rise.debt);
+  });
+}
+
+test.describe('a sale is booked once or not at all', () => {
+  async function readyToPay(page: Page, business: Parameters<typeof stockTheTill>[0]) {
+    const shelves = await stockTheTill(business);
+    const till = tillOf(page);
+    const entries = async () => {
+      const { sales, moneyEntries, stockEntries } = await service.records(shelves.email);
+      return [sales.length, moneyEntries.length, stockEntries.length];
+    };
+    const before = await entries();
+    await signIn(page, shelves.user);
+    await till.open('New Sale', shelves.shop);
+    await till.fillBasket();
+    /** Sales, and entries of the money and the stock ledger. */
+    const booked = async () => (await entries()).map((count, index) => count - (before[index] ?? 0));
+    return { ...shelves, till, booked };
+  }
+
+  test('whatever is pressed, and when the print fails', async ({ page, business }) => {
+    await breakPrinter(page);
+    const { till, booked } = await readyToPay(page, business);
+    const pressAll = () =>
+      till.form.evaluate((form) => {
+        for (const name of ['Save & Print', 'Save & Print', 'Complete Sale'])
+          form.querySelector<HTMLElement>(`[aria-label="${name}"]`)?.click();
+      });
+    await pressAll();
+    await expect(page.getByText(/^Sale created successfully! ID: /)).toBeVisible();
+    await pressAll();
+    await expect(page.getByText('Failed to print sale details')).toBeVisible();
+    await expect(page).toHaveURL(/\/home$/);
+    expect(await booked()).toEqual([1, 1, 2]);
+  });
+
+  test('offline or refused, the basket stays and goes through once mended', async ({
+    page,
+    context,
+    business,
+  }) => {
+    const { till, booked, email, tea } = await readyToPay(page, business);
+    await context.setOffline(true);
+    await till.button('Complete Sale').click();
+    await expect(till.banner).toContainText('offline');
+    await context.setOffline(false);
+
+    await service.recordSale({ email, lines: [{ productId: tea.id, quantity: 36 }] });
+    await till.button('Complete Sale').click();
+    await expect(till.banner).toContainText('Till Tea');
+    expect(await booked()).toEqual([1, 1, 1]);
+
+    await till.button('Back').click();
+    await till.field('Quantity, Till Tea').fill('2');
+    await till.button('Continue').click();
+    await till.button('Complete Sale').click();
+    await expect(page).toHaveURL(/\/home$/);
+    expect(await booked()).toEqual([2, 2, 3]);
+  });
+
+  test('after a lost answer the user is told to check, and asked before it is sent again', async ({
+    page,
+    business,
+  }) => {
+    const { till, booked, email } = await readyToPay(page, business);
+    await service.addFault({ email, kind: 'lost after', path: '/createSale' });
+    await till.button('Complete Sale').click();
+    await expect(till.banner).toContainText('This may have gone through. Check before you try again.');
+    await till.button('Complete Sale').click();
+    await expect(page.getByText('Send again?')).toBeVisible();
+    await page.getByRole('button', { name: 'Cancel' }).click();
+    expect(await booked()).toEqual([1, 1, 2]);
+  });
+});

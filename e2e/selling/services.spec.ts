@@ -1,0 +1,110 @@
+import { expect, type Page } from '@playwright/test';
+import { userOf } from '../../local-service/testing/testing';
+import { catchPrints, service, signIn, test } from '../support/flows';
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
+
+async function openSalon(page: Page, where: 'main' | 'branch' = 'main') {
+  const business = await service.createBusiness();
+  const user = userOf(business, 'manager', where);
+  await service.addService({ email: user.email, name: 'Salon Braids', price: 100 });
+  await service.addService({ email: user.email, name: 'Salon Wash', price: 50 });
+  await service.addCustomer({ email: user.email, fName: 'Zuri', lName: 'Kamau' });
+  await signIn(page, user);
+  await page.goto('/services?activeTab=rendered');
+  return { business, email: user.email };
+}
+
+/** 150.00 with 7.5 % tax, less 10.00. */
+async function enterServices(page: Page, method: string) {
+  await button(page, 'Render Service').click();
+  const form = page.getByRole('dialog', { name: 'Render Service' });
+  for (const [search, name] of [
+    ['Search customers', 'Zuri Kamau'],
+    ['Search services', 'Salon Braids'],
+    ['Search services', 'Salon Wash'],
+  ] as const) {
+    await form.getByRole('textbox', { name: search }).fill(name);
+    await form.getByRole('textbox', { name: search }).press('Enter');
+    await button(page, name).click();
+  }
+  await form.getByLabel('Discount:').fill('10');
+  await form.getByRole('radio', { name: method, exact: true }).click();
+  await expect(form.getByText('$151.25', { exact: true })).toBeVisible();
+  return form;
+}
+
+test('a service is created, switched off, printed and deleted', async ({ page }) => {
+  const pages = await catchPrints(page);
+  await openSalon(page);
+  await page.getByRole('tab', { name: 'Services' }).click();
+  await button(page, 'New Service').click();
+  await page.getByLabel('Service Name *').fill('Salon Nails');
+  await page.getByLabel('Price *').fill('1,250.50');
+  await page.getByLabel('Duration (mins) *').fill('45');
+  await button(page, 'Create Service').dblclick();
+  await button(page, 'Edit Salon Nails').click();
+  await expect(page.getByLabel('Duration (mins) *')).toHaveValue('45');
+  await page.getByRole('switch', { name: 'Active' }).click();
+  await button(page, 'Update Service').click();
+
+  await button(page, 'Render Service').click();
+  await page.getByRole('dialog').getByRole('textbox', { name: 'Search services' }).fill('Salon');
+  await expect(page.getByRole('dialog').getByText('Salon Wash')).toBeVisible();
+  await expect(page.getByRole('dialog').getByText('Salon Nails')).toBeHidden();
+  await page.keyboard.press('Escape');
+
+  await button(page, 'Print Salon Nails').click();
+  await expect.poll(() => pages[0]).toContain('$1,250.50');
+  await button(page, 'Delete Salon Nails').click();
+  await button(page, 'Delete').click();
+  await expect(page.getByText('Service deleted successfully')).toBeVisible();
+  await expect(button(page, 'Edit Salon Nails')).toBeHidden();
+});
+
+for (const [method, account, where] of [
+  ['Cash', 'cash', 'main'],
+  ['Bank', 'bank', 'branch'],
+  ['POS', 'pos', 'main'],
+  ['Credit', 'debt', 'branch'],
+] as const) {
+  test(`services paid by ${method} at the ${where} location reach the ${account} account once`, async ({
+    page,
+  }) => {
+    const { business, email } = await openSalon(page, where);
+    const elsewhere = userOf(business, 'manager', where === 'main' ? 'branch' : 'main').email;
+    const [before, beforeElsewhere] = [await service.records(email), await service.records(elsewhere)];
+    const form = await enterServices(page, method);
+    await button(page, 'Complete').dblclick();
+    await expect(form).toBeHidden();
+
+    if (account === 'bank' || account === 'pos') {
+      expect((await service.records(email)).balances).toEqual(before.balances);
+      await button(page, /^Pay /).dblclick();
+      await expect(page.getByText('Service marked as paid')).toBeVisible();
+    }
+    const after = await service.records(email);
+    expect(after.renderedServices).toHaveLength(1);
+    expect(after.balances).toEqual({ ...before.balances, [account]: before.balances[account] + 151.25 });
+    expect((await service.records(elsewhere)).balances).toEqual(beforeElsewhere.balances);
+    await button(page, /^View /).click();
+    await expect(page.getByRole('dialog').getByText('Zuri Kamau', { exact: true })).toBeVisible();
+  });
+}
+
+test('after a refusal and a lost answer the entries stay, and nothing is sent unasked', async ({ page }) => {
+  const { email } = await openSalon(page);
+  const form = await enterServices(page, 'Cash');
+  const fault = { email, method: 'POST', path: '/render/new' } as const;
+  await service.addFault({ ...fault, kind: 'refuse', status: 400, body: { message: 'Closed today' } });
+  await button(page, 'Complete').click();
+  await expect(form.getByText('Closed today').first()).toBeVisible();
+
+  await service.addFault({ ...fault, kind: 'lost after' });
+  await button(page, 'Complete').click();
+  await expect(form.getByText('This may have gone through').first()).toBeVisible();
+  await button(page, 'Complete').click();
+  await page.getByRole('dialog', { name: 'Send again?' }).getByRole('button', { name: 'Cancel' }).click();
+  await expect(form.getByText('$151.25', { exact: true })).toBeVisible();
+  expect((await service.records(email)).renderedServices).toHaveLength(1);
+});

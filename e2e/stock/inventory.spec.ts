@@ -1,0 +1,170 @@
+import { readFile } from 'node:fs/promises';
+import { expect, type Locator, type Page, test } from '@playwright/test';
+import { userOf } from '../../local-service/testing/testing';
+import { catchPrints, dialog, onScreen, service, signIn } from '../support/flows';
+
+const press = (within: Page | Locator, name: string) =>
+  onScreen(within.getByRole('button', { name, exact: true })).click();
+
+async function openShop(page: Page, products: number, where: 'main' | 'branch' = 'main') {
+  const business = await service.createBusiness({ products });
+  const manager = userOf(business, 'manager', where);
+  // High enough for a whole page of rows to be drawn.
+  await page.setViewportSize({ width: 1280, height: 2400 });
+  await signIn(page, manager);
+  return { business, manager, email: manager.email };
+}
+
+async function downloaded(page: Page, button: string) {
+  const download = page.waitForEvent('download');
+  await press(page, button);
+  return readFile(await (await download).path(), 'utf8');
+}
+
+for (const where of ['main', 'branch'] as const) {
+  test(`the history at the ${where} location leads from movement to movement to the stock, on paper too`, async ({
+    page,
+  }) => {
+    const prints = await catchPrints(page);
+    const { business, manager, email } = await openShop(page, 2, where);
+    const elsewhere = userOf(business, 'manager', where === 'main' ? 'branch' : 'main').email;
+    const booksElsewhere = await service.books(elsewhere);
+    const { id: productId } = await service.addProduct({
+      email,
+      name: 'Quince Soda',
+      stock: [30, 24],
+      packagingUnit: 'carton',
+      unitsPerPackaging: 12,
+    });
+    const transfer = await service.createTransfer({ email, productId, quantity: 6 });
+    const sale = await service.recordSale({
+      email,
+      lines: [{ productId, quantity: 5, facilityId: transfer.fromFacilityId }],
+    });
+    await service.recordReturn({ email, salesId: sale.id, quantity: 2 });
+    const place = `/api/tenants/${business.tenantId}${manager.subLocationId ? `/sub-locations/${manager.subLocationId}` : ''}`;
+    await (await service.as(manager))('POST', `${place}/stock-transfers/${transfer.id}/complete`, {});
+
+    await page.goto('/inventory');
+    const row = page.getByRole('row', { name: 'Quince Soda' });
+    await expect(row).toContainText('4 cartons and 3 pieces');
+    expect(await downloaded(page, 'Export')).toContain('Quince Soda,4 cartons and 3 pieces');
+    await row.click();
+    const history = page.getByRole('dialog', { name: 'Quince Soda' });
+    await expect(history.getByText('Transaction History (6)')).toBeVisible();
+    await expect(history.getByLabel('Net Change: +4 cartons and 3 pieces (51 pieces)')).toBeVisible();
+    await expect(history.getByRole('row', { name: 'Transfer In' })).toContainText(
+      `${transfer.toFacilityName}From: ${transfer.fromFacilityName}`,
+    );
+
+    const lines = (await downloaded(page, 'Export history')).trim().split('\n').slice(1);
+    const openings = lines.map((line) => line.split(',').at(-5));
+    const closings = lines.map((line) => line.split(',').at(-2));
+    expect(closings).toEqual(['4 cartons and 3 pieces', ...openings.slice(0, -1)]);
+    expect(openings.at(-1)).toBe('0 pieces');
+    await press(history, 'Print history');
+    await expect.poll(() => prints[0]).toContain('Total Transactions: 6');
+    expect(prints[0]).toContain('4 cartons and 3 pieces');
+
+    expect((await service.books(email)).stock['Quince Soda']).toEqual({
+      [transfer.fromFacilityName]: 21,
+      [transfer.toFacilityName]: 30,
+    });
+    expect(await service.books(elsewhere)).toEqual(booksElsewhere);
+    await page.goto('/products');
+    await onScreen(page.getByText('Quince Soda', { exact: true })).click();
+    await expect(dialog(page, 'Product Details')).toContainText('4 cartons and 3 pieces');
+  });
+}
+
+test('the report answers what was chosen last, and a failed page is asked for again', async ({ page }) => {
+  const { email } = await openShop(page, 44);
+  await service.addProduct({ email, name: 'Quinoa', stock: [2] });
+  await page.setViewportSize({ width: 1280, height: 800 });
+  await page.goto('/inventory');
+  await expect(page.getByText('From 20 of 45 products')).toBeVisible();
+
+  await service.addFault({ email, path: '/inventory$', kind: 'delay', ms: 1500 });
+  const late = page.waitForResponse(/limit=50.*lowStock=false/);
+  await page.getByRole('radio', { name: '50' }).click();
+  await page.getByRole('checkbox', { name: 'Low Stock' }).click();
+  await page.getByLabel('Search').fill('quin');
+  await late;
+  await expect(page.getByLabel('Total Products: 1', { exact: true })).toBeVisible();
+  await page.getByRole('button', { name: 'Period:' }).click();
+  await press(page, 'Apply');
+  await expect(page.getByRole('row', { name: 'Quinoa' })).toContainText('Low');
+
+  await page.getByRole('radio', { name: '20' }).click();
+  await page.getByRole('checkbox', { name: 'Low Stock' }).click();
+  await press(page, 'Clear search');
+  await expect(page.getByText('From 20 of 45 products')).toBeVisible();
+  await service.addFault({
+    email,
+    path: '/inventory$',
+    kind: 'refuse',
+    status: 409,
+    body: { message: 'Not now' },
+  });
+  await page.setViewportSize({ width: 1280, height: 3600 });
+  await expect(page.getByText('Not now')).toBeVisible();
+  await press(page, 'Load More (20 of 45)');
+  await expect(page.getByText("You've viewed all 45 items")).toBeVisible();
+  const names = (await downloaded(page, 'Export'))
+    .trim()
+    .split('\n')
+    .slice(1)
+    .map((line) => line.replace(/^\d+,/, ''));
+  expect(new Set(names).size).toBe(45);
+});
+
+test("the history's pager replaces the entries, and scrolling adds to them", async ({ page }) => {
+  const { email } = await openShop(page, 1);
+  const { id: productId } = await service.addProduct({ email, name: 'Quinoa', stock: [50] });
+  await Promise.all(
+    Array.from({ length: 22 }, () => service.recordSale({ email, lines: [{ productId, quantity: 1 }] })),
+  );
+  await page.setViewportSize({ width: 1280, height: 800 });
+  await page.goto('/inventory');
+  await page.getByRole('row', { name: 'Quinoa' }).click();
+  await expect(page.getByText('From 10 of 23 transactions')).toBeVisible();
+
+  await page.getByRole('radio', { name: 'Page 3' }).click();
+  await expect(page.getByText('From 3 of 23 transactions')).toBeVisible();
+  await expect(page.getByText('Page 3 of 3')).toBeVisible();
+  await page.getByRole('radio', { name: 'Page 1' }).click();
+  await expect(page.getByText('From 10 of 23 transactions')).toBeVisible();
+  await expect(async () => {
+    await page.mouse.wheel(0, 800);
+    await expect(page.getByLabel('Net Change: +28 pieces')).toBeAttached({ timeout: 500 });
+  }).toPass();
+  expect((await downloaded(page, 'Export history')).match(/,sale,/g)).toHaveLength(22);
+});
+
+test('a product sold down to its threshold is low, and leads to its place in the catalogue', async ({
+  page,
+}) => {
+  const { email } = await openShop(page, 40);
+  const { id: productId } = await service.addProduct({ email, name: 'Zucchini', stock: [9] });
+  await service.recordSale({ email, lines: [{ productId, quantity: 4 }] });
+  await page.setViewportSize({ width: 390, height: 844 });
+  await service.addFault({
+    email,
+    path: '/products$',
+    kind: 'refuse',
+    status: 409,
+    body: { message: 'Not now' },
+  });
+  await page.goto(`/inventory/low-stock?searchQuery=zucc&productId=${productId}&highlight=true`);
+  await expect(page.getByText('Not now')).toBeVisible();
+  await expect(page.getByText('No Low Stock Products')).toBeHidden();
+
+  await press(page, 'Try Again');
+  await expect(page.getByText('Low stock product found!')).toBeVisible();
+  await expect(page.getByLabel('Search', { exact: true })).toHaveValue('zucc');
+  await expect(page.getByText('100% of threshold')).toBeVisible();
+  await press(page, 'View Details Zucchini');
+  await press(page, 'View Product Page');
+  await expect(page.getByText('Product found!', { exact: true })).toBeVisible();
+  await expect(onScreen(page.getByText('Zucchini', { exact: true }))).toBeInViewport();
+});

@@ -1,0 +1,33 @@
+import { readFile } from 'node:fs/promises';
+import { expect } from '@playwright/test';
+import { userOf } from '../../local-service/testing/testing';
+import { catchPrints, service, signIn, test } from '../support/flows';
+
+test('a new price stands in the history of the product, on paper and in its file', async ({
+  page,
+  business,
+}) => {
+  const manager = userOf(business, 'manager');
+  const ask = await service.as(manager);
+  const products = `/api/tenants/${business.tenantId}/products`;
+  const [product] = (await ask('GET', `${products}?limit=1&sortBy=name`)).body.data;
+  await ask('PUT', `${products}/${product.id}`, { ...product, sellingPrice: 1234.56 });
+  const prints = await catchPrints(page);
+
+  await signIn(page, manager);
+  await page.getByRole('tab', { name: 'Products' }).click();
+  await page.getByText(product.name, { exact: true }).click();
+  const details = page.getByRole('dialog', { name: 'Product Details' });
+  await expect(details.getByText('1 price change')).toBeVisible();
+  await expect(details.getByText(/→ \$1,234\.56 \/ /)).toBeVisible();
+
+  await details.getByRole('button', { name: 'Print' }).click();
+  await expect.poll(() => prints).toHaveLength(1);
+  expect(prints[0]).toMatch(/Price History.*\$1,234\.56/s);
+
+  const download = page.waitForEvent('download');
+  await details.getByRole('button', { name: 'Export' }).click();
+  const file = await download;
+  expect(file.suggestedFilename()).toMatch(/_details_\d{4}-\d{2}-\d{2}\.csv$/);
+  expect(await readFile(await file.path(), 'utf8')).toMatch(/PRICE HISTORY.*\$1,234\.56/s);
+});

@@ -1,0 +1,38 @@
+import { expect, type Locator, type Page } from '@playwright/test';
+import { button, service } from '../support/flows';
+
+/** What the flows of adjustments, damages and promotions have in common. */
+
+/** What a user's first facility holds of a product. */
+export async function stockOf(email: string, product: string): Promise<number> {
+  const [held = 0] = Object.values((await service.books(email)).stock[product] ?? {});
+  return held;
+}
+
+/** Picks the facility into which the service puts a test's stock. */
+export async function pickFacilityOf(form: Locator, email: string, product: string) {
+  const [name = ''] = Object.keys((await service.books(email)).stock[product] ?? {});
+  await button(form, name).click();
+}
+
+export async function addLine(form: Locator, product: string) {
+  await form.getByLabel('Search products').fill(product);
+  await button(form, product).click();
+}
+
+/** Scrolls a list of so many records to its end, and answers the references of the cards that came by. */
+export async function scrollThrough(page: Page, count: number): Promise<Set<string>> {
+  const seen = new Set<string>();
+  const references = page.getByText(/^#\S+$/);
+  await expect(async () => {
+    // Half a window at a time, from the lowest card that is drawn: the list only guesses the heights of those below.
+    const drawn = await references.evaluateAll((cards) => {
+      const topOf = (card: Element) => card.getBoundingClientRect().top;
+      cards.sort((one, other) => topOf(other) - topOf(one))[0]?.scrollIntoView({ block: 'center' });
+      return cards.map((card) => card.textContent);
+    });
+    for (const reference of drawn) seen.add(reference);
+    expect(seen.size).toBe(count);
+  }).toPass({ intervals: [0], timeout: 60_000 });
+  return seen;
+}

@@ -1,0 +1,242 @@
+import { expect, test } from '@playwright/test';
+import { userOf } from '../../local-service/testing/testing';
+import { service } from '../support/flows';
+import {
+  BY_BANK,
+  button,
+  choice,
+  enterCancellation,
+  enterDelivery,
+  enterOrder,
+  rowButton,
+  SUPPLIER,
+  sheet,
+  teaShop,
+} from './supplyDesk';
+
+for (const where of ['main', 'branch'] as const) {
+  test(`an order on credit is delivered in two parts and paid, at the ${where} location`, async ({
+    page,
+  }) => {
+    const shop = await teaShop(where);
+    const other = userOf(shop.business, 'manager', where === 'main' ? 'branch' : 'main').email;
+    const [before, elsewhere] = await Promise.all([shop.books(), service.books(other)]);
+    await shop.open(page, 'supplies');
+    const form = await enterOrder(page, 'Supply', 10);
+    await button(form, /^Create Supply • Payable: \D*240\.00$/).click();
+    await expect(page.getByText('120 units pending')).toBeVisible();
+    expect(await shop.books()).toEqual(before);
+
+    await button(page, /^Update /).click();
+    await (await enterDelivery(page, { 'Front Shop': 3, 'Store Room': 1 })).click();
+    await expect(page.getByText('72 units pending')).toBeVisible();
+    await expect(page.getByText('partial', { exact: true })).toBeVisible();
+
+    // From the details this time, and more than is left.
+    await button(page, /^View /).click();
+    await expect(page.getByText('48 / 120 units')).toBeVisible();
+    await button(page, 'Update Status').click();
+    await (await enterDelivery(page, { 'Store Room': 9 })).click();
+    await expect(sheet(page, 'Supply Order Details')).toBeHidden();
+    await expect(page.getByText('delivered', { exact: true })).toBeVisible();
+
+    await button(page, /^Pay /).click();
+    const payment = sheet(page, 'Update Payment Type');
+    await choice(payment, 'Bank Transfer').click();
+    await expect(button(payment, /^Pay /)).toBeDisabled();
+    await choice(payment, 'City Bank').click();
+    await button(payment, /^Pay /).click();
+    await expect(payment).toBeHidden();
+    await expect(page.getByText('Bank Transfer')).toBeVisible();
+    await button(page, /^View /).click();
+    await expect(page.getByText('Delivery History (2)')).toBeVisible();
+    await expect(page.getByRole('button', { name: /^Pay\b/, includeHidden: true })).toHaveCount(0);
+
+    const after = await shop.books();
+    expect(after.stock.Tea).toEqual({ 'Front Shop': 66, 'Store Room': 84 });
+    expect(after.money).toEqual({ ...before.money, 'City Bank': (before.money['City Bank'] ?? 0) - 240 });
+    expect(await service.books(other)).toEqual(elsewhere);
+  });
+}
+
+test('a return makes a credit note, which pays for a part of the next order from that supplier alone', async ({
+  page,
+}) => {
+  const shop = await teaShop();
+  await shop.open(page, 'returns');
+  const sent = await enterOrder(page, 'Return', 2);
+  await button(sent, 'Front Shop').click();
+  await sent.getByRole('checkbox').click();
+  await button(sent, /^Create Credit Note for \D*48\.00$/).click();
+  await expect(page.getByText('1 product (24 pcs)')).toBeVisible();
+
+  await page.goto('/orders/supplies');
+  const form = await enterOrder(page, 'Supply', 10);
+  const applyNote = async () => {
+    await button(form, 'Apply Credit Notes').click();
+    await button(form, 'Apply').click();
+    await expect(button(form, /Payable: \D*192\.00$/)).toBeVisible();
+  };
+  await applyNote();
+  await form.getByLabel('Search suppliers').fill('er');
+  await form
+    .getByText(/^Found \d+ suppliers$/)
+    .locator('..')
+    .getByRole('button')
+    .filter({ hasNotText: SUPPLIER })
+    .first()
+    .click();
+  await expect(button(form, /Payable: \D*240\.00$/)).toBeVisible();
+  await expect(button(form, 'Apply Credit Notes')).toBeHidden();
+
+  await form.getByLabel('Search suppliers').fill('clearw');
+  await button(form, SUPPLIER).click();
+  await applyNote();
+  await form.getByLabel(/^Amount, /).fill('500');
+  await expect(form.getByLabel(/^Amount, /)).toHaveValue('48');
+  await choice(form, 'Cash').click();
+  // What was entered outlasts the form's closing, but not its success.
+  await button(form, 'Cancel').click();
+  await button(page, 'New Supply').click();
+  await button(form, /Payable: \D*192\.00$/).click();
+  await expect(page.getByText(/^Credit: -\D*48\.00$/)).toBeVisible();
+  await button(page, 'New Supply').click();
+  await expect(button(form, /Payable: \D*0\.00$/)).toBeDisabled();
+
+  expect(await shop.books()).toMatchObject({ stock: { Tea: { 'Front Shop': 6 } }, money: { Cash: 58 } });
+  const ask = await service.as(userOf(shop.business, 'manager'));
+  const notes = await ask('GET', `/api/tenants/${shop.business.tenantId}/credit-notes/all`);
+  expect(notes.body.data).toMatchObject([{ totalAmount: 48, status: 'used' }]);
+});
+
+test('an open supply is paid in cash from its details, and another is sent back whole', async ({ page }) => {
+  const shop = await teaShop();
+  const [paid, unwanted] = await Promise.all([shop.order(), shop.order()]);
+  await shop.open(page, 'supplies');
+  await rowButton(page, 'View', paid).click();
+  await button(page, /^Pay \D*240\.00$/).click();
+  await button(sheet(page, 'Update Payment Type'), /^Pay /).click();
+  await expect(page.getByText('Payment processed successfully')).toBeVisible();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect(page.getByText('Cash', { exact: true })).toBeVisible();
+
+  await rowButton(page, 'Update', unwanted).click();
+  await choice(page, 'Mark as Returned to Supplier').click();
+  await button(page, 'Update Status').click();
+  await expect(page.getByText('returned', { exact: true })).toBeVisible();
+  expect(await shop.books()).toMatchObject({ stock: { Tea: { 'Front Shop': 30 } }, money: { Cash: 10 } });
+});
+
+test('a return is re-supplied into another facility', async ({ page }) => {
+  const shop = await teaShop();
+  const { supplyReturn } = await shop.sendBack(12);
+  await shop.open(page, 'returns');
+  await rowButton(page, 'Update', supplyReturn).click();
+  await choice(page, 'Mark as Resupplied').click();
+  await expect(button(page, 'Update Status')).toBeDisabled();
+  await button(page, 'Select a facility for resupply...').click();
+  await choice(page, 'Store Room').click();
+  await button(page, 'Select Store Room').click();
+  await button(page, 'Update Status').dblclick();
+  await expect(page.getByText('resupplied', { exact: true })).toBeVisible();
+  expect((await shop.books()).stock.Tea).toEqual({ 'Front Shop': 18, 'Store Room': 12 });
+});
+
+test('paid supplies are cancelled plainly, into a credit note and with a refund', async ({ page }) => {
+  const shop = await teaShop();
+  const [plain, noted, refunded] = await Promise.all([
+    shop.order(BY_BANK),
+    shop.order(BY_BANK),
+    shop.order(BY_BANK),
+  ]);
+  const bank = async () => (await shop.books()).money['City Bank'];
+  await shop.open(page, 'supplies');
+
+  await rowButton(page, 'View', plain).click();
+  await button(page, 'Cancel Supply').click();
+  await page.getByLabel('Reason for cancellation *').fill('Too late');
+  const { tenantId } = shop.business;
+  await service.addFault({
+    tenantId,
+    path: '/cancel$',
+    kind: 'refuse',
+    status: 409,
+    body: { message: 'Not now' },
+  });
+  const confirm = button(sheet(page, 'Cancel Supply'), 'Cancel Supply');
+  await confirm.click();
+  await expect(page.getByText('Not now')).toBeVisible();
+  await confirm.click();
+  await button(page, 'OK').click();
+  await expect(rowButton(page, 'Cancel', plain)).toBeHidden();
+  expect(await bank()).toBe(11_280);
+
+  await rowButton(page, 'Cancel', noted).click();
+  await (await enterCancellation(page, 'Credit Note')).click();
+  await expect(page.getByText(/Credit Note ID: \S+/)).toBeVisible();
+  await expect(sheet(page, 'Update Status')).toBeHidden();
+  expect(await bank()).toBe(11_280);
+
+  await rowButton(page, 'Cancel', refunded).click();
+  await (await enterCancellation(page, 'Refund')).click();
+  await expect(page.getByText('cancelled', { exact: true })).toHaveCount(3);
+  expect(await bank()).toBe(11_520);
+
+  const form = await enterOrder(page, 'Supply', 10);
+  await button(form, 'Apply Credit Notes').click();
+  await button(form, 'Apply').click();
+  await button(form, /Payable: \D*0\.00$/).click();
+  await expect(page.getByText('Credit Note Paid')).toBeVisible();
+});
+
+test('the order form finds suppliers beyond the first fifty', async ({ page }) => {
+  const shop = await teaShop();
+  const { tenantId } = shop.business;
+  const ask = await service.as(userOf(shop.business, 'manager'));
+  const names = Array.from({ length: 60 }, (_, index) => `Trader ${index + 1}`);
+  const contact = { tenantId, fName: 'Ama', lName: 'Owusu', address: 'Market Road' };
+  for (const [index, businessName] of names.entries()) {
+    const own = { businessName, phone: `02000000${index}`, email: `trader${index}@example.com` };
+    expect(
+      (await ask('POST', `/api/tenants/${tenantId}/suppliers`, { ...contact, ...own })).status,
+    ).toBeLessThan(300);
+  }
+  await shop.open(page, 'supplies');
+  await button(page, 'New Supply').click();
+  await page.getByLabel('Search suppliers').fill('trader ');
+  await expect(page.getByText(/^Found 6\d suppliers$/)).toBeVisible();
+});
+
+test('a missing supplier and a missing product are created from the order form, and then ordered', async ({
+  page,
+}) => {
+  const shop = await teaShop();
+  await shop.open(page, 'supplies');
+  await button(page, 'New Supply').click();
+  const form = sheet(page, 'New Supply Order');
+  async function createAndPick(noun: 'Supplier' | 'Product', name: string, typed: Record<string, string>) {
+    await form.getByLabel(`Search ${noun}s`).fill(name);
+    await button(form, `Create "${name}"`).click();
+    for (const [label, text] of Object.entries(typed)) await page.getByLabel(`${label} *`).fill(text);
+    await button(page, `Create ${noun}`).click();
+    await button(form, name).click();
+  }
+
+  await createAndPick('Supplier', 'Zeta Farms', {
+    'Business Name': 'Zeta Farms',
+    'First Name': 'Ada',
+    'Last Name': 'Obi',
+    Email: 'ada@zeta.example',
+    Phone: '0803',
+    Address: '1 Market Road',
+  });
+  await createAndPick('Product', 'Honey', {
+    'Product Name': 'Honey',
+    'Cost Price': '4',
+    'Selling Price': '6',
+  });
+  await button(form, /^Create Supply/).click();
+  await expect(page.getByText('Showing 1 to 1 of 1 records')).toBeVisible();
+  for (const text of ['Zeta Farms', '$4.00'])
+    await expect(page.getByText(text, { exact: true })).toBeVisible();
+});

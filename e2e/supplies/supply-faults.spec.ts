@@ -1,0 +1,132 @@
+import { expect, type Locator, type Page, test } from '@playwright/test';
+import { service } from '../support/flows';
+import {
+  BY_BANK,
+  button,
+  choice,
+  enterCancellation,
+  enterDelivery,
+  enterOrder,
+  rowButton,
+  sheet,
+  teaShop,
+} from './supplyDesk';
+
+type Shop = Awaited<ReturnType<typeof teaShop>>;
+
+interface Change {
+  path: string;
+  /** Enters it, and answers the button that sends it. */
+  enter(page: Page, shop: Shop): Promise<Locator>;
+  /** What is entered, as long as the form stands. */
+  entry(page: Page): Locator;
+  /** The books with the change in them once. */
+  booked: Record<string, unknown>;
+  /** The form can tell from the record that it has gone through, and doesn't offer it again. */
+  seesOutcome?: boolean;
+}
+
+async function openRow(page: Page, shop: Shop, action: string, terms: Parameters<Shop['order']>[0]) {
+  const supply = await shop.order(terms);
+  await shop.open(page, 'supplies');
+  await rowButton(page, action, supply).click();
+}
+
+const CHANGES: Record<string, Change> = {
+  'an order': {
+    path: '/create/supply$',
+    async enter(page, shop) {
+      await shop.open(page, 'supplies');
+      await choice(await enterOrder(page, 'Supply', 2), 'Cash').click();
+      return button(page, /^Create Supply/);
+    },
+    entry: (page) => page.getByText('2 cartons', { exact: true }),
+    booked: { money: { Cash: 202 } },
+  },
+  'a delivery': {
+    path: '/partial-delivery$',
+    async enter(page, shop) {
+      await openRow(page, shop, 'Update', {});
+      return enterDelivery(page, { 'Store Room': 2 });
+    },
+    entry: (page) => button(page, 'Record Delivery (24 units)'),
+    booked: { stock: { Tea: { 'Store Room': 24 } } },
+  },
+  'a payment': {
+    path: '/payment-type$',
+    async enter(page, shop) {
+      await openRow(page, shop, 'Pay', { delivered: true });
+      await choice(page, 'Bank Transfer').click();
+      await choice(page, 'City Bank').click();
+      return button(sheet(page, 'Update Payment Type'), /^Pay /);
+    },
+    entry: (page) => page.getByText(/^Sufficient balance/),
+    booked: { money: { 'City Bank': 11_760 } },
+  },
+  "a return's re-supply": {
+    path: '/status$',
+    async enter(page, shop) {
+      const { supplyReturn } = await shop.sendBack(12);
+      await shop.open(page, 'returns');
+      await rowButton(page, 'Update', supplyReturn).click();
+      await choice(page, 'Mark as Resupplied').click();
+      await button(page, 'Select a facility for resupply...').click();
+      await choice(page, 'Store Room').click();
+      await button(page, 'Select Store Room').click();
+      return button(page, 'Update Status');
+    },
+    entry: (page) => button(page, 'Store Room (main store)'),
+    booked: { stock: { Tea: { 'Store Room': 12 } } },
+  },
+  'a cancellation': {
+    path: '/cancel$',
+    async enter(page, shop) {
+      await openRow(page, shop, 'Cancel', BY_BANK);
+      return enterCancellation(page, 'Refund');
+    },
+    entry: (page) => page.getByLabel('Cancellation Reason'),
+    booked: { money: { 'City Bank': 12_000 } },
+    seesOutcome: true,
+  },
+};
+
+for (const [name, { path, enter, entry, booked, seesOutcome }] of Object.entries(CHANGES)) {
+  test(`${name} that was refused stands as it was entered, and pressed twice it is sent once`, async ({
+    page,
+  }) => {
+    const shop = await teaShop();
+    const send = await enter(page, shop);
+    const before = await shop.books();
+    const { tenantId } = shop.business;
+    await service.addFault({ tenantId, path, kind: 'refuse', status: 409, body: { message: 'Not now' } });
+    await send.click();
+    await expect(page.getByText('Not now').first()).toBeVisible();
+    await expect(entry(page)).toBeVisible();
+    expect(await shop.books()).toEqual(before);
+
+    let sent = 0;
+    page.on('request', (request) => {
+      if (request.method() !== 'OPTIONS' && new RegExp(path).test(request.url())) sent += 1;
+    });
+    await service.addFault({ tenantId, path, kind: 'delay', ms: 300 });
+    await send.dblclick();
+    await expect(page.getByRole('dialog')).toHaveCount(0);
+    expect(sent).toBe(1);
+    expect(await shop.books()).toMatchObject(booked);
+  });
+
+  test(`${name} whose answer is lost isn't sent again unasked`, async ({ page }) => {
+    const shop = await teaShop();
+    const send = await enter(page, shop);
+    await service.addFault({ tenantId: shop.business.tenantId, path, kind: 'lost after' });
+    await send.click();
+    await expect(page.getByText('This may have gone through').first()).toBeVisible();
+    await expect(entry(page)).toBeVisible();
+    if (seesOutcome) await expect(send).toBeDisabled();
+    else {
+      await send.click();
+      await button(sheet(page, 'Send again?'), 'Cancel').click();
+    }
+    expect(await shop.books()).toMatchObject(booked);
+  });
+}

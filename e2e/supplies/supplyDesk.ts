@@ -1,0 +1,73 @@
+import { expect, type Locator, type Page } from '@playwright/test';
+import type { Role } from '../../local-service/features/session/records';
+import type { TestReturn, TestSupply } from '../../local-service/testing/goods';
+import { userOf } from '../../local-service/testing/testing';
+import { service, signIn } from '../support/flows';
+
+export const SUPPLIER = 'Clearwater Beverages';
+export const BY_BANK = { paymentType: 'bank withdrawal', accountNumber: '0048213377' } as const;
+
+/** A shop with 30 pieces of tea in cartons of 12 at 2.00, 250.00 in cash and 12,000.00 at the bank. */
+export async function teaShop(where: 'main' | 'branch' = 'main') {
+  const business = await service.createBusiness({ products: 0 });
+  const { email } = userOf(business, 'manager', where);
+  const tea = await service.addCartons({ email, name: 'Tea', stock: 30 });
+  const of = (quantity: number) => ({ email, lines: [{ productId: tea.id, quantity }] });
+  return {
+    business,
+    email,
+    /** Ten cartons on credit unless said. */
+    order: (terms: Partial<TestSupply> = {}, pieces = 120) =>
+      service.orderSupply({ ...of(pieces), ...terms }),
+    sendBack: (pieces: number, terms: Partial<TestReturn> = {}) =>
+      service.returnGoods({ ...of(pieces), ...terms }),
+    books: () => service.books(email),
+    async open(page: Page, list: 'supplies' | 'returns', role: Role = 'manager') {
+      await signIn(page, userOf(business, role, where));
+      await page.goto(`/orders/${list}`);
+    },
+  };
+}
+
+export const sheet = (page: Page, name: string) => page.getByRole('dialog', { name, exact: true });
+export const button = (place: Page | Locator, name: string | RegExp) =>
+  place.getByRole('button', { name, exact: true });
+export const choice = (place: Page | Locator, name: string | RegExp) => place.getByRole('radio', { name });
+
+/** The button of a record's row. */
+export const rowButton = (page: Page, action: string, { id }: { id: string }) =>
+  button(page, `${action} ${id.slice(-8)}`);
+
+/** Opens the form and enters so many cartons of tea for the supplier. */
+export async function enterOrder(page: Page, kind: 'Supply' | 'Return', cartons: number) {
+  await button(page, `New ${kind}`).click();
+  const form = sheet(page, `New ${kind} Order`);
+  await form.getByLabel('Search products').fill('Tea');
+  await button(form, 'Tea').click();
+  await form.getByLabel('Search suppliers').fill('clearw');
+  await button(form, SUPPLIER).click();
+  await form.getByLabel('Qty:, Tea').fill(String(cartons));
+  return form;
+}
+
+/** From the status window: enters cartons for each facility, and answers the button that records them. */
+export async function enterDelivery(page: Page, cartons: Record<string, number>) {
+  await choice(page, 'Record Partial Delivery').click();
+  await button(page, 'Continue').click();
+  for (const [facility, amount] of Object.entries(cartons)) {
+    await button(page, 'Add Facility').click();
+    await choice(page, facility).click();
+    await page.getByLabel('Enter quantity to allocate').fill(String(amount));
+    await button(page, 'Add').click();
+    await expect(sheet(page, 'Select Facility')).toBeHidden();
+  }
+  return button(page, /^Record Delivery/);
+}
+
+/** From the status window: enters a cancellation, and answers the button that confirms it. */
+export async function enterCancellation(page: Page, option: string) {
+  await button(page, 'Cancel Supply Order').click();
+  await choice(page, option).click();
+  await page.getByLabel('Cancellation Reason').fill('Too late');
+  return button(page, 'Confirm Cancellation');
+}

@@ -1,0 +1,89 @@
+import { readFile } from 'node:fs/promises';
+import { test as base, expect, type Locator, type Page } from '@playwright/test';
+import { type TestBusiness, testing } from '../../local-service/testing/testing';
+import { SERVICE_URL } from '../../playwright.config';
+
+export const service = testing(SERVICE_URL);
+
+/**
+ * Each test has a business of its own, so that all can run side by side. It has traded long enough to have ordered
+ * supplies, too: otherwise the guide for new businesses would open.
+ */
+export const test = base.extend<{ business: TestBusiness }>({
+  // biome-ignore lint/correctness/noEmptyPattern: the runner reads the fixtures that are needed from this pattern.
+  business: async ({}, use) => use(await service.createBusiness({ daysOfTrade: 10 })),
+});
+
+interface User {
+  email: string;
+  password: string;
+}
+
+/** The screens below the one on top stay in the page, hidden. */
+export const onScreen = (found: Locator) => found.filter({ visible: true });
+
+export const button = (within: Page | Locator, name: string | RegExp) =>
+  onScreen(within.getByRole('button', { name, exact: true }));
+
+/** What somebody types, by the field's label. */
+export async function fillIn(form: Locator, entries: Record<string, string | number>) {
+  for (const [label, text] of Object.entries(entries))
+    await form.getByLabel(label, { exact: true }).fill(String(text));
+}
+
+export async function fillSignIn(page: Page, { email, password }: User) {
+  await onScreen(page.getByLabel('Email Address')).fill(email);
+  await onScreen(page.getByLabel('Password', { exact: true })).fill(password);
+}
+
+/** Opens the app and signs in; ends on the home tab. */
+export async function signIn(page: Page, user: User) {
+  await page.goto('/');
+  await fillSignIn(page, user);
+  await page.getByRole('button', { name: 'Sign In' }).click();
+  await expect(page).toHaveURL(/\/home$/);
+}
+
+export async function signOut(page: Page) {
+  await page.getByRole('button', { name: 'Open profile menu' }).click();
+  await page.getByRole('button', { name: 'Logout' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Logout' }).click();
+}
+
+/** Keeps the pages that the app prints from now on, in place of the browser's print dialog. */
+export async function catchPrints(page: Page): Promise<string[]> {
+  const pages: string[] = [];
+  await page.exposeFunction('keepPrint', (html: string) => pages.push(html));
+  await page.addInitScript(() => {
+    const keep = ({ target }: Event) => {
+      if (!(target instanceof HTMLIFrameElement) || !target.contentWindow) return;
+      target.contentWindow.print = () => Reflect.get(window, 'keepPrint')(target.srcdoc);
+    };
+    // Before the app hears that its frame has loaded.
+    document.addEventListener('load', keep, true);
+  });
+  return pages;
+}
+
+/** Makes every print fail, in the pages that are opened from now on. */
+export async function breakPrinter(page: Page) {
+  await page.addInitScript(() => {
+    window.open = () => null;
+    const fail = ({ target }: Event) => {
+      if (!(target instanceof HTMLIFrameElement) || !target.contentWindow) return;
+      target.contentWindow.print = () => {
+        throw new Error('No printer');
+      };
+    };
+    document.addEventListener('load', fail, true);
+  });
+}
+
+export const dialog = (page: Page, name: string) => page.getByRole('dialog', { name, exact: true });
+
+/** Presses a button that exports, and answers the file's lines, its head first. */
+export async function downloadedLines(page: Page, control: Locator): Promise<string[]> {
+  const download = page.waitForEvent('download');
+  await control.click();
+  return (await readFile(await (await download).path(), 'utf8')).split('\n');
+}

@@ -1,0 +1,12 @@
+import type { Page } from '@playwright/test';
+import { ROUTE_NAMES } from '../../src/domain/session/routes';
+import { onScreen } from './flows';
+
+export const SIGNED_IN_ROUTES = ROUTE_NAMES.filter((name) => !name.startsWith('(auth)'));
+
+/** An address names neither the group nor the index file. */
+export const addressOf = (name: string) => name.replace(/^\(\w+\)|\/index$/g, '');
+
+/** A bar that shows a figure is no sign of loading. */
+export const spinners = (page: Page) =>
+  onScreen(page.getByRole('progressbar').and(page.locator(':not([aria-valuenow])')));

@@ -1,0 +1,75 @@
+import { type Browser, expect, type Locator, type Page } from '@playwright/test';
+import type { TestUser } from '../../local-service/testing/testing';
+import { button, dialog, onScreen, service, signIn } from '../support/flows';
+
+/** What the flows of the notifications have in common. */
+
+export const tray = (page: Page) => dialog(page, 'Notifications');
+
+export async function openTray(page: Page) {
+  await button(page, 'Open notifications').click();
+  await expect(tray(page)).toBeVisible();
+}
+
+export async function openFeed(page: Page) {
+  await openTray(page);
+  await button(page, 'View All Notifications').click();
+  await expect(page.getByRole('heading', { name: 'All Notifications' })).toBeVisible();
+}
+
+/** The rows with that title, read or not. */
+export const row = (within: Page | Locator, title: string) =>
+  button(within, new RegExp(`^(Unread: )?${title}\\.`));
+
+/** On the home tab the tile's and the bell's. */
+export const badges = (page: Page) => onScreen(page.getByRole('img', { name: /^\d+ unread$/ }));
+
+export const openChannels = async (email: string) => (await service.channels({ email })).open;
+
+/** Signs in, and waits until the user hears what happens. */
+export async function listen(page: Page, user: TestUser) {
+  const welcome = page.waitForEvent('websocket').then((channel) => channel.waitForEvent('framereceived'));
+  await signIn(page, user);
+  await welcome;
+}
+
+export async function otherWindow(browser: Browser, user: TestUser) {
+  const page = await browser.newPage();
+  await listen(page, user);
+  return page;
+}
+
+/** Counts the sounds in place of playing them. Call it before the app opens. */
+export async function catchSounds(page: Page) {
+  const heard = { count: 0 };
+  await page.exposeFunction('hearSound', () => void heard.count++);
+  await page.addInitScript(() => {
+    HTMLMediaElement.prototype.play = () => Reflect.get(window, 'hearSound')();
+  });
+  return heard;
+}
+
+/** The titles of what the service holds at a user's place. */
+export async function held(email: string) {
+  const { notifications } = await service.records(email);
+  const titles = (isRead: boolean) =>
+    notifications.filter((one) => one.isRead === isRead).map(({ title }) => title);
+  return { read: titles(true), unread: titles(false) };
+}
+
+/** A business that has no notifications, though it has traded enough to be spared the guide for new ones. */
+export async function silentShop() {
+  const business = await service.createBusiness({ products: 3 });
+  const leaders = business.users.filter(({ tenantUserRole }) => tenantUserRole === 'manager');
+  for (const leader of leaders) {
+    const { email, subLocationId } = leader;
+    const at = new Date(Date.now() - 20 * 86_400_000).toISOString();
+    await service.orderSupply({ email, at });
+    await service.recordSale({ email, at });
+    const place = `/api/tenant/${business.tenantId}${subLocationId ? `/sub-location/${subLocationId}` : ''}`;
+    const ask = await service.as(leader);
+    for (const { id } of (await service.records(email)).notifications)
+      await ask('DELETE', `${place}/notifications/${id}`);
+  }
+  return business;
+}

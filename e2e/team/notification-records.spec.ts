@@ -1,0 +1,162 @@
+import { expect, test } from '@playwright/test';
+import { type TestUser, userOf } from '../../local-service/testing/testing';
+import { acknowledge } from '../books/office';
+import { button, dialog, onScreen, service, signIn } from '../support/flows';
+import { held, listen, openFeed, openTray, row, silentShop, tray } from './bell';
+
+const deposit = (kind: 'cash' | 'bank' | 'debt') => async (user: TestUser) => {
+  const accountId = (await service.records(user.email)).accounts.find((one) => one.kind === kind)?.id;
+  const ask = await service.as(user);
+  await ask('POST', `/api/tenants/${kind}/deposit`, { tenantId: user.tenantId, accountId, amount: 12 });
+};
+
+async function resupply(user: TestUser) {
+  const { supplyReturn } = await service.returnGoods({ email: user.email });
+  const ask = await service.as(user);
+  const body = { status: 'resupplied', returnItem: { facilityId: supplyReturn.facilityId } };
+  await ask('PUT', `/api/tenants/${user.tenantId}/returns/${supplyReturn.id}/status`, body);
+}
+
+async function takeBack({ email }: TestUser) {
+  await service.recordReturn({ email, salesId: (await service.recordSale({ email })).id });
+}
+
+/** A notification's title, what happens, the sheet that it leads to, and the end of its list's address. */
+const EVENTS: [string, (user: TestUser) => Promise<unknown>, string, string | null][] = [
+  ['New sale', ({ email }) => service.recordSale({ email }), 'Sale Details', 'sales'],
+  [
+    'New card sale',
+    ({ email }) => service.recordSale({ email, paymentType: 'pos deposit' }),
+    'Sale Details',
+    'sales',
+  ],
+  ['Sales return', takeBack, 'Return Details', null],
+  [
+    'Service rendered',
+    ({ email }) => service.renderService({ email }),
+    'Rendered Service Details',
+    'services',
+  ],
+  ['Cash account', deposit('cash'), 'Transaction Details', 'accounts/summary'],
+  ['Bank account', deposit('bank'), 'Transaction Details', 'accounts/summary'],
+  ['Debt account', deposit('debt'), 'Transaction Details', 'accounts/summary'],
+  [
+    'New expense',
+    ({ email }) => service.recordExpenses(email, [{ type: 'Rent', amount: 5 }]),
+    'Expense Details',
+    'all-expenses',
+  ],
+  ['Supply ordered', ({ email }) => service.orderSupply({ email }), 'Supply Order Details', 'supplies'],
+  [
+    'Supply delivered',
+    ({ email }) => service.orderSupply({ email, delivered: true }),
+    'Supply Order Details',
+    'supplies',
+  ],
+  ['Return re-supplied', resupply, 'Supply Order Details', 'supplies'],
+  [
+    'Goods returned to a supplier',
+    ({ email }) => service.returnGoods({ email }),
+    'Return Order Details',
+    'orders/returns',
+  ],
+  [
+    'Stock adjusted',
+    ({ email }) => service.adjustStock({ email }),
+    'Adjustment Details',
+    'stock-adjustments',
+  ],
+  ['Damage recorded', ({ email }) => service.recordDamage({ email }), 'Damage Details', 'damages'],
+  ['Promotion recorded', ({ email }) => service.recordPromo({ email }), 'Promo Details', 'promotions'],
+];
+
+for (const host of ['tray', 'feed'] as const) {
+  test(`each kind of event leads from the ${host} to its record, and on to its list`, async ({ page }) => {
+    test.slow();
+    const admin = userOf(await silentShop(), 'admin');
+    const { email } = admin;
+    await listen(page, admin);
+    if (host === 'feed') await openFeed(page);
+    async function tap(title: string) {
+      if (host === 'tray') await openTray(page);
+      await row(page, title).first().click();
+    }
+
+    for (const [title, happen, sheet, list] of EVENTS) {
+      await test.step(title, async () => {
+        await happen(admin);
+        await tap(title);
+        await button(dialog(page, sheet), list ? /^View All/ : 'Close')
+          .first()
+          .click();
+        if (!list) return;
+        await expect(page).toHaveURL(new RegExp(`/${list}(\\?|$)`));
+        await page.goBack();
+      });
+    }
+
+    const { id: productId } = await service.addProduct({ email, name: 'Slow stock pot', stock: [6] });
+    await service.recordSale({ email, lines: [{ productId, quantity: 1 }] });
+    await tap('New product');
+    await expect.poll(async () => (await held(email)).read).toContain('New product');
+    await tap('Low stock: Slow stock pot');
+    await expect(page).toHaveURL(/\/low-stock/);
+    await expect(onScreen(page.getByPlaceholder(/^Search/))).toHaveValue('Slow stock pot');
+  });
+}
+
+test('a tapped notice opens its sale over the screen, where a double press confirms it once', async ({
+  page,
+}) => {
+  const admin = userOf(await silentShop(), 'admin');
+  const { email } = admin;
+  // A test can't press what the system shows: the notice's own handler stands in for that.
+  await page.addInitScript(() => {
+    class Notice {
+      static permission = 'granted';
+      close() {}
+      constructor() {
+        Reflect.set(window, 'lastNotice', this);
+      }
+    }
+    Reflect.set(window, 'Notification', Notice);
+  });
+  await listen(page, admin);
+  await page.getByRole('tab', { name: 'Settings' }).click();
+  const before = await service.records(email);
+  await service.recordSale({ email, paymentType: 'cash deposit', pending: true });
+  await page.waitForFunction(() => Reflect.has(window, 'lastNotice'));
+  await page.evaluate(() => Reflect.get(window, 'lastNotice').onclick());
+
+  await button(page, 'Confirm Pending Payment').click();
+  await button(page, 'Confirm Payment').dblclick();
+  await acknowledge(page, 'Success', 'Payment confirmed successfully!');
+  await expect(dialog(page, 'Sale Details')).toBeHidden();
+  await expect(page).toHaveURL(/\/settings$/);
+  expect((await service.records(email)).moneyEntries).toHaveLength(before.moneyEntries.length + 1);
+  expect(await held(email)).toEqual({ read: ['New sale'], unread: [] });
+});
+
+test('a record that cannot be shown says why', async ({ page }) => {
+  const admin = userOf(await silentShop(), 'admin');
+  const { email } = admin;
+  const sale = await service.recordSale({ email });
+  await service.addNotification({ email, type: 'cash', title: 'Lost money', linkId: 'gone' });
+  await signIn(page, admin);
+
+  await service.addFault({
+    email,
+    kind: 'refuse',
+    status: 500,
+    body: { message: 'Out of order' },
+    path: sale.id,
+  });
+  await openTray(page);
+  await row(tray(page), 'New sale').click();
+  await expect(page.getByText('Out of order')).toBeVisible();
+  await expect(tray(page)).toBeHidden();
+
+  await openTray(page);
+  await row(tray(page), 'Lost money').click();
+  await expect(page.getByText("Couldn't load that transaction. Open Accounts to view it.")).toBeVisible();
+});

@@ -1,0 +1,44 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useTheme } from '@/hooks/ui/useTheme';
+import { Icon } from '../../Icon';
+import { Text } from '../../Text';
+
+interface CheckRowProps {
+  label: string;
+  value: boolean;
+  onChange: (value: boolean) => void;
+}
+
+/** A box to tick, and what it stands for. */
+export function CheckRow({ label, value, onChange }: CheckRowProps) {
+  const { colors } = useTheme();
+  return (
+    <Pressable
+      role="checkbox"
+      accessibilityLabel={label}
+      accessibilityState={{ checked: value }}
+      aria-checked={value}
+      onPress={() => onChange(!value)}
+      style={styles.row}
+    >
+      <View
+        style={[styles.box, { borderColor: colors.primary }, value && { backgroundColor: colors.primary }]}
+      >
+        {value && <Icon name="checkmark" size={16} color={colors.primaryContrast} />}
+      </View>
+      <Text preset="bodySmall">{label}</Text>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44 },
+  box: {
+    width: 22,
+    height: 22,
+    borderRadius: 6,
+    borderWidth: 2,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+});

@@ -1,0 +1,63 @@
+import { Pressable, StyleSheet } from 'react-native';
+import { useTheme } from '@/hooks/ui/useTheme';
+import type { IconName } from '@/theme/icons';
+import { Icon } from '../../Icon';
+import { Text } from '../../Text';
+
+interface ChipProps {
+  label: string;
+  isChosen: boolean;
+  onPress: () => void;
+  icon?: IconName;
+  disabled?: boolean;
+  /** It shares the width of a row with others: narrower, and grown to its part. */
+  isShared?: boolean;
+  /** It is on or off by itself, and belongs into no group. */
+  isToggle?: boolean;
+}
+
+/** One of several choices that stand side by side; it belongs into a radio group. */
+export function Chip({ label, isChosen, onPress, icon, disabled, isShared, isToggle }: ChipProps) {
+  const { colors } = useTheme();
+  return (
+    <Pressable
+      role={isToggle ? 'checkbox' : 'radio'}
+      accessibilityLabel={label}
+      aria-checked={isChosen}
+      disabled={disabled}
+      onPress={onPress}
+      style={[
+        styles.chip,
+        isShared && styles.shared,
+        disabled && !isChosen && styles.dead,
+        isChosen
+          ? { backgroundColor: colors.primary, borderColor: colors.primary }
+          : { backgroundColor: colors.cardBg, borderColor: colors.border },
+      ]}
+    >
+      {icon && <Icon name={icon} size={16} color={isChosen ? colors.primaryContrast : colors.medium} />}
+      <Text
+        preset="bodySmall"
+        color={isChosen ? 'primaryContrast' : 'text'}
+        style={isShared && styles.sharedLabel}
+      >
+        {label}
+      </Text>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  chip: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    minHeight: 44,
+    paddingHorizontal: 16,
+    borderWidth: 1,
+    borderRadius: 22,
+  },
+  dead: { opacity: 0.5 },
+  shared: { flexGrow: 1, justifyContent: 'center', paddingHorizontal: 5 },
+  sharedLabel: { fontSize: 13, fontWeight: '600', textTransform: 'capitalize' },
+});

@@ -1,0 +1,120 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useTheme } from '@/hooks/ui/useTheme';
+import type { IconName } from '@/theme/icons';
+import { Icon } from '../../Icon';
+import { Text } from '../../Text';
+
+export interface ChoiceTexts {
+  title: string;
+  note?: string;
+  /** At the right, such as a balance. */
+  value?: string;
+}
+
+interface ChoiceRowProps extends ChoiceTexts {
+  /** At the right end. */
+  icon?: IconName;
+  valueColor?: 'success' | 'danger';
+  isChosen: boolean;
+  disabled?: boolean;
+  onPress: () => void;
+}
+
+interface ChoiceRowsProps<Key extends string> {
+  /** For assistive technology. */
+  label: string;
+  options: readonly (ChoiceTexts & { key: Key; icon?: IconName })[];
+  value: string;
+  onChange: (key: Key) => void;
+  readOnly?: boolean;
+}
+
+/** One choice out of a few that each need a line of their own. */
+export function ChoiceRows<Key extends string>({
+  label,
+  options,
+  value,
+  onChange,
+  readOnly,
+}: ChoiceRowsProps<Key>) {
+  return (
+    <View role="radiogroup" accessibilityLabel={label} style={styles.rows}>
+      {options.map(({ key, ...texts }) => (
+        <ChoiceRow
+          key={key}
+          {...texts}
+          isChosen={key === value}
+          disabled={readOnly}
+          onPress={() => onChange(key)}
+        />
+      ))}
+    </View>
+  );
+}
+
+/** One of several choices that stand below each other; it belongs into a radio group. */
+export function ChoiceRow({
+  title,
+  note,
+  value,
+  icon,
+  valueColor,
+  isChosen,
+  disabled,
+  onPress,
+}: ChoiceRowProps) {
+  const { colors } = useTheme();
+  return (
+    <Pressable
+      role="radio"
+      accessibilityLabel={[title, note, value].filter(Boolean).join(', ')}
+      aria-checked={isChosen}
+      disabled={disabled}
+      onPress={onPress}
+      style={[
+        styles.row,
+        isChosen
+          ? { backgroundColor: `${colors.primary}20`, borderColor: colors.primary }
+          : { backgroundColor: colors.cardBg, borderColor: colors.border },
+        disabled && !isChosen && styles.dead,
+      ]}
+    >
+      <Icon
+        name={isChosen ? 'radio-button-on' : 'radio-button-off'}
+        size={20}
+        color={isChosen ? colors.primary : colors.medium}
+      />
+      <View style={styles.names}>
+        <Text>{title}</Text>
+        {note ? (
+          <Text preset="caption" color="medium">
+            {note}
+          </Text>
+        ) : null}
+      </View>
+      {value ? (
+        <Text preset="bodySmall" color={valueColor} style={styles.value}>
+          {value}
+        </Text>
+      ) : null}
+      {icon && <Icon name={icon} size={20} color={isChosen ? colors.primary : colors.medium} />}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  rows: { gap: 8 },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 12,
+    minHeight: 52,
+    paddingHorizontal: 12,
+    paddingVertical: 8,
+    borderWidth: 1,
+    borderRadius: 12,
+  },
+  names: { flex: 1 },
+  value: { maxWidth: '50%', textAlign: 'right', fontWeight: '600' },
+  dead: { opacity: 0.5 },
+});

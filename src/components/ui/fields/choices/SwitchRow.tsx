@@ -1,0 +1,40 @@
+import { StyleSheet, View } from 'react-native';
+import { Badge } from '../../Badge';
+import { Text } from '../../Text';
+import { Switch } from './Switch';
+
+interface SwitchRowProps {
+  label: string;
+  value: boolean;
+  onChange: (value: boolean) => void;
+  /** A figure that the setting is about. */
+  badge?: string;
+  hint?: string;
+  readOnly?: boolean;
+}
+
+/** A setting of a form that is on or off. */
+export function SwitchRow({ label, value, onChange, badge, hint, readOnly }: SwitchRowProps) {
+  return (
+    <View style={styles.row}>
+      <View style={styles.texts}>
+        <Text preset="bodySmall" style={styles.label}>
+          {label}
+        </Text>
+        {badge && <Badge label={badge} color="primary" />}
+        {hint && (
+          <Text preset="caption" color="medium">
+            {hint}
+          </Text>
+        )}
+      </View>
+      <Switch label={label} value={value} onChange={onChange} disabled={readOnly} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: 16, minHeight: 44 },
+  texts: { flex: 1, alignItems: 'flex-start', gap: 4 },
+  label: { fontWeight: '500' },
+});

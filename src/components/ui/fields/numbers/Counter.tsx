@@ -1,0 +1,91 @@
+import { StyleSheet, View } from 'react-native';
+import { useTheme } from '@/hooks/ui/useTheme';
+import { exact } from '@/utils/units/units';
+import { IconButton } from '../../IconButton';
+import { COMPACT_HEIGHT, Field, fieldFrame } from '../Field';
+import { NumberField, refusalText } from './NumberField';
+
+interface CounterProps {
+  label: string;
+  /** Null while the field holds a text that it refuses: nothing may be saved then. An empty field is 0. */
+  value: number | null;
+  onChange: (value: number | null) => void;
+  /** What is counted, for assistive technology, where several counters have the same label. */
+  subject?: string;
+  /** More becomes this. */
+  max?: number;
+  /** Gives it a minus and a plus button, which step by so much. */
+  step?: number;
+  allowsFractions?: boolean;
+  /** How the number is written once the field is left. */
+  format?: (number: number) => string;
+  /** The keypad, where it doesn't follow from `allowsFractions`. */
+  inputMode?: 'numeric' | 'decimal';
+  isCompact?: boolean;
+  isLabelHidden?: boolean;
+  hint?: string;
+  error?: string;
+  isInvalid?: boolean;
+  unit?: string;
+  readOnly?: boolean;
+}
+
+/** A quantity from 0 up. */
+export function Counter(props: CounterProps) {
+  const { label, value, onChange, subject, step, allowsFractions, isLabelHidden, hint, ...rest } = props;
+  const { max = Number.POSITIVE_INFINITY, error, isInvalid, ...field } = rest;
+  const message = error ?? (value === null ? refusalText(!allowsFractions) : undefined);
+  const { colors } = useTheme();
+  const name = subject ? `${label}, ${subject}` : label;
+  const set = (count: number) => onChange(Math.max(0, Math.min(exact(count), max)));
+  const button = [styles.button, field.isCompact && styles.low, { backgroundColor: colors.light }];
+  const count = value ?? 0;
+  return (
+    <Field label={label} isLabelHidden={isLabelHidden} hint={hint} error={message}>
+      <View style={[styles.row, step !== undefined && styles.stepped]}>
+        {step !== undefined && (
+          <IconButton
+            icon="remove"
+            label={`Decrease ${name}`}
+            size={20}
+            disabled={field.readOnly || value === 0}
+            onPress={() => set(count - step)}
+            style={button}
+          />
+        )}
+        <View style={styles.field}>
+          <NumberField
+            {...field}
+            label={name}
+            isLabelHidden
+            isWhole={!allowsFractions}
+            selectTextOnFocus
+            // The message stands under the whole row: between the buttons it would have no room.
+            error=""
+            isInvalid={isInvalid || Boolean(message)}
+            value={value}
+            onChange={(text, number) => (number === null && text.trim() ? onChange(null) : set(number ?? 0))}
+          />
+        </View>
+        {step !== undefined && (
+          <IconButton
+            icon="add"
+            label={`Increase ${name}`}
+            size={20}
+            disabled={field.readOnly || count >= max}
+            onPress={() => set(count + step)}
+            style={button}
+          />
+        )}
+      </View>
+    </Field>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'flex-start', gap: 4 },
+  stepped: { maxWidth: 240 },
+  field: { flex: 1 },
+  low: { height: COMPACT_HEIGHT },
+  button: { height: fieldFrame.height, borderRadius: fieldFrame.borderRadius },
+});

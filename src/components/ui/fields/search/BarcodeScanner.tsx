@@ -1,0 +1,160 @@
+import { StatusBar } from 'expo-status-bar';
+import { type ComponentType, useEffect, useEffectEvent, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { BarcodeCameraProps } from '@/platform/camera';
+import { pickImage } from '@/platform/imagePicker';
+import { showToast, trackToasts } from '@/stores/core/overlays';
+import { Button } from '../../Button';
+import { IconButton } from '../../IconButton';
+import { ModalLayer } from '../../sheets/ModalLayer';
+import { Text } from '../../Text';
+
+interface BarcodeScannerProps {
+  /** The text of the barcode, exactly as it was read. The scanner has asked to be closed by then. */
+  onScan: (code: string) => void;
+  onClose: () => void;
+  /** Offers to read the code in one of the user's pictures. */
+  hasGallery?: boolean;
+}
+
+/** What the camera still sees when it opens again is most likely the code that was just read. */
+const PAUSE_MS = 1500;
+let lastRead = 0;
+
+/** Most people never scan: the camera's code is loaded when somebody does. */
+const loadCamera = () => import('@/platform/camera');
+
+/**
+ * Reads one barcode with the camera, and says so itself when the camera can't be used. Mount it when somebody wants to
+ * scan, and only until it asks to be closed.
+ */
+export function BarcodeScanner(props: BarcodeScannerProps) {
+  return (
+    <ModalLayer label="Scan Barcode" onClose={props.onClose} isFirm style={styles.screen}>
+      <StatusBar style="light" />
+      <Scanner {...props} />
+    </ModalLayer>
+  );
+}
+
+function Scanner({ onScan, onClose, hasGallery }: BarcodeScannerProps) {
+  const { top, bottom } = useSafeAreaInsets();
+  const [Camera, setCamera] = useState<ComponentType<BarcodeCameraProps> | null>(null);
+  const [facing, setFacing] = useState<'back' | 'front'>('back');
+  const [isStarted, setIsStarted] = useState(false);
+  // The camera reports a code many times before the scanner has left the screen.
+  const isDone = useRef(false);
+
+  const fail = (reason: 'refused' | 'broken') => {
+    onClose();
+    showToast(
+      reason === 'refused'
+        ? 'Camera permission is required to scan barcodes'
+        : "The camera can't be opened. Type the barcode instead.",
+      'error',
+    );
+  };
+  const accept = (code: string) => {
+    if (isDone.current) return;
+    isDone.current = true;
+    lastRead = Date.now();
+    onClose();
+    if (code.trim()) onScan(code);
+    else showToast('Empty barcode scanned', 'warning');
+  };
+  const read = (code: string) => {
+    if (code && Date.now() - lastRead >= PAUSE_MS) accept(code);
+  };
+  const pickImageFromGallery = () =>
+    readPickedImage().then(
+      (code) => code && accept(code),
+      () => showToast("The image can't be read. Type the barcode instead.", 'error'),
+    );
+
+  const giveUp = useEffectEvent(() => fail('broken'));
+  useEffect(() => {
+    loadCamera().then(
+      ({ BarcodeCamera }) => setCamera(() => BarcodeCamera),
+      () => giveUp(),
+    );
+  }, []);
+
+  return (
+    <>
+      {Camera && <Camera facing={facing} onStart={() => setIsStarted(true)} onRead={read} onFailure={fail} />}
+      <View style={[styles.bar, styles.head, { paddingTop: top + 8 }]}>
+        <Text preset="h3" color="white" role="heading" style={styles.title}>
+          Scan Barcode
+        </Text>
+        <IconButton icon="close" label="Close" color="white" onPress={onClose} />
+      </View>
+      <View style={styles.middle} pointerEvents="none">
+        {isStarted && <View style={styles.frame} />}
+        <Text color="white" style={styles.help}>
+          {isStarted ? 'Position barcode in the frame' : 'Requesting camera permission...'}
+        </Text>
+      </View>
+      <View style={[styles.bar, styles.foot, { paddingBottom: bottom + 16 }]}>
+        <Button
+          title="Switch"
+          icon="camera-reverse-outline"
+          fill={CONTROL}
+          onPress={() => setFacing(facing === 'back' ? 'front' : 'back')}
+          style={styles.control}
+        />
+        {hasGallery && (
+          <Button
+            title="Gallery"
+            icon="images-outline"
+            fill={CONTROL}
+            onPress={pickImageFromGallery}
+            style={styles.control}
+          />
+        )}
+        <Button
+          title="Stop"
+          icon="stop-circle-outline"
+          fill={CONTROL}
+          onPress={onClose}
+          style={styles.control}
+        />
+      </View>
+    </>
+  );
+}
+
+/** The code in a picture that the user picks; none when they pick none, or it holds none. */
+async function readPickedImage(): Promise<string | null> {
+  const image = await pickImage();
+  if (!image) return null;
+  const hideProgress = trackToasts(() => showToast('Image selected. Processing barcode...', 'info'));
+  const code = await loadCamera()
+    .then(({ readBarcodeInImage }) => readBarcodeInImage(image))
+    .finally(hideProgress);
+  if (!code) showToast('No barcode found in the image', 'warning');
+  return code;
+}
+
+// Over a picture of any colours, whatever the theme.
+const CONTROL = '#ffffff33';
+const SHADE = '#00000099';
+
+const styles = StyleSheet.create({
+  screen: { paddingTop: 0, backgroundColor: '#000' },
+  bar: { flexDirection: 'row', alignItems: 'center', backgroundColor: SHADE },
+  head: { paddingLeft: 20, paddingRight: 8, paddingBottom: 8 },
+  title: { flex: 1 },
+  middle: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 24, padding: 24 },
+  frame: { width: 250, height: 250, borderWidth: 2, borderColor: '#fff', borderRadius: 16 },
+  help: { textAlign: 'center', textShadowColor: '#000', textShadowRadius: 8 },
+  foot: { justifyContent: 'center', gap: 12, paddingTop: 16, paddingHorizontal: 20 },
+  control: {
+    flex: 1,
+    flexDirection: 'column',
+    gap: 4,
+    maxWidth: 240,
+    paddingHorizontal: 4,
+    paddingVertical: 8,
+  },
+});

@@ -1,0 +1,67 @@
+import { type RefObject, useRef } from 'react';
+import { ActivityIndicator, StyleSheet, type TextInput } from 'react-native';
+import { useTheme } from '@/hooks/ui/useTheme';
+import type { IconName } from '@/theme/icons';
+import { IconButton } from '../../IconButton';
+import { TextField } from '../TextField';
+
+interface SearchFieldProps {
+  placeholder: string;
+  value: string;
+  onChange: (text: string) => void;
+  /** Searches without waiting: the keyboard's search key, or a cleared field. */
+  onSearch: (text: string) => void;
+  /** The answer to the text is on its way. */
+  isBusy?: boolean;
+  label?: string;
+  icon?: IconName;
+  readOnly?: boolean;
+  onFocus?: () => void;
+  /** For whoever gives the field the focus. */
+  inputRef?: RefObject<TextInput | null>;
+}
+
+export function SearchField(props: SearchFieldProps) {
+  const { placeholder, value, onChange, onSearch, isBusy, label = 'Search', icon = 'search' } = props;
+  const { colors } = useTheme();
+  const ownInput = useRef<TextInput>(null);
+  const input = props.inputRef ?? ownInput;
+  const clear = () => {
+    onSearch('');
+    input.current?.focus();
+  };
+  return (
+    <TextField
+      ref={input}
+      label={label}
+      isLabelHidden
+      icon={icon}
+      readOnly={props.readOnly}
+      onFocus={props.onFocus}
+      placeholder={placeholder}
+      value={value}
+      onChange={onChange}
+      onSubmitEditing={() => onSearch(value)}
+      returnKeyType="search"
+      autoCapitalize="none"
+      autoCorrect={false}
+      right={
+        <>
+          {isBusy && value !== '' && <ActivityIndicator size="small" color={colors.primary} />}
+          {value !== '' && (
+            <IconButton
+              icon="close-circle"
+              label="Clear search"
+              size={20}
+              color="medium"
+              onPress={clear}
+              style={styles.clear}
+            />
+          )}
+        </>
+      }
+    />
+  );
+}
+
+const styles = StyleSheet.create({ clear: { marginRight: -12 } });

@@ -1,0 +1,179 @@
+import { Fragment } from 'react';
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useTheme } from '@/hooks/ui/useTheme';
+import { IconButton } from '../../IconButton';
+import { Text } from '../../Text';
+import type { PageNumbers } from './pageNumbers';
+
+/** What the bar needs of a paged list. */
+interface Pages {
+  page: number;
+  pageSize: number;
+  total: number;
+  isLoading: boolean;
+  goToPage: (page: number) => unknown;
+  setPageSize: (size: number) => unknown;
+}
+
+interface PageFigures {
+  page: number;
+  lastPage: number;
+  /** The numbers of the page's first and last row. */
+  first: number;
+  last: number;
+  total: number;
+}
+
+/** A text that is empty, and a choice of no sizes, are left out. */
+export interface PageBarOptions {
+  rangeText?: (figures: PageFigures) => string;
+  pageText?: (figures: PageFigures) => string;
+  sizes?: readonly number[];
+  sizesLabel?: string;
+  /** One of the rules of `pageNumbers`. */
+  numbers?: PageNumbers;
+  /** Buttons for the first and the last page. */
+  hasEnds?: boolean;
+  /** No bar while all rows fit one page. */
+  needsPages?: boolean;
+}
+
+const SIZES = [10, 20, 50, 100];
+
+/** Where a list with numbered pages is, and the way to its other pages. */
+export function PageBar(props: PageBarOptions & { list: Pages; noun: string }) {
+  const {
+    list,
+    noun,
+    rangeText,
+    pageText,
+    sizes = SIZES,
+    sizesLabel = 'Show:',
+    numbers,
+    hasEnds,
+    needsPages,
+  } = props;
+  const { page, pageSize, total, isLoading, goToPage } = list;
+  const lastPage = Math.max(1, Math.ceil(total / pageSize));
+  if (needsPages && lastPage === 1) return null;
+
+  const first = Math.min((page - 1) * pageSize + 1, total);
+  const last = Math.min(page * pageSize, total);
+  const figures = { page, lastPage, first, last, total };
+  const range = rangeText?.(figures) ?? `Showing ${first} to ${last} of ${total} ${noun}`;
+  const place = pageText?.(figures) ?? `Page ${page} of ${lastPage}`;
+  const turnTo = (target: number) => ({
+    disabled: isLoading || target === page || target < 1 || target > lastPage,
+    onPress: () => goToPage(target),
+  });
+
+  return (
+    <View style={styles.bar}>
+      {range !== '' && <Note text={range} />}
+      {numbers && (
+        <View role="radiogroup" accessibilityLabel="Page" style={styles.group}>
+          {numbers(page, lastPage).map((number, index, all) => (
+            <Fragment key={number}>
+              <NumberButton
+                number={number}
+                label={`Page ${number}`}
+                isChosen={number === page}
+                {...turnTo(number)}
+              />
+              {(all[index + 1] ?? lastPage + 1) > number + 1 && <Note text="..." />}
+            </Fragment>
+          ))}
+        </View>
+      )}
+      <View style={styles.group}>
+        {hasEnds && <IconButton icon="play-skip-back-outline" size={18} label="First page" {...turnTo(1)} />}
+        <IconButton icon="chevron-back" label="Previous page" {...turnTo(page - 1)} />
+        {place !== '' && <Text preset="bodySmall">{place}</Text>}
+        <IconButton icon="chevron-forward" label="Next page" {...turnTo(page + 1)} />
+        {hasEnds && (
+          <IconButton icon="play-skip-forward-outline" size={18} label="Last page" {...turnTo(lastPage)} />
+        )}
+      </View>
+      {sizes.length > 0 && (
+        <PageSizes label={sizesLabel} sizes={sizes} value={pageSize} onChange={list.setPageSize} />
+      )}
+    </View>
+  );
+}
+
+interface PageSizesProps {
+  label: string;
+  sizes?: readonly number[];
+  value: number;
+  onChange: (size: number) => unknown;
+}
+
+export function PageSizes({ label, sizes = SIZES, value, onChange }: PageSizesProps) {
+  return (
+    <View role="radiogroup" accessibilityLabel="Rows on a page" style={styles.group}>
+      <Note text={label} />
+      {sizes.map((size) => (
+        <NumberButton
+          key={size}
+          number={size}
+          label={String(size)}
+          isChosen={size === value}
+          onPress={() => onChange(size)}
+        />
+      ))}
+    </View>
+  );
+}
+
+function Note({ text }: { text: string }) {
+  return (
+    <Text preset="bodySmall" color="medium" style={styles.note}>
+      {text}
+    </Text>
+  );
+}
+
+interface NumberButtonProps {
+  number: number;
+  label: string;
+  isChosen: boolean;
+  disabled?: boolean;
+  onPress: () => void;
+}
+
+function NumberButton({ number, label, isChosen, disabled, onPress }: NumberButtonProps) {
+  const { colors } = useTheme();
+  return (
+    <Pressable
+      role="radio"
+      accessibilityLabel={label}
+      aria-checked={isChosen}
+      disabled={disabled}
+      onPress={onPress}
+      style={styles.target}
+    >
+      <View style={[styles.disc, isChosen && { backgroundColor: colors.primary }]}>
+        <Text preset="bodySmall" color={isChosen ? 'primaryContrast' : 'text'}>
+          {number}
+        </Text>
+      </View>
+    </Pressable>
+  );
+}
+
+const centered = { alignItems: 'center', justifyContent: 'center' } as const;
+
+const styles = StyleSheet.create({
+  bar: {
+    ...centered,
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    columnGap: 24,
+    paddingHorizontal: 16,
+    paddingVertical: 8,
+  },
+  group: { ...centered, flexDirection: 'row', flexWrap: 'wrap', flexShrink: 1 },
+  note: { padding: 4, textAlign: 'center', flexShrink: 1 },
+  target: { ...centered, minWidth: 44, minHeight: 44 },
+  disc: { ...centered, minWidth: 32, minHeight: 32, paddingHorizontal: 4, borderRadius: 16 },
+});

@@ -1,0 +1,86 @@
+import { Platform, Pressable, StyleSheet, View } from 'react-native';
+import { useTheme } from '@/hooks/ui/useTheme';
+import { Icon } from '../../Icon';
+import { Text } from '../../Text';
+import type { Sort, TableLayout } from '../columns';
+import { tableStyles } from './TableRow';
+import { TickBox } from './TickBox';
+import type { Ticks } from './ticks';
+
+interface TableHeaderProps<Row> {
+  table: TableLayout<Row>;
+  sort?: Sort;
+  ticks?: Ticks;
+}
+
+export function TableHeader<Row>({ table, sort, ticks }: TableHeaderProps<Row>) {
+  const { colors } = useTheme();
+  return (
+    <View
+      role="row"
+      style={[tableStyles.row, styles.header, { backgroundColor: colors.light, borderColor: colors.border }]}
+    >
+      {ticks?.hasBoxes && (
+        <View role="cell">
+          <TickBox label="Select all" isTicked={ticks.isAll} onPress={ticks.toggleAll} />
+        </View>
+      )}
+      {table.columns.map(({ title, place, align, sortKey }) => (
+        <View key={title} role="columnheader" style={[styles.cell, place, align && tableStyles[align]]}>
+          {sort && sortKey ? (
+            <SortButton title={title} sortKey={sortKey} sort={sort} />
+          ) : (
+            <Title text={title} />
+          )}
+        </View>
+      ))}
+      {table.actionsWidth > 0 && (
+        <View role="columnheader" style={[tableStyles.actions, { width: table.actionsWidth }]}>
+          <Title text="Actions" />
+        </View>
+      )}
+    </View>
+  );
+}
+
+function Title({ text, isSorted }: { text: string; isSorted?: boolean }) {
+  return (
+    <Text preset="caption" color={isSorted ? 'primary' : 'medium'} style={styles.title}>
+      {text}
+    </Text>
+  );
+}
+
+const MARKS = {
+  asc: { icon: 'arrow-up', said: ', now ascending' },
+  desc: { icon: 'arrow-down', said: ', now descending' },
+  none: { icon: 'swap-vertical', said: '' },
+} as const;
+
+function SortButton({ title, sortKey, sort }: { title: string; sortKey: string; sort: Sort }) {
+  const { colors } = useTheme();
+  const order = sort.key === sortKey ? sort.order : undefined;
+  const { icon, said } = MARKS[order ?? 'none'];
+  return (
+    <Pressable
+      role="button"
+      accessibilityLabel={`Sort by ${title}${said}`}
+      onPress={() => sort.onChange(sortKey, order === 'asc' ? 'desc' : 'asc')}
+      style={styles.sort}
+    >
+      <Title text={title} isSorted={Boolean(order)} />
+      <Icon name={icon} size={12} color={order ? colors.primary : colors.medium} />
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: {
+    minHeight: 44,
+    // Browsers keep the titles in sight; phones don't know the value.
+    ...(Platform.OS === 'web' && ({ position: 'sticky', top: 0, zIndex: 1 } as object)),
+  },
+  cell: { paddingRight: 16 },
+  sort: { flexDirection: 'row', alignItems: 'center', gap: 4, minWidth: 44, minHeight: 44 },
+  title: { fontWeight: '600' },
+});

@@ -1,0 +1,79 @@
+import { Pressable, StyleSheet, View } from 'react-native';
+import { useTheme } from '@/hooks/ui/useTheme';
+import { Text } from '../../Text';
+import { ROW_PADDING, type TableLayout } from '../columns';
+import type { RowFrame } from '../listProps';
+import { RowActions } from '../RowActions';
+import { TickBox } from './TickBox';
+
+interface TableRowProps<Row> extends RowFrame {
+  row: Row;
+  number: number;
+  table: TableLayout<Row>;
+}
+
+export function TableRow<Row>(props: TableRowProps<Row>) {
+  const { row, number, name, table, actions, isHighlighted, tick, onPress, onLongPress } = props;
+  const { colors } = useTheme();
+  const frame = {
+    role: 'row' as const,
+    accessibilityLabel: name,
+    style: [
+      tableStyles.row,
+      { minHeight: table.rowHeight, backgroundColor: colors.cardBg, borderColor: colors.border },
+      tick?.isTicked && { backgroundColor: `${colors.primary}10` },
+      isHighlighted && [styles.highlighted, { borderColor: colors.primary }],
+    ],
+  };
+  const cells = (
+    <>
+      {tick && (
+        <View role="cell">
+          <TickBox label={`Select ${name}`} {...tick} />
+        </View>
+      )}
+      {table.columns.map(({ title, place, align, cell }) => {
+        const content = cell(row, number);
+        return typeof content === 'string' ? (
+          <Text
+            key={title}
+            role="cell"
+            preset="bodySmall"
+            style={[styles.cell, place, align && { textAlign: align }]}
+          >
+            {content}
+          </Text>
+        ) : (
+          <View key={title} role="cell" style={[styles.cell, place, align && tableStyles[align]]}>
+            {content}
+          </View>
+        );
+      })}
+      {actions && (
+        <View role="cell" style={[tableStyles.actions, { width: table.actionsWidth }]}>
+          <RowActions name={name} actions={actions} />
+        </View>
+      )}
+    </>
+  );
+  if (!onPress && !onLongPress) return <View {...frame}>{cells}</View>;
+  return (
+    // One element for assistive technology would hide the buttons in it.
+    <Pressable {...frame} accessible={false} onPress={onPress} onLongPress={onLongPress}>
+      {cells}
+    </Pressable>
+  );
+}
+
+/** What the titles share with the rows. */
+export const tableStyles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', ...ROW_PADDING, borderBottomWidth: 1 },
+  center: { alignItems: 'center' },
+  right: { alignItems: 'flex-end' },
+  actions: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center' },
+});
+
+const styles = StyleSheet.create({
+  highlighted: { borderWidth: 2, borderRadius: 12 },
+  cell: { paddingVertical: 4, paddingRight: 16 },
+});

@@ -1,0 +1,95 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { hideToasts, openDialog, showToast, useOverlays } from '@/stores/core/overlays';
+import { failureText, type Outcome, ServiceError } from '@/utils/failures/failures';
+import { endSessionScope } from '@/utils/sessionScope';
+import { type FormOptions, useForm } from './useForm';
+import { useReloadWhenInDoubt } from './useReloadWhenInDoubt';
+import { useTask } from './useTask';
+
+const send = jest.fn();
+const failNext = (outcome: Outcome) =>
+  send.mockRejectedValueOnce(new ServiceError(outcome, 'unknown', 0, outcome));
+const onFailure = (failure: unknown) => showToast(failureText(failure, ''), 'error');
+const toasts = () => useOverlays.getState().toasts.map(({ message }) => message);
+
+const openForm = (options?: Partial<FormOptions<{ name: string }>>) =>
+  renderHook(() => useForm({ initial: { name: '' }, submit: send, onFailure, ...options }));
+
+/** Presses, and answers the question that must come exactly when an answer is given. */
+const press = (button: () => Promise<void>, answer?: boolean) =>
+  act(async () => {
+    const pressed = button();
+    expect(openDialog()?.title).toBe(answer === undefined ? undefined : 'Send again?');
+    if (answer !== undefined) openDialog()?.answer(answer);
+    await pressed;
+  });
+
+beforeEach(() => {
+  send.mockReset().mockResolvedValue(undefined);
+  hideToasts();
+});
+
+test('after an unknown outcome the screen is loaded anew, and a form sends only on the word of its user', async () => {
+  const reload = jest.fn();
+  renderHook(() => useReloadWhenInDoubt(reload));
+  const { result } = openForm();
+  failNext('refused');
+  await press(result.current.submit);
+  expect(reload).not.toHaveBeenCalled();
+  showToast('Something else');
+
+  failNext('unknown');
+  await press(result.current.submit);
+  expect(reload).toHaveBeenCalledTimes(1);
+  expect(toasts()).toEqual(['Something else', 'unknown']);
+  await press(result.current.submit, false);
+  expect(send).toHaveBeenCalledTimes(2);
+
+  failNext('notSent');
+  await press(result.current.submit, true);
+  await press(result.current.submit, true);
+  expect(send).toHaveBeenCalledTimes(4);
+});
+
+test('a task asks only for the record in doubt, and only until it has succeeded', async () => {
+  const { result } = renderHook(() => useTask(onFailure));
+  const runFor = (id: string) => () => result.current.run(send, id);
+  failNext('unknown');
+  await press(runFor('tea'));
+  await press(runFor('rice'));
+  await press(runFor('tea'), false);
+  expect(send).toHaveBeenCalledTimes(2);
+  await press(runFor('tea'), true);
+  await press(runFor('tea'));
+});
+
+test('a draft keeps its entries and its doubt until it is saved or the session ends', async () => {
+  const reopen = () => openForm({ draft: 'shelf' }).result;
+  const first = reopen();
+  act(() => first.current.set('name', 'Top'));
+  failNext('unknown');
+  await press(first.current.submit);
+
+  await press(reopen().current.submit, true);
+  expect(send).toHaveBeenLastCalledWith({ name: 'Top' }, ['name']);
+  const fresh = reopen();
+  expect(fresh.current.values.name).toBe('');
+
+  act(() => fresh.current.set('name', 'Secret'));
+  endSessionScope();
+  expect(reopen().current.values.name).toBe('');
+});
+
+test('a form is busy through the wait before it closes, and closes nothing once it has gone', async () => {
+  jest.useFakeTimers();
+  const close = jest.fn();
+  const [staying, going] = [1, 2].map(() => openForm({ closing: { after: 1500, close } }));
+  for (const form of [staying, going, staying]) await act(async () => form?.result.current.submit());
+  going?.unmount();
+  expect(send).toHaveBeenCalledTimes(2);
+  expect(staying?.result.current.isBusy).toBe(true);
+  expect(close).not.toHaveBeenCalled();
+  act(() => jest.advanceTimersByTime(1500));
+  expect(close).toHaveBeenCalledTimes(1);
+  jest.useRealTimers();
+});

@@ -1,0 +1,43 @@
+import { confirm, trackToasts } from '@/stores/core/overlays';
+import { outcomeOf } from '@/utils/failures/failures';
+import { reloadWhatIsShown } from './useReloadWhenInDoubt';
+
+export const SEND_AGAIN = {
+  title: 'Send again?',
+  message: 'The last attempt may have gone through. Sending it again could book it twice.',
+  confirmText: 'Send Again',
+};
+
+/** What one attempt at a change leaves behind for the next: its message, and perhaps a doubt. */
+export function createAttempts() {
+  let isInDoubt = false;
+  let hideMessage: (() => void) | undefined;
+
+  /** Says why an attempt came to nothing, in place of what was said of the last one. */
+  function tell(show: () => void) {
+    hideMessage?.();
+    hideMessage = trackToasts(show);
+  }
+
+  return {
+    tell,
+    /** The question that has to be answered with yes before the change is sent; none where there is no doubt. */
+    askFirst: () => (isInDoubt ? confirm(SEND_AGAIN) : undefined),
+    begin: () => hideMessage?.(),
+    succeed() {
+      isInDoubt = false;
+    },
+    fail(failure: unknown, show: () => void) {
+      const outcome = outcomeOf(failure);
+      // An attempt that never reached the service leaves the doubt as it was.
+      if (outcome === 'refused') isInDoubt = false;
+      if (outcome === 'unknown') {
+        isInDoubt = true;
+        reloadWhatIsShown();
+      }
+      tell(show);
+    },
+  };
+}
+
+export type Attempts = ReturnType<typeof createAttempts>;

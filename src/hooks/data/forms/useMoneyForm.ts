@@ -1,0 +1,86 @@
+import { useRef, useState } from 'react';
+import {
+  type MoneyStep,
+  NOT_BEGUN,
+  type Progress,
+  runMoneySteps,
+  wentThrough,
+} from '@/services/core/moneySteps';
+import { choose, confirm } from '@/stores/core/overlays';
+import { MAYBE_DONE_TEXT } from '@/utils/failures/failures';
+import { SEND_AGAIN } from './attempts';
+import { type FormOptions, useForm } from './useForm';
+import { reloadWhatIsShown } from './useReloadWhenInDoubt';
+
+interface MoneyFormOptions<Values> extends Omit<FormOptions<Values>, 'submit' | 'draft'> {
+  /**
+   * The requests, asked for anew at each press. Look up every account here and throw when one is missing: nothing has
+   * been sent yet. A balance is only worth checking while the sequence isn't under way.
+   */
+  steps: (values: Values, isUnderWay: boolean) => MoneyStep<keyof Values>[];
+  /** Every step is booked: the message, the reload, the closing. */
+  onBooked: (values: Values) => unknown;
+  /** What is asked on closing with a step booked; by default it repeats what the user was told of it. */
+  leaving?: (values: Values) => { title: string; message: string };
+}
+
+/**
+ * A form that books money in several requests. A step that is booked is never sent again, and one that may be booked
+ * only on the user's word; the entries that they used are locked, and the next press goes on where the last one failed.
+ */
+export function useMoneyForm<Values extends object>(options: MoneyFormOptions<Values>) {
+  const { steps, onBooked, leaving, ...formOptions } = options;
+  type Made = Progress<keyof Values>;
+  const [progress, setProgress] = useState<Made>(NOT_BEGUN);
+  /** A single request is a change like any other: it locks nothing, and there is no next step to go on at. */
+  const [isSequence, setIsSequence] = useState(false);
+  // A press goes on with the answer to its own question, before the screen is drawn again.
+  const latest = useRef(progress);
+
+  function advance(next: Made) {
+    latest.current = next;
+    setProgress(next);
+  }
+
+  async function askAboutStep() {
+    const answer = await choose({ ...SEND_AGAIN, otherText: 'It Went Through' });
+    if (answer === 'other') advance(wentThrough(latest.current));
+    return answer !== 'cancel';
+  }
+
+  function askFirst() {
+    if (!latest.current.inDoubt) return undefined;
+    return isSequence ? askAboutStep() : confirm(SEND_AGAIN);
+  }
+
+  const begun = isSequence ? [...progress.booked, ...(progress.inDoubt ? [progress.inDoubt] : [])] : [];
+  const isUnderWay = begun.length > 0;
+  const isLocked = (name: keyof Values) => begun.some(({ uses }) => uses?.includes(name) ?? true);
+
+  async function submit(values: Values) {
+    const planned = steps(values, isUnderWay);
+    const run = await runMoneySteps(planned, latest.current);
+    setIsSequence(planned.length > 1);
+    advance(run.progress);
+    if (run.failure) throw run.failure;
+    await onBooked(values);
+    advance(NOT_BEGUN);
+  }
+
+  const form = useForm({ ...formOptions, submit }, { askFirst, isLocked });
+
+  /** Closes the form, but not half-way without the user's word. `FormSheet` calls it by itself. */
+  async function leave(close: () => void) {
+    if (form.isBusy) return;
+    if (isUnderWay) {
+      const told = { title: 'Not finished', message: progress.halfway ?? MAYBE_DONE_TEXT };
+      const question = leaving && progress.booked.length > 0 ? leaving(form.values) : told;
+      if (!(await confirm({ ...question, confirmText: 'Leave', cancelText: 'Stay', isDestructive: true })))
+        return;
+      reloadWhatIsShown();
+    }
+    close();
+  }
+
+  return { ...form, isUnderWay, isLocked, leave };
+}

@@ -1,0 +1,144 @@
+import { network } from '@/platform/network';
+import {
+  gatewayFailure,
+  NETWORK_ERROR_TEXTS,
+  type NetworkCode,
+  type NetworkErrorVariant,
+} from '@/utils/failures/failures';
+import { API_CONFIG, getBaseUrl } from '../addresses/endpoints';
+import { getAuthHeaders } from '../authHeaders';
+import { getErrorMessage, isUsableMessage } from '../errorMessages';
+import { DEFAULT_TIMEOUT, isAbort, readJson, refusalMessage, sendRequest } from './request';
+
+export interface ApiResult<T = unknown> {
+  success: boolean;
+  data?: T;
+  /** "offline", "timeout", "server_unreachable", or a text for the user. */
+  error?: string;
+  message?: string;
+  /** A change left the phone, and nobody knows what became of it. */
+  isOutcomeUnknown?: boolean;
+}
+
+export type NetworkErrorHandler = (
+  message: string,
+  retry: (() => void) | undefined,
+  variant: NetworkErrorVariant,
+) => void;
+
+export interface ApiOptions {
+  method?: string;
+  body?: unknown;
+  headers?: Record<string, string>;
+  showNetworkError?: NetworkErrorHandler;
+  onRetry?: () => void;
+  timeout?: number;
+}
+
+export const ERROR_CODES: Record<NetworkErrorVariant, NetworkCode> = {
+  offline: 'offline',
+  timeout: 'timeout',
+  server: 'server_unreachable',
+};
+
+let globalHandler: NetworkErrorHandler | undefined;
+
+/** Names who hears of connection problems. The hide action is accepted for symmetry; nothing here hides them. */
+export function setGlobalNetworkErrorHandler(show: NetworkErrorHandler, _hide?: () => void) {
+  globalHandler = show;
+}
+
+/** Connected, and not known to be cut off from the internet. */
+async function isOnline(): Promise<boolean> {
+  try {
+    const { isConnected, isInternetReachable } = await network.read();
+    return isConnected === true && isInternetReachable !== false;
+  } catch (failure) {
+    console.warn("⚠️ [BaseApiService] Couldn't read the network state", failure);
+    return true;
+  }
+}
+
+function toAddress(path: string): string {
+  if (/^https?:\/\//.test(path)) return path;
+  return `${API_CONFIG.BASE_URL}${path.startsWith('/') ? '' : '/'}${path}`;
+}
+
+/** The client that never throws: every outcome is an `ApiResult`. */
+// biome-ignore lint/complexity/noStaticOnlyClass: clients inherit the operations and call them on the class.
+export class BaseApiService {
+  static async request<T>(path: string, options: ApiOptions = {}): Promise<ApiResult<T>> {
+    const { method = 'GET', body, headers, onRetry, timeout = DEFAULT_TIMEOUT } = options;
+    const handler = options.showNetworkError ?? globalHandler;
+    const fail = (variant: NetworkErrorVariant): ApiResult<T> => {
+      handler?.(NETWORK_ERROR_TEXTS[variant], onRetry, variant);
+      return { success: false, error: ERROR_CODES[variant] };
+    };
+
+    if (!(await isOnline())) return fail('offline');
+    if (!getBaseUrl()) {
+      console.error('❌ [BaseApiService] The service address is not set');
+      return { success: false, error: 'API configuration error. Please restart the app.' };
+    }
+    let payload: string | undefined;
+    try {
+      payload = body === undefined || body === null ? undefined : JSON.stringify(body);
+    } catch (failure) {
+      console.error(`❌ [BaseApiService] ${path}: the body is no JSON`, failure);
+      return { success: false, error: 'Invalid request data format.' };
+    }
+
+    const unknown = method === 'GET' ? {} : { isOutcomeUnknown: true };
+    try {
+      const reply = await sendRequest(toAddress(path), {
+        method,
+        body: payload,
+        headers: { 'Content-Type': 'application/json', ...(await getAuthHeaders()), ...headers },
+        timeoutMs: timeout,
+      });
+      const unreachable = gatewayFailure(reply.status);
+      if (unreachable) return { ...fail(unreachable), ...unknown };
+      const answer = await readJson(reply);
+      if (!reply.ok)
+        return { success: false, error: refusalText(reply, answer), ...(reply.status >= 500 && unknown) };
+      // A change has happened once the service accepted it, whatever its answer looks like.
+      if (answer === undefined && method === 'GET')
+        return { success: false, error: 'Invalid response format from server.' };
+      return { success: true, data: answer as T };
+    } catch (failure) {
+      console.error(`❌ [BaseApiService] ${path}`, failure);
+      if (isAbort(failure)) return { ...fail('timeout'), ...unknown };
+      return { ...fail((await isOnline()) ? 'server' : 'offline'), ...unknown };
+    }
+  }
+
+  static get<T>(path: string, options?: ApiOptions) {
+    return BaseApiService.request<T>(path, { method: 'GET', ...options });
+  }
+
+  static post<T>(path: string, body?: unknown, options?: ApiOptions) {
+    return BaseApiService.request<T>(path, { method: 'POST', body, ...options });
+  }
+
+  static put<T>(path: string, body?: unknown, options?: ApiOptions) {
+    return BaseApiService.request<T>(path, { method: 'PUT', body, ...options });
+  }
+
+  static patch<T>(path: string, body?: unknown, options?: ApiOptions) {
+    return BaseApiService.request<T>(path, { method: 'PATCH', body, ...options });
+  }
+
+  static delete<T>(path: string, options?: ApiOptions) {
+    return BaseApiService.request<T>(path, { method: 'DELETE', ...options });
+  }
+}
+
+/** The service's own reason where it gives a readable one, else the standard text of the status. */
+function refusalText(reply: Response, answer: unknown): string {
+  const message = refusalMessage(answer);
+  if (isUsableMessage(message)) return message.trim();
+  return getErrorMessage({
+    status: reply.status,
+    message: message ?? `HTTP ${reply.status}: ${reply.statusText}`,
+  });
+}
