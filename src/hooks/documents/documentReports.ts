@@ -24,6 +24,12 @@ export const toastFailure = (message: string) => (failure: unknown) => {
   showToast(message, 'error');
 };
 
+/** The same in an alert, for a document that was given no `showToast`. */
+export const alertFailure = (message: string) => (failure: unknown) => {
+  alreadyReported(failure);
+  alert('Error', message);
+};
+
 /** Passes on all that a document says but its success, which the screen tells in its own words with `tellSent`. */
 export const toastTrouble: ShowToast = (message, type) => {
   if (type !== 'success') showToast(message, type);

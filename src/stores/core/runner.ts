@@ -53,6 +53,11 @@ export interface Runner<State> {
   fetch<Answer>(load: Load<State, Answer>): Promise<Answer>;
   /** Runs a change. A failure ends in the store's state and is passed on: only its own form may repeat a change. */
   change<Answer>(change: Request<State, Answer>): Promise<Answer>;
+  /** Makes an action of a client's change whose answer doesn't enter the state. */
+  changeOf<Given extends unknown[], Answer>(
+    operation: (...given: Given) => Promise<Answer>,
+    fallback: string,
+  ): (...given: Given) => Promise<Answer>;
   /**
    * Makes a list the store's own: each of its values enters the state under the names that `publish` gives, and its
    * loads count as the store's, but for the further pages of an endless list. Answers the fields to start with.
@@ -150,6 +155,11 @@ export function createRunner<State extends RequestStatus>(store: StoreApi<State>
     }
   }
 
+  const changeOf: Runner<State>['changeOf'] =
+    (operation, fallback) =>
+    (...given) =>
+      change({ request: () => operation(...given), fallback });
+
   const own: Runner<State>['own'] = (list, publish, fields = {}) => {
     let last = list.current();
     lists.push(list);
@@ -172,5 +182,5 @@ export function createRunner<State extends RequestStatus>(store: StoreApi<State>
     for (const list of lists) list.reset();
   }
 
-  return { load, fetch: (options) => withinSession(ask(options)), change, own, reset };
+  return { load, fetch: (options) => withinSession(ask(options)), change, changeOf, own, reset };
 }

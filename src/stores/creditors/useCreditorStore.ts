@@ -10,7 +10,8 @@ import type {
 import { CreditorService } from '@/services/creditors/creditor.service';
 import { createFeatureStore } from '@/stores/core/featureStore';
 import { sameData } from '@/stores/core/listState';
-import { createPaging, type List, splitQuery } from '@/stores/core/paging';
+import { createPaging, type List } from '@/stores/core/paging';
+import { NO_TENANT, toQuery } from '@/stores/core/results';
 
 /** What narrows and orders a credit list, beside its search. */
 export type CreditChoices = Omit<CreditListFilters, 'page' | 'limit' | 'searchTerm'>;
@@ -63,7 +64,6 @@ interface CreditorState {
   reset(): void;
 }
 
-const NO_TENANT = 'Tenant ID is required';
 const NO_CUSTOMER = 'Tenant ID and Customer ID are required';
 const ADJUSTMENTS = { flag: 'manualAdjustmentsLoading', errorField: 'manualAdjustmentsError' } as const;
 const NO_ADJUSTMENTS = {
@@ -71,11 +71,6 @@ const NO_ADJUSTMENTS = {
   manualAdjustmentsLoading: false,
   manualAdjustmentsError: null,
 };
-
-const queryOf = ({ searchTerm: search, ...filters }: CreditListFilters) => ({
-  ...splitQuery(filters),
-  search,
-});
 
 export const useCreditorStore = createFeatureStore<CreditorState>((set, get, run) => {
   const list = createPaging<CreditRecord, CreditChoices, Place>({
@@ -120,7 +115,7 @@ export const useCreditorStore = createFeatureStore<CreditorState>((set, get, run
       const filters = { ...get().filters, page: 1, ...given };
       const isThere =
         filters.page === 1 && sameData({ tenantId, subLocationId, filters }, get().lastFetchParams);
-      if (force || !isThere) await list.open({ tenantId, subLocationId }, queryOf(filters));
+      if (force || !isThere) await list.open({ tenantId, subLocationId }, toQuery(filters));
     },
 
     async fetchManualAdjustments(...question) {
@@ -163,11 +158,7 @@ export const useCreditorStore = createFeatureStore<CreditorState>((set, get, run
       return asking.catch(() => null);
     },
 
-    updatePayment: (request) =>
-      run.change({
-        request: () => CreditorService.updatePayment(request),
-        fallback: 'Failed to update payment',
-      }),
+    updatePayment: run.changeOf(CreditorService.updatePayment, 'Failed to update payment'),
 
     async createManualAdjustment(request) {
       const answer = await run.change({
@@ -179,7 +170,7 @@ export const useCreditorStore = createFeatureStore<CreditorState>((set, get, run
       return answer;
     },
 
-    setFilters: (filters) => list.remember(queryOf(filters)),
+    setFilters: (filters) => list.remember(toQuery(filters)),
     setSelectedCreditor: (selectedCreditor) => set({ selectedCreditor }),
     toggleRowSelection: list.toggleRow,
     selectAllRows: list.selectAll,

@@ -10,6 +10,7 @@ import type { Identifier } from '@/domain/identifier';
 import type { Branch, Place } from '@/services/core/place';
 import { ExpensesService } from '@/services/expenses/expenses.service';
 import { createFeatureStore } from '@/stores/core/featureStore';
+import { NO_TENANT } from '@/stores/core/results';
 import { createEntryList, type EntryList, entrySource, PAGE_SIZE } from './expenseLists';
 
 type At = [tenantId: Identifier, subLocationId?: Branch];
@@ -66,8 +67,6 @@ interface ExpensesState {
   setCurrentLimit(limit: number): void;
   resetExpenses(): void;
 }
-
-const NO_TENANT = 'Tenant ID is required';
 
 export const useExpensesStore = createFeatureStore<ExpensesState>((set, get, run) => {
   const all = createEntryList('Failed to fetch expenses');

@@ -41,14 +41,6 @@ const transfers = createPaging<StockTransfer, TransferFilters, Place>({
 });
 
 export const useFacilityStore = createFeatureStore<FacilityState>((set, _get, run) => {
-  /** Makes an action of a request whose answer and failure go to its caller. */
-  function passedOn<Given extends unknown[], Answer>(
-    request: (...given: Given) => Promise<Answer>,
-    fallback: string,
-  ) {
-    return (...given: Given) => run.change({ request: () => request(...given), fallback });
-  }
-
   const operations: FacilityOperations = {
     async fetchFacilities(tenantId, subLocationId, onlyFilters = {}) {
       await facilities.open({ tenantId, subLocationId }, { onlyFilters });
@@ -67,8 +59,8 @@ export const useFacilityStore = createFeatureStore<FacilityState>((set, _get, ru
         receive: (facilityStats) => set({ facilityStats }),
         fallback: 'Failed to fetch stats',
       }),
-    createFacility: passedOn(FacilityService.createFacility, 'Failed to create facility'),
-    updateFacility: passedOn(FacilityService.updateFacility, 'Failed to update facility'),
+    createFacility: run.changeOf(FacilityService.createFacility, 'Failed to create facility'),
+    updateFacility: run.changeOf(FacilityService.updateFacility, 'Failed to update facility'),
     deleteFacility: (tenantId, branch, facilityId) =>
       run.change({
         request: () => FacilityService.deleteFacility(tenantId, branch, facilityId),
@@ -79,7 +71,7 @@ export const useFacilityStore = createFeatureStore<FacilityState>((set, _get, ru
     async fetchInventory(tenantId, subLocationId, onlyFilters = {}, page = 1, limit = 20) {
       await inventory.open({ tenantId, subLocationId }, { onlyFilters, page, limit });
     },
-    addInventory: passedOn(FacilityService.addInventory, 'Failed to add inventory'),
+    addInventory: run.changeOf(FacilityService.addInventory, 'Failed to add inventory'),
 
     async fetchTransfers(tenantId, subLocationId, onlyFilters = {}, page = 1, limit = 10) {
       await transfers.open({ tenantId, subLocationId }, { onlyFilters, page, limit });
@@ -104,9 +96,9 @@ export const useFacilityStore = createFeatureStore<FacilityState>((set, _get, ru
         receive: (transferStats) => set({ transferStats }),
         fallback: 'Failed to fetch stats',
       }),
-    createTransfer: passedOn(StockTransferService.createTransfer, 'Failed to create transfer'),
-    completeTransfer: passedOn(StockTransferService.completeTransfer, 'Failed to complete transfer'),
-    cancelTransfer: passedOn(StockTransferService.cancelTransfer, 'Failed to cancel transfer'),
+    createTransfer: run.changeOf(StockTransferService.createTransfer, 'Failed to create transfer'),
+    completeTransfer: run.changeOf(StockTransferService.completeTransfer, 'Failed to complete transfer'),
+    cancelTransfer: run.changeOf(StockTransferService.cancelTransfer, 'Failed to cancel transfer'),
   };
 
   return {
@@ -133,7 +125,7 @@ export const useFacilityStore = createFeatureStore<FacilityState>((set, _get, ru
 
     ...operations,
     ...aliasesOf(operations),
-    ensureMainStoreExists: passedOn(FacilityService.ensureMainStoreExists, 'Failed to ensure main store'),
+    ensureMainStoreExists: run.changeOf(FacilityService.ensureMainStoreExists, 'Failed to ensure main store'),
     getProductFacilitySummary: (...question) =>
       run.fetch({
         question: 'product summary',

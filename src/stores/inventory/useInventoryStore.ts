@@ -6,6 +6,7 @@ import { InventoryService } from '@/services/inventory/inventory.service';
 import { createFeatureStore } from '@/stores/core/featureStore';
 import type { ListPagination } from '@/stores/core/listState';
 import { createPaging, type List } from '@/stores/core/paging';
+import { NO_TENANT } from '@/stores/core/results';
 import { ALL_TIME, type DateRange, getCurrentMonthDateRange, isSameRange } from '@/utils/values/periods';
 
 /** The list keeps the product's name apart, as its search. */
@@ -88,7 +89,7 @@ export const useInventoryStore = createFeatureStore<InventoryState>((set, get, r
 
   async function fetchInventory(append = false) {
     const place = currentPlace();
-    if (!place) set({ error: 'Tenant ID is required' });
+    if (!place) set({ error: NO_TENANT });
     else if (!append || hasNextPage(report.current())) await report.open(place, { append });
   }
 

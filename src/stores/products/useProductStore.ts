@@ -12,6 +12,7 @@ import {
 import { createFeatureStore } from '@/stores/core/featureStore';
 import { sameData } from '@/stores/core/listState';
 import { createPaging, splitQuery } from '@/stores/core/paging';
+import { NO_TENANT } from '@/stores/core/results';
 
 type Answer = ProductAnswer | undefined;
 type ListFilters = Pagination & ProductFilters;
@@ -154,7 +155,7 @@ export const useProductStore = createFeatureStore<ProductState>((set, get, run) 
 
     async fetchProducts(tenantId, subLocationId = null, changes = {}, force = false) {
       if (!tenantId) {
-        set({ error: 'Tenant ID is required' });
+        set({ error: NO_TENANT });
         return;
       }
       const filters = { ...get().filters, ...changes };

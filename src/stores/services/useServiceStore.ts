@@ -47,13 +47,6 @@ export const useServiceStore = createFeatureStore<ServiceState>((set, _get, run)
     pageSize: PAGE_SIZE,
   });
 
-  function change<Given extends unknown[], Answer>(
-    operation: (...given: Given) => Promise<Answer>,
-    fallback: string,
-  ) {
-    return (...given: Given) => run.change({ request: () => operation(...given), fallback });
-  }
-
   return {
     ...run.own(catalogue, (list) => ({
       serviceList: list,
@@ -93,13 +86,16 @@ export const useServiceStore = createFeatureStore<ServiceState>((set, _get, run)
         fallback: 'Failed to fetch rendered service',
       }),
 
-    createService: change(ServiceService.createService, 'Failed to create service'),
-    updateService: change(ServiceService.updateService, 'Failed to update service'),
-    deleteService: change(ServiceService.deleteService, 'Failed to delete service'),
-    createRenderedService: change(ServiceService.createRenderedService, 'Failed to create rendered service'),
+    createService: run.changeOf(ServiceService.createService, 'Failed to create service'),
+    updateService: run.changeOf(ServiceService.updateService, 'Failed to update service'),
+    deleteService: run.changeOf(ServiceService.deleteService, 'Failed to delete service'),
+    createRenderedService: run.changeOf(
+      ServiceService.createRenderedService,
+      'Failed to create rendered service',
+    ),
     updateServiceStatus(request) {
       const fallback = 'Failed to update service status';
-      const sent = change(ServiceService.updateServiceStatus, fallback)(request);
+      const sent = run.changeOf(ServiceService.updateServiceStatus, fallback)(request);
       return resultOf(sent, 'Service status updated successfully', fallback);
     },
 

@@ -3,7 +3,9 @@ import type { StockRecordFilters } from '@/domain/products/stockRecordFilters';
 import type { Branch, Place } from '@/services/core/place';
 import { createFeatureStore } from '@/stores/core/featureStore';
 import type { ListPagination, ListRow, PageAnswer } from '@/stores/core/listState';
-import { createPaging, type List, splitQuery } from '@/stores/core/paging';
+import { createPaging, type List } from '@/stores/core/paging';
+import { NO_TENANT, toQuery } from '@/stores/core/results';
+import type { Runner } from '@/stores/core/runner';
 
 type Filters = Omit<StockRecordFilters, 'page' | 'limit' | 'searchTerm'>;
 type Reading<Row> = (tenantId: Identifier, id: Identifier, branch?: Branch) => Promise<Row | null>;
@@ -32,10 +34,7 @@ interface Actions<Row> {
   /** Reads one record and selects it; a failure is passed on. */
   getById: Reading<Row>;
   select(record: Row | null): void;
-  changeOf<Request>(
-    send: (request: Request) => Promise<unknown>,
-    fallback: string,
-  ): (request: Request) => Promise<unknown>;
+  changeOf: Runner<unknown>['changeOf'];
 }
 
 interface StockRecordOptions<Row, Rows, Selected, Own> {
@@ -49,11 +48,6 @@ interface StockRecordOptions<Row, Rows, Selected, Own> {
   selected: (record: Row | null) => Selected;
   actions: (actions: Actions<Row>) => Own;
 }
-
-const queryOf = ({ searchTerm, ...filters }: StockRecordFilters) => ({
-  ...splitQuery(filters),
-  search: searchTerm,
-});
 
 /** Creates the store of records that move stock in one facility: adjustments, damages, promotions. */
 export function createStockRecordStore<
@@ -85,8 +79,8 @@ export function createStockRecordStore<
       ...options.selected(null),
       ...options.actions({
         async fetch(tenantId, branch, given = {}) {
-          if (tenantId) await records.open({ tenantId, subLocationId: branch || null }, queryOf(given));
-          else set({ error: 'Tenant ID is required' });
+          if (tenantId) await records.open({ tenantId, subLocationId: branch || null }, toQuery(given));
+          else set({ error: NO_TENANT });
         },
         getById(...question) {
           select(null);
@@ -99,10 +93,10 @@ export function createStockRecordStore<
           });
         },
         select,
-        changeOf: (send, fallback) => (request) => run.change({ request: () => send(request), fallback }),
+        changeOf: run.changeOf,
       }),
       clearError: () => set({ error: null }),
-      setFilters: (given) => records.remember(queryOf(given)),
+      setFilters: (given) => records.remember(toQuery(given)),
       toggleRowSelection: records.toggleRow,
       selectAllRows: records.selectAll,
       clearSelection: records.clearSelection,

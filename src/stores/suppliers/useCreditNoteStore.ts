@@ -4,7 +4,8 @@ import type { Branch, Place } from '@/services/core/place';
 import { type CreditNoteFilters, CreditNoteService } from '@/services/suppliers/creditNote.service';
 import { createFeatureStore } from '@/stores/core/featureStore';
 import type { ListPagination } from '@/stores/core/listState';
-import { createPaging, type List, splitQuery } from '@/stores/core/paging';
+import { createPaging, type List } from '@/stores/core/paging';
+import { NO_TENANT, toQuery } from '@/stores/core/results';
 import { selectionActions } from '@/stores/core/selection';
 
 type Client = typeof CreditNoteService;
@@ -55,7 +56,6 @@ interface CreditNoteState extends PassedOn {
   reset(): void;
 }
 
-const TENANT_REQUIRED = 'Tenant ID is required';
 export const IDS_REQUIRED = 'Tenant ID and Supplier ID are required';
 
 const NO_TRANSACTIONS = {
@@ -69,11 +69,6 @@ const TRANSACTIONS_LOAD = {
   flag: 'transactionsLoading',
   errorField: 'transactionsError',
 } as const;
-
-const queryOf = ({ searchTerm, ...filters }: CreditNoteFilters) => ({
-  ...splitQuery(filters),
-  search: searchTerm,
-});
 
 export const useCreditNoteStore = createFeatureStore<CreditNoteState>((set, get, run) => {
   const available = createPaging<CreditNote, Filters, Source>({
@@ -90,11 +85,6 @@ export const useCreditNoteStore = createFeatureStore<CreditNoteState>((set, get,
   const selection = selectionActions<string>((next) =>
     set({ selectedCreditNoteRows: next(get().selectedCreditNoteRows) }),
   );
-
-  const changeOf =
-    <Given extends unknown[], Answer>(operation: (...given: Given) => Promise<Answer>, fallback: string) =>
-    (...given: Given) =>
-      run.change({ request: () => operation(...given), fallback });
 
   function replaceNote(changed: CreditNote | null) {
     if (!changed) return;
@@ -123,11 +113,11 @@ export const useCreditNoteStore = createFeatureStore<CreditNoteState>((set, get,
 
     async fetchAvailableCreditNotes(tenantId, supplierId, subLocationId = null, filters = {}) {
       if (tenantId && supplierId)
-        await available.open({ tenantId, subLocationId, supplierId }, queryOf(filters));
+        await available.open({ tenantId, subLocationId, supplierId }, toQuery(filters));
       else set({ error: IDS_REQUIRED });
     },
     async getAllCreditNotes(tenantId, ...question) {
-      if (!tenantId) throw new Error(TENANT_REQUIRED);
+      if (!tenantId) throw new Error(NO_TENANT);
       return run.fetch({
         question: 'all',
         request: () => CreditNoteService.getAllCreditNotes(tenantId, ...question),
@@ -170,20 +160,20 @@ export const useCreditNoteStore = createFeatureStore<CreditNoteState>((set, get,
         receive: replaceNote,
         fallback: 'Failed to update credit note status',
       }),
-    updateExpiredCreditNotes: changeOf(
+    updateExpiredCreditNotes: run.changeOf(
       CreditNoteService.updateExpiredCreditNotes,
       'Failed to update expired credit notes',
     ),
-    createCreditNote: changeOf(CreditNoteService.createCreditNote, 'Failed to create credit note'),
-    applyCreditNote: changeOf(CreditNoteService.applyCreditNote, 'Failed to apply credit note'),
-    validateCreditNoteForUse: changeOf(
+    createCreditNote: run.changeOf(CreditNoteService.createCreditNote, 'Failed to create credit note'),
+    applyCreditNote: run.changeOf(CreditNoteService.applyCreditNote, 'Failed to apply credit note'),
+    validateCreditNoteForUse: run.changeOf(
       CreditNoteService.validateCreditNoteForUse,
       'Failed to validate credit note',
     ),
 
     clearTransactions: () => set(NO_TRANSACTIONS),
     clearError: () => set({ error: null }),
-    setFilters: (filters) => available.remember(queryOf(filters)),
+    setFilters: (filters) => available.remember(toQuery(filters)),
     setSelectedCreditNote: (selectedCreditNote) => set({ selectedCreditNote }),
     toggleCreditNoteRowSelection: selection.toggleRow,
     selectAllCreditNoteRows: selection.selectAll,

@@ -3,7 +3,7 @@ import type { OrderRecord } from '@/domain/supplies/supply';
 import type { Branch, Place } from '@/services/core/place';
 import type { SupplyFilters } from '@/services/supplies/purchaseOrder.requests';
 import type { SupplyPage } from '@/services/supplies/purchaseOrder.service';
-import { createPaging, type List, splitQuery } from '@/stores/core/paging';
+import { createPaging, type List } from '@/stores/core/paging';
 
 /** What narrows a list down beside its search text. */
 export type OrderFilters = Omit<SupplyFilters, 'page' | 'limit' | 'searchTerm'>;
@@ -24,11 +24,6 @@ export function createOrderList<Row extends OrderRecord>(
     isNumbered: true,
   });
 }
-
-export const toQuery = ({ searchTerm: search, ...filters }: SupplyFilters) => ({
-  ...splitQuery(filters),
-  search,
-});
 
 export function filtersOf<Row extends OrderRecord>({ query, search }: OrderList<Row>): SupplyFilters {
   return search ? { ...query, searchTerm: search } : query;

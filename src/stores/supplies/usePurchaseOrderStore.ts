@@ -5,7 +5,8 @@ import type { SupplyFilters } from '@/services/supplies/purchaseOrder.requests';
 import { PurchaseOrderService } from '@/services/supplies/purchaseOrder.service';
 import { createFeatureStore } from '@/stores/core/featureStore';
 import type { ListPagination } from '@/stores/core/listState';
-import { createOrderList, filtersOf, type OrderList, toQuery } from './orderList';
+import { NO_TENANT, toQuery } from '@/stores/core/results';
+import { createOrderList, filtersOf, type OrderList } from './orderList';
 
 interface PurchaseOrderData {
   supplyList: OrderList<Supply>;
@@ -66,16 +67,10 @@ interface PurchaseOrderState extends PurchaseOrderData, Operations {
   reset(): void;
 }
 
-const TENANT_REQUIRED = { error: 'Tenant ID is required' };
-
 export const usePurchaseOrderStore = createFeatureStore<PurchaseOrderState>((set, get, run) => {
   const client = PurchaseOrderService;
   const supplies = createOrderList(client.getSupplies, 'Failed to fetch supplies');
   const returns = createOrderList(client.getReturns, 'Failed to fetch returns');
-  const changing =
-    <Given extends unknown[], Answer>(operation: (...given: Given) => Promise<Answer>, fallback: string) =>
-    (...given: Given) =>
-      run.change({ request: () => operation(...given), fallback });
 
   return {
     ...run.own(supplies, (list) => ({
@@ -98,13 +93,13 @@ export const usePurchaseOrderStore = createFeatureStore<PurchaseOrderState>((set
     selectedReturn: null,
 
     async fetchSupplies(tenantId, subLocationId = null, filters = {}, isLoadMore = false) {
-      if (!tenantId) return set(TENANT_REQUIRED);
+      if (!tenantId) return set({ error: NO_TENANT });
       const page = filters.page || (isLoadMore && get().supplyFilters.page) || 1;
       const append = isLoadMore && page > 1;
       await supplies.open({ tenantId, subLocationId }, { ...toQuery(filters), page, append });
     },
     async fetchReturns(tenantId, subLocationId = null, filters = {}) {
-      if (!tenantId) return set(TENANT_REQUIRED);
+      if (!tenantId) return set({ error: NO_TENANT });
       const page = filters.page || get().returnFilters.page;
       await returns.open({ tenantId, subLocationId }, { ...toQuery(filters), page });
     },
@@ -129,13 +124,13 @@ export const usePurchaseOrderStore = createFeatureStore<PurchaseOrderState>((set
         fallback: 'Failed to check eligibility',
       }),
 
-    createSupply: changing(client.createSupply, 'Failed to create supply'),
-    createReturn: changing(client.createReturn, 'Failed to create return'),
-    updateSupplyStatus: changing(client.updateSupplyStatus, 'Failed to update supply status'),
-    updateReturnStatus: changing(client.updateReturnStatus, 'Failed to update return status'),
-    updatePaymentType: changing(client.updatePaymentType, 'Failed to update payment type'),
-    recordPartialDelivery: changing(client.recordPartialDelivery, 'Failed to record partial delivery'),
-    cancelSupply: changing(client.cancelSupply, 'Failed to cancel supply'),
+    createSupply: run.changeOf(client.createSupply, 'Failed to create supply'),
+    createReturn: run.changeOf(client.createReturn, 'Failed to create return'),
+    updateSupplyStatus: run.changeOf(client.updateSupplyStatus, 'Failed to update supply status'),
+    updateReturnStatus: run.changeOf(client.updateReturnStatus, 'Failed to update return status'),
+    updatePaymentType: run.changeOf(client.updatePaymentType, 'Failed to update payment type'),
+    recordPartialDelivery: run.changeOf(client.recordPartialDelivery, 'Failed to record partial delivery'),
+    cancelSupply: run.changeOf(client.cancelSupply, 'Failed to cancel supply'),
 
     setSupplyFilters: (filters) => supplies.remember({ ...toQuery(filters), page: filters.page || 1 }),
     setReturnFilters: (filters) => returns.remember({ ...toQuery(filters), page: filters.page || 1 }),

@@ -1,8 +1,8 @@
 import type { CreditLists } from '@/hooks/creditors/useCreditLists';
 import { useCreditorPrintExport } from '@/hooks/creditors/useCreditorPrintExport';
+import { sendWithAlert } from '@/hooks/documents/documentReports';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
-import { alert } from '@/stores/core/overlays';
 
 /** Sends the page on screen out of the app. Each action settles when its dialog has closed. */
 export function useCreditorsReport({ view, records, groups, shown }: CreditLists) {
@@ -12,26 +12,20 @@ export function useCreditorsReport({ view, records, groups, shown }: CreditLists
   const whose = isBranch ? 'Branch Creditors' : 'All Creditors';
 
   return {
-    async handlePrint() {
+    handlePrint() {
       const options = { ...letterhead, startDate: shown.filters.startDate, endDate: shown.filters.endDate };
-      const printing =
+      const print = () =>
         view === 'regular'
           ? documents.printCreditorsList(records.rows, `${whose} Report`, options)
           : documents.printAggregatedCreditorsList(groups.rows, `${whose} (Grouped)`, options);
-      await printing.catch(tell('Failed to print'));
+      return sendWithAlert(print, { failure: 'Failed to print' });
     },
-    async handleExport() {
-      const exporting =
+    handleExport() {
+      const save = () =>
         view === 'regular'
           ? documents.exportCreditorsToCSV(records.rows)
           : documents.exportAggregatedCreditorsToCSV(groups.rows);
-      if (await exporting.catch(tell('Failed to export'))) alert('Success', 'Export completed successfully');
+      return sendWithAlert(save, { success: 'Export completed successfully', failure: 'Failed to export' });
     },
   };
 }
-
-const tell = (message: string) => (failure: unknown) => {
-  console.warn(message, failure);
-  alert('Error', message);
-  return false;
-};

@@ -14,7 +14,6 @@ import { percentText } from '@/utils/values/numbers';
 import { PartialNote } from '../loadedFigures';
 import { Figures, Insight } from './figureCards';
 import { movementFigures, narrowFigures, wideProfitFigures, wideStockFigures } from './figureLists';
-import { InkedText } from './InkedText';
 
 interface HistoryFiguresProps {
   product: InventoryReportItem;
@@ -80,15 +79,15 @@ export function HistoryFigures({ product, history, showsProfit }: HistoryFigures
       {healthCard}
       {showsProfit && (
         <Insight title="Profit Analysis" icon="cash" color="primary" text={profitInsight(profit)}>
-          <InkedText
+          <Text
+            preset="bodySmall"
             color="success"
-            text={`Retail: ${money(profit.retailProfit)} (${percentText(profit.retailMargin)})`}
-          />
+          >{`Retail: ${money(profit.retailProfit)} (${percentText(profit.retailMargin)})`}</Text>
           {profit.hasWholesalePrice && (
-            <InkedText
+            <Text
+              preset="bodySmall"
               color="primary"
-              text={`Wholesale: ${money(profit.wholesaleProfit)} (${percentText(profit.wholesaleMargin)})`}
-            />
+            >{`Wholesale: ${money(profit.wholesaleProfit)} (${percentText(profit.wholesaleMargin)})`}</Text>
           )}
         </Insight>
       )}

@@ -7,7 +7,6 @@ import { Text } from '@/components/ui/Text';
 import { type Accent, useAccent } from '@/hooks/ui/useAccent';
 import type { IconName } from '@/theme/icons';
 import type { Figure } from './figureLists';
-import { InkedText } from './InkedText';
 
 interface InsightProps {
   title: string;
@@ -53,7 +52,9 @@ function OneFigure({ label, value, color, note }: Figure) {
       <Text preset="caption" color="medium">
         {label}
       </Text>
-      <InkedText color={color} style={styles.value} text={value} />
+      <Text preset="bodySmall" color={color} style={styles.value}>
+        {value}
+      </Text>
       {note && <Text preset="caption">{note}</Text>}
     </View>
   );

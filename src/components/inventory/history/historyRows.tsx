@@ -16,7 +16,6 @@ import {
 } from '@/domain/inventory/stockTexts';
 import type { Accent } from '@/hooks/ui/useAccent';
 import { formatDateTime } from '@/utils/values/dates';
-import { InkedText } from './InkedText';
 
 interface Setting {
   product: InventoryReportItem;
@@ -94,12 +93,9 @@ export function historyColumns({ product, facilities }: Setting): Column<Invento
         share: 1,
         align: 'right',
         cell: (entry) => (
-          <InkedText
-            preset="caption"
-            color={color}
-            style={[styles.right, isStrong && styles.strong]}
-            text={quantitiesOf(entry, product)[title]}
-          />
+          <Text preset="caption" color={color} style={[styles.right, isStrong && styles.strong]}>
+            {quantitiesOf(entry, product)[title]}
+          </Text>
         ),
       }),
     ),
@@ -127,11 +123,13 @@ export function HistoryCard({ entry, product, facilities }: Setting & { entry: I
       <View>
         {QUANTITIES.filter(({ title }) => quantities[title]).map(({ title, color, isStrong }) => (
           <CardLine key={title} label={`${title}:`}>
-            <InkedText
+            <Text
+              preset="bodySmall"
               color={color}
               style={[styles.rest, styles.right, isStrong && styles.strong]}
-              text={quantities[title]}
-            />
+            >
+              {quantities[title]}
+            </Text>
           </CardLine>
         ))}
       </View>

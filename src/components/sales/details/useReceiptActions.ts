@@ -1,4 +1,5 @@
 import type { Sale } from '@/domain/sales/sale';
+import { alertFailure } from '@/hooks/documents/documentReports';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useSalesPrintExport } from '@/hooks/sales/useSalesPrintExport';
 import { copyText } from '@/platform/clipboard';
@@ -7,11 +8,6 @@ import { alert } from '@/stores/core/overlays';
 import { customerOf } from '../PendingSaleDialogs';
 
 const tellCopied = () => void alert('Success', 'Transaction data copied to clipboard');
-
-const tell = (message: string) => (failure: unknown) => {
-  console.warn(message, failure);
-  alert('Error', message);
-};
 
 /** Prints a receipt, and hands on what its QR code stands for. */
 export function useReceiptActions(sale: Sale, isSale: boolean) {
@@ -29,13 +25,13 @@ export function useReceiptActions(sale: Sale, isSale: boolean) {
   return {
     handlePrintWithQR: () =>
       (isSale ? printSaleDetails : printReturnDetails)(sale, letterhead).catch(
-        tell('Failed to print receipt'),
+        alertFailure('Failed to print receipt'),
       ),
     handleShareQRData: () =>
       shareText({
         title: `Transaction ${sale.id}`,
         message: `Transaction QR Data:\n${qrData}\n\nScan this QR code to verify the transaction.`,
-      }).then((outcome) => outcome === 'copied' && tellCopied(), tell('Failed to share QR data')),
-    handleCopyQRData: () => copyText(qrData).then(tellCopied, tell('Failed to copy data')),
+      }).then((outcome) => outcome === 'copied' && tellCopied(), alertFailure('Failed to share QR data')),
+    handleCopyQRData: () => copyText(qrData).then(tellCopied, alertFailure('Failed to copy data')),
   };
 }

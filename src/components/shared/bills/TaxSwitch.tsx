@@ -2,7 +2,6 @@ import { View } from 'react-native';
 import { SwitchRow } from '@/components/ui/fields/choices/SwitchRow';
 import { Text } from '@/components/ui/Text';
 import type { Tax } from '@/domain/shared/checkout';
-import { useAccent } from '@/hooks/ui/useAccent';
 
 interface TaxSwitchProps {
   tax: Tax;
@@ -13,7 +12,6 @@ interface TaxSwitchProps {
 
 /** Takes the tax off one bill. A business that charges none has no such switch. */
 export function TaxSwitch({ tax, value, onChange, readOnly }: TaxSwitchProps) {
-  const warning = useAccent('warning');
   if (!tax.isEnabled) return null;
   return (
     <View>
@@ -24,7 +22,7 @@ export function TaxSwitch({ tax, value, onChange, readOnly }: TaxSwitchProps) {
         onChange={onChange}
       />
       {!value && (
-        <Text preset="caption" style={{ color: warning.ink }}>
+        <Text preset="caption" color="warning">
           Tax disabled for this transaction
         </Text>
       )}

@@ -4,7 +4,6 @@ import { Text } from '@/components/ui/Text';
 import { type Dealing, itemCount } from '@/domain/suppliers/dealings';
 import { isSupplyReturn } from '@/domain/supplies/supplyRules';
 import { useCurrency } from '@/hooks/session/useCurrency';
-import { useAccent } from '@/hooks/ui/useAccent';
 import { shortReference } from '@/utils/documents/documentTexts';
 import { formatDate } from '@/utils/values/dates';
 import { Remark, Spread } from '../CardParts';
@@ -12,7 +11,6 @@ import { Remark, Spread } from '../CardParts';
 /** A supply or a return in a supplier's list. */
 export function DealingRow({ dealing }: { dealing: Dealing }) {
   const { formatCurrency } = useCurrency();
-  const { ink } = useAccent('warning');
   const credit = isSupplyReturn(dealing) ? 0 : (dealing.creditNoteTotal ?? 0);
   return (
     <View style={styles.row}>
@@ -30,9 +28,7 @@ export function DealingRow({ dealing }: { dealing: Dealing }) {
       </Spread>
       <Spread>
         <SupplyPaymentBadge paymentType={dealing.paymentType} />
-        {credit > 0 && (
-          <Text preset="caption" style={{ color: ink }}>{`Credit: -${formatCurrency(credit)}`}</Text>
-        )}
+        {credit > 0 && <Text preset="caption" color="warning">{`Credit: -${formatCurrency(credit)}`}</Text>}
         <Text preset="caption" color="medium">{`${itemCount(dealing)} items`}</Text>
       </Spread>
       {isSupplyReturn(dealing) && <Remark text={dealing.description} />}

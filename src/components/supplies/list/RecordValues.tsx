@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Badge } from '@/components/ui/Badge';
-import { Text } from '@/components/ui/Text';
+import { Text, type TextProps } from '@/components/ui/Text';
 import type { FacilityInfo } from '@/domain/supplies/facilityInfo';
 import type { OrderRecord } from '@/domain/supplies/supply';
 import { pendingUnits } from '@/domain/supplies/supplyFigures';
@@ -13,7 +13,6 @@ import {
   totalUnits,
 } from '@/domain/supplies/supplyRules';
 import { useCurrency } from '@/hooks/session/useCurrency';
-import { type Accent, useAccent } from '@/hooks/ui/useAccent';
 
 // What a row of the table and a card both show of a record.
 
@@ -71,22 +70,20 @@ export function FacilitySummary({ info, isOnCard }: { info: FacilityInfo; isOnCa
 
 interface NotedProps {
   text: string;
-  color?: Accent;
+  color?: TextProps['color'];
   note: string | false;
-  noteColor?: Accent;
+  noteColor?: TextProps['color'];
   isRight?: boolean;
 }
 
 function Noted({ text, color, note, noteColor = 'warning', isRight }: NotedProps) {
-  const { ink } = useAccent(color ?? 'text');
-  const noteInk = useAccent(noteColor).ink;
   return (
     <View style={styles.noted}>
-      <Text preset="bodySmall" style={[isRight && styles.right, color && styles.strong, { color: ink }]}>
+      <Text preset="bodySmall" color={color} style={[isRight && styles.right, color && styles.strong]}>
         {text}
       </Text>
       {note && (
-        <Text preset="caption" style={[isRight && styles.right, { color: noteInk }]}>
+        <Text preset="caption" color={noteColor} style={isRight && styles.right}>
           {note}
         </Text>
       )}
