@@ -3,7 +3,7 @@ import type { Customer } from '@/domain/customers/customer';
 import { useFailureToast } from '@/hooks/data/useFailureToast';
 import { useLoad } from '@/hooks/data/useLoad';
 import { useRefocus } from '@/hooks/data/useRefocus';
-import { ServiceError } from '@/utils/failures/failures';
+import { isMissing } from '@/utils/failures/failures';
 import { useCustomers } from './useCustomers';
 
 /**
@@ -16,7 +16,7 @@ export function useShownCustomer(customerId: string, prefill?: Customer) {
 
   async function fetchCustomer() {
     const failure = await fetchCustomerById(customerId);
-    const isUnknown = failure instanceof ServiceError && failure.status === 404;
+    const isUnknown = isMissing(failure);
     if (failure && !isUnknown) throw failure;
   }
 

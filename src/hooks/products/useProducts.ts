@@ -1,10 +1,11 @@
 import type { Product, ProductInput } from '@/domain/products/product';
 import type { ProductField } from '@/domain/products/productForm';
 import { may, type Right } from '@/domain/session/rights';
+import type { Pagination } from '@/domain/shared/recordFilters';
 import { usePagedList } from '@/hooks/data/lists/usePagedList';
 import type { SearchOptions } from '@/hooks/data/lists/useSearchText';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
-import { type Pagination, type ProductFilters, ProductService } from '@/services/products/product.service';
+import { type ProductFilters, ProductService } from '@/services/products/product.service';
 
 interface Options {
   /** Whether the products load by themselves. A screen that only creates or changes some needs no list. */

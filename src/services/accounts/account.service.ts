@@ -9,7 +9,7 @@ import {
   readAccountTransaction,
 } from '@/domain/accounts/account';
 import type { Identifier } from '@/domain/identifier';
-import { change, read } from '@/services/core/client';
+import { change, nullIfMissing, read } from '@/services/core/client';
 import { type ListPage, readListPage } from '@/services/core/listPage';
 import { atPlace } from '@/services/core/path';
 import type { Branch } from '@/services/core/place';
@@ -106,9 +106,8 @@ export const AccountService = {
       query: { tenantId, subLocationId, accountId, startDate, endDate, page, limit },
       fallback: 'Failed to load transactions',
     });
-    const served = readListPage(answer);
-    const data = served.data.map(readAccountTransaction);
-    return { ...served, data, page: served.page || page, limit: served.limit || limit };
+    const served = readListPage(answer, readAccountTransaction);
+    return { ...served, page: served.page || page, limit: served.limit || limit };
   },
 
   /** Null for one that the service doesn't know. */
@@ -119,12 +118,10 @@ export const AccountService = {
   ): Promise<AccountTransaction | null> {
     const at = atPlace(MAIN.TRANSACTIONS.GET_BY_ID, SUB.TRANSACTIONS.GET_BY_ID);
     const fallback = 'Failed to fetch transaction';
-    try {
-      return readAccountTransaction(await read(at(tenantId, subLocationId, transactionId), { fallback }));
-    } catch (failure) {
-      if (failure instanceof ServiceError && failure.status === 404) return null;
-      throw failure;
-    }
+    return read(at(tenantId, subLocationId, transactionId), { fallback }).then(
+      readAccountTransaction,
+      nullIfMissing,
+    );
   },
 
   createBankAccount: banks.create,

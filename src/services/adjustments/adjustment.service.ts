@@ -5,7 +5,7 @@ import type { StockRecordFilters } from '@/domain/products/stockRecordFilters';
 import { change, read } from '@/services/core/client';
 import { readListPage } from '@/services/core/listPage';
 import { atPlace } from '@/services/core/path';
-import type { Branch } from '@/services/core/place';
+import type { AtPlace, Branch } from '@/services/core/place';
 import { readRecord } from '@/utils/values/records';
 import { STOCK_ADJUSTMENT_API_CONFIG } from './adjustment.endpoints';
 
@@ -13,9 +13,7 @@ const PATHS = STOCK_ADJUSTMENT_API_CONFIG.ENDPOINTS.STOCK_ADJUSTMENT;
 
 export type AdjustmentFilters = Omit<StockRecordFilters, 'paymentType'>;
 
-export interface CreateAdjustmentRequest {
-  tenantId: Identifier;
-  subLocationId?: Branch;
+export interface CreateAdjustmentRequest extends AtPlace {
   adjustment: NewAdjustment;
   adjustmentType: AdjustmentType;
 }
@@ -52,8 +50,7 @@ async function getAdjustments(tenantId: Identifier, branch?: Branch, filters: Ad
       fallback: 'Failed to fetch adjustments',
     },
   );
-  const page = readListPage(answer);
-  return { ...page, data: page.data.map(readAdjustment) };
+  return readListPage(answer, readAdjustment);
 }
 
 /** Null where the service's answer holds no record. */

@@ -19,11 +19,6 @@ const allAssets = atPlace(MAIN.GET_ALL, SUB.GET_ALL);
 
 export type AssetListFilters = Query;
 
-function pageOf<Row>(answer: unknown, readRow: (row: unknown) => Row) {
-  const page = readListPage(answer);
-  return { ...page, data: page.data.map(readRow) };
-}
-
 async function getAssets(
   tenantId: Identifier,
   branch: Branch,
@@ -32,7 +27,7 @@ async function getAssets(
   filters?: AssetListFilters,
 ) {
   const query = { page, limit, ...filters };
-  return pageOf(
+  return readListPage(
     await read(allAssets(tenantId, branch), { query, fallback: failedTo('fetch', branch, 'assets') }),
     readAsset,
   );
@@ -91,7 +86,7 @@ async function getAssetHistory(
     query: { page, limit, ...filters },
     fallback: failedTo('fetch', branch, 'asset history'),
   });
-  return pageOf(answer, readAssetAdjustment);
+  return readListPage(answer, readAssetAdjustment);
 }
 
 async function getContributions(
@@ -106,13 +101,13 @@ async function getContributions(
     query: { page, limit: 10, ...period },
     fallback: 'Failed to load contribution history',
   });
-  return pageOf(answer, (row) => readContribution(row, asset, new Date()));
+  return readListPage(answer, (row) => readContribution(row, asset, new Date()));
 }
 
 async function getAssetById(tenantId: Identifier, branch: Branch, assetId: string, query?: Query) {
   const path = atPlace(MAIN.GET_ONE, SUB.GET_ONE)(tenantId, branch, assetId);
   const { asset, history } = readRecord(await dataAt(path, failedTo('fetch', branch, 'asset'), query));
-  return { asset: readAsset(asset), history: pageOf(history, readAssetAdjustment) };
+  return { asset: readAsset(asset), history: readListPage(history, readAssetAdjustment) };
 }
 
 async function getAssetHistoryById(tenantId: Identifier, branch: Branch, id: string) {
@@ -149,6 +144,7 @@ async function getContributionHistory(
       query: { page, limit, ...filters },
       fallback: 'Failed to fetch contribution history',
     }),
+    readRecord,
   );
 }
 

@@ -1,4 +1,4 @@
-import { classifyNetworkError, MAYBE_DONE_TEXT, ServiceError } from '@/utils/failures/failures';
+import { classifyNetworkError, isMissing, MAYBE_DONE_TEXT, ServiceError } from '@/utils/failures/failures';
 import { withinSession } from '@/utils/sessionScope';
 import { API_CONFIG } from './addresses/endpoints';
 import { getAuthHeaders } from './authHeaders';
@@ -71,4 +71,10 @@ function withOutcome(failure: unknown): ServiceError {
   if (status !== undefined && status < 500) return new ServiceError(message, networkCode, status, 'refused');
   const said = classifyNetworkError(failure) ? '' : `${message.trim().replace(/[^.!?]$/, '$&.')} `;
   return new ServiceError(said + MAYBE_DONE_TEXT, networkCode, status, 'unknown');
+}
+
+/** Ends the question for a record that may well not exist: `read(…).then(readShelf, nullIfMissing)`. */
+export function nullIfMissing(failure: unknown): null {
+  if (isMissing(failure)) return null;
+  throw failure;
 }

@@ -8,7 +8,7 @@ test.each([
   [[1, 2, 3], 3, 1],
   [null, 0, 0],
 ])('the page %j has %d rows on %d pages', (answer, total, totalPages) => {
-  expect(readListPage(answer)).toMatchObject({ total, totalPages });
+  expect(readListPage(answer, String)).toMatchObject({ total, totalPages });
 });
 
 const pageOf = (ids: string, total: number) => ({ data: [...ids].map((id) => ({ id })), total });

@@ -14,7 +14,7 @@ export interface ListPage<Row> {
 }
 
 /** Reads a page, whose figures the service sends beside the rows or in a record of their own. A bare list is whole. */
-export function readListPage(answer: unknown): ListPage<unknown> {
+export function readListPage<Row>(answer: unknown, readRow: (row: unknown) => Row): ListPage<Row> {
   const { data, pagination, ...beside } = readRecord(Array.isArray(answer) ? { data: answer } : answer);
   const rows = Array.isArray(data) ? data : [];
   const figure = (...names: string[]) =>
@@ -25,7 +25,7 @@ export function readListPage(answer: unknown): ListPage<unknown> {
   const total = figure('totalItems', 'total') || rows.length;
   const limit = figure('limit');
   return {
-    data: rows,
+    data: rows.map((row) => readRow(row)),
     total,
     page: figure('page'),
     limit,

@@ -1,5 +1,5 @@
 import type { Identifier } from '@/domain/identifier';
-import { ServiceError } from '@/utils/failures/failures';
+import { notSent } from '@/utils/failures/failures';
 
 /** The branch of a place; null at the main location. */
 export type Branch = Identifier | null;
@@ -8,6 +8,12 @@ export type Branch = Identifier | null;
 export interface Place {
   tenantId: Identifier;
   subLocationId: Branch;
+}
+
+/** The place as a request names it: one for the main location may leave the branch out. */
+export interface AtPlace {
+  tenantId: Identifier;
+  subLocationId?: Branch;
 }
 
 /** The main location's form of an operation that is written for any place. A branch's form is the operation itself. */
@@ -28,11 +34,6 @@ export function inBranch<Sent extends { subLocationId?: Identifier }, Answer>(
 ) {
   return async (record: Sent) => {
     if (record.subLocationId) return send(record);
-    throw new ServiceError(
-      `subLocationId is required for sub-location ${noun}`,
-      'unknown',
-      undefined,
-      'notSent',
-    );
+    throw notSent(`subLocationId is required for sub-location ${noun}`);
   };
 }

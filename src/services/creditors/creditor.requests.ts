@@ -1,19 +1,15 @@
 import type { AggregatedCreditor, CreditRecord } from '@/domain/creditors/creditRecord';
 import type { CreditRecordType, PaymentMethod } from '@/domain/creditors/debtPayment';
 import type { ManualAdjustment } from '@/domain/creditors/manualAdjustment';
-import type { Identifier } from '@/domain/identifier';
-import type { Branch } from '@/services/core/place';
+import type { Pagination } from '@/domain/shared/recordFilters';
+import type { AtPlace } from '@/services/core/place';
 
 /** The filters of both credit lists. */
-export interface CreditListFilters {
+export interface CreditListFilters extends Pagination {
   searchTerm?: string;
   startDate?: string;
   endDate?: string;
   status?: string;
-  page?: number;
-  limit?: number;
-  sortBy?: string;
-  sortOrder?: 'asc' | 'desc';
 }
 
 export interface CreditPagination {
@@ -33,12 +29,6 @@ export interface AggregatedCreditorPage {
   success: true;
   records: AggregatedCreditor[];
   pagination: CreditPagination;
-}
-
-/** These choose the path; they aren't in the body. */
-interface AtPlace {
-  tenantId: Identifier;
-  subLocationId?: Branch;
 }
 
 /** Where a payment's money went, and who took it. */

@@ -39,11 +39,16 @@ type OfCustomer = [
 const customerPath = (...[tenantId, customerId, subLocationId]: OfCustomer) =>
   creditPrefix(tenantId, subLocationId) + path`/customers/${customerId}`;
 
-async function readCreditPage(address: string, filters: CreditListFilters, fallback: string) {
+async function readCreditPage<Row>(
+  address: string,
+  filters: CreditListFilters,
+  readRow: (row: unknown) => Row,
+  fallback: string,
+) {
   const query = { ...filters, page: filters.page || undefined, limit: filters.limit || undefined };
   const answer = await read(address, { query, fallback });
   const { records, data, ...figures } = readRecord(answer);
-  const page = readListPage(Array.isArray(answer) ? answer : { ...figures, data: records ?? data });
+  const page = readListPage(Array.isArray(answer) ? answer : { ...figures, data: records ?? data }, readRow);
   const limit = page.limit || filters.limit || 10;
   const pagination = { page: page.page || filters.page || 1, limit, total: page.total };
   return {
@@ -126,8 +131,13 @@ export const CreditorService = {
       tenantId,
       subLocationId,
     );
-    const { rows, pages, ...figures } = await readCreditPage(address, filters, 'Failed to fetch creditors');
-    return { success: true, records: rows.map(cleanCreditorData), ...figures, totalPages: pages };
+    const { rows, pages, ...figures } = await readCreditPage(
+      address,
+      filters,
+      cleanCreditorData,
+      'Failed to fetch creditors',
+    );
+    return { success: true, records: rows, ...figures, totalPages: pages };
   },
 
   async getAggregatedCreditors(
@@ -139,9 +149,10 @@ export const CreditorService = {
     const { rows, ...pagination } = await readCreditPage(
       address,
       filters,
+      readAggregatedCreditor,
       'Failed to fetch aggregated creditors',
     );
-    return { success: true, records: rows.map(readAggregatedCreditor), pagination };
+    return { success: true, records: rows, pagination };
   },
 
   async updatePayment({ tenantId, subLocationId, ...body }: PaymentUpdateRequest): Promise<void> {

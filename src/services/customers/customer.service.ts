@@ -1,22 +1,18 @@
 import { type Customer, type CustomerInput, readCustomer } from '@/domain/customers/customer';
 import type { Identifier } from '@/domain/identifier';
-import { change, read } from '@/services/core/client';
+import type { Pagination } from '@/domain/shared/recordFilters';
+import { change, nullIfMissing, read } from '@/services/core/client';
 import { type ListPage, readListPage } from '@/services/core/listPage';
 import { atPlace } from '@/services/core/path';
 import type { Branch } from '@/services/core/place';
-import { ServiceError } from '@/utils/failures/failures';
 import { readOptionalNumber, safeNumber } from '@/utils/values/numbers';
 import { isRecord, readRecord, readText } from '@/utils/values/records';
 import { CUSTOMER_API_CONFIG } from './customer.endpoints';
 
 const { CUSTOMERS } = CUSTOMER_API_CONFIG.ENDPOINTS;
 
-export interface CustomerFilters {
+export interface CustomerFilters extends Pagination {
   search?: string;
-  sortBy?: string;
-  sortOrder?: 'asc' | 'desc';
-  page?: number;
-  limit?: number;
 }
 
 /** What the service answers to a change of a wallet. */
@@ -48,8 +44,7 @@ export const CustomerService = {
   ): Promise<ListPage<Customer>> {
     const path = atPlace(CUSTOMERS.GET_ALL, CUSTOMERS.GET_ALL_SUB)(tenantId, subLocationId);
     const query = { search, sortBy, sortOrder, page: page || undefined, limit: limit || undefined };
-    const answer = readListPage(await read(path, { query, fallback: 'Failed to fetch customers' }));
-    return { ...answer, data: answer.data.map(readCustomer) };
+    return readListPage(await read(path, { query, fallback: 'Failed to fetch customers' }), readCustomer);
   },
 
   async getCustomerById(tenantId: Identifier, customerId: Identifier, subLocationId?: Branch) {
@@ -81,12 +76,7 @@ export const CustomerService = {
       subLocationId,
       phone,
     );
-    try {
-      return customerIn(await read(path, { fallback: 'Failed to find customer' }));
-    } catch (failure) {
-      if (failure instanceof ServiceError && failure.status === 404) return null;
-      throw failure;
-    }
+    return read(path, { fallback: 'Failed to find customer' }).then(customerIn, nullIfMissing);
   },
 
   async updateWalletBalance(

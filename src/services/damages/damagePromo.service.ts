@@ -11,15 +11,10 @@ import type { StockRecordFilters } from '@/domain/products/stockRecordFilters';
 import { change, read } from '@/services/core/client';
 import { readListPage } from '@/services/core/listPage';
 import { atPlace } from '@/services/core/path';
-import type { Branch } from '@/services/core/place';
+import type { AtPlace, Branch } from '@/services/core/place';
 import { DAMAGE_PROMO_API_CONFIG } from './damagePromo.endpoints';
 
 const { DAMAGES, PROMOS } = DAMAGE_PROMO_API_CONFIG.ENDPOINTS;
-
-interface AtPlace {
-  tenantId: Identifier;
-  subLocationId?: Branch;
-}
 
 interface DamageStatusRequest extends AtPlace {
   damageItemId: Identifier;
@@ -50,8 +45,7 @@ async function readPage<Row>(
     maxAmount: filters.maxAmount,
     facilityId: filters.facilityId,
   };
-  const page = readListPage(await read(path, { query, fallback }));
-  return { ...page, data: page.data.map(readRow) };
+  return readListPage(await read(path, { query, fallback }), readRow);
 }
 
 /** An empty answer stands for a record that doesn't exist. */

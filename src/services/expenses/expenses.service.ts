@@ -11,25 +11,19 @@ import {
 } from '@/domain/expenses/expense';
 import { chartDataOf, totalOf } from '@/domain/expenses/expenseFigures';
 import type { Identifier } from '@/domain/identifier';
-import { change, read } from '@/services/core/client';
+import type { Pagination } from '@/domain/shared/recordFilters';
+import { change, nullIfMissing, read } from '@/services/core/client';
 import { type ListPage, readListPage } from '@/services/core/listPage';
 import { atPlace } from '@/services/core/path';
 import type { Branch } from '@/services/core/place';
-import { ServiceError } from '@/utils/failures/failures';
 import { utcDay } from '@/utils/values/dates';
 import { readRecord, readText } from '@/utils/values/records';
 import { EXPENSES_API_CONFIG } from './expenses.endpoints';
 
 const { MAIN, SUB } = EXPENSES_API_CONFIG;
 
+export type ExpenseListOptions = Pagination;
 export type ExpensePage = ListPage<ExpenseEntry>;
-
-export interface ExpenseListOptions {
-  page?: number;
-  limit?: number;
-  sortBy?: string;
-  sortOrder?: 'asc' | 'desc';
-}
 
 export interface PeriodExpenseSummary {
   periodTotal: number;
@@ -47,8 +41,7 @@ async function readEntries(
 ): Promise<ExpensePage> {
   const query = { page: page || undefined, limit, sortBy, sortOrder, ...filters };
   const answer = await read(address, { query, fallback });
-  const served = readListPage(answer);
-  return { ...readRecord(answer), ...served, data: served.data.map(readExpenseEntry) };
+  return { ...readRecord(answer), ...readListPage(answer, readExpenseEntry) };
 }
 
 function getAllExpenses(
@@ -89,9 +82,8 @@ export const ExpensesService = {
 
   async getExpenseTypes(tenantId: Identifier, subLocationId?: Branch): Promise<ExpenseType[]> {
     const address = atPlace(MAIN.EXPENSE_TYPES.GET_ALL, SUB.EXPENSE_TYPES.GET_ALL)(tenantId, subLocationId);
-    return readListPage(await read(address, { fallback: 'Failed to fetch expense types' })).data.map(
-      readExpenseType,
-    );
+    const answer = await read(address, { fallback: 'Failed to fetch expense types' });
+    return readListPage(answer, readExpenseType).data;
   },
 
   async updateExpenseType(
@@ -151,14 +143,10 @@ export const ExpensesService = {
     subLocationId?: Branch,
   ): Promise<ExpenseEntry | null> {
     const at = atPlace(MAIN.EXPENSE_ENTRIES.GET_BY_ID, SUB.EXPENSE_ENTRIES.GET_BY_ID);
-    try {
-      return readExpenseEntry(
-        await read(at(tenantId, subLocationId, entryId), { fallback: 'Failed to fetch expense' }),
-      );
-    } catch (failure) {
-      if (failure instanceof ServiceError && failure.status === 404) return null;
-      throw failure;
-    }
+    return read(at(tenantId, subLocationId, entryId), { fallback: 'Failed to fetch expense' }).then(
+      readExpenseEntry,
+      nullIfMissing,
+    );
   },
 
   getExpenseSummary,

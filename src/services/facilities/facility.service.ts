@@ -4,7 +4,7 @@ import type { Identifier } from '@/domain/identifier';
 import { change, read } from '@/services/core/client';
 import { readListPage } from '@/services/core/listPage';
 import { atPlace } from '@/services/core/path';
-import { atMain, type Branch } from '@/services/core/place';
+import { atMain, type Branch, failedTo } from '@/services/core/place';
 import { PRODUCT_API_CONFIG } from '@/services/products/product.endpoints';
 import { safeNumber } from '@/utils/values/numbers';
 import { readList, readRecord } from '@/utils/values/records';
@@ -38,7 +38,7 @@ async function getFacilities(tenantId: Identifier, branch: Branch, filters: Faci
   const { type, isActive, searchTerm } = filters;
   const answer = await read(atPlace(MAIN.GET_ALL, SUB.GET_ALL)(tenantId, branch), {
     query: { type: type === 'all' ? undefined : type, isActive, search: searchTerm },
-    fallback: branch ? 'Failed to fetch sub-location facilities' : 'Failed to fetch facilities',
+    fallback: failedTo('fetch', branch, 'facilities'),
   });
   return readList(readRecord(answer).data).map(readFacility);
 }
@@ -93,13 +93,10 @@ async function getInventory(tenantId: Identifier, branch: Branch, filters: Inven
   };
   const path = atPlace(PRODUCTS.GET_MAIN_PRODUCTS, PRODUCTS.GET_SUB_PRODUCTS)(tenantId, branch);
   const answer = await read(path, { query, fallback: 'Failed to fetch products' });
-  const { data, total, page, limit, totalPages } = readListPage({
-    page: 1,
-    limit: 10,
-    ...readRecord(answer),
-  });
-  const rows = data.map((product) => mapProductToInventory(product, facilityId));
-  return { data: rows, total, page, limit, totalPages: totalPages || 1 };
+  const found = readListPage({ page: 1, limit: 10, ...readRecord(answer) }, (product) =>
+    mapProductToInventory(product, facilityId),
+  );
+  return { ...found, totalPages: found.totalPages || 1 };
 }
 
 async function addInventory(tenantId: Identifier, branch: Branch, body: object): Promise<unknown> {

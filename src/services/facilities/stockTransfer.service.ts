@@ -43,8 +43,7 @@ async function getTransfers(
   });
   // Without its figures a page would pass for the whole list.
   if (!isRecord(readRecord(answer).pagination)) throw new ServiceError(fallback, 'unknown');
-  const found = readListPage(answer);
-  return { ...found, data: found.data.map(readStockTransfer) };
+  return readListPage(answer, readStockTransfer);
 }
 
 async function getTransferById(tenantId: Identifier, branch: Branch, transferId: Identifier) {

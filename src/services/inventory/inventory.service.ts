@@ -1,11 +1,11 @@
 import type { Identifier } from '@/domain/identifier';
 import { readInventoryHistoryEntry } from '@/domain/inventory/inventoryHistory';
 import { readInventoryReportItem } from '@/domain/inventory/inventoryReport';
+import type { Pagination } from '@/domain/shared/recordFilters';
 import { read } from '@/services/core/client';
 import { readListPage } from '@/services/core/listPage';
 import { atPlace, type Query } from '@/services/core/path';
 import type { Branch } from '@/services/core/place';
-import type { Pagination } from '@/services/products/product.service';
 import { readDay } from '@/utils/values/dates';
 import type { DateRange } from '@/utils/values/periods';
 import { isRecord } from '@/utils/values/records';
@@ -49,7 +49,7 @@ export const InventoryService = {
 };
 
 async function readPage(path: string, query: Query, fallback: string) {
-  const page = readListPage(await read(path, { query, fallback, cache: 'no-store' }));
+  const page = readListPage(await read(path, { query, fallback, cache: 'no-store' }), (row) => row);
   return { ...page, data: page.data.filter(isRecord) };
 }
 

@@ -20,8 +20,7 @@ async function getLiabilities(tenantId: Identifier, branch: Branch, page = 1, li
     query: { page, limit, ...filters },
     fallback: failedTo('fetch', branch, 'liabilities'),
   });
-  const list = readListPage(answer);
-  return { ...list, data: list.data.map(readLiability) };
+  return readListPage(answer, readLiability);
 }
 
 /** The answer has no id where the service didn't show the liability. */
@@ -62,10 +61,10 @@ async function getLiabilityHistory(
     query: { page, limit, tenantId, subLocationId: branch, ...filters },
     fallback: failedTo('fetch', branch, 'liability history'),
   });
-  const list = readListPage(answer);
+  const list = readListPage(answer, readLiabilityTransaction);
   const size = list.limit || limit;
   return {
-    data: list.data.map(readLiabilityTransaction),
+    data: list.data,
     total: list.total,
     page: list.page || page,
     limit: size,

@@ -1,12 +1,12 @@
 import { AccountService } from '@/services/accounts/account.service';
 import { AdjustmentService } from '@/services/adjustments/adjustment.service';
+import { nullIfMissing } from '@/services/core/client';
 import type { Place } from '@/services/core/place';
 import { DamagePromoService } from '@/services/damages/damagePromo.service';
 import { ExpensesService } from '@/services/expenses/expenses.service';
 import { SalesService } from '@/services/sales/sales.service';
 import { ServiceService } from '@/services/services/service.service';
 import { PurchaseOrderService } from '@/services/supplies/purchaseOrder.service';
-import { ServiceError } from '@/utils/failures/failures';
 
 export type LinkedRecord = NonNullable<Awaited<ReturnType<typeof readLinkedRecord>>>;
 
@@ -17,11 +17,6 @@ async function found<Kind extends string, Row extends { id: unknown }>(
 ) {
   const record = await answer;
   return record?.id ? { kind, record } : null;
-}
-
-function nothingIfUnknown(failure: unknown): null {
-  if (failure instanceof ServiceError && failure.status === 404) return null;
-  throw failure;
 }
 
 /** Reads the record that a notification of this type points to. Null: there is none, or the type has no records. */
@@ -41,7 +36,7 @@ export async function readLinkedRecord(type: string, id: string, { tenantId, sub
       return adjustment();
     case 'damaged':
       // The service gives this type to both.
-      return (await adjustment().catch(nothingIfUnknown)) ?? damage();
+      return (await adjustment().catch(nullIfMissing)) ?? damage();
     case 'damage':
       return damage();
     case 'promo':

@@ -9,24 +9,17 @@ import {
   readProduct,
 } from '@/domain/products/product';
 import { ontoCurrent, type ProductField } from '@/domain/products/productForm';
-import { change, read } from '@/services/core/client';
+import type { Pagination } from '@/domain/shared/recordFilters';
+import { change, nullIfMissing, read } from '@/services/core/client';
 import { toFormData } from '@/services/core/formData';
 import { type ListPage, readListPage } from '@/services/core/listPage';
 import { atPlace } from '@/services/core/path';
 import type { Branch } from '@/services/core/place';
-import { ServiceError } from '@/utils/failures/failures';
 import { withinSession } from '@/utils/sessionScope';
 import { readRecord } from '@/utils/values/records';
 import { PRODUCT_API_CONFIG } from './product.endpoints';
 
 const { PRODUCTS } = PRODUCT_API_CONFIG.ENDPOINTS;
-
-export interface Pagination {
-  page?: number;
-  limit?: number;
-  sortBy?: string;
-  sortOrder?: 'asc' | 'desc';
-}
 
 export interface ProductFilters {
   category?: string;
@@ -63,7 +56,7 @@ export const ProductService = {
       lowStockOnly: lowStockOnly || undefined,
       unitType,
     };
-    return readPage(await read(path, { query, fallback: 'Failed to fetch products' }));
+    return readListPage(await read(path, { query, fallback: 'Failed to fetch products' }), readProduct);
   },
 
   async getDeletedProducts(
@@ -76,7 +69,7 @@ export const ProductService = {
       query: pageQuery(pagination),
       fallback: 'Failed to fetch deleted products',
     });
-    return readPage(answer);
+    return readListPage(answer, readProduct);
   },
 
   async getProductById(
@@ -172,12 +165,7 @@ export const ProductService = {
   ): Promise<Product | null> {
     const path = atPlace(PRODUCTS.GET_MAIN_PRODUCT_BY_BARCODE, PRODUCTS.GET_SUB_PRODUCT_BY_BARCODE);
     const fallback = 'Failed to get product by barcode';
-    try {
-      return readProduct(await read(path(tenantId, subLocationId, barcode), { fallback }));
-    } catch (failure) {
-      if (failure instanceof ServiceError && failure.status === 404) return null;
-      throw failure;
-    }
+    return read(path(tenantId, subLocationId, barcode), { fallback }).then(readProduct, nullIfMissing);
   },
 
   // Nothing in the app reads the answers below, so they are handed on as they come.
@@ -216,9 +204,4 @@ export const ProductService = {
 
 function pageQuery({ page, limit, sortBy, sortOrder }: Pagination) {
   return { page: page || undefined, limit: limit || undefined, sortBy, sortOrder };
-}
-
-function readPage(answer: unknown): ListPage<Product> {
-  const page = readListPage(answer);
-  return { ...page, data: page.data.map(readProduct) };
 }

@@ -6,7 +6,7 @@ import { getAuthHeaders } from '@/services/core/authHeaders';
 import { change, read } from '@/services/core/client';
 import { type ListPage, readListPage } from '@/services/core/listPage';
 import { atPlace, type Query } from '@/services/core/path';
-import type { Branch } from '@/services/core/place';
+import type { AtPlace, Branch } from '@/services/core/place';
 import { ServiceError } from '@/utils/failures/failures';
 import { readRecord, readText } from '@/utils/values/records';
 import { SALES_API_CONFIG } from './sales.endpoints';
@@ -24,15 +24,10 @@ export interface SalesFilters extends RecordFilters {
 /** Without `page` and `limit`, or with `noPagination`, the answer holds all of the period. */
 export type CustomerSalesFilters = SalesFilters & { noPagination?: boolean };
 
-interface At {
-  tenantId: Identifier;
-  subLocationId?: Branch;
-}
-
-export type SaleCreation = At & { sale: NewSale };
-export type ReturnCreation = At & { returnItem: NewSalesReturn };
-export type StatusChange = At & { saleId: string; sale: Sale; status: SaleStatus; userId: Identifier };
-export type Cancellation = At & { saleId: string; cancelledBy: Identifier; reason: string };
+export type SaleCreation = AtPlace & { sale: NewSale };
+export type ReturnCreation = AtPlace & { returnItem: NewSalesReturn };
+export type StatusChange = AtPlace & { saleId: string; sale: Sale; status: SaleStatus; userId: Identifier };
+export type Cancellation = AtPlace & { saleId: string; cancelledBy: Identifier; reason: string };
 
 const TEXT_FILTERS = [
   ...['startDate', 'endDate', 'searchTerm', 'status', 'paymentType'],
@@ -45,10 +40,7 @@ function listQuery(filters: SalesFilters): Query {
   return { page, limit, sortBy, sortOrder, ...Object.fromEntries(texts.filter(([, text]) => text.trim())) };
 }
 
-function readSalesPage(answer: unknown): ListPage<Sale> {
-  const page = readListPage(answer);
-  return { ...page, data: page.data.map(readSale) };
-}
+const readSalesPage = (answer: unknown) => readListPage(answer, readSale);
 
 /** Empty where the service has accepted a record without naming it. */
 const newId = (answer: unknown) => readText(readRecord(answer).id);

@@ -6,21 +6,18 @@ import {
 } from '@/domain/services/renderedService';
 import type { NewRenderedService } from '@/domain/services/renderForm';
 import { readService, type ServiceInput } from '@/domain/services/service';
+import type { Pagination } from '@/domain/shared/recordFilters';
 import { getAuthHeaders } from '@/services/core/authHeaders';
 import { change, read } from '@/services/core/client';
 import { readListPage } from '@/services/core/listPage';
 import { atPlace } from '@/services/core/path';
-import type { Branch } from '@/services/core/place';
+import type { AtPlace, Branch } from '@/services/core/place';
 import { readRecord, readText } from '@/utils/values/records';
 import { SERVICE_API_CONFIG } from './service.endpoints';
 
 const { SERVICES, RENDERED_SERVICES: RENDERED } = SERVICE_API_CONFIG.ENDPOINTS;
 
-interface ListFilters {
-  page?: number;
-  limit?: number;
-  sortBy?: string;
-  sortOrder?: 'asc' | 'desc';
+interface ListFilters extends Pagination {
   searchTerm?: string;
 }
 
@@ -42,9 +39,7 @@ export interface RenderedServiceFilters extends ListFilters {
   maxAmount?: number;
 }
 
-interface Request<Record> {
-  tenantId: Identifier;
-  subLocationId?: Branch;
+interface Request<Record> extends AtPlace {
   service: Record;
 }
 
@@ -74,8 +69,7 @@ export const ServiceService = {
     const texts = { searchTerm: unlessBlank(filters.searchTerm), category: unlessBlank(filters.category) };
     const path = atPlace(SERVICES.GET_MAIN_SERVICES, SERVICES.GET_SUB_SERVICES)(tenantId, subLocationId);
     const query = { page, limit, sortBy, sortOrder, ...texts, isActive, minPrice, maxPrice };
-    const answer = readListPage(await read(path, { query, fallback: 'Failed to fetch services' }));
-    return { ...answer, data: answer.data.map(readService) };
+    return readListPage(await read(path, { query, fallback: 'Failed to fetch services' }), readService);
   },
 
   async getRenderedServices(
@@ -91,8 +85,10 @@ export const ServiceService = {
       subLocationId,
     );
     const query = { page, limit, sortBy, sortOrder, ...texts, minAmount, maxAmount };
-    const answer = readListPage(await read(path, { query, fallback: 'Failed to fetch rendered services' }));
-    return { ...answer, data: answer.data.map(readRenderedService) };
+    return readListPage(
+      await read(path, { query, fallback: 'Failed to fetch rendered services' }),
+      readRenderedService,
+    );
   },
 
   /** Answers the new id; empty where the service names none. */

@@ -6,11 +6,10 @@ import {
   readCreditNoteTransaction,
   returnCredit,
 } from '@/domain/suppliers/creditNote';
-import { change, read } from '@/services/core/client';
+import { change, nullIfMissing, read } from '@/services/core/client';
 import { type ListPage, readListPage } from '@/services/core/listPage';
 import { atPlace } from '@/services/core/path';
-import type { Branch } from '@/services/core/place';
-import { ServiceError } from '@/utils/failures/failures';
+import type { AtPlace, Branch } from '@/services/core/place';
 import { readRecord, readText } from '@/utils/values/records';
 import { CREDIT_NOTE_API_CONFIG } from './creditNote.endpoints';
 
@@ -26,13 +25,13 @@ export interface CreditNoteFilters {
 }
 
 /** The service says what else these two hold; it travels as it is. */
-type NewCreditNote = { tenantId: Identifier; subLocationId?: Branch } & Record<string, unknown>;
+type NewCreditNote = AtPlace & Record<string, unknown>;
 type CreditNoteApplication = { creditNoteId: string } & Record<string, unknown>;
 
 /** Reads a page and completes the figures that the service left out. */
 function readPage<Row>(answer: unknown, readRow: (value: unknown) => Row): ListPage<Row> {
-  const { data, total, page, limit, totalPages } = readListPage({ limit: 10, ...readRecord(answer) });
-  return { data: data.map(readRow), total, page: page || 1, limit, totalPages };
+  const found = readListPage({ limit: 10, ...readRecord(answer) }, readRow);
+  return { ...found, page: found.page || 1 };
 }
 
 /** None where the answer holds no note. */
@@ -93,15 +92,9 @@ async function getCreditNoteDetailsForReturn(
 /** None for a note that the service doesn't know. */
 async function getCreditNoteById(tenantId: Identifier, creditNoteId: Identifier, branch?: Branch) {
   const path = atPlace(PATHS.GET_MAIN_CREDIT_NOTE_BY_ID, PATHS.GET_SUB_CREDIT_NOTE_BY_ID);
-  try {
-    const answer = await read(path(tenantId, branch, creditNoteId), {
-      fallback: 'Failed to fetch credit note',
-    });
-    return noteIn(readRecord(answer).data);
-  } catch (failure) {
-    if (failure instanceof ServiceError && failure.status === 404) return null;
-    throw failure;
-  }
+  return read(path(tenantId, branch, creditNoteId), {
+    fallback: 'Failed to fetch credit note',
+  }).then((answer) => noteIn(readRecord(answer).data), nullIfMissing);
 }
 
 async function getCreditNoteStatus(tenantId: Identifier, creditNoteId: Identifier, branch?: Branch) {

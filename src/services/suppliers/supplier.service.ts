@@ -1,4 +1,5 @@
 import type { Identifier } from '@/domain/identifier';
+import type { ListOrder } from '@/domain/shared/recordFilters';
 import { type NewSupplier, readSupplier, type Supplier } from '@/domain/suppliers/supplier';
 import { type SupplierSummary, summarizeSupplier } from '@/domain/suppliers/supplierSummary';
 import { readSupply, readSupplyReturn } from '@/domain/supplies/supply';
@@ -6,8 +7,8 @@ import { getAuthHeaders } from '@/services/core/authHeaders';
 import { change, read } from '@/services/core/client';
 import { readListPage } from '@/services/core/listPage';
 import { atPlace } from '@/services/core/path';
-import { atMain, type Branch } from '@/services/core/place';
-import { ServiceError } from '@/utils/failures/failures';
+import { atMain, type Branch, failedTo, inBranch } from '@/services/core/place';
+import type { DateRange } from '@/utils/values/periods';
 import { readRecord } from '@/utils/values/records';
 import { CreditNoteService } from './creditNote.service';
 import { SUPPLIER_API_CONFIG } from './supplier.endpoints';
@@ -17,20 +18,9 @@ const { MAIN, SUB } = SUPPLIER_API_CONFIG;
 /** How many of a supplier's supplies, and of its returns, the summary covers. */
 const SUMMARY_LIMIT = 1000;
 
-export interface SupplierFilters {
+export interface SupplierFilters extends ListOrder {
   searchTerm?: string;
-  sortBy?: string;
-  sortOrder?: 'asc' | 'desc';
 }
-
-/** Calendar days, both included. */
-interface DealingFilters {
-  startDate?: string;
-  endDate?: string;
-}
-
-const failedTo = (verb: string, branch: Branch, what: string) =>
-  `Failed to ${verb} ${branch ? 'sub-location ' : ''}${what}`;
 
 async function getSuppliers(
   tenantId: Identifier,
@@ -44,8 +34,8 @@ async function getSuppliers(
     query: { page, limit, searchTerm, sortBy, sortOrder },
     fallback: failedTo('fetch', branch, 'suppliers'),
   });
-  const { data, total } = readListPage(answer);
-  return { suppliers: data.map(readSupplier), total };
+  const { data, total } = readListPage(answer, readSupplier);
+  return { suppliers: data, total };
 }
 
 async function getSupplier(tenantId: Identifier, branch: Branch, supplierId: Identifier) {
@@ -68,16 +58,6 @@ async function updateSupplier(body: Supplier, branch: Branch = body.subLocationI
   return readSupplier({ ...body, ...readRecord(answer) });
 }
 
-function branchOf({ subLocationId }: NewSupplier): Identifier {
-  if (subLocationId) return subLocationId;
-  throw new ServiceError(
-    'subLocationId is required for sub-location suppliers',
-    'unknown',
-    undefined,
-    'notSent',
-  );
-}
-
 async function deleteSupplier(tenantId: Identifier, branch: Branch, supplierId: Identifier) {
   const path = atPlace(MAIN.DELETE, SUB.DELETE)(tenantId, branch, supplierId);
   await change('DELETE', path, { fallback: failedTo('delete', branch, 'supplier') });
@@ -89,11 +69,12 @@ type DealingQuestion = [
   supplierId: Identifier,
   page?: number,
   limit?: number,
-  filters?: DealingFilters,
+  filters?: Partial<DateRange>,
 ];
 
-async function readDealings(
+async function readDealings<Row>(
   kind: 'supplies' | 'returns',
+  readRow: (row: unknown) => Row,
   ...[tenantId, branch, supplierId, page = 1, limit = 10, filters = {}]: DealingQuestion
 ) {
   const key = kind === 'supplies' ? 'GET_SUPPLIER_SUPPLIES' : 'GET_SUPPLIER_RETURNS';
@@ -101,17 +82,17 @@ async function readDealings(
     query: { page, limit, startDate: filters.startDate, endDate: filters.endDate },
     fallback: failedTo('fetch', branch, `supplier ${kind}`),
   });
-  return readListPage(answer);
+  return readListPage(answer, readRow);
 }
 
 async function getSupplierSupplies(...question: DealingQuestion) {
-  const { data, total } = await readDealings('supplies', ...question);
-  return { supplies: data.map(readSupply), total };
+  const { data, total } = await readDealings('supplies', readSupply, ...question);
+  return { supplies: data, total };
 }
 
 async function getSupplierReturns(...question: DealingQuestion) {
-  const { data, total } = await readDealings('returns', ...question);
-  return { returns: data.map(readSupplyReturn), total };
+  const { data, total } = await readDealings('returns', readSupplyReturn, ...question);
+  return { returns: data, total };
 }
 
 /** Fails with its supplies or returns. Credit notes that can't be read only leave their two figures out. */
@@ -144,11 +125,11 @@ export const supplierService = {
 
   createSupplier,
   createMainSupplier: (supplier: NewSupplier) => createSupplier(supplier, null),
-  createSubSupplier: async (supplier: NewSupplier) => createSupplier(supplier, branchOf(supplier)),
+  createSubSupplier: inBranch(createSupplier, 'suppliers'),
 
   updateSupplier,
   updateMainSupplier: (supplier: Supplier) => updateSupplier(supplier, null),
-  updateSubSupplier: async (supplier: Supplier) => updateSupplier(supplier, branchOf(supplier)),
+  updateSubSupplier: inBranch(updateSupplier, 'suppliers'),
 
   deleteSupplier,
   deleteMainSupplier: atMain(deleteSupplier),

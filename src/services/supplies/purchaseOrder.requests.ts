@@ -8,7 +8,7 @@ import type {
   SupplyReturn,
   SupplyStatus,
 } from '@/domain/supplies/supply';
-import type { Branch } from '@/services/core/place';
+import type { AtPlace } from '@/services/core/place';
 
 export interface SupplyFilters extends RecordFilters {
   status?: string;
@@ -19,11 +19,6 @@ export interface SupplyFilters extends RecordFilters {
   /** For returns only. */
   minAmount?: number;
   maxAmount?: number;
-}
-
-interface AtPlace {
-  tenantId: Identifier;
-  subLocationId?: Branch;
 }
 
 export interface CreateSupplyRequest extends AtPlace {

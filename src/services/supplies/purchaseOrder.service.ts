@@ -11,7 +11,7 @@ import { change, read } from '@/services/core/client';
 import { type ListPage, readListPage } from '@/services/core/listPage';
 import { atPlace } from '@/services/core/path';
 import { atMain, type Branch } from '@/services/core/place';
-import { ServiceError } from '@/utils/failures/failures';
+import { notSent } from '@/utils/failures/failures';
 import { readRecord, readText } from '@/utils/values/records';
 import { SUPPLY_API_CONFIG } from './purchaseOrder.endpoints';
 import type {
@@ -147,8 +147,7 @@ function readPage<Row extends Supply | SupplyReturn>(
   readRow: (value: unknown) => Row,
 ): SupplyPage<Row> {
   const sent = Array.isArray(answer) ? { data: answer, totalPages: 1 } : readRecord(answer);
-  const found = readListPage({ page, limit, ...sent });
-  return { ...found, data: found.data.map(readRow) };
+  return readListPage({ page, limit, ...sent }, readRow);
 }
 
 /** The record comes wrapped or bare; null where the answer holds none. */
@@ -172,8 +171,6 @@ function readCreation(answer: unknown, usualMessage: string) {
 function placeOf(record: Supply | SupplyReturn, request: SupplyStatusRequest | ReturnStatusRequest) {
   return [record.tenantId || request.tenantId, record.subLocationId || request.subLocationId] as const;
 }
-
-const notSent = (message: string) => new ServiceError(message, 'unknown', undefined, 'notSent');
 
 /** The client of the service's supplies and supply returns. */
 export const PurchaseOrderService = {

@@ -5,7 +5,7 @@ import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { change, read } from '@/services/core/client';
 import { atPlace, type Query } from '@/services/core/path';
 import type { Branch } from '@/services/core/place';
-import { ServiceError } from '@/utils/failures/failures';
+import { isMissing, ServiceError } from '@/utils/failures/failures';
 import { safeNumber } from '@/utils/values/numbers';
 import { readList, readRecord } from '@/utils/values/records';
 import { needSession, toResult } from './result';
@@ -54,7 +54,7 @@ export function deleteUser(userId: Identifier, tenantId: Identifier, token: stri
 async function getSubLocations(tenantId: Identifier): Promise<SubLocation[]> {
   const fallback = 'Failed to load locations';
   const answer = await read(LOCATIONS.GET_SUB_LOCATIONS(tenantId), { fallback }).catch((failure) => {
-    if (failure instanceof ServiceError && failure.status === 404) return [];
+    if (isMissing(failure)) return [];
     throw failure;
   });
   if (!Array.isArray(answer)) throw new ServiceError(fallback, 'unknown');

@@ -1,4 +1,4 @@
-import { failureText, ServiceError } from '@/utils/failures/failures';
+import { failureText, notSent, ServiceError } from '@/utils/failures/failures';
 import { safeNumber } from '@/utils/values/numbers';
 import { isRecord, readRecord, readText } from '@/utils/values/records';
 
@@ -44,7 +44,7 @@ export async function dataOf<Data>(answer: Promise<UserServiceResult<Data>>): Pr
 
 /** The session's token, for a change that must not seem made when there is no session to make it in. */
 export function needSession(token: string | null): asserts token is string {
-  if (!token) throw new ServiceError('You must be logged in', 'unknown', undefined, 'notSent');
+  if (!token) throw notSent('You must be logged in');
 }
 
 export const messageOf = (answer: unknown, otherwise: string) =>

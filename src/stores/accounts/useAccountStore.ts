@@ -60,7 +60,6 @@ interface AccountState extends Record<`${AccountKind}List`, HistoryList> {
   setCurrentHistoryFilters(filters: AccountHistoryFilters): void;
   setCurrentHistoryPage(page: number): void;
   setCurrentHistoryLimit(limit: number): void;
-  clearError(): void;
 }
 
 /** Runs an action for the place of whoever is signed in at this moment; with nobody there it does nothing. */
@@ -192,6 +191,5 @@ export const useAccountStore = createFeatureStore<AccountState>((set, get, run) 
       set({ currentHistoryFilters: { ...get().currentHistoryFilters, ...filters } }),
     setCurrentHistoryPage: (currentHistoryPage) => set({ currentHistoryPage }),
     setCurrentHistoryLimit: (currentHistoryLimit) => set({ currentHistoryLimit }),
-    clearError: () => set({ error: null }),
   };
 });

@@ -71,5 +71,4 @@ export interface AssetState {
   setCurrentHistoryFilters(filters: AssetHistoryFilters): void;
   setCurrentHistoryPage(page: number): void;
   setCurrentHistoryLimit(limit: number): void;
-  clearError(): void;
 }

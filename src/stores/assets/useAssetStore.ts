@@ -162,6 +162,5 @@ export const useAssetStore = createFeatureStore<AssetState>((set, get, run) => {
     setCurrentHistoryFilters: (onlyFilters) => history.remember({ onlyFilters }),
     setCurrentHistoryPage: (page) => history.remember({ page }),
     setCurrentHistoryLimit: (limit) => history.remember({ limit }),
-    clearError: () => set({ error: null }),
   };
 });

@@ -4,20 +4,24 @@ import { createRunner, type RequestStatus, type Runner } from './runner';
 
 const IDLE: RequestStatus = { loading: false, error: null, networkError: null };
 
+/** What a store has of its own, and what they all have. */
+type FeatureState<Own> = Own & RequestStatus & { clearError(): void };
+
 type Creator<Own> = (
-  set: StoreApi<Own & RequestStatus>['setState'],
-  get: () => Own & RequestStatus,
-  run: Runner<Own & RequestStatus>,
+  set: StoreApi<FeatureState<Own>>['setState'],
+  get: () => FeatureState<Own>,
+  run: Runner<FeatureState<Own>>,
 ) => Own;
 
 /** Creates the state store of a feature, which empties itself when the session ends or changes hands. */
 export function createFeatureStore<Own extends object>(
   creator: Creator<Own>,
-): UseBoundStore<StoreApi<Own & RequestStatus>> {
-  const initialize: StateCreator<Own & RequestStatus> = (set, get, store) => {
+): UseBoundStore<StoreApi<FeatureState<Own>>> {
+  const initialize: StateCreator<FeatureState<Own>> = (set, get, store) => {
     const run = createRunner(store);
     onSessionEnd(run.reset);
-    return { ...IDLE, ...creator(set, get, run) };
+    const clearError = () => set({ error: null } as Partial<FeatureState<Own>>);
+    return { ...IDLE, clearError, ...creator(set, get, run) };
   };
-  return create<Own & RequestStatus>()(initialize);
+  return create<FeatureState<Own>>()(initialize);
 }

@@ -44,13 +44,16 @@ export interface ListQuery<Filters> {
   append?: boolean;
 }
 
-/** Takes apart a record that holds page and page size among its filters. */
-export function splitQuery<Flat extends { page?: number; limit?: number }>({
-  page,
-  limit,
-  ...filters
-}: Flat) {
-  return { page, limit, filters };
+/** Filters as the clients take them: page, page size and search text among the others. */
+export interface FlatFilters {
+  page?: number;
+  limit?: number;
+  searchTerm?: string;
+}
+
+/** Takes flat filters apart into a list's question. */
+export function splitQuery<Flat extends FlatFilters>({ page, limit, searchTerm: search, ...filters }: Flat) {
+  return { page, limit, search, filters };
 }
 
 const UNASKED = { source: null, page: 1, content: null, failure: null, activity: null, selectedIds: NO_ROWS };

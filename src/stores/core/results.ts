@@ -2,7 +2,7 @@ import type { Identifier } from '@/domain/identifier';
 import type { Branch, Place } from '@/services/core/place';
 import { failureText } from '@/utils/failures/failures';
 import type { ListRow } from './listState';
-import type { Paging } from './paging';
+import { type FlatFilters, type ListQuery, type Paging, splitQuery } from './paging';
 
 /** What an action answers that never fails. A task throws `failure` on, so that a lost answer is asked about. */
 export interface Result {
@@ -18,22 +18,6 @@ export function resultOf(change: Promise<unknown>, message: string, fallback: st
     () => ({ success: true, message }),
     (failure) => ({ success: false, message: failureText(failure, fallback), failure }),
   );
-}
-
-interface FlatFilters {
-  page?: number;
-  limit?: number;
-  searchTerm?: string;
-}
-
-/** A list's question from filters that hold page, page size and search text among them. */
-export function toQuery<Filters extends FlatFilters>({
-  searchTerm: search,
-  page,
-  limit,
-  ...filters
-}: Filters) {
-  return { page, limit, search, filters: filters as Partial<Filters> };
 }
 
 export type FetchList<Filters> = (
@@ -55,7 +39,7 @@ export function fetchList<Row extends ListRow, Filters extends FlatFilters>(
     }
     const failure = await list.open(
       { tenantId, subLocationId },
-      { ...(filters && toQuery(filters)), append },
+      { ...(filters && (splitQuery(filters) as ListQuery<Filters>)), append },
     );
     if (!failure) return { success: true };
     return { success: false, message: failure.networkError ? 'network_error' : failure.message };

@@ -55,7 +55,7 @@ export interface Runner<State> {
   change<Answer>(change: Request<State, Answer>): Promise<Answer>;
   /** Makes an action of a client's change whose answer doesn't enter the state. */
   changeOf<Given extends unknown[], Answer>(
-    operation: (...given: Given) => Promise<Answer>,
+    send: (...given: Given) => Promise<Answer>,
     fallback: string,
   ): (...given: Given) => Promise<Answer>;
   /**
@@ -156,9 +156,9 @@ export function createRunner<State extends RequestStatus>(store: StoreApi<State>
   }
 
   const changeOf: Runner<State>['changeOf'] =
-    (operation, fallback) =>
+    (send, fallback) =>
     (...given) =>
-      change({ request: () => operation(...given), fallback });
+      change({ request: () => send(...given), fallback });
 
   const own: Runner<State>['own'] = (list, publish, fields = {}) => {
     let last = list.current();

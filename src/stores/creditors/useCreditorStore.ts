@@ -10,8 +10,8 @@ import type {
 import { CreditorService } from '@/services/creditors/creditor.service';
 import { createFeatureStore } from '@/stores/core/featureStore';
 import { sameData } from '@/stores/core/listState';
-import { createPaging, type List } from '@/stores/core/paging';
-import { NO_TENANT, toQuery } from '@/stores/core/results';
+import { createPaging, type List, splitQuery } from '@/stores/core/paging';
+import { NO_TENANT } from '@/stores/core/results';
 
 /** What narrows and orders a credit list, beside its search. */
 export type CreditChoices = Omit<CreditListFilters, 'page' | 'limit' | 'searchTerm'>;
@@ -59,7 +59,6 @@ interface CreditorState {
   selectAllRows(recordIds: string[]): void;
   clearSelection(): void;
   clearManualAdjustments(): void;
-  clearError(): void;
   clearAllErrors(): void;
   reset(): void;
 }
@@ -115,7 +114,7 @@ export const useCreditorStore = createFeatureStore<CreditorState>((set, get, run
       const filters = { ...get().filters, page: 1, ...given };
       const isThere =
         filters.page === 1 && sameData({ tenantId, subLocationId, filters }, get().lastFetchParams);
-      if (force || !isThere) await list.open({ tenantId, subLocationId }, toQuery(filters));
+      if (force || !isThere) await list.open({ tenantId, subLocationId }, splitQuery(filters));
     },
 
     async fetchManualAdjustments(...question) {
@@ -170,13 +169,12 @@ export const useCreditorStore = createFeatureStore<CreditorState>((set, get, run
       return answer;
     },
 
-    setFilters: (filters) => list.remember(toQuery(filters)),
+    setFilters: (filters) => list.remember(splitQuery(filters)),
     setSelectedCreditor: (selectedCreditor) => set({ selectedCreditor }),
     toggleRowSelection: list.toggleRow,
     selectAllRows: list.selectAll,
     clearSelection: list.clearSelection,
     clearManualAdjustments: () => set(NO_ADJUSTMENTS),
-    clearError: () => set({ error: null }),
     clearAllErrors: () => set({ error: null, manualAdjustmentsError: null, outstandingSummaryError: null }),
     reset: run.reset,
   };

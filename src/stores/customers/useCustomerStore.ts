@@ -62,7 +62,6 @@ interface CustomerState {
   getWalletBalance(tenantId: Tenant, customerId: string, branch?: Branch): Promise<number | undefined>;
 
   setFilters(filters: CustomerFilters): void;
-  clearError(): void;
   clearCurrentCustomer(): void;
   resetWalletUpdateStatus(): void;
 }
@@ -238,7 +237,6 @@ export const useCustomerStore = createFeatureStore<CustomerState>((set, get, run
     },
 
     setFilters: (filters) => list.remember(queryOf(filters)),
-    clearError: () => set({ error: null }),
     clearCurrentCustomer: () => set({ currentCustomer: null }),
     resetWalletUpdateStatus: () => set({ walletUpdateStatus: WALLET_AT_REST }),
   };

@@ -1,7 +1,6 @@
+import { NEWEST_FIRST } from '@/domain/shared/recordFilters';
 import { DamagePromoService } from '@/services/damages/damagePromo.service';
 import { createStockRecordStore } from '@/stores/shared/stockRecordStore';
-
-const NEWEST_FIRST = { sortBy: 'timeStamp', sortOrder: 'desc' } as const;
 
 export const useDamageStore = createStockRecordStore({
   noun: 'damage',

@@ -59,7 +59,6 @@ interface ExpensesState {
   /** Loads nothing anew: the caller knows what it shows. */
   createExpenseEntry(entry: NewExpenseEntry, ...at: At): Promise<string>;
 
-  clearError(): void;
   /** Lays them over those that are held. */
   setCurrentFilters(filters: ExpenseFilters): void;
   setCurrentTypeFilters(filters: ExpenseFilters): void;
@@ -180,7 +179,6 @@ export const useExpensesStore = createFeatureStore<ExpensesState>((set, get, run
     createExpenseEntry: (entry, ...at) =>
       changeAt(at, 'Failed to create expense entry', () => ExpensesService.createExpenseEntry(entry, ...at)),
 
-    clearError: () => set({ error: null }),
     setCurrentFilters: (filters) => set({ currentFilters: { ...get().currentFilters, ...filters } }),
     setCurrentTypeFilters: (currentTypeFilters) => set({ currentTypeFilters }),
     setCurrentPage: (currentPage) => set({ currentPage }),

@@ -116,5 +116,4 @@ export interface FacilityState extends FacilityData, FacilityOperations, ReturnT
   setCurrentTransferLimit(limit: number): void;
   clearSelectedFacility(): void;
   clearSelectedTransfer(): void;
-  clearError(): void;
 }

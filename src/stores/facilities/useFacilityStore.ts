@@ -143,6 +143,5 @@ export const useFacilityStore = createFeatureStore<FacilityState>((set, _get, ru
     setCurrentTransferLimit: (limit) => transfers.remember({ limit }),
     clearSelectedFacility: () => set({ selectedFacility: null }),
     clearSelectedTransfer: () => set({ selectedTransfer: null }),
-    clearError: () => set({ error: null }),
   };
 });

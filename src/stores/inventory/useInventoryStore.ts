@@ -21,7 +21,6 @@ interface InventoryState {
   currentTenantId: Identifier | null;
   currentSubLocationId: Branch;
   setContext(tenantId: Identifier, subLocationId?: Branch): void;
-  clearError(): void;
 
   inventoryList: List<InventoryReportItem, ListFilters, Place>;
   inventory: InventoryReportItem[];
@@ -104,7 +103,6 @@ export const useInventoryStore = createFeatureStore<InventoryState>((set, get, r
     currentSubLocationId: null,
     setContext: (currentTenantId, currentSubLocationId = null) =>
       set({ currentTenantId, currentSubLocationId }),
-    clearError: () => set({ error: null }),
 
     ...run.own(report, (list) => ({
       inventoryList: list,

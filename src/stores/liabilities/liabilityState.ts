@@ -54,5 +54,4 @@ export interface LiabilityState {
   setCurrentHistoryFilters(filters: LiabilityHistoryFilters): void;
   setCurrentHistoryPage(page: number): void;
   setCurrentHistoryLimit(limit: number): void;
-  clearError(): void;
 }

@@ -120,6 +120,5 @@ export const useLiabilityStore = createFeatureStore<LiabilityState>((set, get, r
     setCurrentHistoryFilters: (onlyFilters) => history.remember({ onlyFilters }),
     setCurrentHistoryPage: (page) => history.remember({ page }),
     setCurrentHistoryLimit: (limit) => history.remember({ limit }),
-    clearError: () => set({ error: null }),
   };
 });

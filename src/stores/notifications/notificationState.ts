@@ -61,6 +61,5 @@ export interface NotificationState extends SettingsState {
   deleteNotification(id: Identifier): Promise<boolean>;
   deleteOldNotifications(): Promise<boolean>;
   setPendingNotificationTap(tap: NotificationTap | null): void;
-  clearError(): void;
   reset(): void;
 }

@@ -203,7 +203,6 @@ export const useNotificationStore = createFeatureStore<NotificationState>((set, 
       mayDelete('old notifications') && send(NotificationService.deleteOldNotifications),
 
     setPendingNotificationTap: (tap) => set({ pendingNotificationTap: tap }),
-    clearError: () => set({ error: null }),
     reset: run.reset,
   };
 });

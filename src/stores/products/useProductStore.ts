@@ -2,13 +2,9 @@ import type { Identifier } from '@/domain/identifier';
 import type { Product, ProductInput } from '@/domain/products/product';
 import { may, mayChangeProduct, type Right } from '@/domain/session/rights';
 import type { TenantUserRole } from '@/domain/session/session';
+import type { Pagination } from '@/domain/shared/recordFilters';
 import type { Branch, Place } from '@/services/core/place';
-import {
-  type Pagination,
-  type ProductAnswer,
-  type ProductFilters,
-  ProductService,
-} from '@/services/products/product.service';
+import { type ProductAnswer, type ProductFilters, ProductService } from '@/services/products/product.service';
 import { createFeatureStore } from '@/stores/core/featureStore';
 import { sameData } from '@/stores/core/listState';
 import { createPaging, splitQuery } from '@/stores/core/paging';
@@ -78,16 +74,23 @@ interface ProductState {
   /** Ticks the given products, or none when as many are ticked already. */
   selectAllRows(productIds: string[]): void;
   clearSelection(): void;
-  clearError(): void;
   reset(): void;
 }
+
+/** The filters are whole here: without a search text there is no search. */
+const queryOf = (filters: ListFilters) => ({ ...splitQuery(filters), search: filters.searchTerm ?? '' });
 
 const without = (productId: string) => (products: Product[]) => products.filter(({ id }) => id !== productId);
 
 export const useProductStore = createFeatureStore<ProductState>((set, get, run) => {
   const active = createPaging<Product, ListFilters, Place>({
-    load: ({ source, page, limit, filters }) =>
-      ProductService.getProducts(source.tenantId, source.subLocationId, { ...filters, page, limit }, filters),
+    load: ({ source, page, limit, search, filters }) =>
+      ProductService.getProducts(
+        source.tenantId,
+        source.subLocationId,
+        { ...filters, page, limit },
+        { ...filters, searchTerm: search },
+      ),
     fallback: 'Failed to fetch products',
     filters: { sortBy: 'name', sortOrder: 'asc' },
     pageSize: 20,
@@ -122,18 +125,19 @@ export const useProductStore = createFeatureStore<ProductState>((set, get, run) 
   }
 
   return {
-    ...run.own(
-      active,
-      ({ rows, total, query, selectedIds, source, page, isCurrent, isLoading, failure }) => ({
+    ...run.own(active, (list) => {
+      const { rows, total, search, selectedIds, source, page, isCurrent, isLoading, failure } = list;
+      const filters = search ? { ...list.query, searchTerm: search } : list.query;
+      return {
         products: rows,
         total,
-        filters: query,
+        filters,
         selectedRows: selectedIds,
         hasFetched: hasFetched(),
         lastFetchParams:
-          source && isCurrent && !isLoading && !failure ? { ...source, filters: { ...query, page } } : null,
-      }),
-    ),
+          source && isCurrent && !isLoading && !failure ? { ...source, filters: { ...filters, page } } : null,
+      };
+    }),
     ...run.own(deleted, ({ rows, total }) => ({
       deletedProducts: rows,
       deletedTotal: total,
@@ -160,7 +164,7 @@ export const useProductStore = createFeatureStore<ProductState>((set, get, run) 
       }
       const filters = { ...get().filters, ...changes };
       if (!force && sameData({ tenantId, subLocationId, filters }, get().lastFetchParams)) return;
-      await active.open({ tenantId, subLocationId }, splitQuery(filters));
+      await active.open({ tenantId, subLocationId }, queryOf(filters));
     },
 
     async getDeletedProducts(tenantId, subLocationId = null, pagination = {}) {
@@ -229,11 +233,10 @@ export const useProductStore = createFeatureStore<ProductState>((set, get, run) 
 
     setShowCreateProductModal: (showCreateProductModal) => set({ showCreateProductModal }),
     setSelectedProduct: (selectedProduct) => set({ selectedProduct }),
-    setFilters: (filters) => active.remember(splitQuery({ ...get().filters, ...filters })),
+    setFilters: (filters) => active.remember(queryOf({ ...get().filters, ...filters })),
     toggleRowSelection: active.toggleRow,
     selectAllRows: active.selectAll,
     clearSelection: active.clearSelection,
-    clearError: () => set({ error: null }),
     reset: run.reset,
   };
 });

@@ -85,6 +85,5 @@ export interface SalesState {
   clearReturnSelection(): void;
   clearCustomerSales(): void;
   setLoadingMore(isLoadingMore: boolean): void;
-  clearError(): void;
   reset(): void;
 }

@@ -1,12 +1,14 @@
 import type { Sale } from '@/domain/sales/sale';
+import { NEWEST_FIRST } from '@/domain/shared/recordFilters';
 import type { Place } from '@/services/core/place';
 import { type SalesFilters, SalesService } from '@/services/sales/sales.service';
 import { createFeatureStore } from '@/stores/core/featureStore';
-import { createPaging } from '@/stores/core/paging';
-import { fetchList, NO_TENANT, resultOf, toQuery } from '@/stores/core/results';
+import { createPaging, splitQuery } from '@/stores/core/paging';
+import { fetchList, NO_TENANT, resultOf } from '@/stores/core/results';
+import { ALL_TIME } from '@/utils/values/periods';
 import type { SalesState } from './salesState';
 
-const NEWEST_FIRST = { sortBy: 'timeStamp', sortOrder: 'desc', startDate: '', endDate: '' } as const;
+const ALL_NEWEST_FIRST = { ...NEWEST_FIRST, ...ALL_TIME };
 const FIRST_PAGE = { page: 1, limit: 20 };
 
 function createList(getPage: typeof SalesService.getSales, fallback: string) {
@@ -14,7 +16,7 @@ function createList(getPage: typeof SalesService.getSales, fallback: string) {
     load: ({ source, page, limit, search, filters }) =>
       getPage(source.tenantId, source.subLocationId, { ...filters, page, limit, searchTerm: search }),
     fallback,
-    filters: { ...NEWEST_FIRST, facilityId: '' },
+    filters: { ...ALL_NEWEST_FIRST, facilityId: '' },
     pageSize: FIRST_PAGE.limit,
   });
 }
@@ -47,7 +49,7 @@ export const useSalesStore = createFeatureStore<SalesState>((set, get, run) => {
       selectedReturnRows: list.selectedIds,
     })),
     customerSales: [],
-    customerSalesFilters: { ...FIRST_PAGE, ...NEWEST_FIRST, searchTerm: '' },
+    customerSalesFilters: { ...FIRST_PAGE, ...ALL_NEWEST_FIRST, searchTerm: '' },
     customerSalesPagination: { ...FIRST_PAGE, total: 0, totalPages: 0 },
     customerSalesLoading: false,
     selectedSale: null,
@@ -64,7 +66,7 @@ export const useSalesStore = createFeatureStore<SalesState>((set, get, run) => {
       }
       if (customerId !== heldCustomerId) set({ customerSales: [] });
       heldCustomerId = customerId;
-      const filters = { ...NEWEST_FIRST, noPagination: true, ...get().customerSalesFilters, ...changes };
+      const filters = { ...ALL_NEWEST_FIRST, noPagination: true, ...get().customerSalesFilters, ...changes };
       await run.load({
         question: 'customer sales',
         flag: 'customerSalesLoading',
@@ -103,13 +105,8 @@ export const useSalesStore = createFeatureStore<SalesState>((set, get, run) => {
         fallback: 'Failed to fetch sales return',
       }),
 
-    createSale: (creation) =>
-      run.change({ request: () => SalesService.createSale(creation), fallback: 'Failed to create sale' }),
-    createSalesReturn: (creation) =>
-      run.change({
-        request: () => SalesService.createSalesReturn(creation),
-        fallback: 'Failed to create sales return',
-      }),
+    createSale: run.changeOf(SalesService.createSale, 'Failed to create sale'),
+    createSalesReturn: run.changeOf(SalesService.createSalesReturn, 'Failed to create sales return'),
     updateSaleStatus: (change) =>
       changeSale(
         () => SalesService.updateSaleStatus(change),
@@ -122,14 +119,10 @@ export const useSalesStore = createFeatureStore<SalesState>((set, get, run) => {
         'Sale cancelled successfully',
         'Failed to cancel sale',
       ),
-    updateSaleComment: (...comment) =>
-      run.change({
-        request: () => SalesService.updateSaleComment(...comment),
-        fallback: 'Failed to update sale comment',
-      }),
+    updateSaleComment: run.changeOf(SalesService.updateSaleComment, 'Failed to update sale comment'),
 
-    setSalesFilters: (filters) => sales.remember(toQuery(filters)),
-    setReturnsFilters: (filters) => returns.remember(toQuery(filters)),
+    setSalesFilters: (filters) => sales.remember(splitQuery(filters)),
+    setReturnsFilters: (filters) => returns.remember(splitQuery(filters)),
     setCustomerSalesFilters: (filters) =>
       set({ customerSalesFilters: { ...get().customerSalesFilters, ...filters } }),
     setSelectedSale: (selectedSale) => set({ selectedSale }),
@@ -142,7 +135,6 @@ export const useSalesStore = createFeatureStore<SalesState>((set, get, run) => {
     clearReturnSelection: returns.clearSelection,
     clearCustomerSales: () => set({ customerSales: [] }),
     setLoadingMore: (isLoadingMore) => set({ isLoadingMore }),
-    clearError: () => set({ error: null }),
     reset: run.reset,
   };
 });

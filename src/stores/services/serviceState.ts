@@ -56,6 +56,5 @@ export interface ServiceState extends Changes {
   clearSelection(): void;
   clearRenderedSelection(): void;
   setLoadingMore(isLoadingMore: boolean): void;
-  clearError(): void;
   reset(): void;
 }

@@ -1,5 +1,6 @@
 import type { RenderedService } from '@/domain/services/renderedService';
 import type { Service } from '@/domain/services/service';
+import { NEWEST_FIRST } from '@/domain/shared/recordFilters';
 import type { Place } from '@/services/core/place';
 import {
   type RenderedServiceFilters,
@@ -7,8 +8,9 @@ import {
   ServiceService,
 } from '@/services/services/service.service';
 import { createFeatureStore } from '@/stores/core/featureStore';
-import { createPaging } from '@/stores/core/paging';
-import { fetchList, resultOf, toQuery } from '@/stores/core/results';
+import { createPaging, splitQuery } from '@/stores/core/paging';
+import { fetchList, resultOf } from '@/stores/core/results';
+import { ALL_TIME } from '@/utils/values/periods';
 import type { ServiceState } from './serviceState';
 
 const PAGE_SIZE = 20;
@@ -43,7 +45,7 @@ export const useServiceStore = createFeatureStore<ServiceState>((set, _get, run)
         searchTerm,
       }),
     fallback: 'Failed to fetch rendered services',
-    filters: { sortBy: 'timeStamp', sortOrder: 'desc', startDate: '', endDate: '' },
+    filters: { ...NEWEST_FIRST, ...ALL_TIME },
     pageSize: PAGE_SIZE,
   });
 
@@ -99,8 +101,8 @@ export const useServiceStore = createFeatureStore<ServiceState>((set, _get, run)
       return resultOf(sent, 'Service status updated successfully', fallback);
     },
 
-    setServiceFilters: (filters) => catalogue.remember(toQuery(filters)),
-    setRenderedServiceFilters: (filters) => rendered.remember(toQuery(filters)),
+    setServiceFilters: (filters) => catalogue.remember(splitQuery(filters)),
+    setRenderedServiceFilters: (filters) => rendered.remember(splitQuery(filters)),
     setSelectedService: (selectedService) => set({ selectedService }),
     setSelectedRenderedService: (selectedRenderedService) => set({ selectedRenderedService }),
     toggleRowSelection: catalogue.toggleRow,
@@ -110,7 +112,6 @@ export const useServiceStore = createFeatureStore<ServiceState>((set, _get, run)
     clearSelection: catalogue.clearSelection,
     clearRenderedSelection: rendered.clearSelection,
     setLoadingMore: (isLoadingMore) => set({ isLoadingMore }),
-    clearError: () => set({ error: null }),
     reset: run.reset,
   };
 });

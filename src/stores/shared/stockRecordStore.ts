@@ -3,9 +3,9 @@ import type { StockRecordFilters } from '@/domain/products/stockRecordFilters';
 import type { Branch, Place } from '@/services/core/place';
 import { createFeatureStore } from '@/stores/core/featureStore';
 import type { ListPagination, ListRow, PageAnswer } from '@/stores/core/listState';
-import { createPaging, type List } from '@/stores/core/paging';
-import { NO_TENANT, toQuery } from '@/stores/core/results';
-import type { Runner } from '@/stores/core/runner';
+import { createPaging, type List, splitQuery } from '@/stores/core/paging';
+import { NO_TENANT } from '@/stores/core/results';
+import type { RequestStatus, Runner } from '@/stores/core/runner';
 
 type Filters = Omit<StockRecordFilters, 'page' | 'limit' | 'searchTerm'>;
 type Reading<Row> = (tenantId: Identifier, id: Identifier, branch?: Branch) => Promise<Row | null>;
@@ -19,7 +19,6 @@ export interface StockRecordState<Row extends ListRow> {
   pagination: ListPagination;
   selectedRows: Row['id'][];
   hasFetched: boolean;
-  clearError(): void;
   setFilters(filters: StockRecordFilters): void;
   toggleRowSelection(id: Row['id']): void;
   selectAllRows(ids: Row['id'][]): void;
@@ -34,7 +33,7 @@ interface Actions<Row> {
   /** Reads one record and selects it; a failure is passed on. */
   getById: Reading<Row>;
   select(record: Row | null): void;
-  changeOf: Runner<unknown>['changeOf'];
+  changeOf: Runner<RequestStatus>['changeOf'];
 }
 
 interface StockRecordOptions<Row, Rows, Selected, Own> {
@@ -79,7 +78,7 @@ export function createStockRecordStore<
       ...options.selected(null),
       ...options.actions({
         async fetch(tenantId, branch, given = {}) {
-          if (tenantId) await records.open({ tenantId, subLocationId: branch || null }, toQuery(given));
+          if (tenantId) await records.open({ tenantId, subLocationId: branch || null }, splitQuery(given));
           else set({ error: NO_TENANT });
         },
         getById(...question) {
@@ -95,8 +94,7 @@ export function createStockRecordStore<
         select,
         changeOf: run.changeOf,
       }),
-      clearError: () => set({ error: null }),
-      setFilters: (given) => records.remember(toQuery(given)),
+      setFilters: (given) => records.remember(splitQuery(given)),
       toggleRowSelection: records.toggleRow,
       selectAllRows: records.selectAll,
       clearSelection: records.clearSelection,

@@ -4,8 +4,8 @@ import type { Branch, Place } from '@/services/core/place';
 import { type CreditNoteFilters, CreditNoteService } from '@/services/suppliers/creditNote.service';
 import { createFeatureStore } from '@/stores/core/featureStore';
 import type { ListPagination } from '@/stores/core/listState';
-import { createPaging, type List } from '@/stores/core/paging';
-import { NO_TENANT, toQuery } from '@/stores/core/results';
+import { createPaging, type List, splitQuery } from '@/stores/core/paging';
+import { NO_TENANT } from '@/stores/core/results';
 import { selectionActions } from '@/stores/core/selection';
 
 type Client = typeof CreditNoteService;
@@ -47,7 +47,6 @@ interface CreditNoteState extends PassedOn {
   fetchCreditNoteStatusHistory: Client['getCreditNoteStatusHistory'];
 
   clearTransactions(): void;
-  clearError(): void;
   setFilters(filters: CreditNoteFilters): void;
   setSelectedCreditNote(note: CreditNote | null): void;
   toggleCreditNoteRowSelection(id: string): void;
@@ -113,7 +112,7 @@ export const useCreditNoteStore = createFeatureStore<CreditNoteState>((set, get,
 
     async fetchAvailableCreditNotes(tenantId, supplierId, subLocationId = null, filters = {}) {
       if (tenantId && supplierId)
-        await available.open({ tenantId, subLocationId, supplierId }, toQuery(filters));
+        await available.open({ tenantId, subLocationId, supplierId }, splitQuery(filters));
       else set({ error: IDS_REQUIRED });
     },
     async getAllCreditNotes(tenantId, ...question) {
@@ -172,8 +171,7 @@ export const useCreditNoteStore = createFeatureStore<CreditNoteState>((set, get,
     ),
 
     clearTransactions: () => set(NO_TRANSACTIONS),
-    clearError: () => set({ error: null }),
-    setFilters: (filters) => available.remember(toQuery(filters)),
+    setFilters: (filters) => available.remember(splitQuery(filters)),
     setSelectedCreditNote: (selectedCreditNote) => set({ selectedCreditNote }),
     toggleCreditNoteRowSelection: selection.toggleRow,
     selectAllCreditNoteRows: selection.selectAll,

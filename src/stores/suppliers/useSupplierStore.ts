@@ -1,3 +1,4 @@
+import type { ListOrder } from '@/domain/shared/recordFilters';
 import type { Supplier, SupplierContact } from '@/domain/suppliers/supplier';
 import type { Place } from '@/services/core/place';
 import { type SupplierFilters, supplierService } from '@/services/suppliers/supplier.service';
@@ -6,10 +7,8 @@ import type { ListPagination } from '@/stores/core/listState';
 import { createPaging, type List } from '@/stores/core/paging';
 import { signedInPlace } from '@/stores/session/signedInPlace';
 
-type Order = Omit<SupplierFilters, 'searchTerm'>;
-
 interface SupplierState {
-  supplierList: List<Supplier, Order, Place>;
+  supplierList: List<Supplier, ListOrder, Place>;
   suppliers: Supplier[];
   /** The one last read by `fetchSupplier`. */
   selectedSupplier: Supplier | null;
@@ -25,7 +24,6 @@ interface SupplierState {
   updateSupplier(supplier: Supplier): Promise<Supplier>;
   deleteSupplier(supplierId: string): Promise<void>;
 
-  clearError(): void;
   setFilters(filters: SupplierFilters): void;
   setPage(page: number): void;
   setLimit(limit: number): void;
@@ -36,7 +34,7 @@ interface SupplierState {
 
 /** The suppliers of the signed-in user's main location or branch. */
 export const useSupplierStore = createFeatureStore<SupplierState>((set, get, run) => {
-  const suppliers = createPaging<Supplier, Order, Place>({
+  const suppliers = createPaging<Supplier, ListOrder, Place>({
     async load({ source: { tenantId, subLocationId }, page, limit, search, filters }) {
       const answer = await supplierService.getSuppliers(tenantId, subLocationId, page, limit, {
         ...filters,
@@ -114,7 +112,6 @@ export const useSupplierStore = createFeatureStore<SupplierState>((set, get, run
       });
     },
 
-    clearError: () => set({ error: null }),
     setFilters: ({ searchTerm, ...order }) => suppliers.remember({ search: searchTerm, filters: order }),
     setPage: (page) => suppliers.remember({ page }),
     setLimit: (limit) => suppliers.remember({ limit, page: get().pagination.page }),

@@ -1,4 +1,5 @@
 import type { Identifier } from '@/domain/identifier';
+import { NEWEST_FIRST } from '@/domain/shared/recordFilters';
 import type { OrderRecord } from '@/domain/supplies/supply';
 import type { Branch, Place } from '@/services/core/place';
 import type { SupplyFilters } from '@/services/supplies/purchaseOrder.requests';
@@ -19,7 +20,7 @@ export function createOrderList<Row extends OrderRecord>(
     load: ({ source, page, limit, search, filters }) =>
       getPage(source.tenantId, source.subLocationId, { ...filters, page, limit, searchTerm: search }),
     fallback,
-    filters: { sortBy: 'timeStamp', sortOrder: 'desc' },
+    filters: NEWEST_FIRST,
     pageSize: 20,
     isNumbered: true,
   });

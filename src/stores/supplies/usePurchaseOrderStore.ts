@@ -5,7 +5,8 @@ import type { SupplyFilters } from '@/services/supplies/purchaseOrder.requests';
 import { PurchaseOrderService } from '@/services/supplies/purchaseOrder.service';
 import { createFeatureStore } from '@/stores/core/featureStore';
 import type { ListPagination } from '@/stores/core/listState';
-import { NO_TENANT, toQuery } from '@/stores/core/results';
+import { splitQuery } from '@/stores/core/paging';
+import { NO_TENANT } from '@/stores/core/results';
 import { createOrderList, filtersOf, type OrderList } from './orderList';
 
 interface PurchaseOrderData {
@@ -63,7 +64,6 @@ interface PurchaseOrderState extends PurchaseOrderData, Operations {
   selectAllReturnRows(ids: string[]): void;
   clearSupplySelection(): void;
   clearReturnSelection(): void;
-  clearError(): void;
   reset(): void;
 }
 
@@ -96,12 +96,12 @@ export const usePurchaseOrderStore = createFeatureStore<PurchaseOrderState>((set
       if (!tenantId) return set({ error: NO_TENANT });
       const page = filters.page || (isLoadMore && get().supplyFilters.page) || 1;
       const append = isLoadMore && page > 1;
-      await supplies.open({ tenantId, subLocationId }, { ...toQuery(filters), page, append });
+      await supplies.open({ tenantId, subLocationId }, { ...splitQuery(filters), page, append });
     },
     async fetchReturns(tenantId, subLocationId = null, filters = {}) {
       if (!tenantId) return set({ error: NO_TENANT });
       const page = filters.page || get().returnFilters.page;
-      await returns.open({ tenantId, subLocationId }, { ...toQuery(filters), page });
+      await returns.open({ tenantId, subLocationId }, { ...splitQuery(filters), page });
     },
     getSupplyById: (...question) =>
       run.load({
@@ -132,8 +132,8 @@ export const usePurchaseOrderStore = createFeatureStore<PurchaseOrderState>((set
     recordPartialDelivery: run.changeOf(client.recordPartialDelivery, 'Failed to record partial delivery'),
     cancelSupply: run.changeOf(client.cancelSupply, 'Failed to cancel supply'),
 
-    setSupplyFilters: (filters) => supplies.remember({ ...toQuery(filters), page: filters.page || 1 }),
-    setReturnFilters: (filters) => returns.remember({ ...toQuery(filters), page: filters.page || 1 }),
+    setSupplyFilters: (filters) => supplies.remember({ ...splitQuery(filters), page: filters.page || 1 }),
+    setReturnFilters: (filters) => returns.remember({ ...splitQuery(filters), page: filters.page || 1 }),
     setSelectedSupply: (selectedSupply) => set({ selectedSupply }),
     setSelectedReturn: (selectedReturn) => set({ selectedReturn }),
     toggleSupplyRowSelection: supplies.toggleRow,
@@ -142,7 +142,6 @@ export const usePurchaseOrderStore = createFeatureStore<PurchaseOrderState>((set
     selectAllReturnRows: returns.selectAll,
     clearSupplySelection: supplies.clearSelection,
     clearReturnSelection: returns.clearSelection,
-    clearError: () => set({ error: null }),
     reset: run.reset,
   };
 });

@@ -19,6 +19,12 @@ export class ServiceError extends Error {
   }
 }
 
+/** The failure of a change that the app itself holds back. */
+export const notSent = (message: string) => new ServiceError(message, 'unknown', undefined, 'notSent');
+
+/** Whether the service has answered that it knows no such record. */
+export const isMissing = (failure: unknown) => failure instanceof ServiceError && failure.status === 404;
+
 /** The outcome of the change behind a failure, also where that was worded anew with the first one as its `cause`. */
 export function outcomeOf(failure: unknown): Outcome | undefined {
   if (failure instanceof ServiceError) return failure.outcome;
