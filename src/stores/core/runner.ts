@@ -55,7 +55,7 @@ export interface Runner<State> {
   change<Answer>(change: Request<State, Answer>): Promise<Answer>;
   /** Makes an action of a client's change whose answer doesn't enter the state. */
   changeOf<Given extends unknown[], Answer>(
-    send: (...given: Given) => Promise<Answer>,
+    operation: (...given: Given) => Promise<Answer>,
     fallback: string,
   ): (...given: Given) => Promise<Answer>;
   /**
@@ -156,9 +156,9 @@ export function createRunner<State extends RequestStatus>(store: StoreApi<State>
   }
 
   const changeOf: Runner<State>['changeOf'] =
-    (send, fallback) =>
+    (operation, fallback) =>
     (...given) =>
-      change({ request: () => send(...given), fallback });
+      change({ request: () => operation(...given), fallback });
 
   const own: Runner<State>['own'] = (list, publish, fields = {}) => {
     let last = list.current();
