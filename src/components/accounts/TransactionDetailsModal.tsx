@@ -2,12 +2,13 @@ import { Badge, type BadgeProps } from '@/components/ui/Badge';
 import { DetailsSection } from '@/components/ui/details/DetailsSection';
 import { DetailsSheet } from '@/components/ui/sheets/DetailsSheet';
 import type { AccountTransaction } from '@/domain/accounts/account';
+import { fullNameOf } from '@/domain/shared/people';
 import { alertOutcome, alreadyReported } from '@/hooks/documents/documentReports';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { usePrintExport } from '@/hooks/documents/usePrintExport';
 import { useViewAll, type ViewAllProps } from '@/hooks/ui/useViewAll';
 import { formatDateAndTime } from '@/utils/values/dates';
-import { KIND_BADGES, processedBy, signedAmount } from './transactionLooks';
+import { KIND_BADGES, signedAmount } from './transactionLooks';
 
 interface TransactionDetailsModalProps extends ViewAllProps {
   visible: boolean;
@@ -62,7 +63,7 @@ export function TransactionDetailsModal(props: TransactionDetailsModalProps) {
         title="Additional Information"
         rows={[
           { label: 'Account Number', value: transaction.accountNumber },
-          { label: 'Processed By', value: processedBy(transaction) },
+          { label: 'Processed By', value: fullNameOf(transaction) },
           { label: 'Reference ID', value: transaction.id },
         ]}
       />

@@ -14,5 +14,3 @@ export function signedAmount(transaction: AccountTransaction, formatCurrency: (a
     color: isDeposit ? ('success' as const) : ('danger' as const),
   };
 }
-
-export const processedBy = ({ fName, lName }: AccountTransaction) => `${fName} ${lName}`;

@@ -16,7 +16,8 @@ import {
   toAdjustment,
   validateManualCredit,
 } from '@/domain/creditors/manualCreditForm';
-import { type Customer, customerName } from '@/domain/customers/customer';
+import type { Customer } from '@/domain/customers/customer';
+import { fullNameOf } from '@/domain/shared/people';
 import { useCustomerSearch } from '@/hooks/customers/useCustomerSearch';
 import { useForm } from '@/hooks/data/forms/useForm';
 import { useCurrency } from '@/hooks/session/useCurrency';
@@ -36,7 +37,7 @@ const newReferenceNumber = () => referenceNumberAt(Date.now(), Math.random());
 
 /** Adds to what a customer owes, without a sale behind it. Mount it only while it is open: each opening has its reference. */
 export function ManualCreditAdjustmentForm({ onSuccess, onClose }: ManualCreditAdjustmentFormProps) {
-  const { tenantId, subLocationId, fName, lName } = useSignedIn();
+  const { tenantId, subLocationId, userName } = useSignedIn();
   const { currency, formatCurrency } = useCurrency();
   const isWide = useWideWindow();
   const findCustomers = useCustomerSearch();
@@ -49,7 +50,10 @@ export function ManualCreditAdjustmentForm({ onSuccess, onClose }: ManualCreditA
     initial: { customer: null, amount: '', reason: '', notes: '' },
     validate: validateManualCredit,
     submit: async (values) => {
-      const adjustment = { ...toAdjustment(values, referenceNumber), adjustedBy: `${fName} ${lName}` };
+      const adjustment = {
+        ...toAdjustment(values, referenceNumber),
+        adjustedBy: userName,
+      };
       await CreditorService.createManualAdjustment({ tenantId, subLocationId, ...adjustment });
       onSuccess();
       onClose();
@@ -80,7 +84,7 @@ export function ManualCreditAdjustmentForm({ onSuccess, onClose }: ManualCreditA
         placeholder="Search customer..."
         options={{ pause: 350, leastLength: 1 }}
         search={async (text) => (await findCustomers(text)).filter(({ id }) => id !== customer?.id)}
-        describe={(found) => ({ title: customerName(found), details: <Owed customer={found} /> })}
+        describe={(found) => ({ title: fullNameOf(found), details: <Owed customer={found} /> })}
         countText={(count) => `${count} customers found`}
         emptyText={customer ? 'Customer already selected' : undefined}
         chosen={customer}

@@ -2,7 +2,8 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/ui/Icon';
 import { Text } from '@/components/ui/Text';
-import { type Customer, customerName } from '@/domain/customers/customer';
+import type { Customer } from '@/domain/customers/customer';
+import { fullNameOf, initialsOf } from '@/domain/shared/people';
 import { useAccent } from '@/hooks/ui/useAccent';
 import { useTheme } from '@/hooks/ui/useTheme';
 import type { IconName } from '@/theme/icons';
@@ -13,7 +14,7 @@ export const owedColor = (owed: number) => (owed > 0 ? 'danger' : 'success');
 /** Who a customer is: initials, name and phone, over further lines. */
 export function CustomerIdentity({ customer, children }: { customer: Customer; children?: ReactNode }) {
   const { ink, ground } = useAccent('primary');
-  const initials = [customer.fName, customer.lName].map(([first = '']) => first.toUpperCase()).join('');
+  const initials = initialsOf(customer).toUpperCase();
   return (
     <View style={styles.identity}>
       <View aria-hidden style={[styles.initials, { backgroundColor: ground }]}>
@@ -22,7 +23,7 @@ export function CustomerIdentity({ customer, children }: { customer: Customer; c
         </Text>
       </View>
       <View style={styles.names}>
-        <Text preset="button">{customerName(customer)}</Text>
+        <Text preset="button">{fullNameOf(customer)}</Text>
         <ContactLine icon="call-outline" text={customer.phone || 'No phone'} />
         {children}
       </View>

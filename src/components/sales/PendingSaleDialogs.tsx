@@ -3,15 +3,13 @@ import { StyleSheet } from 'react-native';
 import { ConfirmDialog } from '@/components/ui/sheets/ConfirmDialog';
 import { Text } from '@/components/ui/Text';
 import type { Sale } from '@/domain/sales/sale';
+import { customerNameOf } from '@/domain/shared/people';
 import { useCurrency } from '@/hooks/session/useCurrency';
-import { fullName } from '@/utils/documents/documentTexts';
 
 type DialogProps = Pick<
   ComponentProps<typeof ConfirmDialog>,
   'onConfirm' | 'fallback' | 'tellFailure' | 'onClose'
 >;
-
-export const customerOf = (sale: Sale) => fullName(sale.customerFName, sale.customerLName);
 
 export function PaymentConfirmModal({ sale, ...dialog }: DialogProps & { sale: Sale }) {
   const { formatCurrency } = useCurrency();
@@ -25,7 +23,7 @@ export function PaymentConfirmModal({ sale, ...dialog }: DialogProps & { sale: S
     >
       <Text style={styles.question}>
         Process payment of <Text preset="button">{formatCurrency(sale.totalAmount)}</Text> for{' '}
-        {customerOf(sale)}?
+        {customerNameOf(sale)}?
       </Text>
     </ConfirmDialog>
   );

@@ -6,6 +6,7 @@ import { DetailsSection } from '@/components/ui/details/DetailsSection';
 import { DetailsSheet } from '@/components/ui/sheets/DetailsSheet';
 import type { RenderedService } from '@/domain/services/renderedService';
 import type { Service } from '@/domain/services/service';
+import { customerNameOf } from '@/domain/shared/people';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useViewAll, type ViewAllProps } from '@/hooks/ui/useViewAll';
 import { formatDateTime } from '@/utils/values/dates';
@@ -49,7 +50,7 @@ function RenderedSections({ record }: { record: RenderedService }) {
         title="Basic Information"
         rows={[
           { label: 'ID', value: record.id },
-          { label: 'Customer', value: `${record.customerFName} ${record.customerLName}`.trim() },
+          { label: 'Customer', value: customerNameOf(record) },
           { label: 'Date', value: formatDateTime(record.createdAt) },
           { label: 'Status', value: <BillStatusBadge status={record.status} place="service" /> },
           { label: 'Payment Method', value: record.paymentType },

@@ -7,7 +7,7 @@ import { useSignOut } from '@/components/shell/useSignOut';
 import { SettingItem, SettingSection, SettingSwitch } from '@/components/ui/cards/SettingItem';
 import { Icon } from '@/components/ui/Icon';
 import { Text } from '@/components/ui/Text';
-import { fullNameOf } from '@/domain/session/userNames';
+import { fullNameOf } from '@/domain/shared/people';
 import { useSession } from '@/hooks/session/useSession';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { useWebPage } from '@/hooks/ui/useWebPage';

@@ -5,7 +5,7 @@ import { Icon } from '@/components/ui/Icon';
 import { ModalLayer } from '@/components/ui/sheets/ModalLayer';
 import { Text } from '@/components/ui/Text';
 import { may } from '@/domain/session/rights';
-import { fullNameOf } from '@/domain/session/userNames';
+import { fullNameOf } from '@/domain/shared/people';
 import { useSession } from '@/hooks/session/useSession';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { useAuthStore } from '@/stores/session/useAuthStore';

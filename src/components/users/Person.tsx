@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Text } from '@/components/ui/Text';
 import type { TenantUser } from '@/domain/session/session';
-import { fullNameOf } from '@/domain/session/userNames';
+import { fullNameOf } from '@/domain/shared/people';
 
 /** A name over its e-mail address. It takes the free width of a row. */
 export function Person({ user }: { user: Pick<TenantUser, 'fName' | 'lName' | 'email'> }) {

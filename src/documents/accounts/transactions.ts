@@ -1,11 +1,11 @@
 import { printExportService } from '@/documents/printExportService';
 import { type AccountTransaction, type TransactionStats, transactionKind } from '@/domain/accounts/account';
+import { fullNameOf } from '@/domain/shared/people';
 import type { CsvRow } from '@/utils/documents/csv';
 import { badge, cards, colored, details, heading, table, totals } from '@/utils/documents/documentBlocks';
 import { contactLines, documentPage } from '@/utils/documents/documentPage';
 import { BADGES, INK } from '@/utils/documents/documentStyles';
 import {
-  fullName,
   generatedLine,
   type MoneyOptions,
   moneyWriter,
@@ -116,7 +116,7 @@ export function generateTransactionsTableHTML(
             cell: ({ paymentDescription }) => shorten(paymentDescription) || 'N/A',
             width: 28,
           },
-          { head: 'Processed By', cell: ({ fName, lName }) => fullName(fName, lName) },
+          { head: 'Processed By', cell: fullNameOf },
         ],
         empty: 'No transactions found for the selected period',
       }),
@@ -144,7 +144,7 @@ export function generateTransactionDetailHTML(
         { label: 'Transaction ID', value: id || 'N/A' },
         { label: 'Date & Time', value: formatDateTime(transaction.timeStamp) || 'N/A' },
         { label: 'Transaction Type', value: kindBadge(transaction) },
-        { label: 'Processed By', value: fullName(transaction.fName, transaction.lName) },
+        { label: 'Processed By', value: fullNameOf(transaction) },
       ]),
       heading('Amount Details'),
       totals([
@@ -218,7 +218,7 @@ function csvRow(transaction: AccountTransaction): CsvRow {
     'Previous Balance': transaction.previousBalance,
     'New Balance': transaction.newBalance,
     Description: transaction.paymentDescription || 'N/A',
-    'Processed By': fullName(transaction.fName, transaction.lName) || 'N/A',
+    'Processed By': fullNameOf(transaction) || 'N/A',
     'Account Number': transaction.accountNumber || 'N/A',
     'Tenant ID': transaction.tenantId || 'N/A',
   };

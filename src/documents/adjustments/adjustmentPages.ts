@@ -8,11 +8,11 @@ import {
   type StockAdjustment,
   signed,
 } from '@/domain/adjustments/adjustment';
+import { fullNameOf } from '@/domain/shared/people';
 import { badge, cards, colored, details, heading, table } from '@/utils/documents/documentBlocks';
 import { contactLines, documentPage, type Letterhead } from '@/utils/documents/documentPage';
 import { BADGES, INK } from '@/utils/documents/documentStyles';
 import {
-  fullName,
   generatedLine,
   type MoneyOptions,
   moneyWriter,
@@ -95,7 +95,7 @@ export function adjustmentListPage(
         rows: adjustments.map((row) => ({ ...row, cells: figureCells(adjustmentFigures(row), money) })),
         columns: [
           { head: 'ID', cell: ({ id }) => shortReference(id) },
-          { head: 'Created By', cell: ({ fName, lName }) => fullName(fName, lName) },
+          { head: 'Created By', cell: fullNameOf },
           { head: 'Date', cell: ({ timeStamp }) => formatDate(timeStamp) || 'N/A' },
           { head: 'Products', cell: ({ adjustedList }) => adjustedList.length, align: 'center' },
           ...FIGURE_HEADS.map((head, index) => ({
@@ -133,7 +133,7 @@ export function adjustmentPage(adjustment: StockAdjustment, options: AdjustmentP
       html`<div class="center" style="margin-bottom:16px">${direction}<p>Adjustment ID: ${id}</p></div>`,
       details(
         [
-          { label: 'ADJUSTED BY', value: fullName(fName, lName) },
+          { label: 'ADJUSTED BY', value: fullNameOf({ fName, lName }) },
           { label: 'DATE', value: formatDateTime(timeStamp) || 'N/A' },
         ],
         { isInPairs: true },

@@ -1,6 +1,7 @@
 import { adjustmentFigures, type StockAdjustment } from '@/domain/adjustments/adjustment';
+import { fullNameOf } from '@/domain/shared/people';
 import type { CsvRow } from '@/utils/documents/csv';
-import { fullName, type MoneyOptions, moneyWriter } from '@/utils/documents/documentTexts';
+import { type MoneyOptions, moneyWriter } from '@/utils/documents/documentTexts';
 import { formatDate } from '@/utils/values/dates';
 
 /** One row of totals for each adjustment. */
@@ -11,7 +12,7 @@ export function adjustmentRows(adjustments: readonly StockAdjustment[], options:
     return {
       '#': index + 1,
       'Adjustment ID': adjustment.id || 'N/A',
-      'Created By': fullName(adjustment.fName, adjustment.lName),
+      'Created By': fullNameOf(adjustment),
       Date: formatDate(adjustment.timeStamp) || 'N/A',
       Description: adjustment.description || '-',
       'Total Items': figures.lineCount,

@@ -5,12 +5,8 @@ import {
   normalizeCreditor,
   tracingFacts,
 } from '@/domain/creditors/creditDisplay';
-import {
-  type AggregatedCreditor,
-  type CreditRecord,
-  debtorName,
-  newestFirst,
-} from '@/domain/creditors/creditRecord';
+import { type AggregatedCreditor, type CreditRecord, newestFirst } from '@/domain/creditors/creditRecord';
+import { customerNameOf } from '@/domain/shared/people';
 import { colored, details, heading, table, totals } from '@/utils/documents/documentBlocks';
 import { documentPage } from '@/utils/documents/documentPage';
 import { INK } from '@/utils/documents/documentStyles';
@@ -87,7 +83,7 @@ function creditorPage(record: CreditRecord, options: CreditDocumentOptions): str
     body: [
       heading('Customer Information'),
       details([
-        { label: 'Customer Name', value: debtorName(record) },
+        { label: 'Customer Name', value: customerNameOf(record) },
         { label: 'Transaction Type', value: type },
         { label: 'Status', value: statusBadge(record) },
         { label: 'Date', value: momentOf(record) },
@@ -166,7 +162,7 @@ function customerPage(customer: AggregatedCreditor, options: CreditDocumentOptio
     margin: 10,
     ...buildBusinessHeader(options, reportIdLine('ACD-')),
     body: [
-      centredHeading(debtorName(customer)),
+      centredHeading(customerNameOf(customer)),
       summaryCards(customer, count, money),
       heading(`Credit Records (${customer.records.length})`),
       newestFirst(customer.records).map((record, index) => recordBlock(record, index + 1, money)),

@@ -1,10 +1,6 @@
 import { normalizeCreditor, paidOf } from '@/domain/creditors/creditDisplay';
-import {
-  type AggregatedCreditor,
-  type CreditRecord,
-  creditKindOf,
-  debtorName,
-} from '@/domain/creditors/creditRecord';
+import { type AggregatedCreditor, type CreditRecord, creditKindOf } from '@/domain/creditors/creditRecord';
+import { customerNameOf } from '@/domain/shared/people';
 import { banner, type Column, colored, table } from '@/utils/documents/documentBlocks';
 import { documentPage } from '@/utils/documents/documentPage';
 import { INK } from '@/utils/documents/documentStyles';
@@ -52,7 +48,7 @@ const RECORDS: CreditList<CreditRecord> = {
     totalOutstanding: record.outstandingAmount,
   }),
   columns: (money) => [
-    { head: 'Customer', cell: debtorName },
+    { head: 'Customer', cell: customerNameOf },
     { head: 'Type', cell: (record) => normalizeCreditor(record).type },
     { head: 'Total', cell: (record) => money(record.totalAmount), align: 'right' },
     {
@@ -75,7 +71,7 @@ const CUSTOMERS: CreditList<AggregatedCreditor> = {
   failure: 'Failed to print aggregated creditors list',
   sumsOf: (row) => row,
   columns: (money) => [
-    { head: 'Customer', cell: debtorName },
+    { head: 'Customer', cell: customerNameOf },
     { head: 'Total Original', cell: (row) => money(row.totalOriginalAmount), align: 'right' },
     { head: 'Total Paid', cell: (row) => colored(money(row.totalPaidAmount), INK.green), align: 'right' },
     {
@@ -138,7 +134,7 @@ export function exportCreditorsToCSV(
     rows: (given) =>
       given.map((record, index) => ({
         '#': index + 1,
-        Customer: debtorName(record),
+        Customer: customerNameOf(record),
         Type: normalizeCreditor(record).type,
         'Total Amount': record.totalAmount,
         'Outstanding Amount': record.outstandingAmount,
@@ -166,7 +162,7 @@ export function exportAggregatedCreditorsToCSV(
     rows: (given) =>
       given.map((row, index) => ({
         '#': index + 1,
-        'Customer Name': debtorName(row),
+        'Customer Name': customerNameOf(row),
         'Total Original Amount': row.totalOriginalAmount,
         'Total Paid Amount': row.totalPaidAmount,
         'Total Outstanding': row.totalOutstanding,

@@ -1,5 +1,4 @@
-import { debtorName } from '@/domain/creditors/creditRecord';
-import { type Customer, customerName } from '@/domain/customers/customer';
+import type { Customer } from '@/domain/customers/customer';
 import {
   type CustomerHistoryRecord,
   formatRecordDate,
@@ -10,6 +9,7 @@ import {
   taxLabel,
 } from '@/domain/customers/customerHistory';
 import type { Sale, SaleItem } from '@/domain/sales/sale';
+import { customerNameOf, fullNameOf } from '@/domain/shared/people';
 import type { CsvRow } from '@/utils/documents/csv';
 import { generatedLine, shortReference } from '@/utils/documents/documentTexts';
 import { mapPaymentType } from '@/utils/documents/paymentTypes';
@@ -32,7 +32,7 @@ const block = (title: string, lines: Line[]): Line[] => (lines.length > 0 ? [[],
 
 const contactOf = (customer: Customer): Line[] => [
   ['CUSTOMER INFORMATION'],
-  ['Customer Name', customerName(customer)],
+  ['Customer Name', fullNameOf(customer)],
   ['Phone', customer.phone || 'N/A'],
 ];
 
@@ -53,7 +53,7 @@ export function recordRows(record: CustomerHistoryRecord, money: Money): CsvRow[
   ]);
   return fieldRows([
     ['CUSTOMER INFORMATION'],
-    ['Customer Name', debtorName(record)],
+    ['Customer Name', customerNameOf(record)],
     ...block('RECORD INFORMATION', [
       ['Type', record.sourceType.toUpperCase()],
       ['ID', record.id],

@@ -1,5 +1,6 @@
 import { amountOwed } from '@/domain/customers/creditFigures';
-import { type Customer, customerName } from '@/domain/customers/customer';
+import type { Customer } from '@/domain/customers/customer';
+import { fullNameOf } from '@/domain/shared/people';
 
 const contact = ({ phone, address }: Customer) => ({ Phone: phone || 'N/A', Address: address || 'N/A' });
 
@@ -14,7 +15,7 @@ function figures(customer: Customer, money: (amount: number) => string | number)
 
 export function customerPrintRows(customers: readonly Customer[], money: (amount: number) => string) {
   return customers.map((customer) => ({
-    Name: customerName(customer),
+    Name: fullNameOf(customer),
     ...contact(customer),
     ...figures(customer, money),
   }));

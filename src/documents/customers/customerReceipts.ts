@@ -1,7 +1,8 @@
-import { type Customer, customerName } from '@/domain/customers/customer';
+import type { Customer } from '@/domain/customers/customer';
 import { type CustomerHistoryRecord, lineAmount, recordMoment } from '@/domain/customers/customerHistory';
 import { packFigure } from '@/domain/sales/form/saleLine';
 import { readSale, type Sale, type SaleItem } from '@/domain/sales/sale';
+import { fullNameOf } from '@/domain/shared/people';
 import { details, heading, table, totals } from '@/utils/documents/documentBlocks';
 import { contactLines, documentPage, type Letterhead } from '@/utils/documents/documentPage';
 import { INK } from '@/utils/documents/documentStyles';
@@ -22,7 +23,7 @@ function customerSection(customer: Customer, nameLabel: string) {
   return [
     heading('Customer Information'),
     details([
-      { label: nameLabel, value: customerName(customer) },
+      { label: nameLabel, value: fullNameOf(customer) },
       { label: 'Phone:', value: customer.phone || 'N/A' },
       { label: 'Address:', value: customer.address || 'N/A', wide: true },
     ]),

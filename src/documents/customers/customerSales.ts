@@ -1,16 +1,11 @@
 import { printExportService } from '@/documents/printExportService';
 import type { Customer } from '@/domain/customers/customer';
 import type { Sale } from '@/domain/sales/sale';
+import { fullNameOf } from '@/domain/shared/people';
 import { badge, cards, details, heading, table } from '@/utils/documents/documentBlocks';
 import { contactLines, documentPage } from '@/utils/documents/documentPage';
 import { BADGES, INK } from '@/utils/documents/documentStyles';
-import {
-  fullName,
-  generatedLine,
-  moneyWriter,
-  reportIdLine,
-  shortReference,
-} from '@/utils/documents/documentTexts';
+import { generatedLine, moneyWriter, reportIdLine, shortReference } from '@/utils/documents/documentTexts';
 import { mapPaymentType } from '@/utils/documents/paymentTypes';
 import type { PrintExportOptions, ToastOptions } from '@/utils/documents/printExport';
 
@@ -118,7 +113,7 @@ export function generateCustomerSalesHTML(
     ],
     body: [
       details([
-        { label: 'Customer Name', value: fullName(customer.fName, customer.lName) },
+        { label: 'Customer Name', value: fullNameOf(customer) },
         { label: 'Phone Number', value: customer.phone || 'N/A' },
         { label: 'Address', value: customer.address || 'N/A', wide: true },
       ]),

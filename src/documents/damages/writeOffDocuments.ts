@@ -1,9 +1,9 @@
 import { productsOf, totalQuantity, type WriteOff, type WriteOffKind } from '@/domain/damages/writeOff';
+import { fullNameOf } from '@/domain/shared/people';
 import type { CsvRow } from '@/utils/documents/csv';
 import { badge, cards, details, heading, table } from '@/utils/documents/documentBlocks';
 import { contactLines, documentPage, type Letterhead } from '@/utils/documents/documentPage';
 import {
-  fullName,
   generatedLine,
   type MoneyOptions,
   moneyWriter,
@@ -56,7 +56,7 @@ export function writeOffListPage(
         rows: records,
         columns: [
           { head: 'ID', cell: (record) => shortReference(record.id) },
-          { head: 'Created By', cell: (record) => fullName(record.fName, record.lName) },
+          { head: 'Created By', cell: fullNameOf },
           { head: 'Date', cell: (record) => formatDate(record.timeStamp) || 'N/A' },
           { head: 'Supplier', cell: (record) => record.suppliedBy },
           { head: 'Products', cell: (record) => productsOf(record).length, align: 'center' },
@@ -76,7 +76,7 @@ export function writeOffPage(kind: WriteOffKind, record: WriteOff, options: Writ
   const facts = [
     { label: `${name} ID`, value: record.id },
     { label: 'Status', value: badgeOf(record) },
-    { label: 'Created By', value: fullName(record.fName, record.lName) },
+    { label: 'Created By', value: fullNameOf(record) },
     { label: 'Date', value: formatDateTime(record.timeStamp) },
     { label: 'Supplier', value: record.suppliedBy },
     { label: 'Total Amount', value: money(record.totalAmount) },
@@ -120,7 +120,7 @@ export function writeOffRows(
   return records.map((record, index) => ({
     '#': index + 1,
     [`${name} ID`]: record.id || 'N/A',
-    'Created By': fullName(record.fName, record.lName) || 'N/A',
+    'Created By': fullNameOf(record) || 'N/A',
     Date: formatDate(record.timeStamp) || 'N/A',
     Supplier: record.suppliedBy || 'N/A',
     'Total Amount': money(record.totalAmount),

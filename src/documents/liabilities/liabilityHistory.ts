@@ -1,8 +1,9 @@
 import { formatLiabilityType } from '@/domain/liabilities/liability';
 import { formatPaymentType, type LiabilityTransaction } from '@/domain/liabilities/liabilityHistory';
+import { fullNameOf } from '@/domain/shared/people';
 import { filterLine, heading, table } from '@/utils/documents/documentBlocks';
 import { contactLines, documentPage } from '@/utils/documents/documentPage';
-import { fullName, generatedLine, periodLine, reportIdLine } from '@/utils/documents/documentTexts';
+import { generatedLine, periodLine, reportIdLine } from '@/utils/documents/documentTexts';
 import type { PrintExportOptions, ToastOptions } from '@/utils/documents/printExport';
 import { formatDate, formatDateTime } from '@/utils/values/dates';
 import type { DateRange } from '@/utils/values/periods';
@@ -20,7 +21,7 @@ const entriesTable = (rows: Entries, money: Money) =>
       { head: 'Amount', cell: (row) => money(row.amount), align: 'right', bold: true },
       { head: 'Payment Method', cell: (row) => row.paymentMethod || 'N/A' },
       { head: 'Description', cell: (row) => row.description || '-' },
-      { head: 'Performed By', cell: (row) => fullName(row.fName, row.lName) },
+      { head: 'Performed By', cell: fullNameOf },
     ],
   });
 
@@ -68,7 +69,7 @@ export function exportLiabilityHistoryToCSV(
     ...(isGeneral && { 'Transaction Type': formatPaymentType(entry) }),
     'Payment Method': entry.paymentMethod || 'N/A',
     Description: entry.description,
-    'Performed By': fullName(entry.fName, entry.lName),
+    'Performed By': fullNameOf(entry),
     Date: formatDate(entry.createdAt) || 'Invalid Date',
   });
   return liabilityPrintExportService.exportDocument({

@@ -1,6 +1,6 @@
 import { renderSVG } from 'uqr';
 import type { Sale } from '@/domain/sales/sale';
-import { fullName } from '@/utils/documents/documentTexts';
+import { customerNameOf } from '@/domain/shared/people';
 import { roundMoney } from '@/utils/values/money';
 
 /** What the QR code of a receipt says, in this order. */
@@ -20,7 +20,7 @@ export function generateQRCodeData(record: Sale, type: ReceiptQrData['type']): R
     id: record.id || 'N/A',
     type,
     date: record.timeStamp || new Date().toISOString(),
-    customer: fullName(record.customerFName, record.customerLName) || 'N/A',
+    customer: customerNameOf(record) || 'N/A',
     // A sale that was just sent has an unrounded total; the code says what is printed and booked.
     total: roundMoney(record.totalAmount),
     items: record.salesList.length,

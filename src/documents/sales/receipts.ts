@@ -1,9 +1,10 @@
 import { packFigure } from '@/domain/sales/form/saleLine';
 import type { Sale, SaleItem, SalesReturn } from '@/domain/sales/sale';
+import { customerNameOf, fullNameOf } from '@/domain/shared/people';
 import { badge, details, type Figure, heading, table, totals } from '@/utils/documents/documentBlocks';
 import { contactLines, documentPage } from '@/utils/documents/documentPage';
 import { INK } from '@/utils/documents/documentStyles';
-import { fullName, generatedLine, type MoneyOptions, moneyWriter } from '@/utils/documents/documentTexts';
+import { generatedLine, type MoneyOptions, moneyWriter } from '@/utils/documents/documentTexts';
 import { type Content, html } from '@/utils/documents/html';
 import type { PrintExportOptions } from '@/utils/documents/printExport';
 import { formatDateTime } from '@/utils/values/dates';
@@ -41,8 +42,8 @@ const SALE: ReceiptKind = {
   accent: INK.blue,
   facts: (sale) => [
     { label: 'Receipt ID', value: idOf(sale) },
-    { label: 'Customer', value: customerOf(sale) },
-    { label: 'Sales Person', value: fullName(sale.fName, sale.lName) },
+    { label: 'Customer', value: customerNameOf(sale) },
+    { label: 'Sales Person', value: fullNameOf(sale) },
     { label: 'Status', value: badge(sale.status || 'N/A', getStatusBadgeClass(sale.status)) },
     { label: 'Payment Method', value: paymentBadge(sale) },
   ],
@@ -78,8 +79,8 @@ const RETURN: ReceiptKind = {
   facts: (record) => [
     { label: 'Return ID', value: idOf(record) },
     { label: 'Original Sale ID', value: record.salesId || 'N/A' },
-    { label: 'Customer', value: customerOf(record) },
-    { label: 'Processed By', value: fullName(record.fName, record.lName) },
+    { label: 'Customer', value: customerNameOf(record) },
+    { label: 'Processed By', value: fullNameOf(record) },
     { label: 'Refund Method', value: paymentBadge(record) },
   ],
   facilityLabel: 'Return Facility',
@@ -91,7 +92,6 @@ const RETURN: ReceiptKind = {
 };
 
 const idOf = (record: Sale) => record.id || 'N/A';
-const customerOf = (record: Sale) => fullName(record.customerFName, record.customerLName);
 const paymentBadge = ({ paymentType }: Sale) =>
   badge(getPaymentTypeDisplay(paymentType), getPaymentTypeClass(paymentType));
 const note = (label: string, text: string) =>
@@ -145,7 +145,7 @@ function codeBlock(record: Sale, kind: ReceiptKind, money: Money) {
       ]
     : [
         id,
-        `Customer: ${customerOf(record)}`,
+        `Customer: ${customerNameOf(record)}`,
         `Amount: ${money(record.totalAmount)}`,
         `Date: ${formatDateTime(record.timeStamp)}`,
         '✓ Verify this transaction',

@@ -1,6 +1,7 @@
 import type { Sale } from '@/domain/sales/sale';
 import { lineTotalOf, quantityOf } from '@/domain/sales/saleFigures';
-import { fullName, type MoneyOptions, moneyWriter } from '@/utils/documents/documentTexts';
+import { customerNameOf, fullNameOf } from '@/domain/shared/people';
+import { type MoneyOptions, moneyWriter } from '@/utils/documents/documentTexts';
 import type { CsvOptions } from '@/utils/documents/printExport';
 import { formatDate } from '@/utils/values/dates';
 import { sumOf } from '@/utils/values/numbers';
@@ -19,8 +20,8 @@ function cellsOf(kind: Kind, record: Sale, money: Money) {
   return {
     ids: isSale ? { 'Sale ID': id } : { 'Return ID': id, 'Original Sale ID': record.salesId || 'N/A' },
     date: { Date: formatDate(record.timeStamp) },
-    customer: { Customer: fullName(record.customerFName, record.customerLName) || 'N/A' },
-    staff: { [isSale ? 'Sales Person' : 'Processed By']: fullName(record.fName, record.lName) || 'N/A' },
+    customer: { Customer: customerNameOf(record) || 'N/A' },
+    staff: { [isSale ? 'Sales Person' : 'Processed By']: fullNameOf(record) || 'N/A' },
     total: { [isSale ? 'Total Amount' : 'Total Refunded']: money(record.totalAmount) },
     charges: { Discount: money(record.discount), Tax: money(record.salesTaxAmount) },
     payment: isSale

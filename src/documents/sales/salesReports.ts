@@ -1,10 +1,10 @@
 import type { Sale } from '@/domain/sales/sale';
 import { revenueOf } from '@/domain/sales/saleFigures';
+import { customerNameOf } from '@/domain/shared/people';
 import { badge, type Column, cards, filterLine, table } from '@/utils/documents/documentBlocks';
 import { contactLines, documentPage } from '@/utils/documents/documentPage';
 import { BADGES, INK } from '@/utils/documents/documentStyles';
 import {
-  fullName,
   generatedLine,
   type MoneyOptions,
   moneyWriter,
@@ -37,7 +37,7 @@ function columnsOf(isSales: boolean, money: (amount: number) => string) {
     { head: 'Date', cell: ({ timeStamp }) => formatDate(timeStamp) || 'N/A', align: 'center' },
     { head: isSales ? 'ID' : 'Return ID', cell: ({ id }) => id || 'N/A' },
     !isSales && { head: 'Original Sale', cell: ({ salesId }) => salesId || 'N/A' },
-    { head: 'Customer', cell: (record) => fullName(record.customerFName, record.customerLName) },
+    { head: 'Customer', cell: customerNameOf },
     { head: 'Amount', cell: ({ totalAmount }) => money(totalAmount), align: 'right' },
     { head: 'Items', cell: ({ salesList }) => salesList.length, align: 'center' },
     isSales && { head: 'Status', cell: statusBadge, align: 'center' },

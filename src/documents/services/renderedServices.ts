@@ -1,9 +1,9 @@
 import type { RenderedService } from '@/domain/services/renderedService';
+import { customerNameOf, fullNameOf } from '@/domain/shared/people';
 import { badge, cards, heading, table } from '@/utils/documents/documentBlocks';
 import { contactLines, documentPage } from '@/utils/documents/documentPage';
 import { BADGES, INK } from '@/utils/documents/documentStyles';
 import {
-  fullName,
   generatedLine,
   type MoneyOptions,
   moneyWriter,
@@ -60,7 +60,7 @@ function renderedServicesPage(
         columns: [
           { head: 'Date', cell: (record) => formatDate(record.timeStamp) || 'N/A', align: 'center' },
           { head: 'ID', cell: (record) => shortReference(record.id) },
-          { head: 'Customer', cell: (record) => fullName(record.customerFName, record.customerLName) },
+          { head: 'Customer', cell: customerNameOf },
           { head: 'Payment', cell: (record) => paymentText(record.paymentType) },
           { head: 'Amount', cell: (record) => money(record.totalAmount), align: 'right', bold: true },
           { head: 'Items', cell: (record) => record.servicesList.length, align: 'center' },
@@ -94,13 +94,13 @@ export function exportRenderedServicesToCSV(
       rendered.map((record) => ({
         'Service ID': record.id || 'N/A',
         Date: formatDate(record.timeStamp) || 'N/A',
-        Customer: fullName(record.customerFName, record.customerLName) || 'N/A',
+        Customer: customerNameOf(record) || 'N/A',
         'Payment Type': record.paymentType || 'N/A',
         'Total Amount': record.totalAmount,
         'Items Count': record.servicesList.length,
         Status: record.status || 'N/A',
         'Outstanding Amount': record.outstandingAmount,
-        'Created By': fullName(record.fName, record.lName) || 'N/A',
+        'Created By': fullNameOf(record) || 'N/A',
         Description: record.description,
       })),
     filename: options.filename || 'rendered_services_export',

@@ -1,6 +1,7 @@
 import { supplyStatusColors } from '@/documents/supplies/supplyColors';
+import { fullNameOf } from '@/domain/shared/people';
 import { DEALING_NAMES, type Dealing, type DealingKind, itemCount } from '@/domain/suppliers/dealings';
-import { contactPerson, type Supplier } from '@/domain/suppliers/supplier';
+import type { Supplier } from '@/domain/suppliers/supplier';
 import { netAmountSide, type SupplierSummary } from '@/domain/suppliers/supplierSummary';
 import type { Supply } from '@/domain/supplies/supply';
 import { lineTotal } from '@/domain/supplies/supplyRules';
@@ -75,7 +76,7 @@ export function generateSupplierPrintHTML(
     body: [
       details([
         { label: 'Business Name', value: supplier.businessName },
-        { label: 'Contact Person', value: contactPerson(supplier) },
+        { label: 'Contact Person', value: fullNameOf(supplier) },
         { label: 'Phone Number', value: supplier.phone || 'N/A' },
         { label: 'Email', value: supplier.email || 'N/A' },
         { label: 'Address', value: supplier.address || 'N/A' },

@@ -1,8 +1,9 @@
 import { printExportService } from '@/documents/printExportService';
+import { fullNameOf } from '@/domain/shared/people';
 import type { Supplier } from '@/domain/suppliers/supplier';
 import { table } from '@/utils/documents/documentBlocks';
 import { documentPage } from '@/utils/documents/documentPage';
-import { fullName, generatedLine, reportIdLine } from '@/utils/documents/documentTexts';
+import { generatedLine, reportIdLine } from '@/utils/documents/documentTexts';
 import type { PrintExportOptions } from '@/utils/documents/printExport';
 
 export function generateSupplierHTML(
@@ -21,7 +22,7 @@ export function generateSupplierHTML(
         rows: suppliers,
         columns: [
           { head: 'Business Name', cell: (supplier) => supplier.businessName, width: 23 },
-          { head: 'Contact Person', cell: (supplier) => fullName(supplier.fName, supplier.lName), width: 14 },
+          { head: 'Contact Person', cell: fullNameOf, width: 14 },
           { head: 'Phone', cell: (supplier) => supplier.phone || 'N/A', width: 12 },
           { head: 'Email', cell: (supplier) => supplier.email || 'N/A', width: 25 },
           { head: 'Address', cell: (supplier) => supplier.address || 'N/A', width: 22 },

@@ -1,8 +1,9 @@
+import { fullNameOf } from '@/domain/shared/people';
 import type { OrderRecord, SuppliedProduct, Supply, SupplyReturn } from '@/domain/supplies/supply';
 import { creditApplied, payableAmount, supplyPaymentLabel } from '@/domain/supplies/supplyRules';
 import { type BadgeColors, badge } from '@/utils/documents/documentBlocks';
 import { BADGES } from '@/utils/documents/documentStyles';
-import { fullName, type MoneyOptions } from '@/utils/documents/documentTexts';
+import type { MoneyOptions } from '@/utils/documents/documentTexts';
 import type { CsvOptions, PrintExportOptions } from '@/utils/documents/printExport';
 import { isPackaged, UnitConverter } from '@/utils/units/units';
 import { formatDate } from '@/utils/values/dates';
@@ -63,7 +64,7 @@ export function recordTexts(record: OrderRecord) {
   return {
     id: record.id || 'N/A',
     date: formatDate(record.timeStamp),
-    author: fullName(record.fName, record.lName),
+    author: fullNameOf(record),
     last: { Facility: record.facilityId, Description: record.description },
   };
 }

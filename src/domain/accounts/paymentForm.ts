@@ -1,3 +1,4 @@
+import { fullNameOf } from '@/domain/shared/people';
 import { parseTypedNumber } from '@/utils/values/numbers';
 import type { AccountKind, AccountSummary } from './account';
 import { findAccount, isShort, type KindedAccount } from './accountChoice';
@@ -75,7 +76,7 @@ export function defaultDescription(
 ): string {
   const { transactionType, transferType, accountType } = values;
   return [
-    `Prepared By: ${user.fName} ${user.lName}`,
+    `Prepared By: ${fullNameOf(user)}`,
     `Transaction Type: ${transactionType}`,
     transactionType === 'transfer'
       ? `Transfer: ${transferType.replace('To', ' → ')}`

@@ -1,4 +1,5 @@
 import type { Identifier } from '@/domain/identifier';
+import { fullNameOf } from '@/domain/shared/people';
 import { safeNumber } from '@/utils/values/numbers';
 import { readRecord, readText } from '@/utils/values/records';
 import { capitalize } from '@/utils/values/texts';
@@ -74,5 +75,4 @@ export function signedAmount(entry: AssetAdjustment, money: (amount: number) => 
   return `${isRise(entry) ? '+' : '-'}${gap}${money(Math.abs(entry.amount))}`;
 }
 
-export const authorOf = ({ fName, lName }: AssetAdjustment, nobody = 'System') =>
-  `${fName} ${lName}`.trim() || nobody;
+export const authorOf = (entry: AssetAdjustment, nobody = 'System') => fullNameOf(entry) || nobody;

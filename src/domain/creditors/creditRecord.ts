@@ -132,10 +132,6 @@ export function creditKindOf({ source }: Pick<CreditRecord, 'source'>): CreditKi
 /** Its money is awaited, not lent: it never entered the debt account. */
 export const isPendingPayment = ({ status }: { status: string }) => status === 'pending payment';
 
-export function debtorName(debt: { customerFName: string; customerLName: string }): string {
-  return `${debt.customerFName} ${debt.customerLName}`.trim();
-}
-
 interface Dated {
   id: string;
   timeStamp: string;

@@ -1,4 +1,5 @@
-import { type Customer, customerName } from '@/domain/customers/customer';
+import type { Customer } from '@/domain/customers/customer';
+import { fullNameOf } from '@/domain/shared/people';
 import { roundMoney } from '@/utils/values/money';
 import { parseTypedNumber } from '@/utils/values/numbers';
 
@@ -27,7 +28,7 @@ export const amountOf = (form: Pick<ManualCreditForm, 'amount'>) => parseTypedNu
 /** The reason that follows from customer and amount; the one that is there where none does. */
 export function suggestedReason(form: ManualCreditForm, money: (amount: number) => string): string {
   if (!form.customer) return form.reason;
-  const name = customerName(form.customer);
+  const name = fullNameOf(form.customer);
   if (amountOf(form) > 0) return `Credit added to ${name}'s account: ${money(amountOf(form))}`;
   return form.amount === '' ? `Manual credit adjustment for ${name}` : form.reason;
 }

@@ -43,7 +43,3 @@ export function readCustomer(value: unknown): Customer {
 
 /** What the customer form decides. */
 export type CustomerInput = Pick<Customer, 'fName' | 'lName' | 'phone' | 'address' | 'credit_limit'>;
-
-export function customerName({ fName, lName }: Pick<Customer, 'fName' | 'lName'>): string {
-  return `${fName} ${lName}`.trim();
-}

@@ -1,7 +1,7 @@
 import type { AccountSummary } from '@/domain/accounts/account';
 import { findAccount } from '@/domain/accounts/accountChoice';
 import type { Author } from '@/domain/session/author';
-import { fullNameOf } from '@/domain/session/userNames';
+import { fullNameOf } from '@/domain/shared/people';
 import { exceeds } from '@/utils/values/money';
 import { parseTypedNumber } from '@/utils/values/numbers';
 import type { NewExpenseEntry } from './expense';

@@ -25,8 +25,6 @@ export type SupplierContact = Pick<
 /** A supplier before the service has given it an id. */
 export type NewSupplier = Omit<Supplier, 'id'>;
 
-export const contactPerson = ({ fName, lName }: Supplier) => `${fName} ${lName}`.trim();
-
 /** Reads a supplier as the service sent it. Whatever else the record holds stays, and goes back with a change. */
 export function readSupplier(value: unknown): Supplier {
   const record = readRecord(value);

@@ -1,4 +1,5 @@
 import { useShallow } from 'zustand/react/shallow';
+import { fullNameOf } from '@/domain/shared/people';
 import { isSubLocationUser, useAuthStore } from '@/stores/session/useAuthStore';
 
 /** A screen is drawn once more on its way out after a sign-out, and then still belongs to whoever opened it. */
@@ -23,6 +24,7 @@ export function useSignedIn() {
         userId: user.id,
         fName: user.fName,
         lName: user.lName,
+        userName: fullNameOf(user),
         /** A record without a role counts as the least of them. */
         role: user.tenantUserRole ?? 'attendant',
       };

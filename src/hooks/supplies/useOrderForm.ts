@@ -17,7 +17,6 @@ import { useForm } from '@/hooks/data/forms/useForm';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { showToast } from '@/stores/core/overlays';
-import { fullName } from '@/utils/documents/documentTexts';
 import { failureText } from '@/utils/failures/failures';
 import { usePurchaseOrder } from './usePurchaseOrder';
 
@@ -25,7 +24,7 @@ export type NewOrder = Omit<Supply, 'id'> | Omit<SupplyReturn, 'id'>;
 
 /** The entries for a new supply or return, and their way to the service. They are kept until they have been sent. */
 export function useOrderForm(type: OrderType, onCreated: (record: NewOrder) => void) {
-  const { tenantId, subLocationId, fName, lName } = useSignedIn();
+  const { tenantId, subLocationId, fName, lName, userName } = useSignedIn();
   const { formatCurrency: money } = useCurrency();
   const { createSupply, createReturn } = usePurchaseOrder();
   const summary = useAccountSummary(type === 'supply');
@@ -60,7 +59,7 @@ export function useOrderForm(type: OrderType, onCreated: (record: NewOrder) => v
 
   /** Changes entries, and writes the description anew: an edit of it stands only when it is made last. */
   function change(changes: Partial<OrderForm>) {
-    const by = { author: fullName(fName, lName), now: new Date(), money };
+    const by = { author: userName, now: new Date(), money };
     const next = { ...form.values, ...changes };
     for (const name of Object.keys(changes) as (keyof OrderForm)[]) form.set(name, next[name]);
     form.set('description', describeOrder(type, next, by));

@@ -30,7 +30,7 @@ export interface Column<Row> {
 
 export interface Table<Row> {
   rows: readonly Row[];
-  columns: readonly Column<Row>[];
+  columns: readonly Column<NoInfer<Row>>[];
   /** False for a table without the "#" column. */
   numbered?: boolean;
   /** Stands in place of a table without rows. */

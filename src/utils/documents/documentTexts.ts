@@ -28,11 +28,6 @@ export function periodLine(start: string | undefined, end: string | undefined, b
   return start && end ? `Period: ${start}${between}${end}` : '';
 }
 
-/** First and last name with a blank between them, whichever of them is there. */
-export function fullName(first: string | null | undefined, last: string | null | undefined): string {
-  return `${first ?? ''} ${last ?? ''}`.trim();
-}
-
 /** The end of an identifier, by which people tell records apart on paper. */
 export function shortReference(id: string | number | null | undefined, length = 8): string {
   return String(id ?? '').slice(-length) || 'N/A';

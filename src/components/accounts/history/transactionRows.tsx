@@ -4,9 +4,10 @@ import { CardLine } from '@/components/ui/list/CardLine';
 import { type Column, NUMBER_COLUMN } from '@/components/ui/list/columns';
 import { Text } from '@/components/ui/Text';
 import { type AccountTransaction, transactionKind } from '@/domain/accounts/account';
+import { fullNameOf } from '@/domain/shared/people';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { formatDate, formatTime } from '@/utils/values/dates';
-import { KIND_BADGES, processedBy, signedAmount } from '../transactionLooks';
+import { KIND_BADGES, signedAmount } from '../transactionLooks';
 
 function KindBadge({ transaction }: { transaction: AccountTransaction }) {
   return (
@@ -37,7 +38,7 @@ export function TransactionCard({ transaction }: { transaction: AccountTransacti
       </CardLine>
       <CardLine label="Previous Balance:">{formatCurrency(transaction.previousBalance)}</CardLine>
       <CardLine label="New Balance:">{formatCurrency(transaction.newBalance)}</CardLine>
-      <CardLine label="Processed By:">{processedBy(transaction)}</CardLine>
+      <CardLine label="Processed By:">{fullNameOf(transaction)}</CardLine>
       {transaction.accountNumber !== '' && <CardLine label="Account:">{transaction.accountNumber}</CardLine>}
     </View>
   );
@@ -72,7 +73,7 @@ export function transactionColumns(formatCurrency: (amount: number) => string): 
       },
     },
     { title: 'Balance', width: 120, align: 'right', cell: ({ newBalance }) => formatCurrency(newBalance) },
-    { title: 'Processed By', width: 100, share: 1, cell: processedBy },
+    { title: 'Processed By', width: 100, share: 1, cell: fullNameOf },
   ];
 }
 

@@ -9,10 +9,10 @@ import {
   type StockAdjustment,
   signed,
 } from '@/domain/adjustments/adjustment';
+import { fullNameOf } from '@/domain/shared/people';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useViewAll, type ViewAllProps } from '@/hooks/ui/useViewAll';
 import { choose } from '@/stores/core/overlays';
-import { fullName } from '@/utils/documents/documentTexts';
 import { formatDateTime } from '@/utils/values/dates';
 import { useAdjustmentDocuments } from '../useAdjustmentDocuments';
 import { AdjustedLine } from './AdjustedLine';
@@ -70,7 +70,7 @@ export function AdjustmentDetailsModal(props: AdjustmentDetailsModalProps) {
         isWhole
         rows={[
           { label: 'ID:', value: referenceOf(adjustment) },
-          { label: 'Created By:', value: fullName(adjustment.fName, adjustment.lName) },
+          { label: 'Created By:', value: fullNameOf(adjustment) },
           { label: 'Date:', value: formatDateTime(adjustment.timeStamp) },
           { label: 'Facility:', value: adjustment.facilityId },
           { label: 'Description:', value: adjustment.description },

@@ -4,7 +4,8 @@ import { FigureCard } from '@/components/ui/cards/FigureCard';
 import { Grid } from '@/components/ui/cards/Grid';
 import { DetailsHead } from '@/components/ui/details/DetailsHead';
 import { DetailsSection } from '@/components/ui/details/DetailsSection';
-import { type AggregatedCreditor, debtorName, newestFirst } from '@/domain/creditors/creditRecord';
+import { type AggregatedCreditor, newestFirst } from '@/domain/creditors/creditRecord';
+import { customerNameOf } from '@/domain/shared/people';
 import { useCreditorPrintExport } from '@/hooks/creditors/useCreditorPrintExport';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { CreditRecordRow } from './CreditRecordRow';
@@ -28,7 +29,7 @@ export function AggregatedCustomerDetailsModal({
       printFailure="Failed to print customer details"
       payText={customer.totalOutstanding > 0 && 'Make Bulk Payment'}
     >
-      <DetailsHead title={debtorName(customer)} />
+      <DetailsHead title={customerNameOf(customer)} />
       <View style={styles.whole}>
         <Grid columns={2} wideColumns={4}>
           <FigureCard

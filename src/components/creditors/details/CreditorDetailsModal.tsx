@@ -1,6 +1,7 @@
 import { DetailsSection } from '@/components/ui/details/DetailsSection';
 import { normalizeCreditor } from '@/domain/creditors/creditDisplay';
-import { type CreditRecord, debtorName } from '@/domain/creditors/creditRecord';
+import type { CreditRecord } from '@/domain/creditors/creditRecord';
+import { customerNameOf } from '@/domain/shared/people';
 import { useCreditorPrintExport } from '@/hooks/creditors/useCreditorPrintExport';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { formatDateTime } from '@/utils/values/dates';
@@ -35,7 +36,7 @@ export function CreditorDetailsModal({ creditor, ...host }: CreditDetailsProps &
       <DetailsSection
         title="Customer Information"
         rows={[
-          { label: 'Customer:', value: debtorName(creditor) },
+          { label: 'Customer:', value: customerNameOf(creditor) },
           { label: 'Type:', value: type },
           { label: 'Status:', value: <CreditStatusBadge status={creditor.status} /> },
           { label: 'Date:', value: formatDateTime(creditor.timeStamp) || 'Unknown' },

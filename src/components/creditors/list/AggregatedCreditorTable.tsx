@@ -1,7 +1,8 @@
 import { Badge } from '@/components/ui/Badge';
 import { CardLine } from '@/components/ui/list/CardLine';
 import { PagedList } from '@/components/ui/list/PagedList';
-import { type AggregatedCreditor, debtorName } from '@/domain/creditors/creditRecord';
+import type { AggregatedCreditor } from '@/domain/creditors/creditRecord';
+import { customerNameOf } from '@/domain/shared/people';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { formatDate } from '@/utils/values/dates';
 import { amountColumn, CreditCard, type CreditTableProps, creditListProps } from './creditTable';
@@ -15,7 +16,7 @@ export function AggregatedCreditorTable(props: CreditTableProps<AggregatedCredit
     <PagedList
       {...creditListProps(props, (row) => row.totalOutstanding)}
       columns={[
-        { title: 'Customer', width: 140, share: 2, cell: debtorName },
+        { title: 'Customer', width: 140, share: 2, cell: customerNameOf },
         { title: 'Records', width: 88, align: 'right', cell: ({ recordCount }) => String(recordCount) },
         amountColumn<AggregatedCreditor>('Original', (row) => money(row.totalOriginalAmount)),
         amountColumn<AggregatedCreditor>('Paid', (row) => money(row.totalPaidAmount), 'success'),

@@ -2,7 +2,8 @@ import { CardLine } from '@/components/ui/list/CardLine';
 import { EmptyList } from '@/components/ui/list/EmptyList';
 import { PagedList } from '@/components/ui/list/PagedList';
 import { kindLabel, paidOf } from '@/domain/creditors/creditDisplay';
-import { type CreditRecord, debtorName } from '@/domain/creditors/creditRecord';
+import type { CreditRecord } from '@/domain/creditors/creditRecord';
+import { customerNameOf } from '@/domain/shared/people';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { formatDate } from '@/utils/values/dates';
 import { CreditStatusBadge } from '../CreditStatusBadge';
@@ -25,7 +26,7 @@ export function CreditorTable(props: CreditTableProps<CreditRecord>) {
         </>
       }
       columns={[
-        { title: 'Customer', width: 140, share: 2, cell: debtorName },
+        { title: 'Customer', width: 140, share: 2, cell: customerNameOf },
         { title: 'Type', width: 84, cell: kindLabel },
         { title: 'Status', width: 136, cell: ({ status }) => <CreditStatusBadge status={status} /> },
         amountColumn<CreditRecord>('Total', (record) => money(record.totalAmount)),

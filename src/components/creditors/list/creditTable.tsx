@@ -5,7 +5,8 @@ import type { PagedListProps } from '@/components/ui/list/listProps';
 import { endsAndNeighbours } from '@/components/ui/list/pages/pageNumbers';
 import type { RowAction } from '@/components/ui/list/RowActions';
 import { Text } from '@/components/ui/Text';
-import { type AggregatedCreditor, type CreditRecord, debtorName } from '@/domain/creditors/creditRecord';
+import type { AggregatedCreditor, CreditRecord } from '@/domain/creditors/creditRecord';
+import { customerNameOf } from '@/domain/shared/people';
 import type { PagedListState } from '@/hooks/data/lists/useList';
 
 type Debt = CreditRecord | AggregatedCreditor;
@@ -41,7 +42,7 @@ export function creditListProps<Row extends Debt>(
   return {
     list,
     noun: 'creditors',
-    nameOf: debtorName,
+    nameOf: customerNameOf,
     head,
     summary,
     onOpen: onView,
@@ -87,7 +88,7 @@ export function CreditCard({ debt, note, badge, children }: CreditCardProps) {
     <View style={styles.card}>
       <View style={styles.head}>
         <View style={styles.names}>
-          <Text preset="button">{debtorName(debt)}</Text>
+          <Text preset="button">{customerNameOf(debt)}</Text>
           <Text preset="caption" color="medium">
             {note}
           </Text>

@@ -1,5 +1,6 @@
 import { useRef } from 'react';
-import { type AggregatedCreditor, debtorName } from '@/domain/creditors/creditRecord';
+import type { AggregatedCreditor } from '@/domain/creditors/creditRecord';
+import { customerNameOf } from '@/domain/shared/people';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import type { BulkPaymentResult } from '@/services/creditors/creditor.requests';
 import { CreditorService } from '@/services/creditors/creditor.service';
@@ -17,7 +18,7 @@ export function BulkPaymentModal({ customer, ...host }: BulkPaymentModalProps) {
   const { formatCurrency } = useCurrency();
   // None where the report's answer was lost and the user has seen that it went through.
   const result = useRef<BulkPaymentResult>(null);
-  const debtor = debtorName(customer);
+  const debtor = customerNameOf(customer);
   const description = `Payment received from ${debtor}`;
   const total = formatCurrency(totalOutstanding);
 

@@ -1,10 +1,6 @@
-import {
-  type CreditRecord,
-  creditKindOf,
-  debtorName,
-  isPendingPayment,
-} from '@/domain/creditors/creditRecord';
+import { type CreditRecord, creditKindOf, isPendingPayment } from '@/domain/creditors/creditRecord';
 import { recordTypeOf } from '@/domain/creditors/debtPayment';
+import { customerNameOf } from '@/domain/shared/people';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { CreditorService } from '@/services/creditors/creditor.service';
@@ -54,7 +50,7 @@ export function PaymentModal({ creditor, ...host }: PaymentHostProps & { credito
   const isManual = creditKindOf(creditor) === 'manual';
   const isPending = isPendingPayment(creditor);
   const due = isPending ? creditor.totalAmount : creditor.outstandingAmount;
-  const debtor = debtorName(creditor);
+  const debtor = customerNameOf(creditor);
   const { type, description } = namesOf(creditor);
 
   return (

@@ -7,8 +7,9 @@ import { FailureView } from '@/components/ui/screen/NetworkError';
 import { Page } from '@/components/ui/screen/Page';
 import { type Action, ActionBar } from '@/components/ui/sheets/ActionBar';
 import { Sheet } from '@/components/ui/sheets/Sheet';
-import { type Customer, customerName } from '@/domain/customers/customer';
+import type { Customer } from '@/domain/customers/customer';
 import { may } from '@/domain/session/rights';
+import { fullNameOf } from '@/domain/shared/people';
 import type { ShownCustomer } from '@/hooks/customers/useShownCustomer';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useGoBack } from '@/hooks/ui/useGoBack';
@@ -31,7 +32,7 @@ interface CustomerFrameProps {
 export function CustomerFrame({ customer, documents = [], onClose, children }: CustomerFrameProps) {
   const router = useRouter();
   const { role } = useSignedIn();
-  const title = customer ? customerName(customer) : 'Customer Details';
+  const title = customer ? fullNameOf(customer) : 'Customer Details';
 
   function edit(customerId: string) {
     const openForm = () => router.navigate({ pathname: CUSTOMERS, params: { edit: customerId } });

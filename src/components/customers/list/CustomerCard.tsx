@@ -3,7 +3,8 @@ import { CardLine } from '@/components/ui/list/CardLine';
 import type { Column } from '@/components/ui/list/columns';
 import { Text } from '@/components/ui/Text';
 import { amountOwed } from '@/domain/customers/creditFigures';
-import { type Customer, customerName } from '@/domain/customers/customer';
+import type { Customer } from '@/domain/customers/customer';
+import { fullNameOf } from '@/domain/shared/people';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { CustomerIdentity, owedColor } from '../CustomerFacts';
 
@@ -43,7 +44,7 @@ const oneLine = (text: string, color?: 'danger' | 'success') => (
 /** The same facts as a row of the table. */
 export function customerColumns(money: (amount: number) => string): Column<Customer>[] {
   return [
-    { title: 'Customer', width: 120, share: 2, cell: (customer) => oneLine(customerName(customer)) },
+    { title: 'Customer', width: 120, share: 2, cell: (customer) => oneLine(fullNameOf(customer)) },
     { title: 'Phone', width: 136, cell: ({ phone }) => oneLine(phone || 'N/A') },
     { title: 'Address', width: 100, share: 2, cell: ({ address }) => oneLine(address || 'N/A') },
     { title: 'Credit Limit', width: 124, align: 'right', cell: (customer) => money(customer.credit_limit) },

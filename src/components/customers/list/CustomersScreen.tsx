@@ -9,8 +9,9 @@ import type { RowAction } from '@/components/ui/list/RowActions';
 import { Page } from '@/components/ui/screen/Page';
 import { FilterSheet } from '@/components/ui/sheets/FilterSheet';
 import { amountOwed } from '@/domain/customers/creditFigures';
-import { type Customer, customerName } from '@/domain/customers/customer';
+import type { Customer } from '@/domain/customers/customer';
 import { may } from '@/domain/session/rights';
+import { fullNameOf } from '@/domain/shared/people';
 import { useCustomerList } from '@/hooks/customers/useCustomers';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
@@ -101,7 +102,7 @@ export function CustomersScreen() {
       <PagedList
         list={{ ...list, rows }}
         noun="customers"
-        nameOf={customerName}
+        nameOf={fullNameOf}
         head={head}
         summary={list.answered && `Showing ${rows.length} of ${list.total} customers`}
         card={(customer) => <CustomerCard customer={customer} />}

@@ -3,7 +3,8 @@ import { DetailsRows } from '@/components/ui/details/DetailsRows';
 import { ConfirmDialog } from '@/components/ui/sheets/ConfirmDialog';
 import { Text } from '@/components/ui/Text';
 import { amountOwed } from '@/domain/customers/creditFigures';
-import { type Customer, customerName } from '@/domain/customers/customer';
+import type { Customer } from '@/domain/customers/customer';
+import { fullNameOf } from '@/domain/shared/people';
 import { useAccent } from '@/hooks/ui/useAccent';
 import { showToast } from '@/stores/core/overlays';
 
@@ -32,7 +33,7 @@ export function DeleteCustomerModal({ customer, onConfirm, onClose }: DeleteCust
       }}
       onClose={onClose}
     >
-      <Text style={styles.question}>{`Are you sure you want to delete "${customerName(customer)}"?`}</Text>
+      <Text style={styles.question}>{`Are you sure you want to delete "${fullNameOf(customer)}"?`}</Text>
       <DetailsRows
         rows={[
           { label: 'Phone:', value: customer.phone },

@@ -8,10 +8,10 @@ import { DetailsSheet } from '@/components/ui/sheets/DetailsSheet';
 import { Text } from '@/components/ui/Text';
 import { writeOffBadge } from '@/documents/damages/writeOffBadge';
 import { isPromo, productsOf, totalQuantity, type WriteOff } from '@/domain/damages/writeOff';
+import { fullNameOf } from '@/domain/shared/people';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { useViewAll, type ViewAllProps } from '@/hooks/ui/useViewAll';
-import { fullName } from '@/utils/documents/documentTexts';
 import { formatDateTime } from '@/utils/values/dates';
 import { useWriteOffDocuments } from '../useWriteOffDocuments';
 
@@ -61,7 +61,7 @@ export function WriteOffDetails({ record, reference, rows, action, ...opener }: 
         isWhole
         rows={[
           { label: 'ID:', value: reference },
-          { label: 'Created By:', value: fullName(record.fName, record.lName) },
+          { label: 'Created By:', value: fullNameOf(record) },
           { label: 'Date:', value: formatDateTime(record.timeStamp) },
           ...rows,
           { label: 'Total Amount:', value: formatCurrency(record.totalAmount), color, isStrong: true },

@@ -19,7 +19,6 @@ import { useSourceStock } from '@/hooks/facilities/useSourceStock';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { showToast } from '@/stores/core/overlays';
-import { fullName } from '@/utils/documents/documentTexts';
 import { failureText } from '@/utils/failures/failures';
 import { FacilityChooser } from './FacilityChooser';
 import { type Source, TransferLineFields } from './TransferLineFields';
@@ -38,7 +37,7 @@ const MODES = [
 
 /** Asks for one product or several to be moved between two facilities. Mount it only while it is open. */
 export function StockTransferModal({ onSubmit, onClose }: StockTransferModalProps) {
-  const { fName, lName } = useSignedIn();
+  const { userName } = useSignedIn();
   const { colors } = useTheme();
   const facilities = useFacilityList();
   const stock = useSourceStock();
@@ -48,7 +47,7 @@ export function StockTransferModal({ onSubmit, onClose }: StockTransferModalProp
     initial: EMPTY_TRANSFER_FORM,
     validate,
     submit: async (values) => {
-      await onSubmit(toTransferPayload(values, fullName(fName, lName)));
+      await onSubmit(toTransferPayload(values, userName));
       showToast('Transfer created successfully');
       onClose();
     },

@@ -4,7 +4,6 @@ import { useReloadWhenInDoubt } from '@/hooks/data/forms/useReloadWhenInDoubt';
 import { useFacilities } from '@/hooks/facilities/useFacilities';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { showToast } from '@/stores/core/overlays';
-import { fullName } from '@/utils/documents/documentTexts';
 import { TransferDetailsModal } from '../details/TransferDetailsModal';
 import { StockTransferModal } from '../form/StockTransferModal';
 
@@ -27,7 +26,7 @@ export function NewTransfer({ onChanged, onClose }: SheetProps) {
 
 /** Opens at once with what the list knows, and asks whether somebody has completed or cancelled it since. */
 export function OpenTransfer({ row, onChanged, onClose }: SheetProps & { row: StockTransfer }) {
-  const { fName, lName } = useSignedIn();
+  const { userName } = useSignedIn();
   const store = useFacilities({ autoFetch: false });
   const { selectedTransfer } = store;
 
@@ -44,7 +43,7 @@ export function OpenTransfer({ row, onChanged, onClose }: SheetProps & { row: St
   useReloadWhenInDoubt(load);
 
   async function handleCompleteTransfer(transferId: string) {
-    await store.completeTransfer(transferId, fullName(fName, lName));
+    await store.completeTransfer(transferId, userName);
     onChanged();
   }
 

@@ -109,7 +109,7 @@ export function AdjustmentModal(props: AdjustmentProps) {
 
 function TransactionSummary({ form, plan, isInsufficient, remaining }: PaymentForm & { remaining: number }) {
   const { formatCurrency } = useCurrency();
-  const { fName, lName } = useSignedIn();
+  const { userName } = useSignedIn();
   const { split, applied } = plan;
   const balance = plan.source?.balance ?? 0;
   const lowering = split ? 'Principal (Liability Reduction):' : 'Payment Amount:';
@@ -131,7 +131,7 @@ function TransactionSummary({ form, plan, isInsufficient, remaining }: PaymentFo
           value: `${formatCurrency(balance)}${isInsufficient ? ' - Insufficient Funds' : ''}`,
           color: isInsufficient ? 'danger' : 'success',
         },
-        { label: 'Processed by:', value: `${fName} ${lName}` },
+        { label: 'Processed by:', value: userName },
       ]}
     />
   );

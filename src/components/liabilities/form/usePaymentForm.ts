@@ -39,7 +39,7 @@ const PAYMENT_USES = [
 
 /** A payment with interest is two requests: the principal lowers the liability, then the interest is an expense. */
 export function usePaymentForm({ liability, onSubmit, onSuccess, onClose }: AdjustmentProps) {
-  const { tenantId, subLocationId, fName, lName } = useSignedIn();
+  const { tenantId, subLocationId, fName, lName, userName } = useSignedIn();
   const { formatCurrency: money } = useCurrency();
   const accounts = useAccountSummary();
   const { expenseTypes, createExpenseEntry } = useExpenses();
@@ -80,7 +80,7 @@ export function usePaymentForm({ liability, onSubmit, onSuccess, onClose }: Adju
       paymentType: paymentMethod === 'transfer' ? 'bank withdrawal' : paymentMethod,
       accountNumber: plan.accountNumber || undefined,
       date: new Date().toISOString(),
-      createdBy: `${fName} ${lName}`,
+      createdBy: userName,
     };
     const halfway = 'The payment was recorded, but the interest expense was not.';
     return [payment, { name: 'interest', send: () => createExpenseEntry(interest), halfway }];

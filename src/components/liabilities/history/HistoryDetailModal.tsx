@@ -6,9 +6,10 @@ import {
   type LiabilityTransaction,
   shortMethod,
 } from '@/domain/liabilities/liabilityHistory';
+import { fullNameOf } from '@/domain/shared/people';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useLiabilityPrintExport } from '@/hooks/liabilities/useLiabilityPrintExport';
-import { fullName, shortReference } from '@/utils/documents/documentTexts';
+import { shortReference } from '@/utils/documents/documentTexts';
 import { withToday } from '@/utils/documents/printExport';
 import { formatDateTime } from '@/utils/values/dates';
 import { alertFailure, alertNotices } from '../documentAlerts';
@@ -27,7 +28,7 @@ export function HistoryDetailModal({ historyItem: entry, onClose }: HistoryDetai
   const { printLiabilityHistory, exportLiabilityToCSV } = useLiabilityPrintExport();
   const when = formatDateTime(entry.createdAt) || 'Invalid Date';
   const type = formatLiabilityType(entry.liability_type);
-  const performer = fullName(entry.fName, entry.lName) || 'System';
+  const performer = fullNameOf(entry) || 'System';
 
   function handlePrint() {
     const options = { ...letterhead, startDate: when, endDate: when, showToast };

@@ -12,10 +12,10 @@ import type {
   LiabilityHistoryFilters,
   LiabilityTransaction as Row,
 } from '@/domain/liabilities/liabilityHistory';
+import { fullNameOf } from '@/domain/shared/people';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { thisMonthsHistory, type useLiabilityHistory } from '@/hooks/liabilities/useLiabilities';
 import { useLiabilityPrintExport } from '@/hooks/liabilities/useLiabilityPrintExport';
-import { fullName } from '@/utils/documents/documentTexts';
 import { formatDate } from '@/utils/values/dates';
 import { alertFailure, alertNotices } from '../documentAlerts';
 import { HistoryDetailModal } from './HistoryDetailModal';
@@ -71,7 +71,7 @@ function columnsOf(isGeneral: boolean, money: (amount: number) => string): Colum
     ...leading,
     { title: 'Payment Method', width: 136, cell: (row) => row.paymentMethod || 'N/A' },
     { title: 'Description', cell: (row) => row.description || '-' },
-    { title: 'Performed By', width: 120, cell: (row) => fullName(row.fName, row.lName) },
+    { title: 'Performed By', width: 120, cell: fullNameOf },
     { title: 'Date', width: 100, cell: dateOf },
   ];
 }
@@ -131,7 +131,7 @@ export function LiabilityHistoryTable({ list, head, liabilityName }: LiabilityHi
                 { label: 'Amount:', ...signedAmount(row, formatCurrency) },
                 { label: 'Payment Method:', value: row.paymentMethod || 'N/A' },
                 { label: 'Description:', value: row.description },
-                { label: 'By:', value: fullName(row.fName, row.lName) },
+                { label: 'By:', value: fullNameOf(row) },
               ]}
             />
           </HistoryCard>

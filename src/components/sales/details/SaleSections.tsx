@@ -13,11 +13,10 @@ import {
   lineTotalOf,
   soldQuantityText,
 } from '@/domain/sales/saleFigures';
+import { customerNameOf, fullNameOf } from '@/domain/shared/people';
 import { useCurrency } from '@/hooks/session/useCurrency';
-import { fullName } from '@/utils/documents/documentTexts';
 import { formatDateTime } from '@/utils/values/dates';
 import { sumOf } from '@/utils/values/numbers';
-import { customerOf } from '../PendingSaleDialogs';
 
 interface SaleSectionsProps {
   sale: Sale;
@@ -43,8 +42,8 @@ export function SaleSections({ sale, isSale, showsBalances }: SaleSectionsProps)
         rows={[
           { label: isSale ? 'Sale ID:' : 'Return ID:', value: sale.id },
           !isSale && { label: 'Original Sale ID:', value: sale.salesId },
-          { label: 'Customer:', value: customerOf(sale) },
-          { label: 'Processed By:', value: fullName(sale.fName, sale.lName) },
+          { label: 'Customer:', value: customerNameOf(sale) },
+          { label: 'Processed By:', value: fullNameOf(sale) },
           { label: 'Date & Time:', value: formatDateTime(sale.createdAt) },
           { label: 'Status:', value: status },
           { label: 'Payment Method:', value: payment },

@@ -15,11 +15,12 @@ import {
   isPendingSale,
 } from '@/domain/sales/saleFigures';
 import { may } from '@/domain/session/rights';
+import { customerNameOf } from '@/domain/shared/people';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useViewAll } from '@/hooks/ui/useViewAll';
 import { alert } from '@/stores/core/overlays';
 import { exceeds } from '@/utils/values/money';
-import { CancelSaleModal, customerOf, PaymentConfirmModal } from '../PendingSaleDialogs';
+import { CancelSaleModal, PaymentConfirmModal } from '../PendingSaleDialogs';
 import { SaleSections } from './SaleSections';
 import { useReceiptActions } from './useReceiptActions';
 
@@ -125,7 +126,7 @@ function Details(props: SalesDetailsModalProps & { record: Sale }) {
       )}
       {dialog === 'cancel' && (
         <CancelSaleModal
-          text={`Are you sure you want to cancel the sale for ${customerOf(sale)}? This action cannot be undone.`}
+          text={`Are you sure you want to cancel the sale for ${customerNameOf(sale)}? This action cannot be undone.`}
           confirmText="Cancel Sale"
           fallback="Failed to cancel sale."
           tellFailure={tellFailure}

@@ -1,11 +1,11 @@
 import type { Sale } from '@/domain/sales/sale';
+import { customerNameOf } from '@/domain/shared/people';
 import { alertFailure } from '@/hooks/documents/documentReports';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useSalesPrintExport } from '@/hooks/sales/useSalesPrintExport';
 import { copyText } from '@/platform/clipboard';
 import { shareText } from '@/platform/sharing';
 import { alert } from '@/stores/core/overlays';
-import { customerOf } from '../PendingSaleDialogs';
 
 const tellCopied = () => void alert('Success', 'Transaction data copied to clipboard');
 
@@ -17,7 +17,7 @@ export function useReceiptActions(sale: Sale, isSale: boolean) {
     id: sale.id,
     type: isSale ? 'sale' : 'return',
     date: sale.createdAt || undefined,
-    customer: customerOf(sale),
+    customer: customerNameOf(sale),
     total: sale.totalAmount,
     items: sale.salesList.length,
     tenant: letterhead.businessName,

@@ -9,13 +9,13 @@ import { PeriodDialog } from '@/components/ui/sheets/PeriodDialog';
 import type { Sale } from '@/domain/sales/sale';
 import { isPendingSale } from '@/domain/sales/saleFigures';
 import { may } from '@/domain/session/rights';
+import { customerNameOf } from '@/domain/shared/people';
 import { useSalesList } from '@/hooks/sales/useSales';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { confirm } from '@/stores/core/overlays';
 import { type DateRange, getCurrentMonthDateRange, isSameRange, periodText } from '@/utils/values/periods';
 import { SalesForm } from '../form/SalesForm';
 import { useSaleSubmit } from '../form/useSaleSubmit';
-import { customerOf } from '../PendingSaleDialogs';
 import { type OpenSheet, SaleSheets } from './SaleSheets';
 import { useSalesReport } from './useSalesReport';
 
@@ -31,7 +31,7 @@ const KINDS = {
 } as const;
 
 const billOf = (sale: Sale): Bill => ({
-  name: customerOf(sale),
+  name: customerNameOf(sale),
   paymentType: sale.paymentType,
   status: sale.status,
   amount: sale.totalAmount,
@@ -80,7 +80,7 @@ function Records({ recordType }: { recordType: keyof typeof KINDS }) {
   async function askToCancel(sale: Sale) {
     const isSure = await confirm({
       title: 'Cancel Sale',
-      message: `Are you sure you want to cancel sale for ${customerOf(sale)}? This action cannot be undone.`,
+      message: `Are you sure you want to cancel sale for ${customerNameOf(sale)}? This action cannot be undone.`,
       icon: 'alert-circle-outline',
       cancelText: 'No, Keep Sale',
       confirmText: 'Yes, Cancel Sale',

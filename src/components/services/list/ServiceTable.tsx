@@ -3,7 +3,7 @@ import { type Bill, BillTable } from '@/components/shared/bills/BillTable';
 import { EmptyList } from '@/components/ui/list/EmptyList';
 import type { RenderedService } from '@/domain/services/renderedService';
 import type { Service } from '@/domain/services/service';
-import { fullName } from '@/utils/documents/documentTexts';
+import { customerNameOf } from '@/domain/shared/people';
 
 type ServiceRecord = Service | RenderedService;
 
@@ -14,9 +14,9 @@ const KINDS = {
 
 function billOf(record: ServiceRecord): Bill {
   if (!('servicesList' in record)) return { name: record.name, amount: record.price, items: 1 };
-  const { customerFName, customerLName, paymentType, status, totalAmount, servicesList } = record;
+  const { paymentType, status, totalAmount, servicesList } = record;
   return {
-    name: fullName(customerFName, customerLName),
+    name: customerNameOf(record),
     paymentType,
     status,
     amount: totalAmount,

@@ -2,7 +2,8 @@ import { StyleSheet, View } from 'react-native';
 import { SearchPick, type SearchPickProps } from '@/components/ui/fields/search/SearchPick';
 import { Text } from '@/components/ui/Text';
 import { creditFigures } from '@/domain/customers/creditFigures';
-import { type Customer, customerName } from '@/domain/customers/customer';
+import type { Customer } from '@/domain/customers/customer';
+import { fullNameOf } from '@/domain/shared/people';
 import { useCustomerSearch } from '@/hooks/customers/useCustomerSearch';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useAccent } from '@/hooks/ui/useAccent';
@@ -24,7 +25,7 @@ export function CustomerSearch(pick: Partial<SearchPickProps<Customer>>) {
 
 function describeCustomer(customer: Customer) {
   return {
-    title: customerName(customer),
+    title: fullNameOf(customer),
     note: customer.phone || 'No phone',
     details: <Credit customer={customer} />,
   };

@@ -1,4 +1,5 @@
 import { SearchPick, type SearchPickProps } from '@/components/ui/fields/search/SearchPick';
+import { fullNameOf } from '@/domain/shared/people';
 import type { Supplier } from '@/domain/suppliers/supplier';
 import { useSupplierSearch } from '@/hooks/suppliers/useSupplierSearch';
 
@@ -16,9 +17,10 @@ export function SupplierSearch(pick: Partial<SearchPickProps<Supplier>>) {
   );
 }
 
-export function describeSupplier({ businessName, fName, lName, phone, email }: Supplier) {
+export function describeSupplier(supplier: Supplier) {
+  const { businessName, phone, email } = supplier;
   return {
     title: businessName,
-    note: [`${fName} ${lName}`.trim(), phone, email].filter(Boolean).join(' • '),
+    note: [fullNameOf(supplier), phone, email].filter(Boolean).join(' • '),
   };
 }

@@ -4,9 +4,9 @@ import { Badge, type BadgeProps } from '@/components/ui/Badge';
 import { DetailsRows } from '@/components/ui/details/DetailsRows';
 import { Icon } from '@/components/ui/Icon';
 import { Text } from '@/components/ui/Text';
+import { fullNameOf } from '@/domain/shared/people';
 import { useTheme } from '@/hooks/ui/useTheme';
 import type { IconName } from '@/theme/icons';
-import { fullName } from '@/utils/documents/documentTexts';
 import { formatDate } from '@/utils/values/dates';
 
 interface StockRecordCardProps {
@@ -46,7 +46,7 @@ export function StockRecordCard(props: StockRecordCardProps) {
         </Text>
       ) : null}
       <View style={styles.facts}>
-        <Fact icon="person-outline" text={fullName(record.fName, record.lName)} />
+        <Fact icon="person-outline" text={fullNameOf(record)} />
         <Fact icon="cube-outline" text={count} />
         <Fact icon="calendar-outline" text={formatDate(record.timeStamp)} />
         {facility ? <Fact icon="business-outline" text={facility} /> : null}

@@ -3,7 +3,7 @@ import { useShallow } from 'zustand/react/shallow';
 import { Icon } from '@/components/ui/Icon';
 import { IconButton } from '@/components/ui/IconButton';
 import { Text } from '@/components/ui/Text';
-import { fullNameOf } from '@/domain/session/userNames';
+import { fullNameOf } from '@/domain/shared/people';
 import { useSession } from '@/hooks/session/useSession';
 import { imageAddress, useTenantImage } from '@/hooks/session/useTenantImage';
 import { useTheme } from '@/hooks/ui/useTheme';

@@ -3,7 +3,8 @@ import { FigureCard } from '@/components/ui/cards/FigureCard';
 import { Grid } from '@/components/ui/cards/Grid';
 import { DetailsLayout, DetailsSection } from '@/components/ui/details/DetailsSection';
 import { FailureView } from '@/components/ui/screen/NetworkError';
-import { contactPerson, type Supplier } from '@/domain/suppliers/supplier';
+import { fullNameOf } from '@/domain/shared/people';
+import type { Supplier } from '@/domain/suppliers/supplier';
 import { netAmountSide, type SupplierSummary } from '@/domain/suppliers/supplierSummary';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import type { SupplierDetail } from '@/hooks/suppliers/useSupplierDetail';
@@ -32,7 +33,7 @@ export function SupplierFacts({
           isWhole
           rows={[
             { label: 'Business Name', value: supplier.businessName },
-            { label: 'Contact Person', value: contactPerson(supplier) },
+            { label: 'Contact Person', value: fullNameOf(supplier) },
             { label: 'Phone', value: supplier.phone || 'N/A' },
             { label: 'Email', value: supplier.email || 'N/A' },
             { label: 'Address', value: supplier.address || 'N/A' },

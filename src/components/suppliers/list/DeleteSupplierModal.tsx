@@ -2,7 +2,8 @@ import { StyleSheet, View } from 'react-native';
 import { InfoBox } from '@/components/ui/cards/InfoBox';
 import { ConfirmDialog } from '@/components/ui/sheets/ConfirmDialog';
 import { Text } from '@/components/ui/Text';
-import { contactPerson, type Supplier } from '@/domain/suppliers/supplier';
+import { fullNameOf } from '@/domain/shared/people';
+import type { Supplier } from '@/domain/suppliers/supplier';
 import { showToast } from '@/stores/core/overlays';
 
 interface DeleteSupplierModalProps {
@@ -14,11 +15,7 @@ interface DeleteSupplierModalProps {
 
 export function DeleteSupplierModal({ supplier, onConfirm, onClose }: DeleteSupplierModalProps) {
   const { businessName, phone, email } = supplier;
-  const facts = [
-    `Contact: ${contactPerson(supplier)}`,
-    phone && `Phone: ${phone}`,
-    email && `Email: ${email}`,
-  ];
+  const facts = [`Contact: ${fullNameOf(supplier)}`, phone && `Phone: ${phone}`, email && `Email: ${email}`];
   return (
     <ConfirmDialog
       title="Delete Supplier"

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Text } from '@/components/ui/Text';
-import { contactPerson, type Supplier } from '@/domain/suppliers/supplier';
+import { fullNameOf } from '@/domain/shared/people';
+import type { Supplier } from '@/domain/suppliers/supplier';
 import { useAccent } from '@/hooks/ui/useAccent';
 import { shortReference } from '@/utils/documents/documentTexts';
 import { IconLine, Spread } from '../CardParts';
@@ -22,7 +23,7 @@ export function SupplierCard({ supplier }: { supplier: Supplier }) {
             {supplier.businessName}
           </Text>
           <Text preset="bodySmall" color="medium" numberOfLines={1}>
-            {contactPerson(supplier)}
+            {fullNameOf(supplier)}
           </Text>
         </View>
       </View>

@@ -1,9 +1,10 @@
 import type { Column } from '@/components/ui/list/columns';
-import { contactPerson, type Supplier } from '@/domain/suppliers/supplier';
+import { fullNameOf } from '@/domain/shared/people';
+import type { Supplier } from '@/domain/suppliers/supplier';
 
 export const SUPPLIER_COLUMNS: readonly Column<Supplier>[] = [
   { title: 'Business Name', share: 2, cell: ({ businessName }) => businessName },
-  { title: 'Contact Person', share: 1, cell: contactPerson },
+  { title: 'Contact Person', share: 1, cell: fullNameOf },
   { title: 'Phone', share: 1, cell: ({ phone }) => phone || 'N/A' },
   { title: 'Email', width: 200, share: 3, cell: ({ email }) => email || 'N/A' },
   { title: 'Address', share: 2, cell: ({ address }) => address || 'N/A' },

@@ -3,6 +3,7 @@ import { Badge } from '@/components/ui/Badge';
 import { DetailsSection } from '@/components/ui/details/DetailsSection';
 import { Entries, EntryCard } from '@/components/ui/details/EntryCard';
 import { Text } from '@/components/ui/Text';
+import { fullNameOf } from '@/domain/shared/people';
 import type { FacilityDisplay } from '@/domain/supplies/facilityInfo';
 import type { OrderRecord } from '@/domain/supplies/supply';
 import { quantityText, unitLine } from '@/domain/supplies/supplyFigures';
@@ -17,7 +18,6 @@ import {
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useFacilityNames } from '@/hooks/supplies/useFacilityNames';
 import type { IconName } from '@/theme/icons';
-import { fullName } from '@/utils/documents/documentTexts';
 import { formatDate } from '@/utils/values/dates';
 import { DeliveryHistory, DeliveryProgress } from './DeliverySections';
 
@@ -46,7 +46,7 @@ export function OrderSections({ record }: { record: OrderRecord }) {
         rows={[
           { label: 'Order ID:', value: record.id },
           { label: 'Supplier:', value: record.suppliedBy },
-          { label: 'Created By:', value: fullName(record.fName, record.lName) },
+          { label: 'Created By:', value: fullNameOf(record) },
           { label: 'Date:', value: formatDate(record.timeStamp) },
           {
             label: 'Facility:',

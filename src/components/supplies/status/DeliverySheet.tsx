@@ -16,7 +16,6 @@ import { useForm } from '@/hooks/data/forms/useForm';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { usePurchaseOrder } from '@/hooks/supplies/usePurchaseOrder';
 import { showToast } from '@/stores/core/overlays';
-import { fullName } from '@/utils/documents/documentTexts';
 import { failureText } from '@/utils/failures/failures';
 import { DeliveryCard } from './DeliveryCard';
 
@@ -29,13 +28,13 @@ interface DeliverySheetProps {
 
 /** Puts what has arrived of a supply into facilities, be it a part or all. The service tells which it was. */
 export function DeliverySheet({ title, supply, onRecorded, onClose }: DeliverySheetProps) {
-  const { tenantId, subLocationId, userId, fName, lName } = useSignedIn();
+  const { tenantId, subLocationId, userId, userName } = useSignedIn();
   const { recordPartialDelivery } = usePurchaseOrder();
   const form = useForm<{ entries: Record<string, LineEntries> }>({
     initial: { entries: {} },
     async submit({ entries }) {
       const deliveredItems = deliveredItemsOf(deliveryLines(supply, entries));
-      const body = { deliveredItems, userId, deliveredBy: fullName(fName, lName) };
+      const body = { deliveredItems, userId, deliveredBy: userName };
       await recordPartialDelivery(tenantId, supply.id, body, subLocationId);
       onRecorded();
     },

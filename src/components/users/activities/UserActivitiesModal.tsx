@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { SearchField } from '@/components/ui/fields/search/SearchField';
 import { Sheet } from '@/components/ui/sheets/Sheet';
 import { Text } from '@/components/ui/Text';
-import { fullNameOf } from '@/domain/session/userNames';
+import { fullNameOf } from '@/domain/shared/people';
 import { branchOfUser, type ListedUser } from '@/domain/users/user';
 import { nextActivityType } from '@/domain/users/userActivity';
 import { useActivitiesOf } from '@/hooks/users/useActivityLists';

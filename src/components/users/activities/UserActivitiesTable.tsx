@@ -8,7 +8,7 @@ import { EmptyList } from '@/components/ui/list/EmptyList';
 import { PagedList } from '@/components/ui/list/PagedList';
 import type { PageBarOptions } from '@/components/ui/list/pages/PageBar';
 import { Text } from '@/components/ui/Text';
-import { fullNameOf } from '@/domain/session/userNames';
+import { fullNameOf } from '@/domain/shared/people';
 import { activityTypeLabel, addressesOf, type UserActivity } from '@/domain/users/userActivity';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';

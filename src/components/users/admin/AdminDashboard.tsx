@@ -7,7 +7,7 @@ import { InfoBox } from '@/components/ui/cards/InfoBox';
 import { ScrollingPage } from '@/components/ui/screen/ScrollingPage';
 import { Text } from '@/components/ui/Text';
 import { mayAtMain } from '@/domain/session/rights';
-import { fullNameOf } from '@/domain/session/userNames';
+import { fullNameOf } from '@/domain/shared/people';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useWebPage } from '@/hooks/ui/useWebPage';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';

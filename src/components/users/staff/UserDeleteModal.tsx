@@ -2,7 +2,7 @@ import { StyleSheet } from 'react-native';
 import { Card } from '@/components/ui/cards/Card';
 import { ConfirmDialog } from '@/components/ui/sheets/ConfirmDialog';
 import { Text } from '@/components/ui/Text';
-import { fullNameOf } from '@/domain/session/userNames';
+import { fullNameOf } from '@/domain/shared/people';
 import type { ListedUser } from '@/domain/users/user';
 
 interface UserDeleteModalProps {

@@ -8,7 +8,7 @@ import { EmptyList } from '@/components/ui/list/EmptyList';
 import { PagedList } from '@/components/ui/list/PagedList';
 import type { RowAction } from '@/components/ui/list/RowActions';
 import { Text } from '@/components/ui/Text';
-import { fullNameOf } from '@/domain/session/userNames';
+import { fullNameOf, initialsOf } from '@/domain/shared/people';
 import { ALL_USERS, isFiltered, type ListedUser, locationText } from '@/domain/users/user';
 import type { UserManagement } from '@/hooks/users/useUserList';
 import { Person } from '../Person';
@@ -116,7 +116,7 @@ function NoUsers({ list, locationName, onCreate }: UsersTableProps) {
 }
 
 function UserCard({ user, hasLocation }: { user: ListedUser; hasLocation: boolean }) {
-  const initials = [user.fName, user.lName].map(([first = '']) => first).join('');
+  const initials = initialsOf(user);
   return (
     <>
       <View style={styles.head}>

@@ -1,7 +1,7 @@
 import type { AccountSummary } from '@/domain/accounts/account';
 import type { PaymentType } from '@/domain/accounts/paymentType';
-import { customerName } from '@/domain/customers/customer';
 import type { Identifier } from '@/domain/identifier';
+import { fullNameOf } from '@/domain/shared/people';
 import type { NewSale, NewSalesReturn } from '../newSale';
 import type { SaleEntries, SaleSetting } from './saleEntries';
 import { amountText, getUnitMode, lineAmount, linePrice, type SaleLine } from './saleLine';
@@ -49,7 +49,7 @@ export function buildAutoDescription(entries: SaleEntries, { tax, formatCurrency
     `${formType.toUpperCase()}: ${lines.join(', ')}`,
     `Total: ${formatCurrency(totals.total)}`,
     paymentType === 'split' ? `Payment (${parts.join(', ')})` : `Payment: ${paymentWord(paymentType)}`,
-    `Customer: ${saleCustomer ? customerName(saleCustomer) : 'Walk-in'}`,
+    `Customer: ${saleCustomer ? fullNameOf(saleCustomer) : 'Walk-in'}`,
     totals.discount > 0 && `Discount: ${formatCurrency(totals.discount)}`,
     applyTax && tax.percent !== 0 && `Tax (${tax.percent}%): ${formatCurrency(totals.tax)}`,
   ]
