@@ -1,6 +1,6 @@
 import { expect, type Page } from '@playwright/test';
 import { userOf } from '../../local-service/testing/testing';
-import { button, catchPrints, dialog, service, test } from '../support/flows';
+import { button, catchPrints, dialog, downloadedLines, service, test } from '../support/flows';
 import { acknowledge, choice, quietShop, scrollUntil, tab, visit } from './office';
 
 const ASSETS = '/finance/assets-management';
@@ -187,7 +187,22 @@ test("one asset's filter doesn't reach the history of all", async ({ page }) => 
   await expect(page.getByText('(1 transactions)')).toBeVisible();
   await close(page, 'Fund - History');
   await button(page, 'General history').click();
-  await expect(page.getByText('Showing 4 of 4 records')).toBeVisible();
+  await expect(page.getByText('Showing 1 to 4 of 4 records')).toBeVisible();
+});
+
+test('an asset and one change of its value are exported', async ({ page }) => {
+  const { accountant, email } = await quietShop();
+  await service.addAssets(email, [{ ...FUND, history: [{ adjustment_type: 'decrease', amount: 250 }] }]);
+  await visit(page, accountant, ASSETS);
+  await button(page, 'Documents of Fund').click();
+  const [, asset] = await downloadedLines(page, button(page, 'Export to CSV'));
+  expect(asset).toMatch(/Fund,,investment,active,"\$1,000\.00",\$750\.00,-\$250\.00,-25\.00%/);
+  await acknowledge(page, 'Success', 'CSV exported successfully');
+
+  await button(page, 'History Fund').click();
+  await page.getByText('Change of 250').click();
+  const [, change] = await downloadedLines(page, button(dialog(page, 'Transaction Details'), 'Export'));
+  expect(change).toMatch(/Decrease,"\$1,000\.00",-\$250\.00,\$750\.00,Change of 250/);
 });
 
 test('the admin of a branch is told that the assets are locked', async ({ page }) => {

@@ -111,8 +111,12 @@ for (const [width, role, where] of [
     await page.setViewportSize({ width, height: 3000 });
     await visit(page, accountant, LIABILITIES);
     await button(page, 'General history').click();
+    await shown(page, '-$1.00').click({ delay: 700 });
     await button(page, 'Next page').click();
     await expect(shown(page, 'Showing 11 to 12 of 12 records')).toBeVisible();
+    // The ticked row is on the page before: these two aren't printed in its place.
+    await button(page, 'Print').click();
+    await expect(dialog(page, 'No Data')).toContainText('No transactions to print');
   });
 }
 
@@ -171,4 +175,50 @@ test('a tax can be paid, but neither edited nor deleted; a refused deletion stay
   await expect(shown(page, 'Not today')).toBeVisible();
   await button(dialog(page, 'Delete Liability'), 'Delete').click();
   await expect(button(page, 'Delete Van')).toHaveCount(0);
+});
+
+test('an edit undoes no payment that a colleague made meanwhile', async ({ page }) => {
+  const { accountant, email } = await quietShop();
+  await service.addLiabilities(email, [{ name: 'Van', initial_amount: 100 }]);
+  await visit(page, accountant, LIABILITIES);
+  await button(page, 'Edit Van').click();
+  await field(page, 'Lender Name').fill('Aunt May');
+
+  const colleague = await page.context().newPage();
+  await colleague.goto(LIABILITIES);
+  await button(colleague, 'Adjust Van').click();
+  await field(colleague, 'Payment Amount *').fill('100');
+  await button(colleague, 'Process Payment').click();
+  await expect(shown(colleague, 'Payment processed successfully')).toBeVisible();
+  await colleague.close();
+
+  // Without the newest record nothing is sent, so the second press has nothing to ask.
+  await service.addFault({ email, method: 'GET', path: '/liabilities$', next: 1, ...REFUSAL });
+  await button(page, 'Save').click();
+  await acknowledge(page, 'Error', 'Not today');
+  const edit = page.waitForRequest((request) => request.method() === 'PUT');
+  await button(page, 'Save').click();
+  expect((await edit).postDataJSON()).toMatchObject({
+    lender_name: 'Aunt May',
+    remaining_amount: 0,
+    status: 'paid',
+  });
+});
+
+test('each supplier debt is printed on a page of its own, and all are exported in one file', async ({
+  page,
+}) => {
+  const { accountant, email } = await quietShop();
+  const productId = (await service.addCartons({ email, name: 'Tea', stock: 50 })).id;
+  for (const quantity of [4, 5]) await service.orderSupply({ email, lines: [{ productId, quantity }] });
+  const prints = await catchPrints(page);
+  await visit(page, accountant, LIABILITIES);
+  await button(page, 'Print Active').click();
+  await acknowledge(page, 'Success', 'Print job sent successfully');
+  expect(prints).toEqual([
+    expect.stringMatching(/Supplier Debt - .*\$10\.00.*Supplier Information/s),
+    expect.stringMatching(/Supplier Debt - .*\$8\.00.*Supplier Information/s),
+  ]);
+  const [, ...rows] = await downloadedLines(page, button(page, 'Export CSV'));
+  expect(rows).toEqual([expect.stringContaining('Unpaid,10,10,0'), expect.stringContaining('Unpaid,8,8,0')]);
 });

@@ -113,7 +113,7 @@ export function liabilityInput(
     status: values.status,
     due_date: parseTypedDay(values.due_date),
     lender_name: values.lender_name || null,
-    loan_term_months: parseTypedWhole(values.loan_term_months),
+    loan_term_months: parseTypedWhole(values.loan_term_months) || null,
     accountId: values.accountId || null,
     payment_date: edited?.payment_date ?? null,
     payment_reference: edited?.payment_reference ?? null,

@@ -1,5 +1,6 @@
 import type { Identifier } from '@/domain/identifier';
 import { type OrOther, readRecord, readText } from '@/utils/values/records';
+import { capitalizeWords } from '@/utils/values/texts';
 
 export const ACTIVITY_TYPES = [
   'login',
@@ -57,7 +58,7 @@ export const addressesOf = ({ ipAddress }: UserActivity): string[] => [ipAddress
 
 /** "profile_update" reads "Profile Update". */
 export function activityTypeLabel(type: ActivityType): string {
-  return type.replaceAll('_', ' ').replace(/(^| )\S/g, (start) => start.toUpperCase());
+  return capitalizeWords(type.replaceAll('_', ' '));
 }
 
 const CYCLE = ['', 'login', 'logout', 'profile_update', 'password_change'];

@@ -73,16 +73,14 @@ export function useAdjustmentForm({ asset, onSubmit, onClose, onContributionSucc
     const amount = amountOf(entries);
     const linked_account_id = isManual(entries) ? entries.linked_account_id : asset.linked_account_id;
     const request = {
-      ...{
-        assetId: asset.id,
-        tenantId,
-        fName,
-        lName,
-        asset_type: asset.asset_type,
-        adjustment_type,
-        amount,
-        description,
-      },
+      assetId: asset.id,
+      tenantId,
+      fName,
+      lName,
+      asset_type: asset.asset_type,
+      adjustment_type,
+      amount,
+      description,
       ...(adjustment_type === 'contribution' && {
         linked_account_id,
         paymentMethod,

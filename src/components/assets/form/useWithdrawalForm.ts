@@ -1,10 +1,10 @@
 import type { Asset } from '@/domain/assets/asset';
 import { useAccountSummary, useAccounts } from '@/hooks/accounts/useAccounts';
 import { usePayments } from '@/hooks/accounts/usePayments';
+import { useAssets } from '@/hooks/assets/useAssets';
 import { useMoneyForm } from '@/hooks/data/forms/useMoneyForm';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
-import { assetService } from '@/services/assets/asset.service';
 import { showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
 import { exceeds } from '@/utils/values/money';
@@ -30,11 +30,12 @@ function destinationProblem({ depositMethod, linked_account_id }: Entries) {
 
 /** A withdrawal is two requests: the asset's value falls, then the money reaches its account. */
 export function useWithdrawalForm({ asset, onSuccess, onClose }: WithdrawalProps) {
-  const { tenantId, subLocationId, userId, fName, lName } = useSignedIn();
+  const { tenantId, userId, fName, lName } = useSignedIn();
   const { formatCurrency } = useCurrency();
   const accounts = useAccountSummary();
   const { fetchAccountSummary } = useAccounts();
   const { deposit } = usePayments();
+  const { adjustAssetValue } = useAssets();
 
   function validate(entries: Entries) {
     const errors = { ...valueErrors(entries), linked_account_id: destinationProblem(entries) };
@@ -56,9 +57,8 @@ export function useWithdrawalForm({ asset, onSuccess, onClose }: WithdrawalProps
     );
     const text = `Withdrawal from asset ${asset.name}: ${description}${isTransfer ? ` - Transfer to: ${linked_account_id}` : ''}`;
     const lower = () =>
-      assetService.adjustAssetValue({
+      adjustAssetValue({
         tenantId,
-        subLocationId: subLocationId ?? undefined,
         assetId: asset.id,
         fName,
         lName,

@@ -7,7 +7,7 @@ import { useAssetPrintExport } from '@/hooks/assets/useAssetPrintExport';
 import { useAssetHistory } from '@/hooks/assets/useAssets';
 import { tellSent, toastTrouble } from '@/hooks/documents/documentReports';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
-import { utcDay } from '@/utils/values/dates';
+import { withToday } from '@/utils/documents/printExport';
 import { AssetHistoryTable } from './AssetHistoryTable';
 
 /** An asset's value, over the history of its changes. Mount it only while it is open. */
@@ -26,7 +26,7 @@ export function AssetDetailModal({ asset, onClose }: { asset: Asset; onClose: ()
       'Transaction history printed successfully',
     );
   const exportAsset = () => {
-    const filename = `asset_${asset.name}_${utcDay(new Date())}`;
+    const filename = withToday(`asset_${asset.name}`);
     return tellSent(
       exportAssetToCSV(asset, formatCurrency, { filename, showToast: toastTrouble }),
       'Asset exported successfully',

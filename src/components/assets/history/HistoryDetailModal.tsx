@@ -3,7 +3,8 @@ import { type AssetAdjustment, authorOf, isRise, signedAmount } from '@/domain/a
 import { useAssetPrintExport } from '@/hooks/assets/useAssetPrintExport';
 import { alertOutcome, alreadyReported } from '@/hooks/documents/documentReports';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
-import { formatDate, formatDateTime, utcDay } from '@/utils/values/dates';
+import { withToday } from '@/utils/documents/printExport';
+import { formatDate, formatDateTime } from '@/utils/values/dates';
 import { toCents } from '@/utils/values/money';
 import { AdjustmentBadge } from './AdjustmentBadge';
 
@@ -28,7 +29,7 @@ export function HistoryDetailModal({
   }
 
   function handleExport() {
-    const options = { filename: `transaction_${shortId}_${utcDay(new Date())}`, showToast: alertOutcome };
+    const options = { filename: withToday(`transaction_${shortId}`), showToast: alertOutcome };
     return exportAssetHistoryToCSV(`Transaction_${shortId}`, [entry], formatCurrency, options).catch(
       alreadyReported,
     );

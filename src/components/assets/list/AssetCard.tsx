@@ -9,7 +9,8 @@ import { alertOutcome, alreadyReported } from '@/hooks/documents/documentReports
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import type { Accent } from '@/hooks/ui/useAccent';
 import type { IconName } from '@/theme/icons';
-import { formatDate, utcDay } from '@/utils/values/dates';
+import { withToday } from '@/utils/documents/printExport';
+import { formatDate } from '@/utils/values/dates';
 import { capitalize } from '@/utils/values/texts';
 
 const KINDS: Record<string, { label: string; icon: IconName; color: Accent }> = {
@@ -37,7 +38,7 @@ export function AssetCard({ asset, today }: { asset: Asset; today: string }) {
       alreadyReported,
     );
   const handleExport = () => {
-    const filename = `asset_${asset.name}_${utcDay(new Date())}`;
+    const filename = withToday(`asset_${asset.name}`);
     return exportAssetToCSV(asset, formatCurrency, { filename, showToast: alertOutcome }).catch(
       alreadyReported,
     );

@@ -22,13 +22,13 @@ interface AssetSheetsProps {
 
 /** What the register opens. A failure goes back to the sheet, which stays and tells of it. */
 export function AssetSheets({ sheet: { kind, asset }, onChanged, onClose }: AssetSheetsProps) {
-  const { createAsset, updateAsset, deleteAsset, adjustAssetValue, updateContributionDates } = useAssets();
+  const { createAsset, editAsset, deleteAsset, adjustAssetValue, updateContributionDates } = useAssets();
 
-  async function conclude(change: Promise<unknown>, message: string) {
-    await change;
+  function tellDone(message: string) {
     showToast(message);
     onChanged();
   }
+  const conclude = (change: Promise<unknown>, message: string) => change.then(() => tellDone(message));
 
   const handleCreateAsset = (input: AssetInput) => conclude(createAsset(input), 'Asset created successfully');
   if (!asset) return <AssetFormModal onSubmit={handleCreateAsset} onClose={onClose} />;
@@ -39,9 +39,7 @@ export function AssetSheets({ sheet: { kind, asset }, onChanged, onClose }: Asse
       return (
         <AssetFormModal
           editingAsset={asset}
-          onSubmit={(input) =>
-            conclude(updateAsset({ ...input, id: asset.id }), 'Asset updated successfully')
-          }
+          onSubmit={(input) => conclude(editAsset(asset, input), 'Asset updated successfully')}
           onClose={onClose}
         />
       );
@@ -55,7 +53,7 @@ export function AssetSheets({ sheet: { kind, asset }, onChanged, onClose }: Asse
         />
       );
     case 'withdrawal':
-      return <WithdrawalModal {...shared} onSuccess={onChanged} />;
+      return <WithdrawalModal {...shared} onSuccess={() => tellDone('Withdrawal completed successfully')} />;
     case 'dates':
       return (
         <AutoContributeModal

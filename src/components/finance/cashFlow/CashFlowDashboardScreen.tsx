@@ -97,7 +97,7 @@ function CashFlow() {
           <CashFlowBreakdown data={data} />
         </>
       ) : failure ? (
-        <FailureView {...failure} onRetry={reload} isLoading={loading} />
+        <FailureView {...failure} title="Error Loading Data" onRetry={reload} isLoading={loading} />
       ) : (
         <LoadingView text="Loading cash flow data..." />
       )}

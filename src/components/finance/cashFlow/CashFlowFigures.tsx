@@ -20,11 +20,6 @@ export function CashFlowFigures({
   const router = useRouter();
   const { colors } = useTheme();
   const { formatCurrency } = useCurrency();
-  const assetLines = [
-    `Growth: ${formatCurrency(summary.totalAssetGrowth)}`,
-    summary.totalAssetWithdrawals > 0 && `Withdrawn: -${formatCurrency(summary.totalAssetWithdrawals)}`,
-    'Current total value',
-  ];
   const chevron = <Icon name="chevron-forward" size={18} color={colors.medium} />;
 
   return (
@@ -61,12 +56,20 @@ export function CashFlowFigures({
         <FigureCard
           title="Asset Value"
           value={formatCurrency(summary.totalAssetCurrentValue)}
-          note={assetLines.filter(Boolean).join('\n')}
+          note={`Growth: ${formatCurrency(summary.totalAssetGrowth)}`}
           icon="business-outline"
           color={METRICS.assets.color}
           corner={chevron}
           onPress={() => router.push('/(screens)/finance/assets-management')}
-        />
+        >
+          {summary.totalAssetWithdrawals > 0 && (
+            <Text
+              preset="caption"
+              color="danger"
+            >{`Withdrawn: -${formatCurrency(summary.totalAssetWithdrawals)}`}</Text>
+          )}
+          <Text preset="caption">Current total value</Text>
+        </FigureCard>
         <FigureCard
           title="Total Transactions"
           value={String(

@@ -2,13 +2,14 @@ import { debtAsLiability, supplierOf } from '@/domain/liabilities/supplierDebt';
 import type { Supply } from '@/domain/supplies/supply';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useLiabilityPrintExport } from '@/hooks/liabilities/useLiabilityPrintExport';
-import { withToday } from '@/utils/documents/printExport';
+import { type ShowToast, withToday } from '@/utils/documents/printExport';
 import { holdSession } from '@/utils/sessionScope';
 import { alertFailure, alertNotices } from '../documentAlerts';
 
 /** Lets one print dialog close before the next opens. */
 const PAUSE = 500;
 const showToast = alertNotices('Info');
+const showRefusal: ShowToast = (message, type) => type === 'warning' && showToast(message, type);
 
 const supplierInfoOf = (debt: Supply) => ({
   supplierName: supplierOf(debt),
@@ -30,9 +31,10 @@ export function useDebtDocuments(debts: readonly Supply[]) {
       const options = {
         ...letterhead,
         supplierInfo: supplierInfoOf(debt),
-        showToast: isLast ? showToast : undefined,
+        showToast: isLast ? showToast : showRefusal,
       };
-      await printLiabilityDetails(debtAsLiability(debt), formatCurrency, options);
+      // A dismissed dialog is the only way out of a long row of them.
+      if (!(await printLiabilityDetails(debtAsLiability(debt), formatCurrency, options))) return;
       if (!isLast) await new Promise((resolve) => setTimeout(resolve, PAUSE));
       if (!isSameSession()) return;
     }

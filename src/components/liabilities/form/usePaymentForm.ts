@@ -37,6 +37,13 @@ const PAYMENT_USES = [
   'changedAt',
 ] as const;
 
+function successText(entries: PaymentEntries) {
+  if (!isPayment(entries)) return 'Adjustment applied successfully';
+  return entries.includeInterest
+    ? 'Payment with interest processed successfully'
+    : 'Payment processed successfully';
+}
+
 /** A payment with interest is two requests: the principal lowers the liability, then the interest is an expense. */
 export function usePaymentForm({ liability, onSubmit, onSuccess, onClose }: AdjustmentProps) {
   const { tenantId, subLocationId, fName, lName, userName } = useSignedIn();
@@ -90,7 +97,8 @@ export function usePaymentForm({ liability, onSubmit, onSuccess, onClose }: Adju
     initial: openingEntries(new Date()),
     validate: (entries) => paymentErrors(entries, setting),
     steps,
-    onBooked() {
+    onBooked(entries) {
+      showToast(successText(entries));
       onSuccess();
       onClose();
     },

@@ -16,6 +16,7 @@ import { fullNameOf } from '@/domain/shared/people';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { thisMonthsHistory, type useLiabilityHistory } from '@/hooks/liabilities/useLiabilities';
 import { useLiabilityPrintExport } from '@/hooks/liabilities/useLiabilityPrintExport';
+import { alert } from '@/stores/core/overlays';
 import { formatDate } from '@/utils/values/dates';
 import { alertFailure, alertNotices } from '../documentAlerts';
 import { HistoryDetailModal } from './HistoryDetailModal';
@@ -86,14 +87,18 @@ export function LiabilityHistoryTable({ list, head, liabilityName }: LiabilityHi
   const onFilter = (onlyFilters: LiabilityHistoryFilters) => list.open({ onlyFilters });
 
   function handlePrint(rows: Row[]) {
+    if (rows.length === 0) return alert('No Data', 'No transactions to print');
     const title = liabilityName ?? 'General Liability History';
     const options = { ...letterhead, startDate, endDate, showToast };
     return printLiabilityHistory(title, rows, formatCurrency, options).catch(alertFailure('Failed to print'));
   }
-  const handleExport = (rows: Row[]) =>
-    exportLiabilityHistoryToCSV(rows, formatCurrency, { isGeneral, showToast }).catch(
+
+  function handleExport(rows: Row[]) {
+    if (rows.length === 0) return alert('No Data', 'No transactions to export');
+    return exportLiabilityHistoryToCSV(rows, formatCurrency, { isGeneral, showToast }).catch(
       alertFailure('Failed to export'),
     );
+  }
 
   return (
     <>

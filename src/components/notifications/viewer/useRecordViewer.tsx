@@ -2,14 +2,13 @@ import { useRouter } from 'expo-router';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { lowStockSearchText, type RecordLink } from '@/domain/notifications/recordLink';
 import { mayOpen } from '@/domain/session/routes';
+import { LOW_STOCK } from '@/hooks/notifications/nativeNotificationService';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { loadSharedCode } from '@/platform/sharedCode';
 import type { Place } from '@/services/core/place';
 import { alert, showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
 import { onSessionEnd, withinSession } from '@/utils/sessionScope';
-
-const LOW_STOCK = '/(screens)/inventory/low-stock';
 
 /** The clients and sheets of eight features are no part of the app's start: they come with the first record. */
 async function loadRecord(type: string, id: string, place: Place) {

@@ -19,7 +19,7 @@ interface HistoryListProps<Row extends { id: string }, Filters extends Partial<D
   /** Its host has a way of its own to the filters. */
   onFilterPress?: () => void;
   emptyText: string;
-  /** Each gets the ticked rows, or else all that are loaded. */
+  /** Each gets the ticked ones of the loaded rows, which may be none; all of them while nothing is ticked. */
   onPrint: (rows: Row[]) => unknown;
   onExport?: (rows: Row[]) => unknown;
 }
@@ -31,7 +31,7 @@ export function HistoryList<Row extends { id: string }, Filters extends Partial<
   const { list, panel, isFiltered, onFilterPress, emptyText, onPrint, onExport, head, ...rest } = props;
   const [isPanelOpen, setIsPanelOpen] = useState(false);
   const ticked = list.rows.filter(({ id }) => list.selectedIds.includes(id));
-  const chosen = ticked.length > 0 ? ticked : list.rows;
+  const chosen = list.selectedIds.length > 0 ? ticked : list.rows;
   const filterButton = {
     icon: isFiltered ? 'funnel' : 'funnel-outline',
     label: 'Filters',
@@ -57,7 +57,7 @@ export function HistoryList<Row extends { id: string }, Filters extends Partial<
       summary={
         list.isNumbered || list.total === 0
           ? undefined
-          : `Showing ${list.rows.length} of ${list.total} ${rest.noun}`
+          : `Showing 1 to ${list.rows.length} of ${list.total} ${rest.noun}`
       }
       empty={
         <EmptyList icon="document-text-outline" title={emptyText}>
@@ -66,6 +66,7 @@ export function HistoryList<Row extends { id: string }, Filters extends Partial<
       }
       texts={{
         loading: 'Loading history...',
+        more: `Load More (${list.page}/${list.totalPages})`,
         loadingMore: `Loading more ${rest.noun}...`,
         end: `All ${list.total} ${rest.noun} loaded`,
       }}

@@ -19,12 +19,14 @@ interface FigureCardProps {
   note?: string;
   /** Stands opposite the picture. */
   corner?: ReactNode;
+  /** Stands below the note. */
+  children?: ReactNode;
   onPress?: () => void;
 }
 
 /** One figure and what it stands for. A long amount is set smaller, never cut. */
 export function FigureCard(props: FigureCardProps) {
-  const { title, value, icon, color, valueColor = 'text', note, corner, onPress } = props;
+  const { title, value, icon, color, valueColor = 'text', note, corner, children, onPress } = props;
   const { colors } = useTheme();
   const { ink } = useAccent(valueColor);
   const [room, setRoom] = useState(144);
@@ -58,6 +60,7 @@ export function FigureCard(props: FigureCardProps) {
           {title}
         </Text>
         {note ? <Text preset="caption">{note}</Text> : null}
+        {children}
       </View>
     </Card>
   );

@@ -4,7 +4,6 @@ import { Badge } from '@/components/ui/Badge';
 import { Button } from '@/components/ui/Button';
 import { Card } from '@/components/ui/cards/Card';
 import { IconBubble } from '@/components/ui/cards/IconBubble';
-import { EmptyList } from '@/components/ui/list/EmptyList';
 import { LoadingView } from '@/components/ui/screen/LoadingView';
 import { FailureView } from '@/components/ui/screen/NetworkError';
 import { Page } from '@/components/ui/screen/Page';
@@ -21,8 +20,6 @@ import { webHomePath } from '@/stores/session/webHomePath';
 import { ADMIN_PANEL } from '../LockedPage';
 import { BusinessDetails } from './BusinessDetails';
 import { statusBadge } from './detailCards';
-
-const UNABLE = 'Unable to load location information';
 
 /** The signed-in user's business, or the branch. It is edited on the web. */
 export function LocationInfoScreen() {
@@ -44,16 +41,8 @@ export function LocationInfoScreen() {
       <Page {...frame}>
         {!failure || isLoading ? (
           <LoadingView text="Loading location information..." />
-        ) : failure.networkError ? (
-          <FailureView {...failure} onRetry={reload} />
         ) : (
-          <EmptyList
-            icon="alert-circle-outline"
-            title={UNABLE}
-            text={failure.message === UNABLE ? '' : failure.message}
-          >
-            <Button title="Retry" onPress={reload} />
-          </EmptyList>
+          <FailureView {...failure} title="Unable to load location information" onRetry={reload} />
         )}
       </Page>
     );
