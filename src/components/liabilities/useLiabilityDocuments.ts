@@ -1,8 +1,8 @@
 import type { Liability } from '@/domain/liabilities/liability';
+import { alertFailure, alertNotices } from '@/hooks/documents/documentReports';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useLiabilityPrintExport } from '@/hooks/liabilities/useLiabilityPrintExport';
 import { withToday } from '@/utils/documents/printExport';
-import { alertFailure, alertNotices } from './documentAlerts';
 
 /** The page and the file of one liability, for its card and its details. */
 export function useLiabilityDocuments(liability: Liability, noticeTitle: 'Info' | 'Error') {

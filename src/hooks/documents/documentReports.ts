@@ -24,19 +24,27 @@ export const toastFailure = (message: string) => (failure: unknown) => {
   showToast(message, 'error');
 };
 
-/** The same in an alert, for a document that was given no `showToast`. */
+/** The same in an alert, for a document that was given no `showToast`, or `alertNotices`. */
 export const alertFailure = (message: string) => (failure: unknown) => {
   alreadyReported(failure);
   alert('Error', message);
 };
+
+/** Says in alerts all that a document says but its errors: `alertFailure` tells of those, once. */
+export const alertNotices =
+  (title: 'Info' | 'Error'): ShowToast =>
+  (message, type) => {
+    if (type !== 'error') alert(type === 'success' ? 'Success' : title, message);
+  };
 
 /** Passes on all that a document says but its success, which the screen tells in its own words with `tellSent`. */
 export const toastTrouble: ShowToast = (message, type) => {
   if (type !== 'success') showToast(message, type);
 };
 
-export const tellSent = (sending: Promise<boolean>, message: string) =>
-  sending.then((isSent) => isSent && showToast(message), alreadyReported);
+/** @param failure in place of what the document has said of it */
+export const tellSent = (sending: Promise<boolean>, message: string, failure?: string) =>
+  sending.then((isSent) => isSent && showToast(message), failure ? toastFailure(failure) : alreadyReported);
 
 interface Outcomes {
   /** Said only when the document went out. */

@@ -24,6 +24,7 @@ export function AssetDetailModal({ asset, onClose }: { asset: Asset; onClose: ()
     tellSent(
       printAssetHistory(asset.name || 'Asset', list.rows, formatCurrency, options),
       'Transaction history printed successfully',
+      'Failed to print transaction history',
     );
   const exportAsset = () => {
     const filename = withToday(`asset_${asset.name}`);

@@ -97,6 +97,7 @@ export function AssetHistoryTable({
     return tellSent(
       printAssetHistory(title, rows, formatCurrency, options),
       `Printed ${rows.length} record(s)`,
+      'Failed to print',
     );
   }
 

@@ -41,6 +41,7 @@ export function ContributionHistoryModal({ asset, onClose }: { asset: Asset; onC
     return tellSent(
       printAssetHistory(title, entries.map(asAdjustment), formatCurrency, options),
       `Printed ${entries.length} record(s)`,
+      'Failed to print contribution history',
     );
   }
 

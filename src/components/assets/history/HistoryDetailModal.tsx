@@ -1,12 +1,14 @@
 import { TransactionSheet } from '@/components/shared/registers/TransactionSheet';
 import { type AssetAdjustment, authorOf, isRise, signedAmount } from '@/domain/assets/assetHistory';
 import { useAssetPrintExport } from '@/hooks/assets/useAssetPrintExport';
-import { alertOutcome, alreadyReported } from '@/hooks/documents/documentReports';
+import { alertFailure, alertNotices } from '@/hooks/documents/documentReports';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { withToday } from '@/utils/documents/printExport';
 import { formatDate, formatDateTime } from '@/utils/values/dates';
 import { toCents } from '@/utils/values/money';
 import { AdjustmentBadge } from './AdjustmentBadge';
+
+const showToast = alertNotices('Error');
 
 export function HistoryDetailModal({
   historyItem: entry,
@@ -22,16 +24,16 @@ export function HistoryDetailModal({
 
   function handlePrint() {
     const day = formatDate(entry.createdAt);
-    const options = { ...letterhead, startDate: day, endDate: day, showToast: alertOutcome };
+    const options = { ...letterhead, startDate: day, endDate: day, showToast };
     return printAssetHistory(`Transaction ${shortId}`, [entry], formatCurrency, options).catch(
-      alreadyReported,
+      alertFailure('Failed to print transaction details'),
     );
   }
 
   function handleExport() {
-    const options = { filename: withToday(`transaction_${shortId}`), showToast: alertOutcome };
+    const options = { filename: withToday(`transaction_${shortId}`), showToast };
     return exportAssetHistoryToCSV(`Transaction_${shortId}`, [entry], formatCurrency, options).catch(
-      alreadyReported,
+      alertFailure('Failed to export transaction details'),
     );
   }
 

@@ -5,7 +5,7 @@ import { DetailsRows } from '@/components/ui/details/DetailsRows';
 import { type Asset, valueChange, valueChangeText } from '@/domain/assets/asset';
 import { checkContributionStatus } from '@/domain/assets/contributions';
 import { useAssetPrintExport } from '@/hooks/assets/useAssetPrintExport';
-import { alertOutcome, alreadyReported } from '@/hooks/documents/documentReports';
+import { alertFailure, alertNotices } from '@/hooks/documents/documentReports';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import type { Accent } from '@/hooks/ui/useAccent';
 import type { IconName } from '@/theme/icons';
@@ -29,18 +29,20 @@ function kindOf({ asset_type, name }: Asset) {
   return /truck/i.test(name) ? { ...kind, icon: 'car-sport-outline' as const } : kind;
 }
 
+const showToast = alertNotices('Error');
+
 export function AssetCard({ asset, today }: { asset: Asset; today: string }) {
   const { formatCurrency, ...letterhead } = useLetterhead();
   const { printAssetDetails, exportAssetToCSV } = useAssetPrintExport();
   const contribution = checkContributionStatus(asset, today);
   const handlePrint = () =>
-    printAssetDetails(asset, formatCurrency, { ...letterhead, showToast: alertOutcome }).catch(
-      alreadyReported,
+    printAssetDetails(asset, formatCurrency, { ...letterhead, showToast }).catch(
+      alertFailure('Failed to print asset details'),
     );
   const handleExport = () => {
     const filename = withToday(`asset_${asset.name}`);
-    return exportAssetToCSV(asset, formatCurrency, { filename, showToast: alertOutcome }).catch(
-      alreadyReported,
+    return exportAssetToCSV(asset, formatCurrency, { filename, showToast }).catch(
+      alertFailure('Failed to export asset'),
     );
   };
 

@@ -1,10 +1,10 @@
 import { debtAsLiability, supplierOf } from '@/domain/liabilities/supplierDebt';
 import type { Supply } from '@/domain/supplies/supply';
+import { alertFailure, alertNotices } from '@/hooks/documents/documentReports';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useLiabilityPrintExport } from '@/hooks/liabilities/useLiabilityPrintExport';
 import { type ShowToast, withToday } from '@/utils/documents/printExport';
 import { holdSession } from '@/utils/sessionScope';
-import { alertFailure, alertNotices } from '../documentAlerts';
 
 /** Lets one print dialog close before the next opens. */
 const PAUSE = 500;

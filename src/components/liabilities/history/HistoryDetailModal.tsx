@@ -7,12 +7,12 @@ import {
   shortMethod,
 } from '@/domain/liabilities/liabilityHistory';
 import { fullNameOf } from '@/domain/shared/people';
+import { alertFailure, alertNotices } from '@/hooks/documents/documentReports';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useLiabilityPrintExport } from '@/hooks/liabilities/useLiabilityPrintExport';
 import { shortReference } from '@/utils/documents/documentTexts';
 import { withToday } from '@/utils/documents/printExport';
 import { formatDateTime } from '@/utils/values/dates';
-import { alertFailure, alertNotices } from '../documentAlerts';
 import { kindBadge, signedAmount } from './transactionLooks';
 
 interface HistoryDetailModalProps {

@@ -12,12 +12,12 @@ import {
   rateOf,
   reportedType,
 } from '@/domain/liabilities/liability';
+import { alertFailure, alertNotices } from '@/hooks/documents/documentReports';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useLiabilityHistory } from '@/hooks/liabilities/useLiabilities';
 import { useLiabilityPrintExport } from '@/hooks/liabilities/useLiabilityPrintExport';
 import { formatDate } from '@/utils/values/dates';
 import { percentText } from '@/utils/values/numbers';
-import { alertFailure, alertNotices } from '../documentAlerts';
 import { statusBadge } from '../statusBadge';
 import { useLiabilityDocuments } from '../useLiabilityDocuments';
 import { LiabilityHistoryTable } from './LiabilityHistoryTable';

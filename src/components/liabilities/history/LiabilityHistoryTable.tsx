@@ -13,12 +13,12 @@ import type {
   LiabilityTransaction as Row,
 } from '@/domain/liabilities/liabilityHistory';
 import { fullNameOf } from '@/domain/shared/people';
+import { alertFailure, alertNotices } from '@/hooks/documents/documentReports';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { thisMonthsHistory, type useLiabilityHistory } from '@/hooks/liabilities/useLiabilities';
 import { useLiabilityPrintExport } from '@/hooks/liabilities/useLiabilityPrintExport';
 import { alert } from '@/stores/core/overlays';
 import { formatDate } from '@/utils/values/dates';
-import { alertFailure, alertNotices } from '../documentAlerts';
 import { HistoryDetailModal } from './HistoryDetailModal';
 import { kindBadge, signedAmount } from './transactionLooks';
 
