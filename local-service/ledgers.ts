@@ -18,6 +18,8 @@ export type StockMovement =
 /** Who made an entry. */
 type Staff = Pick<User, 'fName' | 'lName'>;
 
+export const fullName = ({ fName, lName }: Staff) => `${fName} ${lName}`;
+
 /** Who makes a change, and when: now, unless the demo or a test books the past. */
 export interface Act {
   by: User;
@@ -51,6 +53,9 @@ export interface StockEntry {
   description?: string;
 }
 
+export const incoming = ({ quantity }: StockEntry) => Math.max(0, quantity);
+export const outgoing = ({ quantity }: StockEntry) => Math.max(0, -quantity);
+
 export interface MoneyEntry {
   id: string;
   accountId: string;
@@ -63,7 +68,7 @@ export interface MoneyEntry {
 }
 
 /**
- * Every change of a quantity or a balance is one entry, and nothing else holds such a figure: whatever is
+ * Every change of stock or of an account's balance is one entry, and nothing else holds such a figure: whatever is
  * reported adds up entries, so that all figures agree.
  */
 class Ledger<Entry extends { id: string; at: string }> {

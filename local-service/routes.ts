@@ -28,8 +28,6 @@ import { verificationRoutes } from './features/users/verification';
 import { healthRoutes } from './http/health';
 import { createRouter } from './http/router';
 import { webPageRoutes } from './http/webPages';
-import { financeTestRoutes } from './testing/finance';
-import { goodsTestRoutes } from './testing/goodsRoutes';
 import { testRoutes } from './testing/routes';
 
 /** Every request that the service answers. */
@@ -47,12 +45,10 @@ export const findRoute = createRouter(
     dashboardRoutes,
     expenseRoutes,
     facilityRoutes,
-    goodsTestRoutes,
     financeRoutes,
-    financeTestRoutes,
     healthRoutes,
-    liabilityRoutes,
     inventoryRoutes,
+    liabilityRoutes,
     notificationRoutes,
     pictureRoutes,
     productRoutes,

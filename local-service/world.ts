@@ -174,6 +174,8 @@ export function add<T extends { id: string }>(records: Map<string, T>, record: O
 /** The fields in which a record says whose it is. */
 export const ownerOf = ({ tenant }: Place) => ({ tenantId: tenant.id, subLocationId: tenant.subLocationId });
 
+export const placesOf = ({ main, branches }: Business): Place[] => [main, ...branches.values()];
+
 /** Where a user works: a branch, or the main location of the business. */
 export function placeOf(world: World, user: User): Place {
   const business = world.businesses.get(user.tenantId);

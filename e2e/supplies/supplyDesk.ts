@@ -1,6 +1,6 @@
 import { expect, type Locator, type Page } from '@playwright/test';
 import type { Role } from '../../local-service/features/session/records';
-import type { TestReturn, TestSupply } from '../../local-service/testing/goods';
+import type { TestReturn, TestSupply } from '../../local-service/testing/deeds/goods';
 import { userOf } from '../../local-service/testing/testing';
 import { service, signIn } from '../support/flows';
 

@@ -1,6 +1,7 @@
-import { moveMoney } from '../features/accounts/money';
+import { postMovement } from '../features/accounts/accounts';
+import { customerName } from '../features/accounts/bills';
 import { kindOf, type PaymentInput } from '../features/accounts/payments';
-import type { AccountKind, SplitPayment } from '../features/accounts/records';
+import type { SplitPayment } from '../features/accounts/records';
 import { reportPayment } from '../features/creditors/credit';
 import type { Debt } from '../features/creditors/records';
 import { productOnSale } from '../features/products/catalogue';
@@ -80,9 +81,9 @@ export function render(place: Place, { serviceIds, ...terms }: Terms & { service
 
 /** The three steps of a payment in cash on a debt. */
 export function collect(place: Place, debt: Debt, amount: number, act: Act): void {
-  const description = `Payment received from ${debt.customerFName} ${debt.customerLName}`;
-  const move = (kind: AccountKind, change: number) => ({ account: { kind }, amount: change, description });
-  moveMoney(place, [move('cash', amount), move('debt', -amount)], act);
+  const description = `Payment received from ${customerName(debt)}`;
+  postMovement(place, { account: { kind: 'cash' }, amount, description }, act);
+  postMovement(place, { account: { kind: 'debt' }, amount: -amount, description }, act);
   reportPayment(debt, amount);
 }
 

@@ -2,7 +2,7 @@ import { BRANCH_ROLES, createBusiness, emailOf, PASSWORD } from '../business';
 import { removeOlderThan } from '../features/notifications/notify';
 import { ROLES } from '../features/session/records';
 import { staffOf } from '../features/users/staff';
-import type { Business, World } from '../world';
+import { type Business, placesOf, type World } from '../world';
 import { openShop } from './shop';
 import { runStaff } from './staff';
 import { trade } from './trade';
@@ -29,7 +29,7 @@ export function createDemo(world: World): void {
     createdAt: openingDay(DAYS_OF_TRADE),
   });
   fillBusiness(world, business, { daysOfTrade: DAYS_OF_TRADE });
-  for (const place of [business.main, ...business.branches.values()]) runStaff(world, place, DAYS_OF_TRADE);
+  for (const place of placesOf(business)) runStaff(world, place, DAYS_OF_TRADE);
 }
 
 /** Gives the main location and the branches a shop each, which has traded up to now. */
@@ -39,7 +39,7 @@ export function fillBusiness(
   { products, daysOfTrade = 0 }: { products?: number; daysOfTrade?: number },
 ): void {
   const openedAt = openingDay(daysOfTrade);
-  for (const place of [business.main, ...business.branches.values()]) {
+  for (const place of placesOf(business)) {
     const staff = staffOf(world, place);
     const [owner] = staff;
     if (!owner) continue;

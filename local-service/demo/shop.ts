@@ -1,7 +1,13 @@
+import { addAccount, postMovement } from '../features/accounts/accounts';
+import { addCustomer } from '../features/customers/customers';
+import { addFacility } from '../features/facilities/facilities';
 import { addProduct } from '../features/products/catalogue';
+import { addService } from '../features/services/services';
 import type { User } from '../features/session/records';
+import { addSupplier } from '../features/suppliers/suppliers';
 import { dayOf } from '../http/lists';
-import { add, type Place } from '../world';
+import type { Act } from '../ledgers';
+import type { Place } from '../world';
 import { type Article, CATALOGUE, CUSTOMERS, SERVICES, SUPPLIERS } from './catalogue';
 
 interface ShopOptions {
@@ -13,70 +19,57 @@ interface ShopOptions {
 /** Furnishes a place: facilities, products with stock, partners, services and money to start with. */
 export function openShop(place: Place, owner: User, options: ShopOptions = {}): void {
   const { products = CATALOGUE.length, openedAt = new Date() } = options;
-  const createdAt = openedAt.toISOString();
+  const act = { by: owner, at: openedAt };
   openFacilities(place);
-  openAccounts(place, owner, createdAt);
+  openAccounts(place, act);
   for (let number = 0; number < products; number += 1) {
     const article = CATALOGUE[number % CATALOGUE.length];
-    if (article) stockArticle(place, owner, article, number, openedAt);
+    if (article) stockArticle(place, article, number, act);
   }
   for (const { businessName, contact } of SUPPLIERS) {
     const [fName, lName] = contact;
     const email = `${fName}@${businessName.replaceAll(' ', '')}.example`.toLowerCase();
     const [phone, address] = ['+1 555 0170', `${place.suppliers.size + 20} Industrial Way`];
-    add(place.suppliers, { businessName, fName, lName, email, phone, address, createdAt });
+    addSupplier(place, { businessName, fName, lName, email, phone, address }, act);
   }
   for (const [fName, lName, credit_limit] of CUSTOMERS) {
     const number = place.customers.size + 1;
     const phone = `+1 555 02${String(number).padStart(2, '0')}`;
-    add(place.customers, {
-      fName,
-      lName,
-      phone,
-      address: `${number * 3} Elm Street`,
-      credit_limit,
-      createdAt,
-    });
+    addCustomer(place, { fName, lName, phone, address: `${number * 3} Elm Street`, credit_limit }, act);
   }
   for (const [name, price, duration, category] of SERVICES) {
-    add(place.services, {
-      name,
-      price,
-      duration,
-      categories: [category],
-      description: '',
-      isActive: true,
-      createdAt,
-    });
+    addService(
+      place,
+      { name, price, duration, categories: [category], description: '', isActive: true },
+      act,
+    );
   }
 }
 
 function openFacilities(place: Place): void {
   const { address } = place.tenant;
-  add(place.facilities, { name: 'Front Shop', type: 'sales_point', address, isActive: true });
-  add(place.facilities, { name: 'Store Room', type: 'main_store', address, isActive: true });
-  add(place.facilities, { name: 'Warehouse', type: 'warehouse', address: '48 Station Road', isActive: true });
+  addFacility(place, { name: 'Front Shop', type: 'sales_point', address, isActive: true });
+  addFacility(place, { name: 'Store Room', type: 'main_store', address, isActive: true });
+  addFacility(place, { name: 'Warehouse', type: 'warehouse', address: '48 Station Road', isActive: true });
 }
 
-function openAccounts(place: Place, owner: User, at: string): void {
+function openAccounts(place: Place, act: Act): void {
   const bank = { name: 'City Bank', accountNumber: '0048213377', description: 'Current account' };
   const terminal = {
     name: 'Counter Terminal',
     accountNumber: 'T-20418',
     description: 'Card terminal at the till',
   };
-  add(place.accounts, { kind: 'bank', ...bank });
-  add(place.accounts, { kind: 'pos', ...terminal });
+  addAccount(place, { kind: 'bank', ...bank });
+  addAccount(place, { kind: 'pos', ...terminal });
   const openingBalances = { cash: 250, debt: 0, bank: 12_000, pos: 0 };
   for (const account of place.accounts.values()) {
     const amount = openingBalances[account.kind];
-    if (amount === 0) continue;
-    const by = { fName: owner.fName, lName: owner.lName };
-    place.money.post({ accountId: account.id, amount, at, by, description: 'Opening balance' });
+    if (amount > 0) postMovement(place, { account, amount, description: 'Opening balance' }, act);
   }
 }
 
-function stockArticle(place: Place, owner: User, article: Article, number: number, at: Date): void {
+function stockArticle(place: Place, article: Article, number: number, act: Act): void {
   const { category, cost, price, wholesale, unit, pack, stock, low, expiresIn } = article;
   const expiry = expiresIn === undefined ? undefined : dayOf(new Date(Date.now() + expiresIn * 86_400_000));
   const batchNumber = expiry && `B${expiry.replaceAll('-', '').slice(2)}`;
@@ -86,8 +79,7 @@ function stockArticle(place: Place, owner: User, article: Article, number: numbe
   const warehouse = pack ? Math.floor(stock * 0.2) : 0;
   const quantities = [stock - back - warehouse, back, warehouse];
   addProduct(place, {
-    by: owner,
-    at,
+    ...act,
     input: {
       name: nameOf(article, number),
       categories: [category],

@@ -1,4 +1,4 @@
-import { optionalNumber, optionalText, Refusal } from './refusal';
+import { type Body, optionalNumber, optionalText, Refusal } from './refusal';
 
 /** How a list is searched, sorted and cut into pages, with the names that the app gives in the query. */
 interface ListOptions<Row, Shown> {
@@ -111,7 +111,7 @@ export function startOfDay(day: string, daysLater = 0): Date {
 }
 
 /** A calendar day of the body, without any time that follows it; a missing or blank one is undefined. */
-export function optionalDay(body: Record<string, unknown>, field: string): string | undefined {
+export function optionalDay(body: Body, field: string): string | undefined {
   const [day] = optionalText(body, field)?.split('T') ?? [];
   return day === undefined ? undefined : dayOf(startOfDay(day));
 }

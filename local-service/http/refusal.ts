@@ -62,6 +62,14 @@ export function requiredAmount(body: Body, field: string, label = 'The amount'):
   return amount;
 }
 
+/** A moment of the body; a missing one is undefined, an unreadable one refused. */
+export function optionalTime(body: Body, field: string): Date | undefined {
+  const text = optionalText(body, field);
+  if (text === undefined) return undefined;
+  if (Number.isNaN(Date.parse(text))) throw new Refusal(400, `${field} is not a time`);
+  return new Date(text);
+}
+
 /** A list of the body that holds at least one record. */
 export function requiredRows(body: Body, field: string): Body[] {
   const rows = body[field];

@@ -3,11 +3,10 @@ import { fillBusiness } from '../demo/demo';
 import { fillStaff } from '../demo/staff';
 import { endSessions } from '../features/session/passwords';
 import type { Fault } from '../http/faults';
-import { found, optionalText, requiredText } from '../http/refusal';
+import { found, optionalTime, requiredText } from '../http/refusal';
 import { openRoute } from '../http/router';
-import type { Act } from '../ledgers';
 import { type Place, placeOf, userByEmail } from '../world';
-import { DEEDS } from './deeds';
+import { DEEDS } from './deeds/deeds';
 import type { TestBusiness, TestBusinessOptions } from './testing';
 
 let businessCount = 0;
@@ -41,9 +40,7 @@ export const testRoutes = [
     openRoute('POST', `/_test/deeds/${name}`, ({ world, body }) => {
       const { email: _email, at: _at, ...order } = body;
       const by = found(userByEmail(world, requiredText(body, 'email')), 'User');
-      const at = optionalText(body, 'at');
-      const act: Act = { by, at: at === undefined ? undefined : new Date(at) };
-      return deed(placeOf(world, by), order as never, act);
+      return deed(placeOf(world, by), order as never, { by, at: optionalTime(body, 'at') });
     }),
   ),
 

@@ -1,13 +1,9 @@
-import type { Asset } from '../features/assets/records';
-import type { ExpenseEntry } from '../features/expenses/records';
 import type { Facility } from '../features/facilities/records';
-import type { Liability } from '../features/liabilities/records';
 import type { Role, Tenant, User } from '../features/session/records';
 import type { Fault } from '../http/faults';
 import type { Method } from '../http/request';
-import type { Deeds } from './deeds';
-import type { TestAsset, TestExpense, TestLiability } from './finance';
-import { goodsTesting } from './goods';
+import type { Deeds } from './deeds/deeds';
+import type { TestAsset, TestExpense, TestLiability } from './deeds/finance';
 
 /** What tests ask of the local service, over HTTP: for Jest and Playwright alike. */
 
@@ -98,27 +94,31 @@ export function testing(serviceUrl: string) {
     addCustomer: deed('addCustomer'),
     addService: deed('addService'),
     addProduct: deed('addProduct'),
+    addCartons: deed('addCartons'),
     createTransfer: deed('createTransfer'),
+    adjustStock: deed('adjustStock'),
+    recordDamage: deed('recordDamage'),
+    recordPromo: deed('recordPromo'),
+    orderSupply: deed('orderSupply'),
+    returnGoods: deed('returnGoods'),
 
     /** Accounts, both ledgers and what has been sold, owed and moved at a user's place. */
     records: (email: string) => deed('records')({ email }),
 
-    ...goodsTesting(ask),
+    /** Stock and money at a user's place: to compare before and after. */
+    books: (email: string) => deed('books')({ email }),
 
     /** The last mail that went to an address: the link of a password reset, for one. */
     lastMail: (email: string) =>
       ask<{ subject: string; link: string }>('GET', `/mails/${encodeURIComponent(email)}`),
 
     /** These three book as the user with that address, at that user's place, and answer the records. */
-    recordExpenses: (email: string, rows: TestExpense[]) =>
-      ask<ExpenseEntry[]>('POST', '/expenses', { email, rows }),
-    addAssets: (email: string, rows: TestAsset[]) => ask<Asset[]>('POST', '/assets', { email, rows }),
-    addLiabilities: (email: string, rows: TestLiability[]) =>
-      ask<Liability[]>('POST', '/liabilities', { email, rows }),
+    recordExpenses: (email: string, rows: TestExpense[]) => deed('recordExpenses')({ email, rows }),
+    addAssets: (email: string, rows: TestAsset[]) => deed('addAssets')({ email, rows }),
+    addLiabilities: (email: string, rows: TestLiability[]) => deed('addLiabilities')({ email, rows }),
 
     /** Makes the contributions that are due at that user's place, now or at an ISO time. */
-    runContributions: (email: string, at?: string) =>
-      ask('POST', '/contribution-runs', { email, rows: [{ at }] }),
+    runContributions: (email: string, at?: string) => deed('runContributions')({ email, at }),
 
     /** Ends a user's sessions from outside, as when a token expires. */
     endSessions: (email: string) => ask('POST', '/end-sessions', { email }),

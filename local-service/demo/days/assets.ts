@@ -1,4 +1,4 @@
-import { moveMoney } from '../../features/accounts/money';
+import { postMovement } from '../../features/accounts/accounts';
 import { readAsset } from '../../features/assets/assetForm';
 import { addAsset, adjustAsset, NOBODY } from '../../features/assets/assets';
 import type { AssetInput } from '../../features/assets/records';
@@ -68,7 +68,7 @@ function withdrawSavings(place: Place, act: Required<Act>): void {
   const withdrawal = { amount: 400 * scaleOf(place), description: `Withdrawal from ${SAVINGS}` };
   const reference_number = `WITHDRAWAL_${act.at.getTime()}`;
   adjustAsset(place, savings, { adjustment_type: 'decrease', reference_number, ...withdrawal }, act);
-  moveMoney(place, [{ account: firstAccount(place, 'bank'), ...withdrawal }], act);
+  postMovement(place, { account: firstAccount(place, 'bank'), ...withdrawal }, act);
 }
 
 function depreciate(place: Place, at: Date): void {

@@ -1,4 +1,4 @@
-import { moveMoney } from '../../features/accounts/money';
+import { postMovement } from '../../features/accounts/accounts';
 import { recordExpense, typeNamed } from '../../features/expenses/expenses';
 import { addLiability, adjustLiability } from '../../features/liabilities/liabilities';
 import { readLiability } from '../../features/liabilities/liabilityForm';
@@ -35,12 +35,10 @@ function borrow(place: Place, act: Act): void {
     owe(6000, 600, { name: LOAN, liability_type: 'bank_loan', lender_name: bank.name, ...terms }),
     owe(800, -30, { name: SHORT_LOAN, liability_type: 'microfinance_loan', lender_name: 'Traders Union' }),
   ];
-  const deposits = loans.map(({ name, lender_name, initial_amount }) => ({
-    account: bank,
-    amount: initial_amount,
-    description: `Loan/Credit deposit from ${lender_name} - ${name}`,
-  }));
-  moveMoney(place, deposits, act);
+  for (const { name, lender_name, initial_amount: amount } of loans) {
+    const description = `Loan/Credit deposit from ${lender_name} - ${name}`;
+    postMovement(place, { account: bank, amount, description }, act);
+  }
   owe(420, 20, { name: TAX, liability_type: 'tax', description: 'Collected on sales' });
 }
 

@@ -1,7 +1,8 @@
 import { Refusal } from '../../http/refusal';
-import { type Act, sum } from '../../ledgers';
+import { type Act, type MoneyEntry, sum } from '../../ledgers';
 import { add, type Place } from '../../world';
-import { accountsOf, moveMoney } from './money';
+import { notify } from '../notifications/notify';
+import { accountOf, accountsOf, type MoneyMove, moveMoney } from './money';
 import type { Account } from './records';
 
 type AccountInput = Omit<Account, 'id'>;
@@ -26,6 +27,15 @@ export function changeAccount(place: Place, { id }: Account, input: AccountInput
 export function deleteAccount(place: Place, { id, name }: Account): void {
   if (place.money.balance(id) !== 0) throw new Refusal(409, `${name} still holds money`);
   place.accounts.delete(id);
+}
+
+/** A deposit or, below 0, a withdrawal that stands for itself. The staff hear of it, unless it is a card terminal's. */
+export function postMovement(place: Place, move: MoneyMove, act: Act): MoneyEntry {
+  const { kind } = accountOf(place, move.account);
+  const [entry] = moveMoney(place, [move], act);
+  if (!entry) throw new Refusal(400, 'The amount must be more than 0');
+  if (kind !== 'pos') notify(place, kind, entry, entry.amount, act);
+  return entry;
 }
 
 interface MoneyTransfer {

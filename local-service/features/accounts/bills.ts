@@ -1,7 +1,15 @@
-import { type Body, found, optionalNumber, optionalText, Refusal, requiredNumber } from '../../http/refusal';
+import {
+  type Body,
+  found,
+  optionalNumber,
+  optionalText,
+  optionalTime,
+  Refusal,
+  requiredNumber,
+} from '../../http/refusal';
 import { newId } from '../../ids';
 import { type Act, signed } from '../../ledgers';
-import type { Place } from '../../world';
+import { ownerOf, type Place } from '../../world';
 import type { Account, Bill } from './records';
 
 /** What is asked for with a sale, a return or a rendered service, besides its lines. */
@@ -20,8 +28,6 @@ export interface BillInput {
 }
 
 export function readBill(body: Body, taxField: string): BillInput {
-  const sentAt = new Date(optionalText(body, 'timeStamp') ?? Date.now());
-  if (Number.isNaN(sentAt.getTime())) throw new Refusal(400, 'timeStamp is not a time');
   return {
     customerId: optionalText(body, 'customerId'),
     accountId: optionalText(body, 'accountId'),
@@ -30,7 +36,7 @@ export function readBill(body: Body, taxField: string): BillInput {
     discount: optionalNumber(body, 'discount', 'The discount') ?? 0,
     totalAmount: requiredNumber(body, 'totalAmount', 'The total'),
     description: optionalText(body, 'description') ?? '',
-    timeStamp: sentAt.toISOString(),
+    timeStamp: optionalTime(body, 'timeStamp')?.toISOString(),
   };
 }
 
@@ -48,8 +54,7 @@ export function drawUpBill(place: Place, input: BillInput, subtotal: number, act
   const { by, at } = signed(act);
   return {
     id: newId(),
-    tenantId: place.tenant.id,
-    subLocationId: place.tenant.subLocationId,
+    ...ownerOf(place),
     userId: act.by.id,
     ...by,
     customerId: customer?.id ?? '',

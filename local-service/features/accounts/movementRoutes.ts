@@ -2,9 +2,8 @@ import { placeNamedIn } from '../../http/access';
 import { inPeriod, newestFirst } from '../../http/lists';
 import { found, optionalText, requiredAmount, requiredText } from '../../http/refusal';
 import { type Call, route } from '../../http/router';
-import { notify } from '../notifications/notify';
-import { historyOf, transferMoney } from './accounts';
-import { accountOf, moveMoney } from './money';
+import { historyOf, postMovement, transferMoney } from './accounts';
+import { accountOf } from './money';
 import type { AccountKind } from './records';
 
 const BRANCH_WORDS = [
@@ -73,7 +72,5 @@ function move(call: Call<never>, kind: AccountKind, direction: 1 | -1) {
     amount: direction * requiredAmount(values, 'amount'),
     description: optionalText(values, 'paymentDescription') ?? '',
   };
-  const [entry] = moveMoney(place, [movement], { by: call.user });
-  if (entry && kind !== 'pos') notify(place, kind, entry, entry.amount, { by: call.user });
-  return { success: true, transactionId: entry?.id };
+  return { success: true, transactionId: postMovement(place, movement, { by: call.user }).id };
 }

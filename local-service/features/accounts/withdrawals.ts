@@ -1,11 +1,13 @@
+import { kindOf } from './payments';
 /** How something is paid out of an account. */
 export const WITHDRAWAL_TYPES = ['cash withdrawal', 'bank withdrawal', 'pos withdrawal'] as const;
 
 export type WithdrawalType = (typeof WITHDRAWAL_TYPES)[number];
 
-const KINDS = { 'cash withdrawal': 'cash', 'bank withdrawal': 'bank', 'pos withdrawal': 'pos' } as const;
+export const isWithdrawal = (type: string): type is WithdrawalType =>
+  WITHDRAWAL_TYPES.some((one) => one === type);
 
 export const payingAccount = (type: WithdrawalType, accountNumber?: string) => ({
-  kind: KINDS[type],
+  kind: kindOf(type),
   accountNumber,
 });

@@ -1,5 +1,6 @@
 import { optionalDay } from '../../http/lists';
 import {
+  type Body,
   oneOf,
   optionalNumber,
   optionalText,
@@ -9,8 +10,6 @@ import {
 } from '../../http/refusal';
 import type { ValueChange } from './assets';
 import { ASSET_STATUSES, ASSET_TYPES, type AssetInput, FREQUENCIES } from './records';
-
-type Body = Record<string, unknown>;
 
 /** Names every field, so that in an edit a missing number clears the former one. */
 export function readAsset(sent: Body): AssetInput {

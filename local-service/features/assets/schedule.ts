@@ -1,7 +1,7 @@
 import { dayOf } from '../../http/lists';
 import { Refusal } from '../../http/refusal';
 import { newId } from '../../ids';
-import type { Place, World } from '../../world';
+import { type Place, placesOf, type World } from '../../world';
 import { adjustAsset, NOBODY, nextContribution } from './assets';
 import type { Asset } from './records';
 
@@ -10,9 +10,7 @@ const HOUR = 60 * 60 * 1000;
 /** Makes the due contributions of all businesses every hour; answers how to stop that. */
 export function scheduleContributions(world: World): () => void {
   const timer = setInterval(() => {
-    for (const { main, branches } of world.businesses.values()) {
-      for (const place of [main, ...branches.values()]) runContributions(place);
-    }
+    for (const place of [...world.businesses.values()].flatMap(placesOf)) runContributions(place);
   }, HOUR);
   timer.unref();
   return () => clearInterval(timer);

@@ -1,5 +1,5 @@
 import { Refusal } from '../../http/refusal';
-import { type Act, signed, toCents } from '../../ledgers';
+import { type Act, fullName, signed, toCents } from '../../ledgers';
 import { add, type Place } from '../../world';
 import { customerName } from '../accounts/bills';
 import { moveMoney } from '../accounts/money';
@@ -61,7 +61,7 @@ export function addManualCredit(place: Place, input: CreditInput, act: Act): Man
     adjustmentType: 'add',
     previousBalance,
     newBalance: toCents(previousBalance + amount),
-    adjustedBy: `${by.fName} ${by.lName}`,
+    adjustedBy: fullName(by),
     status: 'credit',
     isReconciled: false,
     paidAmount: 0,

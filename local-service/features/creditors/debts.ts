@@ -1,5 +1,5 @@
 import { Refusal } from '../../http/refusal';
-import { sum, toCents } from '../../ledgers';
+import { fullName, sum, toCents } from '../../ledgers';
 import type { Place } from '../../world';
 import type { Debt } from './records';
 
@@ -31,6 +31,6 @@ export function checkCreditLimit(place: Place, customerId: string, credit: numbe
   const customer = place.customers.get(customerId);
   if (!customer || customer.credit_limit === 0 || credit === 0) return;
   if (toCents(owedBy(place, customerId) + credit) > customer.credit_limit) {
-    throw new Refusal(400, `This exceeds the credit limit of ${customer.fName} ${customer.lName}`);
+    throw new Refusal(400, `This exceeds the credit limit of ${fullName(customer)}`);
   }
 }

@@ -1,6 +1,6 @@
 import { found, Refusal } from '../../http/refusal';
 import { type Act, signed, toCents } from '../../ledgers';
-import { add, type Place } from '../../world';
+import { add, ownerOf, type Place } from '../../world';
 import { owedBy } from '../creditors/debts';
 import type { Customer } from './records';
 
@@ -21,11 +21,9 @@ export function changeWallet(place: Place, customer: Customer, amount: number, a
 
 export function customerView(place: Place, customer: Customer) {
   const owed = owedBy(place, customer.id);
-  const { id: tenantId, subLocationId } = place.tenant;
   return {
     ...customer,
-    tenantId,
-    subLocationId,
+    ...ownerOf(place),
     current_credit: owed,
     available_credit: Math.max(0, toCents(customer.credit_limit - owed)),
     wallet_balance: walletOf(place, customer),

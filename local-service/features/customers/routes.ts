@@ -1,6 +1,7 @@
 import { listPage } from '../../http/lists';
 import { type Body, found, oneOf, optionalNumber, requiredAmount, requiredText } from '../../http/refusal';
 import { at, LEADERS, OFFICE, route } from '../../http/router';
+import { fullName } from '../../ledgers';
 import {
   addCustomer,
   type CustomerInput,
@@ -14,7 +15,7 @@ export const customerRoutes = [
   route('GET', at('/customers'), ({ place, query }) =>
     listPage(place.customers.values(), {
       query,
-      search: (customer) => [`${customer.fName} ${customer.lName}`, customer.phone, customer.address],
+      search: (customer) => [fullName(customer), customer.phone, customer.address],
       sortBy: 'fName',
       show: (customer) => customerView(place, customer),
     }),

@@ -1,14 +1,15 @@
-import { found, Refusal } from '../../http/refusal';
+import { Refusal } from '../../http/refusal';
 import { newId } from '../../ids';
 import type { Act } from '../../ledgers';
 import type { Place } from '../../world';
 import { checkQuantities, type Entered, type GoodsLine, headingOf, movesOf } from '../inventory/goods';
 import { moveStock, takenOut } from '../inventory/stock';
 import { notify } from '../notifications/notify';
+import { supplierOf } from '../suppliers/suppliers';
 import type { DamageRecord, PromoRecord } from './records';
 
 export function recordDamage(place: Place, entered: Entered<DamageRecord>, act: Act): DamageRecord {
-  const suppliedBy = found(place.suppliers.get(entered.supplierId), 'Supplier').businessName;
+  const suppliedBy = supplierOf(place, entered.supplierId).businessName;
   const damage = { ...writeOff(place, entered, entered.damageList, 'damaged', act), suppliedBy };
   place.damages.set(damage.id, damage);
   notify(place, 'damage', damage, damage.totalAmount, act);

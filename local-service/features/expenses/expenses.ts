@@ -1,6 +1,6 @@
 import { found, Refusal } from '../../http/refusal';
 import { newId } from '../../ids';
-import type { Act } from '../../ledgers';
+import { type Act, fullName } from '../../ledgers';
 import { add, ownerOf, type Place } from '../../world';
 import { accountsOf, moveMoney, positiveCents } from '../accounts/money';
 import { payingAccount } from '../accounts/withdrawals';
@@ -72,7 +72,7 @@ export function recordExpense(place: Place, input: ExpenseInput, act: Act): Expe
     paymentType,
     accountNumber,
     amount,
-    createdBy: `${act.by.fName} ${act.by.lName}`,
+    createdBy: fullName(act.by),
     date,
     ...ownerOf(place),
   };

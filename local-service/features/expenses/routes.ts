@@ -1,5 +1,13 @@
 import { asked, inPeriod, newestFirst } from '../../http/lists';
-import { found, oneOf, optionalText, Refusal, requiredNumber, requiredText } from '../../http/refusal';
+import {
+  type Body,
+  found,
+  oneOf,
+  optionalText,
+  optionalTime,
+  requiredNumber,
+  requiredText,
+} from '../../http/refusal';
 import { at, atEnd, type Call, OFFICE, route } from '../../http/router';
 import { sum, toCents } from '../../ledgers';
 import type { Place } from '../../world';
@@ -14,8 +22,6 @@ import {
   typeNamed,
 } from './expenses';
 import type { ExpenseEntry } from './records';
-
-type Body = Record<string, unknown>;
 
 /** Summary and report name the branch in the middle. */
 const ofExpenses = <const Tail extends string>(tail: Tail) =>
@@ -100,14 +106,12 @@ const readType = (body: Body) => ({
 });
 
 function readExpense(body: Body): ExpenseInput {
-  const sent = optionalText(body, 'date');
-  if (sent !== undefined && Number.isNaN(Date.parse(sent))) throw new Refusal(400, `${sent} is not a date`);
   return {
     expenseTypeId: requiredText(body, 'expenseTypeId', 'Expense type'),
     description: requiredText(body, 'description', 'Description'),
     paymentType: oneOf(body, 'paymentType', WITHDRAWAL_TYPES, 'Payment type'),
     accountNumber: optionalText(body, 'accountNumber'),
     amount: requiredNumber(body, 'amount', 'Amount'),
-    date: sent && new Date(sent).toISOString(),
+    date: optionalTime(body, 'date')?.toISOString(),
   };
 }

@@ -1,13 +1,12 @@
 import { placeNamedIn } from '../../http/access';
 import { asked } from '../../http/lists';
-import { found, optionalText, Refusal, requiredNumber, requiredText } from '../../http/refusal';
+import { type Body, found, optionalText, requiredNumber, requiredText } from '../../http/refusal';
 import { atPlural, LEADERS, route } from '../../http/router';
 import { sum } from '../../ledgers';
-import { add, type Place } from '../../world';
 import { moveStock } from '../inventory/stock';
 import { productOnSale } from '../products/catalogue';
 import { breakdownOf } from '../products/productViews';
-import type { Facility } from './records';
+import { addFacility, changeFacility, deleteFacility, type FacilityInput, facilityOf } from './facilities';
 
 export const facilityRoutes = [
   route('GET', atPlural('/facilities'), ({ place, query }) => {
@@ -30,19 +29,17 @@ export const facilityRoutes = [
   route(
     'POST',
     atPlural('/facilities'),
-    ({ place, body }) => ({ success: true, data: add(place.facilities, readFacility(place, body)) }),
+    ({ place, body }) => ({ success: true, data: addFacility(place, readFacility(body)) }),
     LEADERS,
   ),
 
   route(
     'PUT',
     atPlural('/facilities/:facilityId'),
-    ({ place, params, body }) => {
-      const { id } = facilityOf(place, params.facilityId);
-      const facility = { id, ...readFacility(place, body, id) };
-      place.facilities.set(id, facility);
-      return { success: true, data: facility };
-    },
+    ({ place, params, body }) => ({
+      success: true,
+      data: changeFacility(place, facilityOf(place, params.facilityId), readFacility(body)),
+    }),
     LEADERS,
   ),
 
@@ -50,11 +47,7 @@ export const facilityRoutes = [
     'DELETE',
     atPlural('/facilities/:facilityId'),
     ({ place, params }) => {
-      const { id, name } = facilityOf(place, params.facilityId);
-      if ([...place.products.keys()].some((productId) => place.stock.quantity(productId, id) !== 0)) {
-        throw new Refusal(409, `${name} still holds stock`);
-      }
-      place.facilities.delete(id);
+      deleteFacility(place, facilityOf(place, params.facilityId));
       return { success: true, message: 'Facility deleted' };
     },
     LEADERS,
@@ -93,10 +86,11 @@ export const facilityRoutes = [
     'POST',
     '/api/tenants/:tenantId/ensure-main-store',
     (call) => {
-      const { facilities, tenant } = placeNamedIn(call, call.body);
+      const place = placeNamedIn(call, call.body);
+      const { facilities, tenant } = place;
       const mainStore = { name: 'Main Store', type: 'main_store', address: tenant.address, isActive: true };
       const existing = [...facilities.values()].find(({ type }) => type === mainStore.type);
-      return { success: true, data: existing ?? add(facilities, mainStore) };
+      return { success: true, data: existing ?? addFacility(place, mainStore) };
     },
     { branchUsersToo: true },
   ),
@@ -117,18 +111,9 @@ export const facilityRoutes = [
   ),
 ];
 
-const facilityOf = (place: Place, id: string) => found(place.facilities.get(id), 'Facility');
-
-function readFacility(place: Place, body: Record<string, unknown>, ownId?: string): Omit<Facility, 'id'> {
-  const name = requiredText(body, 'name', 'Facility name');
-  const sameName = [...place.facilities.values()].find(
-    (facility) => facility.name.toLowerCase() === name.toLowerCase(),
-  );
-  if (sameName && sameName.id !== ownId) throw new Refusal(409, 'Facility name already exists');
-  return {
-    name,
-    type: requiredText(body, 'type', 'Facility type'),
-    address: optionalText(body, 'address') ?? '',
-    isActive: body.isActive !== false,
-  };
-}
+const readFacility = (body: Body): FacilityInput => ({
+  name: requiredText(body, 'name', 'Facility name'),
+  type: requiredText(body, 'type', 'Facility type'),
+  address: optionalText(body, 'address') ?? '',
+  isActive: body.isActive !== false,
+});

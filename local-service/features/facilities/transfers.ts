@@ -1,9 +1,10 @@
-import { found, Refusal } from '../../http/refusal';
-import { type Act, signed, sum } from '../../ledgers';
+import { Refusal } from '../../http/refusal';
+import { type Act, fullName, signed, sum } from '../../ledgers';
 import { add, type Place } from '../../world';
 import { checkStock, moveStock } from '../inventory/stock';
 import { productOnSale } from '../products/catalogue';
 import type { Product } from '../products/records';
+import { facilityOf } from './facilities';
 import type { StockTransfer } from './records';
 
 export type TransferInput = Pick<
@@ -28,7 +29,7 @@ export function completeTransfer(place: Place, transfer: StockTransfer, act: Act
   moveStock(place, [into], { ...shared, type: 'transfer_in' });
   const { by, at } = signed(act);
   transfer.status = 'completed';
-  transfer.approvedByName = `${by.fName} ${by.lName}`;
+  transfer.approvedByName = fullName(by);
   transfer.completedAt = at;
   transfer.updatedAt = at;
 }
@@ -52,12 +53,12 @@ const outOfSource = ({ productId, fromFacilityId, quantity }: TransferInput) => 
 
 function drawUp(place: Place, input: TransferInput, act: Act): Omit<StockTransfer, 'id'> {
   const product = productOnSale(place, input.productId);
-  const from = found(place.facilities.get(input.fromFacilityId), 'Facility');
-  const to = found(place.facilities.get(input.toFacilityId), 'Facility');
+  const from = facilityOf(place, input.fromFacilityId);
+  const to = facilityOf(place, input.toFacilityId);
   if (from.id === to.id) throw new Refusal(400, 'Choose two different facilities');
   if (input.quantity <= 0) throw new Refusal(400, 'The quantity must be more than 0');
   const { by, at } = signed(act);
-  const name = `${by.fName} ${by.lName}`;
+  const name = fullName(by);
   return {
     ...input,
     status: 'pending',

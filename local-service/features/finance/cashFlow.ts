@@ -2,7 +2,7 @@ import { dayOf } from '../../http/lists';
 import { sum, toCents } from '../../ledgers';
 import type { Place } from '../../world';
 import type { AssetAdjustment } from '../assets/records';
-import { earningRecords } from '../home/routes';
+import { earningRecords, revenueOf } from './earnings';
 import { type Period, type Span, spanOf, stepsOf } from './periods';
 
 type Earning = ReturnType<typeof earningRecords>[number];
@@ -46,8 +46,8 @@ function flowOf(place: Place, earnings: Earning[], { from, until }: Span) {
   const rendered = earned.filter((record) => 'servicesList' in record);
   const changes = place.assetHistory.filter((row) => during(row.createdAt));
 
-  const sales = sum(sold, (sale) => toCents(sale.totalAmount));
-  const services = sum(rendered, (service) => toCents(service.totalAmount));
+  const sales = revenueOf(sold);
+  const services = revenueOf(rendered);
   const assetGrowth = sum(changes, (row) => (isWithdrawal(row) ? 0 : row.new_value - row.old_value));
   const total = toCents(sales + services + assetGrowth);
   return {

@@ -1,9 +1,10 @@
 import { maySeeUser } from '../../http/access';
-import { inPeriod, listPage } from '../../http/lists';
+import { listPage } from '../../http/lists';
 import { found, Refusal } from '../../http/refusal';
 import { type Call, route } from '../../http/router';
-import { sum, toCents } from '../../ledgers';
-import type { Place } from '../../world';
+import { sum } from '../../ledgers';
+import { placesOf } from '../../world';
+import { earningRecords, revenueOf } from '../finance/earnings';
 import type { Sale } from '../sales/records';
 import type { RenderedService } from '../services/records';
 
@@ -15,22 +16,20 @@ export const dashboardRoutes = [
     '/api/tenants/:tenantId/users/:userId/dashboard-stats',
     (call) => {
       const { sales, services } = recordsOf(call);
-      const everywhere = placesOf(call).flatMap((place) => earningRecords(place, call.query));
-      const revenue = (records: (Sale | RenderedService)[]) =>
-        sum(records, (record) => toCents(record.totalAmount));
+      const everywhere = placesAsked(call).flatMap((place) => earningRecords(place, call.query));
       return {
         success: true,
         data: {
           sales: {
             total: sales.length,
-            revenue: revenue(sales),
+            revenue: revenueOf(sales),
             itemsSold: sum(
               sales.flatMap((sale) => sale.salesList),
               (line) => line.product.quantity,
             ),
           },
-          services: { total: services.length, revenue: revenue(services) },
-          organization: { totalRevenue: revenue(everywhere) },
+          services: { total: services.length, revenue: revenueOf(services) },
+          organization: { totalRevenue: revenueOf(everywhere) },
           topProducts: topProducts(sales),
           recentActivities: recentActivities(sales, services),
         },
@@ -41,20 +40,20 @@ export const dashboardRoutes = [
   route(
     'GET',
     '/api/tenants/:tenantId/users/:userId/sales',
-    (call) => newestFirst(call.query, recordsOf(call).sales),
+    (call) => listEarnings(call.query, recordsOf(call).sales),
     OWN,
   ),
   route(
     'GET',
     '/api/tenants/:tenantId/users/:userId/services',
-    (call) => newestFirst(call.query, recordsOf(call).services),
+    (call) => listEarnings(call.query, recordsOf(call).services),
     OWN,
   ),
 ];
 
 type UserCall = Call<'tenantId' | 'userId'>;
 
-function newestFirst(query: URLSearchParams, records: (Sale | RenderedService)[]) {
+function listEarnings(query: URLSearchParams, records: (Sale | RenderedService)[]) {
   return listPage(records, {
     query,
     search: (record) => [record.description],
@@ -69,7 +68,7 @@ function recordsOf(call: UserCall) {
   const asked = found(call.world.users.get(call.params.userId), 'User');
   if (!maySeeUser(call.user, asked)) throw new Refusal(403, 'These are not your figures');
   const branch = call.query.get('subLocationId');
-  const own = placesOf(call)
+  const own = placesAsked(call)
     .filter((place) => !branch || place.tenant.subLocationId === branch)
     .flatMap((place) => earningRecords(place, call.query))
     .filter((record) => record.userId === asked.id);
@@ -79,17 +78,8 @@ function recordsOf(call: UserCall) {
   };
 }
 
-function placesOf({ world, user }: UserCall): Place[] {
-  const business = found(world.businesses.get(user.tenantId), 'Tenant');
-  return [business.main, ...business.branches.values()];
-}
-
-export function earningRecords(place: Place, query: URLSearchParams) {
-  const during = inPeriod(query);
-  return [...place.sales.values(), ...place.renderedServices.values()].filter(
-    (record) => record.status !== 'cancelled' && during(record.timeStamp),
-  );
-}
+const placesAsked = ({ world, user }: UserCall) =>
+  placesOf(found(world.businesses.get(user.tenantId), 'Tenant'));
 
 function topProducts(sales: Sale[]) {
   const products = new Map<string, { name: string; quantity: number; revenue: number }>();

@@ -1,8 +1,8 @@
-import { asked, inPeriod, listPage } from '../../http/lists';
-import { optionalText, Refusal, requiredNumber } from '../../http/refusal';
+import { asked, askedRange, inPeriod, listPage } from '../../http/lists';
+import { type Body, optionalTime, Refusal, requiredNumber } from '../../http/refusal';
 import type { Call } from '../../http/router';
 import { type Act, signed } from '../../ledgers';
-import type { Place } from '../../world';
+import { ownerOf, type Place } from '../../world';
 import type { StockMove } from './stock';
 
 /** One line of a record about goods. Whatever else the app sends with it is kept. */
@@ -38,21 +38,17 @@ export type Entered<Kept extends GoodsRecord> = Omit<
 >;
 
 /** Where, by whom and when a record was made. */
-export function headingOf({ tenant }: Place, act: Act) {
+export function headingOf(place: Place, act: Act) {
   const { by, at } = signed(act);
-  return { tenantId: tenant.id, subLocationId: tenant.subLocationId, ...by, timeStamp: at };
+  return { ...ownerOf(place), ...by, timeStamp: at };
 }
 
 export const movesOf = (lines: readonly GoodsLine[], facilityId: string): StockMove[] =>
   lines.map(({ product }) => ({ productId: product.id, facilityId, quantity: product.quantity }));
 
-type Body = Call['body'];
-
 /** A new record is booked for the moment at which it was submitted. */
 export function submission({ user, body }: Pick<Call, 'user' | 'body'>): Act {
-  const at = new Date(optionalText(body, 'timeStamp') ?? Date.now());
-  if (Number.isNaN(at.getTime())) throw new Refusal(400, 'timeStamp is not a time');
-  return { by: user, at };
+  return { by: user, at: optionalTime(body, 'timeStamp') };
 }
 
 /** A new record as it was sent, fields of the app's own included. */
@@ -95,13 +91,11 @@ export function listGoods<Row extends GoodsRecord>(
   facilitiesOf: (record: Row) => (string | undefined)[] = (record) => [record.facilityId],
 ) {
   const during = inPeriod(query);
-  const least = Number(query.get('minAmount') || 0);
-  const most = Number(query.get('maxAmount') || Number.POSITIVE_INFINITY);
+  const inRange = askedRange(query, 'minAmount', 'maxAmount');
   const matches = [...records].filter(
     (record) =>
       during(record.timeStamp) &&
-      record.totalAmount >= least &&
-      record.totalAmount <= most &&
+      inRange(record.totalAmount) &&
       (['status', 'paymentType', 'supplierId', 'suppliedBy'] as const).every((field) =>
         asked(query, field, record[field]),
       ) &&

@@ -1,7 +1,7 @@
 import { inPeriod, listPage, newestFirst, periodOf } from '../../http/lists';
 import { found } from '../../http/refusal';
 import { at, route } from '../../http/router';
-import { type StockEntry, sum } from '../../ledgers';
+import { fullName, incoming, outgoing, sum } from '../../ledgers';
 import type { Place } from '../../world';
 import { activeProducts } from '../products/catalogue';
 import { isLow } from '../products/productViews';
@@ -36,9 +36,6 @@ export const inventoryRoutes = [
     );
   }),
 ];
-
-const incoming = ({ quantity }: StockEntry) => Math.max(0, quantity);
-const outgoing = ({ quantity }: StockEntry) => Math.max(0, -quantity);
 
 const unitsOf = ({ unitType, unitsPerPackaging = 1, baseUnit, packagingUnit }: Product) => ({
   unitType,
@@ -88,7 +85,7 @@ function historyOf(place: Place, product: Product) {
       incomingQty: incoming(entry),
       outgoingQty: outgoing(entry),
       closingQty: stock,
-      initiatedBy: `${by.fName} ${by.lName}`,
+      initiatedBy: fullName(by),
       description: entry.description ?? type.charAt(0).toUpperCase() + type.slice(1).replace('_', ' '),
       ...unitsOf(product),
     };

@@ -1,6 +1,7 @@
 import { found, Refusal } from '../../http/refusal';
 import { type Act, type StockMovement, signed, sum } from '../../ledgers';
 import type { Place } from '../../world';
+import { facilityOf } from '../facilities/facilities';
 import { notifyOfLowStock } from '../notifications/notify';
 
 export interface StockMove {
@@ -14,7 +15,7 @@ export interface StockMove {
 export function checkStock(place: Place, moves: readonly StockMove[]): void {
   for (const { productId, facilityId } of moves) {
     const product = found(place.products.get(productId), 'Product');
-    const facility = found(place.facilities.get(facilityId), 'Facility');
+    const facility = facilityOf(place, facilityId);
     const change = sum(moves, (move) =>
       move.productId === productId && move.facilityId === facilityId ? move.quantity : 0,
     );

@@ -1,10 +1,15 @@
 import { optionalDay } from '../../http/lists';
-import { oneOf, optionalNumber, optionalText, requiredNumber, requiredText } from '../../http/refusal';
+import {
+  type Body,
+  oneOf,
+  optionalNumber,
+  optionalText,
+  requiredNumber,
+  requiredText,
+} from '../../http/refusal';
 import { WITHDRAWAL_TYPES } from '../accounts/withdrawals';
 import type { LiabilityChange } from './liabilities';
 import { LIABILITY_STATUSES, LIABILITY_TYPES, type LiabilityInput } from './records';
-
-type Body = Record<string, unknown>;
 
 export function readLiability(sent: Body): LiabilityInput {
   const body: Body = { liability_type: 'other', status: 'unpaid', ...sent };

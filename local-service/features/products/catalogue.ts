@@ -1,6 +1,8 @@
 import { found, Refusal } from '../../http/refusal';
 import { newId } from '../../ids';
+import { type Act, fullName } from '../../ledgers';
 import { type Place, shelfKey } from '../../world';
+import { moveStock } from '../inventory/stock';
 import { notifyOfProduct } from '../notifications/notify';
 import type { User } from '../session/records';
 import type { FacilityRow, ProductInput } from './productForm';
@@ -27,18 +29,17 @@ export function refuseDuplicate(place: Place, { name, barcode }: ProductInput, o
   }
 }
 
-interface NewProduct {
+/** What the product form sends. */
+interface ProductEntry extends Act {
   input: ProductInput;
   productImage?: string;
   rows: FacilityRow[];
-  by: User;
-  at?: Date;
 }
 
 /** Puts a product on sale, with the stock that it opens with. */
 export function addProduct(
   place: Place,
-  { input, productImage, rows, by, at = new Date() }: NewProduct,
+  { input, productImage, rows, by, at = new Date() }: ProductEntry,
 ): Product {
   const id = newId();
   const time = at.toISOString();
@@ -46,29 +47,20 @@ export function addProduct(
   const product = { ...input, id, sku, productImage, isDeleted: false, createdAt: time, updatedAt: time };
   place.products.set(id, product);
   for (const { facilityId, shelf } of rows) place.shelves.set(shelfKey(id, facilityId), shelf);
-  const opening = { by: { fName: by.fName, lName: by.lName }, at: time, description: 'Opening stock' };
-  for (const { facilityId, quantity } of rows) {
-    place.stock.post({ productId: id, facilityId, type: 'stock_adjustment', quantity, ...opening });
-  }
+  const moves = rows.map(({ facilityId, quantity }) => ({ productId: id, facilityId, quantity }));
+  moveStock(place, moves, { by, at, type: 'stock_adjustment', description: 'Opening stock' });
   notifyOfProduct(place, product.name, at);
   return product;
 }
 
-interface ProductChange {
-  input: ProductInput;
-  /** The picture stays when no new one comes. */
-  productImage?: string;
-  /** Their quantities count for nothing: stock changes by sales, supplies and the like. */
-  rows: FacilityRow[];
-  by: User;
-  at?: Date;
-}
-
-/** Takes the form's values; an optional one that it leaves out is cleared. */
+/**
+ * Takes the form's values; an optional one that it leaves out is cleared, but the picture stays when no new one comes.
+ * The rows' quantities count for nothing: stock changes by sales, supplies and the like.
+ */
 export function changeProduct(
   place: Place,
   product: Product,
-  { input, productImage, rows, by, at = new Date() }: ProductChange,
+  { input, productImage, rows, by, at = new Date() }: ProductEntry,
 ): void {
   const updatedAt = at.toISOString();
   notePriceChange(place, product, input, by, updatedAt);
@@ -95,6 +87,27 @@ export function changeProduct(
   }
 }
 
+/** It can be restored, and keeps its stock meanwhile. */
+export function deleteProduct(place: Place, product: Product): void {
+  if (product.isDeleted) throw new Refusal(409, 'This product has already been deleted');
+  place.products.set(product.id, { ...product, isDeleted: true, deletedAt: new Date().toISOString() });
+}
+
+export function restoreProduct(place: Place, product: Product): void {
+  checkDeleted(product);
+  refuseDuplicate(place, product);
+  place.products.set(product.id, { ...product, isDeleted: false, deletedAt: undefined });
+}
+
+export function deleteProductForGood(place: Place, product: Product): void {
+  checkDeleted(product);
+  place.products.delete(product.id);
+}
+
+function checkDeleted({ isDeleted }: Product): void {
+  if (!isDeleted) throw new Refusal(409, 'This product has not been deleted');
+}
+
 function notePriceChange(place: Place, old: Product, now: ProductInput, by: User, createdAt: string): void {
   const prices = ['costPrice', 'sellingPrice', 'wholesalePrice'] as const;
   if (prices.every((price) => old[price] === now[price])) return;
@@ -109,6 +122,6 @@ function notePriceChange(place: Place, old: Product, now: ProductInput, by: User
     newSellingPrice: now.sellingPrice,
     oldWholesalePrice: old.wholesalePrice,
     newWholesalePrice: now.wholesalePrice,
-    changedBy: `${by.fName} ${by.lName}`,
+    changedBy: fullName(by),
   });
 }

@@ -1,5 +1,5 @@
 import {
-  found,
+  type Body,
   optionalNumber,
   optionalText,
   Refusal,
@@ -9,6 +9,7 @@ import {
 import type { Call } from '../../http/router';
 import { newId } from '../../ids';
 import { Content, type Place } from '../../world';
+import { facilityOf } from '../facilities/facilities';
 import type { Product, Shelf } from './records';
 
 /** What the product form decides about a product. */
@@ -23,8 +24,6 @@ export interface FacilityRow {
   quantity: number;
   shelf: Shelf;
 }
-
-type Body = Record<string, unknown>;
 
 export function readProduct(body: Body): ProductInput {
   const packaged = body.unitType === 'packaged';
@@ -53,7 +52,7 @@ export function readProduct(body: Body): ProductInput {
 export function readFacilityRows(place: Place, body: Body, product: ProductInput): FacilityRow[] {
   return readList(body, 'facilityQuantities').map((item) => {
     const row = item as Body;
-    const facility = found(place.facilities.get(requiredText(row, 'facilityId', 'Facility')), 'Facility');
+    const facility = facilityOf(place, requiredText(row, 'facilityId', 'Facility'));
     return {
       facilityId: facility.id,
       quantity: requiredNumber(row, 'quantity', `The quantity in ${facility.name}`),

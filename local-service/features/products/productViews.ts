@@ -1,25 +1,29 @@
-import { sum, toCents } from '../../ledgers';
-import { type Place, shelfKey } from '../../world';
+import { incoming, outgoing, sum, toCents } from '../../ledgers';
+import { ownerOf, type Place, shelfKey } from '../../world';
 import type { Product } from './records';
 
 export const isLow = (place: Place, product: Product) =>
   place.stock.quantity(product.id) <= product.lowStockThreshold;
 
-/** A product as the app reads it, with its stock in every facility that has ever held it. */
+/** The facility has a shelf for the product, or has ever held some. */
+export const isKeptIn = (place: Place, { id }: Product, facilityId: string) =>
+  place.shelves.has(shelfKey(id, facilityId)) ||
+  place.stock.of(id).some((entry) => entry.facilityId === facilityId);
+
+/** A product as the app reads it, with its stock in every facility that keeps it. */
 export function productView(place: Place, product: Product) {
   const { costPrice, sellingPrice, wholesalePrice = 0 } = product;
   const entries = place.stock.of(product.id);
   const quantity = place.stock.quantity(product.id);
   return {
     ...product,
-    tenantId: place.tenant.id,
-    subLocationId: place.tenant.subLocationId,
+    ...ownerOf(place),
     facilityBreakdown: breakdownOf(place, product),
     totalQuantity: quantity,
     quantity,
     openingQty: 0,
-    totalIncomingQty: sum(entries, (entry) => Math.max(0, entry.quantity)),
-    totalOutgoingQty: sum(entries, (entry) => Math.max(0, -entry.quantity)),
+    totalIncomingQty: sum(entries, incoming),
+    totalOutgoingQty: sum(entries, outgoing),
     closingQty: quantity,
     amountCP: toCents(quantity * costPrice),
     amountSP: toCents(quantity * sellingPrice),
@@ -29,8 +33,9 @@ export function productView(place: Place, product: Product) {
 
 /** A product's stock by facility, in the order of the facilities. */
 export function breakdownOf(place: Place, product: Product) {
-  const stocked = new Set(place.stock.of(product.id).map((entry) => entry.facilityId));
-  const facilities = [...place.facilities.values()].filter((facility) => stocked.has(facility.id));
+  const facilities = [...place.facilities.values()].filter((facility) =>
+    isKeptIn(place, product, facility.id),
+  );
   return Object.fromEntries(
     facilities.map((facility) => [
       facility.id,

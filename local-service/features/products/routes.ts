@@ -1,14 +1,19 @@
 import { asked, askedRange, listPage } from '../../http/lists';
 import { found, Refusal, requiredText } from '../../http/refusal';
-import { at, route } from '../../http/router';
+import { at, LEADERS, route } from '../../http/router';
 import type { Place } from '../../world';
-import type { Role } from '../session/records';
-import { activeProducts, addProduct, changeProduct, refuseDuplicate } from './catalogue';
+import {
+  activeProducts,
+  addProduct,
+  changeProduct,
+  deleteProduct,
+  deleteProductForGood,
+  refuseDuplicate,
+  restoreProduct,
+} from './catalogue';
 import { keepPicture, readFacilityRows, readProduct } from './productForm';
-import { breakdownOf, isLow, productView } from './productViews';
+import { breakdownOf, isKeptIn, isLow, productView } from './productViews';
 import type { Product } from './records';
-
-const LEADERS: readonly Role[] = ['admin', 'manager'];
 
 export const productRoutes = [
   route('GET', at('/products'), ({ place, query }) => listProducts(place, query, activeProducts(place))),
@@ -46,30 +51,27 @@ export const productRoutes = [
       if ((body.deleteMode ?? 'soft') !== 'soft') {
         throw new Refusal(400, 'Only deleted products can be removed for good');
       }
-      if (product.isDeleted) throw new Refusal(409, 'This product has already been deleted');
-      place.products.set(product.id, { ...product, isDeleted: true, deletedAt: new Date().toISOString() });
+      deleteProduct(place, product);
       return { success: true, message: 'Product moved to deleted items' };
     },
-    { roles: LEADERS },
+    LEADERS,
   ),
 
   route(
     'POST',
     at('/products/:productId/restore'),
     ({ place, params }) => {
-      const product = deletedProductOf(place, params.productId);
-      refuseDuplicate(place, product);
-      place.products.set(product.id, { ...product, isDeleted: false, deletedAt: undefined });
+      restoreProduct(place, productOf(place, params.productId));
       return { success: true, message: 'Product restored successfully' };
     },
-    { roles: LEADERS },
+    LEADERS,
   ),
 
   route(
     'DELETE',
     at('/products/:productId/permanent'),
     ({ place, params }) => {
-      place.products.delete(deletedProductOf(place, params.productId).id);
+      deleteProductForGood(place, productOf(place, params.productId));
       return { success: true, message: 'Product permanently deleted' };
     },
     { roles: ['admin'] },
@@ -116,12 +118,6 @@ const lowProducts = (place: Place) => activeProducts(place).filter((product) => 
 
 const productOf = (place: Place, id: string) => found(place.products.get(id), 'Product');
 
-function deletedProductOf(place: Place, id: string): Product {
-  const product = productOf(place, id);
-  if (!product.isDeleted) throw new Refusal(409, 'This product has not been deleted');
-  return product;
-}
-
 function withBarcode(place: Place, barcode: string) {
   const product = activeProducts(place).find((one) => one.barcode === barcode);
   return productView(place, found(product, 'Product'));
@@ -138,7 +134,7 @@ function listProducts(place: Place, query: URLSearchParams, products: Product[])
       asked(query, 'unitType', product.unitType) &&
       asked(query, 'productId', product.id) &&
       asked(query, 'batchNumber', product.batchNumber) &&
-      (!facilityId || place.stock.of(product.id).some((entry) => entry.facilityId === facilityId)) &&
+      (!facilityId || isKeptIn(place, product, facilityId)) &&
       (query.get('lowStockOnly') !== 'true' || isLow(place, product)),
   );
   return listPage(wanted, {

@@ -1,6 +1,5 @@
 import {
   type Body,
-  found,
   optionalNumber,
   Refusal,
   requiredNumber,
@@ -10,6 +9,7 @@ import {
 import { sum } from '../../ledgers';
 import type { Place } from '../../world';
 import type { BillInput } from '../accounts/bills';
+import { facilityOf } from '../facilities/facilities';
 import type { StockMove } from '../inventory/stock';
 import { productOnSale } from '../products/catalogue';
 import type { Basket, SaleLine } from './records';
@@ -53,7 +53,7 @@ export const stockIn = ({ salesList }: Basket): StockMove[] =>
 
 function saleLine(place: Place, line: LineInput): SaleLine {
   const product = productOnSale(place, line.productId);
-  const facility = found(place.facilities.get(line.facilityId), 'Facility');
+  const facility = facilityOf(place, line.facilityId);
   const {
     quantity,
     costPrice = product.costPrice,

@@ -1,4 +1,5 @@
 import type { Bill, Payment } from '../accounts/records';
+import type { WithdrawalType } from '../accounts/withdrawals';
 
 export interface SaleLine {
   product: {
@@ -29,11 +30,9 @@ export interface Sale extends Payment, Basket {
   cancelReason?: string;
 }
 
-export const REFUND_TYPES = ['cash withdrawal', 'bank withdrawal', 'pos withdrawal'] as const;
-
 export interface SalesReturn extends Bill, Basket {
   /** The original sale. */
   salesId: string;
   facilityId?: string;
-  paymentType: (typeof REFUND_TYPES)[number];
+  paymentType: WithdrawalType;
 }

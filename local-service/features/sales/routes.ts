@@ -1,12 +1,14 @@
 import { asked, inPeriod, listPage } from '../../http/lists';
 import { found, oneOf, optionalText, requiredText } from '../../http/refusal';
 import { at, atEnd, CASHIERS, route } from '../../http/router';
-import { sum, toCents } from '../../ledgers';
+import { fullName } from '../../ledgers';
 import { customerName, readBill } from '../accounts/bills';
 import { confirmPayment, readPayment } from '../accounts/payments';
+import { WITHDRAWAL_TYPES } from '../accounts/withdrawals';
 import { customerOf } from '../customers/customers';
+import { earningRecords, revenueOf } from '../finance/earnings';
 import { readLines } from './basket';
-import { REFUND_TYPES, type Sale, type SalesReturn } from './records';
+import type { Sale, SalesReturn } from './records';
 import { cancelSale, recordReturn, recordSale, saleOf } from './sales';
 
 export const saleRoutes = [
@@ -52,12 +54,8 @@ export const saleRoutes = [
   }),
 
   route('GET', atEnd('/sales-analysis'), ({ place, query }) => {
-    const during = inPeriod(query);
-    const sales = [...place.sales.values()].filter(
-      (sale) => sale.status !== 'cancelled' && during(sale.timeStamp),
-    );
-    const totalRevenue = sum(sales, (sale) => toCents(sale.totalAmount));
-    return { success: true, data: { totalSales: sales.length, totalRevenue } };
+    const sales = earningRecords(place, query).filter((record) => 'salesList' in record);
+    return { success: true, data: { totalSales: sales.length, totalRevenue: revenueOf(sales) } };
   }),
 
   route('POST', at('/salesReturn'), ({ place, body, user }) => {
@@ -66,7 +64,7 @@ export const saleRoutes = [
       lines: readLines(body),
       salesId: requiredText(body, 'salesId', 'The original sale'),
       facilityId: optionalText(body, 'facilityId'),
-      paymentType: oneOf(body, 'paymentType', REFUND_TYPES),
+      paymentType: oneOf(body, 'paymentType', WITHDRAWAL_TYPES),
     };
     return { success: true, id: recordReturn(place, input, { by: user }).id };
   }),
@@ -97,7 +95,7 @@ function listSales(sales: (Sale | SalesReturn)[], query: URLSearchParams) {
   );
   return listPage(wanted.reverse(), {
     query,
-    search: (sale) => [sale.id, customerName(sale), `${sale.fName} ${sale.lName}`, sale.description],
+    search: (sale) => [sale.id, customerName(sale), fullName(sale), sale.description],
     sortBy: 'timeStamp',
     sortOrder: 'desc',
     show: (sale) => sale,

@@ -1,5 +1,5 @@
 import { asked, listPage } from '../../http/lists';
-import { found, oneOf, optionalText, Refusal, requiredNumber, requiredText } from '../../http/refusal';
+import { oneOf, optionalText, Refusal, requiredNumber, requiredText } from '../../http/refusal';
 import { atPlural, type Call, OFFICE, route } from '../../http/router';
 import {
   closeCreditNote,
@@ -10,6 +10,7 @@ import {
   whyUnusable,
 } from './creditNotes';
 import { CREDIT_NOTE_STATUSES, type CreditNote } from './records';
+import { supplierOf } from './suppliers';
 
 const NEWEST_FIRST = { sortBy: 'createdAt', sortOrder: 'desc' } as const;
 
@@ -77,7 +78,7 @@ export const creditNoteRoutes = [
     'POST',
     atPlural('/credit-notes'),
     ({ place, body, user }) => {
-      const supplier = found(place.suppliers.get(requiredText(body, 'supplierId', 'Supplier')), 'Supplier');
+      const supplier = supplierOf(place, requiredText(body, 'supplierId', 'Supplier'));
       const issue = {
         supplierId: supplier.id,
         supplierName: supplier.businessName,

@@ -1,7 +1,7 @@
 import { dayOf } from '../../http/lists';
 import { found, Refusal } from '../../http/refusal';
 import { newId } from '../../ids';
-import { type Act, sum, toCents } from '../../ledgers';
+import { type Act, fullName, sum, toCents } from '../../ledgers';
 import { add, type Place } from '../../world';
 import type { CreditNote, CreditNoteStatus, CreditNoteTransaction } from './records';
 
@@ -135,7 +135,7 @@ function moveBalance(
     amount: Math.abs(change),
     previousBalance,
     newBalance: note.availableBalance,
-    createdBy: by && `${by.fName} ${by.lName}`,
+    createdBy: by && fullName(by),
     createdAt: note.updatedAt,
   });
 }

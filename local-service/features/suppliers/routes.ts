@@ -1,22 +1,17 @@
 import { listPage } from '../../http/lists';
-import { found, requiredText } from '../../http/refusal';
+import { type Body, requiredText } from '../../http/refusal';
 import { at, atEnd, atPlural, type Call, LEADERS, OFFICE, route } from '../../http/router';
-import { add, type Place } from '../../world';
+import { fullName } from '../../ledgers';
+import { ownerOf, type Place } from '../../world';
 import { type GoodsRecord, listGoods } from '../inventory/goods';
 import type { Supplier } from './records';
-
-/** Who keeps the suppliers and their credit notes. */
+import { addSupplier, type SupplierInput, supplierOf } from './suppliers';
 
 export const supplierRoutes = [
   route('GET', atEnd('/suppliers'), ({ place, query }) =>
     listPage(place.suppliers.values(), {
       query,
-      search: (supplier) => [
-        supplier.businessName,
-        `${supplier.fName} ${supplier.lName}`,
-        supplier.email,
-        supplier.phone,
-      ],
+      search: (supplier) => [supplier.businessName, fullName(supplier), supplier.email, supplier.phone],
       sortBy: 'businessName',
       show: (supplier) => supplierView(place, supplier),
     }),
@@ -25,16 +20,12 @@ export const supplierRoutes = [
   route(
     'POST',
     at('/suppliers'),
-    ({ place, body }) =>
-      supplierView(
-        place,
-        add(place.suppliers, { ...readContact(body), createdAt: new Date().toISOString() }),
-      ),
+    ({ place, body, user }) => supplierView(place, addSupplier(place, readContact(body), { by: user })),
     OFFICE,
   ),
 
   route('GET', at('/suppliers/:supplierId'), (call) => ({
-    supplier: supplierView(call.place, supplierOf(call)),
+    supplier: supplierView(call.place, supplierAsked(call)),
   })),
 
   route(
@@ -43,7 +34,7 @@ export const supplierRoutes = [
       '/api/tenants/:tenantId/suppliers/:supplierId',
       '/api/tenants/:tenantId/sub-location/:subLocationId/update/supplier/:supplierId',
     ],
-    (call) => supplierView(call.place, Object.assign(supplierOf(call), readContact(call.body))),
+    (call) => supplierView(call.place, Object.assign(supplierAsked(call), readContact(call.body))),
     OFFICE,
   ),
 
@@ -55,7 +46,7 @@ export const supplierRoutes = [
       '/api/tenants/:tenantId/sub-location/:subLocationId/delete/supplier/:supplierId',
     ],
     (call) => {
-      call.place.suppliers.delete(supplierOf(call).id);
+      call.place.suppliers.delete(supplierAsked(call).id);
       return { success: true, message: 'Supplier deleted' };
     },
     LEADERS,
@@ -67,15 +58,15 @@ export const supplierRoutes = [
   ),
 ];
 
-function supplierOf({ place, params }: Call<'supplierId'>): Supplier {
-  return found(place.suppliers.get(params.supplierId), 'Supplier');
+function supplierAsked({ place, params }: Call<'supplierId'>): Supplier {
+  return supplierOf(place, params.supplierId);
 }
 
-function supplierView({ tenant }: Place, supplier: Supplier) {
-  return { ...supplier, tenantId: tenant.id, subLocationId: tenant.subLocationId };
+function supplierView(place: Place, supplier: Supplier) {
+  return { ...supplier, ...ownerOf(place) };
 }
 
-function readContact(body: Call['body']) {
+function readContact(body: Body): SupplierInput {
   return {
     businessName: requiredText(body, 'businessName', 'Business name'),
     fName: requiredText(body, 'fName', 'First name'),
@@ -87,7 +78,7 @@ function readContact(body: Call['body']) {
 }
 
 function dealings(call: Call<'supplierId'>, records: ReadonlyMap<string, GoodsRecord>) {
-  const { id } = supplierOf(call);
+  const { id } = supplierAsked(call);
   return listGoods(
     [...records.values()].filter((record) => record.supplierId === id),
     call.query,

@@ -1,6 +1,6 @@
 import { Refusal } from '../../http/refusal';
 import { newId } from '../../ids';
-import { type Act, signed, sum } from '../../ledgers';
+import { type Act, fullName, signed, sum } from '../../ledgers';
 import type { Place } from '../../world';
 import { moveStock, type StockMove } from '../inventory/stock';
 import { notify } from '../notifications/notify';
@@ -38,7 +38,7 @@ export function deliveryOf(items: StockMove[], act: Act): SupplyDelivery {
   const [first] = items;
   if (!first) throw new Refusal(400, 'At least one item is required');
   const { by, at } = signed(act);
-  const deliveredBy = `${by.fName} ${by.lName}`;
+  const deliveredBy = fullName(by);
   return { id: newId(), deliveredAt: at, deliveredBy, facilityId: first.facilityId, items };
 }
 

@@ -3,10 +3,11 @@ import { newId } from '../../ids';
 import { type Act, sum, toCents } from '../../ledgers';
 import type { Place } from '../../world';
 import { type AccountName, accountOf, moveMoney } from '../accounts/money';
-import type { AccountKind } from '../accounts/records';
+import { isWithdrawal, payingAccount } from '../accounts/withdrawals';
 import { checkQuantities, type Entered, type GoodsLine, headingOf } from '../inventory/goods';
 import { notify } from '../notifications/notify';
 import { applyCreditNote, checkApplicable, creditNoteOf } from '../suppliers/creditNotes';
+import { supplierOf } from '../suppliers/suppliers';
 import type { AppliedCreditNote, Supply } from './records';
 
 export const supplyOf = (place: Place, id: string) => found(place.supplies.get(id), 'Supply');
@@ -21,7 +22,7 @@ export interface SupplyOrder
 /** Places an order, spends its credit notes and, unless it is on credit, pays the rest. No stock moves yet. */
 export function orderSupply(place: Place, { creditNotes = [], ...order }: SupplyOrder, act: Act): Supply {
   const { supplierId, orderList, amount, totalAmount } = order;
-  const supplier = found(place.suppliers.get(supplierId), 'Supplier');
+  const supplier = supplierOf(place, supplierId);
   checkPricedLines(place, orderList, totalAmount);
   const applied = sum(creditNotes, (one) => one.appliedAmount);
   if (!sameAmount(amount + applied, totalAmount)) {
@@ -80,17 +81,12 @@ export function creditSupply(place: Place, supply: Supply, applied: AppliedCredi
 export const isOwed = ({ paymentType, status }: Supply) =>
   paymentType === 'credit' && status !== 'cancelled' && status !== 'returned';
 
-const PAYING_ACCOUNTS = new Map<string, AccountKind>([
-  ['cash withdrawal', 'cash'],
-  ['bank withdrawal', 'bank'],
-  ['pos withdrawal', 'pos'],
-]);
-
 /** What has left an account for the supply, and which account that was. */
 export function paymentOf(supply: Supply): { amount: number; account: AccountName } | undefined {
-  const kind = PAYING_ACCOUNTS.get(supply.paymentType);
+  const { paymentType, accountId: id } = supply;
   const amount = toCents(supply.amount);
-  return kind && amount > 0 ? { amount, account: { kind, id: supply.accountId } } : undefined;
+  if (!isWithdrawal(paymentType) || amount <= 0) return undefined;
+  return { amount, account: { ...payingAccount(paymentType), id } };
 }
 
 /** Refuses an order or a return with an unknown product, an empty line, or a total that isn't its lines'. */
@@ -113,13 +109,12 @@ function checkOwed(supply: Supply): void {
 }
 
 function withdraw(place: Place, supply: Supply, { paymentType, accountNumber }: SupplyPayment, act: Act) {
-  const kind = PAYING_ACCOUNTS.get(paymentType);
-  if (!kind) throw new Refusal(400, `A supply cannot be paid by "${paymentType}"`);
-  const account = accountOf(place, { kind, accountNumber });
+  if (!isWithdrawal(paymentType)) throw new Refusal(400, `A supply cannot be paid by "${paymentType}"`);
+  const account = accountOf(place, payingAccount(paymentType, accountNumber));
   const description = `Supply from ${supply.suppliedBy}`;
   moveMoney(place, [{ account, amount: -supply.amount, description }], { ...act, recordId: supply.id });
   // By its id a refund finds the account even after its number has been changed.
-  supply.accountId = kind === 'cash' ? undefined : account.id;
+  supply.accountId = account.kind === 'cash' ? undefined : account.id;
 }
 
 function noteCredit(supply: Supply, creditNoteTotal: number): void {

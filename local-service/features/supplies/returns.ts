@@ -1,4 +1,4 @@
-import { found, Refusal } from '../../http/refusal';
+import { Refusal } from '../../http/refusal';
 import { newId } from '../../ids';
 import type { Act } from '../../ledgers';
 import type { Place } from '../../world';
@@ -7,6 +7,7 @@ import { moveStock, takenOut } from '../inventory/stock';
 import { notify } from '../notifications/notify';
 import { issueCreditNote } from '../suppliers/creditNotes';
 import type { CreditNote } from '../suppliers/records';
+import { supplierOf } from '../suppliers/suppliers';
 import { deliveryOf } from './deliveries';
 import { checkPricedLines } from './orders';
 import type { Supply, SupplyReturn } from './records';
@@ -18,7 +19,7 @@ export function returnGoods(
   { noteExpiry, ...act }: Act & { noteExpiry?: string },
 ): { supplyReturn: SupplyReturn; creditNote?: CreditNote } {
   const { supplierId, facilityId, returnList, totalAmount } = entered;
-  const suppliedBy = found(place.suppliers.get(supplierId), 'Supplier').businessName;
+  const suppliedBy = supplierOf(place, supplierId).businessName;
   checkPricedLines(place, returnList, totalAmount);
   const id = newId();
   moveStock(place, takenOut(movesOf(returnList, facilityId)), {

@@ -1,4 +1,4 @@
-import { optionalText, Refusal, requiredNumber, requiredText } from '../../http/refusal';
+import { type Body, optionalText, Refusal, requiredNumber, requiredText } from '../../http/refusal';
 import { at, atPlural, type Call, LEADERS, route } from '../../http/router';
 import { listGoods, readGoods, readLines, readRecords, submission } from '../inventory/goods';
 import { cancelEligibility, cancelSupply, sendSupplyBack } from './cancellations';
@@ -107,7 +107,7 @@ function supplyAsked({ place, params }: Call<'supplyId'>) {
   return supplyOf(place, params.supplyId);
 }
 
-function readPayment(body: Call['body']) {
+function readPayment(body: Body) {
   return {
     paymentType: requiredText(body, 'paymentType', 'Payment type'),
     accountNumber: optionalText(body, 'accountNumber'),

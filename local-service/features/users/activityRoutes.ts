@@ -1,6 +1,7 @@
 import { asked, inPeriod, listPage } from '../../http/lists';
 import { found, Refusal } from '../../http/refusal';
 import { at, type Call, route } from '../../http/router';
+import { fullName } from '../../ledgers';
 import { withPagination } from './page';
 import type { UserActivity } from './records';
 import { staffOf } from './staff';
@@ -53,7 +54,7 @@ function activityPage(entries: UserActivity[], query: URLSearchParams) {
   // Reversed, so that of two entries of the same millisecond the later one comes first too.
   const page = listPage(wanted.reverse(), {
     query,
-    search: (entry) => [entry.activityDescription, entry.activityType, `${entry.fName} ${entry.lName}`],
+    search: (entry) => [entry.activityDescription, entry.activityType, fullName(entry)],
     sortBy: 'timestamp',
     sortOrder: 'desc',
     show: (entry) => entry,

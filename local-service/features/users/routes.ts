@@ -3,6 +3,7 @@ import { maySeeUser } from '../../http/access';
 import { asked, listPage } from '../../http/lists';
 import { found, optionalText, Refusal } from '../../http/refusal';
 import { at, type Call, LEADERS, OFFICE, type Rule, route } from '../../http/router';
+import { fullName } from '../../ledgers';
 import { type Business, type Place, placeOf, type World } from '../../world';
 import type { User } from '../session/records';
 import { actorOf } from './activities';
@@ -132,7 +133,7 @@ function everybody(call: Call<never>): User[] {
 function userPage<Shown>(users: User[], query: URLSearchParams, show: (user: User) => Shown) {
   return listPage(users, {
     query,
-    search: (user) => [`${user.fName} ${user.lName}`, user.email, user.phone],
+    search: (user) => [fullName(user), user.email, user.phone],
     sortBy: 'createdAt',
     sortOrder: 'desc',
     show,

@@ -1,4 +1,5 @@
 import { Refusal } from '../../http/refusal';
+import { fullName } from '../../ledgers';
 import { add, type Place, userByEmail, type World } from '../../world';
 import { endSessions, replacePassword } from '../session/passwords';
 import type { User } from '../session/records';
@@ -12,8 +13,6 @@ export type UserInput = Profile &
   Pick<User, 'email' | 'tenantUserRole' | 'isActive' | 'isVerified'> & { password: string };
 
 const SHORTEST_PASSWORD = 6;
-
-const nameOf = (user: User) => `${user.fName} ${user.lName}`;
 
 export function staffOf(world: World, { tenant }: Place): User[] {
   return [...world.users.values()].filter(
@@ -39,7 +38,7 @@ export function createUser(world: World, actor: Actor, place: Place, input: User
   if (input.tenantUserRole === 'admin') needAdmin(actor, 'create an admin');
   checkSignInDetails(world, input);
   const user = addUser(world, place, input, actor.at.toISOString());
-  logActivity(world, actor, 'user_created', `Created the ${user.tenantUserRole} ${nameOf(user)}`);
+  logActivity(world, actor, 'user_created', `Created the ${user.tenantUserRole} ${fullName(user)}`);
   return user;
 }
 
@@ -60,7 +59,7 @@ export function changeUser(world: World, actor: Actor, user: User, changes: Part
   Object.assign(user, details);
   if (password !== undefined) replacePassword(world, user, password, actor.session);
   if (!user.isActive) endSessions(world, user);
-  logActivity(world, actor, 'user_updated', `Updated the user ${nameOf(user)}`);
+  logActivity(world, actor, 'user_updated', `Updated the user ${fullName(user)}`);
 }
 
 export function deleteUser(world: World, actor: Actor, user: User): void {
@@ -69,7 +68,7 @@ export function deleteUser(world: World, actor: Actor, user: User): void {
   endSessions(world, user);
   world.passwords.delete(user.id);
   world.users.delete(user.id);
-  logActivity(world, actor, 'user_deleted', `Deleted the user ${nameOf(user)}`);
+  logActivity(world, actor, 'user_deleted', `Deleted the user ${fullName(user)}`);
 }
 
 export function changeProfile(world: World, actor: Actor, changes: Partial<Profile>): void {

@@ -1,8 +1,6 @@
-import { oneOf, optionalText, Refusal, requiredText } from '../../http/refusal';
+import { type Body, oneOf, optionalText, Refusal, requiredText } from '../../http/refusal';
 import { ROLES } from '../session/records';
 import type { Profile, UserInput } from './staff';
-
-type Body = Record<string, unknown>;
 
 /** The profile's fields that the body names, and no others. */
 export function readProfile(body: Body): Partial<Profile> {

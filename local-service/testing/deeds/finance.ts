@@ -1,18 +1,16 @@
-import { accountsOf } from '../features/accounts/money';
-import { payingAccount, type WithdrawalType } from '../features/accounts/withdrawals';
-import { readAsset } from '../features/assets/assetForm';
-import { addAsset, adjustAsset, type ValueChange } from '../features/assets/assets';
-import type { Asset, AssetInput } from '../features/assets/records';
-import { runContributions } from '../features/assets/schedule';
-import { addExpenseType, recordExpense, typeNamed } from '../features/expenses/expenses';
-import { addLiability, adjustLiability, type LiabilityChange } from '../features/liabilities/liabilities';
-import { readLiability } from '../features/liabilities/liabilityForm';
-import type { Liability, LiabilityInput } from '../features/liabilities/records';
-import type { User } from '../features/session/records';
-import { found, requiredText } from '../http/refusal';
-import { openRoute } from '../http/router';
-import type { Act } from '../ledgers';
-import { type Place, placeOf, userByEmail } from '../world';
+import { accountsOf } from '../../features/accounts/money';
+import { payingAccount, type WithdrawalType } from '../../features/accounts/withdrawals';
+import { readAsset } from '../../features/assets/assetForm';
+import { addAsset, adjustAsset, type ValueChange } from '../../features/assets/assets';
+import type { Asset, AssetInput } from '../../features/assets/records';
+import { runContributions } from '../../features/assets/schedule';
+import { addExpenseType, recordExpense, typeNamed } from '../../features/expenses/expenses';
+import { addLiability, adjustLiability, type LiabilityChange } from '../../features/liabilities/liabilities';
+import { readLiability } from '../../features/liabilities/liabilityForm';
+import type { Liability, LiabilityInput } from '../../features/liabilities/records';
+import type { User } from '../../features/session/records';
+import type { Act } from '../../ledgers';
+import type { Place } from '../../world';
 
 /** Booked now, unless an ISO time is given. */
 type Dated<T> = T & { at?: string };
@@ -44,16 +42,14 @@ export type TestLiability = Dated<
 
 const actOf = (by: User, at?: string): Act => ({ by, at: at === undefined ? undefined : new Date(at) });
 
-/** A request that books a list of records, as the user with that address and at that user's place. */
-function booking<Row>(name: string, book: (place: Place, row: Row, by: User) => unknown) {
-  return openRoute('POST', `/_test/${name}`, ({ world, body }) => {
-    const user = found(userByEmail(world, requiredText(body, 'email')), 'User');
-    return (body.rows as Row[]).map((row) => book(placeOf(world, user), row, user));
-  });
-}
+/** A deed that books a list of records, each at its own time. */
+const forEach =
+  <Row, Booked>(book: (place: Place, row: Row, by: User) => Booked) =>
+  (place: Place, { rows }: { rows: Row[] }, { by }: Act) =>
+    rows.map((row) => book(place, row, by));
 
-export const financeTestRoutes = [
-  booking<TestExpense>('expenses', (place, row, by) => {
+export const FINANCE_DEEDS = {
+  recordExpenses: forEach((place, row: TestExpense, by) => {
     const { type: name, amount, description = name, paymentType = 'cash withdrawal' } = row;
     const type = typeNamed(place, name) ?? addExpenseType(place, { name, description: '' });
     const accountNumber = accountsOf(place, payingAccount(paymentType).kind)[0]?.accountNumber;
@@ -61,7 +57,7 @@ export const financeTestRoutes = [
     return recordExpense(place, expense, actOf(by, row.at));
   }),
 
-  booking<TestAsset>('assets', (place, row, by) => {
+  addAssets: forEach((place, row: TestAsset, by) => {
     const asset = addAsset(
       place,
       readAsset({ ...row }),
@@ -74,7 +70,7 @@ export const financeTestRoutes = [
     return asset;
   }),
 
-  booking<TestLiability>('liabilities', (place, row, by) => {
+  addLiabilities: forEach((place, row: TestLiability, by) => {
     const liability = addLiability(place, readLiability({ ...row }), row.initial_amount, actOf(by, row.at));
     for (const { at, ...change } of row.history ?? []) {
       const usual = { paymentType: 'payment', paymentMethod: 'transfer' } as const;
@@ -83,7 +79,5 @@ export const financeTestRoutes = [
     return liability;
   }),
 
-  booking<Dated<object>>('contribution-runs', (place, { at }, by) =>
-    runContributions(place, actOf(by, at).at),
-  ),
-];
+  runContributions: (place: Place, _nothing: object, act: Act) => runContributions(place, act.at),
+};

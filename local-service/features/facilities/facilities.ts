@@ -1,0 +1,29 @@
+import { found, Refusal } from '../../http/refusal';
+import { add, type Place } from '../../world';
+import type { Facility } from './records';
+
+export type FacilityInput = Omit<Facility, 'id'>;
+
+export const facilityOf = (place: Place, id: string) => found(place.facilities.get(id), 'Facility');
+
+export function addFacility(place: Place, input: FacilityInput): Facility {
+  checkName(place, input.name);
+  return add(place.facilities, input);
+}
+
+export function changeFacility(place: Place, facility: Facility, input: FacilityInput): Facility {
+  checkName(place, input.name, facility);
+  return Object.assign(facility, input);
+}
+
+export function deleteFacility(place: Place, { id, name }: Facility): void {
+  if ([...place.products.keys()].some((productId) => place.stock.quantity(productId, id) !== 0)) {
+    throw new Refusal(409, `${name} still holds stock`);
+  }
+  place.facilities.delete(id);
+}
+
+function checkName(place: Place, name: string, own?: Facility): void {
+  const holder = [...place.facilities.values()].find((one) => one.name.toLowerCase() === name.toLowerCase());
+  if (holder && holder !== own) throw new Refusal(409, 'Facility name already exists');
+}

@@ -1,0 +1,15 @@
+import { inPeriod } from '../../http/lists';
+import { sum, toCents } from '../../ledgers';
+import type { Place } from '../../world';
+import type { Payment } from '../accounts/records';
+
+/** The sales and rendered services that count as takings in the query's period, paid or not. Returns lower none. */
+export function earningRecords(place: Place, query: URLSearchParams) {
+  const during = inPeriod(query);
+  return [...place.sales.values(), ...place.renderedServices.values()].filter(
+    (record) => record.status !== 'cancelled' && during(record.timeStamp),
+  );
+}
+
+export const revenueOf = (records: readonly Payment[]) =>
+  sum(records, (record) => toCents(record.totalAmount));
