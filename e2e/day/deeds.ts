@@ -5,9 +5,9 @@ import { tillOf } from '../selling/till';
 import { addLine } from '../stock/stockRecords';
 import { enterDelivery } from '../supplies/supplyDesk';
 import { button, dialog, fillIn } from '../support/flows';
+import { at, type Way } from '../support/ways';
 import { BANK, CUSTOMER, EXPENSE_TYPE, PRODUCT, SERVICE, SHOP, STORE, SUPPLIER } from './books';
 import { ACCOUNTS, EXPENSES, FACILITIES, SERVICES } from './setUp';
-import { at, type Way } from './ways';
 
 const SUPPLIES: Way = ['Operations', 'Purchase Orders', 'Purchase Orders'];
 const SALES: Way = ['Financials', 'Financial Management', 'Cash Flow Analysis', /^Sales Revenue/];

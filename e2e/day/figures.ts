@@ -1,8 +1,8 @@
 import { expect, type Locator, type Page, test } from '@playwright/test';
 import { tab } from '../books/office';
 import { button, dialog, onScreen } from '../support/flows';
+import { follow, goBack, type Way } from '../support/ways';
 import { BANK, type Books, CUSTOMER, money, PRODUCT } from './books';
-import { follow, goBack, type Way } from './ways';
 
 type Check = (page: Page, books: Books) => Promise<void>;
 

@@ -1,8 +1,8 @@
 import { expect, type Page } from '@playwright/test';
 import { addAccount, addExpenseType } from '../books/office';
 import { button, fillIn } from '../support/flows';
+import { at, type Way } from '../support/ways';
 import { BANK, CUSTOMER, EXPENSE_TYPE, PRODUCT, SERVICE, SHOP, STORE, SUPPLIER } from './books';
-import { at, type Way } from './ways';
 
 export const FACILITIES: Way = ['Products & Stock', 'Stock Management', 'Stock Transfers'];
 export const ACCOUNTS: Way = ['Financials', 'Accounts'];

@@ -1,6 +1,5 @@
 import { expect, type Locator, type Page } from '@playwright/test';
 import type { Role } from '../../local-service/features/session/records';
-import type { TestReturn, TestSupply } from '../../local-service/testing/deeds/goods';
 import { userOf } from '../../local-service/testing/testing';
 import { service, signIn } from '../support/flows';
 
@@ -17,9 +16,9 @@ export async function teaShop(where: 'main' | 'branch' = 'main') {
     business,
     email,
     /** Ten cartons on credit unless said. */
-    order: (terms: Partial<TestSupply> = {}, pieces = 120) =>
+    order: (terms: Partial<Parameters<typeof service.orderSupply>[0]> = {}, pieces = 120) =>
       service.orderSupply({ ...of(pieces), ...terms }),
-    sendBack: (pieces: number, terms: Partial<TestReturn> = {}) =>
+    sendBack: (pieces: number, terms: Partial<Parameters<typeof service.returnGoods>[0]> = {}) =>
       service.returnGoods({ ...of(pieces), ...terms }),
     books: () => service.books(email),
     async open(page: Page, list: 'supplies' | 'returns', role: Role = 'manager') {

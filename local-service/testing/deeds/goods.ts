@@ -27,12 +27,12 @@ interface TestGoods extends Partial<Goods> {
   supplierId?: string;
 }
 
-export interface TestSupply extends TestGoods, SupplyTerms {
+interface TestSupply extends TestGoods, SupplyTerms {
   /** The whole order has come into the facility. */
   delivered?: boolean;
 }
 
-export interface TestReturn extends TestGoods {
+interface TestReturn extends TestGoods {
   forCredit?: boolean;
   /** The credit note's last day, YYYY-MM-DD. */
   noteExpiry?: string;

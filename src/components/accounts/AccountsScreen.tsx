@@ -8,7 +8,6 @@ import { Tabs } from '@/components/ui/tabs/Tabs';
 import { may } from '@/domain/session/rights';
 import { useAccountOverview } from '@/hooks/accounts/useAccounts';
 import { useFailureToast } from '@/hooks/data/useFailureToast';
-import { useRefocus } from '@/hooks/data/useRefocus';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { AccountSheets, type OpenSheet } from './AccountSheets';
 import { HistoryFilter } from './history/HistoryFilter';
@@ -36,7 +35,6 @@ export function AccountsScreen() {
   const [isFiltering, setIsFiltering] = useState(false);
   const documents = useAccountDocuments(summary, history);
 
-  useRefocus(reload);
   useFailureToast(failure, summary !== null);
   useLinkedTransaction(
     summary,

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { Page } from '@/components/ui/screen/Page';
 import { Tabs } from '@/components/ui/tabs/Tabs';
 import { useFailureToast } from '@/hooks/data/useFailureToast';
-import { useRefocus } from '@/hooks/data/useRefocus';
 import { useExpenseList, useExpenseOverview } from '@/hooks/expenses/useExpenses';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { ExpenseSheets, type OpenSheet } from './ExpenseSheets';
@@ -32,7 +31,6 @@ export function ExpensesScreen() {
   const { ofEntries, ofTypes } = useExpenseDocuments(range);
   const { data } = overview;
 
-  useRefocus(overview.reload);
   useFailureToast(overview.failure, data !== undefined);
 
   async function reloadAll() {

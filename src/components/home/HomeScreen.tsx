@@ -4,12 +4,12 @@ import { RefreshControl, ScrollView, StyleSheet, useWindowDimensions, View } fro
 import { useEndOfSignInNotice } from '@/components/session/signInNotice';
 import { LoadingView } from '@/components/ui/screen/LoadingView';
 import { FailureView } from '@/components/ui/screen/NetworkError';
-import { useRefocus } from '@/hooks/data/useRefocus';
+import { useFailureToast } from '@/hooks/data/useFailureToast';
 import { useDashboard } from '@/hooks/home/useDashboard';
 import { type Onboarding, useOnboarding } from '@/hooks/home/useOnboarding';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useTheme } from '@/hooks/ui/useTheme';
-import { isLayerOpen, showToast, useOverlays } from '@/stores/core/overlays';
+import { isLayerOpen, useOverlays } from '@/stores/core/overlays';
 import { useNotificationStore } from '@/stores/notifications/useNotificationStore';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import type { Period } from '@/utils/values/periods';
@@ -47,12 +47,7 @@ export function HomeScreen() {
     if (isSignedIn) fetchNotifications();
   }, [isSignedIn, fetchNotifications]);
 
-  const refresh = async () => {
-    const reason = await reload();
-    // Without figures the failure has taken their place.
-    if (reason && stats) showToast(reason.message, 'error');
-  };
-  useRefocus(refresh);
+  useFailureToast(failure, stats !== undefined);
 
   // The way to the sign-in screen takes a moment.
   if (!isSignedIn) return null;
@@ -65,13 +60,13 @@ export function HomeScreen() {
         refreshControl={
           <RefreshControl
             refreshing={isLoading && stats !== undefined}
-            onRefresh={refresh}
+            onRefresh={reload}
             colors={[colors.primary]}
             tintColor={colors.primary}
           />
         }
       >
-        <Greeting onRefresh={refresh} isRefreshing={isLoading} />
+        <Greeting onRefresh={reload} isRefreshing={isLoading} />
         <PeriodChips value={period} onChange={setPeriod} />
         {failure && !stats ? (
           <FailureView {...failure} onRetry={reload} isLoading={isLoading} />

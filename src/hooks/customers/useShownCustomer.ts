@@ -2,7 +2,6 @@ import { useEffect } from 'react';
 import type { Customer } from '@/domain/customers/customer';
 import { useFailureToast } from '@/hooks/data/useFailureToast';
 import { useLoad } from '@/hooks/data/useLoad';
-import { useRefocus } from '@/hooks/data/useRefocus';
 import { isMissing } from '@/utils/failures/failures';
 import { useCustomers } from './useCustomers';
 
@@ -26,7 +25,6 @@ export function useShownCustomer(customerId: string, prefill?: Customer) {
     'Failed to fetch customer',
   );
   const customer = currentCustomer?.id === customerId ? currentCustomer : prefill;
-  useRefocus(reload);
   useFailureToast(failure, customer !== undefined);
   useEffect(() => clearCurrentCustomer, [clearCurrentCustomer]);
   return { customer, failure, isLoading, reload };

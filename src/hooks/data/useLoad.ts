@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { type LoadFailure, toLoadFailure } from '@/utils/failures/loadFailure';
 import { holdSession } from '@/utils/sessionScope';
-import { useReloadWhenInDoubt } from './forms/useReloadWhenInDoubt';
+import { useRefocus } from './useRefocus';
 
 interface Outcome<Answer> {
   question: string;
@@ -10,8 +10,9 @@ interface Outcome<Answer> {
 }
 
 /**
- * Loads what a screen shows, anew whenever the question changes. An answer is only ever shown under its own question:
- * late ones are dropped, and a new question starts with nothing. After a failed reload the former answer stays.
+ * Loads what a screen shows, anew whenever the question changes or the screen comes back into view. An answer is only
+ * ever shown under its own question: late ones are dropped, and a new question starts with nothing. After a failed
+ * reload the former answer stays.
  *
  * @param question names everything that the answer depends on, as text; null asks nothing yet
  */
@@ -59,7 +60,7 @@ export function useLoad<Answer>(question: string | null, ask: () => Promise<Answ
       newest.current += 1;
     };
   }, [load]);
-  useReloadWhenInDoubt(load);
+  useRefocus(load);
 
   const current = outcome?.question === question ? outcome : null;
   return {

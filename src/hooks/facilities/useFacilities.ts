@@ -3,9 +3,11 @@ import type { FacilityInput } from '@/domain/facilities/facility';
 import type { TransferFilters, TransferPayload } from '@/domain/facilities/stockTransfer';
 import type { Identifier } from '@/domain/identifier';
 import { useList } from '@/hooks/data/lists/useList';
+import { useRefocus } from '@/hooks/data/useRefocus';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import type { Branch } from '@/services/core/place';
 import { useFacilityStore } from '@/stores/facilities/useFacilityStore';
+import { useFacilityNameStore } from '@/stores/supplies/useFacilityNameStore';
 
 interface Options {
   /**
@@ -28,6 +30,7 @@ export function useFacilities({ autoFetch = true }: Options = {}) {
   useEffect(() => {
     if (autoFetch) operations.refreshFacilities();
   }, [autoFetch, operations]);
+  useRefocus(() => autoFetch && operations.refreshFacilities());
 
   return { ...store, ...operations };
 }
@@ -80,7 +83,12 @@ function operationsAt(autoFetch: boolean, ...place: [tenantId: Identifier, branc
   return {
     refreshFacilities: () => store.fetchFacilities(...place),
     fetchFacilityStats: () => store.fetchFacilityStats(...place),
-    createFacility: (facility: FacilityInput) => store.createFacility(...place, facility),
+    async createFacility(facility: FacilityInput) {
+      const created = await store.createFacility(...place, facility);
+      // The supplies keep the names for a while, and would call this one by its id.
+      useFacilityNameStore.getState().clearFacilities();
+      return created;
+    },
     updateFacility: (facilityId: Identifier, facility: FacilityInput) =>
       store.updateFacility(...place, facilityId, facility),
     deleteFacility: (facilityId: Identifier) => store.deleteFacility(...place, facilityId),

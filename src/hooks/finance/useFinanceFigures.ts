@@ -1,7 +1,6 @@
 import { daysOf, type FinancePeriod } from '@/domain/finance/financePeriod';
 import { useAccountOverview } from '@/hooks/accounts/useAccounts';
 import { useLoad } from '@/hooks/data/useLoad';
-import { useRefocus } from '@/hooks/data/useRefocus';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { assetService } from '@/services/assets/asset.service';
 import { readAllPages } from '@/services/core/listPage';
@@ -52,7 +51,6 @@ export function useFinanceFigures(period: FinancePeriod) {
 
   const loads = [accounts, assets, liabilities, supplierDebt, creditNotes, expenses];
   const reload = () => Promise.all(loads.map((load) => load.reload()));
-  useRefocus(reload);
 
   return {
     accounts: accounts.summary ?? undefined,

@@ -1,5 +1,4 @@
 import { useLoad } from '@/hooks/data/useLoad';
-import { useRefocus } from '@/hooks/data/useRefocus';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { imageAddress } from '@/hooks/session/useTenantImage';
 import { config } from '@/services/core/addresses/config';
@@ -26,7 +25,6 @@ export function useLocationInfo() {
     const [failure] = await Promise.all([record.reload(), count.reload()]);
     return failure;
   }
-  useRefocus(reload);
 
   const info = record.data;
   const logo = info?.hasLogo ? logoAddress(info.name, isBranch) : undefined;

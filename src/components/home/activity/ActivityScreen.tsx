@@ -6,7 +6,6 @@ import { PagedList } from '@/components/ui/list/PagedList';
 import { Page } from '@/components/ui/screen/Page';
 import { PickerSheet } from '@/components/ui/sheets/PickerSheet';
 import { type ActivityKind, matchesActivity } from '@/domain/home/activity';
-import { useRefocus } from '@/hooks/data/useRefocus';
 import { useDashboard } from '@/hooks/home/useDashboard';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
@@ -37,7 +36,6 @@ export function ActivityScreen() {
   const activities = data?.recentActivities.map((activity, id) => ({ ...activity, id })) ?? [];
   const rows = activities.filter((activity) => matchesActivity(activity, kind, search));
   const isCurrent = data !== undefined;
-  useRefocus(reload);
 
   const choose = (next: KindFilter) => {
     setKind(next);

@@ -2,6 +2,7 @@ import { useRouter } from 'expo-router';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { lowStockSearchText, type RecordLink } from '@/domain/notifications/recordLink';
 import { mayOpen } from '@/domain/session/routes';
+import { reloadWhatIsShown } from '@/hooks/data/forms/useReloadWhenInDoubt';
 import { LOW_STOCK } from '@/hooks/notifications/nativeNotificationService';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { loadSharedCode } from '@/platform/sharedCode';
@@ -44,10 +45,18 @@ export function useRecordViewer(host: 'feed' | 'tray' | 'push', onChanged: () =>
     return true;
   }
 
+  /** The screen beneath never left the view, and may show the record or what it has moved. */
+  function handleChanged() {
+    onChanged();
+    reloadWhatIsShown();
+  }
+
   function show({ linked, RecordSheet }: Awaited<ReturnType<typeof loadRecord>>) {
     if (!linked) return false;
     if (linked.kind !== 'lostTransaction') {
-      setViewer(<RecordSheet key={openings.current} shown={linked} onChanged={onChanged} onClose={close} />);
+      setViewer(
+        <RecordSheet key={openings.current} shown={linked} onChanged={handleChanged} onClose={close} />,
+      );
     } else if (host === 'push') alert("Couldn't load transaction", 'Open Accounts to view it.');
     else showToast("Couldn't load that transaction. Open Accounts to view it.", 'warning');
     return true;

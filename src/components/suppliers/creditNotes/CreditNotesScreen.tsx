@@ -9,7 +9,6 @@ import { creditNotePrintRow } from '@/documents/suppliers/supplierRows';
 import { CREDIT_NOTE_STATUSES, type CreditNote } from '@/domain/suppliers/creditNote';
 import { useFailureToast } from '@/hooks/data/useFailureToast';
 import { useLoad } from '@/hooks/data/useLoad';
-import { useRefocus } from '@/hooks/data/useRefocus';
 import { sendWithAlert } from '@/hooks/documents/documentReports';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { usePrintExport } from '@/hooks/documents/usePrintExport';
@@ -46,7 +45,6 @@ export function CreditNotesScreen() {
     () => getCreditNoteSummary(),
     'Failed to fetch credit note summary',
   );
-  useRefocus(figures.reload);
   const [isFiltering, setIsFiltering] = useState(false);
   const [opened, setOpened] = useState<CreditNote | null>(null);
 

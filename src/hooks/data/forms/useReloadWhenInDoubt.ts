@@ -3,14 +3,15 @@ import { useEffect, useEffectEvent } from 'react';
 const reloads = new Set<() => void>();
 
 /**
- * Loads anew all that is on screen, for when nobody knows whether a change was made: the user needs something to check.
- * It goes to all, so that no form has to know which lists and figures its change touches.
+ * Loads anew all that is on screen: when nobody knows whether a change was made, so that the user has something to
+ * check, and after a change in a sheet that may lie over any screen. It goes to all, so that no form has to know which
+ * lists and figures its change touches.
  */
 export function reloadWhatIsShown() {
   for (const reload of [...reloads]) reload();
 }
 
-/** Takes part in `reloadWhatIsShown`. `useLoad` and `useRefocus` do so by themselves. */
+/** Takes part in `reloadWhatIsShown`. `useRefocus` does so by itself, and with it `useLoad` and the lists. */
 export function useReloadWhenInDoubt(reload: () => unknown) {
   const latest = useEffectEvent(reload);
   useEffect(() => {

@@ -1,5 +1,5 @@
 import { router, Stack, useLocalSearchParams } from 'expo-router';
-import { act, renderRouter, screen } from 'expo-router/testing-library';
+import { act, fireEvent, renderRouter, screen } from 'expo-router/testing-library';
 import { Text } from 'react-native';
 import { PagedList } from '@/components/ui/list/PagedList';
 import { createFeatureStore } from '@/stores/core/featureStore';
@@ -88,4 +88,31 @@ test("a screen never shows another's rows, and asks again when it comes back int
   }
   expect(load.mock.calls.map(([{ source }]) => source)).toEqual(['Ama', 'Kofi', 'Ama', 'Ama']);
   expect([...drawn]).toEqual(['Ama: Order of Ama', 'Kofi: Order of Kofi']);
+});
+
+const useBills = createFeatureStore<{ list: List<Order, { month: string }, string> }>((_set, _get, run) =>
+  run.own(
+    createPaging<Order, { month: string }, string>({
+      load: async ({ filters }) => ({ data: [{ id: `Bill of ${filters.month}` }], total: 1 }),
+      fallback: 'Failed',
+      filters: { month: '' },
+    }),
+    (list) => ({ list }),
+  ),
+);
+
+function Bills() {
+  const held = useBills((state) => state.list);
+  const { rows, changeFilters } = useList(held, 'shop', { filters: { month: 'May' } });
+  return <Text onPress={() => changeFilters({ month: 'April' })}>{rows[0]?.id}</Text>;
+}
+
+test('a screen comes back to its own filters, whatever another has asked of the same list', async () => {
+  renderRouter({ _layout: () => <Stack />, index: Bills, other: Bills });
+  fireEvent.press(await screen.findByText('Bill of May'));
+  await screen.findByText('Bill of April');
+  await act(async () => router.push('/other' as '/'));
+  await screen.findByText('Bill of May');
+  await act(async () => router.back());
+  expect(await screen.findByText('Bill of April')).toBeVisible();
 });

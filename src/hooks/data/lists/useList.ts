@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { type ListRow, NO_ROWS, sameData } from '@/stores/core/listState';
 import type { List, ListQuery } from '@/stores/core/paging';
 import { useRefocus } from '../useRefocus';
@@ -61,8 +61,19 @@ export function useList<Row extends ListRow, Filters, Source, Summary>(
   useEffect(() => openAnew(), [opening]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: the list follows these two.
   useEffect(() => follow(), [wanted, isNumbered]);
-  // Another screen may have used a store's list meanwhile.
-  useRefocus(() => (isOurs && list.search === wanted ? list.refresh() : openAtStart()));
+
+  // Another screen may use a store's list meanwhile, for a question of its own.
+  const left = useRef<typeof list | null>(null);
+  function comeBack() {
+    const own = left.current ?? list;
+    left.current = null;
+    if (source === null || !sameData(source, own.source)) openAtStart();
+    else if (isOurs && list.search === wanted && sameData(list.filters, own.filters)) list.refresh();
+    else open({ onlyFilters: own.filters, limit: own.pageSize, page: own.isNumbered ? own.page : 1 });
+  }
+  useRefocus(comeBack, () => {
+    left.current = list;
+  });
 
   const shown = isOurs ? list : { ...list, ...NOT_OURS };
   const isCurrent = shown.isCurrent && search.isResting && list.search === wanted;

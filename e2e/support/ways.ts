@@ -1,6 +1,6 @@
 import { expect, type Page } from '@playwright/test';
-import { button, dialog } from '../support/flows';
-import { swipe } from '../support/swipe';
+import { button, dialog } from './flows';
+import { swipe } from './swipe';
 
 /** A section of the menu, its entry, and then the cards that lead on from screen to screen. */
 export type Way = readonly [section: string, entry: string, ...cards: (string | RegExp)[]];
