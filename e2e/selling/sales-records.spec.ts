@@ -62,6 +62,28 @@ for (const where of ['main', 'branch'] as const) {
   });
 }
 
+test('a debt that has just been paid is not offered again by a list that failed to load anew', async ({
+  page,
+}) => {
+  const debtor = await addDebtor(await service.createBusiness());
+  const sale = await debtor.sell(250);
+  const { button, sheet, acknowledge } = deskOf(page);
+  await signIn(page, debtor.user);
+  await page.goto('/sales');
+  await rowButton(page, 'View', sale).click();
+  await button('Receive Payment').click();
+  await service.addFault({ email: debtor.user.email, path: '/sales$', kind: 'refuse', status: 503 });
+  await sheet('Receive Payment')
+    .getByRole('button', { name: /^Receive/ })
+    .click();
+  await acknowledge(/success/i);
+  await acknowledge(/success/i);
+
+  await rowButton(page, 'View', sale).click();
+  await expect(button('Receive Payment')).toBeDisabled();
+  await expect(button('Receive')).toBeDisabled();
+});
+
 test('45 sales are sorted, scrolled past a failing page, printed and exported', async ({ page }) => {
   await page.setViewportSize({ width: 1100, height: 844 });
   const debtor = await addDebtor(await service.createBusiness());

@@ -1,6 +1,7 @@
 import { expect, type Page } from '@playwright/test';
 import { userOf } from '../../local-service/testing/testing';
-import { catchPrints, service, signIn, test } from '../support/flows';
+import { catchPrints, fillIn, service, signIn, test } from '../support/flows';
+import { deskOf } from './creditDesk';
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 
@@ -91,6 +92,48 @@ for (const [method, account, where] of [
     await expect(page.getByRole('dialog').getByText('Zuri Kamau', { exact: true })).toBeVisible();
   });
 }
+
+test('a new customer takes a new service on credit, and pays it at the creditors', async ({ page }) => {
+  const { email } = await openSalon(page);
+  const before = (await service.records(email)).balances;
+  const desk = deskOf(page);
+  await button(page, 'Render Service').click();
+  const form = desk.sheet('Render Service');
+
+  await form.getByRole('textbox', { name: 'Search customers' }).fill('Abby');
+  await button(page, /^Create /).click();
+  await fillIn(desk.sheet('New Customer'), {
+    'First Name *': 'Abby',
+    'Last Name *': 'Owing',
+    'Phone Number *': '0803',
+    'Address *': 'Hill Road',
+  });
+  await button(page, 'Create Customer').click();
+  await button(page, /^Abby Owing/).click();
+
+  await form.getByRole('textbox', { name: 'Search services' }).fill('Manicure');
+  await button(page, /^Create /).click();
+  await fillIn(desk.sheet('New Service'), {
+    'Service Name *': 'Manicure',
+    'Price *': '40',
+    'Duration (mins) *': '30',
+  });
+  await button(page, 'Create Service').click();
+  await button(page, /^Manicure/).click();
+
+  await form.getByRole('radio', { name: 'Credit', exact: true }).click();
+  await button(page, 'Complete').click();
+  await expect(form).toBeHidden();
+  expect((await service.records(email)).balances).toEqual({ ...before, debt: before.debt + 43 });
+
+  await desk.openCreditors();
+  await button(page, 'Pay Abby Owing').click();
+  await button(page, 'Receive').dblclick();
+  await desk.acknowledge('Payment of $43.00 processed successfully for Abby Owing!');
+  const after = await service.records(email);
+  expect(after.balances).toEqual({ ...before, cash: before.cash + 43 });
+  expect(after.renderedServices).toMatchObject([{ status: 'paid', outstandingAmount: 0 }]);
+});
 
 test('after a refusal and a lost answer the entries stay, and nothing is sent unasked', async ({ page }) => {
   const { email } = await openSalon(page);

@@ -87,6 +87,8 @@ test('the report answers what was chosen last, and a failed page is asked for ag
   await service.addFault({ email, path: '/inventory$', kind: 'delay', ms: 1500 });
   const late = page.waitForResponse(/limit=50.*lowStock=false/);
   await page.getByRole('radio', { name: '50' }).click();
+  // The rows on screen would go out under filters that they don't answer.
+  await expect(onScreen(page.getByRole('button', { name: 'Print', exact: true }))).toBeDisabled();
   await page.getByRole('checkbox', { name: 'Low Stock' }).click();
   await page.getByLabel('Search').fill('quin');
   await late;

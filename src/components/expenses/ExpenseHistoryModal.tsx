@@ -81,8 +81,8 @@ function HistorySheet({ name, onClose }: { name: string; onClose: () => void }) 
       isFixed
       onClose={onClose}
       actions={[
-        { icon: 'print-outline', label: 'Print', onPress: print },
-        { icon: 'download-outline', label: 'Export', onPress: save },
+        { icon: 'print-outline', label: 'Print', onPress: print, disabled: !list.isCurrent },
+        { icon: 'download-outline', label: 'Export', onPress: save, disabled: !list.isCurrent },
         { icon: 'filter-outline', label: 'Filter', onPress: () => setIsFiltering(true) },
       ]}
     >

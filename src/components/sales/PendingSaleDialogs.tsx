@@ -22,7 +22,7 @@ export function PaymentConfirmModal({ sale, ...dialog }: DialogProps & { sale: S
       {...dialog}
     >
       <Text style={styles.question}>
-        Process payment of <Text preset="button">{formatCurrency(sale.totalAmount)}</Text> for{' '}
+        Process payment of <Text preset="button" color="success">{formatCurrency(sale.totalAmount)}</Text> for{' '}
         {customerNameOf(sale)}?
       </Text>
     </ConfirmDialog>

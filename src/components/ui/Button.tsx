@@ -1,5 +1,6 @@
 import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { useTheme } from '@/hooks/ui/useTheme';
+import { readableOn } from '@/theme/colorMath';
 import type { IconName } from '@/theme/icons';
 import type { ThemeColors } from '@/theme/themeColors';
 import { Icon } from './Icon';
@@ -15,6 +16,8 @@ interface ButtonProps {
   /** The press is being worked on: the button is dead and shows a spinner in place of its text. */
   isBusy?: boolean;
   disabled?: boolean;
+  /** Another colour of the palette, as dark as its white label needs it. */
+  accent?: keyof ThemeColors;
   /** A colour from outside the palette, with a white label. */
   fill?: string;
   style?: StyleProp<ViewStyle>;
@@ -37,11 +40,13 @@ export function Button({
   icon,
   isBusy,
   disabled,
-  fill,
+  accent,
+  fill: ownFill,
   style,
 }: ButtonProps) {
   const { colors } = useTheme();
   const look = LOOKS[kind];
+  const fill = accent ? readableOn(colors[accent], colors.white) : ownFill;
   const label = fill ? 'white' : look.label;
   const isDead = Boolean(disabled || isBusy);
   return (

@@ -4,8 +4,9 @@ import { useList } from '@/hooks/data/lists/useList';
 import { usePagedList } from '@/hooks/data/lists/usePagedList';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { CreditorService } from '@/services/creditors/creditor.service';
-import { type CreditChoices, useCreditorStore } from '@/stores/creditors/useCreditorStore';
+import type { CreditChoices } from '@/stores/creditors/useCreditorStore';
 import { getCurrentMonthDateRange } from '@/utils/values/periods';
+import { useCreditors } from './useCreditors';
 
 export type CreditView = 'regular' | 'aggregated';
 
@@ -24,8 +25,8 @@ export function useCreditLists() {
     sortOrder: 'desc',
   };
 
-  const held = useCreditorStore((state) => state.creditorList);
-  const records = useList(held, { tenantId, subLocationId }, { filters, pageSize: 10, search });
+  const { creditorList } = useCreditors();
+  const records = useList(creditorList, { tenantId, subLocationId }, { filters, pageSize: 10, search });
   const groups = usePagedList<AggregatedCreditor, CreditChoices>({
     source: [tenantId, subLocationId].join(),
     async load({ page, limit, search: searchTerm, filters: choices }) {

@@ -1,8 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import type { CreditNote } from '@/domain/suppliers/creditNote';
-import { useReloadWhenInDoubt } from '@/hooks/data/forms/useReloadWhenInDoubt';
 import { usePagedList } from '@/hooks/data/lists/usePagedList';
-import { useLoad } from '@/hooks/data/useLoad';
+import { useReadAnewInDoubt } from '@/hooks/data/useReadAnewInDoubt';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { CreditNoteService } from '@/services/suppliers/creditNote.service';
 
@@ -10,10 +9,8 @@ import { CreditNoteService } from '@/services/suppliers/creditNote.service';
 export function useCreditNoteDetail(opened: CreditNote, isHistoryShown: boolean) {
   const { tenantId, subLocationId } = useSignedIn();
   const [changed, setChanged] = useState<CreditNote | null>(null);
-  const [isInDoubt, setIsInDoubt] = useState(false);
-  useReloadWhenInDoubt(() => setIsInDoubt(true));
-  const checked = useLoad(
-    isInDoubt ? opened.id : null,
+  const checked = useReadAnewInDoubt(
+    opened,
     () => CreditNoteService.getCreditNoteById(tenantId, opened.id, subLocationId),
     'Failed to fetch credit note',
   );
@@ -33,7 +30,7 @@ export function useCreditNoteDetail(opened: CreditNote, isHistoryShown: boolean)
   }, [isHistoryShown]);
 
   return {
-    note: changed ?? checked.data ?? opened,
+    note: changed ?? checked,
     history,
     showChanged(note: CreditNote) {
       setChanged(note);

@@ -68,6 +68,8 @@ describe.each(['main', 'branch'] as const)('at the %s location', (where) => {
         history[0],
       );
     }
+    await state().fetchRecentTransactions(2);
+    expect(state().recentTransactions).toEqual(state().getHistoryByType('cash'));
     expect(state().pagination).toEqual({ page: 2, limit: 1, total: 2, totalPages: 2 });
     expect(await state().getTransactionById('unknown', tenantId, subLocationId)).toBeNull();
 

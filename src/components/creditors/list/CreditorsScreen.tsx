@@ -30,8 +30,7 @@ export function CreditorsScreen() {
   const [opened, setOpened] = useState<OpenSheet | null>(null);
   const close = () => setOpened(null);
   const hasFailed = shown.failure !== null && shown.rows.length === 0;
-  // Rows that couldn't be loaded anew, or are being loaded, may show a debt that has just been paid.
-  const isStale = shown.isLoading || shown.failure !== null;
+  const { isStale } = shown;
 
   const handlePayCreditor = (creditor: CreditRecord) => setOpened({ sheet: 'payment', creditor });
 
@@ -46,7 +45,7 @@ export function CreditorsScreen() {
     shown.open();
   }
 
-  const table = { head: <CreditorsHead lists={lists} />, summary: countLine(lists), isStale };
+  const table = { head: <CreditorsHead lists={lists} />, summary: countLine(lists) };
   const paying = { onPaymentSuccess: handlePaymentSuccess, onClose: close };
   const creditor = opened?.sheet === 'record' && records.rows.find(({ id }) => id === opened.id);
   const customer = opened?.sheet === 'customer' && groups.rows.find(({ id }) => id === opened.id);

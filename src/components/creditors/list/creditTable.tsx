@@ -16,15 +16,13 @@ export interface CreditTableProps<Row extends Debt> {
   list: PagedListState<Row>;
   head: ReactNode;
   summary: string;
-  /** The rows may be out of date: nothing can be paid on them. */
-  isStale: boolean;
   onView: (row: Row) => void;
   onPay: (row: Row) => void;
 }
 
 /** What both lists have in common: their actions, their ticks and their pager. */
 export function creditListProps<Row extends Debt>(
-  { list, head, summary, isStale, onView, onPay }: CreditTableProps<Row>,
+  { list, head, summary, onView, onPay }: CreditTableProps<Row>,
   owedOf: (row: Row) => number,
   filterNote = '',
 ) {
@@ -34,7 +32,7 @@ export function creditListProps<Row extends Debt>(
       icon: 'cash-outline',
       label: 'Pay',
       color: 'success',
-      disabled: isStale,
+      disabled: list.isStale,
       onPress: () => onPay(row),
     };
     return owedOf(row) > 0 ? [view, pay] : [view];

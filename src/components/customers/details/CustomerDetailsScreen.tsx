@@ -75,10 +75,9 @@ function Details(props: { customer: Customer; reloadCustomer: () => unknown; onC
     else showToast('This record has no outstanding balance', 'info');
   }
 
-  // Rows that couldn't be loaded anew, or are being loaded, may show a debt that has just been paid.
   const paying = (record: CustomerHistoryRecord) => ({
     onPress: () => handlePayRecord(record),
-    disabled: list.isLoading || list.failure !== null,
+    disabled: list.isStale,
   });
 
   async function handlePayAllOutstanding() {

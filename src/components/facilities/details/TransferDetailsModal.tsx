@@ -8,9 +8,7 @@ import type { StockTransfer } from '@/domain/facilities/stockTransfer';
 import { may } from '@/domain/session/rights';
 import { useTask } from '@/hooks/data/forms/useTask';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
-import { useTheme } from '@/hooks/ui/useTheme';
 import { showToast } from '@/stores/core/overlays';
-import { readableOn } from '@/theme/colorMath';
 import { failureText } from '@/utils/failures/failures';
 import { TransferFacts } from './TransferFacts';
 import { useTransferDocuments } from './useTransferDocuments';
@@ -28,7 +26,6 @@ const tell = (fallback: string) => (failure: unknown) => showToast(failureText(f
 /** One transfer in full; a pending one is completed or cancelled here. Mount it only while it is open. */
 export function TransferDetailsModal({ transfer, onComplete, onCancel, onClose }: TransferDetailsModalProps) {
   const { role } = useSignedIn();
-  const { colors } = useTheme();
   const documents = useTransferDocuments(transfer);
   const completing = useTask(tell('Failed to complete transfer'));
   const cancelling = useTask(tell('Failed to cancel transfer'));
@@ -72,7 +69,7 @@ export function TransferDetailsModal({ transfer, onComplete, onCancel, onClose }
         />
         <Button
           title="Complete Transfer"
-          fill={readableOn(colors.success, colors.white)}
+          accent="success"
           onPress={() => completing.run(handleComplete)}
           isBusy={completing.isBusy}
           disabled={isBusy}

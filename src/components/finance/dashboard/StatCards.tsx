@@ -1,6 +1,7 @@
 import { useRouter } from 'expo-router';
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
+import { Badge } from '@/components/ui/Badge';
 import { FigureCard } from '@/components/ui/cards/FigureCard';
 import { Grid } from '@/components/ui/cards/Grid';
 import { Text } from '@/components/ui/Text';
@@ -92,6 +93,8 @@ export function StatCards({ figures, periodLabel }: { figures: FinanceFigures; p
           icon="calculator-outline"
           color={COLORS.red}
           valueColor={COLORS.red}
+          corner={<Badge label={periodLabel.toUpperCase()} color={COLORS.red} />}
+          isHighlighted
           {...stat(figures.periodExpenses, 'expenses')}
         />
         <FigureCard

@@ -7,7 +7,8 @@ import { showToast } from '@/stores/core/overlays';
 import { utcDay } from '@/utils/values/dates';
 
 /** The two buttons that send the loaded movements out of the app. */
-export function useHistoryDocuments(productName: string, { rows, filters, page }: ProductHistory) {
+export function useHistoryDocuments(productName: string, history: ProductHistory) {
+  const { rows, filters, page, isCurrent } = history;
   const letterhead = useLetterhead();
   const { printInventoryHistory, exportInventoryHistoryToCSV } = useInventoryPrintExport();
   const printing = useTask(alreadyReported);
@@ -22,7 +23,7 @@ export function useHistoryDocuments(productName: string, { rows, filters, page }
   }
 
   return {
-    print: { onPress: () => printing.run(handlePrint), isBusy: printing.isBusy },
-    download: { onPress: () => exporting.run(handleExport), isBusy: exporting.isBusy },
+    print: { onPress: () => printing.run(handlePrint), isBusy: printing.isBusy, disabled: !isCurrent },
+    download: { onPress: () => exporting.run(handleExport), isBusy: exporting.isBusy, disabled: !isCurrent },
   };
 }

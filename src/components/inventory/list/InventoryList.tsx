@@ -37,6 +37,7 @@ export function InventoryList({ report, head, onViewDetails }: InventoryListProp
       period={{ text: period, isCustom: report.hasOwnPeriod, onPress: () => setIsChoosingPeriod(true) }}
       onPrint={handlePrint}
       onExport={handleExport}
+      hasNothingToSend={!list.isCurrent}
     >
       <View style={styles.choices}>
         <Chip

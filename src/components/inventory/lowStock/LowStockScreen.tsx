@@ -59,6 +59,7 @@ export function LowStockScreen() {
         search={{ ...products.searchField, placeholder: 'Search low stock products...' }}
         onPrint={handlePrint}
         onExport={handleExport}
+        hasNothingToSend={!isCurrent}
       />
       <Grid columns={2}>
         <FigureCard

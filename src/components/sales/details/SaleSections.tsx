@@ -76,6 +76,7 @@ export function SaleSections({ sale, isSale, showsBalances }: SaleSectionsProps)
                   [line.facilityName && `From: ${line.facilityName}`],
                 ]}
                 total={formatCurrency(lineTotalOf(line))}
+                totalColor="success"
               />
             ))}
           </Fragment>

@@ -30,6 +30,8 @@ interface SalesDetailsModalProps {
   recordType: 'sales' | 'returns';
   onClose: () => void;
   onPaymentSuccess?: () => void;
+  /** The figures may be out of date: nothing can be paid on them. */
+  isStale?: boolean;
   /** Each offers its action on a pending sale, and performs it. False: it failed, and the user has been told. */
   onUpdateStatus?: (sale: Sale) => Promise<boolean>;
   onCancelSale?: (sale: Sale, reason: string) => Promise<boolean>;
@@ -45,7 +47,7 @@ export function SalesDetailsModal({ record, isOpen = true, ...props }: SalesDeta
 const tellFailure = (message: string) => void alert('Error', message);
 
 function Details(props: SalesDetailsModalProps & { record: Sale }) {
-  const { record, recordType, onClose, onUpdateStatus, onCancelSale, onPaymentSuccess } = props;
+  const { record, recordType, onClose, onUpdateStatus, onCancelSale, onPaymentSuccess, isStale } = props;
   const { role } = useSignedIn();
   /** What the sale has become here, which the caller's record doesn't know yet. */
   const [override, setOverride] = useState<Sale | null>(null);
@@ -96,7 +98,13 @@ function Details(props: SalesDetailsModalProps & { record: Sale }) {
         { icon: 'close', label: 'Close', onPress: onClose },
         confirm && { icon: 'cash-outline', label: 'Confirm', color: 'success', onPress: confirm },
         cancel && { icon: 'close-circle-outline', label: 'Cancel', color: 'danger', onPress: cancel },
-        receive && { icon: 'wallet-outline', label: 'Receive', color: 'success', onPress: receive },
+        receive && {
+          icon: 'wallet-outline',
+          label: 'Receive',
+          color: 'success',
+          disabled: isStale,
+          onPress: receive,
+        },
         { icon: 'print-outline', label: 'Print', onPress: handlePrintWithQR },
       ]}
     >
@@ -108,7 +116,15 @@ function Details(props: SalesDetailsModalProps & { record: Sale }) {
             { icon: 'copy-outline', label: 'Copy Data', onPress: handleCopyQRData },
           ]}
         />
-        {receive && <Button icon="wallet-outline" title="Receive Payment" onPress={receive} />}
+        {receive && (
+          <Button
+            icon="wallet-outline"
+            title="Receive Payment"
+            accent="success"
+            disabled={isStale}
+            onPress={receive}
+          />
+        )}
         {confirm && <Button icon="cash-outline" title="Confirm Pending Payment" onPress={confirm} />}
         {cancel && (
           <Button kind="danger" icon="close-circle-outline" title="Cancel This Sale" onPress={cancel} />

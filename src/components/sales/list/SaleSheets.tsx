@@ -11,19 +11,21 @@ export interface OpenSheet {
 
 interface SaleSheetsProps extends OpenSheet {
   recordType: 'sales' | 'returns';
+  isStale: boolean;
   onChanged: (sale: Sale) => void;
   onPaid: () => void;
   onClose: () => void;
 }
 
 /** What a row of the list opens. */
-export function SaleSheets({ kind, sale, recordType, onChanged, onPaid, onClose }: SaleSheetsProps) {
+export function SaleSheets({ kind, sale, recordType, isStale, onChanged, onPaid, onClose }: SaleSheetsProps) {
   const pending = usePendingSales(onChanged);
   if (kind === 'details') {
     return (
       <SalesDetailsModal
         record={sale}
         recordType={recordType}
+        isStale={isStale}
         onPaymentSuccess={onPaid}
         onClose={onClose}
         {...pending}

@@ -152,6 +152,7 @@ function Records({ recordType }: { recordType: keyof typeof KINDS }) {
           // After a lost answer the list knows better than the row that was pressed.
           sale={list.rows.find(({ id }) => id === sheet.sale.id) ?? sheet.sale}
           recordType={recordType}
+          isStale={list.isStale}
           onChanged={showChanged}
           onPaid={list.refresh}
           onClose={() => setSheet(null)}

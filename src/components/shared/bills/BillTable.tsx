@@ -85,7 +85,11 @@ export function BillTable<Row extends Listed>(props: BillTableProps<Row>) {
       title: 'Outstanding',
       width: 116,
       align: 'right',
-      cell: (row) => formatCurrency(billOf(row).outstanding),
+      cell: (row) => (
+        <Text preset="bodySmall" color="warning">
+          {formatCurrency(billOf(row).outstanding)}
+        </Text>
+      ),
     },
   ];
 

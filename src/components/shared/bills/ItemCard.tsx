@@ -8,10 +8,11 @@ interface ItemCardProps {
   facts?: readonly (readonly (string | false)[])[];
   /** The last line. */
   total: string;
+  totalColor?: 'primary' | 'success';
 }
 
 /** One line of a sale or a debt, inside its details. */
-export function ItemCard({ title, facts = [], total }: ItemCardProps) {
+export function ItemCard({ title, facts = [], total, totalColor = 'primary' }: ItemCardProps) {
   const { colors } = useTheme();
   const rows = facts.map((row) => row.filter(Boolean)).filter((row) => row.length > 0);
   return (
@@ -28,7 +29,7 @@ export function ItemCard({ title, facts = [], total }: ItemCardProps) {
           ))}
         </View>
       ))}
-      <Text preset="bodySmall" color="primary" style={[styles.strong, styles.total]}>
+      <Text preset="bodySmall" color={totalColor} style={[styles.strong, styles.total]}>
         {total}
       </Text>
     </View>

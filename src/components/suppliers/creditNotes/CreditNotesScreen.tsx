@@ -105,6 +105,7 @@ export function CreditNotesScreen() {
           ]}
           onPrint={handlePrint}
           onExport={handleExport}
+          hasNothingToSend={!list.isCurrent}
         />
       )}
     </>

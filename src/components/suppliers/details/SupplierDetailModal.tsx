@@ -71,11 +71,17 @@ function SupplierDetail({ supplier, choices, choose, onClose, onEdit, onRefresh 
       isFixed
       tabs={{ tabs: TABS, value: tab, onChange: (next) => choose({ tab: next, range }) }}
       actions={[
-        { icon: 'print-outline', label: 'Print', onPress: report.printSupplierReport },
+        {
+          icon: 'print-outline',
+          label: 'Print',
+          onPress: report.printSupplierReport,
+          disabled: report.isWaiting,
+        },
         (tab === 'supplies' || tab === 'returns') && {
           icon: 'download-outline',
           label: 'Export',
           onPress: () => report.exportDealingsCSV(tab),
+          disabled: !detail[tab].isCurrent,
         },
         onEdit && may(role, 'editSupplier') && { icon: 'pencil-outline', label: 'Edit', onPress: onEdit },
       ]}

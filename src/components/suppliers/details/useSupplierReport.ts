@@ -26,6 +26,8 @@ export function useSupplierReport(supplier: Supplier, detail: SupplierDetail, ra
   }
 
   return {
+    /** A history is still on its way: the report would say that there is none. */
+    isWaiting: [detail.supplies, detail.returns].some(({ isCurrent, failure }) => !isCurrent && !failure),
     printSupplierReport() {
       const lists = { supplies: history('supplies'), returns: history('returns') };
       return print(

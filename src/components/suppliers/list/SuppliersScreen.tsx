@@ -64,6 +64,7 @@ export function SuppliersScreen() {
         actions: [{ icon: 'filter-outline', label: 'Filter', onPress: () => open({ sheet: 'filter' }) }],
         onPrint: report.printShown,
         onExport: report.exportShown,
+        hasNothingToSend: !list.isCurrent,
       })}
     />
   );

@@ -21,6 +21,8 @@ interface FigureCardProps {
   corner?: ReactNode;
   /** Stands below the note. */
   children?: ReactNode;
+  /** Outlined in the picture's colour. */
+  isHighlighted?: boolean;
   onPress?: () => void;
 }
 
@@ -29,6 +31,7 @@ export function FigureCard(props: FigureCardProps) {
   const { title, value, icon, color, valueColor = 'text', note, corner, children, onPress } = props;
   const { colors } = useTheme();
   const { ink } = useAccent(valueColor);
+  const outline = useAccent(color ?? 'primary').color;
   const [room, setRoom] = useState(144);
   return (
     <Card
@@ -36,12 +39,12 @@ export function FigureCard(props: FigureCardProps) {
       onPress={onPress}
       // A screen that lies behind another has no width.
       onLayout={({ nativeEvent: { layout } }) => layout.width > 0 && setRoom(layout.width - 2 * PADDING)}
-      style={styles.card}
+      style={[styles.card, props.isHighlighted && { borderColor: outline, borderWidth: 2 }]}
     >
       {(icon || corner) && (
         <View style={styles.top}>
           {icon && <IconBubble icon={icon} color={color} size={36} />}
-          {corner}
+          {corner && <View style={styles.corner}>{corner}</View>}
         </View>
       )}
       <View>
@@ -74,6 +77,7 @@ const PADDING = 12;
 const styles = StyleSheet.create({
   card: { flexGrow: 1, justifyContent: 'space-between', gap: 8, padding: PADDING },
   top: { flexDirection: 'row', justifyContent: 'space-between', gap: 8 },
+  corner: { flexShrink: 1 },
   value: { minHeight: 32, lineHeight: 32, fontWeight: '700' },
   nothing: { width: '60%', height: 24, marginVertical: 4, borderRadius: 8 },
 });

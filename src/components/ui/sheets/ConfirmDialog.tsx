@@ -3,7 +3,6 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useTask } from '@/hooks/data/forms/useTask';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { showToast } from '@/stores/core/overlays';
-import { readableOn } from '@/theme/colorMath';
 import type { IconName } from '@/theme/icons';
 import { failureText } from '@/utils/failures/failures';
 import { Button } from '../Button';
@@ -90,7 +89,7 @@ export function ConfirmDialog(props: ConfirmDialogProps) {
           />
           <Button
             title={confirmText}
-            fill={readableOn(colors[lacksReason ? 'medium' : accent], colors.white)}
+            accent={lacksReason ? 'medium' : accent}
             disabled={disabled || lacksReason}
             onPress={() => run(() => onConfirm(typed.trim()))}
             isBusy={isBusy}

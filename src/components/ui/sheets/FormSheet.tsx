@@ -1,7 +1,5 @@
 import { type ReactNode, useRef } from 'react';
 import { type ScrollView, StyleSheet, View } from 'react-native';
-import { useTheme } from '@/hooks/ui/useTheme';
-import { readableOn } from '@/theme/colorMath';
 import { Button } from '../Button';
 import { FormMessages } from '../fields/FormMessages';
 import { Text } from '../Text';
@@ -31,7 +29,6 @@ interface FormSheetProps {
 /** A form in a sheet: it can't be closed while it saves, nor by a stray tap, and stays as it is when saving fails. */
 export function FormSheet(props: FormSheetProps) {
   const { title, form, submitText, accent, isIncomplete, cancelText, onClose, children } = props;
-  const { colors } = useTheme();
   const close = () => (form.leave ? form.leave(onClose) : onClose());
   const scrollRef = useRef<ScrollView>(null);
   return (
@@ -54,7 +51,7 @@ export function FormSheet(props: FormSheetProps) {
             )}
             <Button
               title={submitText}
-              fill={accent && readableOn(colors[accent], colors.white)}
+              accent={accent}
               onPress={form.submit}
               isBusy={form.isBusy}
               disabled={isIncomplete}

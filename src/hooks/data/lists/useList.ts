@@ -77,6 +77,7 @@ export function useList<Row extends ListRow, Filters, Source, Summary>(
 
   const shown = isOurs ? list : { ...list, ...NOT_OURS };
   const isCurrent = shown.isCurrent && search.isResting && list.search === wanted;
+  const failure = shown.failure === formerFailure ? null : shown.failure;
   return {
     rows: shown.rows,
     matching: shown.matching,
@@ -90,7 +91,9 @@ export function useList<Row extends ListRow, Filters, Source, Summary>(
     answered: shown.answered,
     /** The rows answer what is typed and chosen at this moment. */
     isCurrent,
-    failure: shown.failure === formerFailure ? null : shown.failure,
+    failure,
+    /** The rows are being loaded, or couldn't be: they may show a debt that has just been paid. */
+    isStale: shown.isLoading || failure !== null,
     isLoading: shown.isLoading,
     isRefreshing: shown.isRefreshing,
     isLoadingMore: shown.isLoadingMore,
