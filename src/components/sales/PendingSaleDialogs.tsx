@@ -22,8 +22,11 @@ export function PaymentConfirmModal({ sale, ...dialog }: DialogProps & { sale: S
       {...dialog}
     >
       <Text style={styles.question}>
-        Process payment of <Text preset="button" color="success">{formatCurrency(sale.totalAmount)}</Text> for{' '}
-        {customerNameOf(sale)}?
+        Process payment of{' '}
+        <Text preset="button" color="success">
+          {formatCurrency(sale.totalAmount)}
+        </Text>{' '}
+        for {customerNameOf(sale)}?
       </Text>
     </ConfirmDialog>
   );
