@@ -113,8 +113,6 @@ export function planPayment(entries: PaymentEntries, { liability, accounts, mone
   };
 }
 
-export type PaymentPlan = ReturnType<typeof planPayment>;
-
 const GENERATED = {
   reference_number: /^(PAY-|ADJ-|$)/,
   description: /^(Payment of|Adjustment of|$)/,

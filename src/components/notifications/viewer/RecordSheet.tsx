@@ -15,7 +15,7 @@ import { usePurchaseOrder } from '@/hooks/supplies/usePurchaseOrder';
 import type { LinkedRecord } from '@/services/notifications/linkedRecord';
 import { showToast } from '@/stores/core/overlays';
 
-export type ShownRecord = Extract<LinkedRecord, { record: unknown }>;
+type ShownRecord = Extract<LinkedRecord, { record: unknown }>;
 
 /** Where each sheet's "View All" leads. */
 const LISTS: Record<ShownRecord['kind'], RouteName> = {
