@@ -1,5 +1,6 @@
 import type { BadgeProps } from '@/components/ui/Badge';
 import { type AccountTransaction, transactionKind } from '@/domain/accounts/account';
+import type { Money } from '@/utils/values/money';
 
 export const KIND_BADGES = {
   deposit: { label: 'Deposit', icon: 'arrow-down', color: '#065f46', background: '#d1fae5' },
@@ -7,7 +8,7 @@ export const KIND_BADGES = {
 } satisfies Record<string, BadgeProps>;
 
 /** A movement's amount with the sign and the colour of its direction. */
-export function signedAmount(transaction: AccountTransaction, formatCurrency: (amount: number) => string) {
+export function signedAmount(transaction: AccountTransaction, formatCurrency: Money) {
   const { sign, isDeposit } = transactionKind(transaction);
   return {
     value: `${sign} ${formatCurrency(Math.abs(transaction.amount))}`,

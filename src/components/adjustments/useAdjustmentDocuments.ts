@@ -4,9 +4,10 @@ import { toastFailure } from '@/hooks/documents/documentReports';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { showToast } from '@/stores/core/overlays';
+import type { Money } from '@/utils/values/money';
 
 /** Sends adjustments out of the app. Each action settles when its dialog has closed, and tells of its own failure. */
-export function useAdjustmentDocuments(formatCurrency: (amount: number) => string) {
+export function useAdjustmentDocuments(formatCurrency: Money) {
   const options = { ...useLetterhead(), formatCurrency, showToast };
   const { currency } = useCurrency();
   return {

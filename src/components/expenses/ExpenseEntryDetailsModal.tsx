@@ -14,7 +14,8 @@ import { useExpensePrintExport } from '@/hooks/expenses/useExpensePrintExport';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import type { Accent } from '@/hooks/ui/useAccent';
 import { useViewAll, type ViewAllProps } from '@/hooks/ui/useViewAll';
-import { formatDateAndTime, utcDay } from '@/utils/values/dates';
+import { withToday } from '@/utils/documents/printExport';
+import { formatDateAndTime } from '@/utils/values/dates';
 
 interface ExpenseEntryDetailsModalProps extends ViewAllProps {
   visible: boolean;
@@ -33,7 +34,7 @@ export function ExpenseEntryDetailsModal(props: ExpenseEntryDetailsModalProps) {
   const handlePrint = () =>
     printExpenseEntryDetails(entry, { ...letterhead, showToast: alertOutcome }).catch(alreadyReported);
   const handleExport = () => {
-    const filename = `expense_entry_${entry.id}_${utcDay(new Date())}`;
+    const filename = withToday(`expense_entry_${entry.id}`);
     return exportSingleExpenseToCSV(entry, { filename, currency, showToast: alertOutcome }).catch(
       alreadyReported,
     );

@@ -3,13 +3,14 @@ import { FigureCard } from '@/components/ui/cards/FigureCard';
 import { Grid } from '@/components/ui/cards/Grid';
 import { Text } from '@/components/ui/Text';
 import type { DashboardStats } from '@/domain/home/dashboard';
-import { formatNumber } from '@/utils/values/numbers';
+import type { Money } from '@/utils/values/money';
+import { formatNumber, percentText } from '@/utils/values/numbers';
 import { useColumns } from './useColumns';
 
 interface FigureCardsProps {
   /** None while they are on their way: the cards then stand without figures. */
   stats: DashboardStats | undefined;
-  formatAmount: (amount: number) => string;
+  formatAmount: Money;
 }
 
 export function FigureCards({ stats, formatAmount }: FigureCardsProps) {
@@ -55,7 +56,7 @@ function Share({ percent }: { percent: number }) {
   return (
     <View style={styles.share}>
       <Text preset="bodySmall" color="success" style={styles.strong}>
-        {percent === 0 ? '0%' : `${percent.toFixed(1)}%`}
+        {percent === 0 ? '0%' : percentText(percent)}
       </Text>
       <Text color="medium" style={styles.note}>
         of organization total

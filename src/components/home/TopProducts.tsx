@@ -2,13 +2,14 @@ import { Fragment } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Text } from '@/components/ui/Text';
 import type { TopProduct } from '@/domain/home/dashboard';
+import type { Money } from '@/utils/values/money';
 import { formatNumber } from '@/utils/values/numbers';
 import { RowCard } from './RowCard';
 import { Section } from './Section';
 
 interface TopProductsProps {
   products: TopProduct[];
-  formatAmount: (amount: number) => string;
+  formatAmount: Money;
 }
 
 export function TopProducts({ products, formatAmount }: TopProductsProps) {

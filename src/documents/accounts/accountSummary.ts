@@ -3,7 +3,7 @@ import { table } from '@/utils/documents/documentBlocks';
 import { contactLines, documentPage } from '@/utils/documents/documentPage';
 import { generatedLine, type MoneyOptions, moneyWriter, reportIdLine } from '@/utils/documents/documentTexts';
 import type { PrintExportOptions } from '@/utils/documents/printExport';
-import { safeNumber } from '@/utils/values/numbers';
+import { safeNumber, sumOf } from '@/utils/values/numbers';
 
 /** What one money account holds. */
 export interface AccountSummaryRow {
@@ -41,7 +41,7 @@ export function printAccountSummaryTable(
             total: {
               label: 'Total Balance',
               span: 3,
-              value: money(rows.reduce((sum, row) => sum + safeNumber(row.balance), 0)),
+              value: money(sumOf(rows, (row) => safeNumber(row.balance))),
             },
           }),
         ],

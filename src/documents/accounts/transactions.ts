@@ -15,6 +15,8 @@ import {
 } from '@/utils/documents/documentTexts';
 import type { CsvOptions, PrintExportOptions } from '@/utils/documents/printExport';
 import { formatDate, formatDateTime } from '@/utils/values/dates';
+import type { Money } from '@/utils/values/money';
+import { shorten } from '@/utils/values/texts';
 
 export type TransactionOptions = PrintExportOptions & MoneyOptions;
 
@@ -113,7 +115,7 @@ export function generateTransactionsTableHTML(
           { head: 'New Balance', cell: ({ newBalance }) => money(newBalance), align: 'right' },
           {
             head: 'Description',
-            cell: ({ paymentDescription }) => shorten(paymentDescription) || 'N/A',
+            cell: ({ paymentDescription }) => shorten(paymentDescription, LONGEST_DESCRIPTION) || 'N/A',
             width: 28,
           },
           { head: 'Processed By', cell: fullNameOf },
@@ -162,7 +164,7 @@ export function generateTransactionDetailHTML(
   });
 }
 
-function statsCards(stats: TransactionStats, count: number, money: (amount: number) => string) {
+function statsCards(stats: TransactionStats, count: number, money: Money) {
   // What rounds to nothing is no decrease.
   const hasGrown = stats.netChange > -0.005;
   return cards([
@@ -196,17 +198,10 @@ function kindBadge(transaction: AccountTransaction) {
   return badge(transactionKind(transaction).label, colorsOf(transaction));
 }
 
-function signedAmount(transaction: AccountTransaction, money: (amount: number) => string) {
+function signedAmount(transaction: AccountTransaction, money: Money) {
   const { sign } = transactionKind(transaction);
   const { color } = colorsOf(transaction);
   return colored(`${sign} ${money(Math.abs(transaction.amount))}`, color);
-}
-
-function shorten(text: string): string {
-  const characters = Array.from(text);
-  return characters.length > LONGEST_DESCRIPTION
-    ? `${characters.slice(0, LONGEST_DESCRIPTION).join('')}...`
-    : text;
 }
 
 function csvRow(transaction: AccountTransaction): CsvRow {

@@ -14,17 +14,17 @@ import { contactLines, documentPage, type Letterhead } from '@/utils/documents/d
 import { BADGES, INK } from '@/utils/documents/documentStyles';
 import {
   generatedLine,
+  generatedOnLine,
   type MoneyOptions,
   moneyWriter,
   shortReference,
 } from '@/utils/documents/documentTexts';
 import { html } from '@/utils/documents/html';
 import { formatDate, formatDateTime } from '@/utils/values/dates';
+import type { Money } from '@/utils/values/money';
 
 export type AdjustmentPageOptions = Letterhead &
   MoneyOptions & { /** The period in words. */ dateRange?: string };
-
-type Money = (amount: number) => string;
 
 const inkOf = (net: number) => (net < 0 ? INK.red : INK.green);
 
@@ -170,7 +170,7 @@ export function adjustmentPage(adjustment: StockAdjustment, options: AdjustmentP
         html`<p style="padding:8px 12px;background:#fefce8">${description}</p>`,
       ],
     ],
-    footer: `Generated on ${new Date().toLocaleString()}`,
+    footer: generatedOnLine(),
   });
 }
 

@@ -5,10 +5,9 @@ import { BADGES, INK } from '@/utils/documents/documentStyles';
 import { generatedLine, shortReference } from '@/utils/documents/documentTexts';
 import type { CsvOptions, PrintExportOptions } from '@/utils/documents/printExport';
 import { formatDate, formatDateTime } from '@/utils/values/dates';
+import type { Money } from '@/utils/values/money';
 import { percentText } from '@/utils/values/numbers';
 import { assetPrintExportService } from './assetPrintExportService';
-
-type Money = (amount: number) => string;
 
 function assetPage(asset: Asset, money: Money, options: PrintExportOptions) {
   return documentPage({

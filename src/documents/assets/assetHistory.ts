@@ -11,11 +11,11 @@ import { BADGES, INK } from '@/utils/documents/documentStyles';
 import { generatedLine, periodLine, reportIdLine } from '@/utils/documents/documentTexts';
 import type { CsvOptions, PrintExportOptions } from '@/utils/documents/printExport';
 import { formatDateTime } from '@/utils/values/dates';
+import type { Money } from '@/utils/values/money';
 import type { DateRange } from '@/utils/values/periods';
 import { assetPrintExportService } from './assetPrintExportService';
 
 type Entries = readonly AssetAdjustment[] | null | undefined;
-type Money = (amount: number) => string;
 
 export function printAssetHistory(
   name: string,

@@ -7,10 +7,9 @@ import { INK } from '@/utils/documents/documentStyles';
 import { generatedLine, type MoneyOptions } from '@/utils/documents/documentTexts';
 import { html } from '@/utils/documents/html';
 import type { PrintExportOptions } from '@/utils/documents/printExport';
+import type { Money } from '@/utils/values/money';
 
 export type CreditDocumentOptions = PrintExportOptions & MoneyOptions;
-
-export type Money = (amount: number) => string;
 
 const STATUS_COLORS = new Map<string, BadgeColors>([
   ['paid', { bg: '#d4edda', color: '#155724' }],

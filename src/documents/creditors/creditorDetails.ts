@@ -13,11 +13,11 @@ import { INK } from '@/utils/documents/documentStyles';
 import { moneyWriter, reportIdLine } from '@/utils/documents/documentTexts';
 import { html } from '@/utils/documents/html';
 import { formatDateTime } from '@/utils/values/dates';
+import type { Money } from '@/utils/values/money';
 import {
   buildBusinessHeader,
   type CreditDocumentOptions,
   centredHeading,
-  type Money,
   paymentMethodOf,
   statusBadge,
   summaryCards,

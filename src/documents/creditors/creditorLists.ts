@@ -5,15 +5,15 @@ import { banner, type Column, colored, table } from '@/utils/documents/documentB
 import { documentPage } from '@/utils/documents/documentPage';
 import { INK } from '@/utils/documents/documentStyles';
 import { moneyWriter, periodLine, reportIdLine } from '@/utils/documents/documentTexts';
-import type { CsvOptions } from '@/utils/documents/printExport';
-import { formatDate, utcDay } from '@/utils/values/dates';
+import { type CsvOptions, withToday } from '@/utils/documents/printExport';
+import { formatDate } from '@/utils/values/dates';
+import type { Money } from '@/utils/values/money';
 import { sumOf } from '@/utils/values/numbers';
 import type { DateRange } from '@/utils/values/periods';
 import {
   buildBusinessHeader,
   type CreditDocumentOptions,
   centredHeading,
-  type Money,
   paymentMethodOf,
   type Sums,
   statusBadge,
@@ -146,7 +146,7 @@ export function exportCreditorsToCSV(
         'Adjusted By': record.adjustedBy || '-',
         'Reference Number': record.referenceNumber || '-',
       })),
-    filename: options.filename || `creditors_${utcDay(new Date())}`,
+    filename: options.filename || withToday('creditors'),
     empty: 'No creditors to export',
     failure: 'Failed to export creditors',
     showToast: options.showToast,
@@ -169,7 +169,7 @@ export function exportAggregatedCreditorsToCSV(
         'Record Count': row.recordCount,
         'Last Transaction Date': day(row.lastTransactionDate),
       })),
-    filename: options.filename || `aggregated_creditors_${utcDay(new Date())}`,
+    filename: options.filename || withToday('aggregated_creditors'),
     empty: 'No creditors to export',
     failure: 'Failed to export aggregated creditors',
     showToast: options.showToast,

@@ -14,9 +14,8 @@ import type { CsvRow } from '@/utils/documents/csv';
 import { generatedLine, shortReference } from '@/utils/documents/documentTexts';
 import { mapPaymentType } from '@/utils/documents/paymentTypes';
 import { formatDateTime } from '@/utils/values/dates';
+import type { Money } from '@/utils/values/money';
 import { type DateRange, periodText } from '@/utils/values/periods';
-
-type Money = (amount: number) => string;
 
 type Line = readonly (string | number)[];
 

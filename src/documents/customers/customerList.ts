@@ -1,6 +1,7 @@
 import { amountOwed } from '@/domain/customers/creditFigures';
 import type { Customer } from '@/domain/customers/customer';
 import { fullNameOf } from '@/domain/shared/people';
+import type { Money } from '@/utils/values/money';
 
 const contact = ({ phone, address }: Customer) => ({ Phone: phone || 'N/A', Address: address || 'N/A' });
 
@@ -13,7 +14,7 @@ function figures(customer: Customer, money: (amount: number) => string | number)
   };
 }
 
-export function customerPrintRows(customers: readonly Customer[], money: (amount: number) => string) {
+export function customerPrintRows(customers: readonly Customer[], money: Money) {
   return customers.map((customer) => ({
     Name: fullNameOf(customer),
     ...contact(customer),

@@ -9,9 +9,8 @@ import { INK } from '@/utils/documents/documentStyles';
 import { html } from '@/utils/documents/html';
 import { mapPaymentType } from '@/utils/documents/paymentTypes';
 import { formatDateTime } from '@/utils/values/dates';
+import type { Money } from '@/utils/values/money';
 import { sumOf } from '@/utils/values/numbers';
-
-type Money = (amount: number) => string;
 
 type Business = Letterhead & { formatCurrency: Money };
 

@@ -8,6 +8,7 @@ import { BADGES, INK } from '@/utils/documents/documentStyles';
 import { generatedLine, moneyWriter, reportIdLine, shortReference } from '@/utils/documents/documentTexts';
 import { mapPaymentType } from '@/utils/documents/paymentTypes';
 import type { PrintExportOptions, ToastOptions } from '@/utils/documents/printExport';
+import type { Money } from '@/utils/values/money';
 
 /** A sale, or a change of the customer's credit that was entered by hand. */
 export type CustomerSalesRow = Pick<Sale, 'id' | 'timeStamp' | 'totalAmount' | 'paymentType' | 'status'>;
@@ -59,7 +60,7 @@ export function printCustomerSalesHistory(
   sales: readonly CustomerSalesRow[] = [],
   summary: CustomerSalesSummary = NO_SALES,
   period: SalesPeriod = thisMoment(),
-  formatMoney: (amount: number) => string,
+  formatMoney: Money,
   formatDate: (date: string) => string,
   options: PrintExportOptions = {},
 ): Promise<boolean> {
@@ -93,7 +94,7 @@ export function generateCustomerSalesHTML(
   sales: readonly CustomerSalesRow[],
   summary: CustomerSalesSummary,
   period: SalesPeriod,
-  formatMoney: (amount: number) => string,
+  formatMoney: Money,
   formatDate: (date: string) => string,
   options: PrintExportOptions,
 ): string {

@@ -5,6 +5,7 @@ import { badge, cards, details, heading, table } from '@/utils/documents/documen
 import { contactLines, documentPage, type Letterhead } from '@/utils/documents/documentPage';
 import {
   generatedLine,
+  generatedOnLine,
   type MoneyOptions,
   moneyWriter,
   periodLine,
@@ -106,7 +107,7 @@ export function writeOffPage(kind: WriteOffKind, record: WriteOff, options: Writ
         total: { label: 'Grand Total:', span: 4, value: money(record.totalAmount) },
       }),
     ],
-    footer: `Generated on ${new Date().toLocaleString()}`,
+    footer: generatedOnLine(),
   });
 }
 

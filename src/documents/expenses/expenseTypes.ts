@@ -1,8 +1,8 @@
 import type { ExpenseSummary, ExpenseType } from '@/domain/expenses/expense';
-import { figureOf, shareOf, type TypeFigures, withFigures } from '@/domain/expenses/expenseFigures';
+import { figureOf, type TypeFigures, withFigures } from '@/domain/expenses/expenseFigures';
 import { cards, table } from '@/utils/documents/documentBlocks';
 import { moneyWriter } from '@/utils/documents/documentTexts';
-import { percentText } from '@/utils/values/numbers';
+import { percentOf, percentText, sumOf } from '@/utils/values/numbers';
 import { type ExpenseCsvOptions, type ExpensePrintOptions, reportPage } from './expensePage';
 import { expensePrintExportService } from './expensePrintExportService';
 
@@ -34,11 +34,11 @@ export function printExpenseTypes(
 ): Promise<boolean> {
   const { summary } = options;
   const heading = 'Expense Types Report';
-  const total = Object.values(summary?.totalByType ?? {}).reduce((sum, amount) => sum + amount, 0);
+  const total = sumOf(Object.values(summary?.totalByType ?? {}), (amount) => amount);
   function figures(type: ExpenseType): TypeFigures {
     const balance = figureOf(summary?.totalByType, type.name) ?? type.balance ?? 0;
     const entryCount = figureOf(summary?.entryCountByType, type.name) ?? type.entryCount ?? 0;
-    return { ...type, balance, entryCount, share: shareOf(balance, total) };
+    return { ...type, balance, entryCount, share: percentOf(balance, total) };
   }
   return expensePrintExportService.printDocument({
     source: types,

@@ -1,6 +1,7 @@
 import type { TransferStatus } from '@/domain/facilities/stockTransfer';
 import { type BadgeColors, badge } from '@/utils/documents/documentBlocks';
 import { contactLines, documentPage, type PrintDocument } from '@/utils/documents/documentPage';
+import { generatedOnLine } from '@/utils/documents/documentTexts';
 
 const STATUS_COLORS = new Map<TransferStatus, BadgeColors['color']>([
   ['completed', '#10b981'],
@@ -17,6 +18,6 @@ export function statusBadge(status: TransferStatus, text: string) {
 
 /** The frame of both transfer documents: they are dated at their foot. */
 export function transferPage(page: Omit<PrintDocument, 'contact' | 'meta' | 'footer'>): string {
-  const footer = `Generated on ${new Date().toLocaleString()}`;
+  const footer = generatedOnLine();
   return documentPage({ ...page, contact: contactLines(page.business), meta: [], isCentered: true, footer });
 }

@@ -4,10 +4,11 @@ import { categoriesText } from '@/domain/products/productCategories';
 import { stockFigures } from '@/domain/products/productFigures';
 import { stockText } from '@/domain/products/productStock';
 import type { CsvRow } from '@/utils/documents/csv';
+import type { Money } from '@/utils/values/money';
 import { percentText } from '@/utils/values/numbers';
 
 /** The products that are low on stock as the lines of a file. */
-export function lowStockRows(products: readonly Product[], money: (amount: number) => string): CsvRow[] {
+export function lowStockRows(products: readonly Product[], money: Money): CsvRow[] {
   return products.map((product, index) => {
     const { threshold, level, status } = lowStockFigures(product);
     const { retailProfit } = stockFigures(product);

@@ -19,10 +19,9 @@ import { BADGES, INK } from '@/utils/documents/documentStyles';
 import { generatedLine, shortReference } from '@/utils/documents/documentTexts';
 import type { CsvOptions, PrintExportOptions } from '@/utils/documents/printExport';
 import { formatDate } from '@/utils/values/dates';
+import type { Money } from '@/utils/values/money';
 import { percentText } from '@/utils/values/numbers';
 import { liabilityPrintExportService } from './liabilityPrintExportService';
-
-type Money = (amount: number) => string;
 
 /** Of the supplier behind a supplier debt. */
 interface SupplierInfo {

@@ -6,11 +6,11 @@ import { contactLines, documentPage } from '@/utils/documents/documentPage';
 import { generatedLine, periodLine, reportIdLine } from '@/utils/documents/documentTexts';
 import type { PrintExportOptions, ToastOptions } from '@/utils/documents/printExport';
 import { formatDate, formatDateTime } from '@/utils/values/dates';
+import type { Money } from '@/utils/values/money';
 import type { DateRange } from '@/utils/values/periods';
 import { liabilityPrintExportService } from './liabilityPrintExportService';
 
 type Entries = readonly LiabilityTransaction[];
-type Money = (amount: number) => string;
 
 const entriesTable = (rows: Entries, money: Money) =>
   table({

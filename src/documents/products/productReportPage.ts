@@ -2,6 +2,7 @@ import { isLowStock, SHOWN_THRESHOLD } from '@/domain/products/productStock';
 import { badge, type Column, heading, table, totals } from '@/utils/documents/documentBlocks';
 import { logo } from '@/utils/documents/documentPage';
 import { BADGES, DOCUMENT_STYLES } from '@/utils/documents/documentStyles';
+import { generatedOnLine } from '@/utils/documents/documentTexts';
 import { Html, html } from '@/utils/documents/html';
 import { type Fact, type ProductReport, productReportTexts } from './productReportTexts';
 
@@ -72,7 +73,7 @@ ${section('Profit Analysis', texts.profits)}
 ${texts.facilities.length > 0 && [heading('Facility Distribution'), texts.facilities.map(facilityCard)]}
 ${texts.priceChanges.length > 0 && [heading('Price History'), priceTable(texts.priceChanges)]}
 </main>
-<footer>Generated on ${new Date().toLocaleString()} | Inventory Management System</footer>
+<footer>${generatedOnLine()} | Inventory Management System</footer>
 </body>
 </html>`.markup;
 }

@@ -9,7 +9,8 @@ import { documentPage } from '@/utils/documents/documentPage';
 import { INK } from '@/utils/documents/documentStyles';
 import { generatedLine, type MoneyOptions, moneyWriter, reportIdLine } from '@/utils/documents/documentTexts';
 import type { PrintExportOptions } from '@/utils/documents/printExport';
-import { percentText } from '@/utils/values/numbers';
+import type { Money } from '@/utils/values/money';
+import { percentText, sumOf } from '@/utils/values/numbers';
 
 export type ProductsOptions = Omit<PrintExportOptions, 'orientation'> &
   MoneyOptions & {
@@ -25,8 +26,8 @@ export function generateProductsHTML(
 ): string {
   const money = moneyWriter(options);
   const rows = products.map((product) => ({ product, stock: totalStock(product), ...stockFigures(product) }));
-  const costValue = rows.reduce((sum, row) => sum + row.costValue, 0);
-  const retailValue = rows.reduce((sum, row) => sum + row.retailValue, 0);
+  const costValue = sumOf(rows, (row) => row.costValue);
+  const retailValue = sumOf(rows, (row) => row.retailValue);
   return documentPage({
     title,
     orientation: 'landscape',
@@ -89,10 +90,7 @@ export function printProducts(
 }
 
 /** The products as the lines of a file. */
-export function productRows(
-  products: readonly Product[],
-  formatCurrency: (amount: number) => string,
-): CsvRow[] {
+export function productRows(products: readonly Product[], formatCurrency: Money): CsvRow[] {
   return products.map((product, index) => {
     const { retailProfit } = stockFigures(product);
     return {

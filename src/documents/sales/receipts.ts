@@ -8,14 +8,13 @@ import { generatedLine, type MoneyOptions, moneyWriter } from '@/utils/documents
 import { type Content, html } from '@/utils/documents/html';
 import type { PrintExportOptions } from '@/utils/documents/printExport';
 import { formatDateTime } from '@/utils/values/dates';
+import type { Money } from '@/utils/values/money';
 import { sumOf } from '@/utils/values/numbers';
 import { generateQRCodeData, generateQRCodeSVG, QR_SIZE } from './receiptCode';
 import { getPaymentTypeClass, getPaymentTypeDisplay, getStatusBadgeClass } from './saleBadges';
 import { salesPrintExportService } from './salesPrintExportService';
 
 export type ReceiptOptions = PrintExportOptions & MoneyOptions & { facilityName?: string };
-
-type Money = (amount: number) => string;
 
 /** What tells the receipt of a sale from that of a return. */
 interface ReceiptKind {

@@ -4,13 +4,13 @@ import { customerNameOf, fullNameOf } from '@/domain/shared/people';
 import { type MoneyOptions, moneyWriter } from '@/utils/documents/documentTexts';
 import type { CsvOptions } from '@/utils/documents/printExport';
 import { formatDate } from '@/utils/values/dates';
+import type { Money } from '@/utils/values/money';
 import { sumOf } from '@/utils/values/numbers';
 import { getPaymentTypeDisplay } from './saleBadges';
 import { salesPrintExportService } from './salesPrintExportService';
 
 type Kind = 'sale' | 'return';
 type FileOptions = CsvOptions & MoneyOptions;
-type Money = (amount: number) => string;
 
 /** The columns that a sale and a return name apart, in the groups in which they stand together. */
 function cellsOf(kind: Kind, record: Sale, money: Money) {

@@ -13,6 +13,7 @@ import {
 } from '@/utils/documents/documentTexts';
 import type { PrintExportOptions } from '@/utils/documents/printExport';
 import { formatDate } from '@/utils/values/dates';
+import type { Money } from '@/utils/values/money';
 import { getPaymentTypeDisplay, getStatusBadgeClass } from './saleBadges';
 import { salesPrintExportService } from './salesPrintExportService';
 
@@ -32,7 +33,7 @@ function statusBadge({ status }: Sale) {
   return badge(status || 'N/A', colors === BADGES.grey ? undefined : colors);
 }
 
-function columnsOf(isSales: boolean, money: (amount: number) => string) {
+function columnsOf(isSales: boolean, money: Money) {
   const columns: (Column<Sale> | false)[] = [
     { head: 'Date', cell: ({ timeStamp }) => formatDate(timeStamp) || 'N/A', align: 'center' },
     { head: isSales ? 'ID' : 'Return ID', cell: ({ id }) => id || 'N/A' },

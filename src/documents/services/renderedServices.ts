@@ -14,6 +14,7 @@ import {
 import { html } from '@/utils/documents/html';
 import type { CsvOptions, PrintExportOptions } from '@/utils/documents/printExport';
 import { formatDate } from '@/utils/values/dates';
+import { sumOf } from '@/utils/values/numbers';
 import { servicePrintExportService } from './servicePrintExportService';
 
 type RenderedServicesOptions = PrintExportOptions & MoneyOptions & { startDate?: string; endDate?: string };
@@ -39,7 +40,7 @@ function renderedServicesPage(
 ) {
   const money = moneyWriter(options);
   const period = periodLine(options.startDate, options.endDate, ' to ');
-  const amount = rendered.reduce((sum, record) => sum + record.totalAmount, 0);
+  const amount = sumOf(rendered, (record) => record.totalAmount);
   return documentPage({
     title,
     orientation: options.orientation ?? 'portrait',

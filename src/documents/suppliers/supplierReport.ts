@@ -44,7 +44,7 @@ export interface SupplierReport extends Record<DealingKind, History> {
   range: DateRange;
 }
 
-type Money = ReturnType<typeof moneyWriter>;
+type MoneyWriter = ReturnType<typeof moneyWriter>;
 
 const MARKED_STATUSES = { supplies: ['delivered', 'not delivered', 'returned'], returns: ['returned'] };
 
@@ -88,7 +88,7 @@ export function generateSupplierPrintHTML(
   });
 }
 
-function summaryCards(summary: SupplierSummary, money: Money) {
+function summaryCards(summary: SupplierSummary, money: MoneyWriter) {
   const { isOwed, label } = netAmountSide(summary);
   return cards([
     { label: 'Total Supplies', value: summary.totalSupplies, note: money(summary.totalSupplyAmount) },
@@ -110,7 +110,7 @@ function summaryCards(summary: SupplierSummary, money: Money) {
   ]);
 }
 
-function history(kind: DealingKind, { rows, total, hasFailed }: History, money: Money) {
+function history(kind: DealingKind, { rows, total, hasFailed }: History, money: MoneyWriter) {
   const { one, title } = DEALING_NAMES[kind];
   return [
     rows.length > 0 && heading(`${title} History (${total} Transactions)`),

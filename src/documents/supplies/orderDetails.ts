@@ -12,10 +12,9 @@ import {
 import { contactLines, documentPage } from '@/utils/documents/documentPage';
 import { INK } from '@/utils/documents/documentStyles';
 import { generatedLine, moneyWriter } from '@/utils/documents/documentTexts';
-import { exceeds } from '@/utils/values/money';
+import { exceeds, type Money } from '@/utils/values/money';
 import {
   isForCredit,
-  type Money,
   type OrderCsvOptions,
   type OrderPrintOptions,
   paymentBadge,

@@ -7,8 +7,9 @@ import type { MoneyOptions } from '@/utils/documents/documentTexts';
 import type { CsvOptions, PrintExportOptions } from '@/utils/documents/printExport';
 import { isPackaged, UnitConverter } from '@/utils/units/units';
 import { formatDate } from '@/utils/values/dates';
+import type { Money } from '@/utils/values/money';
+import { counted } from '@/utils/values/texts';
 
-export type Money = (amount: unknown) => string;
 export type OrderPrintOptions = PrintExportOptions & MoneyOptions & { facilityName?: string };
 export type OrderCsvOptions = CsvOptions & MoneyOptions;
 
@@ -56,7 +57,7 @@ export function printedQuantity(product: SuppliedProduct): string {
     quantity,
     unitsPerPackaging,
   );
-  return `${packs} ${packs === 1 ? 'carton' : 'cartons'}${rest > 0 ? ` + ${rest} pieces` : ''}`;
+  return `${counted(packs, 'carton')}${rest > 0 ? ` + ${rest} pieces` : ''}`;
 }
 
 /** What all documents say of a record, each in an order of its own. */

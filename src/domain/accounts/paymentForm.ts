@@ -1,5 +1,6 @@
 import { fullNameOf } from '@/domain/shared/people';
-import { parseTypedNumber } from '@/utils/values/numbers';
+import type { Money } from '@/utils/values/money';
+import { typedAmount } from '@/utils/values/numbers';
 import type { AccountKind, AccountSummary } from './account';
 import { findAccount, isShort, type KindedAccount } from './accountChoice';
 
@@ -63,7 +64,7 @@ const CHOICE_NAMES: Partial<Record<AccountKind, string>> = { bank: 'bank account
 /** The kind that the money leaves, and the one that it goes to. */
 export const kindsOf = (type: TransferType) => type.toLowerCase().split('to') as [AccountKind, AccountKind];
 
-export const amountOf = (values: PaymentValues) => parseTypedNumber(values.amount) ?? 0;
+export const amountOf = (values: PaymentValues) => typedAmount(values.amount);
 
 export function validatePayment(values: PaymentValues) {
   return { amount: amountOf(values) > 0 ? undefined : 'Please enter a valid amount' };
@@ -72,7 +73,7 @@ export function validatePayment(values: PaymentValues) {
 export function defaultDescription(
   values: PaymentValues,
   user: { fName: string; lName: string },
-  formatCurrency: (amount: number) => string,
+  formatCurrency: Money,
 ): string {
   const { transactionType, transferType, accountType } = values;
   return [

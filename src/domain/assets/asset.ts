@@ -1,6 +1,7 @@
 import type { Identifier } from '@/domain/identifier';
 import { readDay } from '@/utils/values/dates';
-import { formatFixed, safeNumber } from '@/utils/values/numbers';
+import type { Money } from '@/utils/values/money';
+import { formatFixed, percentOf, safeNumber } from '@/utils/values/numbers';
 import { readRecord, readText } from '@/utils/values/records';
 
 export const ASSET_TYPES = ['investment', 'warehouse', 'vehicle', 'equipment', 'furniture', 'other'] as const;
@@ -82,11 +83,11 @@ type Values = Pick<Asset, 'initial_value' | 'current_value'>;
 
 export function valueChange({ initial_value, current_value }: Values) {
   const change = current_value - initial_value;
-  return { change, isGain: change >= 0, percent: initial_value > 0 ? (change / initial_value) * 100 : 0 };
+  return { change, isGain: change >= 0, percent: percentOf(change, initial_value) };
 }
 
 /** "+$250.00 (25.00%)". A loss has the formatter's own minus sign. */
-export function valueChangeText(values: Values, money: (amount: number) => string, gainSign = '+'): string {
+export function valueChangeText(values: Values, money: Money, gainSign = '+'): string {
   const { change, isGain, percent } = valueChange(values);
   return `${isGain ? gainSign : ''}${money(change)} (${formatFixed(percent, 2)}%)`;
 }

@@ -1,6 +1,7 @@
 import type { AccountSummary } from '@/domain/accounts/account';
 import { findAccount, isShort } from '@/domain/accounts/accountChoice';
 import { parseTypedDay } from '@/utils/values/dates';
+import type { Money } from '@/utils/values/money';
 import { parseTypedNumber } from '@/utils/values/numbers';
 import { dayProblem, numberProblem } from '@/utils/values/typedProblems';
 import type { Asset } from './asset';
@@ -53,7 +54,7 @@ export function assetInput(values: AssetFormValues) {
 interface Setting {
   isNew: boolean;
   accounts: AccountSummary | null;
-  formatCurrency: (amount: number) => string;
+  formatCurrency: Money;
 }
 
 export function assetFormErrors(values: AssetFormValues, setting: Setting) {

@@ -1,5 +1,6 @@
 import type { Identifier } from '@/domain/identifier';
 import { fullNameOf } from '@/domain/shared/people';
+import type { Money } from '@/utils/values/money';
 import { safeNumber } from '@/utils/values/numbers';
 import { readRecord, readText } from '@/utils/values/records';
 import { capitalize } from '@/utils/values/texts';
@@ -71,7 +72,7 @@ export const directionOf = (type: string) => KINDS.get(type)?.direction ?? 'neit
 export const isRise = ({ adjustment_type }: AssetAdjustment) => directionOf(adjustment_type) === 'rise';
 
 /** The kind decides the sign, never the amount's own. */
-export function signedAmount(entry: AssetAdjustment, money: (amount: number) => string, gap = ''): string {
+export function signedAmount(entry: AssetAdjustment, money: Money, gap = ''): string {
   return `${isRise(entry) ? '+' : '-'}${gap}${money(Math.abs(entry.amount))}`;
 }
 

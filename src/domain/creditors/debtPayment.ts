@@ -2,7 +2,7 @@ import type { AccountSummary } from '@/domain/accounts/account';
 import { findAccount, type KindedAccount } from '@/domain/accounts/accountChoice';
 import { exact } from '@/utils/units/units';
 import { exceeds, toCents } from '@/utils/values/money';
-import { parseTypedNumber, sumOf } from '@/utils/values/numbers';
+import { parseTypedNumber, sumOf, typedAmount } from '@/utils/values/numbers';
 import { type AggregatedCreditor, type CreditRecord, creditKindOf, isPendingPayment } from './creditRecord';
 
 export type PaymentMethod = 'cash' | 'bank' | 'pos';
@@ -41,7 +41,7 @@ function amountError(text: string, limit: PaymentLimit): string | undefined {
 
 /** What is sent for a typed amount. A debt may hold parts of a cent: whoever pays it as it is shown pays those too. */
 export function amountToSend(text: string, debt: number): number {
-  const amount = parseTypedNumber(text) ?? 0;
+  const amount = typedAmount(text);
   return toCents(amount) === toCents(debt) ? debt : amount;
 }
 

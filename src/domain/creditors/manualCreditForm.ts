@@ -1,7 +1,7 @@
 import type { Customer } from '@/domain/customers/customer';
 import { fullNameOf } from '@/domain/shared/people';
-import { roundMoney } from '@/utils/values/money';
-import { parseTypedNumber } from '@/utils/values/numbers';
+import { type Money, roundMoney } from '@/utils/values/money';
+import { typedAmount } from '@/utils/values/numbers';
 
 export interface ManualCreditForm {
   customer: Customer | null;
@@ -23,10 +23,10 @@ export function referenceNumberAt(milliseconds: number, chance: number): string 
 }
 
 /** 0 while it is empty or can't be read. */
-export const amountOf = (form: Pick<ManualCreditForm, 'amount'>) => parseTypedNumber(form.amount) ?? 0;
+export const amountOf = (form: Pick<ManualCreditForm, 'amount'>) => typedAmount(form.amount);
 
 /** The reason that follows from customer and amount; the one that is there where none does. */
-export function suggestedReason(form: ManualCreditForm, money: (amount: number) => string): string {
+export function suggestedReason(form: ManualCreditForm, money: Money): string {
   if (!form.customer) return form.reason;
   const name = fullNameOf(form.customer);
   if (amountOf(form) > 0) return `Credit added to ${name}'s account: ${money(amountOf(form))}`;

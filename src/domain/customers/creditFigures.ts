@@ -1,4 +1,5 @@
 import { roundMoney } from '@/utils/values/money';
+import { percentOf } from '@/utils/values/numbers';
 import type { Customer } from './customer';
 
 /**
@@ -24,5 +25,5 @@ export function creditFigures(customer: Customer) {
 export function creditPosition(customer: Customer, reading: CreditReading) {
   const limit = customer.credit_limit;
   const used = amountOwed(customer, reading);
-  return { limit, used, available: limit - used, percent: limit > 0 ? (used * 100) / limit : 0 };
+  return { limit, used, available: limit - used, percent: percentOf(used, limit) };
 }

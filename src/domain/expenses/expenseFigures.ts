@@ -1,4 +1,4 @@
-import { sumOf } from '@/utils/values/numbers';
+import { percentOf, sumOf } from '@/utils/values/numbers';
 import type { ExpenseChartData, ExpenseEntry, ExpenseSummary, ExpenseType } from './expense';
 
 /** A type with what was spent on it in a summary's period. */
@@ -6,9 +6,6 @@ export interface TypeFigures extends Required<ExpenseType> {
   /** Of the period's total, in per cent. */
   share: number;
 }
-
-/** In per cent; nothing has a share in a total of nothing. */
-export const shareOf = (amount: number, total: number) => (total > 0 ? (amount / total) * 100 : 0);
 
 export const totalOf = (entries: readonly ExpenseEntry[]) => sumOf(entries, ({ amount }) => amount);
 
@@ -21,7 +18,7 @@ export function figureOf(figures: Record<string, number> | undefined, name: stri
 export function withFigures(type: ExpenseType, summary: ExpenseSummary | null | undefined): TypeFigures {
   const balance = figureOf(summary?.totalByType, type.name) ?? 0;
   const entryCount = figureOf(summary?.entryCountByType, type.name) ?? 0;
-  return { ...type, balance, entryCount, share: shareOf(balance, summary?.totalExpenses ?? 0) };
+  return { ...type, balance, entryCount, share: percentOf(balance, summary?.totalExpenses ?? 0) };
 }
 
 export function chartDataOf({ periodByType }: ExpenseSummary): ExpenseChartData {

@@ -2,8 +2,8 @@ import type { AccountSummary } from '@/domain/accounts/account';
 import { findAccount } from '@/domain/accounts/accountChoice';
 import type { Author } from '@/domain/session/author';
 import { fullNameOf } from '@/domain/shared/people';
-import { exceeds } from '@/utils/values/money';
-import { parseTypedNumber } from '@/utils/values/numbers';
+import { exceeds, type Money } from '@/utils/values/money';
+import { typedAmount } from '@/utils/values/numbers';
 import type { NewExpenseEntry } from './expense';
 import { type ExpensePayment, expensePayment } from './expensePayments';
 
@@ -28,9 +28,9 @@ export const NEW_EXPENSE: ExpenseValues = {
   amount: '',
 };
 
-type FormatCurrency = (amount: number) => string;
+type FormatCurrency = Money;
 
-const amountOf = (values: ExpenseValues) => parseTypedNumber(values.amount) ?? 0;
+const amountOf = (values: ExpenseValues) => typedAmount(values.amount);
 
 /** What the paying account holds; 0 while that isn't known. */
 export function getAccountBalance(values: ExpenseValues, accounts: AccountSummary | null): number {

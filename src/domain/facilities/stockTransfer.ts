@@ -1,5 +1,6 @@
 import { safeNumber } from '@/utils/values/numbers';
 import { type OrOther, readRecord, readText } from '@/utils/values/records';
+import { capitalize } from '@/utils/values/texts';
 
 export type TransferStatus = OrOther<'pending' | 'completed' | 'cancelled'>;
 
@@ -79,8 +80,7 @@ export function getDisplayQuantity(transfer: StockTransfer, lastResort: 'units' 
 }
 
 /** "Pending". */
-export const transferStatusLabel = (status: TransferStatus) =>
-  status.charAt(0).toUpperCase() + status.slice(1);
+export const transferStatusLabel = (status: TransferStatus) => capitalize(status);
 
 export const initiatorOf = (transfer: StockTransfer) => transfer.initiatedByName || transfer.initiatedBy;
 

@@ -1,6 +1,7 @@
 import type { Facility } from '@/domain/facilities/facility';
 import { formatQuantity, unitsOf } from '@/domain/products/productStock';
 import type { MeasuredProduct } from '@/utils/units/units';
+import { capitalize } from '@/utils/values/texts';
 import type { InventoryHistoryEntry, StockTransactionType } from './inventoryHistory';
 
 /** A quantity that fills packs is followed by its count: "2 cartons and 1 piece (25 pieces)". */
@@ -32,7 +33,7 @@ const LABELS = new Map([
 ]);
 
 export function transactionTypeLabel(type: StockTransactionType): string {
-  return LABELS.get(type) ?? (type.charAt(0).toUpperCase() + type.slice(1) || 'Unknown');
+  return LABELS.get(type) ?? (capitalize(type) || 'Unknown');
 }
 
 /** What a movement means, in one line. It counts in packs wherever the product names their size. */

@@ -1,7 +1,7 @@
 import type { Identifier } from '@/domain/identifier';
 import { readDay } from '@/utils/values/dates';
 import { roundMoney } from '@/utils/values/money';
-import { readOptionalNumber, safeNumber } from '@/utils/values/numbers';
+import { percentOf, readOptionalNumber, safeNumber } from '@/utils/values/numbers';
 import { readRecord, readText } from '@/utils/values/records';
 
 /** A loan, a tax or another debt of the business. */
@@ -54,7 +54,7 @@ type Amounts = Pick<Liability, 'initial_amount' | 'remaining_amount'>;
 /** Adjustments can take both figures below 0. */
 export function paidShare({ initial_amount, remaining_amount }: Amounts) {
   const paid = roundMoney(initial_amount - remaining_amount);
-  return { paid, percent: initial_amount > 0 ? (paid * 100) / initial_amount : 0 };
+  return { paid, percent: percentOf(paid, initial_amount) };
 }
 
 /** 0 for one that bears no interest. */

@@ -1,7 +1,7 @@
 import type { ExpenseType } from '@/domain/expenses/expense';
 import { parseTypedDay } from '@/utils/values/dates';
 import { exceeds } from '@/utils/values/money';
-import { parseTypedNumber, parseTypedWhole } from '@/utils/values/numbers';
+import { parseTypedNumber, parseTypedWhole, typedAmount } from '@/utils/values/numbers';
 import { dayProblem, numberProblem } from '@/utils/values/typedProblems';
 import type { Liability, LiabilityInput } from './liability';
 
@@ -46,8 +46,8 @@ export const remainingText = (values: LiabilityFormValues) =>
   values.remaining_amount ?? values.initial_amount;
 
 export const enteredFigures = (values: LiabilityFormValues) => ({
-  initial_amount: parseTypedNumber(values.initial_amount) ?? 0,
-  remaining_amount: parseTypedNumber(remainingText(values)) ?? 0,
+  initial_amount: typedAmount(values.initial_amount),
+  remaining_amount: typedAmount(remainingText(values)),
   interest_rate: parseTypedNumber(values.interest_rate),
 });
 

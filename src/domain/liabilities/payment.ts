@@ -1,8 +1,8 @@
 import type { AccountSummary } from '@/domain/accounts/account';
 import { findAccount, isShort, kindOfPayment } from '@/domain/accounts/accountChoice';
 import { utcDay } from '@/utils/values/dates';
-import { exceeds, roundMoney } from '@/utils/values/money';
-import { parseTypedNumber } from '@/utils/values/numbers';
+import { exceeds, type Money, roundMoney } from '@/utils/values/money';
+import { typedAmount } from '@/utils/values/numbers';
 import { numberProblem } from '@/utils/values/typedProblems';
 import { displayName, type Liability, rateOf } from './liability';
 import { isPayment, type LiabilityAdjustment, shortMethod } from './liabilityHistory';
@@ -57,13 +57,13 @@ function referenceFor(prefix: string, name: string, moment: Date) {
 export interface PaymentSetting {
   liability: Liability;
   accounts: AccountSummary | null;
-  money: (amount: number) => string;
+  money: Money;
 }
 
 /** All that follows from the entries: the figures, the paying account and the texts. */
 export function planPayment(entries: PaymentEntries, { liability, accounts, money }: PaymentSetting) {
   const pays = isPayment(entries);
-  const amount = parseTypedNumber(entries.amount) ?? 0;
+  const amount = typedAmount(entries.amount);
   const rate = rateOf(liability);
   const split =
     pays && entries.includeInterest && rate > 0 && amount > 0 ? splitInterest(amount, rate) : null;

@@ -1,3 +1,4 @@
+import { readJson } from '@/utils/values/records';
 import type { Product } from './product';
 
 /** The names of a product's categories. One text may hold them as a JSON list or separated by commas. */
@@ -23,10 +24,6 @@ export function categoriesOf(products: Product[]): string[] {
 }
 
 function readJsonList(text: string): string[] | null {
-  try {
-    const list: unknown = JSON.parse(text);
-    return Array.isArray(list) ? list.map(String) : null;
-  } catch {
-    return null;
-  }
+  const list = readJson(text);
+  return Array.isArray(list) ? list.map(String) : null;
 }

@@ -1,9 +1,10 @@
+import { percentOf } from '@/utils/values/numbers';
 import type { Product } from './product';
 import { totalStock, unitsOf } from './productStock';
 
 /** What a price adds to the cost, in per cent of the cost; 0 where the cost isn't known. */
 export function markup(price: number, cost: number): number {
-  return cost > 0 ? ((price - cost) / cost) * 100 : 0;
+  return percentOf(price - cost, cost);
 }
 
 export interface Profit {

@@ -1,7 +1,7 @@
 import type { Facility } from '@/domain/facilities/facility';
 import { UnitConverter } from '@/utils/units/units';
 import { parseTypedDay, utcDay } from '@/utils/values/dates';
-import { parseTypedNumber, parseTypedWhole } from '@/utils/values/numbers';
+import { parseTypedNumber, parseTypedWhole, sumOf, typedAmount } from '@/utils/values/numbers';
 import type { FacilityQuantity, FacilityStock, Product, ProductInput } from './product';
 import { categoryNames, formatCategories } from './productCategories';
 import { SHOWN_THRESHOLD, unitsOf } from './productStock';
@@ -93,13 +93,13 @@ export function editProductForm(product: Product): ProductFormData {
 
 /** The opening stock over all facilities; a line that can't be read adds nothing. */
 export function totalOpeningStock(rows: FacilityQuantityRow[]): number {
-  return rows.reduce((total, row) => total + (parseTypedWhole(row.quantity) ?? 0), 0);
+  return sumOf(rows, (row) => parseTypedWhole(row.quantity) ?? 0);
 }
 
 /** What keeps the product from being saved: a message for each field at fault. */
 export function validateProductForm(values: ProductFormData): ProductFormErrors {
-  const costPrice = parseTypedNumber(values.costPrice) ?? 0;
-  const sellingPrice = parseTypedNumber(values.sellingPrice) ?? 0;
+  const costPrice = typedAmount(values.costPrice);
+  const sellingPrice = typedAmount(values.sellingPrice);
   const wholesalePrice = isBlank(values.wholesalePrice) ? 0 : parseTypedNumber(values.wholesalePrice);
   const pack = UnitConverter.getPackagingUnitName(1, values.packagingUnit);
   const badRow = values.facilityQuantities.find(
@@ -149,8 +149,8 @@ export function toProductInput(values: ProductFormData): ProductInput {
   const input: ProductInput = {
     name: values.name.trim(),
     categories: categoryNames(values.categories),
-    costPrice: parseTypedNumber(values.costPrice) ?? 0,
-    sellingPrice: parseTypedNumber(values.sellingPrice) ?? 0,
+    costPrice: typedAmount(values.costPrice),
+    sellingPrice: typedAmount(values.sellingPrice),
     wholesalePrice: parseTypedNumber(values.wholesalePrice) ?? undefined,
     barcode: values.barcode.trim() || undefined,
     batchNumber: values.batchNumber.trim() || undefined,

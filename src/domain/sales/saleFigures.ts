@@ -1,5 +1,6 @@
 import { type CreditRecord, cleanCreditorData } from '@/domain/creditors/creditRecord';
 import { sumOf } from '@/utils/values/numbers';
+import { counted } from '@/utils/values/texts';
 import type { Sale, SaleItem } from './sale';
 
 /** In base units. A return's may come with a minus sign. */
@@ -47,7 +48,7 @@ export function soldQuantityText(line: SaleItem): string {
   const entered = line.product.displayQuantity || quantity;
   const unit = line.product.displayUnit || 'unit';
   if (entered !== quantity) return `${entered} ${unit} (${quantity} pcs)`;
-  return `${quantity} ${unit}${quantity === 1 ? '' : 's'}`;
+  return counted(quantity, unit);
 }
 
 /** A sale on credit as the debt on which a payment is taken. */

@@ -3,7 +3,8 @@ import { accountsOfKind, findAccount, kindOfPayment } from '@/domain/accounts/ac
 import type { Customer } from '@/domain/customers/customer';
 import type { Identifier } from '@/domain/identifier';
 import { calculateTotal, checkCreditLimit, discountProblem, type Tax } from '@/domain/shared/checkout';
-import { parseTypedNumber, sumOf } from '@/utils/values/numbers';
+import type { Money } from '@/utils/values/money';
+import { parseTypedNumber, sumOf, typedAmount } from '@/utils/values/numbers';
 import type { Service } from './service';
 
 /** The ways to pay. Money that comes by bank or card counts only once somebody has marked the service as paid. */
@@ -37,7 +38,7 @@ export interface RenderSetting {
   lName: string;
   tax: Tax;
   accounts: AccountSummary | null;
-  formatCurrency: (amount: number) => string;
+  formatCurrency: Money;
 }
 
 export function emptyRenderEntries(tax: Tax): RenderEntries {
@@ -54,7 +55,7 @@ export function emptyRenderEntries(tax: Tax): RenderEntries {
 
 export function renderTotals({ lines, applyTax, discount }: RenderEntries, tax: Tax) {
   const subtotal = sumOf(lines, (line) => line.price);
-  return calculateTotal(subtotal, applyTax ? tax.percent : 0, parseTypedNumber(discount) ?? 0);
+  return calculateTotal(subtotal, applyTax ? tax.percent : 0, typedAmount(discount));
 }
 
 /** The account that is paid into. Where there is only one of its kind, nobody has to choose it. */

@@ -1,4 +1,4 @@
-import { parseTypedNumber, parseTypedWhole } from '@/utils/values/numbers';
+import { parseTypedWhole, typedAmount } from '@/utils/values/numbers';
 import type { Service, ServiceInput } from './service';
 
 export function serviceFormValues(service?: Service) {
@@ -19,7 +19,7 @@ export function serviceInput(values: ServiceFormValues): ServiceInput {
   return {
     name: values.name.trim(),
     description: values.description.trim(),
-    price: parseTypedNumber(values.price) ?? 0,
+    price: typedAmount(values.price),
     duration: parseTypedWhole(values.duration) ?? 0,
     categories: values.categories
       .split(',')

@@ -1,7 +1,7 @@
 import { creditFigures } from '@/domain/customers/creditFigures';
 import type { Customer } from '@/domain/customers/customer';
 import type { Tenant } from '@/domain/session/session';
-import { exceeds, roundMoney } from '@/utils/values/money';
+import { exceeds, type Money, roundMoney } from '@/utils/values/money';
 import { safeNumber } from '@/utils/values/numbers';
 
 /** The tax that a business charges on goods and services. */
@@ -45,7 +45,7 @@ export function calculateTotal(subtotal: number, percent: number, discount: numb
 /** Why a discount can't be given: it would raise the total, or take it below nothing. */
 export function discountProblem(
   { subtotal, tax, discount }: Totals,
-  formatCurrency: (amount: number) => string,
+  formatCurrency: Money,
 ): string | undefined {
   if (discount >= 0 && !exceeds(discount, subtotal + tax)) return undefined;
   return `Discount must be between 0 and ${formatCurrency(subtotal + tax)}`;

@@ -12,7 +12,7 @@ import {
 import type { CreditNote } from '@/domain/suppliers/creditNote';
 import type { Supplier } from '@/domain/suppliers/supplier';
 import { UnitConverter } from '@/utils/units/units';
-import { exceeds, roundMoney } from '@/utils/values/money';
+import { exceeds, type Money, roundMoney } from '@/utils/values/money';
 import { formatFixed } from '@/utils/values/numbers';
 import type { AppliedCreditNote, Supply, SupplyItem, SupplyReturn } from './supply';
 import { orderAmounts } from './supplyRules';
@@ -52,8 +52,6 @@ export const EMPTY_ORDER: OrderForm = {
   facility: null,
   wantsCreditNote: false,
 };
-
-type Money = (amount: number) => string;
 
 function toItem(line: StockLine): SupplyItem {
   const { product, units } = line;

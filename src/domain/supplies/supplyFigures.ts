@@ -1,4 +1,5 @@
 import { exact, isPackaged, UnitConverter } from '@/utils/units/units';
+import { percentOf } from '@/utils/values/numbers';
 import type { SuppliedProduct, Supply } from './supply';
 import { linesOf, outstandingUnits, sum, totalUnits } from './supplyRules';
 
@@ -11,7 +12,7 @@ export function getDeliveryProgress({ originalOrderList, deliveryHistory }: Supp
     totalItems,
     deliveredItems,
     remainingItems: exact(totalItems - deliveredItems),
-    percentage: totalItems > 0 ? (deliveredItems / totalItems) * 100 : 0,
+    percentage: percentOf(deliveredItems, totalItems),
   };
 }
 

@@ -1,5 +1,5 @@
 import { safeNumber } from '@/utils/values/numbers';
-import { readRecord, readText } from '@/utils/values/records';
+import { readJson, readRecord, readText } from '@/utils/values/records';
 
 export interface TaxRule {
   id: string;
@@ -48,7 +48,7 @@ export type LocationInfo = ReturnType<typeof readLocationInfo>;
 
 /** It is stored as a record or as the JSON text of one. Null where there is none that can be read. */
 function readTaxConfig(stored: unknown): TaxConfig | null {
-  const value = typeof stored === 'string' ? parseOrNull(stored) : stored;
+  const value = typeof stored === 'string' ? readJson(stored) : stored;
   if (value === null || value === undefined) return null;
   const { taxes, taxName, isEnabled } = readRecord(value);
   return {
@@ -56,14 +56,6 @@ function readTaxConfig(stored: unknown): TaxConfig | null {
     taxName: readText(taxName) || 'VAT',
     isEnabled: Boolean(isEnabled),
   };
-}
-
-function parseOrNull(text: string): unknown {
-  try {
-    return JSON.parse(text);
-  } catch {
-    return null;
-  }
 }
 
 function readTaxRule(value: unknown, position: number): TaxRule {

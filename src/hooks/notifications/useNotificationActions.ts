@@ -3,9 +3,8 @@ import type { Identifier } from '@/domain/identifier';
 import type { Notification } from '@/domain/notifications/notification';
 import { countOld } from '@/domain/notifications/notificationLists';
 import { alert, confirm, showToast } from '@/stores/core/overlays';
+import { counted } from '@/utils/values/texts';
 import { useNotifications } from './useNotifications';
-
-const counted = (count: number, kind: string) => `${count} ${kind} notification${count === 1 ? '' : 's'}`;
 
 interface Wording {
   /** @param unread such as "3 unread notifications" */
@@ -30,7 +29,7 @@ export function useNotificationActions({ markAllQuestion, refreshed }: Wording) 
   async function markAll() {
     const count = store.unreadCount;
     if (count === 0) return alert('No Unread', 'You have no unread notifications');
-    const message = markAllQuestion(counted(count, 'unread'));
+    const message = markAllQuestion(counted(count, 'unread notification'));
     if (!(await confirm({ title: 'Mark All as Read', message, confirmText: 'Mark All' }))) return;
     setIsMarking(true);
     await report(
@@ -56,7 +55,7 @@ export function useNotificationActions({ markAllQuestion, refreshed }: Wording) 
     const count = countOld(store.notifications, new Date());
     if (count === 0)
       return alert('No Old Notifications', "You don't have any notifications older than 7 days");
-    const message = `⚠️ This will delete ${counted(count, 'old')} (older than 7 days). This action cannot be undone.`;
+    const message = `⚠️ This will delete ${counted(count, 'old notification')} (older than 7 days). This action cannot be undone.`;
     if (
       !(await confirm({
         title: 'Clear Old Notifications',

@@ -1,10 +1,9 @@
-import { formatCurrencyWithSymbol } from '@/utils/values/money';
+import { formatCurrencyWithSymbol, type Money } from '@/utils/values/money';
 import { safeNumber } from '@/utils/values/numbers';
 
 /** How a document writes its amounts: in the caller's way, else as "GHS1234.50" in this currency. */
 export type MoneyOptions =
-  | { formatCurrency: (amount: number) => string }
-  | { formatCurrency?: undefined; currency: string | undefined };
+  { formatCurrency: Money } | { formatCurrency?: undefined; currency: string | undefined };
 
 /** Writes the amounts of one document. Numeric texts count, and whatever can't be read is 0. */
 export function moneyWriter(options: MoneyOptions): (amount: unknown) => string {
@@ -16,6 +15,11 @@ export function moneyWriter(options: MoneyOptions): (amount: unknown) => string 
 
 export function generatedLine(): string {
   return `Generated: ${new Date().toLocaleString()}`;
+}
+
+/** The same as a footer says it. */
+export function generatedOnLine(): string {
+  return `Generated on ${new Date().toLocaleString()}`;
 }
 
 /** Numbers a report by the moment it was made: "Report ID: TXN-1767225600000". */

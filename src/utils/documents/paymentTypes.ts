@@ -1,3 +1,4 @@
+import { capitalize } from '@/utils/values/texts';
 import type { BadgeColors } from './documentBlocks';
 import { BADGES } from './documentStyles';
 
@@ -26,7 +27,7 @@ function lookUp<Found>(type: string, entries: readonly [Found, Names][]): Found 
 /** A payment type as people read it: "cash deposit" is "Cash". One without a name of its own keeps its text. */
 export function mapPaymentType(type: string | null | undefined): string {
   if (!type) return 'N/A';
-  return lookUp(type, DISPLAY_NAMES) ?? type.charAt(0).toUpperCase() + type.slice(1);
+  return lookUp(type, DISPLAY_NAMES) ?? capitalize(type);
 }
 
 /** The colours that tell the kinds of payment apart, on screen and on paper. */

@@ -1,3 +1,5 @@
+import { capitalize } from '@/utils/values/texts';
+
 const baseUnitKeys = words(`
   piece unit item each
   tablet capsule pill drop milliliter milligram microgram ampoule vial patch injection suppository inhaler spray dose
@@ -119,7 +121,7 @@ function words(text: string): string[] {
 }
 
 function singularName(key: string): string {
-  return specialNames[key]?.[0] ?? key.charAt(0).toUpperCase() + key.slice(1);
+  return specialNames[key]?.[0] ?? capitalize(key);
 }
 
 function pluralName(key: string): string {

@@ -1,11 +1,14 @@
 import { formatFixed, safeNumber } from './numbers';
 
+/** A way to write amounts, which a screen hands to rules and documents. */
+export type Money = (amount: number) => string;
+
 const TWO_DECIMALS = { minimumFractionDigits: 2, maximumFractionDigits: 2 };
 
 /** Making a formatter is slow and lists format hundreds of amounts, so each currency's is kept. */
-const formatters = new Map<string, (amount: number) => string>();
+const formatters = new Map<string, Money>();
 
-function createFormatter(currency: string): (amount: number) => string {
+function createFormatter(currency: string): Money {
   try {
     const money = new Intl.NumberFormat('en-US', { style: 'currency', currency, ...TWO_DECIMALS });
     return (amount) => money.format(amount);

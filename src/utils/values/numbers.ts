@@ -24,6 +24,11 @@ export function parseTypedNumber(text: string): number | null {
   return Number(trimmed.replaceAll(',', ''));
 }
 
+/** What a typed amount counts for in a total: one that is empty or refused adds nothing. Its field says so. */
+export function typedAmount(text: string): number {
+  return parseTypedNumber(text) ?? 0;
+}
+
 /** As `parseTypedNumber`, for a whole number from 0 up: a fraction is refused, never cut. */
 export function parseTypedWhole(text: string): number | null {
   const number = parseTypedNumber(text);
@@ -35,6 +40,11 @@ export function formatFixed(value: number, decimals: number): string {
   // What people write as 1.005 is stored as a little less, so it is lifted by the smallest step before it is rounded.
   const text = (value * (1 + Number.EPSILON)).toFixed(decimals);
   return Number(text) === 0 ? text.replace('-', '') : text;
+}
+
+/** What share of a whole a part is, in per cent; 0 where there is no whole. */
+export function percentOf(part: number, whole: number): number {
+  return whole > 0 ? (part * 100) / whole : 0;
 }
 
 /** "50.0%". */

@@ -12,15 +12,19 @@ export function readText(value: unknown): string {
   return typeof value === 'string' || typeof value === 'number' ? String(value) : '';
 }
 
+/** What a JSON text holds; null for any other text. */
+export function readJson(text: string): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return null;
+  }
+}
+
 /** The list that the service sent, bare or as JSON text; empty where it sent anything else. */
 export function readList(value: unknown): unknown[] {
-  if (typeof value !== 'string') return Array.isArray(value) ? value : [];
-  try {
-    const list: unknown = JSON.parse(value);
-    return Array.isArray(list) ? list : [];
-  } catch {
-    return [];
-  }
+  const list = typeof value === 'string' ? readJson(value) : value;
+  return Array.isArray(list) ? list : [];
 }
 
 /** One of the known words, or any other that the service sends: that one is shown as it arrives. */

@@ -3,3 +3,14 @@ export const capitalize = (text: string) => text.charAt(0).toUpperCase() + text.
 
 /** "pos deposit" is "Pos Deposit". */
 export const capitalizeWords = (text: string) => text.split(' ').map(capitalize).join(' ');
+
+/** "1 product", "3 products". */
+export function counted(count: number, one: string, many = `${one}s`): string {
+  return `${count} ${count === 1 ? one : many}`;
+}
+
+/** A text of more than `longest` characters, cut to `kept` of them and three dots. No emoji is cut in two. */
+export function shorten(text: string, longest: number, kept = longest): string {
+  const characters = Array.from(text);
+  return characters.length > longest ? `${characters.slice(0, kept).join('')}...` : text;
+}

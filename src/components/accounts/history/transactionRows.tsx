@@ -7,6 +7,7 @@ import { type AccountTransaction, transactionKind } from '@/domain/accounts/acco
 import { fullNameOf } from '@/domain/shared/people';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { formatDate, formatTime } from '@/utils/values/dates';
+import type { Money } from '@/utils/values/money';
 import { KIND_BADGES, signedAmount } from '../transactionLooks';
 
 function KindBadge({ transaction }: { transaction: AccountTransaction }) {
@@ -44,7 +45,7 @@ export function TransactionCard({ transaction }: { transaction: AccountTransacti
   );
 }
 
-export function transactionColumns(formatCurrency: (amount: number) => string): Column<AccountTransaction>[] {
+export function transactionColumns(formatCurrency: Money): Column<AccountTransaction>[] {
   return [
     { ...NUMBER_COLUMN, width: 44 },
     { title: 'Date', width: 92, cell: ({ timeStamp }) => formatDate(timeStamp) },

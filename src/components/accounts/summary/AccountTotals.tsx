@@ -8,6 +8,7 @@ import type { Account, AccountSummary } from '@/domain/accounts/account';
 import { accountTotals } from '@/domain/accounts/accountFigures';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useTheme } from '@/hooks/ui/useTheme';
+import { counted } from '@/utils/values/texts';
 
 export const DEBT_COLOR = '#ef4444';
 
@@ -17,8 +18,7 @@ interface AccountTotalsProps {
   onDebtPress?: () => void;
 }
 
-const countText = ({ length }: Account[]) =>
-  length > 0 ? `${length} account${length === 1 ? '' : 's'}` : undefined;
+const countText = ({ length }: Account[]) => (length > 0 ? counted(length, 'account') : undefined);
 
 /** What the business holds in all, and in each kind of account. */
 export function AccountTotals({ summary, onCashPress, onDebtPress }: AccountTotalsProps) {

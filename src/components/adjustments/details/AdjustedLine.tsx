@@ -5,12 +5,13 @@ import { Text } from '@/components/ui/Text';
 import { type AdjustedProduct, getProductDisplayString, lineSign } from '@/domain/adjustments/adjustment';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { isPackaged, UnitConverter } from '@/utils/units/units';
+import type { Money } from '@/utils/values/money';
 
 interface AdjustedLineProps {
   product: AdjustedProduct;
   /** Among the adjustment's lines, from 1. */
   position: number;
-  money: (amount: number) => string;
+  money: Money;
 }
 
 /** What an adjustment did to one product. */

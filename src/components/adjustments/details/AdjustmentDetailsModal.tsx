@@ -14,6 +14,7 @@ import { useCurrency } from '@/hooks/session/useCurrency';
 import { useViewAll, type ViewAllProps } from '@/hooks/ui/useViewAll';
 import { choose } from '@/stores/core/overlays';
 import { formatDateTime } from '@/utils/values/dates';
+import type { Money } from '@/utils/values/money';
 import { useAdjustmentDocuments } from '../useAdjustmentDocuments';
 import { AdjustedLine } from './AdjustedLine';
 
@@ -27,7 +28,7 @@ interface AdjustmentDetailsModalProps extends ViewAllProps {
   adjustment: StockAdjustment | null;
   visible?: boolean;
   /** The business's usual form unless given. */
-  formatCurrency?: (amount: number) => string;
+  formatCurrency?: Money;
 }
 
 /** One adjustment in full. It asks the service nothing. */

@@ -6,6 +6,7 @@ import type { AdjustmentType } from '@/domain/adjustments/adjustment';
 import { type AdjustmentFormLine, availableStock, isShort } from '@/domain/adjustments/adjustmentForm';
 import type { Facility } from '@/domain/facilities/facility';
 import { displayQuantity, lineAmount, lineText } from '@/domain/products/stockLine';
+import type { Money } from '@/utils/values/money';
 import { formatFixed } from '@/utils/values/numbers';
 import { DirectionButton } from './DirectionButton';
 
@@ -13,7 +14,7 @@ interface AdjustmentLineFieldsProps {
   line: AdjustmentFormLine;
   onChange: (line: AdjustmentFormLine) => void;
   facility: Facility | null;
-  formatCurrency: (amount: number) => string;
+  formatCurrency: Money;
   readOnly: boolean;
 }
 

@@ -22,6 +22,7 @@ import { useFacilities } from '@/hooks/facilities/useFacilities';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
+import type { Money } from '@/utils/values/money';
 import { AdjustmentLineFields, impactRow } from './AdjustmentLineFields';
 
 interface AdjustmentModalProps {
@@ -29,7 +30,7 @@ interface AdjustmentModalProps {
   onClose: () => void;
   /** When it fails, the form stays with its lines. */
   onSubmit: (adjustment: NewAdjustment, adjustmentType: AdjustmentType) => Promise<void>;
-  formatCurrency: (amount: number) => string;
+  formatCurrency: Money;
 }
 
 /** Raises or lowers the stock of some products in one facility. Mount it only while it is open. */

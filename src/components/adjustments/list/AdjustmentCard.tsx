@@ -1,6 +1,8 @@
 import { StockRecordCard } from '@/components/shared/stock/StockRecordCard';
 import type { BadgeProps } from '@/components/ui/Badge';
 import { adjustmentKind, type StockAdjustment } from '@/domain/adjustments/adjustment';
+import type { Money } from '@/utils/values/money';
+import { counted } from '@/utils/values/texts';
 
 const BADGES = {
   increase: { label: 'Stock Added', icon: 'trending-up', color: 'success' },
@@ -10,7 +12,7 @@ const BADGES = {
 
 interface AdjustmentCardProps {
   adjustment: StockAdjustment;
-  formatCurrency: (amount: number) => string;
+  formatCurrency: Money;
   isOpening?: boolean;
 }
 
@@ -23,7 +25,7 @@ export function AdjustmentCard({ adjustment, formatCurrency, isOpening }: Adjust
     <StockRecordCard
       record={adjustment}
       badge={BADGES[kind]}
-      count={`${adjustedList.length} product${adjustedList.length === 1 ? '' : 's'}`}
+      count={counted(adjustedList.length, 'product')}
       note={description}
       totals={[
         {

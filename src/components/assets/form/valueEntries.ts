@@ -1,6 +1,6 @@
 import type { AccountSummary } from '@/domain/accounts/account';
 import { findAccount, kindOfPayment } from '@/domain/accounts/accountChoice';
-import { parseTypedNumber } from '@/utils/values/numbers';
+import { typedAmount } from '@/utils/values/numbers';
 import { numberProblem } from '@/utils/values/typedProblems';
 
 /** What an adjustment and a withdrawal both ask for. */
@@ -9,7 +9,7 @@ interface ValueEntries {
   description: string;
 }
 
-export const amountOf = ({ amount }: ValueEntries) => parseTypedNumber(amount) ?? 0;
+export const amountOf = ({ amount }: ValueEntries) => typedAmount(amount);
 
 export function valueErrors(entries: ValueEntries) {
   return {

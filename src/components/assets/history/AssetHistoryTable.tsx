@@ -20,6 +20,7 @@ import { tellSent, toastTrouble } from '@/hooks/documents/documentReports';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import { formatDate, formatDateAndTime } from '@/utils/values/dates';
+import type { Money } from '@/utils/values/money';
 import { AdjustmentBadge } from './AdjustmentBadge';
 import { HistoryDetailModal } from './HistoryDetailModal';
 import { HistoryFilterSheet, TYPE_FILTERS } from './HistoryFilterSheet';
@@ -39,7 +40,7 @@ function isFiltered({ adjustment_type, asset_type, assetId, startDate, endDate }
   return Boolean(adjustment_type || asset_type || assetId || isOtherPeriod);
 }
 
-function columnsOf(isGeneral: boolean, money: (amount: number) => string) {
+function columnsOf(isGeneral: boolean, money: Money) {
   const columns: (Column<AssetAdjustment> | false)[] = [
     NUMBER_COLUMN,
     isGeneral && {

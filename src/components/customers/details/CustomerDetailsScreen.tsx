@@ -20,6 +20,7 @@ import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import { showToast } from '@/stores/core/overlays';
+import type { Money } from '@/utils/values/money';
 import { owedColor } from '../CustomerFacts';
 import { CreditHead } from './CreditHead';
 import { CustomerFrame, NoCustomer } from './CustomerFrame';
@@ -153,7 +154,7 @@ function Details(props: { customer: Customer; reloadCustomer: () => unknown; onC
   );
 }
 
-function recordColumns(money: (amount: number) => string): Column<Row>[] {
+function recordColumns(money: Money): Column<Row>[] {
   const { date, amount, payment, status } = historyColumns(recordMoment, money);
   return [
     { title: 'Type', width: 88, cell: ({ record }) => <SourceBadge record={record} /> },

@@ -6,6 +6,7 @@ import { formatRecordDate } from '@/domain/customers/customerHistory';
 import type { Sale } from '@/domain/sales/sale';
 import type { HistoryRow } from '@/hooks/customers/useCustomerHistory';
 import { useCurrency } from '@/hooks/session/useCurrency';
+import type { Money } from '@/utils/values/money';
 import { PaymentBadge, StatusBadge } from './recordBadges';
 
 export const rowLabel = ({ record, number }: HistoryRow<Sale>) =>
@@ -55,7 +56,7 @@ export function HistoryCard({ row, moment, isPayable, children }: HistoryCardPro
 }
 
 /** The columns that both tables of a customer's records have. */
-export function historyColumns(momentOf: (record: Sale) => string, money: (amount: number) => string) {
+export function historyColumns(momentOf: (record: Sale) => string, money: Money) {
   return {
     date: { title: 'Date', width: 104, cell: ({ record }) => formatRecordDate(momentOf(record)) },
     amount: { title: 'Amount', width: 124, align: 'right', cell: ({ record }) => money(record.totalAmount) },

@@ -22,10 +22,9 @@ import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { usePrintExport } from '@/hooks/documents/usePrintExport';
 import { alert, showToast } from '@/stores/core/overlays';
 import type { CsvRow } from '@/utils/documents/csv';
+import type { Money } from '@/utils/values/money';
 import type { DateRange } from '@/utils/values/periods';
 import { exportRows } from '../exportRows';
-
-type Money = (amount: number) => string;
 
 /** What a view of a customer's history prints and exports, of one record and of a whole period. */
 interface HistoryDocuments<Item> {

@@ -6,6 +6,7 @@ import { amountOwed } from '@/domain/customers/creditFigures';
 import type { Customer } from '@/domain/customers/customer';
 import { fullNameOf } from '@/domain/shared/people';
 import { useCurrency } from '@/hooks/session/useCurrency';
+import type { Money } from '@/utils/values/money';
 import { CustomerIdentity, owedColor } from '../CustomerFacts';
 
 const owedBy = (customer: Customer) => amountOwed(customer, 'effectiveIfGiven');
@@ -42,7 +43,7 @@ const oneLine = (text: string, color?: 'danger' | 'success') => (
 );
 
 /** The same facts as a row of the table. */
-export function customerColumns(money: (amount: number) => string): Column<Customer>[] {
+export function customerColumns(money: Money): Column<Customer>[] {
   return [
     { title: 'Customer', width: 120, share: 2, cell: (customer) => oneLine(fullNameOf(customer)) },
     { title: 'Phone', width: 136, cell: ({ phone }) => oneLine(phone || 'N/A') },

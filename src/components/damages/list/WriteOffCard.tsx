@@ -2,6 +2,7 @@ import { StockRecordCard } from '@/components/shared/stock/StockRecordCard';
 import { writeOffBadge } from '@/documents/damages/writeOffBadge';
 import { isPromo, productsOf, totalQuantity, type WriteOff } from '@/domain/damages/writeOff';
 import { useCurrency } from '@/hooks/session/useCurrency';
+import { counted } from '@/utils/values/texts';
 
 /** A damage or a promotion in its list. */
 export function WriteOffCard({ record, isOpening }: { record: WriteOff; isOpening: boolean }) {
@@ -13,7 +14,7 @@ export function WriteOffCard({ record, isOpening }: { record: WriteOff; isOpenin
       record={record}
       badge={writeOffBadge(record)}
       title={record.suppliedBy || (isGift ? 'N/A' : '')}
-      count={`${count} item${count === 1 ? '' : 's'}`}
+      count={counted(count, 'item')}
       facility={record.facilityId.slice(-8) || 'N/A'}
       totals={[
         isGift && { label: 'Total Qty', value: totalQuantity(record) },

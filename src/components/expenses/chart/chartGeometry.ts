@@ -1,6 +1,7 @@
 import type { ExpenseChartData } from '@/domain/expenses/expense';
-import { shareOf } from '@/domain/expenses/expenseFigures';
-import { formatFixed, sumOf } from '@/utils/values/numbers';
+import type { Money } from '@/utils/values/money';
+import { formatFixed, percentOf, sumOf } from '@/utils/values/numbers';
+import { shorten } from '@/utils/values/texts';
 
 const PALETTE = (
   '#FF6384 #36A2EB #FFCE56 #4BC0C0 #9966FF #FF9F40 #FF8C42 #6A4E9B #4CAF50 #F44336 ' +
@@ -21,7 +22,7 @@ export function chartItems({ labels, datasets: [{ data }] }: ExpenseChartData): 
   const total = sumOf(data, (value) => value);
   return labels.map((name, index) => {
     const value = data[index] ?? 0;
-    return { name, value, share: shareOf(value, total), color: PALETTE[index % PALETTE.length] as string };
+    return { name, value, share: percentOf(value, total), color: PALETTE[index % PALETTE.length] as string };
   });
 }
 
@@ -46,7 +47,7 @@ export function slicePaths(values: readonly number[], side: number): string[] {
 }
 
 /** An amount in the little room at a pie's centre. */
-export function centreAmount(value: number, formatCurrency: (amount: number) => string): string {
+export function centreAmount(value: number, formatCurrency: Money): string {
   return value > 1000 ? `${formatFixed(value / 1000, 1)}K` : formatCurrency(value);
 }
 
@@ -80,7 +81,4 @@ export function lineGeometry(items: readonly ChartItem[]) {
   };
 }
 
-export function shortName(name: string): string {
-  const characters = Array.from(name);
-  return characters.length > 15 ? `${characters.slice(0, 12).join('')}...` : name;
-}
+export const shortName = (name: string) => shorten(name, 15, 12);

@@ -20,6 +20,7 @@ import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
+import { counted } from '@/utils/values/texts';
 import { FacilityChooser } from './FacilityChooser';
 import { type Source, TransferLineFields } from './TransferLineFields';
 import { TransferLines } from './TransferLines';
@@ -75,7 +76,7 @@ export function StockTransferModal({ onSubmit, onClose }: StockTransferModalProp
       );
   }
 
-  const count = `${lines.length} Transfer${lines.length === 1 ? '' : 's'}`;
+  const count = counted(lines.length, 'Transfer');
   return (
     <FormSheet
       title="Create Stock Transfer"

@@ -8,6 +8,7 @@ import { Text } from '@/components/ui/Text';
 import { accountTotals } from '@/domain/accounts/accountFigures';
 import type { FinanceFigures } from '@/hooks/finance/useFinanceFigures';
 import { useCurrency } from '@/hooks/session/useCurrency';
+import { counted } from '@/utils/values/texts';
 import { COLORS, MODULES } from './modules';
 
 export function StatCards({ figures, periodLabel }: { figures: FinanceFigures; periodLabel: string }) {
@@ -72,9 +73,7 @@ export function StatCards({ figures, periodLabel }: { figures: FinanceFigures; p
         />
         <FigureCard
           title="Supplier Debt"
-          note={
-            suppliers > 0 ? `${suppliers} supplier${suppliers === 1 ? '' : 's'}` : 'Unpaid credit supplies'
-          }
+          note={suppliers > 0 ? counted(suppliers, 'supplier') : 'Unpaid credit supplies'}
           icon="people-outline"
           color={COLORS.purple}
           {...stat(supplierDebt?.totalOwed, 'liabilities')}

@@ -3,12 +3,13 @@ import { Icon } from '@/components/ui/Icon';
 import { Text } from '@/components/ui/Text';
 import { type Activity, localTimeText } from '@/domain/home/activity';
 import { useTheme } from '@/hooks/ui/useTheme';
+import type { Money } from '@/utils/values/money';
 import { ActivityIcon } from './ActivityIcon';
 import { StatusBadge } from './StatusBadge';
 
 interface ActivityCardProps {
   activity: Activity;
-  formatAmount: (amount: number) => string;
+  formatAmount: Money;
 }
 
 export function ActivityCard({ activity, formatAmount }: ActivityCardProps) {

@@ -5,6 +5,7 @@ import { Icon } from '@/components/ui/Icon';
 import { Text } from '@/components/ui/Text';
 import { type Activity, utcTimeText } from '@/domain/home/activity';
 import { useTheme } from '@/hooks/ui/useTheme';
+import type { Money } from '@/utils/values/money';
 import { RowCard } from '../RowCard';
 import { Section } from '../Section';
 import { ActivityIcon } from './ActivityIcon';
@@ -15,7 +16,7 @@ const MOST_ROWS = 20;
 
 interface RecentActivitiesProps {
   activities: Activity[];
-  formatAmount: (amount: number) => string;
+  formatAmount: Money;
 }
 
 export function RecentActivities({ activities, formatAmount }: RecentActivitiesProps) {
@@ -46,7 +47,7 @@ export function RecentActivities({ activities, formatAmount }: RecentActivitiesP
   );
 }
 
-function Row({ activity, formatAmount }: { activity: Activity; formatAmount: (amount: number) => string }) {
+function Row({ activity, formatAmount }: { activity: Activity; formatAmount: Money }) {
   return (
     <>
       <ActivityIcon kind={activity.kind} />

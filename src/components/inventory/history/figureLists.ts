@@ -3,6 +3,7 @@ import type { PeriodFigures } from '@/domain/inventory/periodFigures';
 import { type ProfitFigures, profitFigures } from '@/domain/inventory/stockFigures';
 import { formatStockDisplay } from '@/domain/inventory/stockTexts';
 import { unitsOf } from '@/domain/products/productStock';
+import type { Money } from '@/utils/values/money';
 import { percentText } from '@/utils/values/numbers';
 
 export interface Figure {
@@ -11,8 +12,6 @@ export interface Figure {
   color?: 'success' | 'danger';
   note?: string;
 }
-
-type Money = (amount: number) => string;
 
 const given = (figures: (Figure | false | null)[]) => figures.filter((figure) => !!figure);
 

@@ -4,7 +4,7 @@ import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import type { ProductHistory } from '@/hooks/inventory/useInventory';
 import { useInventoryPrintExport } from '@/hooks/inventory/useInventoryPrintExport';
 import { showToast } from '@/stores/core/overlays';
-import { utcDay } from '@/utils/values/dates';
+import { withToday } from '@/utils/documents/printExport';
 
 /** The two buttons that send the loaded movements out of the app. */
 export function useHistoryDocuments(productName: string, history: ProductHistory) {
@@ -18,7 +18,7 @@ export function useHistoryDocuments(productName: string, history: ProductHistory
 
   function handleExport() {
     if (rows.length === 0) return showToast('No history to export', 'warning');
-    const filename = `${productName}_history_page_${page}_${utcDay(new Date())}`;
+    const filename = withToday(`${productName}_history_page_${page}`);
     return exportInventoryHistoryToCSV(rows, productName, { filename, showToast });
   }
 

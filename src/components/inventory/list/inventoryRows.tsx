@@ -9,6 +9,7 @@ import { profitFigures } from '@/domain/inventory/stockFigures';
 import { formatQuantity, packagingText, unitsOf } from '@/domain/products/productStock';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useTheme } from '@/hooks/ui/useTheme';
+import type { Money } from '@/utils/values/money';
 import { percentText } from '@/utils/values/numbers';
 
 type Item = InventoryReportItem;
@@ -29,7 +30,7 @@ function packSize(item: Item): string {
   return packaged ? `${unitsPerPackaging}/${packagingUnit}` : '-';
 }
 
-export function inventoryColumns(money: (amount: number) => string, showsProfit: boolean): Column<Item>[] {
+export function inventoryColumns(money: Money, showsProfit: boolean): Column<Item>[] {
   const perUnit = (item: Item, price: number) => `${money(price)}/${unitsOf(item).baseUnit}`;
   const profit: Column<Item>[] = [
     {

@@ -5,7 +5,7 @@ import { useInventoryPrintExport } from '@/hooks/inventory/useInventoryPrintExpo
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { confirm, showToast } from '@/stores/core/overlays';
 import type { ReportFilters } from '@/stores/inventory/useInventoryStore';
-import { utcDay } from '@/utils/values/dates';
+import { withToday } from '@/utils/documents/printExport';
 
 /** Sends all loaded rows of the report out of the app, named after the last page among them. */
 export function useReportDocuments(
@@ -39,7 +39,7 @@ export function useReportDocuments(
     },
     handleExport() {
       if (rows.length === 0) return showToast('No inventory to export', 'warning');
-      const filename = `inventory_page_${page}_${utcDay(new Date())}`;
+      const filename = withToday(`inventory_page_${page}`);
       return exportInventoryToCSV(rows, { filename, currency, showToast }).catch(alreadyReported);
     },
   };

@@ -9,6 +9,7 @@ import type { Product } from '@/domain/products/product';
 import { categoriesText } from '@/domain/products/productCategories';
 import { stockText } from '@/domain/products/productStock';
 import { useCurrency } from '@/hooks/session/useCurrency';
+import type { Money } from '@/utils/values/money';
 
 const LOOKS: Record<LowStockStatus, Pick<BadgeProps, 'color' | 'icon'>> = {
   'Out of Stock': { color: '#ef4444', icon: 'alert-circle' },
@@ -42,7 +43,7 @@ const twoLines = (text: string, note: string) => (
   </>
 );
 
-export const lowStockColumns = (money: (amount: number) => string): Column<Product>[] => [
+export const lowStockColumns = (money: Money): Column<Product>[] => [
   { title: 'Product', share: 2, cell: ({ name, categories }) => twoLines(name, categoriesText(categories)) },
   { title: 'Status', width: 136, cell: statusBadge },
   {

@@ -5,8 +5,7 @@ import { alreadyReported } from '@/hooks/documents/documentReports';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { usePrintExport } from '@/hooks/documents/usePrintExport';
 import { showToast } from '@/stores/core/overlays';
-import type { ShowToast } from '@/utils/documents/printExport';
-import { utcDay } from '@/utils/values/dates';
+import { type ShowToast, withToday } from '@/utils/documents/printExport';
 
 /** Sends the loaded low-stock products out of the app. */
 export function useLowStockDocuments(products: readonly Product[]) {
@@ -32,7 +31,7 @@ export function useLowStockDocuments(products: readonly Product[]) {
     handleExport: () =>
       send('export', (showToast) =>
         exportToCSV(lowStockRows(products, letterhead.formatCurrency), {
-          filename: `low_stock_products_${utcDay(new Date())}`,
+          filename: withToday('low_stock_products'),
           showToast,
         }),
       ),

@@ -19,6 +19,7 @@ import { thisMonthsHistory, type useLiabilityHistory } from '@/hooks/liabilities
 import { useLiabilityPrintExport } from '@/hooks/liabilities/useLiabilityPrintExport';
 import { alert } from '@/stores/core/overlays';
 import { formatDate } from '@/utils/values/dates';
+import type { Money } from '@/utils/values/money';
 import { HistoryDetailModal } from './HistoryDetailModal';
 import { kindBadge, signedAmount } from './transactionLooks';
 
@@ -36,7 +37,7 @@ const showToast = alertNotices('Error');
 
 const dateOf = (row: Row) => formatDate(row.createdAt) || 'Invalid Date';
 
-function columnsOf(isGeneral: boolean, money: (amount: number) => string): Column<Row>[] {
+function columnsOf(isGeneral: boolean, money: Money): Column<Row>[] {
   const kind = { width: 144, cell: (row: Row) => <Badge {...kindBadge(row)} /> };
   const amount: Column<Row> = {
     title: 'Amount',

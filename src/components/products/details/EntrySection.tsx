@@ -4,6 +4,7 @@ import { DetailsSection } from '@/components/ui/details/DetailsSection';
 import { Entries } from '@/components/ui/details/EntryCard';
 import { Text } from '@/components/ui/Text';
 import { useTheme } from '@/hooks/ui/useTheme';
+import { counted } from '@/utils/values/texts';
 
 interface EntrySectionProps<Entry> {
   title: string;
@@ -31,11 +32,7 @@ export function EntrySection<Entry>(props: EntrySectionProps<Entry>) {
   }
   if (entries.length === 0) return null;
   return (
-    <DetailsSection
-      title={title}
-      note={`${entries.length} ${noun}${entries.length === 1 ? '' : 's'}`}
-      isWhole
-    >
+    <DetailsSection title={title} note={counted(entries.length, noun)} isWhole>
       <Entries>
         {entries.map((entry, index) => (
           <Fragment key={index}>{draw(entry)}</Fragment>

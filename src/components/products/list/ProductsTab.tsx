@@ -15,6 +15,7 @@ import { useSession } from '@/hooks/session/useSession';
 import type { ProductFilters } from '@/services/products/product.service';
 import { showToast } from '@/stores/core/overlays';
 import { useProductStore } from '@/stores/products/useProductStore';
+import { counted } from '@/utils/values/texts';
 import { ProductCard } from './ProductCard';
 import { ProductFilterSheet } from './ProductFilterSheet';
 import { type OpenSheet, ProductSheets } from './ProductSheets';
@@ -86,8 +87,7 @@ export function ProductsTab() {
   });
 
   const counts = showDeleted
-    ? searchText &&
-      `Found ${rows.length} deleted product${rows.length === 1 ? '' : 's'} matching "${searchText}"`
+    ? searchText && `Found ${counted(rows.length, 'deleted product')} matching "${searchText}"`
     : `Showing ${rows.length} of ${products.total} products${searchText && ` (filtered from ${products.rows.length})`}`;
 
   const listActions: Action[] = [

@@ -14,12 +14,13 @@ import {
 } from '@/domain/products/productStock';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { UnitConverter } from '@/utils/units/units';
+import type { Money } from '@/utils/values/money';
 import { MarkupBar } from '../form/MarkupBar';
 import { ProductPicture } from '../ProductPicture';
 
 interface ColumnOptions {
   showDeleted: boolean;
-  formatCurrency: (amount: number) => string;
+  formatCurrency: Money;
 }
 
 /** The table of products in a wide window; `ProductCard` shows the same on a phone. */

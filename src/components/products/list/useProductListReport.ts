@@ -4,7 +4,7 @@ import { stockText } from '@/domain/products/productStock';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { usePrintExport } from '@/hooks/documents/usePrintExport';
 import { showToast } from '@/stores/core/overlays';
-import { utcDay } from '@/utils/values/dates';
+import { withToday } from '@/utils/documents/printExport';
 
 /** Sends the products on screen out of the app. Each action settles when its dialog has closed. */
 export function useProductListReport(products: readonly Product[]) {
@@ -22,7 +22,7 @@ export function useProductListReport(products: readonly Product[]) {
         return;
       }
       const rows = productRows(products, letterhead.formatCurrency);
-      const filename = `products_export_${utcDay(new Date())}`;
+      const filename = withToday('products_export');
       await exportToCSV(rows, { filename, showToast }).catch(tell('Failed to export products'));
     },
   };

@@ -3,7 +3,7 @@ import { tellSent, toastTrouble } from '@/hooks/documents/documentReports';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useSalesPrintExport } from '@/hooks/sales/useSalesPrintExport';
 import { useCurrency } from '@/hooks/session/useCurrency';
-import { utcDay } from '@/utils/values/dates';
+import { withToday } from '@/utils/documents/printExport';
 import type { DateRange } from '@/utils/values/periods';
 
 /** Prints and exports the rows that are loaded. */
@@ -23,9 +23,6 @@ export function useSalesReport(recordType: 'sales' | 'returns', records: readonl
         'Print job sent',
       ),
     onExport: () =>
-      tellSent(
-        toFile(records, { ...options, filename: `${recordType}_${utcDay(new Date())}` }),
-        'Export completed',
-      ),
+      tellSent(toFile(records, { ...options, filename: withToday(recordType) }), 'Export completed'),
   };
 }

@@ -2,13 +2,14 @@ import { StyleSheet, View } from 'react-native';
 import { DetailsRows } from '@/components/ui/details/DetailsRows';
 import { type CreditNote, isPastExpiry } from '@/domain/suppliers/creditNote';
 import { formatDate, readDay } from '@/utils/values/dates';
+import type { Money } from '@/utils/values/money';
 import { IconLine, Spread } from '../CardParts';
 import { CreditNoteHead, CreditNoteUsage } from './CreditNoteParts';
 
 interface CreditNoteCardProps {
   creditNote: CreditNote;
   today: string;
-  formatCurrency: (amount: number) => string;
+  formatCurrency: Money;
 }
 
 export function CreditNoteCard({ creditNote: note, today, formatCurrency }: CreditNoteCardProps) {

@@ -13,6 +13,7 @@ import {
   totalUnits,
 } from '@/domain/supplies/supplyRules';
 import { useCurrency } from '@/hooks/session/useCurrency';
+import { counted } from '@/utils/values/texts';
 
 // What a row of the table and a card both show of a record.
 
@@ -51,7 +52,7 @@ export function Amount({ record }: ValueProps) {
 export function Items({ record, isOnCard }: ValueProps) {
   const lines = listedLines(record);
   const pending = isSupplyReturn(record) ? 0 : pendingUnits(record);
-  const products = `${lines.length} ${lines.length === 1 ? 'product' : 'products'} (${totalUnits(lines)}\u00a0pcs)`;
+  const products = `${counted(lines.length, 'product')} (${totalUnits(lines)}\u00a0pcs)`;
   return (
     <Noted
       text={lines.length === 0 ? '0 items' : products}

@@ -17,7 +17,7 @@ import {
 } from '@/domain/supplies/delivery';
 import { showToast } from '@/stores/core/overlays';
 import { isPackaged, UnitConverter } from '@/utils/units/units';
-import { formatFixed, parseTypedNumber } from '@/utils/values/numbers';
+import { formatFixed, typedAmount } from '@/utils/values/numbers';
 import { FacilitySheet } from './FacilitySheet';
 
 interface LineProps {
@@ -162,7 +162,7 @@ interface AmountPanelProps {
 
 function AmountPanel({ line, facility, onAdd }: AmountPanelProps) {
   const [text, setText] = useState('');
-  const amount = parseTypedNumber(text) ?? 0;
+  const amount = typedAmount(text);
   const add = () => amount > 0 && onAdd(amount);
   return (
     <View style={[styles.stack, styles.panel]}>

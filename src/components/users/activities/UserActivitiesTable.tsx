@@ -15,6 +15,7 @@ import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import type { ActivityList } from '@/hooks/users/useActivityLists';
 import type { IconName } from '@/theme/icons';
 import { formatDateTime } from '@/utils/values/dates';
+import { counted } from '@/utils/values/texts';
 import { Person } from '../Person';
 import { PAGE_BAR } from '../pageBar';
 import { ActivityDetailModal } from './ActivityDetailModal';
@@ -55,7 +56,7 @@ export function UserActivitiesTable({ list, head, isSubLocation }: UserActivitie
         noun="activities"
         nameOf={(entry) => `${activityTypeLabel(entry.activityType)} of ${fullNameOf(entry)}`}
         head={head}
-        summary={list.answered ? `${list.total} ${list.total === 1 ? 'activity' : 'activities'}` : undefined}
+        summary={list.answered ? counted(list.total, 'activity', 'activities') : undefined}
         empty={
           <EmptyList
             icon="document-text-outline"

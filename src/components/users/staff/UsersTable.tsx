@@ -11,6 +11,7 @@ import { Text } from '@/components/ui/Text';
 import { fullNameOf, initialsOf } from '@/domain/shared/people';
 import { ALL_USERS, isFiltered, type ListedUser, locationText } from '@/domain/users/user';
 import type { UserManagement } from '@/hooks/users/useUserList';
+import { counted } from '@/utils/values/texts';
 import { Person } from '../Person';
 import { PAGE_BAR } from '../pageBar';
 import { StatusBadge } from '../StatusBadge';
@@ -87,7 +88,7 @@ export function UsersTable(props: UsersTableProps) {
           <UserFilterBar list={list} />
         </>
       }
-      summary={list.answered ? `${list.total} user${list.total === 1 ? '' : 's'}` : undefined}
+      summary={list.answered ? counted(list.total, 'user') : undefined}
       empty={<NoUsers {...props} />}
       card={(user) => <UserCard user={user} hasLocation={!locationName} />}
       columns={locationName ? LOCAL_COLUMNS : ALL_COLUMNS}

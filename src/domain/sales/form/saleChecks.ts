@@ -1,5 +1,5 @@
 import { discountProblem } from '@/domain/shared/checkout';
-import { parseTypedNumber } from '@/utils/values/numbers';
+import { parseTypedNumber, typedAmount } from '@/utils/values/numbers';
 import { NO_QUANTITY, NOT_A_NUMBER } from './basket';
 import type { SaleEntries, SaleSetting } from './saleEntries';
 import {
@@ -11,7 +11,6 @@ import {
   partsOf,
   saleTotals,
   splitMatches,
-  typedAmount,
 } from './salePayment';
 import { STEPS, stepProblem } from './saleSteps';
 

@@ -3,6 +3,7 @@ import type { PaymentType } from '@/domain/accounts/paymentType';
 import type { Customer } from '@/domain/customers/customer';
 import type { Facility } from '@/domain/facilities/facility';
 import type { Tax } from '@/domain/shared/checkout';
+import type { Money } from '@/utils/values/money';
 import type { Sale } from '../sale';
 import type { SaleLine, UnitModes } from './saleLine';
 
@@ -42,7 +43,7 @@ export interface SaleSetting {
   tax: Tax;
   /** Null until they have arrived. */
   accounts: AccountSummary | null;
-  formatCurrency: (amount: number) => string;
+  formatCurrency: Money;
 }
 
 export interface FormAlert {

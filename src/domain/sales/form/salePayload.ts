@@ -2,18 +2,11 @@ import type { AccountSummary } from '@/domain/accounts/account';
 import type { PaymentType } from '@/domain/accounts/paymentType';
 import type { Identifier } from '@/domain/identifier';
 import { fullNameOf } from '@/domain/shared/people';
+import { typedAmount } from '@/utils/values/numbers';
 import type { NewSale, NewSalesReturn } from '../newSale';
 import type { SaleEntries, SaleSetting } from './saleEntries';
 import { amountText, getUnitMode, lineAmount, linePrice, type SaleLine } from './saleLine';
-import {
-  accountOf,
-  CREDIT,
-  creditPart,
-  isNumbered,
-  saleAccountId,
-  saleTotals,
-  typedAmount,
-} from './salePayment';
+import { accountOf, CREDIT, creditPart, isNumbered, saleAccountId, saleTotals } from './salePayment';
 
 /** The member of staff who records it, and where. */
 interface Seller {

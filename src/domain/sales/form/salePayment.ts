@@ -3,7 +3,7 @@ import { accountsOfKind, kindOfPayment } from '@/domain/accounts/accountChoice';
 import type { PaymentType } from '@/domain/accounts/paymentType';
 import { calculateTotal, checkCreditLimit, type Tax, type Totals } from '@/domain/shared/checkout';
 import { exact } from '@/utils/units/units';
-import { parseTypedNumber, sumOf } from '@/utils/values/numbers';
+import { sumOf, typedAmount } from '@/utils/values/numbers';
 import {
   nextKey,
   type SaleEntries,
@@ -35,9 +35,6 @@ export const PAYMENT_OPTIONS: Record<SaleFormType, PaymentOption[]> = {
     { type: 'pos withdrawal', label: 'POS Refund' },
   ],
 };
-
-/** An amount as it was typed. What is empty or unreadable counts 0 until the form is checked. */
-export const typedAmount = (text: string) => parseTypedNumber(text) ?? 0;
 
 export function saleTotals({ saleItems, applyTax, discount }: SaleEntries, tax: Tax): Totals {
   const subtotal = sumOf(saleItems, lineAmount);

@@ -4,7 +4,7 @@ import { openSocket } from '@/platform/socket';
 import { config } from '@/services/core/addresses/config';
 import { withQuery } from '@/services/core/path';
 import type { Place } from '@/services/core/place';
-import { isRecord, readRecord, readText } from '@/utils/values/records';
+import { isRecord, readJson, readRecord, readText } from '@/utils/values/records';
 import { ChannelEvents, type Payload } from './ChannelEvents';
 
 export interface SocketMessage {
@@ -27,14 +27,6 @@ const OPEN = 1;
 const NORMAL_CLOSURE = 1000;
 const BROKEN = 1006;
 const TOKEN_REFUSED = 1008;
-
-function parseFrame(data: unknown): unknown {
-  try {
-    return JSON.parse(String(data));
-  } catch {
-    return null;
-  }
-}
 
 /** Keeps one connection to the service open: it pings, follows the network and comes back after a break. */
 export class Channel extends ChannelEvents {
@@ -171,7 +163,7 @@ export class Channel extends ChannelEvents {
       (event: Event) =>
         socket === this.socket && hear(event);
     socket.onopen = whileCurrent(() => this.opened());
-    socket.onmessage = whileCurrent(({ data }) => this.receive(parseFrame(data)));
+    socket.onmessage = whileCurrent(({ data }) => this.receive(readJson(String(data))));
     socket.onclose = whileCurrent(({ code, reason }) => this.closed(code, reason));
     socket.onerror = whileCurrent((error) => {
       this.warn('WebSocket error');
