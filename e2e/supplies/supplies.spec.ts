@@ -134,7 +134,7 @@ test('a return is re-supplied into another facility', async ({ page }) => {
   await rowButton(page, 'Update', supplyReturn).click();
   await choice(page, 'Mark as Resupplied').click();
   await expect(button(page, 'Update Status')).toBeDisabled();
-  await button(page, 'Select a facility for resupply...').click();
+  await button(page, /^Select Facility for Resupply/).click();
   await choice(page, 'Store Room').click();
   await button(page, 'Select Store Room').click();
   await button(page, 'Update Status').dblclick();

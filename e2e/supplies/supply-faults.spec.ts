@@ -70,7 +70,7 @@ const CHANGES: Record<string, Change> = {
       await shop.open(page, 'returns');
       await rowButton(page, 'Update', supplyReturn).click();
       await choice(page, 'Mark as Resupplied').click();
-      await button(page, 'Select a facility for resupply...').click();
+      await button(page, /^Select Facility for Resupply/).click();
       await choice(page, 'Store Room').click();
       await button(page, 'Select Store Room').click();
       return button(page, 'Update Status');

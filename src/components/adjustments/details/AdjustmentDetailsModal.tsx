@@ -65,9 +65,9 @@ export function AdjustmentDetailsModal(props: AdjustmentDetailsModalProps) {
         { icon: 'download-outline', label: 'Export', onPress: chooseExport },
       ]}
     >
-      <Badge {...direction} />
       <DetailsSection
         title="Information"
+        badge={<Badge {...direction} />}
         isWhole
         rows={[
           { label: 'ID:', value: referenceOf(adjustment) },

@@ -1,6 +1,7 @@
 import { AccountPicker } from '@/components/shared/accounts/AccountPicker';
 import { choicesOf } from '@/components/shared/registers/choices';
 import { FiguresCard } from '@/components/shared/registers/FiguresCard';
+import { Card } from '@/components/ui/cards/Card';
 import { InfoBox } from '@/components/ui/cards/InfoBox';
 import { ChoiceChips } from '@/components/ui/fields/choices/ChoiceChips';
 import { SwitchRow } from '@/components/ui/fields/choices/SwitchRow';
@@ -39,11 +40,13 @@ export function AdjustmentModal(props: AdjustmentProps) {
       form={form}
       onClose={onClose}
     >
-      <Text preset="bodySmall">
-        {`${asset.name} - Current Value: ${formatCurrency(asset.current_value)}`}
-        {asset.is_auto_contribute &&
-          `\nAuto-Contribution: ${asset.contribution_frequency ?? ''} - ${formatCurrency(asset.contribution_amount)}`}
-      </Text>
+      <Card>
+        <Text preset="bodySmall">
+          {`${asset.name} - Current Value: ${formatCurrency(asset.current_value)}`}
+          {asset.is_auto_contribute &&
+            `\nAuto-Contribution: ${asset.contribution_frequency ?? ''} - ${formatCurrency(asset.contribution_amount)}`}
+        </Text>
+      </Card>
       <ChoiceChips
         label="Adjustment Type"
         options={asset.is_auto_contribute ? TYPES : TYPES.slice(0, 2)}

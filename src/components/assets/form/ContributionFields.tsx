@@ -3,7 +3,6 @@ import { choicesOf } from '@/components/shared/registers/choices';
 import { InfoBox } from '@/components/ui/cards/InfoBox';
 import { ChoiceChips } from '@/components/ui/fields/choices/ChoiceChips';
 import { DateField } from '@/components/ui/fields/dates/DateField';
-import { Field } from '@/components/ui/fields/Field';
 import { FieldRow } from '@/components/ui/fields/FormSection';
 import { NumberField } from '@/components/ui/fields/numbers/NumberField';
 import { FREQUENCIES } from '@/domain/assets/asset';
@@ -28,9 +27,7 @@ export function ContributionFields({ form }: { form: Form<AssetFormValues> }) {
         emptyText="No bank or POS accounts available"
         {...form.field('linked_account_id')}
       />
-      <Field label="Frequency *" isLabelHidden error={frequency.error}>
-        <ChoiceChips label="Frequency *" options={choicesOf<string>(FREQUENCIES)} {...frequency} />
-      </Field>
+      <ChoiceChips label="Frequency *" options={choicesOf<string>(FREQUENCIES)} {...frequency} />
       <FieldRow fieldWidth={140}>
         <NumberField label="Amount *" placeholder="0.00" {...form.field('contribution_amount')} />
         <NumberField

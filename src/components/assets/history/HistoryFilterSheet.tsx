@@ -1,11 +1,9 @@
 import { useState } from 'react';
-import { StyleSheet } from 'react-native';
 import { choicesOf } from '@/components/shared/registers/choices';
-import { Button } from '@/components/ui/Button';
 import { ChoiceChips } from '@/components/ui/fields/choices/ChoiceChips';
-import { Field } from '@/components/ui/fields/Field';
+import { OpenerField } from '@/components/ui/fields/OpenerField';
+import { FilterSheet } from '@/components/ui/sheets/FilterSheet';
 import { PeriodDialog } from '@/components/ui/sheets/PeriodDialog';
-import { Sheet } from '@/components/ui/sheets/Sheet';
 import type { AssetHistoryFilters } from '@/domain/assets/assetHistory';
 import { thisMonthsHistory } from '@/hooks/assets/useAssets';
 import type { ToastType } from '@/stores/core/overlays';
@@ -55,24 +53,12 @@ export function HistoryFilterSheet({ filters, onFilter, onClose }: HistoryFilter
     );
   }
   return (
-    <Sheet
+    <FilterSheet
       title="Filter History"
+      clearText="Reset All"
+      onClear={() => apply(thisMonthsHistory(), 'Filters reset', 'info')}
+      onApply={() => apply({}, 'Filters applied', 'success')}
       onClose={onClose}
-      footer={
-        <>
-          <Button
-            kind="outline"
-            title="Reset All"
-            onPress={() => apply(thisMonthsHistory(), 'Filters reset', 'info')}
-            style={styles.button}
-          />
-          <Button
-            title="Apply Filters"
-            onPress={() => apply({}, 'Filters applied', 'success')}
-            style={styles.button}
-          />
-        </>
-      }
     >
       <ChoiceChips
         label="Adjustment Type"
@@ -80,17 +66,12 @@ export function HistoryFilterSheet({ filters, onFilter, onClose }: HistoryFilter
         value={adjustment_type}
         onChange={setType}
       />
-      <Field label="Date Range">
-        <Button
-          kind="outline"
-          title={
-            startDate && endDate ? `📅 ${formatDate(startDate)} - ${formatDate(endDate)}` : '📅 All dates'
-          }
-          onPress={() => setIsDating(true)}
-        />
-      </Field>
-    </Sheet>
+      <OpenerField
+        label="Date Range"
+        text={startDate && endDate ? `📅 ${formatDate(startDate)} - ${formatDate(endDate)}` : '📅 All dates'}
+        isOpen={isDating}
+        onOpen={() => setIsDating(true)}
+      />
+    </FilterSheet>
   );
 }
-
-const styles = StyleSheet.create({ button: { flex: 1 } });

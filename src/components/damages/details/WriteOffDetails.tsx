@@ -55,9 +55,9 @@ export function WriteOffDetails({ record, reference, rows, action, ...opener }: 
       viewAll={viewAll}
       actions={[{ icon: 'print-outline', label: 'Print', onPress: () => printOne(record) }, action]}
     >
-      <Badge {...writeOffBadge(record)} />
       <DetailsSection
         title="Information"
+        badge={<Badge {...writeOffBadge(record)} />}
         isWhole
         rows={[
           { label: 'ID:', value: reference },

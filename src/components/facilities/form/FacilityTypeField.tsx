@@ -46,8 +46,13 @@ export function FacilityTypeField({ value, onChange, error, readOnly }: Facility
           keyboardShouldPersistTaps="handled"
           style={[styles.list, { borderColor: colors.border }]}
         >
-          {matches.map((type) => (
-            <RecordRow key={type} title={facilityTypeText(type)} onPress={() => set(type)} />
+          {matches.map((type, index) => (
+            <RecordRow
+              key={type}
+              isFirst={index === 0}
+              title={facilityTypeText(type)}
+              onPress={() => set(type)}
+            />
           ))}
           {value !== '' && !matches.includes(value) && (
             <Button

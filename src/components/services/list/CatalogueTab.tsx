@@ -49,7 +49,7 @@ export function CatalogueTab(search: LastSearch) {
         onOpen={setOpened}
         actions={(service) => [
           { icon: 'eye-outline', label: 'View', onPress: () => setOpened(service) },
-          { icon: 'pencil-outline', label: 'Edit', onPress: () => handleEdit(service) },
+          { icon: 'create-outline', label: 'Edit', onPress: () => handleEdit(service) },
           {
             icon: 'print-outline',
             label: 'Print',

@@ -40,7 +40,7 @@ export function StockLines<Line extends StockLine>(props: StockLinesProps<Line>)
         const note = badge?.(line);
         return (
           <Card key={id} style={styles.card}>
-            <View style={styles.head}>
+            <View style={styles.lineHead}>
               <View style={styles.title}>
                 <Text preset="button">{name}</Text>
                 {note ? <Badge label={note} /> : null}
@@ -76,6 +76,7 @@ const styles = StyleSheet.create({
   lines: { gap: 12 },
   head: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   title: { flex: 1, gap: 4 },
-  card: { gap: 12, paddingTop: 8 },
-  remove: { marginRight: -12 },
+  card: { gap: 12 },
+  lineHead: { flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
+  remove: { marginVertical: -12, marginRight: -12 },
 });

@@ -54,7 +54,7 @@ function CreditNoteDetail({ opened, tab, setTab, onClose, onStatusUpdate }: Cred
       }}
       actions={[
         mayChangeCreditNote(role, note) && {
-          icon: 'pencil-outline',
+          icon: 'create-outline',
           label: 'Update Status',
           onPress: handleUpdateStatus,
         },

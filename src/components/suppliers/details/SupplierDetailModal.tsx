@@ -83,7 +83,7 @@ function SupplierDetail({ supplier, choices, choose, onClose, onEdit, onRefresh 
           onPress: () => report.exportDealingsCSV(tab),
           disabled: !detail[tab].isCurrent,
         },
-        onEdit && may(role, 'editSupplier') && { icon: 'pencil-outline', label: 'Edit', onPress: onEdit },
+        onEdit && may(role, 'editSupplier') && { icon: 'create-outline', label: 'Edit', onPress: onEdit },
       ]}
     >
       {tab === 'details' ? (

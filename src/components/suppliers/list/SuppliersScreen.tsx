@@ -43,7 +43,7 @@ export function SuppliersScreen() {
 
   function rowActions(supplier: Supplier): RowAction[] {
     const actions: RowAction[] = [
-      { icon: 'pencil-outline', label: 'Edit', onPress: () => open({ sheet: 'edit', supplier }) },
+      { icon: 'create-outline', label: 'Edit', onPress: () => open({ sheet: 'edit', supplier }) },
     ];
     if (may(role, 'deleteSupplier')) {
       const onPress = () => open({ sheet: 'delete', supplier });

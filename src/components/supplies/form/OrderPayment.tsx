@@ -1,7 +1,6 @@
 import { AccountPicker } from '@/components/shared/accounts/AccountPicker';
 import { BalanceNote } from '@/components/shared/accounts/BalanceNote';
 import { ChoiceChips } from '@/components/ui/fields/choices/ChoiceChips';
-import { Field } from '@/components/ui/fields/Field';
 import { accountKindOf } from '@/domain/supplies/orderForm';
 import type { OrderFormState } from '@/hooks/supplies/useOrderForm';
 import { noAccountsText } from '../accountTexts';
@@ -23,15 +22,15 @@ export function OrderPayment({ form }: { form: OrderFormState }) {
       : `Payment via ${paymentType.replace(' withdrawal', '')}`;
   return (
     <>
-      <Field label="Payment Information" isLabelHidden hint={hint}>
-        <ChoiceChips
-          label="Payment Information"
-          options={PAYMENTS}
-          value={paymentType}
-          onChange={(paymentType) => form.change({ paymentType, account: null })}
-          readOnly={form.isBusy}
-        />
-      </Field>
+      <ChoiceChips
+        hint={hint}
+        label="Payment Information"
+        options={PAYMENTS}
+        value={paymentType}
+        onChange={(paymentType) => form.change({ paymentType, account: null })}
+        readOnly={form.isBusy}
+      />
+
       {kind && (
         <AccountPicker
           label="Select Account"

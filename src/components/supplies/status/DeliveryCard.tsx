@@ -165,7 +165,7 @@ function AmountPanel({ line, facility, onAdd }: AmountPanelProps) {
   const amount = typedAmount(text);
   const add = () => amount > 0 && onAdd(amount);
   return (
-    <View style={[styles.stack, styles.panel]}>
+    <View style={styles.panel}>
       <Text preset="button">{facility.name}</Text>
       <NumberField
         label="Enter quantity to allocate"
@@ -190,5 +190,5 @@ const styles = StyleSheet.create({
   allocation: { flexDirection: 'row', alignItems: 'center', marginRight: -12 },
   facility: { flex: 1 },
   amount: { alignItems: 'center', minWidth: 48 },
-  panel: { flex: 1 },
+  panel: { flex: 1, gap: 12 },
 });

@@ -1,6 +1,7 @@
 import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/ui/Button';
-import { Field } from '@/components/ui/fields/Field';
+import { OpenerField } from '@/components/ui/fields/OpenerField';
 import { Text } from '@/components/ui/Text';
 import { type Facility, facilityTypeText } from '@/domain/facilities/facility';
 import { layoutStyles } from '@/theme/layoutStyles';
@@ -21,23 +22,20 @@ export function ResupplyFacility({ value, onChange, readOnly }: ResupplyFacility
   };
   return (
     <>
-      <Field
-        label="Select Facility for Resupply *"
-        error={value ? undefined : 'Please select a facility for the resupply'}
-      >
-        <Button
-          kind="outline"
-          icon="location-outline"
-          title={
-            value ? `${value.name} (${facilityTypeText(value.type)})` : 'Select a facility for resupply...'
-          }
-          disabled={readOnly}
-          onPress={() => setIsChoosing(true)}
+      <View style={styles.field}>
+        <OpenerField
+          label="Select Facility for Resupply *"
+          placeholder="Select a facility for resupply..."
+          text={value ? `${value.name} (${facilityTypeText(value.type)})` : undefined}
+          error={value ? undefined : 'Please select a facility for the resupply'}
+          readOnly={readOnly}
+          isOpen={isChoosing}
+          onOpen={() => setIsChoosing(true)}
         />
-      </Field>
-      <Text preset="caption" color="medium">
-        Select the facility where the resupplied items should be sent
-      </Text>
+        <Text preset="caption" color="medium">
+          Select the facility where the resupplied items should be sent
+        </Text>
+      </View>
       {isChoosing && (
         <FacilitySheet
           title="Select Facility for Resupply"
@@ -54,3 +52,5 @@ export function ResupplyFacility({ value, onChange, readOnly }: ResupplyFacility
     </>
   );
 }
+
+const styles = StyleSheet.create({ field: { gap: 4 } });

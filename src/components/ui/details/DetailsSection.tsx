@@ -9,6 +9,7 @@ interface DetailsSectionProps extends Partial<Pick<ComponentProps<typeof Details
   title: string;
   /** Stands beside the title. */
   note?: string;
+  badge?: ReactNode;
   /** Takes the full width of a wide window, where other sections stand in pairs. */
   isWhole?: boolean;
   /** Whatever doesn't fit into rows. */
@@ -21,7 +22,7 @@ export function DetailsLayout({ children }: { children: ReactNode }) {
 }
 
 /** A card of the details, with a label and a value in each row. */
-export function DetailsSection({ title, note, rows = [], isWhole, children }: DetailsSectionProps) {
+export function DetailsSection({ title, note, badge, rows = [], isWhole, children }: DetailsSectionProps) {
   const isWide = useWideWindow();
   return (
     <Card style={[styles.section, isWide && !isWhole ? styles.half : styles.whole]}>
@@ -34,6 +35,7 @@ export function DetailsSection({ title, note, rows = [], isWhole, children }: De
             {note}
           </Text>
         )}
+        {badge && <View>{badge}</View>}
       </View>
       <DetailsRows rows={rows} />
       {children ? <View style={styles.rest}>{children}</View> : null}

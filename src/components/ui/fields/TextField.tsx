@@ -56,7 +56,7 @@ export function TextField(props: TextFieldProps) {
           input.multiline && styles.tall,
           isCompact && styles.low,
           {
-            backgroundColor: colors.cardBg,
+            backgroundColor: input.readOnly ? colors.light : colors.cardBg,
             borderColor: accent,
             borderWidth: focus.interpolate({ inputRange: [0, 1], outputRange: [1, 2] }),
             // What the border gains, the inside gives: nothing moves.
@@ -90,7 +90,7 @@ export function TextField(props: TextFieldProps) {
             styles.input,
             input.multiline && styles.multiline,
             isCompact && styles.centered,
-            { color: colors.text },
+            { color: input.readOnly ? colors.medium : colors.text },
           ]}
         />
         {isPassword && (
@@ -110,7 +110,7 @@ export function TextField(props: TextFieldProps) {
 
 const styles = StyleSheet.create({
   frame: fieldFrame,
-  tall: { height: 104, alignItems: 'flex-start' },
+  tall: { height: 112, alignItems: 'flex-start' },
   low: { height: COMPACT_HEIGHT },
   centered: { textAlign: 'center' },
   input: {
@@ -120,9 +120,9 @@ const styles = StyleSheet.create({
     padding: 0,
     fontSize: textPresets.body.fontSize,
     fontFamily: textPresets.body.fontFamily,
-    // The frame shows the focus. Only browsers know this value.
-    ...(Platform.OS === 'web' && ({ outlineStyle: 'none' } as object)),
+    // The frame shows the focus. Only browsers know these values.
+    ...(Platform.OS === 'web' && ({ outlineStyle: 'none', textOverflow: 'ellipsis' } as object)),
   },
-  multiline: { paddingVertical: 12, textAlignVertical: 'top' },
+  multiline: { paddingVertical: 12, lineHeight: 22, textAlignVertical: 'top' },
   inner: { marginRight: -12 },
 });

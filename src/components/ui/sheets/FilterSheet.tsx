@@ -9,18 +9,20 @@ interface FilterSheetProps {
   children: ReactNode;
   onApply: () => void;
   onClear: () => void;
+  clearText?: string;
   onClose: () => void;
 }
 
 /** Where a list is narrowed down. */
-export function FilterSheet({ title, children, onApply, onClear, onClose }: FilterSheetProps) {
+export function FilterSheet(props: FilterSheetProps) {
+  const { title, children, onApply, onClear, clearText = 'Clear All', onClose } = props;
   return (
     <Sheet
       title={title}
       onClose={onClose}
       footer={
         <>
-          <Button kind="outline" title="Clear All" onPress={onClear} style={styles.button} />
+          <Button kind="outline" title={clearText} onPress={onClear} style={styles.button} />
           <Button title="Apply Filters" onPress={onApply} style={styles.button} />
         </>
       }

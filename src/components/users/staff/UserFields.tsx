@@ -17,6 +17,8 @@ interface UserFieldsProps {
 }
 
 const PAIR = 200;
+/** Side by side on a phone too. */
+const SHORT_PAIR = 140;
 
 /** The fields of a new user, or of one who is being changed. */
 export function UserFields({ form, isNew = false, subLocations = [] }: UserFieldsProps) {
@@ -28,7 +30,7 @@ export function UserFields({ form, isNew = false, subLocations = [] }: UserField
   });
   return (
     <>
-      <FieldRow fieldWidth={PAIR}>
+      <FieldRow fieldWidth={SHORT_PAIR}>
         <TextField label="First Name *" placeholder="First name" {...form.field('fName')} />
         <TextField label="Last Name *" placeholder="Last name" {...form.field('lName')} />
       </FieldRow>
@@ -46,7 +48,7 @@ export function UserFields({ form, isNew = false, subLocations = [] }: UserField
       {isNew && <PasswordFields form={form} label="Password *" placeholder="Password" />}
       <ChoiceChips label="Role *" options={ROLE_OPTIONS} {...form.field('tenantUserRole')} />
       {subLocations.length > 0 && <LocationField form={form} subLocations={subLocations} />}
-      <FieldRow fieldWidth={PAIR}>
+      <FieldRow fieldWidth={SHORT_PAIR}>
         <TextField {...place('country', 'Country')} />
         <TextField {...place('state', 'State')} />
       </FieldRow>

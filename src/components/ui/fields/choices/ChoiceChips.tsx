@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { IconName } from '@/theme/icons';
-import { Text } from '../../Text';
+import { Field } from '../Field';
 import { Chip } from './Chip';
 
 interface ChoiceChipsProps<Value extends string> {
@@ -10,18 +10,17 @@ interface ChoiceChipsProps<Value extends string> {
   onChange: (value: Value) => void;
   /** The chips share the width of their line. */
   isShared?: boolean;
+  error?: string;
+  hint?: string;
   readOnly?: boolean;
 }
 
 /** One choice out of a few, all of them in sight. */
 export function ChoiceChips<Value extends string>(props: ChoiceChipsProps<Value>) {
-  const { label, options, value, onChange, isShared, readOnly } = props;
+  const { label, options, value, onChange, isShared, error, hint, readOnly } = props;
   return (
-    <View role="radiogroup" accessibilityLabel={label}>
-      <Text preset="bodySmall" style={styles.label}>
-        {label}
-      </Text>
-      <View style={styles.chips}>
+    <Field label={label} error={error} hint={hint}>
+      <View role="radiogroup" accessibilityLabel={label} style={styles.chips}>
         {options.map((option) => (
           <Chip
             key={option.value}
@@ -34,11 +33,8 @@ export function ChoiceChips<Value extends string>(props: ChoiceChipsProps<Value>
           />
         ))}
       </View>
-    </View>
+    </Field>
   );
 }
 
-const styles = StyleSheet.create({
-  label: { fontWeight: '500', marginBottom: 8 },
-  chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-});
+const styles = StyleSheet.create({ chips: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 } });

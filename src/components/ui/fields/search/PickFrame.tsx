@@ -134,9 +134,13 @@ function Matches<Item extends { id: Identifier }>(props: {
           {countText(items.length)}
         </Text>
       )}
-      {items.slice(0, props.drawn).map((item) => (
+      {items.slice(0, props.drawn).map((item, index) => (
         <Fragment key={item.id}>
-          {renderRow ? renderRow(item, done) : <RecordRow {...describe(item)} onPress={() => choose(item)} />}
+          {renderRow ? (
+            renderRow(item, done)
+          ) : (
+            <RecordRow {...describe(item)} isFirst={index === 0} onPress={() => choose(item)} />
+          )}
         </Fragment>
       ))}
     </>

@@ -31,15 +31,23 @@ function Texts({ title, note, value, details }: RecordTexts) {
   );
 }
 
-/** A record that was found, picked by a press. */
-export function RecordRow({ onPress, ...texts }: RecordTexts & { onPress: () => void }) {
+/** A record that was found, picked by a press. A line parts it from the one above. */
+export function RecordRow({
+  isFirst,
+  onPress,
+  ...texts
+}: RecordTexts & { isFirst: boolean; onPress: () => void }) {
   const { colors } = useTheme();
   return (
     <Pressable
       role="button"
       accessibilityLabel={texts.title}
       onPress={onPress}
-      style={({ pressed }) => [styles.row, pressed && { backgroundColor: colors.light }]}
+      style={({ pressed }) => [
+        styles.row,
+        !isFirst && { borderTopWidth: 1, borderTopColor: colors.border },
+        pressed && { backgroundColor: colors.light },
+      ]}
     >
       <Texts {...texts} />
     </Pressable>

@@ -1,0 +1,59 @@
+import { Pressable, StyleSheet } from 'react-native';
+import { useTheme } from '@/hooks/ui/useTheme';
+import { Icon } from '../Icon';
+import { Text } from '../Text';
+import { Field, fieldFrame } from './Field';
+
+export interface OpenerFieldProps {
+  label: string;
+  /** A few smaller words behind the label. */
+  labelNote?: string;
+  /** What the field shows of the choice. */
+  text?: string;
+  placeholder?: string;
+  error?: string;
+  hint?: string;
+  readOnly?: boolean;
+}
+
+/** A field that shows a choice, and opens the sheet in which it is made. */
+export function OpenerField(props: OpenerFieldProps & { isOpen: boolean; onOpen: () => void }) {
+  const { label, labelNote, text, placeholder = 'Select', error, hint, readOnly, isOpen, onOpen } = props;
+  const { colors } = useTheme();
+  return (
+    <Field label={label} labelNote={labelNote} error={error} hint={hint}>
+      <Pressable
+        role="button"
+        accessibilityLabel={`${label}: ${text ?? placeholder}`}
+        aria-expanded={isOpen}
+        disabled={readOnly}
+        onPress={onOpen}
+        style={[
+          styles.frame,
+          {
+            backgroundColor: readOnly ? colors.light : colors.cardBg,
+            borderColor: error ? colors.danger : colors.border,
+          },
+        ]}
+      >
+        <Text color={text && !readOnly ? 'text' : 'medium'} style={styles.text}>
+          {text ?? placeholder}
+        </Text>
+        <Icon name="chevron-down" size={20} color={colors.medium} />
+      </Pressable>
+    </Field>
+  );
+}
+
+const styles = StyleSheet.create({
+  // A long choice takes a second line.
+  frame: {
+    ...fieldFrame,
+    height: undefined,
+    minHeight: fieldFrame.height,
+    borderWidth: 1,
+    paddingHorizontal: 12,
+    paddingVertical: 8,
+  },
+  text: { flex: 1 },
+});
