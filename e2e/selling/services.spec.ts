@@ -29,7 +29,7 @@ async function enterServices(page: Page, method: string) {
     await form.getByRole('textbox', { name: search }).press('Enter');
     await button(page, name).click();
   }
-  await form.getByLabel('Discount:').fill('10');
+  await form.getByLabel('Discount').fill('10');
   await form.getByRole('radio', { name: method, exact: true }).click();
   await expect(form.getByText('$151.25', { exact: true })).toBeVisible();
   return form;

@@ -1,5 +1,5 @@
 import type { ComponentProps } from 'react';
-import { StyleSheet } from 'react-native';
+import { DialogText } from '@/components/ui/overlay/DialogCard';
 import { ConfirmDialog } from '@/components/ui/sheets/ConfirmDialog';
 import { Text } from '@/components/ui/Text';
 import type { Sale } from '@/domain/sales/sale';
@@ -21,13 +21,13 @@ export function PaymentConfirmModal({ sale, ...dialog }: DialogProps & { sale: S
       confirmText="Confirm Payment"
       {...dialog}
     >
-      <Text style={styles.question}>
+      <DialogText>
         Process payment of{' '}
         <Text preset="button" color="success">
           {formatCurrency(sale.totalAmount)}
         </Text>{' '}
         for {customerNameOf(sale)}?
-      </Text>
+      </DialogText>
     </ConfirmDialog>
   );
 }
@@ -43,9 +43,7 @@ export function CancelSaleModal({ text, ...dialog }: DialogProps & { text: strin
       reason={{ label: 'Reason for cancellation *', placeholder: 'Please provide a reason...' }}
       {...dialog}
     >
-      <Text style={styles.question}>{text}</Text>
+      <DialogText>{text}</DialogText>
     </ConfirmDialog>
   );
 }
-
-const styles = StyleSheet.create({ question: { textAlign: 'center' } });

@@ -3,6 +3,7 @@ import { BillStatusBadge } from '@/components/shared/bills/BillStatusBadge';
 import { ItemCard } from '@/components/shared/bills/ItemCard';
 import { Badge } from '@/components/ui/Badge';
 import { DetailsSection } from '@/components/ui/details/DetailsSection';
+import { CloseButton } from '@/components/ui/sheets/CloseButton';
 import { DetailsSheet } from '@/components/ui/sheets/DetailsSheet';
 import type { RenderedService } from '@/domain/services/renderedService';
 import type { Service } from '@/domain/services/service';
@@ -29,7 +30,7 @@ export function ServiceDetailsModal(props: Shown & ViewAllProps & { visible?: bo
     <DetailsSheet
       title={isRendered ? 'Rendered Service Details' : 'Service Details'}
       viewAll={viewAll}
-      actions={[{ icon: 'close', label: 'Close', onPress: onClose }]}
+      footer={<CloseButton onPress={onClose} />}
       onClose={onClose}
     >
       {props.recordType === 'rendered' ? (

@@ -6,7 +6,7 @@ import type { ThemeColors } from '@/theme/themeColors';
 import { Icon } from './Icon';
 import { Text } from './Text';
 
-type ButtonKind = 'primary' | 'outline' | 'danger' | 'link';
+type ButtonKind = 'primary' | 'outline' | 'link';
 
 interface ButtonProps {
   title: string;
@@ -29,7 +29,6 @@ const LOOKS: Record<
 > = {
   primary: { fill: 'primary', label: 'primaryContrast' },
   outline: { fill: 'transparent', label: 'primary', border: 'primary' },
-  danger: { fill: 'danger', label: 'dangerContrast' },
   link: { fill: 'transparent', label: 'primary' },
 };
 

@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
 import { Button } from '@/components/ui/Button';
-import { DetailsLayout } from '@/components/ui/details/DetailsSection';
 import { IconButton } from '@/components/ui/IconButton';
-import { Sheet } from '@/components/ui/sheets/Sheet';
+import { CloseButton } from '@/components/ui/sheets/CloseButton';
+import { DetailsSheet } from '@/components/ui/sheets/DetailsSheet';
 import { useTask } from '@/hooks/data/forms/useTask';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import { alert } from '@/stores/core/overlays';
@@ -31,20 +31,21 @@ export function CreditSheet(props: CreditSheetProps) {
   const isWide = useWideWindow();
   const printing = useTask(() => alert('Error', printFailure));
   return (
-    <Sheet
+    <DetailsSheet
       title={title}
       onClose={onClose}
-      maxWidth={880}
+      right={
+        <IconButton
+          icon="print-outline"
+          label="Print"
+          color="primary"
+          isBusy={printing.isBusy}
+          onPress={() => printing.run(onPrint)}
+        />
+      }
       footer={
         <>
-          <IconButton
-            icon="print-outline"
-            label="Print"
-            color="primary"
-            isBusy={printing.isBusy}
-            onPress={() => printing.run(onPrint)}
-          />
-          <Button kind="outline" title="Close" onPress={onClose} style={styles.button} />
+          <CloseButton onPress={onClose} />
           {payText && (
             <Button
               title={isWide ? payText : 'Pay'}
@@ -57,8 +58,8 @@ export function CreditSheet(props: CreditSheetProps) {
         </>
       }
     >
-      <DetailsLayout>{children}</DetailsLayout>
-    </Sheet>
+      {children}
+    </DetailsSheet>
   );
 }
 

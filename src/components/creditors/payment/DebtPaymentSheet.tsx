@@ -2,11 +2,10 @@ import { type ComponentProps, useRef } from 'react';
 import { Keyboard, type TextInput } from 'react-native';
 import { AccountPicker } from '@/components/shared/accounts/AccountPicker';
 import { WithAccounts } from '@/components/shared/accounts/WithAccounts';
+import { FiguresCard } from '@/components/shared/registers/FiguresCard';
 import { InfoBox } from '@/components/ui/cards/InfoBox';
 import type { DetailsRows } from '@/components/ui/details/DetailsRows';
-import { DetailsLayout, DetailsSection } from '@/components/ui/details/DetailsSection';
-import { SegmentedSwitch } from '@/components/ui/fields/choices/SegmentedSwitch';
-import { Field } from '@/components/ui/fields/Field';
+import { ChoiceChips } from '@/components/ui/fields/choices/ChoiceChips';
 import { MoneyField } from '@/components/ui/fields/numbers/MoneyField';
 import { TextField } from '@/components/ui/fields/TextField';
 import { FormSheet } from '@/components/ui/sheets/FormSheet';
@@ -39,9 +38,9 @@ interface DebtPaymentSheetProps extends DebtPaymentOptions, PaymentHostProps {
 }
 
 const METHODS = [
-  { value: 'cash', title: 'Cash' },
-  { value: 'bank', title: 'Bank' },
-  { value: 'pos', title: 'Pos' },
+  { value: 'cash', label: 'Cash' },
+  { value: 'bank', label: 'Bank' },
+  { value: 'pos', label: 'Pos' },
 ] as const;
 
 const ACCOUNT_TEXTS = {
@@ -81,11 +80,9 @@ export function DebtPaymentSheet(props: DebtPaymentSheetProps) {
       cancelText="Cancel"
       onClose={onClose}
     >
-      <DetailsLayout>
-        <DetailsSection title={debtor} rows={figures} isWhole>
-          {warning && <InfoBox text={warning} icon="warning-outline" color="warning" />}
-        </DetailsSection>
-      </DetailsLayout>
+      <FiguresCard title={debtor} rows={figures}>
+        {warning && <InfoBox text={warning} icon="warning-outline" color="warning" />}
+      </FiguresCard>
       <WithAccounts>
         <MoneyField
           label={`${props.amountLabel} *`}
@@ -96,9 +93,13 @@ export function DebtPaymentSheet(props: DebtPaymentSheetProps) {
           returnKeyType="next"
           onSubmitEditing={() => descriptionField.current?.focus()}
         />
-        <Field label="Payment Method *">
-          <SegmentedSwitch label="Payment Method" options={METHODS} {...method} onChange={chooseMethod} />
-        </Field>
+        <ChoiceChips
+          label="Payment Method *"
+          options={METHODS}
+          isShared
+          {...method}
+          onChange={chooseMethod}
+        />
         {method.value !== 'cash' && (
           <AccountPicker
             {...ACCOUNT_TEXTS[method.value]}

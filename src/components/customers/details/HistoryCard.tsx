@@ -47,10 +47,10 @@ export function HistoryCard({ row, moment, isPayable, children }: HistoryCardPro
         {outstandingAmount > 0 && (
           <Text preset="bodySmall" color="danger">{`Outstanding: ${formatCurrency(outstandingAmount)}`}</Text>
         )}
+        <Text preset="caption" color="medium" style={styles.hint}>
+          {isPayable ? 'Tap to view or pay' : 'Tap to view details'}
+        </Text>
       </View>
-      <Text preset="caption" color="medium" style={styles.hint}>
-        {isPayable ? 'Tap to view or pay' : 'Tap to view details'}
-      </Text>
     </View>
   );
 }
@@ -73,5 +73,5 @@ const styles = StyleSheet.create({
   card: { gap: 8 },
   line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
   rest: { flexGrow: 1 },
-  hint: { textAlign: 'right' },
+  hint: { marginLeft: 'auto' },
 });

@@ -1,11 +1,10 @@
-import { StyleSheet } from 'react-native';
 import { DetailsRows } from '@/components/ui/details/DetailsRows';
+import { DialogText } from '@/components/ui/overlay/DialogCard';
 import { ConfirmDialog } from '@/components/ui/sheets/ConfirmDialog';
 import { Text } from '@/components/ui/Text';
 import { amountOwed } from '@/domain/customers/creditFigures';
 import type { Customer } from '@/domain/customers/customer';
 import { fullNameOf } from '@/domain/shared/people';
-import { useAccent } from '@/hooks/ui/useAccent';
 import { showToast } from '@/stores/core/overlays';
 
 interface DeleteCustomerModalProps {
@@ -18,7 +17,6 @@ interface DeleteCustomerModalProps {
 /** Asks before a customer is deleted. Its warnings don't stand in the way. */
 export function DeleteCustomerModal({ customer, onConfirm, onClose }: DeleteCustomerModalProps) {
   const sales = customer.salesHistory.length;
-  const warning = useAccent('warning');
   return (
     <ConfirmDialog
       title="Delete Customer"
@@ -33,7 +31,7 @@ export function DeleteCustomerModal({ customer, onConfirm, onClose }: DeleteCust
       }}
       onClose={onClose}
     >
-      <Text style={styles.question}>{`Are you sure you want to delete "${fullNameOf(customer)}"?`}</Text>
+      <DialogText>{`Are you sure you want to delete "${fullNameOf(customer)}"?`}</DialogText>
       <DetailsRows
         rows={[
           { label: 'Phone:', value: customer.phone },
@@ -42,7 +40,7 @@ export function DeleteCustomerModal({ customer, onConfirm, onClose }: DeleteCust
         isCompact
       />
       {sales > 0 && (
-        <Text preset="bodySmall" style={{ color: warning.ink }}>
+        <Text preset="bodySmall" color="warning">
           {`⚠️ This customer has ${sales} sales record(s). Deleting will remove their purchase history.`}
         </Text>
       )}
@@ -54,5 +52,3 @@ export function DeleteCustomerModal({ customer, onConfirm, onClose }: DeleteCust
     </ConfirmDialog>
   );
 }
-
-const styles = StyleSheet.create({ question: { textAlign: 'center' } });

@@ -3,7 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/ui/Button';
 import { TextField } from '@/components/ui/fields/TextField';
 import { IconButton } from '@/components/ui/IconButton';
-import { Sheet } from '@/components/ui/sheets/Sheet';
+import { CloseButton } from '@/components/ui/sheets/CloseButton';
+import { DetailsSheet } from '@/components/ui/sheets/DetailsSheet';
 import type { StockTransfer } from '@/domain/facilities/stockTransfer';
 import { may } from '@/domain/session/rights';
 import { useTask } from '@/hooks/data/forms/useTask';
@@ -47,7 +48,7 @@ export function TransferDetailsModal({ transfer, onComplete, onCancel, onClose }
   }
 
   const decision = (
-    <>
+    <View style={styles.footer}>
       {isConfirming && (
         <TextField
           label="Reason for cancellation"
@@ -60,7 +61,7 @@ export function TransferDetailsModal({ transfer, onComplete, onCancel, onClose }
       )}
       <View style={styles.buttons}>
         <Button
-          kind="danger"
+          accent="danger"
           title={isConfirming ? 'Confirm Cancel' : 'Cancel Transfer'}
           onPress={() => (isConfirming ? cancelling.run(handleCancel) : setIsConfirming(true))}
           isBusy={cancelling.isBusy}
@@ -76,18 +77,17 @@ export function TransferDetailsModal({ transfer, onComplete, onCancel, onClose }
           style={styles.button}
         />
       </View>
-    </>
+    </View>
   );
 
   return (
-    <Sheet
+    <DetailsSheet
       title="Transfer Details"
       onClose={onClose}
       isBusy={isBusy}
       isFirm={reason !== ''}
-      maxWidth={880}
       right={
-        <View style={styles.documents}>
+        <>
           <IconButton
             icon="print-outline"
             label="Print transfer"
@@ -102,21 +102,16 @@ export function TransferDetailsModal({ transfer, onComplete, onCancel, onClose }
             onPress={documents.showExportOptions}
             isBusy={documents.isExporting}
           />
-        </View>
+        </>
       }
-      footer={
-        <View style={styles.footer}>
-          {canDecide ? decision : <Button kind="outline" title="Close" onPress={onClose} />}
-        </View>
-      }
+      footer={canDecide ? decision : <CloseButton onPress={onClose} />}
     >
       <TransferFacts transfer={transfer} />
-    </Sheet>
+    </DetailsSheet>
   );
 }
 
 const styles = StyleSheet.create({
-  documents: { flexDirection: 'row', marginRight: -8 },
   footer: { flex: 1, gap: 12 },
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   button: { flexGrow: 1, paddingHorizontal: 8 },

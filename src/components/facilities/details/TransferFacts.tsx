@@ -3,7 +3,7 @@ import { Badge } from '@/components/ui/Badge';
 import { Card } from '@/components/ui/cards/Card';
 import { Grid } from '@/components/ui/cards/Grid';
 import { InfoBox } from '@/components/ui/cards/InfoBox';
-import { DetailsLayout, DetailsSection } from '@/components/ui/details/DetailsSection';
+import { DetailsSection } from '@/components/ui/details/DetailsSection';
 import { Text } from '@/components/ui/Text';
 import {
   getDisplayQuantity,
@@ -19,7 +19,7 @@ export function TransferFacts({ transfer }: { transfer: StockTransfer }) {
   const { colors } = useTheme();
   const color = transferStatusColor(transfer.status);
   return (
-    <DetailsLayout>
+    <>
       <Card style={[styles.status, { borderColor: colors[color] }]}>
         <Badge label={transfer.status.toUpperCase()} color={color} />
         <Note text={`ID: ${transfer.id}`} />
@@ -51,7 +51,7 @@ export function TransferFacts({ transfer }: { transfer: StockTransfer }) {
           <InfoBox text={transfer.notes} icon="document-text-outline" color="warning" />
         </DetailsSection>
       )}
-    </DetailsLayout>
+    </>
   );
 }
 

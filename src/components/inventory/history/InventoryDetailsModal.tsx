@@ -82,10 +82,10 @@ export function InventoryDetailsModal(props: InventoryDetailsModalProps) {
       isFixed
       maxWidth={1280}
       right={
-        <View style={styles.documents}>
+        <>
           <IconButton icon="print-outline" label="Print history" color="primary" {...print} />
           <IconButton icon="download-outline" label="Export history" color="primary" {...download} />
-        </View>
+        </>
       }
     >
       <PagedList
@@ -112,6 +112,5 @@ export function InventoryDetailsModal(props: InventoryDetailsModalProps) {
 }
 
 const styles = StyleSheet.create({
-  documents: { flexDirection: 'row', marginRight: -8 },
   controls: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between' },
 });

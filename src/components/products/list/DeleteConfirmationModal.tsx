@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native';
+import { DialogText } from '@/components/ui/overlay/DialogCard';
 import { ConfirmDialog } from '@/components/ui/sheets/ConfirmDialog';
 import { Text } from '@/components/ui/Text';
 import type { Product } from '@/domain/products/product';
@@ -88,7 +89,7 @@ export function DeleteConfirmationModal(props: DeleteConfirmationModalProps) {
 
   return (
     <ConfirmDialog {...look} onConfirm={confirm} onClose={onClose}>
-      <Text style={styles.question}>{question.join(`"${product.name}"`)}</Text>
+      <DialogText>{question.join(`"${product.name}"`)}</DialogText>
       {facts.filter(Boolean).map((fact) => (
         <Text key={String(fact)} preset="bodySmall" color="medium">
           {fact}
@@ -107,7 +108,4 @@ function quantityText({ baseUnit }: Product, quantity: number): string {
   return `${quantity} ${baseUnit ? UnitConverter.getBaseUnitName(quantity, baseUnit) : 'units'}`;
 }
 
-const styles = StyleSheet.create({
-  question: { textAlign: 'center', lineHeight: 22 },
-  warning: { fontWeight: '600' },
-});
+const styles = StyleSheet.create({ warning: { fontWeight: '600' } });

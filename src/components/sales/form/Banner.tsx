@@ -11,6 +11,9 @@ const LOOKS = {
   info: NOTICE,
 } as const;
 
+/** A message that begins with a sign of its own gets no second one. */
+const OWN_SIGN = /^[✅❌⚠]/;
+
 export function Banner({ type, message }: FormAlert) {
   const { color, icon } = LOOKS[type];
   return (
@@ -19,7 +22,7 @@ export function Banner({ type, message }: FormAlert) {
       accessibilityLiveRegion="polite"
       style={[styles.banner, { backgroundColor: `${color}20` }]}
     >
-      <Icon name={icon} size={20} color={color} />
+      {!OWN_SIGN.test(message) && <Icon name={icon} size={20} color={color} />}
       <Text preset="bodySmall" style={styles.message}>
         {message}
       </Text>

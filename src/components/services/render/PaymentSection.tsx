@@ -1,13 +1,11 @@
-import { StyleSheet } from 'react-native';
 import { AccountPicker } from '@/components/shared/accounts/AccountPicker';
 import { WithAccounts } from '@/components/shared/accounts/WithAccounts';
+import { DiscountField } from '@/components/shared/bills/DiscountField';
 import { TaxSwitch } from '@/components/shared/bills/TaxSwitch';
-import { Card } from '@/components/ui/cards/Card';
+import { FiguresCard } from '@/components/shared/registers/FiguresCard';
 import { InfoBox } from '@/components/ui/cards/InfoBox';
-import { DetailsRows } from '@/components/ui/details/DetailsRows';
 import { ChoiceChips } from '@/components/ui/fields/choices/ChoiceChips';
 import { FormSection } from '@/components/ui/fields/FormSection';
-import { NumberField } from '@/components/ui/fields/numbers/NumberField';
 import { TextField } from '@/components/ui/fields/TextField';
 import { Text } from '@/components/ui/Text';
 import { kindOfPayment } from '@/domain/accounts/accountChoice';
@@ -44,23 +42,15 @@ export function PaymentSection({ form, setting }: SectionProps) {
 
   return (
     <FormSection title="Payment Details">
-      <Card style={styles.summary}>
-        <Text preset="bodySmall" role="heading" style={styles.title}>
-          Order Summary
-        </Text>
-        <DetailsRows
-          isCompact
-          rows={[
-            { label: 'Subtotal:', value: formatCurrency(totals.subtotal) },
-            form.values.applyTax && { label: `Tax (${tax.percent}%):`, value: formatCurrency(totals.tax) },
-          ]}
-        />
-        <NumberField label="Discount:" {...form.field('discount')} />
-        <DetailsRows
-          isCompact
-          rows={[{ label: 'Total:', value: formatCurrency(totals.total), color: 'primary', isStrong: true }]}
-        />
-      </Card>
+      <FiguresCard
+        title="Order Summary"
+        rows={[
+          { label: 'Subtotal:', value: formatCurrency(totals.subtotal) },
+          form.values.applyTax && { label: `Tax (${tax.percent}%):`, value: formatCurrency(totals.tax) },
+          { label: 'Discount:', value: <DiscountField {...form.field('discount')} /> },
+          { label: 'Total:', value: formatCurrency(totals.total), color: 'primary', isStrong: true },
+        ]}
+      />
       <TaxSwitch tax={tax} {...form.field('applyTax')} />
       <ChoiceChips
         label="Payment Method"
@@ -124,5 +114,3 @@ function PaidInto({ form, setting }: SectionProps) {
     </WithAccounts>
   );
 }
-
-const styles = StyleSheet.create({ summary: { gap: 8 }, title: { fontWeight: '600' } });

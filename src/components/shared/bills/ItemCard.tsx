@@ -1,12 +1,13 @@
 import { StyleSheet, View } from 'react-native';
 import { Text } from '@/components/ui/Text';
+import { useAccent } from '@/hooks/ui/useAccent';
 import { useTheme } from '@/hooks/ui/useTheme';
 
 interface ItemCardProps {
   title: string;
   /** Rows of short facts, such as "Qty: 3". Those that are false or empty are left out. */
   facts?: readonly (readonly (string | false)[])[];
-  /** The last line. */
+  /** Stands in the lower corner. */
   total: string;
   totalColor?: 'primary' | 'success';
 }
@@ -14,31 +15,38 @@ interface ItemCardProps {
 /** One line of a sale or a debt, inside its details. */
 export function ItemCard({ title, facts = [], total, totalColor = 'primary' }: ItemCardProps) {
   const { colors } = useTheme();
+  const { ink } = useAccent(totalColor);
   const rows = facts.map((row) => row.filter(Boolean)).filter((row) => row.length > 0);
   return (
     <View style={[styles.card, { borderColor: colors.border }]}>
       <Text preset="bodySmall" style={styles.strong}>
         {title}
       </Text>
-      {rows.map((row) => (
-        <View key={row.join()} style={styles.facts}>
-          {row.map((fact) => (
-            <Text key={String(fact)} preset="caption" color="medium">
-              {fact}
-            </Text>
+      <View style={styles.body}>
+        <View style={styles.rows}>
+          {rows.map((row) => (
+            <View key={row.join()} style={styles.facts}>
+              {row.map((fact) => (
+                <Text key={String(fact)} preset="caption" color="medium">
+                  {fact}
+                </Text>
+              ))}
+            </View>
           ))}
         </View>
-      ))}
-      <Text preset="bodySmall" color={totalColor} style={[styles.strong, styles.total]}>
-        {total}
-      </Text>
+        <Text preset="bodySmall" style={[styles.strong, styles.total, { color: ink }]}>
+          {total}
+        </Text>
+      </View>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
   card: { gap: 4, padding: 12, borderWidth: 1, borderRadius: 12 },
+  body: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', columnGap: 12, rowGap: 4 },
+  rows: { flexShrink: 1, gap: 4 },
   facts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12 },
   strong: { fontWeight: '600' },
-  total: { textAlign: 'right' },
+  total: { flexGrow: 1, flexShrink: 1, textAlign: 'right' },
 });

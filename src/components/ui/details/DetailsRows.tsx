@@ -37,13 +37,13 @@ function Row({ label, value, color = 'text', isStrong, isLined }: DetailsRow & {
   const preset = isStrong ? 'button' : 'bodySmall';
   return (
     <View style={[styles.row, isLined && [styles.lined, { borderTopColor: colors.border }]]}>
-      <Text preset={preset} color={isStrong ? 'text' : 'medium'} style={styles.label}>
+      <Text preset={preset} color={isStrong ? 'text' : 'medium'} style={styles.side}>
         {label}
       </Text>
       {isValidElement(value) ? (
-        <View style={styles.piece}>{value}</View>
+        <View style={styles.side}>{value}</View>
       ) : (
-        <Text preset={preset} style={[styles.value, { color: ink, fontWeight: isStrong ? '700' : '500' }]}>
+        <Text preset={preset} style={[styles.side, { color: ink, fontWeight: isStrong ? '700' : '500' }]}>
           {value}
         </Text>
       )}
@@ -53,10 +53,16 @@ function Row({ label, value, color = 'text', isStrong, isLined }: DetailsRow & {
 
 const styles = StyleSheet.create({
   compact: { gap: 8 },
-  // A value that has no room beside its label stands below it: an amount must not break in two.
-  row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 16, rowGap: 4 },
+  // A value that has no room beside its label begins below it: an amount must not break in two, and
+  // a sentence is read from the left.
+  row: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    columnGap: 16,
+    rowGap: 4,
+  },
   lined: { paddingVertical: 12, borderTopWidth: 1 },
-  label: { flexShrink: 1 },
-  value: { flexGrow: 1, flexShrink: 1, textAlign: 'right' },
-  piece: { flexShrink: 1, marginLeft: 'auto' },
+  side: { flexShrink: 1 },
 });

@@ -38,7 +38,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: 12,
     minHeight: 48,
-    paddingHorizontal: 20,
+    paddingHorizontal: 16,
   },
   barText: { flex: 1 },
 });

@@ -1,15 +1,5 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
-import {
-  Animated,
-  BackHandler,
-  Modal,
-  Platform,
-  Pressable,
-  type StyleProp,
-  StyleSheet,
-  View,
-  type ViewStyle,
-} from 'react-native';
+import { Animated, BackHandler, Modal, Platform, Pressable, StyleSheet, View } from 'react-native';
 import { useTheme } from '@/hooks/ui/useTheme';
 
 interface LayerProps {
@@ -20,8 +10,6 @@ interface LayerProps {
   children: ReactNode;
   /** It stands there at once instead of fading in. */
   isInstant?: boolean;
-  /** Where in the window the content stands. */
-  style?: StyleProp<ViewStyle>;
 }
 
 /**
@@ -50,7 +38,7 @@ export function Layer(props: LayerProps) {
   );
 }
 
-function Content({ label, onDismiss, children, isInstant, style }: LayerProps) {
+function Content({ label, onDismiss, children, isInstant }: LayerProps) {
   const { colors } = useTheme();
   const [opacity] = useState(() => new Animated.Value(isInstant ? 1 : 0));
 
@@ -64,7 +52,7 @@ function Content({ label, onDismiss, children, isInstant, style }: LayerProps) {
       accessibilityLabel={Platform.OS === 'web' ? undefined : label}
       style={[StyleSheet.absoluteFill, { opacity, backgroundColor: colors.overlay }]}
     >
-      <View style={[StyleSheet.absoluteFill, styles.front, style]} pointerEvents="box-none">
+      <View style={[StyleSheet.absoluteFill, styles.front]} pointerEvents="box-none">
         {children}
       </View>
       {/* Behind the content, but after it: the focus goes to the first thing in the layer. */}

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import { Animated, Easing, Platform, StyleSheet } from 'react-native';
 import { useTheme } from '@/hooks/ui/useTheme';
 import type { ToastType } from '@/stores/core/overlays';
+import { readableOn } from '@/theme/colorMath';
 import type { IconName } from '@/theme/icons';
 import type { ThemeColors } from '@/theme/themeColors';
 import { Icon } from '../Icon';
@@ -71,7 +72,7 @@ export function Toast(props: ToastProps) {
       style={[
         styles.banner,
         {
-          backgroundColor: colors[look.fill],
+          backgroundColor: readableOn(colors[look.fill], colors.white),
           shadowColor: colors.text,
           opacity,
           transform: [{ translateY: offset }],

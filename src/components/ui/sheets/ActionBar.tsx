@@ -1,5 +1,6 @@
 import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
 import { useTask } from '@/hooks/data/forms/useTask';
+import { useAccent } from '@/hooks/ui/useAccent';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { showToast } from '@/stores/core/overlays';
 import type { IconName } from '@/theme/icons';
@@ -31,6 +32,8 @@ export function ActionBar({ actions }: { actions: readonly Action[] }) {
 
 function ActionButton({ icon, label, onPress, color = 'primary', disabled = false }: Action) {
   const { colors } = useTheme();
+  const { ink } = useAccent(color);
+  const tint = color === 'primary' ? colors.primary : ink;
   const { isBusy, run } = useTask((reason) => showToast(failureText(reason, `${label} failed`), 'error'));
   return (
     <Pressable
@@ -46,9 +49,9 @@ function ActionButton({ icon, label, onPress, color = 'primary', disabled = fals
       ]}
     >
       {isBusy ? (
-        <ActivityIndicator color={colors[color]} style={styles.spinner} />
+        <ActivityIndicator color={tint} style={styles.spinner} />
       ) : (
-        <Icon name={icon} size={22} color={colors[color]} />
+        <Icon name={icon} size={22} color={tint} />
       )}
       <Text preset="caption" numberOfLines={2} style={styles.label}>
         {label}
@@ -62,8 +65,8 @@ const styles = StyleSheet.create({
   action: {
     flex: 1,
     alignItems: 'center',
-    justifyContent: 'center',
     gap: 4,
+    paddingVertical: 4,
     minHeight: 48,
     borderRadius: 12,
   },

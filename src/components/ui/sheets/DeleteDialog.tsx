@@ -1,6 +1,5 @@
 import type { ComponentProps } from 'react';
-import { StyleSheet } from 'react-native';
-import { Text } from '../Text';
+import { DialogText } from '../overlay/DialogCard';
 import { ConfirmDialog } from './ConfirmDialog';
 
 type Passed = 'title' | 'onConfirm' | 'fallback' | 'tellFailure' | 'onClose';
@@ -12,11 +11,7 @@ export function DeleteDialog({
 }: { name: string } & Pick<ComponentProps<typeof ConfirmDialog>, Passed>) {
   return (
     <ConfirmDialog icon="trash-outline" accent="danger" confirmText="Delete" {...dialog}>
-      <Text
-        style={styles.question}
-      >{`Are you sure you want to delete "${name}"? This action cannot be undone.`}</Text>
+      <DialogText>{`Are you sure you want to delete "${name}"? This action cannot be undone.`}</DialogText>
     </ConfirmDialog>
   );
 }
-
-const styles = StyleSheet.create({ question: { textAlign: 'center', lineHeight: 22 } });

@@ -10,6 +10,8 @@ interface DetailsSheetProps<Tab extends string> {
   title: string;
   /** What can be done with the record, such as printing it. What is false is passed over. */
   actions?: readonly (Action | false | undefined)[];
+  /** Buttons in place of the actions. */
+  footer?: ReactNode;
   /** A bar above the record that leads to its list. */
   viewAll?: ComponentProps<typeof ViewAllBar> | false;
   /** The children are then those of the chosen tab. */
@@ -18,6 +20,8 @@ interface DetailsSheetProps<Tab extends string> {
   isFixed?: boolean;
   /** Something is being saved: the sheet can't be closed over it. */
   isBusy?: boolean;
+  /** A tap beside the sheet doesn't close it, for something has been typed. */
+  isFirm?: boolean;
   /** Stands beside the title. */
   right?: ReactNode;
   onClose: () => void;
@@ -26,7 +30,7 @@ interface DetailsSheetProps<Tab extends string> {
 
 /** One record in full: its head, its sections, its actions. Mount it only while it is open. */
 export function DetailsSheet<Tab extends string>(props: DetailsSheetProps<Tab>) {
-  const { actions = [], viewAll, tabs, isFixed, children, ...frame } = props;
+  const { actions = [], footer, viewAll, tabs, isFixed, children, ...frame } = props;
   const offered = actions.filter((action) => action !== false && action !== undefined);
   return (
     <Sheet
@@ -35,7 +39,7 @@ export function DetailsSheet<Tab extends string>(props: DetailsSheetProps<Tab>) 
       // At its full height, so that the tabs stay where they are whatever they show.
       isFixed={isFixed || Boolean(tabs)}
       top={viewAll && <ViewAllBar {...viewAll} />}
-      footer={offered.length > 0 && <ActionBar actions={offered} />}
+      footer={offered.length > 0 ? <ActionBar actions={offered} /> : footer}
     >
       {tabs && <TabBar {...tabs} />}
       {isFixed ? (
@@ -51,4 +55,4 @@ export function DetailsSheet<Tab extends string>(props: DetailsSheetProps<Tab>) 
   );
 }
 
-const styles = StyleSheet.create({ tab: { padding: 20 } });
+const styles = StyleSheet.create({ tab: { padding: 16 } });

@@ -47,7 +47,7 @@ export function FormSheet(props: FormSheetProps) {
           )}
           <View style={styles.buttons}>
             {cancelText && (
-              <Button kind="outline" title={cancelText} onPress={close} disabled={form.isBusy} />
+              <Button kind="outline" title={cancelText} onPress={close} disabled={form.isBusy} style={styles.cancel} />
             )}
             <Button
               title={submitText}
@@ -72,6 +72,7 @@ const styles = StyleSheet.create({
   fields: { gap: 16 },
   footer: { flex: 1, gap: 8 },
   buttons: { flexDirection: 'row', gap: 12 },
-  submit: { flex: 1 },
+  cancel: { paddingHorizontal: 16 },
+  submit: { flex: 1, paddingHorizontal: 8 },
   problem: { textAlign: 'center' },
 });

@@ -65,7 +65,11 @@ export function PickerSheet({ title, options, value, onChoose, onClose, footer }
         data={found}
         keyExtractor={(_, index) => String(index)}
         renderItem={({ item, index }) => row(item, index)}
-        ListEmptyComponent={<Text color="medium">Nothing found</Text>}
+        ListEmptyComponent={
+          <Text color="medium" style={styles.nothing}>
+            Nothing found
+          </Text>
+        }
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={styles.many}
       />
@@ -117,16 +121,16 @@ function Choice({ option, isChosen, heading, onPress }: ChoiceProps) {
 
 const styles = StyleSheet.create({
   search: { padding: 16, paddingBottom: 8 },
-  few: { marginHorizontal: -8 },
-  many: { paddingHorizontal: 12, paddingBottom: 24 },
-  heading: { fontWeight: '600', paddingHorizontal: 12, paddingTop: 16, paddingBottom: 4 },
+  few: { margin: -8 },
+  many: { paddingHorizontal: 8, paddingBottom: 24 },
+  nothing: { padding: 24, textAlign: 'center' },
+  heading: { fontWeight: '600', paddingHorizontal: 8, paddingTop: 12, paddingBottom: 4 },
   choice: {
     flexDirection: 'row',
     alignItems: 'center',
     gap: 12,
     minHeight: 48,
-    paddingHorizontal: 12,
-    paddingVertical: 8,
+    padding: 8,
     borderRadius: 12,
   },
   texts: { flex: 1, gap: 2 },

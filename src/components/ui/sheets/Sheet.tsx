@@ -76,7 +76,7 @@ function Frame(props: SheetProps & { isWide: boolean }) {
       ]}
     >
       <View style={[styles.header, { borderBottomColor: colors.border }]}>
-        <Text preset="h3" role="heading" numberOfLines={1} style={styles.title}>
+        <Text preset="h3" role="heading" numberOfLines={2} style={styles.title}>
           {title}
         </Text>
         {right}
@@ -111,7 +111,7 @@ function Frame(props: SheetProps & { isWide: boolean }) {
 
 const styles = StyleSheet.create({
   atBottom: { justifyContent: 'flex-end' },
-  centered: { justifyContent: 'center', alignItems: 'center', paddingBottom: 24 },
+  centered: { justifyContent: 'center', alignItems: 'center', paddingHorizontal: 12, paddingBottom: 24 },
   sheet: {
     width: '100%',
     maxHeight: '100%',
@@ -125,14 +125,13 @@ const styles = StyleSheet.create({
   header: {
     flexDirection: 'row',
     alignItems: 'center',
-    gap: 8,
-    paddingLeft: 20,
+    paddingLeft: 16,
     paddingRight: 8,
     paddingVertical: 8,
     borderBottomWidth: 1,
   },
-  title: { flex: 1 },
+  title: { flex: 1, marginRight: 8 },
   scroll: { flexGrow: 0, flexShrink: 1 },
-  content: { padding: 20, gap: 16 },
-  footer: { flexDirection: 'row', gap: 12, paddingHorizontal: 20, paddingTop: 16, borderTopWidth: 1 },
+  content: { padding: 16, gap: 16 },
+  footer: { flexDirection: 'row', gap: 12, paddingHorizontal: 16, paddingTop: 16, borderTopWidth: 1 },
 });

@@ -14,7 +14,7 @@ export function OrderSummary({ entries, setting }: { entries: SaleEntries; setti
   const taxName = `${tax.name} ${tax.percent}%`.trim();
   return (
     <Card style={styles.card}>
-      <Text preset="bodySmall" role="heading" style={styles.title}>
+      <Text preset="button" role="heading">
         Order Summary
       </Text>
       {entries.saleItems.map((line) => (
@@ -44,7 +44,6 @@ export function OrderSummary({ entries, setting }: { entries: SaleEntries; setti
 
 const styles = StyleSheet.create({
   card: { gap: 8 },
-  title: { fontWeight: '600' },
   line: { flexDirection: 'row', gap: 12 },
   name: { flex: 1 },
   rule: { height: 1 },

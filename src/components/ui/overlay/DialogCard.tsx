@@ -1,0 +1,88 @@
+import type { ComponentProps, ReactNode } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import { useTheme } from '@/hooks/ui/useTheme';
+import type { IconName } from '@/theme/icons';
+import { Button } from '../Button';
+import { IconBubble } from '../cards/IconBubble';
+import { Text } from '../Text';
+
+export type DialogAccent = 'primary' | 'success' | 'warning' | 'danger';
+
+type Answer = Pick<ComponentProps<typeof Button>, 'title' | 'onPress' | 'disabled' | 'isBusy'>;
+
+interface DialogCardProps {
+  title: string;
+  icon?: IconName;
+  /** Of the picture and of the last button. */
+  accent?: DialogAccent;
+  /** The ways out, before the button that goes ahead. */
+  others: readonly Answer[];
+  /** It turns grey while something is missing. */
+  confirm: Answer & { accent?: 'medium' };
+  children?: ReactNode;
+}
+
+/** What every question and message looks like. */
+export function DialogCard({ title, icon, accent = 'primary', others, confirm, children }: DialogCardProps) {
+  const { colors } = useTheme();
+  // Three buttons have no room beside each other on a phone.
+  const button = others.length > 1 ? styles.whole : styles.half;
+  return (
+    <View style={styles.window} pointerEvents="box-none">
+      <View style={[styles.card, { backgroundColor: colors.cardBg, borderColor: colors.border }]}>
+        {icon && (
+          <View style={styles.bubble}>
+            <IconBubble icon={icon} color={accent} size={64} />
+          </View>
+        )}
+        <Text preset="h3" role="heading" style={styles.title}>
+          {title}
+        </Text>
+        <ScrollView
+          style={styles.scroll}
+          contentContainerStyle={styles.content}
+          keyboardShouldPersistTaps="handled"
+        >
+          {children}
+        </ScrollView>
+        <View style={styles.buttons}>
+          {others.map((other) => (
+            <Button key={other.title} kind="outline" {...other} style={button} />
+          ))}
+          <Button
+            {...confirm}
+            accent={confirm.accent ?? (accent === 'primary' ? undefined : accent)}
+            style={button}
+          />
+        </View>
+      </View>
+    </View>
+  );
+}
+
+/** What a dialog asks or says, below its title. */
+export function DialogText({ children }: { children: ReactNode }) {
+  return <Text style={styles.text}>{children}</Text>;
+}
+
+const styles = StyleSheet.create({
+  window: { flex: 1, alignItems: 'center', justifyContent: 'center', padding: 16 },
+  card: {
+    width: '100%',
+    maxWidth: 400,
+    maxHeight: '100%',
+    borderRadius: 16,
+    borderWidth: 1,
+    padding: 24,
+    gap: 12,
+  },
+  bubble: { alignSelf: 'center' },
+  title: { textAlign: 'center' },
+  text: { textAlign: 'center', lineHeight: 22 },
+  scroll: { flexGrow: 0, flexShrink: 1 },
+  content: { gap: 12 },
+  // Rather than break their words, buttons go below each other.
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 12, marginTop: 8 },
+  half: { flexGrow: 1, flexShrink: 1, minWidth: '47%', paddingHorizontal: 12 },
+  whole: { width: '100%' },
+});
