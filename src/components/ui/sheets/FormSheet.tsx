@@ -47,7 +47,13 @@ export function FormSheet(props: FormSheetProps) {
           )}
           <View style={styles.buttons}>
             {cancelText && (
-              <Button kind="outline" title={cancelText} onPress={close} disabled={form.isBusy} style={styles.cancel} />
+              <Button
+                kind="outline"
+                title={cancelText}
+                onPress={close}
+                disabled={form.isBusy}
+                style={styles.cancel}
+              />
             )}
             <Button
               title={submitText}
