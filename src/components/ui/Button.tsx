@@ -6,7 +6,7 @@ import type { ThemeColors } from '@/theme/themeColors';
 import { Icon } from './Icon';
 import { Text } from './Text';
 
-type ButtonKind = 'primary' | 'outline' | 'link';
+type ButtonKind = 'primary' | 'outline' | 'danger' | 'link';
 
 interface ButtonProps {
   title: string;
@@ -29,6 +29,7 @@ const LOOKS: Record<
 > = {
   primary: { fill: 'primary', label: 'primaryContrast' },
   outline: { fill: 'transparent', label: 'primary', border: 'primary' },
+  danger: { fill: 'danger', label: 'white' },
   link: { fill: 'transparent', label: 'primary' },
 };
 
@@ -45,7 +46,8 @@ export function Button({
 }: ButtonProps) {
   const { colors } = useTheme();
   const look = LOOKS[kind];
-  const fill = accent ? readableOn(colors[accent], colors.white) : ownFill;
+  const tone = kind === 'danger' ? look.fill : accent;
+  const fill = tone ? readableOn(colors[tone], colors.white) : ownFill;
   const label = fill ? 'white' : look.label;
   const isDead = Boolean(disabled || isBusy);
   return (

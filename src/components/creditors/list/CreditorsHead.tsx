@@ -89,7 +89,7 @@ export function CreditorsHead({ lists }: { lists: CreditLists }) {
           footer={
             status !== '' && (
               <Button
-                accent="danger"
+                kind="danger"
                 title="Clear Filter"
                 onPress={() => chooseStatus('')}
                 style={styles.clear}

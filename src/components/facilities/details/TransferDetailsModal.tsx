@@ -61,7 +61,7 @@ export function TransferDetailsModal({ transfer, onComplete, onCancel, onClose }
       )}
       <View style={styles.buttons}>
         <Button
-          accent="danger"
+          kind="danger"
           title={isConfirming ? 'Confirm Cancel' : 'Cancel Transfer'}
           onPress={() => (isConfirming ? cancelling.run(handleCancel) : setIsConfirming(true))}
           isBusy={cancelling.isBusy}

@@ -127,7 +127,7 @@ function Details(props: SalesDetailsModalProps & { record: Sale }) {
         )}
         {confirm && <Button icon="cash-outline" title="Confirm Pending Payment" onPress={confirm} />}
         {cancel && (
-          <Button accent="danger" icon="close-circle-outline" title="Cancel This Sale" onPress={cancel} />
+          <Button kind="danger" icon="close-circle-outline" title="Cancel This Sale" onPress={cancel} />
         )}
       </View>
       <SaleSections sale={sale} isSale={isSale} showsBalances={isOnCredit || Boolean(confirm)} />

@@ -102,7 +102,7 @@ export function CancelSection({
       />
       {form.problem && <InfoBox icon="close-circle-outline" color="danger" text={form.problem} />}
       <Button
-        accent="danger"
+        kind="danger"
         title="Confirm Cancellation"
         disabled={disabled || !isCancellable || form.values.reason.trim() === ''}
         isBusy={form.isBusy}
