@@ -69,7 +69,7 @@ export function ExpenseEntryDetailsModal(props: ExpenseEntryDetailsModalProps) {
           { label: 'Reference ID', value: entry.id },
         ]}
       />
-      <DetailsSection title="Description">
+      <DetailsSection title="Description" isWhole>
         <Text preset="bodySmall">{entry.description}</Text>
       </DetailsSection>
     </DetailsSheet>

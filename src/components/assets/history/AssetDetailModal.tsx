@@ -1,7 +1,6 @@
 import { FiguresCard } from '@/components/shared/registers/FiguresCard';
 import { Badge } from '@/components/ui/Badge';
 import { DetailsSheet } from '@/components/ui/sheets/DetailsSheet';
-import { Text } from '@/components/ui/Text';
 import { type Asset, valueChange, valueChangeText } from '@/domain/assets/asset';
 import { useAssetPrintExport } from '@/hooks/assets/useAssetPrintExport';
 import { useAssetHistory } from '@/hooks/assets/useAssets';
@@ -35,25 +34,21 @@ export function AssetDetailModal({ asset, onClose }: { asset: Asset; onClose: ()
   };
 
   const head = (
-    <>
-      <FiguresCard
-        title="Asset Summary"
-        badge={<Badge color="primary" label={asset.asset_type.toUpperCase() || 'ASSET'} />}
-        rows={[
-          { label: 'Current Value', value: formatCurrency(asset.current_value), isStrong: true },
-          { label: 'Initial Value', value: formatCurrency(asset.initial_value) },
-          {
-            label: 'Total Change',
-            value: valueChangeText(asset, formatCurrency),
-            color: valueChange(asset).isGain ? 'success' : 'danger',
-          },
-        ]}
-      />
-      <Text preset="button" role="heading">
-        {list.isCurrent ? `Transaction History (${list.total} transactions)` : 'Transaction History'}
-      </Text>
-    </>
+    <FiguresCard
+      title="Asset Summary"
+      badge={<Badge color="primary" label={asset.asset_type.toUpperCase() || 'ASSET'} />}
+      rows={[
+        { label: 'Current Value', value: formatCurrency(asset.current_value), isStrong: true },
+        { label: 'Initial Value', value: formatCurrency(asset.initial_value) },
+        {
+          label: 'Total Change',
+          value: valueChangeText(asset, formatCurrency),
+          color: valueChange(asset).isGain ? 'success' : 'danger',
+        },
+      ]}
+    />
   );
+  const title = list.isCurrent ? `Transaction History (${list.total} transactions)` : 'Transaction History';
 
   return (
     <DetailsSheet
@@ -71,7 +66,7 @@ export function AssetDetailModal({ asset, onClose }: { asset: Asset; onClose: ()
         { icon: 'download-outline', label: 'Export to CSV', onPress: exportAsset },
       ]}
     >
-      <AssetHistoryTable list={list} head={head} />
+      <AssetHistoryTable list={list} head={head} title={title} />
     </DetailsSheet>
   );
 }

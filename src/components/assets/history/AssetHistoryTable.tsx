@@ -28,6 +28,7 @@ import { HistoryFilterSheet, TYPE_FILTERS } from './HistoryFilterSheet';
 interface AssetHistoryTableProps {
   list: ReturnType<typeof useAssetHistory>;
   head: ReactNode;
+  title?: string;
   /** It is the history of all assets, so that each row names its own. */
   isGeneralHistory?: boolean;
 }
@@ -76,6 +77,7 @@ function columnsOf(isGeneral: boolean, money: Money) {
 export function AssetHistoryTable({
   list,
   head,
+  title,
   isGeneralHistory: isGeneral = false,
 }: AssetHistoryTableProps) {
   const { formatCurrency, ...letterhead } = useLetterhead();
@@ -112,6 +114,7 @@ export function AssetHistoryTable({
         }}
         noun={isGeneral ? 'records' : 'transactions'}
         head={head}
+        title={title}
         emptyText={isGeneral ? 'No history records found' : 'No transaction history found'}
         isFiltered={isFiltered(list.filters)}
         onFilterPress={isGeneral || isWide ? undefined : () => setIsFiltering(true)}

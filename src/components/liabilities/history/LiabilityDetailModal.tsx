@@ -3,7 +3,6 @@ import { Badge } from '@/components/ui/Badge';
 import { UsageBar } from '@/components/ui/cards/UsageBar';
 import { DetailsRows } from '@/components/ui/details/DetailsRows';
 import { DetailsSheet } from '@/components/ui/sheets/DetailsSheet';
-import { Text } from '@/components/ui/Text';
 import {
   displayName,
   formatStatus,
@@ -41,37 +40,35 @@ export function LiabilityDetailModal({ liability, onClose }: { liability: Liabil
   }
 
   const head = (
-    <>
-      <FiguresCard
-        title="Liability Summary"
-        badge={<Badge color="primary" label={reportedType(liability.liability_type)} />}
+    <FiguresCard
+      title="Liability Summary"
+      badge={<Badge color="primary" label={reportedType(liability.liability_type)} />}
+      rows={[
+        { label: 'Initial Amount', value: formatCurrency(liability.initial_amount) },
+        { label: 'Remaining Amount', value: formatCurrency(remaining), color: 'danger' },
+        {
+          label: 'Total Paid',
+          value: `${formatCurrency(paid)} (${percentText(percent)})`,
+          color: 'success',
+        },
+        { label: 'Status', value: formatStatus(status), color: statusBadge(status).color },
+      ]}
+    >
+      <UsageBar label="Paid" percent={percent} color={remaining === 0 ? 'success' : 'primary'} />
+      <DetailsRows
+        isCompact
         rows={[
-          { label: 'Initial Amount', value: formatCurrency(liability.initial_amount) },
-          { label: 'Remaining Amount', value: formatCurrency(remaining), color: 'danger' },
-          {
-            label: 'Total Paid',
-            value: `${formatCurrency(paid)} (${percentText(percent)})`,
-            color: 'success',
-          },
-          { label: 'Status', value: formatStatus(status), color: statusBadge(status).color },
+          { label: 'Due Date', value: formatDate(liability.due_date ?? '') },
+          { label: 'Lender', value: liability.lender_name },
+          rateOf(liability) > 0 && { label: 'Interest Rate', value: `${liability.interest_rate}% p.a.` },
+          { label: 'Description', value: liability.description },
         ]}
-      >
-        <UsageBar label="Paid" percent={percent} color={remaining === 0 ? 'success' : 'primary'} />
-        <DetailsRows
-          isCompact
-          rows={[
-            { label: 'Due Date', value: formatDate(liability.due_date ?? '') },
-            { label: 'Lender', value: liability.lender_name },
-            rateOf(liability) > 0 && { label: 'Interest Rate', value: `${liability.interest_rate}% p.a.` },
-            { label: 'Description', value: liability.description },
-          ]}
-        />
-      </FiguresCard>
-      <Text preset="button" role="heading">
-        {list.isCurrent ? `Transaction History (${list.rows.length} transactions)` : 'Transaction History'}
-      </Text>
-    </>
+      />
+    </FiguresCard>
   );
+  const title = list.isCurrent
+    ? `Transaction History (${list.rows.length} transactions)`
+    : 'Transaction History';
 
   return (
     <DetailsSheet
@@ -89,7 +86,7 @@ export function LiabilityDetailModal({ liability, onClose }: { liability: Liabil
         { icon: 'download-outline', label: 'Export to CSV', onPress: () => handleExport(liability.name) },
       ]}
     >
-      <LiabilityHistoryTable list={list} head={head} liabilityName={liabilityName} />
+      <LiabilityHistoryTable list={list} head={head} title={title} liabilityName={liabilityName} />
     </DetailsSheet>
   );
 }

@@ -26,6 +26,7 @@ import { kindBadge, signedAmount } from './transactionLooks';
 interface LiabilityHistoryTableProps {
   list: ReturnType<typeof useLiabilityHistory>;
   head: ReactNode;
+  title?: string;
   /** Whose history it is. Without it, it is that of all, and each row names its own. */
   liabilityName?: string;
 }
@@ -79,7 +80,7 @@ function columnsOf(isGeneral: boolean, money: Money): Column<Row>[] {
 }
 
 /** The payments and adjustments of one liability or of all, page by page. */
-export function LiabilityHistoryTable({ list, head, liabilityName }: LiabilityHistoryTableProps) {
+export function LiabilityHistoryTable({ list, head, title, liabilityName }: LiabilityHistoryTableProps) {
   const { formatCurrency, ...letterhead } = useLetterhead();
   const { printLiabilityHistory, exportLiabilityHistoryToCSV } = useLiabilityPrintExport();
   const [opened, setOpened] = useState<Row | null>(null);
@@ -107,6 +108,7 @@ export function LiabilityHistoryTable({ list, head, liabilityName }: LiabilityHi
         list={list}
         noun="records"
         head={head}
+        title={title}
         emptyText="No history records found"
         isFiltered={Object.values(list.filters).some(Boolean)}
         panel={{

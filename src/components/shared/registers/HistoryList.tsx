@@ -13,6 +13,8 @@ import { HistoryFilters } from './HistoryFilters';
 interface HistoryListProps<Row extends { id: string }, Filters extends Partial<DateRange>>
   extends Pick<PagedListProps<Row>, 'noun' | 'head' | 'card' | 'columns' | 'onOpen' | 'pageBar'> {
   list: PagedListState<Row>;
+  /** Stands below the head, beside the buttons. */
+  title?: string;
   panel: ComponentProps<typeof HistoryFilters<Filters>>;
   /** The filters are more than those that count as none. */
   isFiltered: boolean;
@@ -28,7 +30,8 @@ interface HistoryListProps<Row extends { id: string }, Filters extends Partial<D
 export function HistoryList<Row extends { id: string }, Filters extends Partial<DateRange>>(
   props: HistoryListProps<Row, Filters>,
 ) {
-  const { list, panel, isFiltered, onFilterPress, emptyText, onPrint, onExport, head, ...rest } = props;
+  const { list, title, panel, isFiltered, onFilterPress, emptyText, onPrint, onExport, head, ...rest } =
+    props;
   const [isPanelOpen, setIsPanelOpen] = useState(false);
   const ticked = list.rows.filter(({ id }) => list.selectedIds.includes(id));
   const chosen = list.selectedIds.length > 0 ? ticked : list.rows;
@@ -46,6 +49,7 @@ export function HistoryList<Row extends { id: string }, Filters extends Partial<
         <>
           {head}
           <ListToolbar
+            title={title}
             actions={[filterButton]}
             onPrint={() => onPrint(chosen)}
             onExport={onExport && (() => onExport(chosen))}

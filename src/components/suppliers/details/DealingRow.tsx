@@ -27,8 +27,10 @@ export function DealingRow({ dealing }: { dealing: Dealing }) {
         <Text preset="button">{formatCurrency(dealing.totalAmount)}</Text>
       </Spread>
       <Spread>
-        <SupplyPaymentBadge paymentType={dealing.paymentType} />
-        {credit > 0 && <Text preset="caption" color="warning">{`Credit: -${formatCurrency(credit)}`}</Text>}
+        <View style={styles.payment}>
+          <SupplyPaymentBadge paymentType={dealing.paymentType} />
+          {credit > 0 && <Text preset="caption" color="warning">{`Credit: -${formatCurrency(credit)}`}</Text>}
+        </View>
         <Text preset="caption" color="medium">{`${itemCount(dealing)} items`}</Text>
       </Spread>
       {isSupplyReturn(dealing) && <Remark text={dealing.description} />}
@@ -38,4 +40,5 @@ export function DealingRow({ dealing }: { dealing: Dealing }) {
 
 const styles = StyleSheet.create({
   row: { gap: 8 },
+  payment: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', flexShrink: 1, gap: 8 },
 });

@@ -14,6 +14,8 @@ interface PeriodButtonProps {
 }
 
 interface ListToolbarProps {
+  /** Of a list that stands below something else. */
+  title?: string;
   search?: ComponentProps<typeof SearchField>;
   period?: PeriodButtonProps;
   /** The screen's own, before print and export. */
@@ -36,6 +38,11 @@ export function ListToolbar(props: ListToolbarProps) {
   return (
     <View style={styles.toolbar}>
       <View style={styles.line}>
+        {props.title && (
+          <Text preset="button" role="heading" style={styles.title}>
+            {props.title}
+          </Text>
+        )}
         {search && (
           <View style={styles.search}>
             <SearchField {...search} />
@@ -76,6 +83,7 @@ function PeriodButton({ text, isCustom, onPress }: PeriodButtonProps) {
 const ACTION_WIDTH = 52;
 
 const styles = StyleSheet.create({
+  title: { flexGrow: 40, flexShrink: 1, flexBasis: 150 },
   toolbar: { gap: 8 },
   line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
   // The actions spread only over a line of their own.
