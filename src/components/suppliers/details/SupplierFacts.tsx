@@ -86,4 +86,4 @@ function Figures({ summary }: { summary?: SupplierSummary }) {
   );
 }
 
-const styles = StyleSheet.create({ content: { gap: 16, padding: 20 }, figures: { gap: 12 } });
+const styles = StyleSheet.create({ content: { gap: 16, padding: 16 }, figures: { gap: 12 } });

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { InfoBox } from '@/components/ui/cards/InfoBox';
+import { DialogText } from '@/components/ui/overlay/DialogCard';
 import { ConfirmDialog } from '@/components/ui/sheets/ConfirmDialog';
 import { Text } from '@/components/ui/Text';
 import { fullNameOf } from '@/domain/shared/people';
@@ -30,7 +31,7 @@ export function DeleteSupplierModal({ supplier, onConfirm, onClose }: DeleteSupp
       }}
       onClose={onClose}
     >
-      <Text style={styles.centered}>{`Are you sure you want to delete "${businessName}"?`}</Text>
+      <DialogText>{`Are you sure you want to delete "${businessName}"?`}</DialogText>
       <View style={styles.facts}>
         {facts.filter(Boolean).map((fact) => (
           <Text key={fact} preset="bodySmall" color="medium" style={styles.centered}>

@@ -1,10 +1,9 @@
-import { Button } from '@/components/ui/Button';
 import { EmptyList } from '@/components/ui/list/EmptyList';
+import { CloseButton } from '@/components/ui/sheets/CloseButton';
 import { Sheet } from '@/components/ui/sheets/Sheet';
 import type { Supplier, SupplierContact } from '@/domain/suppliers/supplier';
 import { useSuppliers } from '@/hooks/suppliers/useSuppliers';
 import { alert } from '@/stores/core/overlays';
-import { layoutStyles } from '@/theme/layoutStyles';
 import { failureText } from '@/utils/failures/failures';
 import { SupplierDetailModal } from '../details/SupplierDetailModal';
 import { SupplierFormModal } from '../SupplierFormModal';
@@ -58,11 +57,7 @@ export function SupplierSheets({ opened, open, onChanged }: SupplierSheetsProps)
         />
       )}
       {sheet === 'filter' && (
-        <Sheet
-          title="Filter Suppliers"
-          onClose={close}
-          footer={<Button title="Close" onPress={close} style={layoutStyles.flex1} />}
-        >
+        <Sheet title="Filter Suppliers" onClose={close} footer={<CloseButton onPress={close} />}>
           <EmptyList
             icon="filter-outline"
             title="Filter options coming soon"

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/ui/Button';
+import { DialogText } from '@/components/ui/overlay/DialogCard';
 import { ConfirmDialog } from '@/components/ui/sheets/ConfirmDialog';
 import { DetailsSheet } from '@/components/ui/sheets/DetailsSheet';
 import { Text } from '@/components/ui/Text';
@@ -157,10 +158,10 @@ function OrderDetails(props: OrderDetailsProps) {
           onConfirm={handleCancelSubmit}
           onClose={() => setStep(null)}
         >
-          <Text>
+          <DialogText>
             Are you sure you want to cancel this supply order from{' '}
             <Text preset="button">{record.suppliedBy}</Text>? This action cannot be undone.
-          </Text>
+          </DialogText>
         </ConfirmDialog>
       )}
     </DetailsSheet>

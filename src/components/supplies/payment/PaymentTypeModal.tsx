@@ -1,14 +1,13 @@
 import { Badge } from '@/components/ui/Badge';
-import { Button } from '@/components/ui/Button';
 import { Card } from '@/components/ui/cards/Card';
 import { InfoBox } from '@/components/ui/cards/InfoBox';
 import { DetailsRows } from '@/components/ui/details/DetailsRows';
+import { CloseButton } from '@/components/ui/sheets/CloseButton';
 import { Sheet } from '@/components/ui/sheets/Sheet';
 import type { Supply } from '@/domain/supplies/supply';
 import { payableAmount } from '@/domain/supplies/supplyRules';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useCheckedRecord } from '@/hooks/supplies/useCheckedRecord';
-import { layoutStyles } from '@/theme/layoutStyles';
 import { roundMoney } from '@/utils/values/money';
 import { noAccountsText } from '../accountTexts';
 import { type PaymentTexts, SupplyPaymentSheet } from './SupplyPaymentSheet';
@@ -80,11 +79,7 @@ function Payment({ onSuccess, onClose, ...props }: PaymentProps) {
 
   if (payable <= 0) {
     return (
-      <Sheet
-        title={TITLE}
-        onClose={onClose}
-        footer={<Button title="Close" onPress={onClose} style={layoutStyles.flex1} />}
-      >
+      <Sheet title={TITLE} onClose={onClose} footer={<CloseButton onPress={onClose} />}>
         {figures}
         {credit > 0 && (
           <InfoBox

@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { Button } from '@/components/ui/Button';
 import { type DetailsRow, DetailsRows } from '@/components/ui/details/DetailsRows';
+import { CloseButton } from '@/components/ui/sheets/CloseButton';
 import { Sheet } from '@/components/ui/sheets/Sheet';
 
 interface ActivityDetailModalProps {
@@ -16,7 +16,7 @@ export function ActivityDetailModal({ rows, onClose }: ActivityDetailModalProps)
       title="Activity Details"
       maxWidth={450}
       onClose={onClose}
-      footer={<Button title="Close" onPress={onClose} style={styles.close} />}
+      footer={<CloseButton onPress={onClose} />}
     >
       <View style={styles.rows}>
         <DetailsRows rows={rows} />
@@ -26,7 +26,6 @@ export function ActivityDetailModal({ rows, onClose }: ActivityDetailModalProps)
 }
 
 const styles = StyleSheet.create({
-  close: { flex: 1 },
   // The first row's line falls on that of the sheet's header.
-  rows: { marginTop: -21, marginBottom: -16 },
+  rows: { marginTop: -17, marginBottom: -12 },
 });

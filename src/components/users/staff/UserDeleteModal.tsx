@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { Card } from '@/components/ui/cards/Card';
+import { DialogText } from '@/components/ui/overlay/DialogCard';
 import { ConfirmDialog } from '@/components/ui/sheets/ConfirmDialog';
 import { Text } from '@/components/ui/Text';
 import { fullNameOf } from '@/domain/shared/people';
@@ -23,7 +24,7 @@ export function UserDeleteModal({ user, onConfirm, onClose }: UserDeleteModalPro
       onConfirm={() => onConfirm().then(onClose)}
       onClose={onClose}
     >
-      <Text style={styles.centered}>Are you sure you want to delete this user?</Text>
+      <DialogText>Are you sure you want to delete this user?</DialogText>
       <Text preset="bodySmall" color="medium" style={styles.centered}>
         This action cannot be undone. All user data will be permanently removed.
       </Text>
