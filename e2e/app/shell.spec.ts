@@ -1,6 +1,6 @@
 import { expect, type Page } from '@playwright/test';
 import { userOf } from '../../local-service/testing/testing';
-import { signIn, test } from '../support/flows';
+import { button, service, signIn, test } from '../support/flows';
 import { swipe } from '../support/swipe';
 
 const menu = (page: Page) => page.getByRole('dialog', { name: 'Menu' });
@@ -27,6 +27,30 @@ test('the keyboard leads through the menu, and a resized window loses nothing', 
   await page.getByRole('button', { name: 'Go back' }).click();
   await expect(page).toHaveURL(/\/home$/);
   await expect(page.getByRole('tablist')).toBeVisible();
+});
+
+test('a link to a tab leads back to the one set of tabs, and to the product that it names', async ({
+  page,
+  business,
+}) => {
+  const manager = userOf(business, 'manager');
+  await service.addProduct({ email: manager.email, name: 'Aaron Beans', stock: [1] });
+  await signIn(page, manager);
+  const tabBars = page.getByRole('tablist', { includeHidden: true });
+
+  await button(page, 'Inventory').click();
+  await button(page, /^Product Catalog/).click();
+  await page.getByRole('radio', { name: /^Deleted/ }).click();
+  await expect(tabBars).toHaveCount(1);
+
+  await button(page, 'Open menu').click();
+  await button(page, 'Products & Stock').click();
+  await button(page, 'Low Stock Alert').click();
+  await button(page, 'View Details Aaron Beans').click();
+  await button(page, 'View Product Page').click();
+  await expect(page.getByText('Product found!', { exact: true })).toBeVisible();
+  await expect(page.getByRole('radio', { name: /^Active Products/ })).toBeChecked();
+  await expect(tabBars).toHaveCount(1);
 });
 
 test.describe('with a finger', () => {

@@ -78,6 +78,8 @@ test('an attendant gets neither dashboard', async ({ page }) => {
   const { business } = await quietShop();
   await visit(page, userOf(business, 'attendant'), CASH_FLOW);
   await expect(page.getByText('Access Denied')).toBeVisible();
+  await button(page, 'Go back').click();
+  await expect(page).toHaveURL('/home');
   await page.goto(DASHBOARD);
   await expect(page).toHaveURL('/home');
 });

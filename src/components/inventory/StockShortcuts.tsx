@@ -1,9 +1,10 @@
-import { type Href, useRouter } from 'expo-router';
+import type { Href } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import { Card } from '@/components/ui/cards/Card';
 import { Grid } from '@/components/ui/cards/Grid';
 import { Icon } from '@/components/ui/Icon';
 import { Text } from '@/components/ui/Text';
+import { useOpenRoute } from '@/hooks/ui/useOpenRoute';
 import { useTheme } from '@/hooks/ui/useTheme';
 import type { IconName } from '@/theme/icons';
 
@@ -28,12 +29,12 @@ const SHORTCUTS: [title: string, description: string, icon: IconName, route: Hre
 
 /** Smaller than the cards of a hub, since the stock list needs the room below them. */
 export function StockShortcuts() {
-  const router = useRouter();
+  const openRoute = useOpenRoute();
   const { colors } = useTheme();
   return (
     <Grid columns={2} wideColumns={3}>
       {SHORTCUTS.map(([title, description, icon, route]) => (
-        <Card key={title} label={title} onPress={() => router.navigate(route)} style={styles.card}>
+        <Card key={title} label={title} onPress={() => openRoute(route)} style={styles.card}>
           <View style={styles.top}>
             <Icon name={icon} size={16} color={colors.primary} />
             <Text preset="bodySmall" style={styles.title}>

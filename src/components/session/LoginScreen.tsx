@@ -10,6 +10,7 @@ import { Text } from '@/components/ui/Text';
 import { useForm } from '@/hooks/data/forms/useForm';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
+import { frontendBaseUrl } from '@/services/core/addresses/webAddresses';
 import { hideToasts, showToast } from '@/stores/core/overlays';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { AuthFrame } from './AuthFrame';
@@ -119,7 +120,7 @@ export function LoginScreen() {
           <Button
             kind="link"
             title="Register your business"
-            onPress={() => openOutside('/register/tenant')}
+            onPress={() => openOutside(`${frontendBaseUrl}/register/tenant`)}
           />
         </View>
         <Text preset="caption" color="medium" style={styles.centered}>

@@ -52,13 +52,17 @@ const STEPS = [
 
 type Step = (typeof STEPS)[number];
 
-export type OnboardingStep = Step & { isCompleted: boolean };
+export type OnboardingStep = Omit<Step, 'helpPath'> & { helpLink: string; isCompleted: boolean };
 
 /** Which tasks have been done; null where the service didn't say. */
 export type SetupFindings = Record<Step['id'], boolean | null>;
 
-export function onboardingSteps(findings: SetupFindings): OnboardingStep[] {
-  return STEPS.map((step) => ({ ...step, isCompleted: findings[step.id] === true }));
+export function onboardingSteps(findings: SetupFindings, frontendBaseUrl: string): OnboardingStep[] {
+  return STEPS.map(({ helpPath, ...step }) => ({
+    ...step,
+    helpLink: frontendBaseUrl + helpPath,
+    isCompleted: findings[step.id] === true,
+  }));
 }
 
 /** Whether setting up the business, or the branch, is this user's task. */

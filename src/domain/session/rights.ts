@@ -11,10 +11,6 @@ const COUNTER = ['admin', 'manager', 'supervisor', 'attendant'] as const;
  */
 const RIGHTS = {
   openDashboard: EVERYBODY,
-  openOwnAccount: EVERYBODY,
-  openNotifications: EVERYBODY,
-  // The Sales tab offers both lists to everybody; the menu names it to fewer.
-  openSalesRecords: EVERYBODY,
   openSales: [...COUNTER, 'accountant'],
   openServices: [...COUNTER, 'accountant'],
   openOrders: [...OFFICE, 'supervisor', 'storekeeper'],

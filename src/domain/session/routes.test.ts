@@ -17,7 +17,8 @@ test.each([
   ['supervisor', '/(screens)/partners/customers/customer-details?customerId=7', true],
   ['accountant', '(screens)/admin/users/index', true],
   ['storekeeper', '/(screens)/sales', true],
-  ['somebody else', '/(auth)/login', true],
+  ['somebody else', '/(screens)/user/change-password', true],
+  ['somebody else', '/(screens)/services', false],
   ['admin', '/(screens)/nowhere', false],
 ])('as %s, a link to %s opens it: %s', (role, route, isOpen) => {
   expect(mayOpen(role, route)).toBe(isOpen);

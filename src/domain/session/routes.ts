@@ -1,19 +1,20 @@
 import { may, type Right } from './rights';
 
 /**
- * Every route by the name of its file, with the right that it takes; null needs no signed-in user. A route opens to each
- * role to which a menu entry, tab, button or card offers it, and to no other, by its address neither. None has the
- * router's header: each screen draws its own.
+ * Every route by the name of its file, with the right that it takes; null takes none, so that it also opens to a role
+ * that the app doesn't know. Outside `(auth)` all need a session. A route opens to each role to which a menu entry, tab,
+ * button or card offers it, and to no other, by its address neither. None has the router's header: each screen draws
+ * its own.
  */
 const ROUTES = {
   '(auth)/forgot-password': null,
   '(auth)/login': null,
   '(auth)/reset-password': null,
 
-  '(tabs)/home': 'openDashboard',
+  '(tabs)/home': null,
   '(tabs)/products': 'openProducts',
-  '(tabs)/sales-hub': 'openSalesRecords',
-  '(tabs)/settings': 'openOwnAccount',
+  '(tabs)/sales-hub': null,
+  '(tabs)/settings': null,
 
   '(modals)/create-product': 'createProduct',
   '(modals)/create-sale': 'createSale',
@@ -31,7 +32,7 @@ const ROUTES = {
   '(screens)/finance/accounts/summary': 'openAccounts',
   '(screens)/finance/assets-management/index': 'openFinances',
   // It tells those who may not see it so itself.
-  '(screens)/finance/cash-flow/index': 'openDashboard',
+  '(screens)/finance/cash-flow/index': null,
   '(screens)/finance/credit-notes': 'openCreditNotes',
   '(screens)/finance/expenses/all-expenses': 'openExpenses',
   '(screens)/finance/finance-dashboard': 'openFinances',
@@ -43,7 +44,7 @@ const ROUTES = {
   '(screens)/inventory/low-stock/index': 'openStock',
   '(screens)/inventory/promotions/index': 'openStock',
   '(screens)/inventory/stock-adjustments/index': 'openStock',
-  '(screens)/notifications/all-notifications': 'openNotifications',
+  '(screens)/notifications/all-notifications': null,
   '(screens)/orders/index': 'openOrders',
   '(screens)/orders/returns': 'openOrders',
   '(screens)/orders/supplies': 'openOrders',
@@ -52,13 +53,14 @@ const ROUTES = {
   '(screens)/partners/customers/customer-details': 'openCustomers',
   '(screens)/partners/suppliers/all-suppliers': 'openSuppliers',
   '(screens)/reports/web-report-guide': 'openReports',
-  '(screens)/sales/index': 'openSalesRecords',
-  '(screens)/sales/returns': 'openSalesRecords',
+  // The Sales tab offers both lists to everybody; the menu names it to fewer.
+  '(screens)/sales/index': null,
+  '(screens)/sales/returns': null,
   '(screens)/services/index': 'openServices',
-  '(screens)/user/all-activities': 'openDashboard',
-  '(screens)/user/change-password': 'openOwnAccount',
-  '(screens)/user/profile': 'openOwnAccount',
-  '(screens)/user/user-activities': 'openOwnAccount',
+  '(screens)/user/all-activities': null,
+  '(screens)/user/change-password': null,
+  '(screens)/user/profile': null,
+  '(screens)/user/user-activities': null,
 } satisfies Record<string, Right | null>;
 
 export type RouteName = keyof typeof ROUTES;

@@ -3,6 +3,7 @@ import { type OnboardingStep, onboardingSteps, setsUpBusiness } from '@/domain/h
 import type { TenantUser } from '@/domain/session/session';
 import { useSession } from '@/hooks/session/useSession';
 import { keyValueStore } from '@/platform/keyValueStore';
+import { frontendBaseUrl } from '@/services/core/addresses/webAddresses';
 import { findSetUpRecords } from '@/services/home/onboarding.service';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 
@@ -31,7 +32,7 @@ export function useOnboarding() {
       if (dismissed === 'true') return;
       const findings = await findSetUpRecords(about.tenantId, subLocationId);
       if (!isNewest) return;
-      const found = onboardingSteps(findings);
+      const found = onboardingSteps(findings, frontendBaseUrl);
       const firstOpen = found.findIndex((step) => !step.isCompleted);
       setSteps(found);
       setIndex(Math.max(0, firstOpen));
@@ -50,11 +51,17 @@ export function useOnboarding() {
   return {
     steps,
     completedCount,
+    totalCount: steps.length,
+    allCompleted: steps.length > 0 && completedCount === steps.length,
+    /** In per cent. */
+    progress: (completedCount / (steps.length || 1)) * 100,
     currentStepIndex,
     isModalOpen,
     /** The first look at what is there hasn't ended yet. */
     loading: isAsked && !hasRun,
     setCurrentStepIndex,
+    nextStep: () => setCurrentStepIndex(currentStepIndex + 1),
+    previousStep: () => setCurrentStepIndex(currentStepIndex - 1),
     /** For now: the guide comes back while steps are open. */
     closeModal: () => setIsModalOpen(false),
     /** For good, for this user of this business on this phone. */

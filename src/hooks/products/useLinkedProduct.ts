@@ -11,13 +11,15 @@ interface LinkOptions {
   /** The rows are the service's answer to what is asked. */
   isAnswered: boolean;
   foundText: string;
+  /** Hears that a link has come, for a screen that may show something else just then. */
+  onArrival?: () => void;
   /** Hears once that the first answer lacks the product, with its name where the link tells that. */
   onMissing: (productName?: string) => void;
 }
 
 /** The id of the product that a link to the screen names, from when its row is first there and for a little while. */
 export function useLinkedProduct(rows: readonly Product[], options: LinkOptions): string | null {
-  const { isAnswered, foundText, onMissing } = options;
+  const { isAnswered, foundText, onArrival, onMissing } = options;
   const router = useRouter();
   const { productId, productName, highlight } = useLocalSearchParams<Record<string, string>>();
   const [found, setFound] = useState<string | null>(null);
@@ -25,6 +27,11 @@ export function useLinkedProduct(rows: readonly Product[], options: LinkOptions)
   const wanted = highlight === 'true' && productId ? productId : null;
   const isThere = wanted !== null && rows.some(({ id }) => sameId(id, wanted));
   const tellMissing = useEffectEvent(() => onMissing(productName));
+  const tellArrival = useEffectEvent(() => onArrival?.());
+
+  useEffect(() => {
+    if (wanted !== null) tellArrival();
+  }, [wanted]);
 
   useEffect(() => {
     if (isThere) {

@@ -24,7 +24,7 @@ import { alert, showToast } from '@/stores/core/overlays';
 import type { CsvRow } from '@/utils/documents/csv';
 import type { Money } from '@/utils/values/money';
 import type { DateRange } from '@/utils/values/periods';
-import { exportRows } from '../exportRows';
+import { useExportRows } from '../useExportRows';
 
 /** What a view of a customer's history prints and exports, of one record and of a whole period. */
 interface HistoryDocuments<Item> {
@@ -84,6 +84,7 @@ export function useHistoryDocuments<Item extends Sale>(
   const letterhead = useLetterhead();
   const { businessName, businessImage, formatCurrency } = letterhead;
   const { printCustomerSalesHistory, printSaleReceipt } = usePrintExport();
+  const exportRows = useExportRows();
 
   function handlePrintHistory() {
     if (records.length === 0) return alert('No Data', texts.nothingToPrint);

@@ -73,7 +73,7 @@ export function CustomersScreen() {
       ]}
       onPrint={report.printAll}
       onExport={report.exportAll}
-      hasNothingToSend={hasFailed}
+      hasNothingToSend={!list.isCurrent}
     >
       {(isFiltered || selected > 0) && (
         <View style={styles.links}>

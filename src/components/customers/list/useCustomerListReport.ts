@@ -5,13 +5,14 @@ import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { usePrintExport } from '@/hooks/documents/usePrintExport';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { alert, showToast } from '@/stores/core/overlays';
-import { exportRows } from '../exportRows';
+import { useExportRows } from '../useExportRows';
 
 /** Sends the loaded customers out of the app, whatever the filters hide of them. */
 export function useCustomerListReport(customers: readonly Customer[], selectedIds: readonly string[]) {
   const { isBranch } = useSignedIn();
   const letterhead = useLetterhead();
   const { printData } = usePrintExport();
+  const exportRows = useExportRows();
 
   function print(some: readonly Customer[], title: string) {
     if (some.length === 0) return alert('No Data', 'No customers to print');

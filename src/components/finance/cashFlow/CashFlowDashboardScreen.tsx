@@ -40,7 +40,8 @@ export function CashFlowDashboardScreen() {
   return (
     <Page
       title={isBranch ? 'Branch Cash Flow' : 'Cash Flow Analysis'}
-      backTo="/(screens)/finance/finance-dashboard"
+      // The arrow would be dead for those whom the dashboard doesn't let in.
+      backTo={may(role, 'openFinances') ? '/(screens)/finance/finance-dashboard' : undefined}
     >
       {may(role.toLowerCase(), 'openCashFlow') ? (
         <CashFlow />

@@ -17,8 +17,7 @@ export function OnboardingModal({ onboarding }: { onboarding: Onboarding }) {
   const { width, height } = useWindowDimensions();
   const scale = useEntrance();
   const [showsResources, setShowsResources] = useState(false);
-  const { steps, completedCount, closeModal, dismissOnboardingPermanently } = onboarding;
-  const isFinished = completedCount === steps.length;
+  const { steps, allCompleted, closeModal, dismissOnboardingPermanently } = onboarding;
   const cardWidth = Math.round(width * (width >= WIDE_WINDOW ? 0.6 : 0.9));
 
   return (
@@ -32,14 +31,14 @@ export function OnboardingModal({ onboarding }: { onboarding: Onboarding }) {
         ]}
       >
         <ScrollView contentContainerStyle={styles.content}>
-          {!isFinished && <OnboardingSteps onboarding={onboarding} width={cardWidth} />}
-          {isFinished && showsResources && (
+          {!allCompleted && <OnboardingSteps onboarding={onboarding} width={cardWidth} />}
+          {allCompleted && showsResources && (
             <OnboardingResources
               onDismiss={dismissOnboardingPermanently}
               onBack={() => setShowsResources(false)}
             />
           )}
-          {isFinished && !showsResources && (
+          {allCompleted && !showsResources && (
             <OnboardingSummary
               steps={steps}
               onDismiss={dismissOnboardingPermanently}
@@ -50,7 +49,7 @@ export function OnboardingModal({ onboarding }: { onboarding: Onboarding }) {
         <IconButton
           icon="close"
           label="Close"
-          onPress={isFinished ? dismissOnboardingPermanently : closeModal}
+          onPress={allCompleted ? dismissOnboardingPermanently : closeModal}
           style={styles.close}
         />
       </Animated.View>

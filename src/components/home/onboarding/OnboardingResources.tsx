@@ -5,9 +5,10 @@ import { Icon } from '@/components/ui/Icon';
 import { openOutside, writeToSupport } from '@/components/ui/screen/openOutside';
 import { Text } from '@/components/ui/Text';
 import { useTheme } from '@/hooks/ui/useTheme';
+import { frontendBaseUrl } from '@/services/core/addresses/webAddresses';
 import type { IconName } from '@/theme/icons';
 
-const openHelp = () => openOutside('/support/help');
+const openHelp = () => openOutside(`${frontendBaseUrl}/support/help`);
 const openMail = () => writeToSupport();
 
 const RESOURCES: { icon: IconName; title: string; line: string; open: () => void }[] = [

@@ -14,8 +14,9 @@ interface OnboardingStepsProps {
 /** The steps of the guide, one at a time. */
 export function OnboardingSteps({ onboarding, width }: OnboardingStepsProps) {
   const { colors } = useTheme();
-  const { steps, completedCount, currentStepIndex, setCurrentStepIndex, closeModal } = onboarding;
-  const isLast = currentStepIndex === steps.length - 1;
+  const { steps, completedCount, totalCount, progress, currentStepIndex, setCurrentStepIndex, closeModal } =
+    onboarding;
+  const isLast = currentStepIndex === totalCount - 1;
   return (
     <>
       <View style={styles.header}>
@@ -25,20 +26,15 @@ export function OnboardingSteps({ onboarding, width }: OnboardingStepsProps) {
           </Text>
           <View style={[styles.badge, { backgroundColor: `${colors.primary}1A` }]}>
             <Text preset="caption" color="primary" style={styles.strong}>
-              {`${currentStepIndex + 1}/${steps.length}`}
+              {`${currentStepIndex + 1}/${totalCount}`}
             </Text>
           </View>
           <Text preset="caption" color="medium" style={styles.completed}>
-            {`${completedCount}/${steps.length} completed`}
+            {`${completedCount}/${totalCount} completed`}
           </Text>
         </View>
         <View style={[styles.track, { backgroundColor: colors.border }]}>
-          <View
-            style={[
-              styles.bar,
-              { width: `${(completedCount / steps.length) * 100}%`, backgroundColor: colors.primary },
-            ]}
-          />
+          <View style={[styles.bar, { width: `${progress}%`, backgroundColor: colors.primary }]} />
         </View>
       </View>
 
@@ -80,7 +76,7 @@ export function OnboardingSteps({ onboarding, width }: OnboardingStepsProps) {
             kind="outline"
             title="Back"
             icon="chevron-back"
-            onPress={() => setCurrentStepIndex(currentStepIndex - 1)}
+            onPress={onboarding.previousStep}
             style={styles.button}
           />
         )}
@@ -88,7 +84,7 @@ export function OnboardingSteps({ onboarding, width }: OnboardingStepsProps) {
           kind="outline"
           title={isLast ? 'Finish' : 'Next'}
           icon={isLast ? undefined : 'chevron-forward'}
-          onPress={isLast ? closeModal : () => setCurrentStepIndex(currentStepIndex + 1)}
+          onPress={isLast ? closeModal : onboarding.nextStep}
           style={[styles.button, styles.iconLast]}
         />
       </View>

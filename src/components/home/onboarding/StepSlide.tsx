@@ -84,7 +84,7 @@ export function StepSlide({ step, width, isCurrent, onLeave }: StepSlideProps) {
               kind="link"
               title="Learn More"
               icon="help-circle-outline"
-              onPress={() => openOutside(step.helpPath)}
+              onPress={() => openOutside(step.helpLink)}
             />
           </>
         )}

@@ -1,9 +1,9 @@
-import { useRouter } from 'expo-router';
 import type { Action } from '@/components/ui/sheets/ActionBar';
 import { DetailsSheet } from '@/components/ui/sheets/DetailsSheet';
 import type { Product } from '@/domain/products/product';
 import { formatCategories as defaultCategories } from '@/domain/products/productCategories';
 import { useProductDetails } from '@/hooks/products/useProductDetails';
+import { useOpenRoute } from '@/hooks/ui/useOpenRoute';
 import { BarcodeBox } from './BarcodeBox';
 import { EntrySection } from './EntrySection';
 import { FacilityCard } from './FacilityCard';
@@ -29,7 +29,7 @@ interface ProductDetailsModalProps {
 /** One product in full, with its stock in each facility and its price changes. Mount it only while it is open. */
 export function ProductDetailsModal(props: ProductDetailsModalProps) {
   const { product, onClose, canEdit, onEdit, formatCategories, showViewProduct, onViewProduct } = props;
-  const router = useRouter();
+  const openRoute = useOpenRoute();
   const { facilities, areFacilitiesLoading, priceHistory, isHistoryLoading } = useProductDetails(product);
   const report = useProductReport({ product, facilities, priceHistory, formatCategories });
   const actions: Action[] = [
@@ -47,7 +47,7 @@ export function ProductDetailsModal(props: ProductDetailsModalProps) {
     onClose();
     const params = { productId: product.id, productName: product.name, highlight: 'true' };
     // The sheet has to be gone before the screen below it changes.
-    requestAnimationFrame(() => router.push({ pathname: '/(tabs)/products', params }));
+    requestAnimationFrame(() => openRoute({ pathname: '/(tabs)/products', params }));
   }
 
   return (

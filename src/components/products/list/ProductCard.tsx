@@ -8,8 +8,8 @@ import { facilityLine, isLowStock, packagingText, stockText } from '@/domain/pro
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { formatDate } from '@/utils/values/dates';
-import { MarkupBar } from '../form/MarkupBar';
 import { ProductPicture } from '../ProductPicture';
+import { MarkupBar } from './MarkupBar';
 
 interface ProductCardProps {
   product: Product;

@@ -80,8 +80,9 @@ export function ProductsTab() {
     products.searchFor(name);
   }
 
-  const highlighted = useLinkedProduct(rows, {
+  const highlighted = useLinkedProduct(showDeleted ? [] : rows, {
     isAnswered,
+    onArrival: () => setShowDeleted(false),
     foundText: 'Product found!',
     onMissing: (name) => name && showByName(name),
   });
@@ -124,6 +125,8 @@ export function ProductsTab() {
           actions={listActions}
           onPrint={handlePrintProducts}
           onExport={handleExportProducts}
+          // Until new filters are answered, the rows are the former ones'.
+          hasNothingToSend={!products.isCurrent}
         />
       )}
     </>

@@ -15,8 +15,8 @@ import {
 import { useTheme } from '@/hooks/ui/useTheme';
 import { UnitConverter } from '@/utils/units/units';
 import type { Money } from '@/utils/values/money';
-import { MarkupBar } from '../form/MarkupBar';
 import { ProductPicture } from '../ProductPicture';
+import { MarkupBar } from './MarkupBar';
 
 interface ColumnOptions {
   showDeleted: boolean;

@@ -1,6 +1,7 @@
 import { productRows } from '@/documents/products/products';
 import type { Product } from '@/domain/products/product';
 import { stockText } from '@/domain/products/productStock';
+import { toastFailure } from '@/hooks/documents/documentReports';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { usePrintExport } from '@/hooks/documents/usePrintExport';
 import { showToast } from '@/stores/core/overlays';
@@ -14,7 +15,9 @@ export function useProductListReport(products: readonly Product[]) {
   return {
     async handlePrintProducts() {
       const options = { ...letterhead, formatQuantity: stockText, showToast };
-      await printProducts(products, 'Products Report', options).catch(tell('Failed to print products'));
+      await printProducts(products, 'Products Report', options).catch(
+        toastFailure('Failed to print products'),
+      );
     },
     async handleExportProducts() {
       if (products.length === 0) {
@@ -23,12 +26,7 @@ export function useProductListReport(products: readonly Product[]) {
       }
       const rows = productRows(products, letterhead.formatCurrency);
       const filename = withToday('products_export');
-      await exportToCSV(rows, { filename, showToast }).catch(tell('Failed to export products'));
+      await exportToCSV(rows, { filename, showToast }).catch(toastFailure('Failed to export products'));
     },
   };
 }
-
-const tell = (message: string) => (failure: unknown) => {
-  console.warn(message, failure);
-  showToast(message, 'error');
-};

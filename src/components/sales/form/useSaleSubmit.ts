@@ -2,6 +2,7 @@ import type { ReceiptOptions } from '@/documents/sales/receipts';
 import type { SaleFormType } from '@/domain/sales/form/saleEntries';
 import type { NewSale, NewSalesReturn } from '@/domain/sales/newSale';
 import { readSale } from '@/domain/sales/sale';
+import { alreadyReported } from '@/hooks/documents/documentReports';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useSales } from '@/hooks/sales/useSales';
 import { useSalesPrintExport } from '@/hooks/sales/useSalesPrintExport';
@@ -47,7 +48,7 @@ export function useSaleSubmit(
     if (print) {
       const options = { ...(receipt ?? { businessName, address, phone, currency }), showToast };
       // The print goes on by itself, also when the form has gone, and tells its own failure: the record is booked.
-      printReceipt(readSale({ ...payload, id }), options).catch(() => undefined);
+      printReceipt(readSale({ ...payload, id }), options).catch(alreadyReported);
     }
     return id;
   };
