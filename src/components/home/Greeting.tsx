@@ -1,4 +1,5 @@
 import { Platform, StyleSheet, View } from 'react-native';
+import { IconLine } from '@/components/ui/cards/IconLine';
 import { Icon } from '@/components/ui/Icon';
 import { IconButton } from '@/components/ui/IconButton';
 import { Text } from '@/components/ui/Text';
@@ -30,10 +31,7 @@ export function Greeting({ onRefresh, isRefreshing }: GreetingProps) {
           {`${isBranch ? 'Branch Location' : 'Main Location'} • ${formatDate(today)}`}
         </Text>
         <View style={styles.notes}>
-          <View style={styles.note}>
-            <Icon name="time-outline" size={14} color={colors.medium} />
-            <Text preset="caption" color="medium">{`Last login: ${lastLogin ?? 'Loading...'}`}</Text>
-          </View>
+          <IconLine icon="time-outline" text={`Last login: ${lastLogin ?? 'Loading...'}`} isNote />
           {may(role, 'adminTile') && (
             <View style={[styles.note, styles.badge, { backgroundColor: `${colors.primary}1A` }]}>
               <Icon name="shield-checkmark-outline" size={14} color={colors.primary} />

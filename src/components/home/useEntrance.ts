@@ -1,11 +1,12 @@
 import { useEffect, useState } from 'react';
-import { Animated, Platform } from 'react-native';
+import { Animated } from 'react-native';
+import { HAS_NATIVE_DRIVER } from '@/theme/motion';
 
 /** Springs from 0 to 1 when something appears. */
 export function useEntrance(): Animated.Value {
   const [growth] = useState(() => new Animated.Value(0));
   useEffect(() => {
-    const spring = { toValue: 1, tension: 50, friction: 7, useNativeDriver: Platform.OS !== 'web' };
+    const spring = { toValue: 1, tension: 50, friction: 7, useNativeDriver: HAS_NATIVE_DRIVER };
     Animated.spring(growth, spring).start();
   }, [growth]);
   return growth;

@@ -1,8 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { Animated, Platform, StyleSheet, View } from 'react-native';
+import { Animated, StyleSheet, View } from 'react-native';
 import { useTheme } from '@/hooks/ui/useTheme';
-
-const useNativeDriver = Platform.OS !== 'web';
+import { HAS_NATIVE_DRIVER } from '@/theme/motion';
 
 /** A rounded card that fades and grows into place after a moment. It is ready by then, but can't be seen. */
 export function ModernAnimatedCard({ children, delay = 0 }: { children: ReactNode; delay?: number }) {
@@ -15,8 +14,13 @@ export function ModernAnimatedCard({ children, delay = 0 }: { children: ReactNod
     const timer = setTimeout(
       () => {
         Animated.parallel([
-          Animated.timing(opacity, { toValue: 1, duration: 600, useNativeDriver }),
-          Animated.spring(scale, { toValue: 1, damping: 15, stiffness: 100, useNativeDriver }),
+          Animated.timing(opacity, { toValue: 1, duration: 600, useNativeDriver: HAS_NATIVE_DRIVER }),
+          Animated.spring(scale, {
+            toValue: 1,
+            damping: 15,
+            stiffness: 100,
+            useNativeDriver: HAS_NATIVE_DRIVER,
+          }),
         ]).start();
         // Where drawing takes long, that is part of the delay.
       },

@@ -7,11 +7,11 @@ import { Text } from '@/components/ui/Text';
 import { may } from '@/domain/session/rights';
 import { fullNameOf } from '@/domain/shared/people';
 import { useSession } from '@/hooks/session/useSession';
+import { useSignOut } from '@/hooks/session/useSignOut';
 import { useOpenRoute } from '@/hooks/ui/useOpenRoute';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import type { IconName } from '@/theme/icons';
-import { useSignOut } from './useSignOut';
 
 /** Who is signed in, and what that user can do about it. */
 export function ProfileMenu({ onClose }: { onClose: () => void }) {

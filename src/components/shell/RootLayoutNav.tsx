@@ -16,6 +16,12 @@ import { MenuDrawer } from './menu/MenuDrawer';
 
 let startUpCheck: Promise<void> | undefined;
 
+/** The session is checked once, however often the gate is mounted. */
+function checkSession() {
+  startUpCheck ??= useAuthStore.getState().checkAuth();
+  return startUpCheck;
+}
+
 /** The start-up gate: nothing of the app is drawn while it isn't known who is signed in. */
 export function RootLayoutNav() {
   const [isReady, setIsReady] = useState(false);
@@ -23,8 +29,7 @@ export function RootLayoutNav() {
 
   useEffect(() => {
     loadIcons();
-    startUpCheck ??= useAuthStore.getState().checkAuth();
-    startUpCheck.finally(() => setIsReady(true));
+    checkSession().finally(() => setIsReady(true));
   }, []);
 
   return isReady && !isLoading ? <Navigation /> : <LoadingView />;

@@ -1,8 +1,8 @@
 import type { ComponentProps, ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { filterLine } from '@/components/ui/fields/choices/FilterChip';
 import { SearchField } from '@/components/ui/fields/search/SearchField';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
-import { filterLine } from './FilterChip';
 
 /** A list's search field and its filters: beside it in a wide window, below it on a phone. */
 export function FilterBar({

@@ -1,4 +1,4 @@
-import { getPaymentTypeDisplay } from '@/documents/sales/saleBadges';
+import { getPaymentTypeDisplay } from '@/documents/shared/saleBadges';
 import { parseSplitPayments } from '@/domain/creditors/creditDisplay';
 import type { CreditRecord } from '@/domain/creditors/creditRecord';
 import { type BadgeColors, badge, cards, type Figure } from '@/utils/documents/documentBlocks';

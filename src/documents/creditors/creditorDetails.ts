@@ -1,4 +1,4 @@
-import { getPaymentTypeDisplay } from '@/documents/sales/saleBadges';
+import { getPaymentTypeDisplay } from '@/documents/shared/saleBadges';
 import {
   type CreditItemLine,
   displayText,

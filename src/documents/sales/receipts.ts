@@ -1,5 +1,11 @@
+import {
+  getPaymentTypeClass,
+  getPaymentTypeDisplay,
+  getStatusBadgeClass,
+} from '@/documents/shared/saleBadges';
 import { packFigure } from '@/domain/sales/form/saleLine';
 import type { Sale, SaleItem, SalesReturn } from '@/domain/sales/sale';
+import { lineTotalOf } from '@/domain/sales/saleFigures';
 import { customerNameOf, fullNameOf } from '@/domain/shared/people';
 import { badge, details, type Figure, heading, table, totals } from '@/utils/documents/documentBlocks';
 import { contactLines, documentPage } from '@/utils/documents/documentPage';
@@ -11,7 +17,6 @@ import { formatDateTime } from '@/utils/values/dates';
 import type { Money } from '@/utils/values/money';
 import { sumOf } from '@/utils/values/numbers';
 import { generateQRCodeData, generateQRCodeSVG, QR_SIZE } from './receiptCode';
-import { getPaymentTypeClass, getPaymentTypeDisplay, getStatusBadgeClass } from './saleBadges';
 import { salesPrintExportService } from './salesPrintExportService';
 
 export type ReceiptOptions = PrintExportOptions & MoneyOptions & { facilityName?: string };
@@ -96,7 +101,6 @@ const paymentBadge = ({ paymentType }: Sale) =>
 const note = (label: string, text: string) =>
   html`<p style="margin-bottom:4px"><b>${label}</b> <i>${text}</i></p>`;
 
-const lineTotal = ({ product }: SaleItem) => Math.abs(product.quantity) * product.sellingPrice;
 const facilityKey = (line: SaleItem) => line.facilityId || 'unknown';
 
 function byFacility(lines: SaleItem[]): SaleItem[][] {
@@ -107,7 +111,7 @@ function facilityBlock(lines: SaleItem[], money: Money): Content {
   const [first] = lines;
   return [
     html`<p class="bold" style="display:flex;justify-content:space-between;gap:16px;padding:4px 6px;color:var(--accent);break-after:avoid">
-<span>${first && (first.facilityName || facilityKey(first))}</span><span>Total: ${money(sumOf(lines, lineTotal))}</span></p>`,
+<span>${first && (first.facilityName || facilityKey(first))}</span><span>Total: ${money(sumOf(lines, lineTotalOf))}</span></p>`,
     linesTable(lines, money, true),
   ];
 }
@@ -120,7 +124,7 @@ function linesTable(lines: SaleItem[], money: Money, countsPieces = false) {
       { head: 'Product', cell: ({ product }) => product.name || 'Unknown' },
       { head: 'Qty', cell: (line) => quantityText(line, countsPieces), align: 'center', width: 22 },
       { head: 'Price', cell: ({ product }) => money(product.sellingPrice), align: 'right', width: 16 },
-      { head: 'Total', cell: (line) => money(lineTotal(line)), align: 'right', width: 16 },
+      { head: 'Total', cell: (line) => money(lineTotalOf(line)), align: 'right', width: 16 },
     ],
   });
 }
@@ -158,7 +162,7 @@ ${lines.map((line) => html`<p>${line}</p>`)}
 function totalsBlock(record: Sale, kind: ReceiptKind, money: Money) {
   const { discount, salesTaxAmount: tax } = record;
   const figures = totals([
-    { label: 'Subtotal:', value: money(sumOf(record.salesList, lineTotal)) },
+    { label: 'Subtotal:', value: money(sumOf(record.salesList, lineTotalOf)) },
     discount > 0 && { label: 'Discount:', value: `-${money(discount)}` },
     record.is_tax_enabled && tax > 0 && { label: `Tax (${record.tax_name || 'Tax'}):`, value: money(tax) },
     { label: kind.totalLabel, value: money(record.totalAmount), large: true },

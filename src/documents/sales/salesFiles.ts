@@ -1,3 +1,4 @@
+import { getPaymentTypeDisplay } from '@/documents/shared/saleBadges';
 import type { Sale } from '@/domain/sales/sale';
 import { lineTotalOf, quantityOf } from '@/domain/sales/saleFigures';
 import { customerNameOf, fullNameOf } from '@/domain/shared/people';
@@ -6,7 +7,6 @@ import type { CsvOptions } from '@/utils/documents/printExport';
 import { formatDate } from '@/utils/values/dates';
 import type { Money } from '@/utils/values/money';
 import { sumOf } from '@/utils/values/numbers';
-import { getPaymentTypeDisplay } from './saleBadges';
 import { salesPrintExportService } from './salesPrintExportService';
 
 type Kind = 'sale' | 'return';

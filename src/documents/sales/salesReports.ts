@@ -1,3 +1,4 @@
+import { getPaymentTypeDisplay, getStatusBadgeClass } from '@/documents/shared/saleBadges';
 import type { Sale } from '@/domain/sales/sale';
 import { revenueOf } from '@/domain/sales/saleFigures';
 import { customerNameOf } from '@/domain/shared/people';
@@ -14,7 +15,6 @@ import {
 import type { PrintExportOptions } from '@/utils/documents/printExport';
 import { formatDate } from '@/utils/values/dates';
 import type { Money } from '@/utils/values/money';
-import { getPaymentTypeDisplay, getStatusBadgeClass } from './saleBadges';
 import { salesPrintExportService } from './salesPrintExportService';
 
 type Records = readonly Sale[] | null | undefined;

@@ -1,4 +1,4 @@
-import { supplyStatusColors } from '@/documents/supplies/supplyColors';
+import { supplyStatusColors } from '@/documents/shared/supplyColors';
 import { fullNameOf } from '@/domain/shared/people';
 import { DEALING_NAMES, type Dealing, type DealingKind, itemCount } from '@/domain/suppliers/dealings';
 import type { Supplier } from '@/domain/suppliers/supplier';

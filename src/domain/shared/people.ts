@@ -14,3 +14,9 @@ export function customerNameOf(record: { customerFName?: Name; customerLName?: N
 export function initialsOf({ fName, lName }: { fName: string; lName: string }): string {
   return [fName, lName].map(([first = '']) => first).join('');
 }
+
+/** The letter that stands for a user, as the first name is written. */
+export function initialOf(user: { fName?: Name; email?: string } | null): string {
+  const [first = user?.email?.charAt(0).toUpperCase() || 'U'] = user?.fName ?? '';
+  return first;
+}

@@ -4,6 +4,7 @@ import type { AssetHistoryFilters } from '@/domain/assets/assetHistory';
 import type { ContributionEntry } from '@/domain/assets/contributions';
 import { useList } from '@/hooks/data/lists/useList';
 import { usePagedList } from '@/hooks/data/lists/usePagedList';
+import { usePlaceList } from '@/hooks/data/lists/usePlaceList';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { type AssetListFilters, assetService } from '@/services/assets/asset.service';
 import { ontoNewest } from '@/services/core/ontoNewest';
@@ -35,10 +36,8 @@ export function useAssets() {
 
 /** The register, for the one screen that lists it. */
 export function useAssetList() {
-  const { tenantId, subLocationId } = useSignedIn();
-  return useList(
+  return usePlaceList(
     useAssetStore((state) => state.assetList),
-    { tenantId, subLocationId },
     { pageSize: 10 },
   );
 }

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import type { AggregatedCreditor } from '@/domain/creditors/creditRecord';
-import { useList } from '@/hooks/data/lists/useList';
 import { usePagedList } from '@/hooks/data/lists/usePagedList';
+import { usePlaceList } from '@/hooks/data/lists/usePlaceList';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { CreditorService } from '@/services/creditors/creditor.service';
 import type { CreditChoices } from '@/stores/creditors/useCreditorStore';
@@ -26,7 +26,7 @@ export function useCreditLists() {
   };
 
   const { creditorList } = useCreditors();
-  const records = useList(creditorList, { tenantId, subLocationId }, { filters, pageSize: 10, search });
+  const records = usePlaceList(creditorList, { filters, pageSize: 10, search });
   const groups = usePagedList<AggregatedCreditor, CreditChoices>({
     source: [tenantId, subLocationId].join(),
     async load({ page, limit, search: searchTerm, filters: choices }) {

@@ -1,6 +1,6 @@
 import type { CustomerInput } from '@/domain/customers/customer';
 import type { Identifier } from '@/domain/identifier';
-import { useList } from '@/hooks/data/lists/useList';
+import { usePlaceList } from '@/hooks/data/lists/usePlaceList';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import type { Branch } from '@/services/core/place';
 import type { CustomerFilters } from '@/services/customers/customer.service';
@@ -14,9 +14,8 @@ export function useCustomers() {
 
 /** The registry, for the one screen that lists it. */
 export function useCustomerList() {
-  const { tenantId, subLocationId } = useSignedIn();
   const list = useCustomerStore((state) => state.customerList);
-  return useList(list, { tenantId, subLocationId }, { search: { pause: 400 } });
+  return usePlaceList(list, { search: { pause: 400 } });
 }
 
 function operationsAt(tenantId: Identifier, branch: Branch) {

@@ -2,7 +2,7 @@ import { useEffect, useMemo } from 'react';
 import type { FacilityInput } from '@/domain/facilities/facility';
 import type { TransferFilters, TransferPayload } from '@/domain/facilities/stockTransfer';
 import type { Identifier } from '@/domain/identifier';
-import { useList } from '@/hooks/data/lists/useList';
+import { usePlaceList } from '@/hooks/data/lists/usePlaceList';
 import { useRefocus } from '@/hooks/data/useRefocus';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import type { Branch } from '@/services/core/place';
@@ -37,19 +37,13 @@ export function useFacilities({ autoFetch = true }: Options = {}) {
 
 /** The facilities, for the screen that lists them. */
 export function useFacilityList() {
-  const { tenantId, subLocationId } = useSignedIn();
-  return useList(
-    useFacilityStore((state) => state.facilityList),
-    { tenantId, subLocationId },
-  );
+  return usePlaceList(useFacilityStore((state) => state.facilityList));
 }
 
 /** The transfers, for the screen that lists them. */
 export function useTransferList(filters: TransferFilters) {
-  const { tenantId, subLocationId } = useSignedIn();
-  return useList(
+  return usePlaceList(
     useFacilityStore((state) => state.transferList),
-    { tenantId, subLocationId },
     { filters },
   );
 }

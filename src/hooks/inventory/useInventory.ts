@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import type { Identifier } from '@/domain/identifier';
 import { useList } from '@/hooks/data/lists/useList';
+import { usePlaceList } from '@/hooks/data/lists/usePlaceList';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { type ReportFilters, useInventoryStore } from '@/stores/inventory/useInventoryStore';
 import { getCurrentMonthDateRange } from '@/utils/values/periods';
@@ -12,15 +13,11 @@ export function useInventory({ autoFetch = true } = {}) {
   const { setContext } = store;
   useEffect(() => setContext(tenantId, subLocationId), [setContext, tenantId, subLocationId]);
 
-  const list = useList(
-    store.inventoryList,
-    { tenantId, subLocationId },
-    {
-      autoFetch,
-      filters: store.hasOwnPeriod ? undefined : getCurrentMonthDateRange(),
-      search: { initial: store.filters.productName },
-    },
-  );
+  const list = usePlaceList(store.inventoryList, {
+    autoFetch,
+    filters: store.hasOwnPeriod ? undefined : getCurrentMonthDateRange(),
+    search: { initial: store.filters.productName },
+  });
 
   return {
     ...store,

@@ -2,6 +2,7 @@ import { useEffect, useState } from 'react';
 import type { Liability, LiabilityInput } from '@/domain/liabilities/liability';
 import type { LiabilityHistoryFilters } from '@/domain/liabilities/liabilityHistory';
 import { useList } from '@/hooks/data/lists/useList';
+import { usePlaceList } from '@/hooks/data/lists/usePlaceList';
 import { useRefocus } from '@/hooks/data/useRefocus';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { ontoNewest } from '@/services/core/ontoNewest';
@@ -25,9 +26,8 @@ export function useLiabilities() {
 
 /** The register, for the one screen that lists it. */
 export function useLiabilityList() {
-  const { tenantId, subLocationId } = useSignedIn();
   const list = useLiabilityStore((state) => state.liabilityList);
-  return useList(list, { tenantId, subLocationId }, { pageSize: 10 });
+  return usePlaceList(list, { pageSize: 10 });
 }
 
 /** What the suppliers are owed, asked for whenever the screen comes into view. */

@@ -1,6 +1,7 @@
 import type { Identifier } from '@/domain/identifier';
 import type { Sale, SaleStatus } from '@/domain/sales/sale';
-import { type ListOptions, useList } from '@/hooks/data/lists/useList';
+import type { ListOptions } from '@/hooks/data/lists/useList';
+import { usePlaceList } from '@/hooks/data/lists/usePlaceList';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import type { CustomerSalesFilters, SalesFilters } from '@/services/sales/sales.service';
 import { useSalesStore } from '@/stores/sales/useSalesStore';
@@ -38,7 +39,6 @@ export function useSales() {
 
 /** The sales or the returns, for the one screen that lists them. */
 export function useSalesList(which: 'salesList' | 'returnsList', options?: ListOptions<SalesFilters>) {
-  const { tenantId, subLocationId } = useSignedIn();
   const list = useSalesStore((state) => state[which]);
-  return useList(list, { tenantId, subLocationId }, options);
+  return usePlaceList(list, options);
 }

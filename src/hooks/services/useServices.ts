@@ -1,4 +1,5 @@
-import { type ListOptions, useList } from '@/hooks/data/lists/useList';
+import type { ListOptions } from '@/hooks/data/lists/useList';
+import { usePlaceList } from '@/hooks/data/lists/usePlaceList';
 import { useLoad } from '@/hooks/data/useLoad';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import {
@@ -23,20 +24,16 @@ export function useServices() {
 
 /** The catalogue, for the one screen that lists it. */
 export function useServiceList(options?: ListOptions<ServiceFilters>) {
-  const { tenantId, subLocationId } = useSignedIn();
-  return useList(
+  return usePlaceList(
     useServiceStore((state) => state.serviceList),
-    { tenantId, subLocationId },
     options,
   );
 }
 
 /** The rendered services, likewise. */
 export function useRenderedList(options?: ListOptions<RenderedServiceFilters>) {
-  const { tenantId, subLocationId } = useSignedIn();
-  return useList(
+  return usePlaceList(
     useServiceStore((state) => state.renderedList),
-    { tenantId, subLocationId },
     options,
   );
 }

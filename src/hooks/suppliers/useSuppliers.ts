@@ -1,5 +1,4 @@
-import { useList } from '@/hooks/data/lists/useList';
-import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { usePlaceList } from '@/hooks/data/lists/usePlaceList';
 import { useSupplierStore } from '@/stores/suppliers/useSupplierStore';
 
 /** The suppliers of the signed-in user's main location or branch. It loads nothing by itself. */
@@ -9,7 +8,6 @@ export function useSuppliers() {
 
 /** The list of the suppliers screen. Forms and pickers keep results of their own. */
 export function useSupplierList() {
-  const { tenantId, subLocationId } = useSignedIn();
   const list = useSupplierStore((state) => state.supplierList);
-  return useList(list, { tenantId, subLocationId }, { pageSize: 10 });
+  return usePlaceList(list, { pageSize: 10 });
 }

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Card } from '@/components/ui/cards/Card';
+import { IconLine } from '@/components/ui/cards/IconLine';
 import { UsageBar } from '@/components/ui/cards/UsageBar';
 import { CardLine } from '@/components/ui/list/CardLine';
 import { type CreditReading, creditPosition } from '@/domain/customers/creditFigures';
@@ -7,7 +8,7 @@ import type { Customer } from '@/domain/customers/customer';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import { percentText } from '@/utils/values/numbers';
-import { ContactLine, CustomerIdentity, Figures, owedColor } from '../CustomerFacts';
+import { CustomerIdentity, Figures, owedColor } from '../CustomerFacts';
 
 /** Who the customer is, and how the customer's credit stands. */
 export function CreditHead({ customer, reading }: { customer: Customer; reading: CreditReading }) {
@@ -20,7 +21,7 @@ export function CreditHead({ customer, reading }: { customer: Customer; reading:
     <Card style={isWide ? styles.beside : styles.below}>
       <View style={part}>
         <CustomerIdentity customer={customer}>
-          <ContactLine icon="location-outline" text={customer.address || 'No address'} />
+          <IconLine icon="location-outline" text={customer.address || 'No address'} color="medium" />
         </CustomerIdentity>
       </View>
       <View style={part}>

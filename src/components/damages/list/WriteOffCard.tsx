@@ -2,6 +2,7 @@ import { StockRecordCard } from '@/components/shared/stock/StockRecordCard';
 import { writeOffBadge } from '@/documents/damages/writeOffBadge';
 import { isPromo, productsOf, totalQuantity, type WriteOff } from '@/domain/damages/writeOff';
 import { useCurrency } from '@/hooks/session/useCurrency';
+import { shortReference } from '@/utils/documents/documentTexts';
 import { counted } from '@/utils/values/texts';
 
 /** A damage or a promotion in its list. */
@@ -15,7 +16,7 @@ export function WriteOffCard({ record, isOpening }: { record: WriteOff; isOpenin
       badge={writeOffBadge(record)}
       title={record.suppliedBy || (isGift ? 'N/A' : '')}
       count={counted(count, 'item')}
-      facility={record.facilityId.slice(-8) || 'N/A'}
+      facility={shortReference(record.facilityId)}
       totals={[
         isGift && { label: 'Total Qty', value: totalQuantity(record) },
         {

@@ -1,13 +1,9 @@
-import { type ComponentProps, useState } from 'react';
-import { Pressable, StyleSheet } from 'react-native';
-import { Card } from '@/components/ui/cards/Card';
+import type { ComponentProps } from 'react';
+import { FoldingCard } from '@/components/ui/cards/FoldingCard';
 import { DetailsRows } from '@/components/ui/details/DetailsRows';
-import { Icon } from '@/components/ui/Icon';
-import { Text } from '@/components/ui/Text';
 import type { Account } from '@/domain/accounts/account';
 import type { FinanceFigures } from '@/hooks/finance/useFinanceFigures';
 import { useCurrency } from '@/hooks/session/useCurrency';
-import { useTheme } from '@/hooks/ui/useTheme';
 import type { IconName } from '@/theme/icons';
 import { sumOf } from '@/utils/values/numbers';
 import { COLORS } from './modules';
@@ -93,30 +89,9 @@ function Section({
   rows: Rows;
   startsClosed?: boolean;
 }) {
-  const { colors } = useTheme();
-  const [isOpen, setIsOpen] = useState(!startsClosed);
   return (
-    <Card style={styles.card}>
-      <Pressable
-        role="button"
-        accessibilityLabel={title}
-        aria-expanded={isOpen}
-        onPress={() => setIsOpen(!isOpen)}
-        style={styles.head}
-      >
-        <Icon name={icon} size={20} color={colors.primary} />
-        <Text preset="button" style={styles.title}>
-          {title}
-        </Text>
-        <Icon name={isOpen ? 'chevron-up' : 'chevron-down'} size={20} color={colors.medium} />
-      </Pressable>
-      {isOpen && <DetailsRows rows={rows} />}
-    </Card>
+    <FoldingCard title={title} icon={icon} startsUnfolded={!startsClosed}>
+      <DetailsRows rows={rows} />
+    </FoldingCard>
   );
 }
-
-const styles = StyleSheet.create({
-  card: { paddingVertical: 4 },
-  head: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44 },
-  title: { flex: 1 },
-});

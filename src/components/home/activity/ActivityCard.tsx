@@ -1,8 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { Icon } from '@/components/ui/Icon';
+import { IconLine } from '@/components/ui/cards/IconLine';
 import { Text } from '@/components/ui/Text';
 import { type Activity, localTimeText } from '@/domain/home/activity';
-import { useTheme } from '@/hooks/ui/useTheme';
 import type { Money } from '@/utils/values/money';
 import { ActivityIcon } from './ActivityIcon';
 import { StatusBadge } from './StatusBadge';
@@ -13,7 +12,6 @@ interface ActivityCardProps {
 }
 
 export function ActivityCard({ activity, formatAmount }: ActivityCardProps) {
-  const { colors } = useTheme();
   const { kind, status, description, amount } = activity;
   return (
     <View style={styles.card}>
@@ -25,12 +23,7 @@ export function ActivityCard({ activity, formatAmount }: ActivityCardProps) {
           <Text style={[styles.strong, styles.amount]}>{formatAmount(amount)}</Text>
         </View>
         <Text preset="bodySmall">{description}</Text>
-        <View style={styles.time}>
-          <Icon name="time-outline" size={14} color={colors.medium} />
-          <Text preset="caption" color="medium">
-            {localTimeText(activity)}
-          </Text>
-        </View>
+        <IconLine icon="time-outline" text={localTimeText(activity)} isNote />
       </View>
     </View>
   );
@@ -42,5 +35,4 @@ const styles = StyleSheet.create({
   first: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
   strong: { fontWeight: '600' },
   amount: { flexGrow: 1, textAlign: 'right' },
-  time: { flexDirection: 'row', alignItems: 'center', gap: 4 },
 });

@@ -1,10 +1,11 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { Animated, Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { IconButton } from '@/components/ui/IconButton';
 import { ModalLayer } from '@/components/ui/sheets/ModalLayer';
 import { Text } from '@/components/ui/Text';
 import { useTheme } from '@/hooks/ui/useTheme';
+import { HAS_NATIVE_DRIVER } from '@/theme/motion';
 
 interface TrayPanelProps {
   onClose: () => void;
@@ -23,8 +24,12 @@ export function TrayPanel({ onClose, right, footer, children }: TrayPanelProps) 
   const [offset] = useState(() => new Animated.Value(width));
 
   useEffect(() => {
-    const useNativeDriver = Platform.OS !== 'web';
-    Animated.spring(offset, { toValue: 0, tension: 65, friction: 11, useNativeDriver }).start();
+    Animated.spring(offset, {
+      toValue: 0,
+      tension: 65,
+      friction: 11,
+      useNativeDriver: HAS_NATIVE_DRIVER,
+    }).start();
   }, [offset]);
 
   return (

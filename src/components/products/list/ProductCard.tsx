@@ -1,12 +1,11 @@
 import { StyleSheet, View } from 'react-native';
 import { Badge } from '@/components/ui/Badge';
-import { Icon } from '@/components/ui/Icon';
+import { IconLine } from '@/components/ui/cards/IconLine';
 import { Text } from '@/components/ui/Text';
 import type { Product } from '@/domain/products/product';
 import { categoriesText } from '@/domain/products/productCategories';
 import { facilityLine, isLowStock, packagingText, stockText } from '@/domain/products/productStock';
 import { useCurrency } from '@/hooks/session/useCurrency';
-import { useTheme } from '@/hooks/ui/useTheme';
 import { formatDate } from '@/utils/values/dates';
 import { ProductPicture } from '../ProductPicture';
 import { MarkupBar } from './MarkupBar';
@@ -19,7 +18,6 @@ interface ProductCardProps {
 
 /** A product of the list on a phone; `productColumns` shows the same in a wide window. */
 export function ProductCard({ product, showDeleted }: ProductCardProps) {
-  const { colors } = useTheme();
   const categories = categoriesText(product.categories);
   const facilities = facilityLine(product);
   const packaging = showDeleted ? '' : packagingText(product, '/');
@@ -43,14 +41,7 @@ export function ProductCard({ product, showDeleted }: ProductCardProps) {
           </Text>
         )}
         {packaging !== '' && <Badge label={packaging} icon="cube-outline" />}
-        {facilities !== '' && (
-          <View style={styles.facilities}>
-            <Icon name="business-outline" size={14} color={colors.medium} />
-            <Text preset="caption" color="medium" numberOfLines={1} style={styles.facility}>
-              {facilities}
-            </Text>
-          </View>
-        )}
+        {facilities !== '' && <IconLine icon="business-outline" text={facilities} lines={1} isNote />}
         {!showDeleted && <Figures product={product} />}
         {showDeleted && product.deletedAt !== '' && (
           <Text preset="caption" color="medium">{`Deleted: ${formatDate(product.deletedAt)}`}</Text>
@@ -96,8 +87,6 @@ const styles = StyleSheet.create({
   head: { flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
   // Browsers would let a word without a break push the badge out of the card.
   name: { flex: 1, minWidth: 0 },
-  facilities: { flexDirection: 'row', alignItems: 'center', gap: 4 },
-  facility: { flex: 1 },
   figures: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 16, rowGap: 4, marginVertical: 4 },
   // Its words may break where the prices leave little room.
   stock: { flexGrow: 1, flexShrink: 1, flexBasis: 88 },

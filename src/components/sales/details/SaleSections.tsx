@@ -4,7 +4,7 @@ import { ItemCard } from '@/components/shared/bills/ItemCard';
 import { DetailsRows } from '@/components/ui/details/DetailsRows';
 import { DetailsSection } from '@/components/ui/details/DetailsSection';
 import { Text } from '@/components/ui/Text';
-import { getPaymentTypeDisplay } from '@/documents/sales/saleBadges';
+import { getPaymentTypeDisplay } from '@/documents/shared/saleBadges';
 import type { Sale } from '@/domain/sales/sale';
 import {
   facilityGroups,

@@ -1,12 +1,12 @@
 import type { ComponentProps } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { Badge, type BadgeProps } from '@/components/ui/Badge';
+import { IconLine } from '@/components/ui/cards/IconLine';
 import { DetailsRows } from '@/components/ui/details/DetailsRows';
-import { Icon } from '@/components/ui/Icon';
 import { Text } from '@/components/ui/Text';
 import { fullNameOf } from '@/domain/shared/people';
 import { useTheme } from '@/hooks/ui/useTheme';
-import type { IconName } from '@/theme/icons';
+import { shortReference } from '@/utils/documents/documentTexts';
 import { formatDate } from '@/utils/values/dates';
 
 interface StockRecordCardProps {
@@ -23,7 +23,7 @@ interface StockRecordCardProps {
 }
 
 /** "#3f9a01bc": the end of its id, by which people tell a record from the others. */
-export const referenceOf = ({ id }: { id: string }) => `#${id.slice(-8)}`;
+export const referenceOf = ({ id }: { id: string }) => `#${shortReference(id)}`;
 
 /** What the card of an adjustment, a damage or a promotion shows. */
 export function StockRecordCard(props: StockRecordCardProps) {
@@ -33,7 +33,7 @@ export function StockRecordCard(props: StockRecordCardProps) {
     <View style={styles.card}>
       <View style={styles.head}>
         <Badge {...badge} />
-        <View style={styles.fact}>
+        <View style={styles.reference}>
           {isOpening && <ActivityIndicator color={colors.primary} />}
           <Text preset="caption" color="medium">
             {referenceOf(record)}
@@ -63,14 +63,10 @@ export function StockRecordCard(props: StockRecordCardProps) {
   );
 }
 
-function Fact({ icon, text }: { icon: IconName; text: string }) {
-  const { colors } = useTheme();
+function Fact(fact: ComponentProps<typeof IconLine>) {
   return (
-    <View style={[styles.fact, styles.half]}>
-      <Icon name={icon} size={16} color={colors.medium} />
-      <Text preset="bodySmall" style={styles.factText}>
-        {text}
-      </Text>
+    <View style={styles.half}>
+      <IconLine {...fact} />
     </View>
   );
 }
@@ -79,9 +75,8 @@ const styles = StyleSheet.create({
   card: { flexGrow: 1, gap: 8 },
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
   facts: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 4 },
-  fact: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  reference: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   half: { width: '50%', paddingRight: 4 },
-  factText: { flexShrink: 1 },
   // Cards that stand side by side have their totals on one line.
   totals: { marginTop: 'auto' },
 });

@@ -1,5 +1,5 @@
 import { Badge } from '@/components/ui/Badge';
-import { supplyPaymentColors, supplyStatusColors } from '@/documents/supplies/supplyColors';
+import { supplyPaymentColors, supplyStatusColors } from '@/documents/shared/supplyColors';
 import { mapPaymentType } from '@/utils/documents/paymentTypes';
 
 /** The status of a supply or a return, as the service wrote it unless it gets another label. */

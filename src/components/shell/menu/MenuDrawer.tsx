@@ -1,8 +1,9 @@
 import { useEffect, useState } from 'react';
-import { Animated, Platform, StyleSheet, useWindowDimensions } from 'react-native';
+import { Animated, StyleSheet, useWindowDimensions } from 'react-native';
 import { Layer } from '@/components/ui/overlay/Layer';
 import { useSideMenu } from '@/hooks/ui/useSideMenu';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
+import { HAS_NATIVE_DRIVER } from '@/theme/motion';
 import { SideMenu } from './SideMenu';
 
 /** The side menu over a narrow window, whatever is on display there. A wide one has it beside the tabs. */
@@ -24,7 +25,7 @@ function OpenDrawer() {
       toValue: 0,
       tension: 65,
       friction: 11,
-      useNativeDriver: Platform.OS !== 'web',
+      useNativeDriver: HAS_NATIVE_DRIVER,
     }).start();
   }, [offset]);
 

@@ -1,9 +1,10 @@
 import { StyleSheet, View } from 'react-native';
+import { IconLine } from '@/components/ui/cards/IconLine';
 import { DetailsRows } from '@/components/ui/details/DetailsRows';
 import { type CreditNote, isPastExpiry } from '@/domain/suppliers/creditNote';
 import { formatDate, readDay } from '@/utils/values/dates';
 import type { Money } from '@/utils/values/money';
-import { IconLine, Spread } from '../CardParts';
+import { Spread } from '../CardParts';
 import { CreditNoteHead, CreditNoteUsage } from './CreditNoteParts';
 
 interface CreditNoteCardProps {
@@ -17,7 +18,7 @@ export function CreditNoteCard({ creditNote: note, today, formatCurrency }: Cred
   return (
     <View style={styles.card}>
       <CreditNoteHead note={note} />
-      <IconLine icon="business-outline" text={note.supplierName} />
+      <IconLine icon="business-outline" text={note.supplierName} lines={1} />
       <DetailsRows
         isCompact
         rows={[
@@ -32,12 +33,14 @@ export function CreditNoteCard({ creditNote: note, today, formatCurrency }: Cred
           icon="calendar-outline"
           color="medium"
           text={`Created: ${formatDate(note.createdAt) || 'N/A'}`}
+          lines={1}
         />
         {expiry !== '' && (
           <IconLine
             icon="time-outline"
             color={isPastExpiry(note, today) ? 'danger' : 'medium'}
             text={`Expires: ${expiry}`}
+            lines={1}
           />
         )}
       </Spread>

@@ -1,10 +1,11 @@
 import { StyleSheet, View } from 'react-native';
+import { IconLine } from '@/components/ui/cards/IconLine';
 import { Text } from '@/components/ui/Text';
 import { fullNameOf } from '@/domain/shared/people';
 import type { Supplier } from '@/domain/suppliers/supplier';
 import { useAccent } from '@/hooks/ui/useAccent';
 import { shortReference } from '@/utils/documents/documentTexts';
-import { IconLine, Spread } from '../CardParts';
+import { Spread } from '../CardParts';
 
 /** A supplier of the list on a phone; `SUPPLIER_COLUMNS` shows the same in a wide window. */
 export function SupplierCard({ supplier }: { supplier: Supplier }) {
@@ -28,10 +29,10 @@ export function SupplierCard({ supplier }: { supplier: Supplier }) {
         </View>
       </View>
       <Spread>
-        <IconLine icon="call-outline" text={supplier.phone || 'No phone'} />
+        <IconLine icon="call-outline" text={supplier.phone || 'No phone'} lines={1} />
         <Text preset="caption" color="medium">{`ID: ${shortReference(supplier.id)}`}</Text>
       </Spread>
-      <IconLine icon="mail-outline" text={supplier.email || 'No email'} />
+      <IconLine icon="mail-outline" text={supplier.email || 'No email'} lines={1} />
       <IconLine icon="location-outline" text={supplier.address || 'No address'} lines={2} />
     </View>
   );

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/ui/Button';
+import { FoldingCard } from '@/components/ui/cards/FoldingCard';
 import { DetailsRows } from '@/components/ui/details/DetailsRows';
 import { ChoicesFailed } from '@/components/ui/fields/FieldStatus';
 import { Counter } from '@/components/ui/fields/numbers/Counter';
@@ -11,7 +12,6 @@ import { useAvailableNotes } from '@/hooks/supplies/useOrderChoices';
 import type { OrderFormState } from '@/hooks/supplies/useOrderForm';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { getCurrencySymbol, roundMoney } from '@/utils/values/money';
-import { FoldingCard } from '../FoldingCard';
 
 /** Spends the chosen supplier's credit notes on a new supply; nothing shows where there are none. */
 export function CreditNotes({ form, supplierId }: { form: OrderFormState; supplierId: string }) {
@@ -27,7 +27,7 @@ export function CreditNotes({ form, supplierId }: { form: OrderFormState; suppli
     return failure && <ChoicesFailed text={failure.message} onRetry={reload} />;
   }
   return (
-    <FoldingCard title="Apply Credit Notes" icon="receipt-outline" color="primary">
+    <FoldingCard title="Apply Credit Notes" icon="receipt-outline">
       <DetailsRows
         isCompact
         rows={[

@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { Animated, BackHandler, Modal, Platform, Pressable, StyleSheet, View } from 'react-native';
 import { useTheme } from '@/hooks/ui/useTheme';
+import { HAS_NATIVE_DRIVER } from '@/theme/motion';
 
 interface LayerProps {
   /** What assistive technology calls it. */
@@ -43,7 +44,7 @@ function Content({ label, onDismiss, children, isInstant }: LayerProps) {
   const [opacity] = useState(() => new Animated.Value(isInstant ? 1 : 0));
 
   useEffect(() => {
-    Animated.timing(opacity, { toValue: 1, duration: 150, useNativeDriver: Platform.OS !== 'web' }).start();
+    Animated.timing(opacity, { toValue: 1, duration: 150, useNativeDriver: HAS_NATIVE_DRIVER }).start();
   }, [opacity]);
 
   return (

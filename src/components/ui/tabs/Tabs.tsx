@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react';
-import { Animated, Platform, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useDrag } from '@/hooks/ui/useDrag';
+import { HAS_NATIVE_DRIVER } from '@/theme/motion';
 import { useIsInFront } from '../sheets/layerOrder';
 import { TabBar, type TabBarProps } from './TabBar';
 import { followed, isSwipe, stepAfter } from './tabSwipe';
@@ -14,8 +15,6 @@ interface TabsProps<Key extends string> extends TabBarProps<Key> {
   children: ReactNode;
 }
 
-const useNativeDriver = Platform.OS !== 'web';
-
 /** A tab bar over content that follows a swipe to the neighbouring tab. */
 export function Tabs<Key extends string>(props: TabsProps<Key>) {
   const { tabs, value, onChange, onSwipe, threshold = 0.2, children } = props;
@@ -25,7 +24,12 @@ export function Tabs<Key extends string>(props: TabsProps<Key>) {
   const position = { index: tabs.findIndex(({ key }) => key === value), count: tabs.length };
 
   function springBack() {
-    Animated.spring(offset, { toValue: 0, tension: 90, friction: 12, useNativeDriver }).start();
+    Animated.spring(offset, {
+      toValue: 0,
+      tension: 90,
+      friction: 12,
+      useNativeDriver: HAS_NATIVE_DRIVER,
+    }).start();
   }
 
   const swipe = useDrag({
@@ -36,14 +40,16 @@ export function Tabs<Key extends string>(props: TabsProps<Key>) {
       const step = stepAfter(drag, position, threshold * width);
       const next = step !== 0 && tabs[position.index + step];
       if (!next) return springBack();
-      Animated.timing(offset, { toValue: -step * width, duration: 180, useNativeDriver }).start(
-        ({ finished }) => {
-          if (!finished) return;
-          (onSwipe ?? onChange)(next.key);
-          // Not before the new content is drawn, or the old one would flash up.
-          requestAnimationFrame(() => offset.setValue(0));
-        },
-      );
+      Animated.timing(offset, {
+        toValue: -step * width,
+        duration: 180,
+        useNativeDriver: HAS_NATIVE_DRIVER,
+      }).start(({ finished }) => {
+        if (!finished) return;
+        (onSwipe ?? onChange)(next.key);
+        // Not before the new content is drawn, or the old one would flash up.
+        requestAnimationFrame(() => offset.setValue(0));
+      });
     },
   });
 

@@ -1,12 +1,13 @@
 import { useRouter } from 'expo-router';
 import { type ReactNode, type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
-import { Animated, Platform, type ScrollView, StyleSheet, View } from 'react-native';
+import { Animated, type ScrollView, StyleSheet, View } from 'react-native';
 import { SettingItem, SettingSection } from '@/components/ui/cards/SettingItem';
 import { ScrollingPage } from '@/components/ui/screen/ScrollingPage';
 import { hasAddress } from '@/domain/users/profile';
 import { useReloadWhenInDoubt } from '@/hooks/data/forms/useReloadWhenInDoubt';
 import { useProfile } from '@/hooks/users/useProfile';
 import { showToast } from '@/stores/core/overlays';
+import { HAS_NATIVE_DRIVER } from '@/theme/motion';
 import { IdentityCard, OrganizationCard, PersonalCard } from './ProfileCards';
 import { ProfileForm } from './ProfileForm';
 
@@ -20,7 +21,7 @@ export function ProfileScreen() {
   /** A short blink says that the cards are new, also where they look the same. */
   function playUpdateCue() {
     const fadeTo = (toValue: number) =>
-      Animated.timing(opacity, { toValue, duration: 150, useNativeDriver: Platform.OS !== 'web' });
+      Animated.timing(opacity, { toValue, duration: 150, useNativeDriver: HAS_NATIVE_DRIVER });
     Animated.sequence([fadeTo(0.7), fadeTo(1)]).start();
   }
 

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { FilterChip, filterLine, SetFilter } from '@/components/ui/fields/choices/FilterChip';
 import { SearchField } from '@/components/ui/fields/search/SearchField';
 import { Sheet } from '@/components/ui/sheets/Sheet';
 import { Text } from '@/components/ui/Text';
@@ -6,7 +7,6 @@ import { fullNameOf } from '@/domain/shared/people';
 import { branchOfUser, type ListedUser } from '@/domain/users/user';
 import { nextActivityType } from '@/domain/users/userActivity';
 import { useActivitiesOf } from '@/hooks/users/useActivityLists';
-import { FilterChip, filterLine, SetFilter } from '../FilterChip';
 import { UserActivitiesTable } from './UserActivitiesTable';
 
 /** What one user did this month. Mount it only while it is open. */

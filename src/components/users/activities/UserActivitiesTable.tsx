@@ -1,8 +1,8 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { IconBubble } from '@/components/ui/cards/IconBubble';
+import { IconLine } from '@/components/ui/cards/IconLine';
 import type { DetailsRow } from '@/components/ui/details/DetailsRows';
-import { Icon } from '@/components/ui/Icon';
 import type { Column } from '@/components/ui/list/columns';
 import { EmptyList } from '@/components/ui/list/EmptyList';
 import { PagedList } from '@/components/ui/list/PagedList';
@@ -10,7 +10,6 @@ import type { PageBarOptions } from '@/components/ui/list/pages/PageBar';
 import { Text } from '@/components/ui/Text';
 import { fullNameOf } from '@/domain/shared/people';
 import { activityTypeLabel, addressesOf, type UserActivity } from '@/domain/users/userActivity';
-import { useTheme } from '@/hooks/ui/useTheme';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import type { ActivityList } from '@/hooks/users/useActivityLists';
 import type { IconName } from '@/theme/icons';
@@ -119,22 +118,11 @@ function ActivityCard({ entry }: { entry: UserActivity }) {
 }
 
 function Fact({ icon, text }: { icon: IconName; text?: string }) {
-  const { colors } = useTheme();
-  if (!text) return null;
-  return (
-    <View style={styles.fact}>
-      <Icon name={icon} size={14} color={colors.medium} />
-      <Text preset="caption" color="medium" style={styles.factText}>
-        {text}
-      </Text>
-    </View>
-  );
+  return text ? <IconLine icon={icon} text={text} isNote /> : null;
 }
 
 const styles = StyleSheet.create({
   card: { gap: 8 },
   head: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   facts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12, rowGap: 4 },
-  fact: { flexDirection: 'row', alignItems: 'center', gap: 4, maxWidth: '100%' },
-  factText: { flexShrink: 1 },
 });

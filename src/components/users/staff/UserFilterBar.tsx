@@ -1,11 +1,11 @@
 import { StyleSheet } from 'react-native';
 import { Button } from '@/components/ui/Button';
+import { FilterPicker } from '@/components/ui/fields/choices/FilterChip';
 import { Text } from '@/components/ui/Text';
 import { ALL_USERS, isFiltered, ROLE_OPTIONS, type UserFilters } from '@/domain/users/user';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import type { UserManagement } from '@/hooks/users/useUserList';
 import { FilterBar } from '../FilterBar';
-import { FilterPicker } from '../FilterChip';
 
 const ROLES = [{ value: 'all', label: 'All Roles' } as const, ...ROLE_OPTIONS];
 

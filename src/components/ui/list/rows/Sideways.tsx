@@ -1,5 +1,6 @@
 import { createContext, type ReactNode, useContext, useState } from 'react';
-import { Animated, Platform, StyleSheet, View, type ViewProps } from 'react-native';
+import { Animated, StyleSheet, View, type ViewProps } from 'react-native';
+import { HAS_NATIVE_DRIVER } from '@/theme/motion';
 
 const Pin = createContext<{ room: number; offset: Animated.Value } | null>(null);
 
@@ -22,7 +23,7 @@ export function Sideways({ width, room, children }: SidewaysProps) {
       keyboardShouldPersistTaps="handled"
       scrollEventThrottle={1}
       onScroll={Animated.event([{ nativeEvent: { contentOffset: { x: offset } } }], {
-        useNativeDriver: Platform.OS !== 'web',
+        useNativeDriver: HAS_NATIVE_DRIVER,
       })}
       contentContainerStyle={{ width: isWider ? width : '100%' }}
     >

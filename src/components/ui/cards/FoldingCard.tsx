@@ -1,22 +1,29 @@
 import { type ReactNode, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { Card } from '@/components/ui/cards/Card';
-import { Icon } from '@/components/ui/Icon';
-import { Text } from '@/components/ui/Text';
 import { useTheme } from '@/hooks/ui/useTheme';
 import type { IconName } from '@/theme/icons';
+import { Icon } from '../Icon';
+import { Text } from '../Text';
+import { Card } from './Card';
 
 interface FoldingCardProps {
   title: string;
   icon: IconName;
-  color: 'primary' | 'danger';
+  color?: 'primary' | 'danger';
+  startsUnfolded?: boolean;
   children: ReactNode;
 }
 
-/** A part of a form that is seldom needed: it shows once its title is pressed. */
-export function FoldingCard({ title, icon, color, children }: FoldingCardProps) {
+/** A card that shows and hides its content when its title is pressed. */
+export function FoldingCard({
+  title,
+  icon,
+  color = 'primary',
+  startsUnfolded = false,
+  children,
+}: FoldingCardProps) {
   const { colors } = useTheme();
-  const [isUnfolded, setIsUnfolded] = useState(false);
+  const [isUnfolded, setIsUnfolded] = useState(startsUnfolded);
   return (
     <Card style={styles.card}>
       <Pressable
@@ -27,10 +34,10 @@ export function FoldingCard({ title, icon, color, children }: FoldingCardProps) 
         style={styles.head}
       >
         <Icon name={icon} size={20} color={colors[color]} />
-        <Text preset="button" color={color} style={styles.title}>
+        <Text preset="button" color={color === 'danger' ? color : 'text'} style={styles.title}>
           {title}
         </Text>
-        <Icon name={isUnfolded ? 'chevron-up' : 'chevron-down'} size={20} color={colors[color]} />
+        <Icon name={isUnfolded ? 'chevron-up' : 'chevron-down'} size={20} color={colors.medium} />
       </Pressable>
       {isUnfolded && <View style={styles.content}>{children}</View>}
     </Card>

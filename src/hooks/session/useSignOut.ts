@@ -7,22 +7,25 @@ let isAsked = false;
 /** Signs out after a question: once, however often and from wherever it is pressed. */
 export function useSignOut(): () => Promise<void> {
   const router = useRouter();
+
+  async function signOutIfSure() {
+    const isSure = await confirm({
+      title: 'Confirm Logout',
+      message: 'Are you sure you want to log out of your account?',
+      confirmText: 'Logout',
+      isDestructive: true,
+      icon: 'log-out-outline',
+    });
+    if (!isSure) return;
+    await useAuthStore.getState().logout();
+    router.replace('/(auth)/login');
+  }
+
   return async () => {
     if (isAsked) return;
     isAsked = true;
-    try {
-      const isSure = await confirm({
-        title: 'Confirm Logout',
-        message: 'Are you sure you want to log out of your account?',
-        confirmText: 'Logout',
-        isDestructive: true,
-        icon: 'log-out-outline',
-      });
-      if (!isSure) return;
-      await useAuthStore.getState().logout();
-      router.replace('/(auth)/login');
-    } finally {
+    await signOutIfSure().finally(() => {
       isAsked = false;
-    }
+    });
   };
 }

@@ -1,0 +1,14 @@
+import { useSignedIn } from '@/hooks/session/useSignedIn';
+import type { Place } from '@/services/core/place';
+import type { ListRow } from '@/stores/core/listState';
+import type { List } from '@/stores/core/paging';
+import { type ListOptions, useList } from './useList';
+
+/** `useList` for a store's list of the signed-in user's main location or branch. */
+export function usePlaceList<Row extends ListRow, Filters, Summary>(
+  list: List<Row, Filters, Place, Summary>,
+  options?: ListOptions<NoInfer<Filters>>,
+) {
+  const { tenantId, subLocationId } = useSignedIn();
+  return useList(list, { tenantId, subLocationId }, options);
+}
