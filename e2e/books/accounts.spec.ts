@@ -99,7 +99,7 @@ test('a manager renames a terminal, and can delete it once it is empty', async (
   await button(page, 'Update').click();
   await acknowledge(page, 'Success', 'Card terminal updated successfully');
   await acknowledge(page, 'Success', 'Card account updated successfully!');
-  await expect(page.getByLabel('Door, Terminal: T-20418, $5.00')).toBeVisible();
+  await expect(page.getByText('Terminal: T-20418').locator('../..')).toHaveText(/^Door.*\$5\.00$/);
 
   await button(page, 'Delete Door').click();
   await button(page, 'Delete').click();

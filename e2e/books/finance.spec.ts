@@ -1,14 +1,13 @@
-import { expect, type Page } from '@playwright/test';
+import { expect } from '@playwright/test';
 import { userOf } from '../../local-service/testing/testing';
 import { sumOf } from '../../src/utils/values/numbers';
-import { button, onScreen, service, test } from '../support/flows';
+import { button, figure, service, test } from '../support/flows';
 import { choice, quietShop, visit } from './office';
 
 const DASHBOARD = '/finance/finance-dashboard';
 const CASH_FLOW = '/finance/cash-flow';
 
 const dollars = (amount: number) => amount.toLocaleString('en-US', { style: 'currency', currency: 'USD' });
-const figure = (page: Page, title: string, value: string) => onScreen(page.getByLabel(`${title}: ${value}`));
 const several = <Row>(count: number, make: (number: number) => Row) =>
   Array.from({ length: count }, (_, index) => make(index + 1));
 
@@ -60,7 +59,7 @@ test("the cash flow is the period's sales, services and growth, as bars and as a
   await visit(page, accountant, CASH_FLOW);
   await expect(figure(page, 'Sales Revenue', dollars(sale.totalAmount))).toBeVisible();
   await expect(figure(page, 'Service Revenue', dollars(rendered.totalAmount))).toBeVisible();
-  await expect(figure(page, 'Asset Value', '$1,040.00, Growth: $40.00')).toBeVisible();
+  await expect(figure(page, 'Asset Value', '$1,040.00')).toContainText('Growth: $40.00');
   const inflow = dollars(sale.totalAmount + rendered.totalAmount + 40);
   await expect(page.getByText(inflow).first()).toBeVisible();
   // The hour's bar, whose figure has no sign.

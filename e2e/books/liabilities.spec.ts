@@ -1,6 +1,6 @@
 import { expect, type Page } from '@playwright/test';
 import { userOf } from '../../local-service/testing/testing';
-import { button, catchPrints, dialog, downloadedLines, service, test } from '../support/flows';
+import { button, catchPrints, dialog, downloadedLines, figure, service, test } from '../support/flows';
 import { acknowledge, choice, quietShop, visit } from './office';
 
 const LIABILITIES = '/finance/liabilities';
@@ -101,7 +101,7 @@ for (const [width, role, where] of [
     await expect(page.getByLabel('Total Owed: $8.00')).toBeVisible();
     expect(await balances(email)).toEqual({ ...before, cash: before.cash - 70 });
     await page.goto('/finance/finance-dashboard');
-    await expect(page.getByLabel('Supplier Debt: $8.00')).toBeVisible();
+    await expect(figure(page, 'Supplier Debt', '$8.00')).toBeVisible();
   });
 
   test(`at ${width} points, the last page of a long history can be reached`, async ({ page }) => {

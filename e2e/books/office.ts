@@ -1,6 +1,6 @@
 import { expect, type Locator, type Page } from '@playwright/test';
 import { type TestBusinessOptions, userOf } from '../../local-service/testing/testing';
-import { button, dialog, service, signIn } from '../support/flows';
+import { button, dialog, named, service, signIn } from '../support/flows';
 
 /** What the flows of the accounts and the expenses have in common. */
 
@@ -20,8 +20,7 @@ export async function visit(page: Page, user: Parameters<typeof signIn>[1], addr
 export const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
 
 /** A text is the whole name; an account's goes on with its number and balance. */
-export const choice = (within: Page | Locator, name: string | RegExp) =>
-  within.getByRole('radio', { name, exact: true });
+export const choice = (within: Page | Locator, name: string | RegExp) => named(within, 'radio', name);
 
 /** Reads the alert on top and closes it. */
 export async function acknowledge(page: Page, title: 'Success' | 'Error', text: string | RegExp) {

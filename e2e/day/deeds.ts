@@ -10,7 +10,7 @@ import { BANK, CUSTOMER, EXPENSE_TYPE, PRODUCT, SERVICE, SHOP, STORE, SUPPLIER }
 import { ACCOUNTS, EXPENSES, FACILITIES, SERVICES } from './setUp';
 
 const SUPPLIES: Way = ['Operations', 'Purchase Orders', 'Purchase Orders'];
-const SALES: Way = ['Financials', 'Financial Management', 'Cash Flow Analysis', /^Sales Revenue/];
+const SALES: Way = ['Financials', 'Financial Management', 'Cash Flow Analysis', / Sales Revenue /];
 const LIABILITIES: Way = ['Financials', 'Financial Management', 'Liabilities'];
 const LOAN = 'Van';
 const THE_BANK = new RegExp(BANK.name);

@@ -1,6 +1,6 @@
 import { expect, type Locator, type Page, test } from '@playwright/test';
 import { tab } from '../books/office';
-import { button, dialog, onScreen } from '../support/flows';
+import { button, dialog, literally, onScreen } from '../support/flows';
 import { follow, goBack, type Way } from '../support/ways';
 import { BANK, type Books, CUSTOMER, money, PRODUCT } from './books';
 
@@ -8,12 +8,16 @@ type Check = (page: Page, books: Books) => Promise<void>;
 
 const pieces = (count: number) => `${count} piece${count === 1 ? '' : 's'}`;
 
-/** Finds figures by their labels, "Title: value"; a note may follow after a comma. */
+/** Finds figures by their labels, "Title: value", where a note may follow after a comma; or as buttons, "value Title". */
 async function expectFigures(within: Page | Locator, figures: Record<string, string | number>) {
   for (const [title, value] of Object.entries(figures)) {
-    const figure = onScreen(within.getByLabel(new RegExp(`^${title}: `))).first();
-    const shown = async () => (await figure.getAttribute('aria-label'))?.split(/, /)[0];
-    await expect.poll(shown).toBe(`${title}: ${value}`);
+    const amount = literally(String(value));
+    const label = within.getByLabel(new RegExp(`^${title}: ${amount}(, |$)`));
+    await expect(
+      onScreen(label)
+        .or(button(within, new RegExp(`^${amount} ${title}( |$)`)))
+        .first(),
+    ).toBeVisible();
   }
 }
 
@@ -82,9 +86,9 @@ const checkAccounts: Check = async (page, { cash, bank, owedByCustomer }) => {
     Debt: `- ${money(owedByCustomer)}`,
     'Total Assets': money(cash + bank),
   });
-  await expect(
-    onScreen(page.getByLabel(`${BANK.name}, Account: ${BANK.number}, ${money(bank)}`)),
-  ).toBeVisible();
+  await expect(onScreen(page.getByText(`Account: ${BANK.number}`)).locator('../..')).toContainText(
+    money(bank),
+  );
 };
 
 const checkFinances: Check = (page, books) =>

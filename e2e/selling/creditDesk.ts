@@ -1,7 +1,7 @@
 import { expect, type Page } from '@playwright/test';
 import type { TestBusiness } from '../../local-service/testing/testing';
 import { userOf } from '../../local-service/testing/testing';
-import { service } from '../support/flows';
+import { named, service } from '../support/flows';
 
 const CREDITORS = '/partners/creditors/all-creditors';
 export const CUSTOMERS = '/partners/customers/all-customers';
@@ -43,7 +43,7 @@ export async function addDebtor(business: TestBusiness, where: 'main' | 'branch'
 
 export function deskOf(page: Page) {
   const sheet = (title: string) => page.getByRole('dialog', { name: title, exact: true }).last();
-  const button = (name: string) => page.getByRole('button', { name, exact: true }).last();
+  const button = (name: string) => named(page, 'button', name).last();
   return {
     sheet,
     button,

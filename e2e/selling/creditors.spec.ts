@@ -36,10 +36,7 @@ for (const where of ['main', 'branch'] as const) {
     await button('Receive $150.00').click();
     await page.getByLabel('Amount to Receive *').fill('50');
     await page.getByRole('radio', { name: 'Bank', exact: true }).click();
-    await page
-      .getByRole('radio', { name: /Bank, / })
-      .first()
-      .click();
+    await page.getByRole('radio', { name: /Bank / }).first().click();
     await button('Receive').click();
     await acknowledge('Payment of $50.00');
     expect(await books()).toMatchObject({ cash: 100, bank: 50, debt: 100, owed: 100 });

@@ -1,9 +1,8 @@
 import { expect, type Page } from '@playwright/test';
 import { userOf } from '../../local-service/testing/testing';
-import { catchPrints, fillIn, service, signIn, test } from '../support/flows';
+import { button, catchPrints, fillIn, service, signIn, test } from '../support/flows';
 import { deskOf } from './creditDesk';
 
-const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true });
 
 async function openSalon(page: Page, where: 'main' | 'branch' = 'main') {
   const business = await service.createBusiness();

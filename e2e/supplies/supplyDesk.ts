@@ -1,7 +1,7 @@
 import { expect, type Locator, type Page } from '@playwright/test';
 import type { Role } from '../../local-service/features/session/records';
 import { userOf } from '../../local-service/testing/testing';
-import { service, signIn } from '../support/flows';
+import { named, service, signIn } from '../support/flows';
 
 export const SUPPLIER = 'Clearwater Beverages';
 export const BY_BANK = { paymentType: 'bank withdrawal', accountNumber: '0048213377' } as const;
@@ -29,8 +29,7 @@ export async function teaShop(where: 'main' | 'branch' = 'main') {
 }
 
 export const sheet = (page: Page, name: string) => page.getByRole('dialog', { name, exact: true });
-export const button = (place: Page | Locator, name: string | RegExp) =>
-  place.getByRole('button', { name, exact: true });
+export const button = (place: Page | Locator, name: string | RegExp) => named(place, 'button', name);
 export const choice = (place: Page | Locator, name: string | RegExp) => place.getByRole('radio', { name });
 
 /** The button of a record's row. */

@@ -11,8 +11,6 @@ export async function barriersOn(page: Page): Promise<string[]> {
       rules: {
         // The colours are the brand's.
         'color-contrast': { enabled: false },
-        // It runs the texts of a card together into one word, and so refuses every name that keeps them apart.
-        'label-content-name-mismatch': { enabled: false },
       },
     });
   });

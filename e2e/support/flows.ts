@@ -22,8 +22,26 @@ interface User {
 /** The screens below the one on top stay in the page, hidden. */
 export const onScreen = (found: Locator) => found.filter({ visible: true });
 
+/** A text as a part of a pattern. */
+export const literally = (text: string) => text.replace(/[^\w ]/g, '\\$&');
+
+/** Finds a control by its whole name. A card or a row is named by all its texts: it is found by its title. */
+export function named(within: Page | Locator, role: 'button' | 'radio', name: string | RegExp): Locator {
+  const found = within.getByRole(role, { name, exact: true });
+  if (typeof name !== 'string') return found;
+  const start = new RegExp(`^${literally(name)} `);
+  const cards = within.getByRole(role, { name: start }).and(found.page().locator(':not([aria-label])'));
+  return found.or(cards.filter({ has: found.page().getByText(name, { exact: true }) }));
+}
+
 export const button = (within: Page | Locator, name: string | RegExp) =>
-  onScreen(within.getByRole('button', { name, exact: true }));
+  onScreen(named(within, 'button', name));
+
+/** A figure on its card: one that can be pressed is named by its texts, the value first. */
+export const figure = (within: Page | Locator, title: string, value: string) =>
+  onScreen(
+    within.getByLabel(`${title}: ${value}`).or(within.getByRole('button', { name: `${value} ${title}` })),
+  );
 
 /** What somebody types, by the field's label. */
 export async function fillIn(form: Locator, entries: Record<string, string | number>) {

@@ -18,8 +18,7 @@ export async function openFeed(page: Page) {
 }
 
 /** The rows with that title, read or not. */
-export const row = (within: Page | Locator, title: string) =>
-  button(within, new RegExp(`^(Unread: )?${title}\\.`));
+export const row = (within: Page | Locator, title: string) => button(within, new RegExp(`^${title} `));
 
 /** On the home tab the tile's and the bell's. */
 export const badges = (page: Page) => onScreen(page.getByRole('img', { name: /^\d+ unread$/ }));

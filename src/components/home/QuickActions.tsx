@@ -39,7 +39,7 @@ export function QuickActions() {
     <Section title="Quick Actions">
       <Grid columns={columns}>
         {ACTIONS.filter(({ right }) => may(role, right)).map(({ title, icon, route, right }) => (
-          <Card key={title} label={title} onPress={() => router.push(route)} style={styles.tile}>
+          <Card key={title} onPress={() => router.push(route)} style={styles.tile}>
             <IconBubble icon={icon} size={32} />
             <Text preset="bodySmall" style={styles.title}>
               {title}

@@ -34,7 +34,7 @@ export function StockShortcuts() {
   return (
     <Grid columns={2} wideColumns={3}>
       {SHORTCUTS.map(([title, description, icon, route]) => (
-        <Card key={title} label={title} onPress={() => openRoute(route)} style={styles.card}>
+        <Card key={title} onPress={() => openRoute(route)} style={styles.card}>
           <View style={styles.top}>
             <Icon name={icon} size={16} color={colors.primary} />
             <Text preset="bodySmall" style={styles.title}>

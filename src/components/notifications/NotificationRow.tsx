@@ -35,17 +35,12 @@ export function NotificationRow({
     <View
       style={[styles.row, { borderColor: colors.border, backgroundColor: isRead ? colors.cardBg : ground }]}
     >
-      <Pressable
-        role="button"
-        accessibilityLabel={`${isRead ? '' : 'Unread: '}${title}. ${message}`}
-        onPress={onOpen}
-        style={styles.content}
-      >
+      <Pressable role="button" onPress={onOpen} style={styles.content}>
         <View style={styles.picture}>
           {isOpening ? (
             <ActivityIndicator color={colors.primary} />
           ) : (
-            <Text allowFontScaling={false} style={styles.icon}>
+            <Text aria-hidden allowFontScaling={false} style={styles.icon}>
               {getNotificationIcon(type)}
             </Text>
           )}
@@ -55,7 +50,13 @@ export function NotificationRow({
             <Text numberOfLines={1} style={styles.title}>
               {title}
             </Text>
-            {!isRead && <View style={[styles.dot, { backgroundColor: colors.primary }]} />}
+            {!isRead && (
+              <View
+                role="img"
+                accessibilityLabel="Unread"
+                style={[styles.dot, { backgroundColor: colors.primary }]}
+              />
+            )}
           </View>
           <Text preset="bodySmall" numberOfLines={2}>
             {message}

@@ -60,5 +60,5 @@ test('colours are chosen by switch and by sheet, each following the other, and c
 
   expect(screen.queryByText('Customize Theme')).toBeNull();
   expect(screen.getByRole('switch', { name: 'Dark Mode' })).toHaveProp('value', false);
-  expect(themeColor()).toHaveAccessibleName('Theme Color Forest');
+  expect(themeColor()).toHaveTextContent(/Theme ColorForest/);
 });

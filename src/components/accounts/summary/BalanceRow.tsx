@@ -37,13 +37,7 @@ export function BalanceRow({
   const Frame = onPress ? Pressable : View;
   return (
     <Card style={styles.card}>
-      <Frame
-        accessible
-        role={onPress && 'button'}
-        accessibilityLabel={`${title}, ${subtitle}, ${amount}`}
-        onPress={onPress}
-        style={styles.account}
-      >
+      <Frame accessible role={onPress && 'button'} onPress={onPress} style={styles.account}>
         <IconBubble icon={ACCOUNT_ICONS[kind]} />
         <View style={styles.texts}>
           <View style={styles.names}>

@@ -23,13 +23,7 @@ export function CreditRecordRow({ record, isExpanded, onToggle }: CreditRecordRo
   const date = formatDate(record.timeStamp) || '—';
   return (
     <View style={[styles.record, { borderTopColor: colors.border }]}>
-      <Pressable
-        role="button"
-        accessibilityLabel={`${kindLabel(record)}, ${date}, ${record.status}`}
-        aria-expanded={isExpanded}
-        onPress={onToggle}
-        style={styles.head}
-      >
+      <Pressable role="button" aria-expanded={isExpanded} onPress={onToggle} style={styles.head}>
         <View style={styles.kind}>
           <Text preset="button">{kindLabel(record)}</Text>
           <Text preset="caption" color="medium">

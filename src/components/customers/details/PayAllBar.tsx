@@ -17,7 +17,6 @@ export function PayAllBar({ owed, onPress }: { owed: number; onPress: () => Prom
   return (
     <Pressable
       role="button"
-      accessibilityLabel="Pay All Outstanding"
       aria-busy={isBusy}
       disabled={isBusy}
       onPress={() => run(onPress)}

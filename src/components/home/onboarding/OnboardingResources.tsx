@@ -39,7 +39,6 @@ export function OnboardingResources({ onDismiss, onBack }: OnboardingResourcesPr
           <Pressable
             key={title}
             role="link"
-            accessibilityLabel={title}
             onPress={open}
             style={({ pressed }) => [styles.row, { borderColor: colors.border }, pressed && styles.pressed]}
           >

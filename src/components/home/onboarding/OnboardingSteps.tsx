@@ -54,7 +54,8 @@ export function OnboardingSteps({ onboarding, width }: OnboardingStepsProps) {
               key={id}
               role="button"
               accessibilityLabel={`Step ${index + 1}: ${title}`}
-              aria-selected={isCurrent}
+              aria-current={isCurrent ? 'step' : undefined}
+              accessibilityState={{ selected: isCurrent }}
               onPress={() => setCurrentStepIndex(index)}
               style={styles.dotTarget}
             >

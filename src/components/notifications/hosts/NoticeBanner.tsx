@@ -31,8 +31,7 @@ export function NoticeBanner({ notice, onClose }: { notice: Notice; onClose: () 
     >
       <Pressable
         role="button"
-        accessibilityLabel="Open notice"
-        accessibilityHint={notice.title}
+        accessibilityLabel={`Open notice: ${notice.title}`}
         onPress={open}
         style={styles.text}
       >

@@ -28,7 +28,7 @@ export function LowStockList({ products, onOpen }: LowStockListProps) {
         const { id, name, sku, totalQuantity, lowStockThreshold } = product;
         const isCritical = totalQuantity <= CRITICAL_STOCK;
         return (
-          <Card key={id} label={name} onPress={() => onOpen(product)} style={styles.card}>
+          <Card key={id} onPress={() => onOpen(product)} style={styles.card}>
             <View style={styles.texts}>
               <Text style={styles.name}>{name}</Text>
               <Text

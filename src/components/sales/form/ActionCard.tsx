@@ -16,11 +16,7 @@ interface ActionCardProps {
 export function ActionCard({ icon, title, text, onPress }: ActionCardProps) {
   const { ink, ground } = useAccent('primary');
   return (
-    <Card
-      label={title}
-      onPress={onPress}
-      style={[styles.card, { backgroundColor: ground, borderColor: ink }]}
-    >
+    <Card onPress={onPress} style={[styles.card, { backgroundColor: ground, borderColor: ink }]}>
       <Icon name={icon} size={24} color={ink} />
       <View style={styles.texts}>
         <Text style={styles.title}>{title}</Text>

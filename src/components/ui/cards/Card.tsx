@@ -3,7 +3,7 @@ import { Pressable, type StyleProp, StyleSheet, View, type ViewProps, type ViewS
 import { useTheme } from '@/hooks/ui/useTheme';
 
 interface CardProps extends Pick<ViewProps, 'onLayout'> {
-  /** Makes it one thing to assistive technology, by this name. A card that can be pressed needs one. */
+  /** Makes it one thing to assistive technology, by this name. A card that can be pressed is named by its texts. */
   label?: string;
   onPress?: () => void;
   style?: StyleProp<ViewStyle>;
@@ -18,7 +18,6 @@ export function Card({ label, onPress, style, ...rest }: CardProps) {
   return (
     <Pressable
       role="button"
-      accessibilityLabel={label}
       onPress={onPress}
       style={({ pressed }) => [look, pressed && styles.pressed]}
       {...rest}

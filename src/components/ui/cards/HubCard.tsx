@@ -28,7 +28,6 @@ export function HubCard(props: HubCardProps) {
   const isWide = useWideWindow();
   return (
     <Card
-      label={title}
       onPress={onPress}
       style={[
         isWide ? styles.tile : styles.row,

@@ -20,7 +20,6 @@ export function SettingItem({ icon, title, onPress, badge }: SettingItemProps) {
   return (
     <Pressable
       role="button"
-      accessibilityLabel={badge ? `${title} ${badge}` : title}
       onPress={onPress}
       style={({ pressed }) => [styles.row, pressed && { backgroundColor: colors.light }]}
     >

@@ -95,7 +95,6 @@ function Choice({ option, isChosen, heading, onPress }: ChoiceProps) {
       )}
       <Pressable
         role="radio"
-        accessibilityLabel={option.label}
         aria-checked={isChosen}
         onPress={onPress}
         style={({ pressed }) => [

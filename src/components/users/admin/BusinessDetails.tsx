@@ -38,7 +38,7 @@ export function BusinessDetails({ info, userCount }: { info: LocationInfo; userC
 function DetailTile({ card, onPress }: { card: DetailCard; onPress: () => void }) {
   const { label, value, badge } = card;
   return (
-    <Card label={`${label}: ${value}`} onPress={onPress} style={styles.tile}>
+    <Card onPress={onPress} style={styles.tile}>
       <IconBubble icon={card.icon} color={card.iconColor} />
       <View style={[styles.rest, styles.texts]}>
         <Text preset="caption" color="medium" style={styles.label}>

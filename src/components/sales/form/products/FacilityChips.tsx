@@ -28,7 +28,6 @@ export function FacilityChips({ line, facilities, needsStock, onPick }: Facility
       <Pressable
         key={facility.id}
         role="radio"
-        accessibilityLabel={`${facility.name} ${note}`.trim()}
         aria-checked={isChosen}
         disabled={isDead}
         onPress={() => onPick(facility)}

@@ -67,7 +67,6 @@ export function ChoiceRow({
   return (
     <Pressable
       role="radio"
-      accessibilityLabel={[title, note, value].filter(Boolean).join(', ')}
       aria-checked={isChosen}
       disabled={disabled}
       onPress={onPress}

@@ -41,7 +41,6 @@ export function RecordRow({
   return (
     <Pressable
       role="button"
-      accessibilityLabel={texts.title}
       onPress={onPress}
       style={({ pressed }) => [
         styles.row,
