@@ -82,11 +82,10 @@ export function AccountsScreen() {
         Boolean(summary ?? history) && {
           icon: 'cash-outline',
           label: 'New payment',
-          color: 'primary',
           onPress: () => setOpened({ sheet: 'payment' }),
         },
         ...documents,
-        history !== null && { icon: 'filter-outline', label: 'Filter', onPress: () => setIsFiltering(true) },
+        history !== null && { icon: 'funnel-outline', label: 'Filter', onPress: () => setIsFiltering(true) },
       ]}
     >
       {/* A press starts at the first account again; a swipe keeps the one that was chosen. */}

@@ -3,5 +3,5 @@ import { creditStatusColors } from '@/documents/creditors/creditFrame';
 
 export function CreditStatusBadge({ status }: { status: string }) {
   const { bg, color } = creditStatusColors(status);
-  return <Badge label={status || 'Unknown'} color={color} background={bg} />;
+  return <Badge label={status || 'Unknown'} color={color} background={bg} isCapitalized />;
 }

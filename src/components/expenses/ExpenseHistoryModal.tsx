@@ -83,7 +83,7 @@ function HistorySheet({ name, onClose }: { name: string; onClose: () => void }) 
       actions={[
         { icon: 'print-outline', label: 'Print', onPress: print, disabled: !list.isCurrent },
         { icon: 'download-outline', label: 'Export', onPress: save, disabled: !list.isCurrent },
-        { icon: 'filter-outline', label: 'Filter', onPress: () => setIsFiltering(true) },
+        { icon: 'funnel-outline', label: 'Filter', onPress: () => setIsFiltering(true) },
       ]}
     >
       <PagedList

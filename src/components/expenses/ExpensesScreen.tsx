@@ -57,7 +57,6 @@ export function ExpensesScreen() {
         {
           icon: 'add',
           label: 'New expense',
-          color: 'primary',
           onPress: () => setOpened({ sheet: 'entry' }),
         },
         {

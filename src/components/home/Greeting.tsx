@@ -44,7 +44,13 @@ export function Greeting({ onRefresh, isRefreshing }: GreetingProps) {
       </View>
       {/* A browser has no pull gesture. */}
       {Platform.OS === 'web' && (
-        <IconButton icon="refresh-outline" label="Refresh" onPress={onRefresh} isBusy={isRefreshing} />
+        <IconButton
+          icon="refresh"
+          label="Refresh"
+          color="primary"
+          onPress={onRefresh}
+          isBusy={isRefreshing}
+        />
       )}
     </View>
   );

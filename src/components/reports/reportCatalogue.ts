@@ -1,3 +1,4 @@
+import type { Accent } from '@/hooks/ui/useAccent';
 import type { IconName } from '@/theme/icons';
 
 type InsightLevel = 'ai' | 'advanced' | 'basic';
@@ -12,12 +13,12 @@ export interface ReportCategory {
   id: string;
   title: string;
   icon: IconName;
-  iconColor: string;
+  iconColor: Accent;
   reports: Report[];
 }
 
 /** How a report card shows the report's level. */
-export const INSIGHT_LEVELS: Record<InsightLevel, { title: string; color: string; icon: IconName }> = {
+export const INSIGHT_LEVELS: Record<InsightLevel, { title: string; color: Accent; icon: IconName }> = {
   ai: { title: 'AI-Powered', color: '#8b5cf6', icon: 'flash-outline' },
   advanced: { title: 'Advanced', color: '#3b82f6', icon: 'bar-chart-outline' },
   basic: { title: 'Basic', color: '#6b7280', icon: 'eye-outline' },

@@ -20,6 +20,7 @@ export function TabHeader({ title, right }: { title: string; right: ReactNode })
         styles.header,
         {
           backgroundColor: colors.background,
+          borderBottomColor: colors.border,
           paddingTop: insets.top,
           // In a wide window the side menu stands between the edge and the header.
           paddingLeft: 8 + (isWide ? 0 : insets.left),
@@ -37,11 +38,11 @@ export function TabHeader({ title, right }: { title: string; right: ReactNode })
 }
 
 const styles = StyleSheet.create({
-  header: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  header: { flexDirection: 'row', alignItems: 'center', gap: 4, borderBottomWidth: 1 },
   title: {
     flex: 1,
     fontSize: typography.sizes.lg,
     fontWeight: typography.weights.semibold,
-    lineHeight: 56,
+    lineHeight: 60,
   },
 });

@@ -1,4 +1,4 @@
-import { localDay, parseTypedDay } from './dates';
+import { formatDate, localDay, parseTypedDay } from './dates';
 
 /** Calendar days as "YYYY-MM-DD", both included. An empty end is open. */
 export interface DateRange {
@@ -74,6 +74,9 @@ export function periodText(
   if (!startDate && !endDate) return 'All time';
   return [startDate, endDate].map((day) => (day ? format(day) : '…')).join(joint);
 }
+
+/** A period as the lists show it: its days written as those of their rows. */
+export const shownPeriod = (range: Partial<DateRange>) => periodText(range, ' - ', formatDate);
 
 /** What is wrong with a typed period: only whole days count, and the end can't lie before the start. */
 export function periodErrors(typed: DateRange, mayBeOpen = false): Partial<DateRange> {

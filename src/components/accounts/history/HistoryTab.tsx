@@ -5,8 +5,7 @@ import { EmptyList } from '@/components/ui/list/EmptyList';
 import { PagedList } from '@/components/ui/list/PagedList';
 import { calculateTransactionStats } from '@/domain/accounts/accountFigures';
 import { useCurrency } from '@/hooks/session/useCurrency';
-import { formatDate } from '@/utils/values/dates';
-import { periodText } from '@/utils/values/periods';
+import { shownPeriod } from '@/utils/values/periods';
 import type { OpenSheet } from '../AccountSheets';
 import { ACCOUNT_TEXTS, type OwnKind } from '../accountTexts';
 import { signedAmount } from '../transactionLooks';
@@ -58,7 +57,7 @@ export function HistoryTab({ history, open, reloadSummary }: HistoryTabProps) {
           {ownKind && <AccountSelector kind={ownKind} history={history} />}
         </>
       }
-      summary={periodText(range, ' to ', formatDate)}
+      summary={shownPeriod(range)}
       card={(transaction) => <TransactionCard transaction={transaction} />}
       columns={transactionColumns(formatCurrency)}
       onOpen={(transaction) => open({ sheet: 'details', transaction })}

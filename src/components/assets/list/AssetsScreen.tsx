@@ -44,7 +44,7 @@ function Register({ title }: { title: string }) {
       title={title}
       backTo={DASHBOARD}
       actions={[
-        { icon: 'add', label: 'Add asset', color: 'primary', onPress: create },
+        { icon: 'add', label: 'Add asset', onPress: create },
         { icon: 'time-outline', label: 'General history', onPress: () => setIsGeneralHistory(true) },
       ]}
     >
@@ -59,7 +59,7 @@ function Register({ title }: { title: string }) {
           hasActionLabels
           empty={
             <EmptyList icon="folder-open-outline" title="No assets found">
-              <Button title="Create your first asset" onPress={create} />
+              <Button title="Create your first asset" icon="add" onPress={create} />
             </EmptyList>
           }
         />

@@ -58,7 +58,6 @@ export function CreditorsScreen() {
           !hasFailed && {
             icon: 'add',
             label: 'Add credit',
-            color: 'primary',
             onPress: () => setOpened({ sheet: 'credit' }),
           },
       ]}

@@ -27,7 +27,7 @@ export function SourceBadge({ record }: { record: CustomerHistoryRecord }) {
 
 export function StatusBadge({ status }: { status: string }) {
   const { bg, color } = getStatusColors(status);
-  return <Badge label={status || 'N/A'} color={color} background={bg} />;
+  return <Badge label={status || 'N/A'} color={color} background={bg} isCapitalized />;
 }
 
 export function PaymentBadge({ paymentType }: { paymentType: string }) {

@@ -96,7 +96,7 @@ export function CustomersScreen() {
           color: 'success',
           onPress: report.printSelection,
         },
-        mayAdd && !hasFailed && { icon: 'add', label: 'Add customer', color: 'primary', onPress: add },
+        mayAdd && !hasFailed && { icon: 'add', label: 'Add customer', onPress: add },
       ]}
     >
       <PagedList

@@ -57,7 +57,7 @@ export function WriteOffDetails({ record, reference, rows, action, ...opener }: 
     >
       <DetailsSection
         title="Information"
-        badge={<Badge {...writeOffBadge(record)} />}
+        badge={<Badge {...writeOffBadge(record)} isCapitalized />}
         isWhole
         rows={[
           { label: 'ID:', value: reference },

@@ -55,7 +55,7 @@ export function AllExpensesTab({ list, period, open }: AllExpensesTabProps) {
           <FilterNote period={period.range} lead="Filters active" onClear={period.handleClearFilter} />
         </View>
         <IconButton
-          icon="filter-outline"
+          icon="funnel-outline"
           label="Filter"
           color="primary"
           onPress={() => setIsFiltering(true)}

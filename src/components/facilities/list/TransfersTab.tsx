@@ -10,8 +10,7 @@ import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useTransferList } from '@/hooks/facilities/useFacilities';
 import { useFacilityPrintExport } from '@/hooks/facilities/useFacilityPrintExport';
 import { showToast } from '@/stores/core/overlays';
-import { formatDate } from '@/utils/values/dates';
-import { periodText } from '@/utils/values/periods';
+import { shownPeriod } from '@/utils/values/periods';
 import { TabTitle } from './TabTitle';
 import { type ChosenFilters, TransferFilterPanel, type TransferFilterProps } from './TransferFilterPanel';
 import { NewTransfer, OpenTransfer } from './TransferSheets';
@@ -48,7 +47,7 @@ export function TransfersTab({ filters, onFilter }: TransferFilterProps) {
     <>
       <TabTitle title="Stock Transfers" add={{ title: 'New Transfer', onPress: () => setIsCreating(true) }} />
       <ListToolbar
-        actions={[{ icon: 'filter-outline', label: 'Filters', onPress: () => setIsFiltering(!isFiltering) }]}
+        actions={[{ icon: 'funnel-outline', label: 'Filters', onPress: () => setIsFiltering(!isFiltering) }]}
         onPrint={handlePrint}
         onExport={handleExport}
         // Until new filters are answered, the rows are the former ones'.
@@ -65,9 +64,7 @@ export function TransfersTab({ filters, onFilter }: TransferFilterProps) {
         noun="transfers"
         nameOf={({ productName }) => productName}
         head={head}
-        summary={[transferStatusLabel(filters.status), periodText(filters, ' to ', formatDate)]
-          .filter(Boolean)
-          .join(', ')}
+        summary={[transferStatusLabel(filters.status), shownPeriod(filters)].filter(Boolean).join(', ')}
         columns={TRANSFER_COLUMNS}
         card={(transfer) => <TransferCard transfer={transfer} />}
         onOpen={setOpened}

@@ -51,7 +51,7 @@ export function ActivityScreen() {
     <Page
       title="Recent Activities"
       backTo="/(tabs)/home"
-      actions={[{ icon: 'options-outline', label: 'Filter', onPress: () => setIsChoosing(true) }]}
+      actions={[{ icon: 'funnel-outline', label: 'Filter', onPress: () => setIsChoosing(true) }]}
     >
       <PagedList
         list={{ rows, isCurrent, failure, isLoading, isRefreshing: isCurrent && isLoading, refresh: reload }}

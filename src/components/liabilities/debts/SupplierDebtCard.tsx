@@ -39,7 +39,7 @@ export function SupplierDebtCard({ supplierDebtSummary, onPay }: SupplierDebtCar
   return (
     <Card style={styles.section}>
       <View style={styles.line}>
-        <IconBubble icon="people" color="warning" size={40} />
+        <IconBubble icon="people" color="warning" size={32} />
         <Text preset="button" role="heading" style={styles.title}>
           Supplier Debts
         </Text>
@@ -80,26 +80,29 @@ export function SupplierDebtCard({ supplierDebtSummary, onPay }: SupplierDebtCar
           ))}
         </View>
       </View>
-      <Button
-        kind="link"
-        icon="arrow-forward"
-        title="View all credit purchases in Supplies"
-        onPress={() => router.push(SUPPLIES)}
-      />
-      <View style={styles.line}>
-        <ActionBar
-          actions={[
-            { icon: 'print-outline', label: 'Print Active', onPress: handlePrint },
-            { icon: 'download-outline', label: 'Export CSV', onPress: handleExport },
-          ]}
+      <View style={isWide && styles.halves}>
+        <Button
+          kind="link"
+          icon="arrow-forward"
+          title="View all credit purchases in Supplies"
+          onPress={() => router.push(SUPPLIES)}
+          style={isWide && styles.half}
         />
+        <View style={[styles.line, isWide && styles.half]}>
+          <ActionBar
+            actions={[
+              { icon: 'print-outline', label: 'Print Active', onPress: handlePrint },
+              { icon: 'download-outline', label: 'Export CSV', onPress: handleExport },
+            ]}
+          />
+        </View>
       </View>
     </Card>
   );
 }
 
 const styles = StyleSheet.create({
-  section: { gap: 12 },
+  section: { gap: 8 },
   halves: { flexDirection: 'row', gap: 32 },
   half: { flex: 1 },
   line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 12 },

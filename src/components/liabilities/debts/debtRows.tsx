@@ -40,28 +40,27 @@ export function RecentPurchaseRow({ supply }: { supply: Supply }) {
   const payable = payableAmount(supply);
   return (
     <View style={styles.row}>
-      <View style={[styles.texts, styles.badged]}>
+      <View style={styles.texts}>
         <Text preset="bodySmall" numberOfLines={1} style={styles.name}>
           {supplierOf(supply)}
-        </Text>
-        <Badge {...deliveryBadge(supply.status)} />
-      </View>
-      <View style={styles.figures}>
-        <Text preset="bodySmall" color={payable === 0 ? 'success' : 'danger'}>
-          {payable === 0 ? 'Paid' : formatCurrency(payable)}
         </Text>
         <Text preset="caption" color="medium">
           {formatDate(supply.timeStamp)}
         </Text>
       </View>
+      <View>
+        <Badge {...deliveryBadge(supply.status)} isCapitalized />
+      </View>
+      <Text preset="bodySmall" color={payable === 0 ? 'success' : 'danger'} style={styles.amount}>
+        {payable === 0 ? 'Paid' : formatCurrency(payable)}
+      </Text>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   texts: { flex: 1 },
-  badged: { alignItems: 'flex-start', gap: 4 },
-  name: { fontWeight: '500', maxWidth: '100%' },
-  figures: { alignItems: 'flex-end', gap: 4 },
+  name: { fontWeight: '500' },
+  amount: { minWidth: 52, textAlign: 'right' },
 });

@@ -75,7 +75,7 @@ export function LiabilitiesScreen() {
       title={isBranch ? 'Branch Liabilities' : 'Liabilities'}
       backTo="/(screens)/finance/finance-dashboard"
       actions={[
-        mayCreate && { icon: 'add', label: 'Add liability', color: 'primary', onPress: create },
+        mayCreate && { icon: 'add', label: 'Add liability', onPress: create },
         { icon: 'time-outline', label: 'General history', onPress: () => setIsGeneralHistory(true) },
       ]}
     >
@@ -91,7 +91,7 @@ export function LiabilitiesScreen() {
           actions={(liability) => liabilityActions(liability, (kind) => setSheet({ kind, liability }))}
           empty={
             <EmptyList icon="folder-open-outline" title="No liabilities found">
-              {mayCreate && <Button title="Create your first liability" onPress={create} />}
+              {mayCreate && <Button title="Create your first liability" icon="add" onPress={create} />}
             </EmptyList>
           }
         />

@@ -56,7 +56,7 @@ export function AllNotificationsScreen() {
           onPress: actions.clearOld,
         },
         {
-          icon: 'refresh-outline',
+          icon: 'refresh',
           label: 'Refresh notifications',
           onPress: actions.refresh,
           isBusy: actions.isRefreshing,

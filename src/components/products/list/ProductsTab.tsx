@@ -92,7 +92,7 @@ export function ProductsTab() {
     : `Showing ${rows.length} of ${products.total} products${searchText && ` (filtered from ${products.rows.length})`}`;
 
   const listActions: Action[] = [
-    { icon: 'filter-outline', label: 'Filter', onPress: () => setIsFiltering(true) },
+    { icon: 'funnel-outline', label: 'Filter', onPress: () => setIsFiltering(true) },
   ];
   if (filters.category || filters.lowStockOnly) {
     listActions.push({

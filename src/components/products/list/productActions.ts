@@ -19,7 +19,7 @@ const OF_ACTIVE: readonly ProductAction[] = [
   VIEW,
   {
     sheet: 'edit',
-    icon: 'pencil-outline',
+    icon: 'create-outline',
     label: 'Edit',
     color: 'secondary',
     isAllowed: (role, product) => mayChangeProduct(role, 'editProduct', product),

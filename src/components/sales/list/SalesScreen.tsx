@@ -13,7 +13,7 @@ import { customerNameOf } from '@/domain/shared/people';
 import { useSalesList } from '@/hooks/sales/useSales';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { confirm } from '@/stores/core/overlays';
-import { type DateRange, getCurrentMonthDateRange, isSameRange, periodText } from '@/utils/values/periods';
+import { type DateRange, getCurrentMonthDateRange, isSameRange, shownPeriod } from '@/utils/values/periods';
 import { SalesForm } from '../form/SalesForm';
 import { useSaleSubmit } from '../form/useSaleSubmit';
 import { type OpenSheet, SaleSheets } from './SaleSheets';
@@ -127,7 +127,7 @@ function Records({ recordType }: { recordType: keyof typeof KINDS }) {
         toolbar={{
           ...report,
           period: {
-            text: periodText(period),
+            text: shownPeriod(period),
             isCustom: !isSameRange(period, getCurrentMonthDateRange()),
             onPress: () => setDialog('period'),
           },

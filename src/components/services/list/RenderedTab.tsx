@@ -10,7 +10,7 @@ import { useRenderedList, useServices } from '@/hooks/services/useServices';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
-import { type DateRange, getCurrentMonthDateRange, isSameRange, periodText } from '@/utils/values/periods';
+import { type DateRange, getCurrentMonthDateRange, isSameRange, shownPeriod } from '@/utils/values/periods';
 import { ServiceDetailsModal } from '../ServiceDetailsModal';
 import { ServiceTable } from './ServiceTable';
 import { useServiceDocuments } from './useServiceDocuments';
@@ -85,7 +85,7 @@ export function RenderedTab({ period, onPeriod, ...search }: RenderedTabProps) {
         sort={sort}
         toolbar={{
           period: {
-            text: periodText(period),
+            text: shownPeriod(period),
             isCustom: !isSameRange(period, getCurrentMonthDateRange()),
             onPress: () => setIsChoosingPeriod(true),
           },

@@ -33,5 +33,7 @@ interface BillStatusBadgeProps {
 }
 
 export function BillStatusBadge({ status, place, label = status }: BillStatusBadgeProps) {
-  return label ? <Badge label={label} {...(COLORS[place][status] ?? COLORS[place].other)} /> : null;
+  return label ? (
+    <Badge label={label} isCapitalized {...(COLORS[place][status] ?? COLORS[place].other)} />
+  ) : null;
 }

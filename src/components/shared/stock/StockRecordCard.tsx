@@ -32,7 +32,7 @@ export function StockRecordCard(props: StockRecordCardProps) {
   return (
     <View style={styles.card}>
       <View style={styles.head}>
-        <Badge {...badge} />
+        <Badge {...badge} isCapitalized />
         <View style={styles.reference}>
           {isOpening && <ActivityIndicator color={colors.primary} />}
           <Text preset="caption" color="medium">

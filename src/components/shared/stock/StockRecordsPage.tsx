@@ -49,7 +49,7 @@ export function StockRecordsPage<Row extends { id: string }>(props: StockRecords
     <Page
       title={title}
       backTo="/(screens)/inventory"
-      actions={[{ icon: 'add', color: 'primary', label: createText, onPress: onCreate }]}
+      actions={[{ icon: 'add', label: createText, onPress: onCreate }]}
     >
       <PagedList
         list={list}
@@ -71,7 +71,7 @@ export function StockRecordsPage<Row extends { id: string }>(props: StockRecords
         texts={{ loadingMore: 'Loading more...' }}
         empty={
           <EmptyList {...empty}>
-            <Button title={createText} onPress={onCreate} />
+            <Button title={createText} icon="add" onPress={onCreate} />
           </EmptyList>
         }
         card={card}

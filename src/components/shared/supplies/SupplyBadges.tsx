@@ -5,7 +5,7 @@ import { mapPaymentType } from '@/utils/documents/paymentTypes';
 /** The status of a supply or a return, as the service wrote it unless it gets another label. */
 export function SupplyStatusBadge({ status, label }: { status: string; label?: string }) {
   const { bg, color } = supplyStatusColors(status);
-  return <Badge label={label ?? (status || 'N/A')} color={color} background={bg} />;
+  return <Badge label={label ?? (status || 'N/A')} color={color} background={bg} isCapitalized />;
 }
 
 /** How a supply was paid, or what a return asked for. */

@@ -98,7 +98,7 @@ export function CreditNotesScreen() {
         <ListToolbar
           actions={[
             {
-              icon: filter ? 'funnel' : 'filter-outline',
+              icon: filter ? 'funnel' : 'funnel-outline',
               label: 'Filter',
               onPress: () => setIsFiltering(true),
             },

@@ -8,8 +8,7 @@ import type { Supply } from '@/domain/supplies/supply';
 import { isSupplyReturn } from '@/domain/supplies/supplyRules';
 import type { PagedListState } from '@/hooks/data/lists/usePagedList';
 import { shortReference } from '@/utils/documents/documentTexts';
-import { formatDate } from '@/utils/values/dates';
-import { type DateRange, getCurrentMonthDateRange, isSameRange, periodText } from '@/utils/values/periods';
+import { type DateRange, getCurrentMonthDateRange, isSameRange, shownPeriod } from '@/utils/values/periods';
 import { DealingRow } from './DealingRow';
 import { SupplySheet } from './SupplySheet';
 
@@ -42,7 +41,7 @@ export function DealingsTab({ kind, list, range, onRange, onPrintSupply }: Deali
         head={
           <ListToolbar
             period={{
-              text: periodText(range, ' - ', formatDate),
+              text: shownPeriod(range),
               isCustom,
               onPress: () => setIsChoosingRange(true),
             }}

@@ -59,7 +59,7 @@ export function SupplierSheets({ opened, open, onChanged }: SupplierSheetsProps)
       {sheet === 'filter' && (
         <Sheet title="Filter Suppliers" onClose={close} footer={<CloseButton onPress={close} />}>
           <EmptyList
-            icon="filter-outline"
+            icon="funnel-outline"
             title="Filter options coming soon"
             text="Use search to find specific suppliers"
           />

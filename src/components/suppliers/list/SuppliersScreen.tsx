@@ -61,7 +61,7 @@ export function SuppliersScreen() {
         onSearch: unticking(searchField.onSearch),
       }}
       {...(!hasFailed && {
-        actions: [{ icon: 'filter-outline', label: 'Filter', onPress: () => open({ sheet: 'filter' }) }],
+        actions: [{ icon: 'funnel-outline', label: 'Filter', onPress: () => open({ sheet: 'filter' }) }],
         onPrint: report.printShown,
         onExport: report.exportShown,
         hasNothingToSend: !list.isCurrent,

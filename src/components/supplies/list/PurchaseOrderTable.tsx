@@ -13,8 +13,7 @@ import { useFacilities } from '@/hooks/facilities/useFacilities';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import type { OrderListState } from '@/hooks/supplies/usePurchaseOrder';
 import { shortReference } from '@/utils/documents/documentTexts';
-import { formatDate } from '@/utils/values/dates';
-import { ALL_TIME, getCurrentMonthDateRange, isSameRange, periodText } from '@/utils/values/periods';
+import { ALL_TIME, getCurrentMonthDateRange, isSameRange, shownPeriod } from '@/utils/values/periods';
 import { orderColumns, type RecordType } from './orderColumns';
 import { RecordCard } from './RecordCard';
 import { useListReport } from './useListReport';
@@ -83,7 +82,7 @@ export function PurchaseOrderTable<Row extends OrderRecord>(props: PurchaseOrder
           <ListToolbar
             search={{ ...list.searchField, placeholder: `Search ${recordType}...` }}
             period={{
-              text: hasPeriod ? periodText({ startDate, endDate }, ' - ', formatDate) : 'All dates',
+              text: hasPeriod ? shownPeriod({ startDate, endDate }) : 'All dates',
               isCustom: !isSameRange(
                 list.filters,
                 recordType === 'returns' ? getCurrentMonthDateRange() : ALL_TIME,

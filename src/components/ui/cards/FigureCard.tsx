@@ -75,7 +75,7 @@ const fittingSize = (text: string, room: number) => Math.min(24, (1.6 * room) / 
 const PADDING = 12;
 
 const styles = StyleSheet.create({
-  card: { flexGrow: 1, justifyContent: 'space-between', gap: 8, padding: PADDING },
+  card: { flexGrow: 1, gap: 8, padding: PADDING },
   top: { flexDirection: 'row', justifyContent: 'space-between', gap: 8 },
   corner: { flexShrink: 1 },
   value: { minHeight: 32, lineHeight: 32, fontWeight: '700' },

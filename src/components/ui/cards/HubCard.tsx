@@ -36,10 +36,8 @@ export function HubCard(props: HubCardProps) {
     >
       <IconBubble icon={icon} color={iconColor} size={isWide ? 64 : 56} />
       <View style={[styles.texts, !isWide && styles.rest]}>
-        <Text preset={isWide ? 'h3' : 'button'} numberOfLines={isWide ? 2 : 1}>
-          {title}
-        </Text>
-        <Text preset="bodySmall" color="medium" numberOfLines={isWide ? 3 : 2}>
+        <Text preset={isWide ? 'h3' : 'button'}>{title}</Text>
+        <Text preset="bodySmall" color="medium">
           {description}
         </Text>
         {children}

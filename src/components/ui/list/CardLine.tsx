@@ -30,7 +30,13 @@ export function CardLine({ label, children, color, isStrong }: CardLineProps) {
 }
 
 const styles = StyleSheet.create({
-  line: { flexDirection: 'row', justifyContent: 'space-between', gap: 12, marginTop: 4 },
+  line: {
+    flexDirection: 'row',
+    alignItems: 'baseline',
+    justifyContent: 'space-between',
+    gap: 12,
+    marginTop: 4,
+  },
   value: { flex: 1, minWidth: 0, textAlign: 'right' },
   strong: { fontWeight: '700' },
 });

@@ -38,7 +38,7 @@ export function ListHead({ summary, isRefreshing, onRefresh, children }: ListHea
 }
 
 const styles = StyleSheet.create({
-  head: { gap: 8, paddingHorizontal: 16, paddingTop: 8 },
+  head: { gap: 8, paddingHorizontal: 16, paddingTop: 16 },
   line: { flexDirection: 'row', alignItems: 'center', minHeight: 12, paddingLeft: 16, paddingRight: 8 },
   filled: { minHeight: 32 },
   summary: { flex: 1 },

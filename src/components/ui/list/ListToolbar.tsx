@@ -1,6 +1,7 @@
 import type { ComponentProps, ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useTheme } from '@/hooks/ui/useTheme';
+import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import { SearchField } from '../fields/search/SearchField';
 import { Icon } from '../Icon';
 import { type Action, ActionBar } from '../sheets/ActionBar';
@@ -32,6 +33,7 @@ interface ListToolbarProps {
 /** The controls at the head of a list: in one line where there is room. */
 export function ListToolbar(props: ListToolbarProps) {
   const { search, period, actions = [], onPrint, onExport, hasNothingToSend: disabled, children } = props;
+  const isWide = useWideWindow();
   const all = [...actions];
   if (onPrint) all.push({ icon: 'print-outline', label: 'Print', onPress: onPrint, disabled });
   if (onExport) all.push({ icon: 'download-outline', label: 'Export', onPress: onExport, disabled });
@@ -50,7 +52,14 @@ export function ListToolbar(props: ListToolbarProps) {
         )}
         {period && <PeriodButton {...period} />}
         {all.length > 0 && (
-          <View style={[styles.actions, { flexBasis: all.length * ACTION_WIDTH }]}>
+          <View
+            style={[
+              styles.actions,
+              isWide
+                ? { width: all.length * WIDE_ACTION_WIDTH }
+                : { flexGrow: 1, flexBasis: all.length * ACTION_WIDTH },
+            ]}
+          >
             <ActionBar actions={all} />
           </View>
         )}
@@ -62,6 +71,7 @@ export function ListToolbar(props: ListToolbarProps) {
 
 function PeriodButton({ text, isCustom, onPress }: PeriodButtonProps) {
   const { colors } = useTheme();
+  const isWide = useWideWindow();
   return (
     <Pressable
       role="button"
@@ -69,6 +79,7 @@ function PeriodButton({ text, isCustom, onPress }: PeriodButtonProps) {
       onPress={onPress}
       style={[
         styles.period,
+        !isWide && styles.narrowPeriod,
         { backgroundColor: colors.cardBg, borderColor: isCustom ? colors.primary : colors.border },
       ]}
     >
@@ -81,14 +92,15 @@ function PeriodButton({ text, isCustom, onPress }: PeriodButtonProps) {
 }
 
 const ACTION_WIDTH = 52;
+const WIDE_ACTION_WIDTH = 60;
 
 const styles = StyleSheet.create({
   title: { flexGrow: 40, flexShrink: 1, flexBasis: 150 },
   toolbar: { gap: 8 },
-  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
-  // The actions spread only over a line of their own.
+  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'flex-end', gap: 8 },
+  // The actions spread only over a line of their own, and only on a phone.
   search: { flexGrow: 40, flexShrink: 1, flexBasis: 300 },
-  actions: { flexDirection: 'row', flexGrow: 1, flexShrink: 1 },
+  actions: { flexDirection: 'row', flexShrink: 1 },
   period: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -100,5 +112,7 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: 12,
   },
+  // Its text rather breaks than it pushes three actions into a further line.
+  narrowPeriod: { flexBasis: 160 },
   periodText: { flexShrink: 1 },
 });

@@ -39,7 +39,7 @@ export function Page({ title, children, actions = [], right, backTo, floating }:
         rightElement={
           <View style={styles.actions}>
             {right}
-            {actions.map((action) => action && <IconButton key={action.label} {...action} />)}
+            {actions.map((action) => action && <IconButton key={action.label} color="primary" {...action} />)}
           </View>
         }
       />

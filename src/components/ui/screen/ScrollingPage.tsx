@@ -16,7 +16,7 @@ export function ScrollingPage(props: ComponentProps<typeof Page> & ScrollingCont
     setIsBusy(false);
   }
 
-  const refresh = { icon: 'refresh', label: 'Refresh', color: 'primary', onPress, isBusy } as const;
+  const refresh = { icon: 'refresh', label: 'Refresh', onPress, isBusy } as const;
   return (
     <Page {...page} actions={[onRefresh && !canPull && refresh, ...actions]}>
       <KeyboardAvoidingView behavior="padding" style={layoutStyles.flex1}>

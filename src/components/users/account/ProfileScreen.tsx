@@ -61,7 +61,6 @@ export function ProfileScreen() {
         !isEditing && {
           icon: 'create-outline',
           label: 'Edit profile',
-          color: 'primary',
           onPress: () => setIsEditing(true),
         },
       ]}

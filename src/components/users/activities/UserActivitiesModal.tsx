@@ -25,7 +25,7 @@ export function UserActivitiesModal({ user, onClose }: { user: ListedUser; onClo
         <FilterChip
           text=""
           label="Next activity type"
-          icon="filter"
+          icon="funnel-outline"
           color={activityType ? 'primary' : 'medium'}
           isSet={activityType !== ''}
           onPress={() => list.changeFilters({ activityType: nextActivityType(activityType) })}

@@ -11,8 +11,7 @@ import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useLocationActivities } from '@/hooks/users/useActivityLists';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { layoutStyles } from '@/theme/layoutStyles';
-import { formatDate } from '@/utils/values/dates';
-import { getCurrentMonthDateRange, isSameRange, periodText } from '@/utils/values/periods';
+import { getCurrentMonthDateRange, isSameRange, shownPeriod } from '@/utils/values/periods';
 import { FilterBar } from '../FilterBar';
 import { ADMIN_PANEL, LockedPage } from '../LockedPage';
 import { UserActivitiesTable } from './UserActivitiesTable';
@@ -46,7 +45,7 @@ function LocationActivities() {
         <View style={layoutStyles.flex1}>
           <ListToolbar
             period={{
-              text: periodText(filters, ' - ', formatDate),
+              text: shownPeriod(filters),
               isCustom: !isSameRange(filters, getCurrentMonthDateRange()),
               onPress: () => setIsChoosingPeriod(true),
             }}
@@ -54,7 +53,7 @@ function LocationActivities() {
         </View>
         <FilterPicker
           title="Filter by Activity Type"
-          icon="filter"
+          icon="funnel-outline"
           isBare
           options={TYPES}
           value={filters.activityType}

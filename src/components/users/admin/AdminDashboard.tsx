@@ -1,7 +1,6 @@
 import { useRouter } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import { Badge } from '@/components/ui/Badge';
-import { Grid } from '@/components/ui/cards/Grid';
 import { HubCard } from '@/components/ui/cards/HubCard';
 import { InfoBox } from '@/components/ui/cards/InfoBox';
 import { ScrollingPage } from '@/components/ui/screen/ScrollingPage';
@@ -15,6 +14,7 @@ import { useSubLocations } from '@/hooks/users/useSubLocations';
 import { alert } from '@/stores/core/overlays';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { webHomePath } from '@/stores/session/webHomePath';
+import { layoutStyles } from '@/theme/layoutStyles';
 import { MONOSPACED } from '@/theme/monospaced';
 import { LockedPage } from '../LockedPage';
 import { type DashboardEntry, dashboardSections } from './dashboardSections';
@@ -63,11 +63,13 @@ export function AdminDashboard() {
                 {subtitle}
               </Text>
             </View>
-            <Grid columns={1} wideColumns={cards.length}>
+            <View style={[styles.cards, isWide && styles.sideBySide]}>
               {cards.map((card) => (
-                <DashboardCard key={card.title} {...card} />
+                <View key={card.title} style={isWide && layoutStyles.flex1}>
+                  <DashboardCard {...card} />
+                </View>
               ))}
-            </Grid>
+            </View>
           </View>
         ))}
       </View>
@@ -109,6 +111,9 @@ const styles = StyleSheet.create({
   heading: { gap: 4 },
   sections: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12, rowGap: 24, marginTop: 8 },
   section: { gap: 12 },
+  // As high as the cards of the sections beside them.
+  cards: { flexGrow: 1, gap: 12 },
+  sideBySide: { flexDirection: 'row' },
   badges: { flexDirection: 'row', flexWrap: 'wrap', gap: 4, marginTop: 4 },
   path: MONOSPACED,
 });

@@ -56,7 +56,7 @@ export function UsersScreen({ title, subtitle, users, locationName }: UsersScree
     <Page
       title={title}
       backTo={ADMIN_PANEL}
-      actions={[onCreate && { icon: 'add', label: 'Add user', color: 'primary', onPress: onCreate }]}
+      actions={[onCreate && { icon: 'add', label: 'Add user', onPress: onCreate }]}
     >
       <UsersTable
         list={list}

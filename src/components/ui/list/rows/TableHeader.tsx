@@ -35,7 +35,10 @@ export function TableHeader<Row>({ table, sort, ticks }: TableHeaderProps<Row>) 
         </View>
       ))}
       {table.actionsWidth > 0 && (
-        <View role="columnheader" style={[tableStyles.actions, { width: table.actionsWidth }]}>
+        <View
+          role="columnheader"
+          style={[tableStyles.actions, styles.actions, { width: table.actionsWidth }]}
+        >
           <Title text="Actions" />
         </View>
       )}
@@ -81,6 +84,8 @@ const styles = StyleSheet.create({
     ...(Platform.OS === 'web' && ({ position: 'sticky', top: 0, zIndex: 1 } as object)),
   },
   cell: { paddingRight: 16 },
+  // Over the first picture, not over its wider touch target.
+  actions: { paddingLeft: 12 },
   sort: { flexDirection: 'row', alignItems: 'center', gap: 4, minWidth: 44, minHeight: 44 },
   title: { fontWeight: '600' },
 });

@@ -70,7 +70,8 @@ export const tableStyles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', ...ROW_PADDING, borderBottomWidth: 1 },
   center: { alignItems: 'center' },
   right: { alignItems: 'flex-end' },
-  actions: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'center' },
+  // From the left, so that the same action stands in the same place in every row.
+  actions: { flexDirection: 'row', flexWrap: 'wrap' },
 });
 
 const styles = StyleSheet.create({
