@@ -3,7 +3,6 @@ import { userOf } from '../../local-service/testing/testing';
 import { button, catchPrints, fillIn, service, signIn, test } from '../support/flows';
 import { deskOf } from './creditDesk';
 
-
 async function openSalon(page: Page, where: 'main' | 'branch' = 'main') {
   const business = await service.createBusiness();
   const user = userOf(business, 'manager', where);

@@ -1,10 +1,9 @@
 import { readFile } from 'node:fs/promises';
 import { expect, type Locator, type Page, test } from '@playwright/test';
 import { userOf } from '../../local-service/testing/testing';
-import { catchPrints, service, signIn } from '../support/flows';
+import { catchPrints, named, service, signIn } from '../support/flows';
 
-const press = (within: Page | Locator, name: string) =>
-  within.getByRole('button', { name, exact: true }).click();
+const press = (within: Page | Locator, name: string) => named(within, 'button', name).click();
 const formOf = (page: Page) => page.getByRole('dialog', { name: 'Create Stock Transfer' });
 const detailsOf = (page: Page) => page.getByRole('dialog', { name: 'Transfer Details' });
 

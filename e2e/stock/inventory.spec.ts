@@ -1,10 +1,9 @@
 import { readFile } from 'node:fs/promises';
 import { expect, type Locator, type Page, test } from '@playwright/test';
 import { userOf } from '../../local-service/testing/testing';
-import { catchPrints, dialog, onScreen, service, signIn } from '../support/flows';
+import { catchPrints, dialog, named, onScreen, service, signIn } from '../support/flows';
 
-const press = (within: Page | Locator, name: string) =>
-  onScreen(within.getByRole('button', { name, exact: true })).click();
+const press = (within: Page | Locator, name: string) => onScreen(named(within, 'button', name)).click();
 
 async function openShop(page: Page, products: number, where: 'main' | 'branch' = 'main') {
   const business = await service.createBusiness({ products });

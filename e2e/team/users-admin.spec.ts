@@ -63,8 +63,8 @@ test('a business without branches is asked to create one; its tax rules are show
   await expect(button(page, 'Create Location')).toBeVisible();
   await service.addFault({ tenantId: business.tenantId, path: '/users/count', kind: 'lost before' });
   await button(page, 'Business Information').click();
-  await expect(button(page, 'Users: N/A')).toBeVisible();
-  await button(page, 'Tax Configuration: 1 rule(s) • Enabled').click();
+  await expect(button(page, 'Users N/A')).toBeVisible();
+  await button(page, 'Tax Configuration 1 rule(s) • Enabled').click();
   await expect(page.getByRole('dialog')).toContainText(/VAT.*Tax Rules \(1\)Levy2%Applies to:goods/);
 });
 
@@ -72,7 +72,7 @@ test("a branch's admin gets the lock views and the branch's information", async 
   await signIn(page, userOf(business, 'admin', 'branch'));
   await page.goto('/admin/business-info');
   await expect(page.getByRole('heading', { name: business.branch?.name })).toBeVisible();
-  await expect(button(page, 'Users: 4')).toBeVisible();
+  await expect(button(page, 'Users 4')).toBeVisible();
   await expect(button(page, /\(Web\)/)).toHaveCount(0);
   await button(page, 'View Location Users').click();
   await expect(text(page, 'permission to manage location users.')).toBeVisible();
