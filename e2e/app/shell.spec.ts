@@ -1,9 +1,9 @@
 import { expect, type Page } from '@playwright/test';
 import { userOf } from '../../local-service/testing/testing';
-import { button, service, signIn, test } from '../support/flows';
+import { button, dialog, service, signIn, test } from '../support/flows';
 import { swipe } from '../support/swipe';
 
-const menu = (page: Page) => page.getByRole('dialog', { name: 'Menu' });
+const menu = (page: Page) => dialog(page, 'Menu');
 
 test('the keyboard leads through the menu, and a resized window loses nothing', async ({
   page,

@@ -1,9 +1,21 @@
 import { expect, type Page } from '@playwright/test';
 import type { FaultKind } from '../../local-service/http/faults';
 import { userOf } from '../../local-service/testing/testing';
-import { button, catchPrints, dialog, downloadedLines, service, test } from '../support/flows';
+import {
+  acknowledge,
+  button,
+  catchPrints,
+  choice,
+  dialog,
+  downloadedLines,
+  scrollUntil,
+  service,
+  tab,
+  test,
+  visit,
+} from '../support/flows';
 import { swipe } from '../support/swipe';
-import { acknowledge, addAccount, choice, quietShop, scrollUntil, tab, visit } from './office';
+import { addAccount, quietShop } from './office';
 
 const ACCOUNTS = '/finance/accounts/summary';
 const form = (page: Page) => dialog(page, 'Payment Transaction');

@@ -1,12 +1,24 @@
 import { expect, type Page } from '@playwright/test';
 import { userOf } from '../../local-service/testing/testing';
-import { button, catchPrints, dialog, downloadedLines, service, test } from '../support/flows';
-import { acknowledge, choice, quietShop, scrollUntil, tab, visit } from './office';
+import {
+  acknowledge,
+  button,
+  catchPrints,
+  choice,
+  dialog,
+  downloadedLines,
+  field,
+  scrollUntil,
+  service,
+  tab,
+  test,
+  visit,
+} from '../support/flows';
+import { quietShop } from './office';
 
 const ASSETS = '/finance/assets-management';
 const REFUSAL = { kind: 'refuse', status: 400, body: { message: 'Not today' } } as const;
 const FUND = { name: 'Fund', asset_type: 'investment', initial_value: 1000 } as const;
-const field = (page: Page, label: string) => page.getByRole('textbox', { name: label, exact: true });
 const close = (page: Page, title: string) => button(dialog(page, title), 'Close').first().click();
 
 async function createFund(page: Page) {

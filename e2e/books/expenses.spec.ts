@@ -1,17 +1,20 @@
 import { expect, type Page } from '@playwright/test';
 import { userOf } from '../../local-service/testing/testing';
-import { button, catchPrints, dialog, downloadedLines, service, test } from '../support/flows';
-import { swipe } from '../support/swipe';
 import {
   acknowledge,
-  addExpenseType,
+  button,
+  catchPrints,
   choice,
-  fillExpense,
-  quietShop,
+  dialog,
+  downloadedLines,
   scrollUntil,
+  service,
   tab,
+  test,
   visit,
-} from './office';
+} from '../support/flows';
+import { swipe } from '../support/swipe';
+import { addExpenseType, fillExpense, quietShop } from './office';
 
 const EXPENSES = '/finance/expenses/all-expenses';
 const FUEL = 'Fuel / Oil';

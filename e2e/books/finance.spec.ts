@@ -1,8 +1,8 @@
 import { expect } from '@playwright/test';
 import { userOf } from '../../local-service/testing/testing';
 import { sumOf } from '../../src/utils/values/numbers';
-import { button, figure, service, test } from '../support/flows';
-import { choice, quietShop, visit } from './office';
+import { button, choice, figure, service, test, visit } from '../support/flows';
+import { quietShop } from './office';
 
 const DASHBOARD = '/finance/finance-dashboard';
 const CASH_FLOW = '/finance/cash-flow';

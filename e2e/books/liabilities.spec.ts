@@ -1,12 +1,23 @@
 import { expect, type Page } from '@playwright/test';
 import { userOf } from '../../local-service/testing/testing';
-import { button, catchPrints, dialog, downloadedLines, figure, service, test } from '../support/flows';
-import { acknowledge, choice, quietShop, visit } from './office';
+import {
+  acknowledge,
+  button,
+  catchPrints,
+  choice,
+  dialog,
+  downloadedLines,
+  field,
+  figure,
+  service,
+  test,
+  visit,
+} from '../support/flows';
+import { quietShop } from './office';
 
 const LIABILITIES = '/finance/liabilities';
 const REFUSAL = { kind: 'refuse', status: 400, body: { message: 'Not today' } } as const;
 const TOTAL = 'Total Payment Amount (Principal + Interest) *';
-const field = (page: Page, label: string) => page.getByRole('textbox', { name: label, exact: true });
 const shown = (page: Page, text: string) => page.getByText(text, { exact: true }).first();
 const balances = async (email: string) => (await service.records(email)).balances;
 const addInterestType = (email: string) => service.recordExpenses(email, [{ type: 'Interest', amount: 1 }]);

@@ -1,10 +1,10 @@
 import { expect, type Page } from '@playwright/test';
-import { acknowledge, choice, fillExpense, tab } from '../books/office';
+import { fillExpense } from '../books/office';
 import { deskOf } from '../selling/creditDesk';
 import { tillOf } from '../selling/till';
 import { addLine } from '../stock/stockRecords';
 import { enterDelivery } from '../supplies/supplyDesk';
-import { button, dialog, fillIn } from '../support/flows';
+import { acknowledge, button, choice, dialog, fillIn, tab } from '../support/flows';
 import { at, type Way } from '../support/ways';
 import { BANK, CUSTOMER, EXPENSE_TYPE, PRODUCT, SERVICE, SHOP, STORE, SUPPLIER } from './books';
 import { ACCOUNTS, EXPENSES, FACILITIES, SERVICES } from './setUp';

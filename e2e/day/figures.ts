@@ -1,6 +1,5 @@
 import { expect, type Locator, type Page, test } from '@playwright/test';
-import { tab } from '../books/office';
-import { button, dialog, literally, onScreen } from '../support/flows';
+import { button, dialog, literally, onScreen, tab } from '../support/flows';
 import { follow, goBack, type Way } from '../support/ways';
 import { BANK, type Books, CUSTOMER, money, PRODUCT } from './books';
 

@@ -1,6 +1,6 @@
 import { expect, type Page } from '@playwright/test';
 import { addAccount, addExpenseType } from '../books/office';
-import { button, fillIn } from '../support/flows';
+import { button, dialogs, fillIn } from '../support/flows';
 import { at, type Way } from '../support/ways';
 import { BANK, CUSTOMER, EXPENSE_TYPE, PRODUCT, SERVICE, SHOP, STORE, SUPPLIER } from './books';
 
@@ -15,7 +15,7 @@ export async function setUp(page: Page) {
     await button(page, opener).first().click();
     await fillIn(page.getByRole('dialog'), entries);
     await button(page, save).click();
-    await expect(page.getByRole('dialog')).toHaveCount(0);
+    await expect(dialogs(page)).toHaveCount(0);
   }
 
   await at(page, FACILITIES, async () => {

@@ -1,7 +1,7 @@
 import { expect, type Page } from '@playwright/test';
 import type { TestBusiness } from '../../local-service/testing/testing';
 import { userOf } from '../../local-service/testing/testing';
-import { named, service } from '../support/flows';
+import { dialog, named, service } from '../support/flows';
 
 const CREDITORS = '/partners/creditors/all-creditors';
 export const CUSTOMERS = '/partners/customers/all-customers';
@@ -42,7 +42,7 @@ export async function addDebtor(business: TestBusiness, where: 'main' | 'branch'
 }
 
 export function deskOf(page: Page) {
-  const sheet = (title: string) => page.getByRole('dialog', { name: title, exact: true }).last();
+  const sheet = (title: string) => dialog(page, title).last();
   const button = (name: string) => named(page, 'button', name).last();
   return {
     sheet,

@@ -1,7 +1,6 @@
-import { readFileSync } from 'node:fs';
 import { expect, type Page } from '@playwright/test';
 import { userOf } from '../../local-service/testing/testing';
-import { catchPrints, service, signIn, test } from '../support/flows';
+import { catchPrints, downloadedLines, service, signIn, test } from '../support/flows';
 import { addDebtor, deskOf } from './creditDesk';
 
 const rowButton = (page: Page, action: string, { id }: { id: string }) =>
@@ -111,8 +110,7 @@ test('45 sales are sorted, scrolled past a failing page, printed and exported', 
     if (await button('Load More').isVisible()) await button('Load More').click({ timeout: 1000 });
     await expect(page.getByText('No more records')).toBeVisible({ timeout: 500 });
   }).toPass();
-  const [file] = await Promise.all([page.waitForEvent('download'), button('Export').click()]);
-  expect(new Set(readFileSync(await file.path(), 'utf8').split('\n')).size).toBe(46);
+  expect(new Set(await downloadedLines(page, button('Export'))).size).toBe(46);
 });
 
 test('each role has its own buttons; the tab and the list each keep their address', async ({ browser }) => {

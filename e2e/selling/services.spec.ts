@@ -1,6 +1,6 @@
 import { expect, type Page } from '@playwright/test';
 import { userOf } from '../../local-service/testing/testing';
-import { button, catchPrints, fillIn, service, signIn, test } from '../support/flows';
+import { button, catchPrints, dialog, fillIn, service, signIn, test } from '../support/flows';
 import { deskOf } from './creditDesk';
 
 async function openSalon(page: Page, where: 'main' | 'branch' = 'main') {
@@ -17,7 +17,7 @@ async function openSalon(page: Page, where: 'main' | 'branch' = 'main') {
 /** 150.00 with 7.5 % tax, less 10.00. */
 async function enterServices(page: Page, method: string) {
   await button(page, 'Render Service').click();
-  const form = page.getByRole('dialog', { name: 'Render Service' });
+  const form = dialog(page, 'Render Service');
   for (const [search, name] of [
     ['Search customers', 'Zuri Kamau'],
     ['Search services', 'Salon Braids'],
@@ -145,7 +145,7 @@ test('after a refusal and a lost answer the entries stay, and nothing is sent un
   await button(page, 'Complete').click();
   await expect(form.getByText('This may have gone through').first()).toBeVisible();
   await button(page, 'Complete').click();
-  await page.getByRole('dialog', { name: 'Send again?' }).getByRole('button', { name: 'Cancel' }).click();
+  await dialog(page, 'Send again?').getByRole('button', { name: 'Cancel' }).click();
   await expect(form.getByText('$151.25', { exact: true })).toBeVisible();
   expect((await service.records(email)).renderedServices).toHaveLength(1);
 });

@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs';
 import { expect, type Locator, type Page } from '@playwright/test';
 import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader';
 import { type TestBusiness, userOf } from '../../local-service/testing/testing';
-import { named, service } from '../support/flows';
+import { dialog, named, service } from '../support/flows';
 
 /** An attendant, and two products: tea in boxes of 12 at 2.00 a piece, and rice by the kilogram at 8.00. */
 export async function stockTheTill(business: TestBusiness, where: 'main' | 'branch' = 'main') {
@@ -33,7 +33,7 @@ export async function stockTheTill(business: TestBusiness, where: 'main' | 'bran
 
 /** The sale form as a user works it. */
 export function tillOf(page: Page) {
-  const form = page.getByRole('dialog', { name: /^New (Sale|Return)$/ });
+  const form = dialog(page, /^New (Sale|Return)$/);
   const button = (name: string | RegExp, within: Locator = form) => named(within, 'button', name);
   const field = (name: string, within: Locator = form) => within.getByRole('textbox', { name, exact: true });
   const row = (name: string) => form.getByRole('group', { name, exact: true });

@@ -6,7 +6,7 @@ import { addLine, pickFacilityOf, scrollThrough, stockOf } from './stockRecords'
 const LIST = '/inventory/stock-adjustments';
 const [TEA, MALT] = ['Zeta Tea', 'Zeta Malt'];
 
-const formOf = (page: Page) => page.getByRole('dialog', { name: /Stock Adjustment$/ });
+const formOf = (page: Page) => dialog(page, /Stock Adjustment$/);
 
 async function stockUp({ email }: TestUser) {
   await service.addCartons({ email, name: TEA, stock: 30 });

@@ -1,11 +1,10 @@
 import { readFile } from 'node:fs/promises';
-import { expect, type Locator, type Page, test } from '@playwright/test';
+import { expect, type Page, test } from '@playwright/test';
 import { userOf } from '../../local-service/testing/testing';
-import { catchPrints, named, service, signIn } from '../support/flows';
+import { catchPrints, dialog, press, service, signIn } from '../support/flows';
 
-const press = (within: Page | Locator, name: string) => named(within, 'button', name).click();
-const formOf = (page: Page) => page.getByRole('dialog', { name: 'Create Stock Transfer' });
-const detailsOf = (page: Page) => page.getByRole('dialog', { name: 'Transfer Details' });
+const formOf = (page: Page) => dialog(page, 'Create Stock Transfer');
+const detailsOf = (page: Page) => dialog(page, 'Transfer Details');
 
 /** A business whose first facility holds 100 Quince Soda in cartons of 24, and whose second holds 7. */
 async function openShop(where: 'main' | 'branch' = 'main') {

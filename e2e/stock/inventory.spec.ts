@@ -1,9 +1,7 @@
 import { readFile } from 'node:fs/promises';
-import { expect, type Locator, type Page, test } from '@playwright/test';
+import { expect, type Page, test } from '@playwright/test';
 import { userOf } from '../../local-service/testing/testing';
-import { catchPrints, dialog, named, onScreen, service, signIn } from '../support/flows';
-
-const press = (within: Page | Locator, name: string) => onScreen(named(within, 'button', name)).click();
+import { catchPrints, dialog, onScreen, press, service, signIn } from '../support/flows';
 
 async function openShop(page: Page, products: number, where: 'main' | 'branch' = 'main') {
   const business = await service.createBusiness({ products });
@@ -49,7 +47,7 @@ for (const where of ['main', 'branch'] as const) {
     await expect(row).toContainText('4 cartons and 3 pieces');
     expect(await downloaded(page, 'Export')).toContain('Quince Soda,4 cartons and 3 pieces');
     await row.click();
-    const history = page.getByRole('dialog', { name: 'Quince Soda' });
+    const history = dialog(page, 'Quince Soda');
     await expect(history.getByText('Transaction History (6)')).toBeVisible();
     await expect(history.getByLabel('Net Change: +4 cartons and 3 pieces (51 pieces)')).toBeVisible();
     await expect(history.getByRole('row', { name: 'Transfer In' })).toContainText(

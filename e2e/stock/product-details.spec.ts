@@ -1,7 +1,7 @@
 import { readFile } from 'node:fs/promises';
 import { expect } from '@playwright/test';
 import { userOf } from '../../local-service/testing/testing';
-import { catchPrints, service, signIn, test } from '../support/flows';
+import { catchPrints, dialog, service, signIn, test } from '../support/flows';
 
 test('a new price stands in the history of the product, on paper and in its file', async ({
   page,
@@ -17,7 +17,7 @@ test('a new price stands in the history of the product, on paper and in its file
   await signIn(page, manager);
   await page.getByRole('tab', { name: 'Products' }).click();
   await page.getByText(product.name, { exact: true }).click();
-  const details = page.getByRole('dialog', { name: 'Product Details' });
+  const details = dialog(page, 'Product Details');
   await expect(details.getByText('1 price change')).toBeVisible();
   await expect(details.getByText(/→ \$1,234\.56 \/ /)).toBeVisible();
 

@@ -1,9 +1,9 @@
 import { expect, type Page } from '@playwright/test';
 import { type TestBusiness, userOf } from '../../local-service/testing/testing';
 import { showBarcode } from '../support/camera';
-import { fillIn, service, signIn, test } from '../support/flows';
+import { dialog, fillIn, service, signIn, test } from '../support/flows';
 
-const form = (page: Page) => page.getByRole('dialog', { name: 'New Product' });
+const form = (page: Page) => dialog(page, 'New Product');
 
 async function openForm(page: Page) {
   await page.getByRole('button', { name: 'Create', exact: true }).click();
@@ -134,7 +134,7 @@ test('sales and changes made while a product is being edited stay as they are', 
   await signIn(page, manager);
   await page.getByRole('tab', { name: 'Products' }).click();
   await page.getByRole('button', { name: 'Edit' }).first().click();
-  const editing = page.getByRole('dialog', { name: 'Edit Product' });
+  const editing = dialog(page, 'Edit Product');
   await expect(editing.getByLabel('Product Name *')).toHaveValue(before.name);
   await service.recordSale({ email: manager.email, lines: [{ productId: before.id, quantity: 2 }] });
   const ask = await service.as(manager);
@@ -165,7 +165,7 @@ test('after a lost answer the list shows what the service holds, and nothing is 
   await signIn(page, userOf(business, 'manager'));
   await page.getByRole('tab', { name: 'Products' }).click();
   await page.getByRole('button', { name: 'Edit' }).first().click();
-  const editing = page.getByRole('dialog', { name: 'Edit Product' });
+  const editing = dialog(page, 'Edit Product');
   const price = editing.getByLabel('Selling Price *');
   const save = () => editing.getByRole('button', { name: 'Update Product' }).click();
   let sent = 0;
@@ -178,7 +178,7 @@ test('after a lost answer the list shows what the service holds, and nothing is 
   await save();
   await expect(page.getByText(/98,765\.00/).first()).toBeAttached();
   await save();
-  await page.getByRole('dialog', { name: 'Send again?' }).getByRole('button', { name: 'Cancel' }).click();
+  await dialog(page, 'Send again?').getByRole('button', { name: 'Cancel' }).click();
   expect(sent).toBe(1);
 
   await price.fill(String(before.sellingPrice));

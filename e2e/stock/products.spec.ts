@@ -1,14 +1,13 @@
 import { readFile } from 'node:fs/promises';
 import { expect, type Page } from '@playwright/test';
 import { userOf } from '../../local-service/testing/testing';
-import { catchPrints, service, signIn, test } from '../support/flows';
+import { catchPrints, dialog, press, service, signIn, test } from '../support/flows';
 
 const MILK = 'Whole Milk 1 L';
 const SOAP = 'Dish Soap 500 ml';
 
 const openProducts = (page: Page) => page.goto('/products');
 const search = (page: Page, text: string) => page.getByLabel('Search').fill(text);
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click();
 const named = (page: Page, name: string) => page.getByText(name, { exact: true });
 
 /** Presses a row's button, and answers the question that it asks. */
@@ -35,7 +34,7 @@ for (const width of [390, 1100]) {
     await expect(named(page, MILK)).toBeVisible();
 
     await press(page, `Edit ${MILK}`);
-    const form = page.getByRole('dialog', { name: 'Edit Product' });
+    const form = dialog(page, 'Edit Product');
     await form.getByLabel('Selling Price *').fill('1,499.90');
     await form.getByRole('button', { name: 'Update Product' }).click();
     await expect(form).toBeHidden();

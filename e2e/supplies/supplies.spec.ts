@@ -1,16 +1,13 @@
 import { expect, test } from '@playwright/test';
 import { userOf } from '../../local-service/testing/testing';
-import { service } from '../support/flows';
+import { button, choice, dialog, dialogs, service } from '../support/flows';
 import {
   BY_BANK,
-  button,
-  choice,
   enterCancellation,
   enterDelivery,
   enterOrder,
   rowButton,
   SUPPLIER,
-  sheet,
   teaShop,
 } from './supplyDesk';
 
@@ -37,14 +34,14 @@ for (const where of ['main', 'branch'] as const) {
     await expect(page.getByText('48 / 120 units')).toBeVisible();
     await button(page, 'Update Status').click();
     await (await enterDelivery(page, { 'Store Room': 9 })).click();
-    await expect(sheet(page, 'Supply Order Details')).toBeHidden();
+    await expect(dialog(page, 'Supply Order Details')).toBeHidden();
     await expect(page.getByText('delivered', { exact: true })).toBeVisible();
 
     await button(page, /^Pay /).click();
-    const payment = sheet(page, 'Update Payment Type');
-    await choice(payment, 'Bank Transfer').click();
+    const payment = dialog(page, 'Update Payment Type');
+    await choice(payment, /^Bank Transfer/).click();
     await expect(button(payment, /^Pay /)).toBeDisabled();
-    await choice(payment, 'City Bank').click();
+    await choice(payment, /^City Bank/).click();
     await button(payment, /^Pay /).click();
     await expect(payment).toBeHidden();
     await expect(page.getByText('Bank Transfer')).toBeVisible();
@@ -115,13 +112,13 @@ test('an open supply is paid in cash from its details, and another is sent back 
   await shop.open(page, 'supplies');
   await rowButton(page, 'View', paid).click();
   await button(page, /^Pay \D*240\.00$/).click();
-  await button(sheet(page, 'Update Payment Type'), /^Pay /).click();
+  await button(dialog(page, 'Update Payment Type'), /^Pay /).click();
   await expect(page.getByText('Payment processed successfully')).toBeVisible();
-  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect(dialogs(page)).toHaveCount(0);
   await expect(page.getByText('Cash', { exact: true })).toBeVisible();
 
   await rowButton(page, 'Update', unwanted).click();
-  await choice(page, 'Mark as Returned to Supplier').click();
+  await choice(page, /^Mark as Returned to Supplier/).click();
   await button(page, 'Update Status').click();
   await expect(page.getByText('returned', { exact: true })).toBeVisible();
   expect(await shop.books()).toMatchObject({ stock: { Tea: { 'Front Shop': 30 } }, money: { Cash: 10 } });
@@ -132,10 +129,10 @@ test('a return is re-supplied into another facility', async ({ page }) => {
   const { supplyReturn } = await shop.sendBack(12);
   await shop.open(page, 'returns');
   await rowButton(page, 'Update', supplyReturn).click();
-  await choice(page, 'Mark as Resupplied').click();
+  await choice(page, /^Mark as Resupplied/).click();
   await expect(button(page, 'Update Status')).toBeDisabled();
   await button(page, /^Select Facility for Resupply/).click();
-  await choice(page, 'Store Room').click();
+  await choice(page, /^Store Room/).click();
   await button(page, 'Select Store Room').click();
   await button(page, 'Update Status').dblclick();
   await expect(page.getByText('resupplied', { exact: true })).toBeVisible();
@@ -163,7 +160,7 @@ test('paid supplies are cancelled plainly, into a credit note and with a refund'
     status: 409,
     body: { message: 'Not now' },
   });
-  const confirm = button(sheet(page, 'Cancel Supply'), 'Cancel Supply');
+  const confirm = button(dialog(page, 'Cancel Supply'), 'Cancel Supply');
   await confirm.click();
   await expect(page.getByText('Not now')).toBeVisible();
   await confirm.click();
@@ -174,7 +171,7 @@ test('paid supplies are cancelled plainly, into a credit note and with a refund'
   await rowButton(page, 'Cancel', noted).click();
   await (await enterCancellation(page, 'Credit Note')).click();
   await expect(page.getByText(/Credit Note ID: \S+/)).toBeVisible();
-  await expect(sheet(page, 'Update Status')).toBeHidden();
+  await expect(dialog(page, 'Update Status')).toBeHidden();
   expect(await bank()).toBe(11_280);
 
   await rowButton(page, 'Cancel', refunded).click();
@@ -213,7 +210,7 @@ test('a missing supplier and a missing product are created from the order form, 
   const shop = await teaShop();
   await shop.open(page, 'supplies');
   await button(page, 'New Supply').click();
-  const form = sheet(page, 'New Supply Order');
+  const form = dialog(page, 'New Supply Order');
   async function createAndPick(noun: 'Supplier' | 'Product', name: string, typed: Record<string, string>) {
     await form.getByLabel(`Search ${noun}s`).fill(name);
     await button(form, `Create "${name}"`).click();

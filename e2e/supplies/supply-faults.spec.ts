@@ -1,16 +1,6 @@
 import { expect, type Locator, type Page, test } from '@playwright/test';
-import { service } from '../support/flows';
-import {
-  BY_BANK,
-  button,
-  choice,
-  enterCancellation,
-  enterDelivery,
-  enterOrder,
-  rowButton,
-  sheet,
-  teaShop,
-} from './supplyDesk';
+import { button, choice, dialog, dialogs, service } from '../support/flows';
+import { BY_BANK, enterCancellation, enterDelivery, enterOrder, rowButton, teaShop } from './supplyDesk';
 
 type Shop = Awaited<ReturnType<typeof teaShop>>;
 
@@ -56,9 +46,9 @@ const CHANGES: Record<string, Change> = {
     path: '/payment-type$',
     async enter(page, shop) {
       await openRow(page, shop, 'Pay', { delivered: true });
-      await choice(page, 'Bank Transfer').click();
-      await choice(page, 'City Bank').click();
-      return button(sheet(page, 'Update Payment Type'), /^Pay /);
+      await choice(page, /^Bank Transfer/).click();
+      await choice(page, /^City Bank/).click();
+      return button(dialog(page, 'Update Payment Type'), /^Pay /);
     },
     entry: (page) => page.getByText(/^Sufficient balance/),
     booked: { money: { 'City Bank': 11_760 } },
@@ -69,9 +59,9 @@ const CHANGES: Record<string, Change> = {
       const { supplyReturn } = await shop.sendBack(12);
       await shop.open(page, 'returns');
       await rowButton(page, 'Update', supplyReturn).click();
-      await choice(page, 'Mark as Resupplied').click();
+      await choice(page, /^Mark as Resupplied/).click();
       await button(page, /^Select Facility for Resupply/).click();
-      await choice(page, 'Store Room').click();
+      await choice(page, /^Store Room/).click();
       await button(page, 'Select Store Room').click();
       return button(page, 'Update Status');
     },
@@ -110,7 +100,7 @@ for (const [name, { path, enter, entry, booked, seesOutcome }] of Object.entries
     });
     await service.addFault({ tenantId, path, kind: 'delay', ms: 300 });
     await send.dblclick();
-    await expect(page.getByRole('dialog')).toHaveCount(0);
+    await expect(dialogs(page)).toHaveCount(0);
     expect(sent).toBe(1);
     expect(await shop.books()).toMatchObject(booked);
   });
@@ -125,7 +115,7 @@ for (const [name, { path, enter, entry, booked, seesOutcome }] of Object.entries
     if (seesOutcome) await expect(send).toBeDisabled();
     else {
       await send.click();
-      await button(sheet(page, 'Send again?'), 'Cancel').click();
+      await button(dialog(page, 'Send again?'), 'Cancel').click();
     }
     expect(await shop.books()).toMatchObject(booked);
   });

@@ -1,6 +1,6 @@
 import { expect, type Page, test } from '@playwright/test';
-import { catchPrints } from '../support/flows';
-import { button, choice, rowButton, sheet, teaShop } from './supplyDesk';
+import { button, catchPrints, choice, dialog } from '../support/flows';
+import { rowButton, teaShop } from './supplyDesk';
 
 for (const role of ['accountant', 'storekeeper'] as const) {
   test(`the ${role} opens, prints and exports supplies and returns, and can change none`, async ({
@@ -65,7 +65,7 @@ for (const width of [390, 1100]) {
 
       const rows = button(page, /^View /);
       await button(page, 'All').click();
-      await choice(page, 'Store Room').click();
+      await choice(page, /^Store Room/).click();
       await expect(rowButton(page, 'View', stored)).toBeAttached();
       await expect(rows).toHaveCount(list === 'supplies' ? 2 : 1);
       await button(page, 'Print').click();
@@ -78,7 +78,7 @@ for (const width of [390, 1100]) {
         );
       expect(prints[0]).toContain('Facility: Store Room');
       await button(page, 'Facility').click();
-      await choice(page, 'All Facilities').click();
+      await choice(page, /^All Facilities/).click();
 
       await page.getByLabel('Search', { exact: true }).fill('mouldy');
       await expect(rows).toHaveCount(1);
@@ -94,10 +94,10 @@ for (const width of [390, 1100]) {
       }
 
       await button(page, /^Period: /).click();
-      const dialog = sheet(page, 'Filter by Date Range');
-      await dialog.getByRole('textbox', { name: 'From Date:' }).fill('2020-02-01');
-      await dialog.getByRole('textbox', { name: 'To Date:' }).fill('2020-02-28');
-      await button(dialog, 'Apply').click();
+      const period = dialog(page, 'Filter by Date Range');
+      await period.getByRole('textbox', { name: 'From Date:' }).fill('2020-02-01');
+      await period.getByRole('textbox', { name: 'To Date:' }).fill('2020-02-28');
+      await button(period, 'Apply').click();
       await expect(rowButton(page, 'View', old)).toBeAttached();
       await expect(rows).toHaveCount(1);
     });

@@ -1,7 +1,7 @@
-import { expect, type Locator, type Page } from '@playwright/test';
+import { expect, type Page } from '@playwright/test';
 import type { Role } from '../../local-service/features/session/records';
 import { userOf } from '../../local-service/testing/testing';
-import { named, service, signIn } from '../support/flows';
+import { button, choice, dialog, service, signIn } from '../support/flows';
 
 export const SUPPLIER = 'Clearwater Beverages';
 export const BY_BANK = { paymentType: 'bank withdrawal', accountNumber: '0048213377' } as const;
@@ -28,10 +28,6 @@ export async function teaShop(where: 'main' | 'branch' = 'main') {
   };
 }
 
-export const sheet = (page: Page, name: string) => page.getByRole('dialog', { name, exact: true });
-export const button = (place: Page | Locator, name: string | RegExp) => named(place, 'button', name);
-export const choice = (place: Page | Locator, name: string | RegExp) => place.getByRole('radio', { name });
-
 /** The button of a record's row. */
 export const rowButton = (page: Page, action: string, { id }: { id: string }) =>
   button(page, `${action} ${id.slice(-8)}`);
@@ -39,7 +35,7 @@ export const rowButton = (page: Page, action: string, { id }: { id: string }) =>
 /** Opens the form and enters so many cartons of tea for the supplier. */
 export async function enterOrder(page: Page, kind: 'Supply' | 'Return', cartons: number) {
   await button(page, `New ${kind}`).click();
-  const form = sheet(page, `New ${kind} Order`);
+  const form = dialog(page, `New ${kind} Order`);
   await form.getByLabel('Search products').fill('Tea');
   await button(form, 'Tea').click();
   await form.getByLabel('Search suppliers').fill('clearw');
@@ -50,14 +46,14 @@ export async function enterOrder(page: Page, kind: 'Supply' | 'Return', cartons:
 
 /** From the status window: enters cartons for each facility, and answers the button that records them. */
 export async function enterDelivery(page: Page, cartons: Record<string, number>) {
-  await choice(page, 'Record Partial Delivery').click();
+  await choice(page, /^Record Partial Delivery/).click();
   await button(page, 'Continue').click();
   for (const [facility, amount] of Object.entries(cartons)) {
     await button(page, 'Add Facility').click();
-    await choice(page, facility).click();
+    await choice(page, new RegExp(`^${facility}`)).click();
     await page.getByLabel('Enter quantity to allocate').fill(String(amount));
     await button(page, 'Add').click();
-    await expect(sheet(page, 'Select Facility')).toBeHidden();
+    await expect(dialog(page, 'Select Facility')).toBeHidden();
   }
   return button(page, /^Record Delivery/);
 }
@@ -65,7 +61,7 @@ export async function enterDelivery(page: Page, cartons: Record<string, number>)
 /** From the status window: enters a cancellation, and answers the button that confirms it. */
 export async function enterCancellation(page: Page, option: string) {
   await button(page, 'Cancel Supply Order').click();
-  await choice(page, option).click();
+  await choice(page, new RegExp(`^${option}`)).click();
   await page.getByLabel('Cancellation Reason').fill('Too late');
   return button(page, 'Confirm Cancellation');
 }

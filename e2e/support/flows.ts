@@ -43,6 +43,38 @@ export const figure = (within: Page | Locator, title: string, value: string) =>
     within.getByLabel(`${title}: ${value}`).or(within.getByRole('button', { name: `${value} ${title}` })),
   );
 
+export const press = (within: Page | Locator, name: string | RegExp) => button(within, name).click();
+
+export const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
+
+export const field = (within: Page | Locator, name: string) =>
+  within.getByRole('textbox', { name, exact: true });
+
+/** A text is the whole name; an account's goes on with its number and balance. */
+export const choice = (within: Page | Locator, name: string | RegExp) =>
+  within.getByRole('radio', { name, exact: true });
+
+/** All that are open. Only the topmost has the dialog's role, and only once it has faded in: the others would seem closed. */
+export const dialogs = (page: Page) => page.locator('[aria-modal]');
+
+export const dialog = (page: Page, name: string | RegExp) =>
+  dialogs(page).and(page.getByLabel(name, { exact: true }));
+
+/** Reads the alert on top and closes it. */
+export async function acknowledge(page: Page, title: 'Success' | 'Error', text: string | RegExp) {
+  await expect(dialog(page, title)).toContainText(text);
+  await press(dialog(page, title), 'OK');
+}
+
+/** Scrolls an endless list until the text shows. */
+export async function scrollUntil(page: Page, end: Locator) {
+  await page.mouse.move(200, 500);
+  await expect(async () => {
+    await page.mouse.wheel(0, 4000);
+    await expect(end).toBeInViewport({ timeout: 500 });
+  }).toPass();
+}
+
 /** What somebody types, by the field's label. */
 export async function fillIn(form: Locator, entries: Record<string, string | number>) {
   for (const [label, text] of Object.entries(entries))
@@ -60,6 +92,11 @@ export async function signIn(page: Page, user: User) {
   await fillSignIn(page, user);
   await page.getByRole('button', { name: 'Sign In' }).click();
   await expect(page).toHaveURL(/\/home$/);
+}
+
+export async function visit(page: Page, user: User, address: string) {
+  await signIn(page, user);
+  await page.goto(address);
 }
 
 export async function signOut(page: Page) {
@@ -96,8 +133,6 @@ export async function breakPrinter(page: Page) {
     document.addEventListener('load', fail, true);
   });
 }
-
-export const dialog = (page: Page, name: string) => page.getByRole('dialog', { name, exact: true });
 
 /** Presses a button that exports, and answers the file's lines, its head first. */
 export async function downloadedLines(page: Page, control: Locator): Promise<string[]> {

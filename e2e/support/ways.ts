@@ -1,5 +1,5 @@
 import { expect, type Page } from '@playwright/test';
-import { button, dialog } from './flows';
+import { button, dialog, dialogs } from './flows';
 import { swipe } from './swipe';
 
 /** A section of the menu, its entry, and then the cards that lead on from screen to screen. */
@@ -24,7 +24,7 @@ export const goBack = (page: Page) => leave(page, () => page.goBack());
 export async function at(page: Page, way: Way, work: () => Promise<void>) {
   await follow(page, way);
   await work();
-  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect(dialogs(page)).toHaveCount(0);
   for (let screens = way.length - 1; screens > 0; screens -= 1) await goBack(page);
 }
 

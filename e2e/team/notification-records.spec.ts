@@ -1,7 +1,6 @@
 import { expect, test } from '@playwright/test';
 import { type TestUser, userOf } from '../../local-service/testing/testing';
-import { acknowledge } from '../books/office';
-import { button, dialog, onScreen, service, signIn } from '../support/flows';
+import { acknowledge, button, dialog, onScreen, service, signIn } from '../support/flows';
 import { held, listen, openFeed, openTray, row, silentShop, tray } from './bell';
 
 const deposit = (kind: 'cash' | 'bank' | 'debt') => async (user: TestUser) => {

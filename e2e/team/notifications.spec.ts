@@ -1,6 +1,5 @@
 import { expect, test } from '@playwright/test';
 import { userOf } from '../../local-service/testing/testing';
-import { tab } from '../books/office';
 import { stockTheTill, tillOf } from '../selling/till';
 import {
   button,
@@ -11,6 +10,7 @@ import {
   service,
   signIn,
   signOut,
+  tab,
 } from '../support/flows';
 import { swipe } from '../support/swipe';
 import {
@@ -230,6 +230,8 @@ test('what has arrived stays while the service fails, and what was missed arrive
   await listen(page, admin);
   await openTray(page);
   await expect(tray(page).getByRole('alert')).toContainText('Out of order');
+  // The load that the opening began has failed too.
+  await expect(button(tray(page), 'Try Again')).toBeEnabled();
   await mend();
   await button(tray(page), 'Try Again').click();
   await expect(row(tray(page), 'Before')).toBeVisible();

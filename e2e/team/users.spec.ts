@@ -1,6 +1,6 @@
 import { expect, type Page } from '@playwright/test';
 import { type TestBusiness, userOf } from '../../local-service/testing/testing';
-import { button, service, signIn, test } from '../support/flows';
+import { button, dialogs, service, signIn, test } from '../support/flows';
 
 const field = (page: Page, label: string) => page.getByLabel(label, { exact: true });
 const choose = (page: Page, name: string) => page.getByRole('radio', { name, exact: true }).click();
@@ -26,7 +26,7 @@ async function fillNewUser(page: Page, fName: string, email: string) {
 
 async function send(page: Page, name: string, outcome: string) {
   await button(page, name).click();
-  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect(dialogs(page)).toHaveCount(0);
   await expect(page.getByText(outcome)).toBeVisible();
 }
 
