@@ -1,6 +1,6 @@
-import { expect, type Locator, type Page } from '@playwright/test';
+import { expect, type Page } from '@playwright/test';
 import { type TestBusinessOptions, userOf } from '../../local-service/testing/testing';
-import { button, dialog, named, service, signIn } from '../support/flows';
+import { acknowledge, button, choice, dialog, service } from '../support/flows';
 
 /** What the flows of the accounts and the expenses have in common. */
 
@@ -10,31 +10,6 @@ export async function quietShop(options?: TestBusinessOptions) {
   const accountant = userOf(business, 'accountant');
   const { email } = accountant;
   return { business, accountant, email, money: async () => (await service.books(email)).money };
-}
-
-export async function visit(page: Page, user: Parameters<typeof signIn>[1], address: string) {
-  await signIn(page, user);
-  await page.goto(address);
-}
-
-export const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
-
-/** A text is the whole name; an account's goes on with its number and balance. */
-export const choice = (within: Page | Locator, name: string | RegExp) => named(within, 'radio', name);
-
-/** Reads the alert on top and closes it. */
-export async function acknowledge(page: Page, title: 'Success' | 'Error', text: string | RegExp) {
-  await expect(dialog(page, title)).toContainText(text);
-  await button(dialog(page, title), 'OK').click();
-}
-
-/** Scrolls an endless list until the text shows. */
-export async function scrollUntil(page: Page, end: Locator) {
-  await page.mouse.move(200, 500);
-  await expect(async () => {
-    await page.mouse.wheel(0, 4000);
-    await expect(end).toBeInViewport({ timeout: 500 });
-  }).toPass();
 }
 
 export async function addAccount(page: Page, kind: 'Bank' | 'Card', name: string, number: string) {

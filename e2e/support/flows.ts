@@ -50,9 +50,7 @@ export const tab = (page: Page, name: string) => page.getByRole('tab', { name, e
 export const field = (within: Page | Locator, name: string) =>
   within.getByRole('textbox', { name, exact: true });
 
-/** A text is the whole name; an account's goes on with its number and balance. */
-export const choice = (within: Page | Locator, name: string | RegExp) =>
-  within.getByRole('radio', { name, exact: true });
+export const choice = (within: Page | Locator, name: string | RegExp) => named(within, 'radio', name);
 
 /** All that are open. Only the topmost has the dialog's role, and only once it has faded in: the others would seem closed. */
 export const dialogs = (page: Page) => page.locator('[aria-modal]');
