@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native';
+import { DetailsRows } from '@/components/ui/details/DetailsRows';
 import { DialogText } from '@/components/ui/overlay/DialogCard';
 import { ConfirmDialog } from '@/components/ui/sheets/ConfirmDialog';
 import { Text } from '@/components/ui/Text';
@@ -75,10 +76,13 @@ export function DeleteConfirmationModal(props: DeleteConfirmationModalProps) {
   const { formatCurrency } = useCurrency();
   const { question, warning, done, ...look } = FORMS[action];
   const facts = [
-    product.barcode && `Barcode: ${product.barcode}`,
-    product.categories.length > 0 && `Categories: ${formatCategories(product.categories, '')}`,
-    product.sellingPrice && `Price: ${formatCurrency(product.sellingPrice)}`,
-    product.totalQuantity !== undefined && `Quantity: ${quantityText(product, product.totalQuantity)}`,
+    { label: 'Barcode:', value: product.barcode },
+    { label: 'Categories:', value: formatCategories(product.categories, '') },
+    { label: 'Price:', value: product.sellingPrice ? formatCurrency(product.sellingPrice) : '' },
+    {
+      label: 'Quantity:',
+      value: product.totalQuantity !== undefined && quantityText(product, product.totalQuantity),
+    },
   ];
 
   async function confirm() {
@@ -90,11 +94,7 @@ export function DeleteConfirmationModal(props: DeleteConfirmationModalProps) {
   return (
     <ConfirmDialog {...look} onConfirm={confirm} onClose={onClose}>
       <DialogText>{question.join(`"${product.name}"`)}</DialogText>
-      {facts.filter(Boolean).map((fact) => (
-        <Text key={String(fact)} preset="bodySmall" color="medium">
-          {fact}
-        </Text>
-      ))}
+      <DetailsRows rows={facts} isCompact />
       {warning && (
         <Text preset="bodySmall" color={look.accent} style={styles.warning}>
           {warning}
