@@ -24,7 +24,7 @@ test.each([
   [{}, 'U', '', 'attendant • Main'],
 ] as const)('tells who is signed in: %j', async (user, initial, name, role) => {
   await show(user);
-  expect(screen.getByText(initial)).toBeVisible();
+  expect(screen.getByText(initial, { includeHiddenElements: true })).toBeOnTheScreen();
   if (name) expect(screen.getByText(name)).toBeVisible();
   expect(screen.getByText(role)).toBeVisible();
 });

@@ -5,14 +5,13 @@ import {
   creditNoteTransactionLabel,
   creditNoteUsage,
 } from '@/domain/suppliers/creditNote';
-import { badge, details, heading, paragraph, table } from '@/utils/documents/documentBlocks';
+import { badge, details, heading, paragraph, progressBar, table } from '@/utils/documents/documentBlocks';
 import { contactLines, documentPage } from '@/utils/documents/documentPage';
 import { BADGES, INK } from '@/utils/documents/documentStyles';
 import { generatedLine, type MoneyOptions, moneyWriter, reportIdLine } from '@/utils/documents/documentTexts';
 import { html } from '@/utils/documents/html';
 import type { PrintExportOptions } from '@/utils/documents/printExport';
 import { formatDate, formatDateTime, readDay } from '@/utils/values/dates';
-import { formatCurrencyWithSymbol } from '@/utils/values/money';
 import { percentText } from '@/utils/values/numbers';
 import { CREDIT_NOTE_STATUS_COLORS } from './creditNoteColors';
 import type { CreditNoteCsvOptions } from './creditNoteList';
@@ -74,10 +73,7 @@ function statusBadge(status: string) {
 }
 
 function usageBar(percent: number) {
-  return html`<div style="height:8px;margin-bottom:4px;border-radius:4px;background:#e5e7eb">
-<div style="width:${percent}%;height:8px;border-radius:4px;background:${INK.amber}"></div>
-</div>
-<p class="right">${percentText(percent)} Used</p>`;
+  return [html`<p class="right">${percentText(percent)} Used</p>`, progressBar(percent, INK.amber)];
 }
 
 function history(transactions: readonly CreditNoteTransaction[], money: (amount: unknown) => string) {
@@ -128,7 +124,7 @@ export function exportCreditNoteTransactionsToCSV(
   noteNumber: string,
   options: CreditNoteCsvOptions,
 ): Promise<boolean> {
-  const money = (amount: number) => formatCurrencyWithSymbol(amount, options.currency);
+  const money = moneyWriter({ currency: options.currency });
   return printExportService.exportDocument({
     source: transactions,
     rows: (transactions) =>

@@ -6,7 +6,6 @@ import { INK } from '@/utils/documents/documentStyles';
 import { generatedLine, type MoneyOptions, moneyWriter, reportIdLine } from '@/utils/documents/documentTexts';
 import type { CsvOptions, PrintExportOptions } from '@/utils/documents/printExport';
 import { formatDate, readDay } from '@/utils/values/dates';
-import { formatCurrencyWithSymbol } from '@/utils/values/money';
 import { CREDIT_NOTE_STATUS_COLORS } from './creditNoteColors';
 
 /** One line of the printed list, as the screen prepares it from a credit note. */
@@ -90,7 +89,7 @@ export function exportCreditNotesToCSV(
   notes: readonly CreditNote[] | null | undefined,
   options: CreditNoteCsvOptions,
 ): Promise<boolean> {
-  const money = (amount: number) => formatCurrencyWithSymbol(amount, options.currency);
+  const money = moneyWriter({ currency: options.currency });
   return printExportService.exportDocument({
     source: notes,
     rows: (notes) =>

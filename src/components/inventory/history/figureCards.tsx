@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Card } from '@/components/ui/cards/Card';
 import { Grid } from '@/components/ui/cards/Grid';
 import { IconBubble } from '@/components/ui/cards/IconBubble';
+import { SmallFigure } from '@/components/ui/cards/SmallFigure';
 import { Text } from '@/components/ui/Text';
 import { type Accent, useAccent } from '@/hooks/ui/useAccent';
 import type { IconName } from '@/theme/icons';
@@ -39,24 +40,10 @@ export function Figures({ figures, columns }: { figures: Figure[]; columns?: num
     <Card style={styles.figures}>
       <Grid columns={columns ?? figures.length}>
         {figures.map((figure) => (
-          <OneFigure key={figure.label} {...figure} />
+          <SmallFigure key={figure.label} {...figure} />
         ))}
       </Grid>
     </Card>
-  );
-}
-
-function OneFigure({ label, value, color, note }: Figure) {
-  return (
-    <View accessible accessibilityLabel={`${label}: ${value}${note ? `, ${note}` : ''}`}>
-      <Text preset="caption" color="medium">
-        {label}
-      </Text>
-      <Text preset="bodySmall" color={color} style={styles.value}>
-        {value}
-      </Text>
-      {note && <Text preset="caption">{note}</Text>}
-    </View>
   );
 }
 
@@ -64,5 +51,4 @@ const styles = StyleSheet.create({
   insight: { flexGrow: 1, flexDirection: 'row', gap: 12, padding: 12 },
   texts: { flex: 1 },
   figures: { paddingVertical: 12 },
-  value: { fontWeight: '700' },
 });

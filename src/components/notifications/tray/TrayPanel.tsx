@@ -1,11 +1,11 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import type { ReactNode } from 'react';
 import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { IconButton } from '@/components/ui/IconButton';
 import { ModalLayer } from '@/components/ui/sheets/ModalLayer';
 import { Text } from '@/components/ui/Text';
+import { useSlideIn } from '@/hooks/ui/useSlideIn';
 import { useTheme } from '@/hooks/ui/useTheme';
-import { HAS_NATIVE_DRIVER } from '@/theme/motion';
 
 interface TrayPanelProps {
   onClose: () => void;
@@ -21,16 +21,7 @@ export function TrayPanel({ onClose, right, footer, children }: TrayPanelProps) 
   const { colors } = useTheme();
   const { width } = useWindowDimensions();
   const { top, bottom } = useSafeAreaInsets();
-  const [offset] = useState(() => new Animated.Value(width));
-
-  useEffect(() => {
-    Animated.spring(offset, {
-      toValue: 0,
-      tension: 65,
-      friction: 11,
-      useNativeDriver: HAS_NATIVE_DRIVER,
-    }).start();
-  }, [offset]);
+  const slide = useSlideIn('right');
 
   return (
     <ModalLayer label="Notifications" onClose={onClose} style={styles.atRight}>
@@ -42,8 +33,8 @@ export function TrayPanel({ onClose, right, footer, children }: TrayPanelProps) 
             backgroundColor: colors.background,
             paddingTop: top,
             paddingBottom: bottom,
-            transform: [{ translateX: offset }],
           },
+          slide,
         ]}
       >
         <View style={styles.header}>

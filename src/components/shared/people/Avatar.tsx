@@ -1,21 +1,19 @@
 import { StyleSheet, View } from 'react-native';
 import { Text } from '@/components/ui/Text';
 import { initialOf } from '@/domain/shared/people';
-import { useTheme } from '@/hooks/ui/useTheme';
+import { useAccent } from '@/hooks/ui/useAccent';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 
-/** A user's letters in a circle: the signed-in user's first one unless given. */
+/** Somebody's letters in a circle, beside the name: the signed-in user's first one unless given. */
 export function Avatar({ size, letters }: { size: number; letters?: string }) {
-  const { colors } = useTheme();
+  const { ink, ground } = useAccent('primary');
   const user = useAuthStore((state) => state.user);
   return (
     <View
-      style={[
-        styles.circle,
-        { width: size, height: size, borderRadius: size / 2, backgroundColor: `${colors.primary}20` },
-      ]}
+      aria-hidden
+      style={[styles.circle, { width: size, height: size, borderRadius: size / 2, backgroundColor: ground }]}
     >
-      <Text color="primary" style={[styles.letter, { fontSize: size * (letters?.[1] ? 0.36 : 0.45) }]}>
+      <Text style={[styles.letter, { color: ink, fontSize: size * (letters?.[1] ? 0.36 : 0.45) }]}>
         {letters ?? initialOf(user)}
       </Text>
     </View>

@@ -1,9 +1,9 @@
-import { useEffect, useState } from 'react';
-import { Animated, StyleSheet, useWindowDimensions } from 'react-native';
+import { useEffect } from 'react';
+import { Animated, StyleSheet } from 'react-native';
 import { Layer } from '@/components/ui/overlay/Layer';
 import { useSideMenu } from '@/hooks/ui/useSideMenu';
+import { useSlideIn } from '@/hooks/ui/useSlideIn';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
-import { HAS_NATIVE_DRIVER } from '@/theme/motion';
 import { SideMenu } from './SideMenu';
 
 /** The side menu over a narrow window, whatever is on display there. A wide one has it beside the tabs. */
@@ -17,21 +17,12 @@ export function MenuDrawer() {
 
 function OpenDrawer() {
   const { closeMenu } = useSideMenu();
-  const { width } = useWindowDimensions();
-  const [offset] = useState(() => new Animated.Value(-width));
 
-  useEffect(() => {
-    Animated.spring(offset, {
-      toValue: 0,
-      tension: 65,
-      friction: 11,
-      useNativeDriver: HAS_NATIVE_DRIVER,
-    }).start();
-  }, [offset]);
+  const slide = useSlideIn('left');
 
   return (
     <Layer label="Menu" onDismiss={closeMenu}>
-      <Animated.View style={[styles.panel, { transform: [{ translateX: offset }] }]}>
+      <Animated.View style={[styles.panel, slide]}>
         <SideMenu onClose={closeMenu} isDrawer />
       </Animated.View>
     </Layer>

@@ -1,24 +1,19 @@
 import { StyleSheet, View } from 'react-native';
+import { Avatar } from '@/components/shared/people/Avatar';
 import { IconLine } from '@/components/ui/cards/IconLine';
 import { Text } from '@/components/ui/Text';
 import { fullNameOf } from '@/domain/shared/people';
 import type { Supplier } from '@/domain/suppliers/supplier';
-import { useAccent } from '@/hooks/ui/useAccent';
 import { shortReference } from '@/utils/documents/documentTexts';
 import { Spread } from '../CardParts';
 
 /** A supplier of the list on a phone; `SUPPLIER_COLUMNS` shows the same in a wide window. */
 export function SupplierCard({ supplier }: { supplier: Supplier }) {
-  const { ink, ground } = useAccent('primary');
   const [initial = 'S'] = supplier.businessName.trim();
   return (
     <View style={styles.card}>
       <View style={styles.head}>
-        <View aria-hidden style={[styles.avatar, { backgroundColor: ground }]}>
-          <Text preset="h3" style={{ color: ink }}>
-            {initial.toUpperCase()}
-          </Text>
-        </View>
+        <Avatar size={44} letters={initial.toUpperCase()} />
         <View style={styles.names}>
           <Text preset="button" numberOfLines={2}>
             {supplier.businessName}
@@ -41,6 +36,5 @@ export function SupplierCard({ supplier }: { supplier: Supplier }) {
 const styles = StyleSheet.create({
   card: { gap: 8 },
   head: { flexDirection: 'row', alignItems: 'center', gap: 12, marginBottom: 4 },
-  avatar: { width: 44, height: 44, borderRadius: 22, alignItems: 'center', justifyContent: 'center' },
   names: { flex: 1, minWidth: 0 },
 });
