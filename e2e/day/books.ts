@@ -25,6 +25,11 @@ export class Books {
   owedToSupplier = 0;
   loan = 0;
   expenses = 0;
+  ordered = 0;
+  transfer?: 'Pending' | 'Completed';
+  /** The amounts of each sale, return and write-off. */
+  bills: Record<'sales' | 'returns' | 'damages', number[]> = { sales: [], returns: [], damages: [] };
+  soldOnCredit = 0;
   /** What was sold, with its tax. A return is a record of its own: it lowers the till, not these. */
   sales = { count: 0, pieces: 0, amount: 0 };
   services = { count: 0, amount: 0 };
@@ -46,6 +51,8 @@ export class Books {
     const amount = withTax(pieces * PRODUCT.price);
     this.move(SHOP, -pieces);
     this[into] += amount;
+    if (into === 'owedByCustomer') this.soldOnCredit += amount;
+    this.bills.sales.push(amount);
     this.sales.count += 1;
     this.sales.pieces += pieces;
     this.sales.amount += amount;

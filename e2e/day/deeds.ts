@@ -1,21 +1,16 @@
-import { expect, type Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { fillExpense } from '../books/office';
 import { deskOf } from '../selling/creditDesk';
 import { tillOf } from '../selling/till';
 import { addLine } from '../stock/stockRecords';
 import { enterDelivery } from '../supplies/supplyDesk';
-import { acknowledge, button, choice, dialog, fillIn, tab } from '../support/flows';
-import { at, type Way } from '../support/ways';
+import { acknowledge, button, choice, dialog, fillIn } from '../support/flows';
 import { BANK, CUSTOMER, EXPENSE_TYPE, PRODUCT, SERVICE, SHOP, STORE, SUPPLIER } from './books';
-import { ACCOUNTS, EXPENSES, FACILITIES, SERVICES } from './setUp';
 
-const SUPPLIES: Way = ['Operations', 'Purchase Orders', 'Purchase Orders'];
-const SALES: Way = ['Financials', 'Financial Management', 'Cash Flow Analysis', / Sales Revenue /];
-const LIABILITIES: Way = ['Financials', 'Financial Management', 'Liabilities'];
 const LOAN = 'Van';
 const THE_BANK = new RegExp(BANK.name);
 
-/** What is done in a day, each on its own screen; each ends where it began. */
+/** What is done in a day, each on its own screen, which is open by then. */
 export function deedsOf(page: Page) {
   const till = tillOf(page);
 
@@ -30,76 +25,69 @@ export function deedsOf(page: Page) {
   }
 
   return {
-    deposit: (amount: number, into: 'Cash' | 'Bank') =>
-      at(page, ACCOUNTS, async () => {
-        await button(page, 'New payment').click();
-        await chooseAccount(into);
-        await page.getByLabel('Amount', { exact: true }).fill(String(amount));
-        await button(dialog(page, 'Payment Transaction'), 'Deposit').click();
-        await acknowledge(page, 'Success', 'Transaction completed successfully!');
-      }),
+    async deposit(amount: number, into: 'Cash' | 'Bank') {
+      await button(page, 'New payment').click();
+      await chooseAccount(into);
+      await page.getByLabel('Amount', { exact: true }).fill(String(amount));
+      await button(dialog(page, 'Payment Transaction'), 'Deposit').click();
+      await acknowledge(page, 'Success', 'Transaction completed successfully!');
+    },
 
-    orderOnCredit: (pieces: number) =>
-      at(page, SUPPLIES, async () => {
-        await button(page, 'New Supply').first().click();
-        const form = dialog(page, 'New Supply Order');
-        await addLine(form, PRODUCT.name);
-        await form.getByLabel('Search suppliers').fill(SUPPLIER);
-        await button(form, SUPPLIER).click();
-        await form.getByLabel(`Qty:, ${PRODUCT.name}`).fill(String(pieces));
-        await button(form, /^Create Supply/).click();
-      }),
+    async orderOnCredit(pieces: number) {
+      await button(page, 'New Supply').first().click();
+      const form = dialog(page, 'New Supply Order');
+      await addLine(form, PRODUCT.name);
+      await form.getByLabel('Search suppliers').fill(SUPPLIER);
+      await button(form, SUPPLIER).click();
+      await form.getByLabel(`Qty:, ${PRODUCT.name}`).fill(String(pieces));
+      await button(form, /^Create Supply/).click();
+    },
 
-    receiveIntoStore: (pieces: number) =>
-      at(page, SUPPLIES, async () => {
-        await button(page, /^Update /).click();
-        await (await enterDelivery(page, { [STORE]: pieces })).click();
-      }),
+    async receiveIntoStore(pieces: number) {
+      await button(page, /^Update /).click();
+      await (await enterDelivery(page, { [STORE]: pieces })).click();
+    },
 
-    paySupplierByBank: () =>
-      at(page, SUPPLIES, async () => {
-        await button(page, /^Pay /).click();
-        const form = dialog(page, 'Update Payment Type');
-        await choice(form, /Bank Transfer/).click();
-        await choice(form, THE_BANK).click();
-        await button(form, /^Pay /).click();
-      }),
+    async paySupplierByBank() {
+      await button(page, /^Pay /).click();
+      const form = dialog(page, 'Update Payment Type');
+      await choice(form, /Bank Transfer/).click();
+      await choice(form, THE_BANK).click();
+      await button(form, /^Pay /).click();
+    },
 
-    askForTransfer: (pieces: number) =>
-      at(page, FACILITIES, async () => {
-        await tab(page, 'Stock Transfers').click();
-        await button(page, 'New Transfer').first().click();
-        const form = dialog(page, 'Create Stock Transfer');
-        await choice(form.getByRole('radiogroup', { name: 'From Facility' }), new RegExp(STORE)).click();
-        await choice(form.getByRole('radiogroup', { name: 'To Facility' }), new RegExp(SHOP)).click();
-        await addLine(form, PRODUCT.name);
-        await form.getByLabel(`Quantity, ${PRODUCT.name}`).fill(String(pieces));
-        await button(form, 'Create Transfer').click();
-      }),
+    async askForTransfer(pieces: number) {
+      await button(page, 'New Transfer').first().click();
+      const form = dialog(page, 'Create Stock Transfer');
+      await choice(form.getByRole('radiogroup', { name: 'From Facility' }), new RegExp(STORE)).click();
+      await choice(form.getByRole('radiogroup', { name: 'To Facility' }), new RegExp(SHOP)).click();
+      await addLine(form, PRODUCT.name);
+      await form.getByLabel(`Quantity, ${PRODUCT.name}`).fill(String(pieces));
+      await button(form, 'Create Transfer').click();
+    },
 
-    completeTransfer: () =>
-      at(page, FACILITIES, async () => {
-        await tab(page, 'Stock Transfers').click();
-        await button(page, new RegExp(PRODUCT.name)).click();
-        await button(page, 'Complete Transfer').click();
-      }),
+    async completeTransfer() {
+      await button(page, new RegExp(PRODUCT.name)).click();
+      await button(page, 'Complete Transfer').click();
+    },
 
-    sell: (pieces: number, method: 'Cash' | 'Credit') =>
-      at(page, SALES, async () => {
-        await button(page, 'New Sale').first().click();
-        await till.button(SHOP).click();
-        await till.button('Continue').click();
-        await till.field('Search customers').fill(CUSTOMER.last);
-        await till.button(CUSTOMER.name).click();
-        await till.goTo('Products');
-        await enterBasket(pieces);
-        await till.choose(method);
-        await till.button('Complete Sale').click();
-      }),
+    async sell(pieces: number, method: 'Cash' | 'Credit') {
+      await button(page, 'New Sale').first().click();
+      await till.button(SHOP).click();
+      await till.button('Continue').click();
+      await till.field('Search customers').fill(CUSTOMER.last);
+      await till.button(CUSTOMER.name).click();
+      await till.goTo('Products');
+      await enterBasket(pieces);
+      await till.choose(method);
+      await till.button('Complete Sale').click();
+    },
 
-    /** From a tab, and of the day's first sale. */
+    /** Of the day's first sale. */
     async takeBackForCash(pieces: number) {
-      await till.open('Sales Return', SHOP);
+      await button(page, 'New Return').first().click();
+      await till.button(SHOP).click();
+      await till.button('Continue').click();
       await till.field('Search sales').fill(CUSTOMER.last);
       await till
         .button(/^Sale #/)
@@ -110,71 +98,64 @@ export function deedsOf(page: Page) {
       await enterBasket(pieces);
       await till.choose('Cash Refund');
       await till.button('Complete Return').click();
-      await expect(till.form).toBeHidden();
     },
 
-    collectDebt: (amount: number, into: 'Cash' | 'Bank') =>
-      at(page, ['Business Partners', 'Creditors'], async () => {
-        const desk = deskOf(page);
-        await choice(page, 'Individual').click();
-        await desk.button(`Pay ${CUSTOMER.name}`).click();
-        await page.getByLabel('Amount to Receive *').fill(amount.toFixed(2));
-        await chooseAccount(into);
-        await desk.button('Receive').click();
-        await desk.acknowledge(`processed successfully for ${CUSTOMER.name}!`);
-        await desk.acknowledge('Payment processed successfully!');
-      }),
+    async collectDebt(amount: number, into: 'Cash' | 'Bank') {
+      const desk = deskOf(page);
+      await choice(page, 'Individual').click();
+      await desk.button(`Pay ${CUSTOMER.name}`).click();
+      await page.getByLabel('Amount to Receive *').fill(amount.toFixed(2));
+      await chooseAccount(into);
+      await desk.button('Receive').click();
+      await desk.acknowledge(`processed successfully for ${CUSTOMER.name}!`);
+      await desk.acknowledge('Payment processed successfully!');
+    },
 
-    renderServiceForCash: () =>
-      at(page, SERVICES, async () => {
-        await button(page, 'Render Service').first().click();
-        const form = dialog(page, 'Render Service');
-        for (const [search, name] of [
-          ['Search customers', CUSTOMER.name],
-          ['Search services', SERVICE.name],
-        ] as const) {
-          await form.getByRole('textbox', { name: search }).fill(name);
-          await button(form, name).click();
-        }
-        await choice(form, 'Cash').click();
-        await button(form, 'Complete').click();
-      }),
+    async renderServiceForCash() {
+      await button(page, 'Render Service').first().click();
+      const form = dialog(page, 'Render Service');
+      for (const [search, name] of [
+        ['Search customers', CUSTOMER.name],
+        ['Search services', SERVICE.name],
+      ] as const) {
+        await form.getByRole('textbox', { name: search }).fill(name);
+        await button(form, name).click();
+      }
+      await choice(form, 'Cash').click();
+      await button(form, 'Complete').click();
+    },
 
-    writeOffInStore: (pieces: number) =>
-      at(page, ['Products & Stock', 'Stock Management', 'Damages & Expiry'], async () => {
-        await button(page, 'Create Damage Record').first().click();
-        const form = dialog(page, 'Create Damage Record');
-        await button(form, STORE).click();
-        await form.getByLabel('Search suppliers').click();
-        await button(form, SUPPLIER).click();
-        await addLine(form, PRODUCT.name);
-        await form.getByLabel(`Quantity, ${PRODUCT.name}`).fill(String(pieces));
-        await button(form, 'Save').click();
-      }),
+    async writeOffInStore(pieces: number) {
+      await button(page, 'Create Damage Record').first().click();
+      const form = dialog(page, 'Create Damage Record');
+      await button(form, STORE).click();
+      await form.getByLabel('Search suppliers').click();
+      await button(form, SUPPLIER).click();
+      await addLine(form, PRODUCT.name);
+      await form.getByLabel(`Quantity, ${PRODUCT.name}`).fill(String(pieces));
+      await button(form, 'Save').click();
+    },
 
-    payExpenseInCash: (amount: number) =>
-      at(page, EXPENSES, async () => {
-        await fillExpense(page, EXPENSE_TYPE, String(amount));
-        await button(page, 'Create Expense').click();
-      }),
+    async payExpenseInCash(amount: number) {
+      await fillExpense(page, EXPENSE_TYPE, String(amount));
+      await button(dialog(page, 'Create Expense Entry'), 'Create Expense').click();
+    },
 
-    borrowIntoBank: (amount: number) =>
-      at(page, LIABILITIES, async () => {
-        await button(page, 'Add liability').first().click();
-        const form = dialog(page, 'Create New Liability');
-        await choice(form, 'Bank Loan').click();
-        await fillIn(form, { 'Liability Name *': LOAN, 'Initial Amount *': amount });
-        await choice(form, /🏦/).click();
-        await button(form, 'Save').click();
-      }),
+    async borrowIntoBank(amount: number) {
+      await button(page, 'Add liability').first().click();
+      const form = dialog(page, 'Create New Liability');
+      await choice(form, 'Bank Loan').click();
+      await fillIn(form, { 'Liability Name *': LOAN, 'Initial Amount *': amount });
+      await choice(form, /🏦/).click();
+      await button(form, 'Save').click();
+    },
 
-    payInstalmentByBank: (amount: number) =>
-      at(page, LIABILITIES, async () => {
-        await button(page, `Adjust ${LOAN}`).click();
-        await fillIn(page.getByRole('dialog'), { 'Payment Amount *': amount });
-        await choice(page, 'Bank Withdrawal').click();
-        await choice(page, THE_BANK).click();
-        await button(page, 'Process Payment').click();
-      }),
+    async payInstalmentByBank(amount: number) {
+      await button(page, `Adjust ${LOAN}`).click();
+      await fillIn(page.getByRole('dialog'), { 'Payment Amount *': amount });
+      await choice(page, 'Bank Withdrawal').click();
+      await choice(page, THE_BANK).click();
+      await button(page, 'Process Payment').click();
+    },
   };
 }

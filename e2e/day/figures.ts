@@ -1,9 +1,8 @@
-import { expect, type Locator, type Page, test } from '@playwright/test';
-import { button, dialog, literally, onScreen, tab } from '../support/flows';
-import { follow, goBack, type Way } from '../support/ways';
+import { expect, type Locator, type Page } from '@playwright/test';
+import { button, dialog, literally, onScreen } from '../support/flows';
 import { BANK, type Books, CUSTOMER, money, PRODUCT } from './books';
 
-type Check = (page: Page, books: Books) => Promise<void>;
+export type Check = (page: Page, books: Books) => Promise<void>;
 
 const pieces = (count: number) => `${count} piece${count === 1 ? '' : 's'}`;
 
@@ -32,17 +31,37 @@ async function inSheet(page: Page, row: string, title: string, look: (sheet: Loc
   await expect(sheet).toBeHidden();
 }
 
-export const checkHome: Check = (page, { takings, sales, services }) =>
-  expectFigures(page, {
+/** Finds texts anywhere on the screen in view, however its lines are broken. */
+async function expectTexts(page: Page, texts: (string | RegExp)[]) {
+  for (const text of texts) await expect(page.locator('body')).toContainText(text, { useInnerText: true });
+}
+
+/** For a list: what its rows say, or else that it has none. */
+export const listing =
+  (rows: (books: Books) => (string | RegExp | false | undefined)[]): Check =>
+  (page, books) => {
+    const texts = rows(books).filter((text) => text !== false && text !== undefined);
+    return expectTexts(page, texts.length > 0 ? texts : [/^No (?!more)/m]);
+  };
+
+export const checkHome: Check = async (page, { takings, sales, services, bills }) => {
+  await expectFigures(page, {
     'Total Revenue': money(takings),
     'Items Sold': sales.pieces,
     Sales: sales.count,
     Services: services.count,
   });
+  const recent = [...bills.sales, services.amount].filter((amount) => amount > 0);
+  await expectTexts(
+    page,
+    recent.map((amount) => `• ${money(amount)}`),
+  );
+  if (sales.pieces > 0) await expectTexts(page, [`${PRODUCT.name} ${sales.pieces} units sold`]);
+};
 
-const checkProducts: Check = (page, books) => expectLine(page, 'Stock', pieces(books.pieces));
+export const checkProducts: Check = (page, books) => expectLine(page, 'Stock', pieces(books.pieces));
 
-const checkProductDetails: Check = async (page, books) => {
+export const checkProductDetails: Check = async (page, books) => {
   await inSheet(page, PRODUCT.name, 'Product Details', async (details) => {
     await expectLine(details, 'Total Quantity', pieces(books.pieces));
     await expectLine(details, 'Total Cost Value', money(books.pieces * PRODUCT.cost));
@@ -52,9 +71,9 @@ const checkProductDetails: Check = async (page, books) => {
   });
 };
 
-const checkStock: Check = (page, books) => expectLine(page, 'Stock:', pieces(books.pieces));
+export const checkStock: Check = (page, books) => expectLine(page, 'Stock:', pieces(books.pieces));
 
-const checkStockHistory: Check = async (page, books) => {
+export const checkStockHistory: Check = async (page, books) => {
   const total = (moves: number[]) => pieces(Math.abs(moves.reduce((sum, move) => sum + move, 0)));
   await inSheet(page, PRODUCT.name, PRODUCT.name, async (history) => {
     await expectFigures(history, { 'Current Stock': pieces(books.pieces) });
@@ -66,10 +85,10 @@ const checkStockHistory: Check = async (page, books) => {
   });
 };
 
-const checkCustomers: Check = (page, books) =>
+export const checkCustomers: Check = (page, books) =>
   expectLine(page, 'Current Credit', money(books.owedByCustomer));
 
-const checkCustomerDetails: Check = async (page, { owedByCustomer }) => {
+export const checkCustomerDetails: Check = async (page, { owedByCustomer }) => {
   await inSheet(page, CUSTOMER.name, CUSTOMER.name, (details) =>
     expectFigures(details, {
       'Current Credit': money(owedByCustomer),
@@ -78,7 +97,7 @@ const checkCustomerDetails: Check = async (page, { owedByCustomer }) => {
   );
 };
 
-const checkAccounts: Check = async (page, { cash, bank, owedByCustomer }) => {
+export const checkAccounts: Check = async (page, { cash, bank, owedByCustomer }) => {
   await expectFigures(page, {
     Cash: money(cash),
     'Bank Accounts': money(bank),
@@ -90,7 +109,7 @@ const checkAccounts: Check = async (page, { cash, bank, owedByCustomer }) => {
   );
 };
 
-const checkFinances: Check = (page, books) =>
+export const checkFinances: Check = (page, books) =>
   expectFigures(page, {
     'Cash Balance': money(books.cash),
     'Bank Balance': money(books.bank),
@@ -100,7 +119,7 @@ const checkFinances: Check = (page, books) =>
     'Total Expenses': money(books.expenses),
   });
 
-const checkCashFlow: Check = async (page, { takings, sales, services }) => {
+export const checkCashFlow: Check = async (page, { takings, sales, services }) => {
   await expect(onScreen(page.getByText('Today Total Cash Inflow')).locator('..')).toContainText(
     money(takings),
   );
@@ -110,38 +129,3 @@ const checkCashFlow: Check = async (page, { takings, sales, services }) => {
     'Total Transactions': sales.count + services.count,
   });
 };
-
-const SCREENS: [way: Way, screen: Check, details?: Check][] = [
-  [['Products & Stock', 'Stock Management'], checkStock, checkStockHistory],
-  [['Business Partners', 'Customers'], checkCustomers, checkCustomerDetails],
-  [['Financials', 'Accounts'], checkAccounts],
-  [['Financials', 'Financial Management'], checkFinances],
-  [['Financials', 'Cash Flow'], checkCashFlow],
-];
-
-/**
- * From the home tab, opens every screen that shows figures, one on top of the other, and lets the change be made
- * on top of them all. On the way back, each has to show what the books say by then.
- */
-export async function withEveryScreenOpen(page: Page, books: Books, change: () => Promise<void>) {
-  await test.step('before', async () => {
-    await tab(page, 'Products').click();
-    await checkProducts(page, books);
-    for (const [way, check] of SCREENS) {
-      await follow(page, way);
-      await check(page, books);
-    }
-  });
-  await change();
-  await test.step('after', async () => {
-    for (const [, check, checkDetails] of [...SCREENS].reverse()) {
-      await check(page, books);
-      await checkDetails?.(page, books);
-      await goBack(page);
-    }
-    await checkProducts(page, books);
-    await checkProductDetails(page, books);
-    await tab(page, 'Home').click();
-    await checkHome(page, books);
-  });
-}

@@ -4,10 +4,9 @@ import { button, dialogs, fillIn } from '../support/flows';
 import { at, type Way } from '../support/ways';
 import { BANK, CUSTOMER, EXPENSE_TYPE, PRODUCT, SERVICE, SHOP, STORE, SUPPLIER } from './books';
 
-export const FACILITIES: Way = ['Products & Stock', 'Stock Management', 'Stock Transfers'];
-export const ACCOUNTS: Way = ['Financials', 'Accounts'];
-export const EXPENSES: Way = ['Financials', 'Expenses'];
-export const SERVICES: Way = ['Operations', 'Services'];
+const FACILITIES: Way = ['Products & Stock', 'Stock Management', 'Stock Transfers'];
+const ACCOUNTS: Way = ['Financials', 'Accounts'];
+const EXPENSES: Way = ['Financials', 'Expenses'];
 
 /** Enters all that a business needs before it can trade. Begins and ends on the home tab. */
 export async function setUp(page: Page) {

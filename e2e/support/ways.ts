@@ -14,8 +14,10 @@ export async function follow(page: Page, [section, entry, ...cards]: Way) {
   if ((await heading.getAttribute('aria-expanded')) === 'false') await heading.click();
   await leave(page, () => button(menu, entry).click());
   await expect(menu).toBeHidden();
-  for (const card of cards) await leave(page, () => button(page, card).click());
+  for (const card of cards) await pressCard(page, card);
 }
+
+export const pressCard = (page: Page, card: string | RegExp) => leave(page, () => button(page, card).click());
 
 /** As with the phone's own back button: one screen down. */
 export const goBack = (page: Page) => leave(page, () => page.goBack());

@@ -136,6 +136,23 @@ test('a tapped notice opens its sale over the screen, where a double press confi
   expect(await held(email)).toEqual({ read: ['New sale'], unread: [] });
 });
 
+test('what is done to a record shows on the screen beneath it', async ({ page }) => {
+  const admin = userOf(await silentShop(), 'admin');
+  await service.recordSale({ email: admin.email, pending: true });
+  await signIn(page, admin);
+  const paid = page.getByText('Paid', { exact: true });
+  await expect(page.getByText(/^1 × /)).toBeVisible();
+  await expect(paid).toBeHidden();
+
+  await openTray(page);
+  await row(tray(page), 'New sale').click();
+  await button(page, 'Confirm Pending Payment').click();
+  await button(page, 'Confirm Payment').click();
+  await acknowledge(page, 'Success', 'Payment confirmed successfully!');
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await expect(paid).toBeVisible();
+});
+
 test('a record that cannot be shown says why', async ({ page }) => {
   const admin = userOf(await silentShop(), 'admin');
   const { email } = admin;
