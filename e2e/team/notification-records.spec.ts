@@ -3,11 +3,10 @@ import { type TestUser, userOf } from '../../local-service/testing/testing';
 import { acknowledge, button, dialog, onScreen, service, signIn } from '../support/flows';
 import { held, listen, openFeed, openTray, row, silentShop, tray } from './bell';
 
-const deposit = (kind: 'cash' | 'bank' | 'debt') => async (user: TestUser) => {
-  const accountId = (await service.records(user.email)).accounts.find((one) => one.kind === kind)?.id;
-  const ask = await service.as(user);
-  await ask('POST', `/api/tenants/${kind}/deposit`, { tenantId: user.tenantId, accountId, amount: 12 });
-};
+const deposit =
+  (kind: 'cash' | 'bank' | 'debt') =>
+  ({ email }: TestUser) =>
+    service.deposit({ email, kind, amount: 12 });
 
 async function resupply(user: TestUser) {
   const { supplyReturn } = await service.returnGoods({ email: user.email });
@@ -140,7 +139,7 @@ test('what is done to a record shows on the screen beneath it', async ({ page })
   const admin = userOf(await silentShop(), 'admin');
   await service.recordSale({ email: admin.email, pending: true });
   await signIn(page, admin);
-  const paid = page.getByText('Paid', { exact: true });
+  const paid = page.getByText(/^paid$/i);
   await expect(page.getByText(/^1 × /)).toBeVisible();
   await expect(paid).toBeHidden();
 

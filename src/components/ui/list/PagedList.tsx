@@ -22,6 +22,7 @@ export function PagedList<Row extends { id: Identifier }>(props: PagedListProps<
   const [measured, setMeasured] = useState(0);
   // A screen that is out of sight measures nothing.
   const room = measured || windowWidth;
+  const [isOutOfSight, setIsOutOfSight] = useState(false);
 
   useFailureToast(failure, rows.length > 0);
 
@@ -32,12 +33,17 @@ export function PagedList<Row extends { id: Identifier }>(props: PagedListProps<
     columns && isWideWindow && room >= TABLE_ROOM
       ? layOutTable(columns, { actionCount, hasTicks, rowHeight })
       : undefined;
-  const content = <ListRows {...props} table={table} ticks={ticks} />;
+  // In a browser, rows out of sight measure 0. Emptied then, the scroller would expect that of all rows and draw none.
+  const key = isOutOfSight && rows.length === 0 ? 'emptied' : 'rows';
+  const content = <ListRows key={key} {...props} table={table} ticks={ticks} />;
 
   return (
     <View
       style={styles.fill}
-      onLayout={({ nativeEvent }) => setMeasured(nativeEvent.layout.width || measured)}
+      onLayout={({ nativeEvent: { layout } }) => {
+        setMeasured(layout.width || measured);
+        setIsOutOfSight(layout.width === 0);
+      }}
     >
       {columns && isWideWindow ? (
         <Sideways width={table && rows.length > 0 ? table.width : 0} room={room}>
