@@ -3,13 +3,13 @@ import { useEffect, useState } from 'react';
 import { RefreshControl, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { LoadingView } from '@/components/ui/screen/LoadingView';
 import { FailureView } from '@/components/ui/screen/NetworkError';
+import { AfterOtherLayers } from '@/components/ui/sheets/AfterOtherLayers';
 import { useFailureToast } from '@/hooks/data/useFailureToast';
 import { useDashboard } from '@/hooks/home/useDashboard';
-import { type Onboarding, useOnboarding } from '@/hooks/home/useOnboarding';
+import { useOnboarding } from '@/hooks/home/useOnboarding';
 import { useEndOfSignInNotice } from '@/hooks/session/signInNotice';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useTheme } from '@/hooks/ui/useTheme';
-import { isLayerOpen, useOverlays } from '@/stores/core/overlays';
 import { useNotificationStore } from '@/stores/notifications/useNotificationStore';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import type { Period } from '@/utils/values/periods';
@@ -88,21 +88,13 @@ export function HomeScreen() {
         )}
       </ScrollView>
       {/* The answers may come when the user has gone on to another screen. */}
-      {onboarding.isModalOpen && isFocused && <PatientGuide onboarding={onboarding} />}
+      {onboarding.isModalOpen && isFocused && (
+        <AfterOtherLayers>
+          <OnboardingModal onboarding={onboarding} />
+        </AfterOtherLayers>
+      )}
     </>
   );
-}
-
-/** The guide opens by itself, so it lets whatever the user has opened meanwhile go first. */
-function PatientGuide({ onboarding }: { onboarding: Onboarding }) {
-  const isCovered = useOverlays(isLayerOpen);
-  const [hasOpened, setHasOpened] = useState(false);
-
-  useEffect(() => {
-    if (!isCovered) setHasOpened(true);
-  }, [isCovered]);
-
-  return hasOpened && <OnboardingModal onboarding={onboarding} />;
 }
 
 const styles = StyleSheet.create({

@@ -1,5 +1,7 @@
 import { router } from 'expo-router';
 import { useEffect, useEffectEvent } from 'react';
+import { Platform } from 'react-native';
+import { AfterOtherLayers } from '@/components/ui/sheets/AfterOtherLayers';
 import type { NotificationTap } from '@/domain/notifications/notification';
 import { FEED } from '@/hooks/notifications/nativeNotificationService';
 import { useNotificationStore } from '@/stores/notifications/useNotificationStore';
@@ -21,5 +23,6 @@ export function PushNotificationModalHost() {
     if (tap) take(tap);
   }, [tap]);
 
-  return viewer;
+  // iOS can't lay it over an open sheet: it would stay unseen, and with it every message and question from then on.
+  return viewer && Platform.OS === 'ios' ? <AfterOtherLayers>{viewer}</AfterOtherLayers> : viewer;
 }

@@ -74,6 +74,7 @@ export function TextField(props: TextFieldProps) {
           aria-describedby={error || hint ? noteId : undefined}
           aria-invalid={isWrong}
           placeholderTextColor={colors.medium}
+          {...(isPassword && AS_TYPED)}
           {...input}
           value={value}
           onChangeText={onChange}
@@ -107,6 +108,9 @@ export function TextField(props: TextFieldProps) {
     </Field>
   );
 }
+
+// While a password is shown, a phone's keyboard would take it for a sentence.
+const AS_TYPED = { autoCapitalize: 'none', autoCorrect: false } as const;
 
 const styles = StyleSheet.create({
   frame: fieldFrame,

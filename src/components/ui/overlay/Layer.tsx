@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { Animated, BackHandler, Modal, Platform, Pressable, StyleSheet, View } from 'react-native';
+import { useKeyboardAway } from '@/hooks/ui/useKeyboardAway';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { HAS_NATIVE_DRIVER } from '@/theme/motion';
 
@@ -21,6 +22,7 @@ interface LayerProps {
 export function Layer(props: LayerProps) {
   const { label, onDismiss } = props;
   const dismiss = useEffectEvent(onDismiss);
+  useKeyboardAway();
 
   useEffect(() => {
     if (Platform.OS === 'web') return;

@@ -6,13 +6,15 @@ import {
   Pressable,
   type StyleProp,
   StyleSheet,
+  View,
   type ViewStyle,
 } from 'react-native';
 import { SafeAreaProvider, useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useKeyboardAway } from '@/hooks/ui/useKeyboardAway';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { openDialog } from '@/stores/core/overlays';
 import { OverlayHost } from '../overlay/OverlayHost';
-import { LayerId, useLayerId } from './layerOrder';
+import { LayerId, LEAVING_TIME, useLayerId } from './layerOrder';
 
 interface ModalLayerProps {
   /** What assistive technology calls it. */
@@ -35,6 +37,7 @@ interface ModalLayerProps {
 export function ModalLayer({ label, onClose, isBusy, animation = 'fade', ...content }: ModalLayerProps) {
   const isTurn = useTurn();
   const id = useLayerId();
+  useKeyboardAway();
   // A question in front of the layer is what Escape and the back button answer first.
   const dismiss = () => {
     const dialog = openDialog();
@@ -48,6 +51,8 @@ export function ModalLayer({ label, onClose, isBusy, animation = 'fade', ...cont
       animationType={animation}
       onRequestClose={dismiss}
       statusBarTranslucent
+      // Unless told, iOS turns the window upright for a layer.
+      supportedOrientations={['portrait', 'portrait-upside-down', 'landscape']}
       aria-label={label}
     >
       <SafeAreaProvider>
@@ -60,8 +65,6 @@ export function ModalLayer({ label, onClose, isBusy, animation = 'fade', ...cont
   );
 }
 
-/** How long a layer of iOS is on its way out, in milliseconds. Another one can't open meanwhile, and would never show. */
-const LEAVING_TIME = 500;
 let isAnotherLeaving = false;
 
 /** Whether the layer can open: at once, or when the one whose place it takes has gone. */
@@ -88,11 +91,9 @@ function Content({ children, isFirm, style, dismiss }: ContentProps) {
   const { colors } = useTheme();
   const { top } = useSafeAreaInsets();
   return (
-    <KeyboardAvoidingView
-      behavior={Platform.OS === 'ios' ? 'padding' : undefined}
-      style={[styles.fill, { paddingTop: top + 24 }, style]}
-    >
-      {children}
+    // Android draws the app from edge to edge, and so makes no more room for the keyboard by itself than iOS does.
+    <KeyboardAvoidingView behavior="padding" style={styles.fill}>
+      <View style={[styles.place, { paddingTop: top + 24 }, style]}>{children}</View>
       {/* Behind the content, but after it: the focus goes to the first thing in the layer. */}
       <Pressable
         style={[StyleSheet.absoluteFill, styles.behind, { backgroundColor: colors.overlay }]}
@@ -104,4 +105,8 @@ function Content({ children, isFirm, style, dismiss }: ContentProps) {
   );
 }
 
-const styles = StyleSheet.create({ fill: { flex: 1 }, behind: { zIndex: -1 } });
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  place: { flex: 1, pointerEvents: 'box-none' },
+  behind: { zIndex: -1 },
+});

@@ -35,6 +35,13 @@ interface SheetProps {
 export function Sheet(props: SheetProps) {
   const { title, onClose, isBusy, isFirm } = props;
   const isWide = useWideWindow();
+  const { left, right, bottom } = useSafeAreaInsets();
+  const gap = isWide ? 12 : 0;
+  const edges = {
+    paddingLeft: gap + left,
+    paddingRight: gap + right,
+    paddingBottom: isWide ? 24 + bottom : 0,
+  };
   return (
     <ModalLayer
       label={title}
@@ -42,7 +49,7 @@ export function Sheet(props: SheetProps) {
       isBusy={isBusy}
       isFirm={isFirm}
       animation={isWide ? 'fade' : 'slide'}
-      style={isWide ? styles.centered : styles.atBottom}
+      style={[isWide ? styles.centered : styles.atBottom, edges]}
     >
       <Frame {...props} isWide={isWide} />
     </ModalLayer>
@@ -111,7 +118,7 @@ function Frame(props: SheetProps & { isWide: boolean }) {
 
 const styles = StyleSheet.create({
   atBottom: { justifyContent: 'flex-end' },
-  centered: { justifyContent: 'center', alignItems: 'center', paddingHorizontal: 12, paddingBottom: 24 },
+  centered: { justifyContent: 'center', alignItems: 'center' },
   sheet: {
     width: '100%',
     maxHeight: '100%',

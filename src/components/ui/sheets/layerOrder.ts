@@ -3,6 +3,9 @@ import { createContext, use, useEffect, useId } from 'react';
 /** The layer in which something is drawn; none on a screen. */
 export const LayerId = createContext<string | undefined>(undefined);
 
+/** How long a layer of iOS is on its way out, in milliseconds. Another one can't open meanwhile, and would never show. */
+export const LEAVING_TIME = 500;
+
 const open: string[] = [];
 
 /** Names a layer, and counts it among the open ones for as long as it is mounted. */

@@ -13,7 +13,6 @@ import { showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
 
 const EMPTY: PasswordValues = { currentPassword: '', newPassword: '', confirmPassword: '' };
-const SECRET = { isPassword: true, autoCapitalize: 'none', autoCorrect: false } as const;
 
 export function ChangePasswordScreen() {
   const { changePassword } = useProfile();
@@ -45,7 +44,7 @@ export function ChangePasswordScreen() {
           label="Current Password"
           placeholder="Enter current password"
           autoComplete="current-password"
-          {...SECRET}
+          isPassword
           {...form.field('currentPassword')}
         />
         <TextField
@@ -53,7 +52,7 @@ export function ChangePasswordScreen() {
           placeholder="Enter new password"
           hint="Minimum 8 characters"
           autoComplete="new-password"
-          {...SECRET}
+          isPassword
           {...form.field('newPassword')}
         />
         <TextField
@@ -62,7 +61,7 @@ export function ChangePasswordScreen() {
           autoComplete="new-password"
           returnKeyType="done"
           onSubmitEditing={form.submit}
-          {...SECRET}
+          isPassword
           {...form.field('confirmPassword')}
         />
         {form.problem && !Object.values(form.errors).includes(form.problem) && (

@@ -77,7 +77,7 @@ export function UserFields({ form, isNew = false, subLocations = [] }: UserField
 
 function PasswordFields({ form, ...texts }: UserFieldsProps & { label: string; placeholder: string }) {
   // The password is somebody else's: the viewer's own must not be filled in.
-  const secret = { isPassword: true, autoCapitalize: 'none', autoComplete: 'new-password' } as const;
+  const secret = { isPassword: true, autoComplete: 'new-password' } as const;
   return (
     <FieldRow fieldWidth={PAIR}>
       <TextField {...texts} {...secret} {...form.field('password')} />

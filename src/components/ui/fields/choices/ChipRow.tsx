@@ -22,6 +22,7 @@ export function ChipRow({ label, children }: ChipRowProps) {
     <ScrollView
       horizontal
       showsHorizontalScrollIndicator={false}
+      keyboardShouldPersistTaps="handled"
       role={role}
       accessibilityLabel={label}
       style={styles.row}
