@@ -1,7 +1,7 @@
 import { expect, type Page } from '@playwright/test';
 import { type TestBusiness, userOf } from '../../local-service/testing/testing';
 import { showBarcode } from '../support/camera';
-import { dialog, fillIn, service, signIn, test } from '../support/flows';
+import { dialog, fillIn, named, service, signIn, test } from '../support/flows';
 
 const form = (page: Page) => dialog(page, 'New Product');
 
@@ -40,7 +40,7 @@ test('a packaged product with a scanned barcode and a simple one get their openi
   await form(page)
     .getByRole('button', { name: /^Base Unit/ })
     .click();
-  await page.getByRole('radio', { name: 'Bottle', exact: true }).click();
+  await named(page, 'radio', 'Bottle').click();
   await fillIn(form(page), {
     'bottles per carton *': '24',
     [shop?.name ?? '']: '12',

@@ -64,7 +64,7 @@ test('a business without branches is asked to create one; its tax rules are show
   await service.addFault({ tenantId: business.tenantId, path: '/users/count', kind: 'lost before' });
   await button(page, 'Business Information').click();
   await expect(button(page, 'Users N/A')).toBeVisible();
-  await button(page, 'Tax Configuration 1 rule(s) • Enabled').click();
+  await button(page, /^Tax Configuration 1 rule\(s\) • Enabled/).click();
   await expect(page.getByRole('dialog')).toContainText(/VAT.*Tax Rules \(1\)Levy2%Applies to:goods/);
 });
 

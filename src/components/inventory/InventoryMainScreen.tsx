@@ -32,11 +32,12 @@ export function InventoryMainScreen() {
           { label: 'Total Units', value: figure(sumOf(rows, (row) => row.currentStock)), color: 'success' },
         ]}
       />
-      <PartialNote list={list} noun="products" />
       <View style={styles.heading}>
-        <Text preset="button" role="heading">
+        <Text preset="button" role="heading" style={styles.title}>
           Quick Actions
         </Text>
+        {/* Here it stands right under the two sums, and takes no line from the records. */}
+        <PartialNote list={list} noun="products" />
         {/* Without the gesture the list has a button of its own. */}
         {canPull && (
           <IconButton icon="refresh" label="Refresh" size={20} color="primary" onPress={list.refresh} />
@@ -65,5 +66,6 @@ export function InventoryMainScreen() {
 }
 
 const styles = StyleSheet.create({
-  heading: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  heading: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8 },
+  title: { flexGrow: 1 },
 });

@@ -84,12 +84,13 @@ function CashFlow() {
         {PERIODS.map((one) => (
           <Chip
             key={one.period}
+            isShared
             label={one.label}
             isChosen={one === named}
             onPress={() => show(one.period)}
           />
         ))}
-        <Chip label="Custom" isChosen={!named} onPress={() => setIsChoosing(true)} />
+        <Chip isShared label="Custom" isChosen={!named} onPress={() => setIsChoosing(true)} />
       </ChipRow>
       {data ? (
         <>

@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { Chip } from '@/components/ui/fields/choices/Chip';
-import { ChipRow } from '@/components/ui/fields/choices/ChipRow';
 import { EmptyList } from '@/components/ui/list/EmptyList';
 import { ListToolbar } from '@/components/ui/list/ListToolbar';
 import { PagedList } from '@/components/ui/list/PagedList';
@@ -39,7 +39,7 @@ export function InventoryList({ report, head, onViewDetails }: InventoryListProp
       onExport={handleExport}
       hasNothingToSend={!list.isCurrent}
     >
-      <ChipRow>
+      <View style={styles.choices}>
         <Chip
           isToggle
           label="Low Stock"
@@ -55,7 +55,7 @@ export function InventoryList({ report, head, onViewDetails }: InventoryListProp
           onPress={() => setShowsProfit(!showsProfit)}
         />
         <PageSizes label="Items per page:" value={list.pageSize} onChange={report.setPageSize} />
-      </ChipRow>
+      </View>
     </ListToolbar>
   );
 
@@ -99,3 +99,7 @@ export function InventoryList({ report, head, onViewDetails }: InventoryListProp
     </>
   );
 }
+
+const styles = StyleSheet.create({
+  choices: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8 },
+});

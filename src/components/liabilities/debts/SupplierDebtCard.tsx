@@ -37,7 +37,7 @@ export function SupplierDebtCard({ supplierDebtSummary, onPay }: SupplierDebtCar
   const section = [styles.section, isWide && styles.half];
 
   return (
-    <Card style={styles.section}>
+    <Card style={styles.card}>
       <View style={styles.line}>
         <IconBubble icon="people" color="warning" size={32} />
         <Text preset="button" role="heading" style={styles.title}>
@@ -102,6 +102,7 @@ export function SupplierDebtCard({ supplierDebtSummary, onPay }: SupplierDebtCar
 }
 
 const styles = StyleSheet.create({
+  card: { gap: 12 },
   section: { gap: 8 },
   halves: { flexDirection: 'row', gap: 32 },
   half: { flex: 1 },

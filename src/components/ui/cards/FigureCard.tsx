@@ -75,8 +75,8 @@ const fittingSize = (text: string, room: number) => Math.min(24, (1.6 * room) / 
 const PADDING = 12;
 
 const styles = StyleSheet.create({
-  card: { flexGrow: 1, gap: 8, padding: PADDING },
-  top: { flexDirection: 'row', justifyContent: 'space-between', gap: 8 },
+  card: { flexGrow: 1, gap: 4, padding: PADDING },
+  top: { flexDirection: 'row', justifyContent: 'space-between', gap: 8, minHeight: 40 },
   corner: { flexShrink: 1 },
   value: { minHeight: 32, lineHeight: 32, fontWeight: '700' },
   nothing: { width: '60%', height: 24, marginVertical: 4, borderRadius: 8 },

@@ -23,7 +23,7 @@ export function CardLine({ label, children, color, isStrong }: CardLineProps) {
           {children}
         </Text>
       ) : (
-        children
+        <View style={styles.view}>{children}</View>
       )}
     </View>
   );
@@ -38,5 +38,7 @@ const styles = StyleSheet.create({
     marginTop: 4,
   },
   value: { flex: 1, minWidth: 0, textAlign: 'right' },
+  // A badge would keep to the top of the line itself.
+  view: { flex: 1, flexDirection: 'row', justifyContent: 'flex-end' },
   strong: { fontWeight: '700' },
 });

@@ -41,5 +41,5 @@ const styles = StyleSheet.create({
   head: { gap: 8, paddingHorizontal: 16, paddingTop: 16 },
   line: { flexDirection: 'row', alignItems: 'center', minHeight: 12, paddingLeft: 16, paddingRight: 8 },
   filled: { minHeight: 32 },
-  summary: { flex: 1 },
+  summary: { flex: 1, paddingVertical: 4 },
 });

@@ -50,7 +50,7 @@ export function ListToolbar(props: ListToolbarProps) {
             <SearchField {...search} />
           </View>
         )}
-        {period && <PeriodButton {...period} />}
+        {period && <PeriodButton {...period} isTight={!isWide && all.length > 2} />}
         {all.length > 0 && (
           <View
             style={[
@@ -69,9 +69,8 @@ export function ListToolbar(props: ListToolbarProps) {
   );
 }
 
-function PeriodButton({ text, isCustom, onPress }: PeriodButtonProps) {
+function PeriodButton({ text, isCustom, isTight, onPress }: PeriodButtonProps & { isTight: boolean }) {
   const { colors } = useTheme();
-  const isWide = useWideWindow();
   return (
     <Pressable
       role="button"
@@ -79,7 +78,7 @@ function PeriodButton({ text, isCustom, onPress }: PeriodButtonProps) {
       onPress={onPress}
       style={[
         styles.period,
-        !isWide && styles.narrowPeriod,
+        isTight && styles.tightPeriod,
         { backgroundColor: colors.cardBg, borderColor: isCustom ? colors.primary : colors.border },
       ]}
     >
@@ -112,7 +111,7 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: 12,
   },
-  // Its text rather breaks than it pushes three actions into a further line.
-  narrowPeriod: { flexBasis: 160 },
+  // Its text breaks, so that three actions still fit beside it.
+  tightPeriod: { flexBasis: 160 },
   periodText: { flexShrink: 1 },
 });

@@ -3,17 +3,16 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
 
 interface ChipRowProps {
-  /** What the chips choose; none where each is on or off by itself. */
-  label?: string;
+  /** What the chips choose. */
+  label: string;
   children: ReactNode;
 }
 
 /** Chips in one line that scrolls. In a wide window they wrap, for a mouse can't push a line sideways. */
 export function ChipRow({ label, children }: ChipRowProps) {
-  const role = label === undefined ? undefined : 'radiogroup';
   if (useWideWindow()) {
     return (
-      <View role={role} accessibilityLabel={label} style={styles.wrapped}>
+      <View role="radiogroup" accessibilityLabel={label} style={styles.wrapped}>
         {children}
       </View>
     );
@@ -23,7 +22,7 @@ export function ChipRow({ label, children }: ChipRowProps) {
       horizontal
       showsHorizontalScrollIndicator={false}
       keyboardShouldPersistTaps="handled"
-      role={role}
+      role="radiogroup"
       accessibilityLabel={label}
       style={styles.row}
       contentContainerStyle={styles.chips}

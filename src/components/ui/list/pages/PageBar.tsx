@@ -112,15 +112,17 @@ export function PageSizes({ label, sizes = SIZES, value, onChange }: PageSizesPr
   return (
     <View role="radiogroup" accessibilityLabel="Rows on a page" style={styles.group}>
       <Note text={label} />
-      {sizes.map((size) => (
-        <NumberButton
-          key={size}
-          number={size}
-          label={String(size)}
-          isChosen={size === value}
-          onPress={() => onChange(size)}
-        />
-      ))}
+      <View style={styles.group}>
+        {sizes.map((size) => (
+          <NumberButton
+            key={size}
+            number={size}
+            label={String(size)}
+            isChosen={size === value}
+            onPress={() => onChange(size)}
+          />
+        ))}
+      </View>
     </View>
   );
 }
