@@ -13,7 +13,7 @@ async function expectFigures(within: Page | Locator, figures: Record<string, str
     const label = within.getByLabel(new RegExp(`^${title}: ${amount}(, |$)`));
     await expect(
       onScreen(label)
-        .or(button(within, new RegExp(`^${amount} ${title}( |$)`)))
+        .or(button(within, new RegExp(`(^| )${amount} ${title}( |$)`)))
         .first(),
     ).toBeVisible();
   }
