@@ -71,7 +71,9 @@ test('a debt that has just been paid is not offered again by a list that failed 
   await page.goto('/sales');
   await rowButton(page, 'View', sale).click();
   await button('Receive Payment').click();
-  await service.addFault({ email: debtor.user.email, path: '/sales$', kind: 'refuse', status: 503 });
+  const fault = { email: debtor.user.email, method: 'GET', kind: 'refuse', status: 503 } as const;
+  await service.addFault({ ...fault, path: '/sales$' });
+  await service.addFault({ ...fault, path: sale.id });
   await sheet('Receive Payment')
     .getByRole('button', { name: /^Receive/ })
     .click();
@@ -81,6 +83,24 @@ test('a debt that has just been paid is not offered again by a list that failed 
   await rowButton(page, 'View', sale).click();
   await expect(button('Receive Payment')).toBeDisabled();
   await expect(button('Receive')).toBeDisabled();
+});
+
+test('a confirmation that lost its answer is not offered again by a list that failed to load anew', async ({
+  page,
+}) => {
+  const debtor = await addDebtor(await service.createBusiness());
+  const sale = await debtor.sell(10, { paymentType: 'cash deposit', pending: true });
+  const { email } = debtor.user;
+  const { button } = deskOf(page);
+  await signIn(page, debtor.user);
+  await page.goto('/sales');
+  await rowButton(page, 'Confirm', sale).click();
+  await service.addFault({ email, method: 'PUT', kind: 'lost after' });
+  await service.addFault({ email, path: '/sales$', kind: 'refuse', status: 503 });
+  await button('Confirm Payment').click();
+  await expect(page.getByText('This may have gone through')).toBeVisible();
+  await button('Cancel').click();
+  await expect(rowButton(page, 'Confirm', sale)).toBeDisabled();
 });
 
 test('45 sales are sorted, scrolled past a failing page, printed and exported', async ({ page }) => {

@@ -170,6 +170,28 @@ test('a transfer whose stock has been sold stays pending, with the reason', asyn
   expect((await service.records(email)).transfers).toMatchObject([{ status: 'pending' }]);
 });
 
+test('a transfer that has just been completed is not offered again while nothing can be read', async ({
+  page,
+}) => {
+  const { manager, email, soda } = await openShop();
+  await service.createTransfer({ email, productId: soda.id });
+  await signIn(page, manager);
+  await openTransfers(page);
+  await openTransfer(page, soda.name);
+  await service.addFault({
+    email,
+    method: 'GET',
+    path: '/stock-transfers',
+    kind: 'refuse',
+    status: 503,
+    next: 9,
+  });
+  await press(page, 'Complete Transfer');
+  await expect(detailsOf(page)).toBeHidden();
+  await openTransfer(page, soda.name);
+  await expect(page.getByRole('button', { name: 'Complete Transfer' })).toBeDisabled();
+});
+
 test('the list is paged, filtered by whole days only, printed and exported; a failure is no empty list', async ({
   page,
 }) => {

@@ -121,6 +121,7 @@ test('whatever goes wrong, the form keeps its entries and says what to do', asyn
 
   await fillIn(form(page), { 'Product Name *': 'Lemon soda' });
   await create(page);
+  await page.getByRole('button', { name: 'Send Again' }).click();
   await expect(form(page)).toBeHidden();
   expect(await productNamed(business, 'Lime soda')).toHaveLength(1);
 });

@@ -1,5 +1,6 @@
 import { expect, type Locator, type Page, test } from '@playwright/test';
-import { button, choice, dialog, dialogs, service } from '../support/flows';
+import { userOf } from '../../local-service/testing/testing';
+import { button, choice, dialog, dialogs, service, signIn } from '../support/flows';
 import { BY_BANK, enterCancellation, enterDelivery, enterOrder, rowButton, teaShop } from './supplyDesk';
 
 type Shop = Awaited<ReturnType<typeof teaShop>>;
@@ -120,3 +121,47 @@ for (const [name, { path, enter, entry, booked, seesOutcome }] of Object.entries
     expect(await shop.books()).toMatchObject(booked);
   });
 }
+
+test('a supply that has just been paid is not offered again by a list that failed to load anew', async ({
+  page,
+}) => {
+  const shop = await teaShop();
+  const supply = await shop.order({ delivered: true });
+  await shop.open(page, 'supplies');
+  await rowButton(page, 'Pay', supply).click();
+  const fault = { email: shop.email, method: 'GET', kind: 'refuse', status: 503 } as const;
+  await service.addFault({ ...fault, path: '/get-supplies$' });
+  await button(dialog(page, 'Update Payment Type'), /^Pay /).click();
+  await expect(dialogs(page)).toHaveCount(0);
+  await expect(rowButton(page, 'Pay', supply)).toBeDisabled();
+
+  // The details read it for themselves, and offer nothing until they have.
+  const details = dialog(page, 'Supply Order Details');
+  await service.addFault({ ...fault, path: supply.id });
+  await rowButton(page, 'View', supply).click();
+  await expect(button(details, 'Pay $240.00')).toBeDisabled();
+  await button(details, 'Close').click();
+  await rowButton(page, 'View', supply).click();
+  await expect(details).toBeVisible();
+  await expect(button(details, /^Pay/)).toHaveCount(0);
+});
+
+test('a supplier debt that has just been paid is not offered again when the debts fail to load anew', async ({
+  page,
+}) => {
+  const shop = await teaShop();
+  await shop.order({ delivered: true });
+  await signIn(page, userOf(shop.business, 'manager'));
+  await page.goto('/finance/liabilities');
+  await button(page, 'Pay').click();
+  await service.addFault({
+    email: shop.email,
+    method: 'GET',
+    path: '/get-supplies$',
+    kind: 'refuse',
+    status: 503,
+  });
+  await button(dialog(page, 'Pay Supplier Debt'), /^Pay /).click();
+  await expect(page.getByText(/^Supplier debts could not be loaded/)).toBeVisible();
+  await expect(button(page, 'Pay')).toBeDisabled();
+});

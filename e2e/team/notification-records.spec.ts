@@ -1,6 +1,6 @@
 import { expect, test } from '@playwright/test';
 import { type TestUser, userOf } from '../../local-service/testing/testing';
-import { acknowledge, button, dialog, onScreen, service, signIn } from '../support/flows';
+import { acknowledge, button, dialog, dialogs, onScreen, service, signIn } from '../support/flows';
 import { held, listen, openFeed, openTray, row, silentShop, tray } from './bell';
 
 const deposit =
@@ -150,6 +150,24 @@ test('what is done to a record shows on the screen beneath it', async ({ page })
   await acknowledge(page, 'Success', 'Payment confirmed successfully!');
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await expect(paid).toBeVisible();
+});
+
+test('a sale whose confirmation lost its answer is read anew, and offers it no second time', async ({
+  page,
+}) => {
+  const admin = userOf(await silentShop(), 'admin');
+  const { email } = admin;
+  await service.recordSale({ email, paymentType: 'cash deposit', pending: true });
+  await signIn(page, admin);
+  await openTray(page);
+  await row(tray(page), 'New sale').click();
+  await button(page, 'Confirm Pending Payment').click();
+  await service.addFault({ email, method: 'PUT', path: '/status$', kind: 'lost after' });
+  await button(page, 'Confirm Payment').click();
+  await acknowledge(page, 'Error', 'This may have gone through');
+  await button(dialogs(page).last(), 'Cancel').click();
+  await expect(button(page, 'Print with QR')).toBeVisible();
+  await expect(button(page, 'Confirm Pending Payment')).toBeHidden();
 });
 
 test('a record that cannot be shown says why', async ({ page }) => {

@@ -34,12 +34,19 @@ export function useLiabilityList() {
 export function useSupplierDebt() {
   const summary = useLiabilityStore((state) => state.supplierDebtSummary);
   const error = useLiabilityStore((state) => state.supplierDebtError);
+  const isLoading = useLiabilityStore((state) => state.loading);
   const reload = useLiabilityStore((state) => state.fetchSupplierDebtSummary);
   useEffect(() => {
     reload();
   }, [reload]);
   useRefocus(reload);
-  return { summary, error, reload };
+  return {
+    summary,
+    error,
+    /** The debts are being loaded, or couldn't be: one of them may just have been paid. */
+    isStale: isLoading || error !== null,
+    reload,
+  };
 }
 
 /** What a history opens with and is reset to. */

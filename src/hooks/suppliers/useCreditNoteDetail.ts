@@ -9,7 +9,7 @@ import { CreditNoteService } from '@/services/suppliers/creditNote.service';
 export function useCreditNoteDetail(opened: CreditNote, isHistoryShown: boolean) {
   const { tenantId, subLocationId } = useSignedIn();
   const [changed, setChanged] = useState<CreditNote | null>(null);
-  const checked = useReadAnewInDoubt(
+  const { record: checked } = useReadAnewInDoubt(
     opened,
     () => CreditNoteService.getCreditNoteById(tenantId, opened.id, subLocationId),
     'Failed to fetch credit note',

@@ -1,19 +1,18 @@
-import type { OrderRecord, Supply } from '@/domain/supplies/supply';
+import type { OrderRecord } from '@/domain/supplies/supply';
 import { isSupplyReturn } from '@/domain/supplies/supplyRules';
 import { useReadAnewInDoubt } from '@/hooks/data/useReadAnewInDoubt';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { PurchaseOrderService } from '@/services/supplies/purchaseOrder.service';
 
 /** The supply or return that a sheet was opened with, read anew after a change that may have gone through. */
-export function useCheckedRecord(record: Supply): Supply;
-export function useCheckedRecord(record: OrderRecord): OrderRecord;
-export function useCheckedRecord(record: OrderRecord): OrderRecord {
+export function useCheckedRecord<Row extends OrderRecord>(record: Row, opensStale?: boolean) {
   const { tenantId, subLocationId } = useSignedIn();
   const { getReturnById, getSupplyById } = PurchaseOrderService;
   const readAnew = isSupplyReturn(record) ? getReturnById : getSupplyById;
   return useReadAnewInDoubt(
     record,
-    () => readAnew(tenantId, record.id, subLocationId),
+    () => readAnew(tenantId, record.id, subLocationId) as Promise<Row | null>,
     'Failed to fetch the record',
+    opensStale,
   );
 }

@@ -201,7 +201,10 @@ export function createPaging<Row extends ListRow, Filters, Source, Summary = unk
       if (facts.failure) askAgain();
     },
     loadMore() {
-      if (value.isCurrent && value.hasMore && !value.isLoading) turnTo(value.page + 1, true);
+      if (!value.isCurrent || !value.hasMore || value.isLoading) return;
+      // What failed may have been a reload: a further page would make the old rows pass for fresh ones.
+      if (facts.failure && !onPhone) askAgain();
+      else turnTo(value.page + 1, true);
     },
     goToPage: (page: number) => turnTo(page, false),
     /** Shows a change that the service has confirmed without asking again. Total and ticks follow the rows. */

@@ -16,6 +16,8 @@ import { useTransferDocuments } from './useTransferDocuments';
 
 interface TransferDetailsModalProps {
   transfer: StockTransfer;
+  /** It may have been decided already: both buttons are dead. */
+  isStale: boolean;
   /** A failure of either is shown by the sheet, which stays as it is. */
   onComplete: (transferId: string) => Promise<void>;
   onCancel: (transferId: string, reason: string) => Promise<void>;
@@ -25,7 +27,13 @@ interface TransferDetailsModalProps {
 const tell = (fallback: string) => (failure: unknown) => showToast(failureText(failure, fallback), 'error');
 
 /** One transfer in full; a pending one is completed or cancelled here. Mount it only while it is open. */
-export function TransferDetailsModal({ transfer, onComplete, onCancel, onClose }: TransferDetailsModalProps) {
+export function TransferDetailsModal({
+  transfer,
+  isStale,
+  onComplete,
+  onCancel,
+  onClose,
+}: TransferDetailsModalProps) {
   const { role } = useSignedIn();
   const documents = useTransferDocuments(transfer);
   const completing = useTask(tell('Failed to complete transfer'));
@@ -65,7 +73,7 @@ export function TransferDetailsModal({ transfer, onComplete, onCancel, onClose }
           title={isConfirming ? 'Confirm Cancel' : 'Cancel Transfer'}
           onPress={() => (isConfirming ? cancelling.run(handleCancel) : setIsConfirming(true))}
           isBusy={cancelling.isBusy}
-          disabled={isBusy}
+          disabled={isBusy || isStale}
           style={styles.button}
         />
         <Button
@@ -73,7 +81,7 @@ export function TransferDetailsModal({ transfer, onComplete, onCancel, onClose }
           accent="success"
           onPress={() => completing.run(handleComplete)}
           isBusy={completing.isBusy}
-          disabled={isBusy}
+          disabled={isBusy || isStale}
           style={styles.button}
         />
       </View>

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import type { StockTransfer, TransferPayload } from '@/domain/facilities/stockTransfer';
 import { useReloadWhenInDoubt } from '@/hooks/data/forms/useReloadWhenInDoubt';
 import { useFacilities } from '@/hooks/facilities/useFacilities';
@@ -24,15 +24,23 @@ export function NewTransfer({ onChanged, onClose }: SheetProps) {
   return <StockTransferModal onSubmit={handleCreateTransfer} onClose={onClose} />;
 }
 
+interface OpenTransferProps extends SheetProps {
+  row: StockTransfer;
+  /** The row may be out of date: nothing can be decided on it alone. */
+  isStale: boolean;
+}
+
 /** Opens at once with what the list knows, and asks whether somebody has completed or cancelled it since. */
-export function OpenTransfer({ row, onChanged, onClose }: SheetProps & { row: StockTransfer }) {
+export function OpenTransfer({ row, isStale, onChanged, onClose }: OpenTransferProps) {
   const { userName } = useSignedIn();
   const store = useFacilities({ autoFetch: false });
   const { selectedTransfer } = store;
+  const [isUnchecked, setIsUnchecked] = useState(isStale);
 
   async function load() {
     const failure = await store.fetchTransferById(row.id);
     if (failure) showToast(failure.message, 'error');
+    else setIsUnchecked(false);
   }
   const open = useEffectEvent(() => {
     store.setSelectedTransfer(row);
@@ -55,6 +63,7 @@ export function OpenTransfer({ row, onChanged, onClose }: SheetProps & { row: St
   return (
     <TransferDetailsModal
       transfer={selectedTransfer?.id === row.id ? selectedTransfer : row}
+      isStale={isUnchecked}
       onComplete={handleCompleteTransfer}
       onCancel={handleCancelTransfer}
       onClose={onClose}

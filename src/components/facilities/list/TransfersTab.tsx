@@ -78,7 +78,14 @@ export function TransfersTab({ filters, onFilter }: TransferFilterProps) {
         }
       />
       {isCreating && <NewTransfer onChanged={showFirstPage} onClose={() => setIsCreating(false)} />}
-      {opened && <OpenTransfer row={opened} onChanged={list.refresh} onClose={() => setOpened(null)} />}
+      {opened && (
+        <OpenTransfer
+          row={opened}
+          isStale={list.isStale}
+          onChanged={list.refresh}
+          onClose={() => setOpened(null)}
+        />
+      )}
     </>
   );
 }

@@ -18,6 +18,8 @@ import { useDebtDocuments } from './useDebtDocuments';
 interface SupplierDebtCardProps {
   /** With at least one debt. */
   supplierDebtSummary: SupplierDebtSummary;
+  /** The debts may be out of date: none can be paid. */
+  isStale: boolean;
   onPay: (debt: Supply) => void;
 }
 
@@ -27,7 +29,7 @@ const SUPPLIES = {
 } as const;
 
 /** What is still owed for goods bought on credit, supply by supply. */
-export function SupplierDebtCard({ supplierDebtSummary, onPay }: SupplierDebtCardProps) {
+export function SupplierDebtCard({ supplierDebtSummary, isStale, onPay }: SupplierDebtCardProps) {
   const { totalOwed, debts, recentPurchases } = supplierDebtSummary;
   const { formatCurrency } = useCurrency();
   const { handlePrint, handleExport } = useDebtDocuments(debts);
@@ -57,7 +59,7 @@ export function SupplierDebtCard({ supplierDebtSummary, onPay }: SupplierDebtCar
         <View style={section}>
           <Text preset="button" role="heading">{`Active Credit Purchases (${debts.length})`}</Text>
           {(isExpanded ? debts : debts.slice(0, limit)).map((debt) => (
-            <ActiveDebtRow key={debt.id} debt={debt} onPay={() => onPay(debt)} />
+            <ActiveDebtRow key={debt.id} debt={debt} isStale={isStale} onPay={() => onPay(debt)} />
           ))}
           {debts.length > limit && (
             <Button

@@ -8,7 +8,15 @@ import { payableAmount } from '@/domain/supplies/supplyRules';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { formatDate } from '@/utils/values/dates';
 
-export function ActiveDebtRow({ debt, onPay }: { debt: Supply; onPay: () => void }) {
+export function ActiveDebtRow({
+  debt,
+  isStale,
+  onPay,
+}: {
+  debt: Supply;
+  isStale: boolean;
+  onPay: () => void;
+}) {
   const { formatCurrency } = useCurrency();
   return (
     <View role="group" accessibilityLabel={`Debt to ${supplierOf(debt)}`} style={styles.row}>
@@ -23,7 +31,7 @@ export function ActiveDebtRow({ debt, onPay }: { debt: Supply; onPay: () => void
           </Text>
         )}
       </View>
-      <Button kind="outline" title="Pay" onPress={onPay} />
+      <Button kind="outline" title="Pay" disabled={isStale} onPress={onPay} />
     </View>
   );
 }

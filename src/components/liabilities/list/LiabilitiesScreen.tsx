@@ -64,6 +64,7 @@ export function LiabilitiesScreen() {
       {debt.summary && debt.summary.totalOwed > 0 && (
         <SupplierDebtCard
           supplierDebtSummary={debt.summary}
+          isStale={debt.isStale}
           onPay={(paid) => setSheet({ kind: 'debt', debt: paid })}
         />
       )}

@@ -16,6 +16,7 @@ import {
 } from '@/domain/sales/saleFigures';
 import { may } from '@/domain/session/rights';
 import { customerNameOf } from '@/domain/shared/people';
+import { useCheckedSale } from '@/hooks/sales/useCheckedSale';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useViewAll } from '@/hooks/ui/useViewAll';
 import { alert } from '@/stores/core/overlays';
@@ -30,7 +31,7 @@ interface SalesDetailsModalProps {
   recordType: 'sales' | 'returns';
   onClose: () => void;
   onPaymentSuccess?: () => void;
-  /** The figures may be out of date: nothing can be paid on them. */
+  /** The record may be out of date: it is read anew before anything can be booked on it. */
   isStale?: boolean;
   /** Each offers its action on a pending sale, and performs it. False: it failed, and the user has been told. */
   onUpdateStatus?: (sale: Sale) => Promise<boolean>;
@@ -47,14 +48,15 @@ export function SalesDetailsModal({ record, isOpen = true, ...props }: SalesDeta
 const tellFailure = (message: string) => void alert('Error', message);
 
 function Details(props: SalesDetailsModalProps & { record: Sale }) {
-  const { record, recordType, onClose, onUpdateStatus, onCancelSale, onPaymentSuccess, isStale } = props;
+  const { recordType, onClose, onUpdateStatus, onCancelSale, onPaymentSuccess } = props;
+  const isSale = recordType === 'sales';
+  const { record, isStale } = useCheckedSale(props.record, isSale, props.isStale);
   const { role } = useSignedIn();
   /** What the sale has become here, which the caller's record doesn't know yet. */
   const [override, setOverride] = useState<Sale | null>(null);
   const [dialog, setDialog] = useState<'confirm' | 'cancel' | null>(null);
   const [debt, setDebt] = useState<CreditRecord | null>(null);
   const sale = override ?? record;
-  const isSale = recordType === 'sales';
   const { handlePrintWithQR, handleShareQRData, handleCopyQRData } = useReceiptActions(sale, isSale);
   const viewAll = useViewAll(
     { showViewAll: isSale && props.showViewAllSales, onViewAll: props.onViewAllSales, onClose },
@@ -96,8 +98,20 @@ function Details(props: SalesDetailsModalProps & { record: Sale }) {
       onClose={onClose}
       actions={[
         { icon: 'close', label: 'Close', onPress: onClose },
-        confirm && { icon: 'cash-outline', label: 'Confirm', color: 'success', onPress: confirm },
-        cancel && { icon: 'close-circle-outline', label: 'Cancel', color: 'danger', onPress: cancel },
+        confirm && {
+          icon: 'cash-outline',
+          label: 'Confirm',
+          color: 'success',
+          disabled: isStale,
+          onPress: confirm,
+        },
+        cancel && {
+          icon: 'close-circle-outline',
+          label: 'Cancel',
+          color: 'danger',
+          disabled: isStale,
+          onPress: cancel,
+        },
         receive && {
           icon: 'wallet-outline',
           label: 'Receive',
@@ -125,9 +139,17 @@ function Details(props: SalesDetailsModalProps & { record: Sale }) {
             onPress={receive}
           />
         )}
-        {confirm && <Button icon="cash-outline" title="Confirm Pending Payment" onPress={confirm} />}
+        {confirm && (
+          <Button icon="cash-outline" title="Confirm Pending Payment" disabled={isStale} onPress={confirm} />
+        )}
         {cancel && (
-          <Button kind="danger" icon="close-circle-outline" title="Cancel This Sale" onPress={cancel} />
+          <Button
+            kind="danger"
+            icon="close-circle-outline"
+            title="Cancel This Sale"
+            disabled={isStale}
+            onPress={cancel}
+          />
         )}
       </View>
       <SaleSections sale={sale} isSale={isSale} showsBalances={isOnCredit || Boolean(confirm)} />

@@ -102,9 +102,16 @@ function Records({ recordType }: { recordType: keyof typeof KINDS }) {
         icon: 'cash-outline',
         label: 'Confirm',
         color: 'success',
+        disabled: list.isStale,
         onPress: () => setSheet({ kind: 'confirm', sale }),
       },
-      { icon: 'close-circle-outline', label: 'Cancel', color: 'danger', onPress: () => askToCancel(sale) },
+      {
+        icon: 'close-circle-outline',
+        label: 'Cancel',
+        color: 'danger',
+        disabled: list.isStale,
+        onPress: () => askToCancel(sale),
+      },
     ];
   }
 

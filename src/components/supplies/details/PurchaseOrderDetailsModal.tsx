@@ -26,6 +26,8 @@ import { useOrderReport } from './useOrderReport';
 
 interface OrderDetailsProps {
   order: OrderRecord;
+  /** The record may be out of date: it is read anew before it can be changed. */
+  isStale?: boolean;
   onClose: () => void;
   /** Allows the change of status, and hears when one has been made. */
   onUpdateStatus?: () => void;
@@ -55,7 +57,7 @@ function OrderDetails(props: OrderDetailsProps) {
   const { onClose, onUpdateStatus, onUpdatePaymentType, onCancelSupply } = props;
   const { role } = useSignedIn();
   const { formatCurrency } = useCurrency();
-  const held = useCheckedRecord(props.order);
+  const { record: held, isStale } = useCheckedRecord(props.order, props.isStale);
   const [step, setStep] = useState<'status' | 'payment' | 'cancel' | null>(null);
   const [outcome, setOutcome] = useState<'changed' | 'cancelled' | null>(null);
   const record = outcome === 'cancelled' ? { ...held, status: 'cancelled' } : held;
@@ -114,6 +116,7 @@ function OrderDetails(props: OrderDetailsProps) {
           icon,
           label,
           color,
+          disabled: isStale,
           onPress: () => setStep(step),
         })),
       ]}
@@ -126,6 +129,7 @@ function OrderDetails(props: OrderDetailsProps) {
               key={step}
               kind={kind}
               title={title ?? `Pay ${formatCurrency(payableAmount(record))}`}
+              disabled={isStale}
               onPress={() => setStep(step)}
               style={styles.bar}
             />

@@ -59,6 +59,7 @@ function OrderScreen<Row extends OrderRecord>({
         <OrderSheets
           recordType={recordType}
           opened={opened}
+          isStale={list.isStale}
           onChanged={list.refresh}
           onClose={() => setOpened(null)}
         />

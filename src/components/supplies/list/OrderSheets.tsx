@@ -15,13 +15,14 @@ export type OpenSheet =
 interface OrderSheetsProps {
   recordType: RecordType;
   opened: OpenSheet;
+  isStale: boolean;
   /** A record was made or changed. */
   onChanged: () => void;
   onClose: () => void;
 }
 
 /** The one sheet that lies over the supplies or the returns. */
-export function OrderSheets({ recordType, opened, onChanged, onClose }: OrderSheetsProps) {
+export function OrderSheets({ recordType, opened, isStale, onChanged, onClose }: OrderSheetsProps) {
   const { tenantId, subLocationId, userId } = useSignedIn();
   const { cancelSupply } = usePurchaseOrder();
   const isSupply = recordType === 'supplies';
@@ -60,6 +61,7 @@ export function OrderSheets({ recordType, opened, onChanged, onClose }: OrderShe
     <PurchaseOrderDetailsModal
       isOpen
       order={record}
+      isStale={isStale}
       onUpdateStatus={onChanged}
       onUpdatePaymentType={onChanged}
       onCancelSupply={cancelPlainly}

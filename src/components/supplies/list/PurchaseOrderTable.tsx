@@ -61,7 +61,7 @@ export function PurchaseOrderTable<Row extends OrderRecord>(props: PurchaseOrder
     ].filter((change) => change !== false);
     return [
       action('View', 'eye-outline', 'primary', onViewDetails),
-      ...(may(role, 'changeSupply') ? changes : []),
+      ...(may(role, 'changeSupply') ? changes.map((change) => ({ ...change, disabled: list.isStale })) : []),
     ];
   }
 

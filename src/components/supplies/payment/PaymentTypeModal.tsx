@@ -50,7 +50,7 @@ const typeLabel = (type: string) =>
   Object.entries(METHODS).find(([kind]) => type === `${kind} withdrawal`)?.[1].title ?? type;
 
 function Payment({ onSuccess, onClose, ...props }: PaymentProps) {
-  const supply = useCheckedRecord(props.supply);
+  const { record: supply } = useCheckedRecord(props.supply);
   const { formatCurrency } = useCurrency();
   const payable = payableAmount(supply);
   const credit = roundMoney(supply.totalAmount - payable);

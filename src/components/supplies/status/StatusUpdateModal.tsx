@@ -47,7 +47,7 @@ interface Choice {
 }
 
 function StatusUpdate({ onSuccess, onClose, ...props }: StatusProps) {
-  const record = useCheckedRecord(props.record);
+  const { record } = useCheckedRecord(props.record);
   const { tenantId, subLocationId, userId } = useSignedIn();
   const { updateSupplyStatus, updateReturnStatus } = usePurchaseOrder();
   const [isDelivering, setIsDelivering] = useState(false);

@@ -45,10 +45,13 @@ test('after an unknown outcome the screen is loaded anew, and a form sends only 
   await press(result.current.submit, false);
   expect(send).toHaveBeenCalledTimes(2);
 
+  // Neither says what became of the attempt in doubt.
   failNext('notSent');
   await press(result.current.submit, true);
+  failNext('refused');
   await press(result.current.submit, true);
-  expect(send).toHaveBeenCalledTimes(4);
+  await press(result.current.submit, true);
+  expect(send).toHaveBeenCalledTimes(5);
 });
 
 test('a task asks only for the record in doubt, and only until it has succeeded', async () => {

@@ -28,10 +28,8 @@ export function createAttempts() {
       isInDoubt = false;
     },
     fail(failure: unknown, show: () => void) {
-      const outcome = outcomeOf(failure);
-      // An attempt that never reached the service leaves the doubt as it was.
-      if (outcome === 'refused') isInDoubt = false;
-      if (outcome === 'unknown') {
+      // A refusal doesn't settle an earlier doubt: the service may say no just because it has made the change already.
+      if (outcomeOf(failure) === 'unknown') {
         isInDoubt = true;
         reloadWhatIsShown();
       }

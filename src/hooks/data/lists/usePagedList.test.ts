@@ -95,6 +95,20 @@ test('a failed reload leaves the rows, a failed new question does not', async ()
   expect(list().failure?.message).toBe('Not today');
 });
 
+test('rows whose reload failed are not made to look fresh by a further page', async () => {
+  const { last, list, ids } = renderList();
+  await last().answer('ab', 4);
+  act(() => void list().refresh());
+  await last().refuse('Busy');
+
+  act(() => list().loadMore());
+  expect(list().isStale).toBe(true);
+  await last().answer('bc', 3);
+  expect(last().page).toBe(1);
+  expect(ids()).toBe('bc');
+  expect(list().isStale).toBe(false);
+});
+
 test('nothing of another business or session is shown', async () => {
   const { last, list, ids, moveTo } = renderList();
   await last().answer('ab');
