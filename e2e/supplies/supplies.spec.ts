@@ -90,7 +90,7 @@ test('a return makes a credit note, which pays for a part of the next order from
   await button(form, SUPPLIER).click();
   await applyNote();
   await form.getByLabel(/^Amount, /).fill('500');
-  await expect(form.getByLabel(/^Amount, /)).toHaveValue('48');
+  await expect(form.getByLabel(/^Amount, /)).toHaveValue('48.00');
   await choice(form, 'Cash').click();
   // What was entered outlasts the form's closing, but not its success.
   await button(form, 'Cancel').click();

@@ -46,6 +46,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     justifyContent: 'center',
     minHeight: 44,
+    padding: 4,
     borderWidth: 1,
     borderRadius: 12,
   },

@@ -48,7 +48,9 @@ export function AssetDetailModal({ asset, onClose }: { asset: Asset; onClose: ()
       ]}
     />
   );
-  const title = list.isCurrent ? `Transaction History (${list.total} transactions)` : 'Transaction History';
+  const title = list.isCurrent
+    ? `Transaction History (${list.total}\u00a0transactions)`
+    : 'Transaction History';
 
   return (
     <DetailsSheet

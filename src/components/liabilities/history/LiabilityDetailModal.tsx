@@ -67,7 +67,7 @@ export function LiabilityDetailModal({ liability, onClose }: { liability: Liabil
     </FiguresCard>
   );
   const title = list.isCurrent
-    ? `Transaction History (${list.rows.length} transactions)`
+    ? `Transaction History (${list.rows.length}\u00a0transactions)`
     : 'Transaction History';
 
   return (

@@ -79,6 +79,6 @@ export function HistoryFilters<Filters extends Partial<DateRange>>(props: Histor
 }
 
 const styles = StyleSheet.create({
-  panel: { gap: 12 },
+  panel: { gap: 12, paddingTop: 4 },
   head: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'space-between' },
 });

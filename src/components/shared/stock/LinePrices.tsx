@@ -1,9 +1,13 @@
 import { FieldRow } from '@/components/ui/fields/FormSection';
 import { Counter } from '@/components/ui/fields/numbers/Counter';
 import { type StockLine, unitNames } from '@/domain/products/stockLine';
+import { amountText, roundMoney } from '@/utils/values/money';
 
 const PRICES = ['costPrice', 'sellingPrice'] as const;
 const LABELS = { costPrice: 'Cost Price', sellingPrice: 'Selling Price' };
+
+/** With two decimals, or with all where it has more. */
+const priceText = (price: number) => (roundMoney(price) === price ? amountText(price) : String(price));
 
 interface LinePricesProps<Line> {
   line: Line;
@@ -28,6 +32,7 @@ export function LinePrices<Line extends StockLine>(props: LinePricesProps<Line>)
           label={labels[price]}
           subject={line.product.name}
           allowsFractions
+          format={priceText}
           hint={hint?.(line[price] ?? 0) ?? `per ${unitNames(line).pieces}`}
           value={line[price]}
           onChange={(value) => onChange({ ...line, [price]: value })}

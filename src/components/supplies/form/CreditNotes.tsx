@@ -11,7 +11,7 @@ import { useCurrency } from '@/hooks/session/useCurrency';
 import { useAvailableNotes } from '@/hooks/supplies/useOrderChoices';
 import type { OrderFormState } from '@/hooks/supplies/useOrderForm';
 import { useTheme } from '@/hooks/ui/useTheme';
-import { getCurrencySymbol, roundMoney } from '@/utils/values/money';
+import { amountText, getCurrencySymbol, roundMoney } from '@/utils/values/money';
 
 /** Spends the chosen supplier's credit notes on a new supply; nothing shows where there are none. */
 export function CreditNotes({ form, supplierId }: { form: OrderFormState; supplierId: string }) {
@@ -90,6 +90,7 @@ function NoteRow({ form, note }: { form: OrderFormState; note: OfferedNote }) {
           subject={noteNumber}
           isLabelHidden
           allowsFractions
+          format={amountText}
           unit={getCurrencySymbol(currency)}
           max={cap}
           value={entry.appliedAmount}
