@@ -66,7 +66,7 @@ const CHANGES: Record<string, Change> = {
       await button(page, 'Select Store Room').click();
       return button(page, 'Update Status');
     },
-    entry: (page) => button(page, 'Store Room (main store)'),
+    entry: (page) => button(page, /: Store Room \(main store\)$/),
     booked: { stock: { Tea: { 'Store Room': 12 } } },
   },
   'a cancellation': {
