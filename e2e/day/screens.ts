@@ -36,7 +36,7 @@ const turnedTo = (name: string, { open, close }: Screen) => ({
 const amounts = (bills: number[], label = 'Amount:') => bills.map((amount) => `${label} ${money(amount)}`);
 
 /** Those that a card or a tab opens follow the screen that has it. */
-export const SCREENS = {
+const SCREENS = {
   products: {
     ...onTab('Products', 'Home'),
     check: figures.checkProducts,

@@ -10,9 +10,9 @@ test('a facility is changed, with a type that is suggested or one of its own', a
   );
 
   fireEvent.changeText(screen.getByLabelText('Facility Type *'), 'Store');
-  expect(screen.queryByLabelText('warehouse')).toBeNull();
+  expect(screen.queryByText('warehouse')).toBeNull();
   expect(screen.getByLabelText('Add "Store" as new type')).toBeTruthy();
-  fireEvent.press(screen.getByLabelText('packing store'));
+  fireEvent.press(screen.getByRole('button', { name: 'packing store' }));
   await act(async () => fireEvent.press(screen.getByLabelText('Update Facility')));
   expect(onSubmit).toHaveBeenCalledWith({ ...facility, type: 'packing_store' });
 });
