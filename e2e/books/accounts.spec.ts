@@ -209,9 +209,9 @@ test('rows, totals and documents are those of the account and period on screen',
   await button(page, 'Apply').click();
   await expect(page.getByLabel(/^Deposits/)).toHaveCount(0);
   await expect(page.getByText('No transactions found')).toBeVisible();
-  await expect(page.getByText('… to 1/1/2001')).toBeVisible();
+  await expect(page.getByText('… - 1/1/2001')).toBeVisible();
   await tab(page, 'Cash').click();
-  await expect(page.getByText('… to 1/1/2001')).toHaveCount(0);
+  await expect(page.getByText('… - 1/1/2001')).toHaveCount(0);
 });
 
 test('a link opens its transaction; without the service nothing looks like nothing', async ({ page }) => {
