@@ -60,7 +60,7 @@ export function ListToolbar(props: ListToolbarProps) {
                 : { flexGrow: 1, flexBasis: all.length * ACTION_WIDTH },
             ]}
           >
-            <ActionBar actions={all} />
+            <ActionBar actions={all} isTight />
           </View>
         )}
       </View>

@@ -19,10 +19,10 @@ export interface Action {
   disabled?: boolean;
 }
 
-/** The actions side by side, each a picture over its name. */
-export function ActionBar({ actions }: { actions: readonly Action[] }) {
+/** The actions side by side, each a picture over its name. Long names need a gap; a tight bar has no room for one. */
+export function ActionBar({ actions, isTight }: { actions: readonly Action[]; isTight?: boolean }) {
   return (
-    <View style={styles.bar}>
+    <View style={[styles.bar, !isTight && styles.spaced]}>
       {actions.map((action) => (
         <ActionButton key={action.label} {...action} />
       ))}
@@ -53,7 +53,7 @@ function ActionButton({ icon, label, onPress, color = 'primary', disabled = fals
       ) : (
         <Icon name={icon} size={22} color={tint} />
       )}
-      <Text preset="caption" numberOfLines={2} style={styles.label}>
+      <Text preset="caption" style={styles.label}>
         {label}
       </Text>
     </Pressable>
@@ -62,6 +62,7 @@ function ActionButton({ icon, label, onPress, color = 'primary', disabled = fals
 
 const styles = StyleSheet.create({
   bar: { flex: 1, flexDirection: 'row' },
+  spaced: { gap: 4 },
   action: {
     flex: 1,
     alignItems: 'center',
