@@ -3,7 +3,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { Identifier } from '@/domain/identifier';
 import { useFailureToast } from '@/hooks/data/useFailureToast';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
-import { layOutTable } from './columns';
+import { type Column, layOutTable } from './columns';
 import type { PagedListProps } from './listProps';
 import { ListRows } from './rows/ListRows';
 import { Sideways } from './rows/Sideways';
@@ -29,10 +29,7 @@ export function PagedList<Row extends { id: Identifier }>(props: PagedListProps<
   const ticks = selection && ticksOf<Row['id']>(selection, rows);
   const hasTicks = ticks?.hasBoxes ?? false;
   const actionCount = actions ? mostActions : 0;
-  const table =
-    columns && isWideWindow && room >= TABLE_ROOM
-      ? layOutTable(columns, { actionCount, hasTicks, rowHeight })
-      : undefined;
+  const table = useTable(columns, room, actionCount, hasTicks, rowHeight);
   // In a browser, rows out of sight measure 0. Emptied then, the scroller would expect that of all rows and draw none.
   const key = isOutOfSight && rows.length === 0 ? 'emptied' : 'rows';
   const content = <ListRows key={key} {...props} table={table} ticks={ticks} />;
@@ -55,6 +52,18 @@ export function PagedList<Row extends { id: Identifier }>(props: PagedListProps<
       {ticks?.isByLongPress && hasTicks && <SelectionBar ticks={ticks} actions={selection?.actions} />}
     </View>
   );
+}
+
+/** Apart from the list, so that it stays the same while rows come and a search is typed, and no cell is drawn anew. */
+function useTable<Row>(
+  columns: readonly Column<Row>[] | undefined,
+  room: number,
+  actionCount: number,
+  hasTicks: boolean,
+  rowHeight: number,
+) {
+  const fits = useWideWindow() && room >= TABLE_ROOM;
+  return columns && fits ? layOutTable(columns, { actionCount, hasTicks, rowHeight }) : undefined;
 }
 
 const styles = StyleSheet.create({ fill: { flex: 1 } });
