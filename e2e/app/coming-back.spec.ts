@@ -64,6 +64,9 @@ for (const [group, pattern] of Object.entries(GROUPS)) {
     }
 
     for (const address of SCREENS.filter((one) => pattern.test(one))) {
+      // The screen before may still be asking.
+      await page.goto('about:blank');
+      asked.clear();
       await page.goto(address.endsWith('customer-details') ? `${address}?id=${customer.id}` : address);
       await comeBack(address);
       for (const tab of (await onScreen(page.getByRole('tab')).all()).slice(1)) {
