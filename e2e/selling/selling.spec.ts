@@ -85,6 +85,8 @@ test('a sale is made by keyboard alone', async ({ page, business }) => {
   const { button, field, row, form } = tillOf(page);
   const type = async (target: Locator, text: string) => {
     await tabTo(page, target);
+    // A field selects its text in a timer; no finger is quicker than that.
+    await page.evaluate(() => new Promise((resolve) => setTimeout(resolve)));
     await page.keyboard.type(text, { delay: 20 });
   };
   await signIn(page, user);

@@ -3,6 +3,8 @@ import type Axe from 'axe-core';
 
 /** What seriously hinders a user of a screen reader or a keyboard. */
 export async function barriersOn(page: Page): Promise<string[]> {
+  // A sheet gets its role only once it has come in.
+  await page.locator('[aria-modal]:not([role])').waitFor({ state: 'detached' });
   await page.addScriptTag({ path: require.resolve('axe-core/axe.min.js') });
   const { violations } = await page.evaluate(() => {
     const axe: typeof Axe = Reflect.get(window, 'axe');
