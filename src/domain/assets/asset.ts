@@ -2,7 +2,7 @@ import type { Identifier } from '@/domain/identifier';
 import { readDay } from '@/utils/values/dates';
 import type { Money } from '@/utils/values/money';
 import { formatFixed, percentOf, safeNumber } from '@/utils/values/numbers';
-import { readRecord, readText } from '@/utils/values/records';
+import { readFlag, readRecord, readText } from '@/utils/values/records';
 
 export const ASSET_TYPES = ['investment', 'warehouse', 'vehicle', 'equipment', 'furniture', 'other'] as const;
 export const ASSET_STATUSES = ['active', 'maintenance', 'damaged', 'sold'] as const;
@@ -64,10 +64,10 @@ export function readAsset(value: unknown): Asset {
     current_value: safeNumber(record.current_value),
     purchase_date: readDay(record.purchase_date),
     purchase_price: optional('purchase_price'),
-    is_depreciable: Boolean(record.is_depreciable),
+    is_depreciable: readFlag(record.is_depreciable) ?? false,
     depreciation_rate: optional('depreciation_rate'),
     salvage_value: optional('salvage_value'),
-    is_auto_contribute: Boolean(record.is_auto_contribute),
+    is_auto_contribute: readFlag(record.is_auto_contribute) ?? false,
     linked_account_id: readText(record.linked_account_id),
     contribution_frequency: readText(record.contribution_frequency) || undefined,
     contribution_amount: optional('contribution_amount'),

@@ -1,5 +1,5 @@
 import { readOptionalNumber, safeNumber, sumOf } from '@/utils/values/numbers';
-import { readRecord, readText } from '@/utils/values/records';
+import { readFlag, readRecord, readText } from '@/utils/values/records';
 
 /** A change of a customer's credit that was entered by hand. */
 export interface ManualAdjustment {
@@ -41,7 +41,7 @@ export function cleanManualAdjustmentData(value: unknown): ManualAdjustment {
     notes: readText(record.notes),
     referenceNumber: readText(record.referenceNumber),
     adjustedBy: readText(record.adjustedBy),
-    isReconciled: record.isReconciled === true,
+    isReconciled: readFlag(record.isReconciled) ?? false,
     paidAmount: readOptionalNumber(record.paidAmount ?? record.amountPaid),
     outstandingAmount: readOptionalNumber(record.outstandingAmount),
     createdAt: readText(record.createdAt),

@@ -1,4 +1,4 @@
-import { readRecord, readText } from '@/utils/values/records';
+import { readFlag, readRecord, readText } from '@/utils/values/records';
 
 /** A place that holds stock, such as a shop or a warehouse, of the main location or of one branch. */
 export interface Facility {
@@ -24,6 +24,6 @@ export function readFacility(value: unknown): Facility {
     name: readText(record.name),
     type: readText(record.type),
     address: readText(record.address),
-    isActive: record.isActive !== false,
+    isActive: readFlag(record.isActive) ?? true,
   };
 }

@@ -1,7 +1,7 @@
 import { pluralMap, singularMap } from '@/utils/units/unitNames';
 import { exact } from '@/utils/units/units';
 import { formatFixed, readOptionalNumber, safeNumber } from '@/utils/values/numbers';
-import { readRecord, readText } from '@/utils/values/records';
+import { readFlag, readRecord, readText } from '@/utils/values/records';
 
 /**
  * One product of the stock report of a period. Quantities are in base units, prices per base unit; a text is empty and
@@ -26,7 +26,7 @@ export function readInventoryReportItem(value: unknown) {
   const productId = readText(record.productId);
   const currentStock = safeNumber(record.currentStock);
   const piecesPerCarton = readOptionalNumber(record.piecesPerCarton);
-  const allowFractionalQuantity = record.allowFractionalQuantity === true;
+  const allowFractionalQuantity = readFlag(record.allowFractionalQuantity) ?? false;
   return {
     /** The product's: a row has none of its own. */
     id: productId,

@@ -2,7 +2,7 @@ import type { Identifier } from '@/domain/identifier';
 import { readDay } from '@/utils/values/dates';
 import { roundMoney } from '@/utils/values/money';
 import { percentOf, readOptionalNumber, safeNumber } from '@/utils/values/numbers';
-import { readRecord, readText } from '@/utils/values/records';
+import { readFlag, readRecord, readText } from '@/utils/values/records';
 
 /** A loan, a tax or another debt of the business. */
 export function readLiability(value: unknown) {
@@ -30,7 +30,7 @@ export function readLiability(value: unknown) {
     loan_term_months: safeNumber(record.loan_term_months) || null,
     /** For reference only: no money moves through it. */
     accountId: textOrNull('accountId'),
-    is_system_generated: Boolean(record.is_system_generated),
+    is_system_generated: readFlag(record.is_system_generated) ?? false,
     created_by: textOrNull('created_by'),
     createdAt: readText(record.createdAt),
   };

@@ -1,6 +1,6 @@
 import type { Identifier } from '@/domain/identifier';
 import { safeNumber } from '@/utils/values/numbers';
-import { type OrOther, readList, readRecord, readText } from '@/utils/values/records';
+import { type OrOther, readFlag, readList, readRecord, readText } from '@/utils/values/records';
 
 export const NOTIFICATION_TYPES = [
   'product',
@@ -76,7 +76,7 @@ export function readNotification(value: unknown): Notification {
     title: readText(sent.title),
     message: readText(sent.message ?? sent.body),
     type: readText(sent.type),
-    isRead: Boolean(sent.isRead),
+    isRead: readFlag(sent.isRead) ?? false,
     createdAt: readText(sent.createdAt),
     linkId: readText(sent.linkId) || undefined,
     tenantId: readText(sent.tenantId),
@@ -104,10 +104,10 @@ export function readSettings(
   const allowedTypes = readList(sent.allowedTypes).map(readText);
   return {
     ...owner,
-    enabled: Boolean(sent.enabled ?? sent.notificationsEnabled ?? true),
-    soundEnabled: Boolean(sent.soundEnabled ?? sent.soundNotifications ?? true),
-    emailEnabled: Boolean(sent.emailEnabled ?? sent.emailNotifications),
-    pushEnabled: Boolean(sent.pushEnabled ?? sent.pushNotifications),
+    enabled: readFlag(sent.enabled ?? sent.notificationsEnabled) ?? true,
+    soundEnabled: readFlag(sent.soundEnabled ?? sent.soundNotifications) ?? true,
+    emailEnabled: readFlag(sent.emailEnabled ?? sent.emailNotifications) ?? false,
+    pushEnabled: readFlag(sent.pushEnabled ?? sent.pushNotifications) ?? false,
     lowQuantityThreshold: safeNumber(sent.lowQuantityThreshold ?? DEFAULT_THRESHOLD),
     allowedTypes: allowedTypes.length > 0 ? allowedTypes : [...NOTIFICATION_TYPES],
   };

@@ -1,6 +1,6 @@
 import { readDay } from '@/utils/values/dates';
 import { readOptionalNumber, safeNumber } from '@/utils/values/numbers';
-import { readRecord, readText } from '@/utils/values/records';
+import { readFlag, readRecord, readText } from '@/utils/values/records';
 
 /**
  * A product of the catalogue. Quantities are in base units, prices per base unit. A text is empty and a number 0
@@ -127,12 +127,12 @@ export function readProduct(value: unknown): Product {
     packagingUnit: readText(record.packagingUnit),
     unitType: record.unitType === 'packaged' ? 'packaged' : 'simple',
     unitsPerPackaging: safeNumber(record.unitsPerPackaging),
-    allowFractionalQuantity: record.allowFractionalQuantity === true,
+    allowFractionalQuantity: readFlag(record.allowFractionalQuantity) ?? false,
     lowStockThreshold: readOptionalNumber(record.lowStockThreshold),
     facilityBreakdown: readFacilityBreakdown(record.facilityBreakdown),
     totalQuantity: readOptionalNumber(record.totalQuantity),
     quantity: safeNumber(record.quantity),
-    isDeleted: record.isDeleted === true,
+    isDeleted: readFlag(record.isDeleted) ?? false,
     deletedAt: readText(record.deletedAt),
     productImage: readText(record.productImage),
   };

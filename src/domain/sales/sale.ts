@@ -1,6 +1,6 @@
 import type { PaymentType } from '@/domain/accounts/paymentType';
 import { readOptionalNumber, safeNumber } from '@/utils/values/numbers';
-import { type OrOther, readList, readRecord, readText } from '@/utils/values/records';
+import { type OrOther, readFlag, readList, readRecord, readText } from '@/utils/values/records';
 
 export type SaleStatus = 'paid' | 'credit' | 'pending payment' | 'partial' | 'returned' | 'cancelled';
 
@@ -110,7 +110,7 @@ export function readSale(value: unknown): Sale {
     salesList: readList(record.salesList).map(readSaleItem),
     salesTaxAmount: safeNumber(record.salesTaxAmount),
     tax_name: readText(record.tax_name),
-    is_tax_enabled: record.is_tax_enabled === true,
+    is_tax_enabled: readFlag(record.is_tax_enabled) ?? false,
     discount: safeNumber(record.discount),
     totalAmount: safeNumber(record.totalAmount),
     totalWholesaleAmount: safeNumber(record.totalWholesaleAmount),

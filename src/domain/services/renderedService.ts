@@ -1,6 +1,6 @@
 import type { PaymentType } from '@/domain/accounts/paymentType';
 import { safeNumber } from '@/utils/values/numbers';
-import { type OrOther, readList, readRecord, readText } from '@/utils/values/records';
+import { type OrOther, readFlag, readList, readRecord, readText } from '@/utils/values/records';
 
 export type RenderedServiceStatus = 'paid' | 'pending payment' | 'credit';
 
@@ -73,7 +73,7 @@ export function readRenderedService(value: unknown): RenderedService {
     servicesList: readList(record.servicesList).map(readLine),
     serviceTaxAmount: safeNumber(record.serviceTaxAmount),
     tax_name: readText(record.tax_name) || null,
-    is_tax_enabled: record.is_tax_enabled === true,
+    is_tax_enabled: readFlag(record.is_tax_enabled) ?? false,
     discount: safeNumber(record.discount),
     totalAmount: safeNumber(record.totalAmount),
     outstandingAmount: safeNumber(record.outstandingAmount),

@@ -1,5 +1,5 @@
 import { safeNumber } from '@/utils/values/numbers';
-import { readList, readRecord, readText } from '@/utils/values/records';
+import { readFlag, readList, readRecord, readText } from '@/utils/values/records';
 
 /** A service of the catalogue, such as a haircut or a car wash. */
 export interface Service {
@@ -25,7 +25,7 @@ export function readService(value: unknown): Service {
     price: safeNumber(record.price),
     duration: safeNumber(record.duration),
     categories: readList(record.categories).map(readText),
-    isActive: record.isActive !== false,
+    isActive: readFlag(record.isActive) ?? true,
     createdAt: readText(record.createdAt),
   };
 }

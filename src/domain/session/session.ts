@@ -1,5 +1,5 @@
 import type { Identifier } from '@/domain/identifier';
-import { readRecord, readText } from '@/utils/values/records';
+import { readFlag, readRecord, readText } from '@/utils/values/records';
 
 export const TENANT_USER_ROLES = [
   'admin',
@@ -47,7 +47,8 @@ export interface Tenant {
   currency?: string;
   taxPercentile?: number;
   tax_name?: string;
-  is_tax_enabled?: boolean;
+  /** As the service sent it: ask `taxOf`. */
+  is_tax_enabled?: unknown;
   tax_number?: string | null;
   tax_config?: unknown;
   /** Says only whether there is a logo; its address is formed from the name. */
@@ -74,7 +75,8 @@ export function readTenantUser(value: unknown): TenantUser | null {
   if (!readText(record.id) || !readText(record.tenantId)) return null;
   const given = USER_TEXTS.filter((name) => record[name] !== undefined && record[name] !== null);
   const texts = ['email', 'fName', 'lName', ...given].map((name) => [name, readText(record[name])]);
-  return { ...record, ...Object.fromEntries(texts) };
+  const flags = { isActive: readFlag(record.isActive), isVerified: readFlag(record.isVerified) };
+  return { ...record, ...Object.fromEntries(texts), ...flags };
 }
 
 export function isBranchUser(user: TenantUser): boolean {

@@ -3,6 +3,7 @@ import type { Customer } from '@/domain/customers/customer';
 import type { Tenant } from '@/domain/session/session';
 import { exceeds, type Money, roundMoney } from '@/utils/values/money';
 import { safeNumber } from '@/utils/values/numbers';
+import { readFlag } from '@/utils/values/records';
 
 /** The tax that a business charges on goods and services. */
 export interface Tax {
@@ -15,7 +16,7 @@ export interface Tax {
 
 export function taxOf(tenant: Pick<Tenant, 'is_tax_enabled' | 'tax_name' | 'taxPercentile'> | null): Tax {
   return {
-    isEnabled: tenant?.is_tax_enabled === true,
+    isEnabled: readFlag(tenant?.is_tax_enabled) ?? false,
     name: tenant?.tax_name || '',
     percent: safeNumber(tenant?.taxPercentile),
   };

@@ -1,5 +1,5 @@
 import { readOptionalNumber, safeNumber } from '@/utils/values/numbers';
-import { readList, readRecord, readText } from '@/utils/values/records';
+import { readFlag, readList, readRecord, readText } from '@/utils/values/records';
 
 export type SupplyStatus =
   'not delivered' | 'partial' | 'delivered' | 'returned' | 'resupplied' | 'cancelled';
@@ -157,14 +157,14 @@ export function readCancelEligibility(value: unknown): CancelEligibility {
   const record = readRecord(value);
   const options = readRecord(record.availableOptions);
   return {
-    cancellable: record.cancellable === true,
+    cancellable: readFlag(record.cancellable) ?? false,
     totalAmount: safeNumber(record.totalAmount),
-    hasPayment: record.hasPayment === true,
+    hasPayment: readFlag(record.hasPayment) ?? false,
     paidAmount: safeNumber(record.paidAmount),
-    isCreditPayment: record.isCreditPayment === true,
+    isCreditPayment: readFlag(record.isCreditPayment) ?? false,
     availableOptions: {
-      createCreditNote: options.createCreditNote === true,
-      refundToAccount: options.refundToAccount === true,
+      createCreditNote: readFlag(options.createCreditNote) ?? false,
+      refundToAccount: readFlag(options.refundToAccount) ?? false,
     },
   };
 }
@@ -210,7 +210,7 @@ function readItem(value: unknown): SupplyItem {
       unitType: readText(product.unitType) || 'simple',
       unitsPerPackaging: safeNumber(product.unitsPerPackaging) || 1,
       baseUnit: readText(product.baseUnit) || 'piece',
-      allowFractionalQuantity: product.allowFractionalQuantity === true,
+      allowFractionalQuantity: readFlag(product.allowFractionalQuantity) ?? false,
     },
   };
 }

@@ -1,5 +1,5 @@
 import { safeNumber } from '@/utils/values/numbers';
-import { readJson, readRecord, readText } from '@/utils/values/records';
+import { readFlag, readJson, readRecord, readText } from '@/utils/values/records';
 
 export interface TaxRule {
   id: string;
@@ -35,7 +35,7 @@ export function readLocationInfo(value: unknown) {
     taxPercentile: safeNumber(record.taxPercentile),
     tax_name: readText(record.tax_name),
     tax_number: readText(record.tax_number),
-    is_tax_enabled: ([true, 1, '1'] as unknown[]).includes(record.is_tax_enabled),
+    is_tax_enabled: readFlag(record.is_tax_enabled) ?? false,
     /** As it is stored, for when it can't be read. */
     tax_config: record.tax_config,
     taxConfig: readTaxConfig(record.tax_config),
@@ -54,7 +54,7 @@ function readTaxConfig(stored: unknown): TaxConfig | null {
   return {
     taxes: Array.isArray(taxes) ? taxes.map(readTaxRule) : [],
     taxName: readText(taxName) || 'VAT',
-    isEnabled: Boolean(isEnabled),
+    isEnabled: readFlag(isEnabled) ?? false,
   };
 }
 
@@ -67,7 +67,7 @@ function readTaxRule(value: unknown, position: number): TaxRule {
     type: readText(rule.type),
     description: readText(rule.description),
     appliesTo: Array.isArray(rule.appliesTo) ? rule.appliesTo.map(readText) : [],
-    isDefault: Boolean(rule.isDefault),
+    isDefault: readFlag(rule.isDefault) ?? false,
   };
 }
 

@@ -1,6 +1,6 @@
 import type { Identifier } from '@/domain/identifier';
 import type { TenantUser, TenantUserRole } from '@/domain/session/session';
-import { type OrOther, readRecord, readText } from '@/utils/values/records';
+import { type OrOther, readFlag, readRecord, readText } from '@/utils/values/records';
 
 /** In the order in which roles are offered. */
 export const ROLE_OPTIONS: readonly { value: TenantUserRole; label: string }[] = [
@@ -34,12 +34,6 @@ export interface UserFilters {
 
 export const ALL_USERS: UserFilters = { role: 'all', status: 'all' };
 
-/** A yes or no of the service, which may arrive as 1 or 0. Anything else says neither. */
-export function readFlag(value: unknown): boolean | undefined {
-  if (value === true || value === 1) return true;
-  return value === false || value === 0 ? false : undefined;
-}
-
 const OPTIONAL_TEXTS = ['tenantUserRole', 'phone', 'country', 'state', 'city', 'address'];
 
 /** What the row lacks stays missing, so that an edit doesn't send an empty value in its place. */
@@ -52,6 +46,7 @@ export function readListedUser(value: unknown): ListedUser {
     ...Object.fromEntries(texts),
     isActive: readFlag(row.isActive),
     isVerified: readFlag(row.isVerified),
+    isTenantAdmin: readFlag(row.isTenantAdmin),
   };
 }
 

@@ -7,6 +7,7 @@ import { secureStorage } from '@/services/core/secureStorage';
 import { type ApiResult, BaseApiService } from '@/services/core/transport/BaseApiService';
 import { refusalMessage } from '@/services/core/transport/request';
 import { ServiceError } from '@/utils/failures/failures';
+import { readFlag } from '@/utils/values/records';
 import { requestTokenVerdict } from './sessionRequests';
 
 const { AUTH, USER } = API_CONFIG.ENDPOINTS;
@@ -53,7 +54,7 @@ export class AuthService extends BaseApiService {
     const token = data.accessToken ?? data.token;
     if (!token) throw new ServiceError('No token received from server.', 'unknown');
 
-    const isBranch = data.user.isSubLocation === true || Boolean(data.user.subLocationId);
+    const isBranch = readFlag(data.user.isSubLocation) || Boolean(data.user.subLocationId);
     await secureStorage.setToken(token);
     await secureStorage.setUser(data.user);
     await secureStorage.setUserType(isBranch ? 'sub' : 'main');

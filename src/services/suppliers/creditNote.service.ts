@@ -10,7 +10,7 @@ import { change, nullIfMissing, read } from '@/services/core/client';
 import { type ListPage, readListPage } from '@/services/core/listPage';
 import { atPlace } from '@/services/core/path';
 import type { AtPlace, Branch } from '@/services/core/place';
-import { readRecord, readText } from '@/utils/values/records';
+import { readFlag, readRecord, readText } from '@/utils/values/records';
 import { CREDIT_NOTE_API_CONFIG } from './creditNote.endpoints';
 
 const PATHS = CREDIT_NOTE_API_CONFIG.ENDPOINTS.CREDIT_NOTES;
@@ -141,7 +141,12 @@ async function validateCreditNoteForUse(
     fallback: 'Failed to validate credit note',
   });
   const { valid, message, creditNote, ...rest } = readRecord(answer);
-  return { ...rest, valid: valid === true, message: readText(message), creditNote: noteIn(creditNote) };
+  return {
+    ...rest,
+    valid: readFlag(valid) ?? false,
+    message: readText(message),
+    creditNote: noteIn(creditNote),
+  };
 }
 
 /** Never fails: a note that can't be checked can't be used. */

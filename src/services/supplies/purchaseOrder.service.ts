@@ -12,7 +12,7 @@ import { type ListPage, readListPage } from '@/services/core/listPage';
 import { atPlace } from '@/services/core/path';
 import { atMain, type Branch } from '@/services/core/place';
 import { notSent } from '@/utils/failures/failures';
-import { readRecord, readText } from '@/utils/values/records';
+import { readFlag, readRecord, readText } from '@/utils/values/records';
 import { SUPPLY_API_CONFIG } from './purchaseOrder.endpoints';
 import type {
   CancellationBody,
@@ -106,7 +106,7 @@ async function updateReturnStatus(request: ReturnStatusRequest) {
     body: { status, returnItem, userId },
     fallback: 'Failed to update return status',
   });
-  const resupplyCreated = Boolean(readRecord(answer).resupplyCreated);
+  const resupplyCreated = readFlag(readRecord(answer).resupplyCreated) ?? false;
   return { ...readSuccess(answer, 'Return status updated successfully'), resupplyCreated };
 }
 
@@ -164,7 +164,7 @@ function readSuccess(answer: unknown, usualMessage: string) {
 function readCreation(answer: unknown, usualMessage: string) {
   const { id, creditNoteCreated } = readRecord(answer);
   const { message } = readSuccess(answer, usualMessage);
-  return { id: readText(id), message, creditNoteCreated: Boolean(creditNoteCreated) };
+  return { id: readText(id), message, creditNoteCreated: readFlag(creditNoteCreated) ?? false };
 }
 
 /** A record is changed at the place that it names itself, before that of the request. */

@@ -6,7 +6,7 @@ import { change, read } from '@/services/core/client';
 import { secureStorage } from '@/services/core/secureStorage';
 import { classifyNetworkError, ServiceError } from '@/utils/failures/failures';
 import { withinSession } from '@/utils/sessionScope';
-import { isRecord, readRecord, readText } from '@/utils/values/records';
+import { isRecord, readFlag, readRecord, readText } from '@/utils/values/records';
 import { messageOf, needSession, toResult } from './result';
 
 const { AUTH, USER } = API_CONFIG.ENDPOINTS;
@@ -25,7 +25,7 @@ async function identityOf(token: Token): Promise<TokenIdentity> {
   try {
     const answer = await read(AUTH.VERIFY_TOKEN, { token, fallback: 'Token verification failed' });
     const { userId, tenantId, email, isSubLocation, subLocationId }: TokenIdentity = readRecord(answer);
-    return { userId, tenantId, email, isSubLocation, subLocationId };
+    return { userId, tenantId, email, isSubLocation: readFlag(isSubLocation), subLocationId };
   } catch (failure) {
     const status = failure instanceof ServiceError && !classifyNetworkError(failure) && failure.status;
     throw status ? new ServiceError('Invalid or expired token', 'http_error', status) : failure;

@@ -12,6 +12,12 @@ export function readText(value: unknown): string {
   return typeof value === 'string' || typeof value === 'number' ? String(value) : '';
 }
 
+/** A yes or no that the service sent, also as 1 or 0; undefined where it sent neither. */
+export function readFlag(value: unknown): boolean | undefined {
+  if (value === true || value === 1 || value === '1') return true;
+  return value === false || value === 0 || value === '0' ? false : undefined;
+}
+
 /** What a JSON text holds; null for any other text. */
 export function readJson(text: string): unknown {
   try {

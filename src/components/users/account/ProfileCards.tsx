@@ -6,7 +6,6 @@ import { DetailsSection } from '@/components/ui/details/DetailsSection';
 import { Text } from '@/components/ui/Text';
 import { isBranchUser, type TenantUser } from '@/domain/session/session';
 import { fullNameOf, initialOf } from '@/domain/shared/people';
-import { readFlag } from '@/domain/users/user';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { formatDate } from '@/utils/values/dates';
@@ -67,8 +66,8 @@ const PERSONAL_ROWS = [
 export function PersonalCard({ user }: { user: TenantUser }) {
   const status = (
     <View style={styles.badges}>
-      <StatusBadge isActive={readFlag(user.isActive)} />
-      {readFlag(user.isVerified) ? (
+      <StatusBadge isActive={user.isActive} />
+      {user.isVerified ? (
         <Badge label="Verified" color="success" />
       ) : (
         <Badge label="Not Verified" color="warning" />
