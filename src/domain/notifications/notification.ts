@@ -84,12 +84,6 @@ export function readNotification(value: unknown): Notification {
   };
 }
 
-export function readNotificationPage(answer: unknown): { data: Notification[]; total: number } {
-  const { data, notifications, total, count } = readRecord(answer);
-  const rows = readList(Array.isArray(answer) ? answer : data || notifications).map(readNotification);
-  return { data: rows, total: safeNumber(total || count) || rows.length };
-}
-
 export function readUnreadCount(answer: unknown): number {
   const { count, unreadCount, unread, total } = readRecord(answer);
   return typeof answer === 'number' ? answer : safeNumber(count ?? unreadCount ?? unread ?? total);

@@ -10,7 +10,7 @@ import {
 } from '@/domain/accounts/account';
 import type { Identifier } from '@/domain/identifier';
 import { change, nullIfMissing, read } from '@/services/core/client';
-import { type ListPage, readListPage } from '@/services/core/listPage';
+import { type ListPage, readPage } from '@/services/core/listPage';
 import { atPlace } from '@/services/core/path';
 import type { Branch } from '@/services/core/place';
 import { ServiceError } from '@/utils/failures/failures';
@@ -102,12 +102,9 @@ export const AccountService = {
   ): Promise<AccountHistoryPage> {
     const { main, branch, name, hasNumber } = ACCOUNT_KINDS[kind];
     if (hasNumber && !accountId) throw new ServiceError(`${name} history requires an accountId`, 'unknown');
-    const answer = await read((subLocationId ? branch : main).HISTORY(), {
-      query: { tenantId, subLocationId, accountId, startDate, endDate, page, limit },
-      fallback: 'Failed to load transactions',
-    });
-    const served = readListPage(answer, readAccountTransaction);
-    return { ...served, page: served.page || page, limit: served.limit || limit };
+    const query = { tenantId, subLocationId, accountId, startDate, endDate, page, limit };
+    const question = { query, fallback: 'Failed to load transactions' };
+    return readPage((subLocationId ? branch : main).HISTORY(), question, readAccountTransaction);
   },
 
   /** Null for one that the service doesn't know. */

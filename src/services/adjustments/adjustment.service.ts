@@ -3,7 +3,7 @@ import type { NewAdjustment } from '@/domain/adjustments/adjustmentForm';
 import type { Identifier } from '@/domain/identifier';
 import type { StockRecordFilters } from '@/domain/products/stockRecordFilters';
 import { change, read } from '@/services/core/client';
-import { readListPage } from '@/services/core/listPage';
+import { readPage } from '@/services/core/listPage';
 import { atPlace } from '@/services/core/path';
 import type { AtPlace, Branch } from '@/services/core/place';
 import { readRecord } from '@/utils/values/records';
@@ -29,28 +29,23 @@ function createAdjustment({ tenantId, subLocationId, adjustment, adjustmentType 
   });
 }
 
-async function getAdjustments(tenantId: Identifier, branch?: Branch, filters: AdjustmentFilters = {}) {
-  const answer = await read(
-    atPlace(PATHS.GET_MAIN_ADJUSTMENTS, PATHS.GET_SUB_ADJUSTMENTS)(tenantId, branch),
-    {
-      query: {
-        page: filters.page || 1,
-        limit: filters.limit || 10,
-        startDate: filters.startDate,
-        endDate: filters.endDate,
-        minAmount: filters.minAmount,
-        maxAmount: filters.maxAmount,
-        status: filters.status,
-        supplierId: filters.supplierId,
-        facilityId: filters.facilityId,
-        search: filters.searchTerm,
-        sortBy: filters.sortBy,
-        sortOrder: filters.sortOrder,
-      },
-      fallback: 'Failed to fetch adjustments',
-    },
-  );
-  return readListPage(answer, readAdjustment);
+function getAdjustments(tenantId: Identifier, branch?: Branch, filters: AdjustmentFilters = {}) {
+  const query = {
+    page: filters.page || 1,
+    limit: filters.limit || 10,
+    startDate: filters.startDate,
+    endDate: filters.endDate,
+    minAmount: filters.minAmount,
+    maxAmount: filters.maxAmount,
+    status: filters.status,
+    supplierId: filters.supplierId,
+    facilityId: filters.facilityId,
+    search: filters.searchTerm,
+    sortBy: filters.sortBy,
+    sortOrder: filters.sortOrder,
+  };
+  const path = atPlace(PATHS.GET_MAIN_ADJUSTMENTS, PATHS.GET_SUB_ADJUSTMENTS)(tenantId, branch);
+  return readPage(path, { query, fallback: 'Failed to fetch adjustments' }, readAdjustment);
 }
 
 /** Null where the service's answer holds no record. */

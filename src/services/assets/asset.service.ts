@@ -7,7 +7,7 @@ import {
 import { readContribution } from '@/domain/assets/contributions';
 import type { Identifier } from '@/domain/identifier';
 import { change, read } from '@/services/core/client';
-import { readListPage } from '@/services/core/listPage';
+import { readListPage, readPage } from '@/services/core/listPage';
 import { atPlace, type Query } from '@/services/core/path';
 import { atMain, type Branch, failedTo, inBranch } from '@/services/core/place';
 import type { DateRange } from '@/utils/values/periods';
@@ -19,7 +19,7 @@ const allAssets = atPlace(MAIN.GET_ALL, SUB.GET_ALL);
 
 export type AssetListFilters = Query;
 
-async function getAssets(
+function getAssets(
   tenantId: Identifier,
   branch: Branch,
   page?: number,
@@ -27,10 +27,8 @@ async function getAssets(
   filters?: AssetListFilters,
 ) {
   const query = { page, limit, ...filters };
-  return readListPage(
-    await read(allAssets(tenantId, branch), { query, fallback: failedTo('fetch', branch, 'assets') }),
-    readAsset,
-  );
+  const fallback = failedTo('fetch', branch, 'assets');
+  return readPage(allAssets(tenantId, branch), { query, fallback }, readAsset);
 }
 
 /** The answer has no id where the service didn't show the asset. */
@@ -74,7 +72,7 @@ async function updateContributionDates(
   await change('PATCH', path, { body: dates, fallback: failedTo('update', branch, 'contribution dates') });
 }
 
-async function getAssetHistory(
+function getAssetHistory(
   tenantId: Identifier,
   branch: Branch,
   page = 1,
@@ -82,14 +80,11 @@ async function getAssetHistory(
   filters?: AssetHistoryFilters,
 ) {
   const path = atPlace(MAIN.HISTORY, SUB.HISTORY)(tenantId, branch);
-  const answer = await read(path, {
-    query: { page, limit, ...filters },
-    fallback: failedTo('fetch', branch, 'asset history'),
-  });
-  return readListPage(answer, readAssetAdjustment);
+  const fallback = failedTo('fetch', branch, 'asset history');
+  return readPage(path, { query: { page, limit, ...filters }, fallback }, readAssetAdjustment);
 }
 
-async function getContributions(
+function getContributions(
   tenantId: Identifier,
   branch: Branch,
   asset: Pick<Asset, 'id' | 'name'>,
@@ -97,17 +92,14 @@ async function getContributions(
   period: Partial<DateRange>,
 ) {
   const path = atPlace(MAIN.CONTRIBUTION_HISTORY, SUB.CONTRIBUTION_HISTORY)(tenantId, branch, asset.id);
-  const answer = await read(path, {
-    query: { page, limit: 10, ...period },
-    fallback: 'Failed to load contribution history',
-  });
-  return readListPage(answer, (row) => readContribution(row, asset, new Date()));
+  const question = { query: { page, limit: 10, ...period }, fallback: 'Failed to load contribution history' };
+  return readPage(path, question, (row) => readContribution(row, asset, new Date()));
 }
 
 async function getAssetById(tenantId: Identifier, branch: Branch, assetId: string, query?: Query) {
   const path = atPlace(MAIN.GET_ONE, SUB.GET_ONE)(tenantId, branch, assetId);
   const { asset, history } = readRecord(await dataAt(path, failedTo('fetch', branch, 'asset'), query));
-  return { asset: readAsset(asset), history: readListPage(history, readAssetAdjustment) };
+  return { asset: readAsset(asset), history: readListPage(history, readAssetAdjustment, query) };
 }
 
 async function getAssetHistoryById(tenantId: Identifier, branch: Branch, id: string) {
@@ -131,7 +123,7 @@ const getAssetSummary = (tenantId: Identifier, branch: Branch) =>
 const getAssetsSummary = (tenantId: Identifier, branch: Branch) =>
   dataAt(`${allAssets(tenantId, branch)}/summary/details`, failedTo('fetch', branch, 'assets summary'));
 
-async function getContributionHistory(
+function getContributionHistory(
   tenantId: Identifier,
   branch: Branch,
   page = 1,
@@ -139,13 +131,8 @@ async function getContributionHistory(
   filters?: AssetHistoryFilters,
 ) {
   const path = `${allAssets(tenantId, branch)}/contributions/history`;
-  return readListPage(
-    await read(path, {
-      query: { page, limit, ...filters },
-      fallback: 'Failed to fetch contribution history',
-    }),
-    readRecord,
-  );
+  const fallback = 'Failed to fetch contribution history';
+  return readPage(path, { query: { page, limit, ...filters }, fallback }, readRecord);
 }
 
 /** The client of the asset register. */

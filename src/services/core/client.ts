@@ -6,7 +6,7 @@ import { type Query, withQuery } from './path';
 import { isConnected, type Outgoing } from './transport/request';
 import { acceptedAnswer, OFFLINE_TEXT, parseOrThrow, safeFetch } from './transport/safeFetch';
 
-interface Reading {
+export interface Reading {
   query?: Query;
   /** What the user reads when the service refuses without giving a reason. */
   fallback: string;

@@ -1,36 +1,71 @@
 import type { Identifier } from '@/domain/identifier';
 import { withinSession } from '@/utils/sessionScope';
-import { safeNumber } from '@/utils/values/numbers';
+import { readOptionalNumber, safeNumber } from '@/utils/values/numbers';
 import { readRecord } from '@/utils/values/records';
+import { type Reading, read } from './client';
+import type { Query } from './path';
 
 /** One page of a list of the service. */
 export interface ListPage<Row> {
   data: Row[];
-  /** How many rows match, over all pages. */
+  /** How many rows match, over all pages; where the service doesn't count them, how many there are at least. */
   total: number;
   page: number;
+  /** How many rows a full page holds. */
   limit: number;
   totalPages: number;
 }
 
-/** Reads a page, whose figures the service sends beside the rows or in a record of their own. A bare list is whole. */
-export function readListPage<Row>(answer: unknown, readRow: (row: unknown) => Row): ListPage<Row> {
-  const { data, pagination, ...beside } = readRecord(Array.isArray(answer) ? { data: answer } : answer);
-  const rows = Array.isArray(data) ? data : [];
-  const figure = (...names: string[]) =>
-    [readRecord(pagination), beside]
-      .flatMap((figures) => names.map((name) => safeNumber(figures[name])))
-      .find(Boolean) ?? 0;
+/** Asks for one page of a list. */
+export async function readPage<Row>(
+  path: string,
+  question: Reading & { query: Query },
+  readRow: (row: unknown) => Row,
+): Promise<ListPage<Row>> {
+  return readListPage(await read(path, question), readRow, question.query);
+}
 
-  const total = figure('totalItems', 'total') || rows.length;
-  const limit = figure('limit');
+/**
+ * Reads a page, whose figures the service sends beside the rows or in a record of their own. Where it leaves the total
+ * out, the number of pages tells whether the list goes on, or else whether the page is full. A bare list is whole.
+ *
+ * @param asked the page and its size, for an answer that doesn't repeat them
+ */
+export function readListPage<Row>(
+  answer: unknown,
+  readRow: (row: unknown) => Row,
+  asked: { page?: unknown; limit?: unknown } = {},
+): ListPage<Row> {
+  const isBare = Array.isArray(answer);
+  const { data, pagination, ...beside } = readRecord(isBare ? { data: answer } : answer);
+  const rows = Array.isArray(data) ? data : [];
+  const figure = (...names: string[]) => {
+    const sent = [readRecord(pagination), beside]
+      .flatMap((figures) => names.map((name) => readOptionalNumber(figures[name])))
+      .filter((value) => value !== undefined);
+    return sent.find(Boolean) ?? sent[0];
+  };
+
+  const page = figure('page') || safeNumber(asked.page) || 1;
+  const wanted = figure('limit') || safeNumber(asked.limit);
+  const limit = isBare ? Math.max(wanted, rows.length) : wanted;
+  const pages = isBare ? 1 : figure('totalPages', 'pages') || 0;
+  const counted = figure('totalItems', 'total') ?? -1;
+  const total = counted >= rows.length ? counted : leastTotal(rows.length, page, limit, pages);
   return {
     data: rows.map((row) => readRow(row)),
     total,
-    page: figure('page'),
+    page,
     limit,
-    totalPages: figure('totalPages', 'pages') || (limit ? Math.ceil(total / limit) : Math.min(total, 1)),
+    totalPages: pages || (limit ? Math.ceil(total / limit) : Math.min(total, 1)),
   };
+}
+
+function leastTotal(rows: number, page: number, limit: number, pages: number): number {
+  const size = limit || rows;
+  const upToHere = (page - 1) * size + rows;
+  if (pages) return page < pages ? Math.max(upToHere, (pages - 1) * size) + 1 : upToHere;
+  return limit > 0 && rows >= limit ? upToHere + 1 : upToHere;
 }
 
 /**
@@ -38,16 +73,15 @@ export function readListPage<Row>(answer: unknown, readRow: (row: unknown) => Ro
  * give a wrong figure.
  */
 export async function readAllPages<Row extends { id: Identifier }>(
-  readPage: (paging: { page: number; limit: number }) => Promise<{ data: Row[]; total: number }>,
+  askPage: (paging: { page: number; limit: number }) => Promise<{ data: Row[]; total: number }>,
   limit = 100,
 ): Promise<Row[]> {
   const rows = new Map<string, Row>();
   for (let page = 1; ; page += 1) {
-    const { data, total } = await withinSession(readPage({ page, limit }));
+    const { data, total } = await withinSession(askPage({ page, limit }));
     const known = rows.size;
     for (const row of data) rows.set(String(row.id), row);
-    // A full page may have come without a total; one that brings nothing new ends the list, whatever the total says.
-    const isComplete = rows.size >= total && data.length !== limit;
-    if (isComplete || rows.size === known) return [...rows.values()];
+    // A page that brings nothing new ends the list, whatever the total says.
+    if (rows.size >= total || rows.size === known) return [...rows.values()];
   }
 }

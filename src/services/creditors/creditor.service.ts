@@ -48,14 +48,10 @@ async function readCreditPage<Row>(
   const query = { ...filters, page: filters.page || undefined, limit: filters.limit || undefined };
   const answer = await read(address, { query, fallback });
   const { records, data, ...figures } = readRecord(answer);
-  const page = readListPage(Array.isArray(answer) ? answer : { ...figures, data: records ?? data }, readRow);
-  const limit = page.limit || filters.limit || 10;
-  const pagination = { page: page.page || filters.page || 1, limit, total: page.total };
-  return {
-    rows: page.data,
-    ...pagination,
-    pages: page.limit ? page.totalPages : Math.ceil(page.total / limit),
-  };
+  const served = Array.isArray(answer) ? answer : { ...figures, data: records ?? data };
+  const asked = { page: filters.page, limit: filters.limit || 10 };
+  const { data: rows, totalPages: pages, ...position } = readListPage(served, readRow, asked);
+  return { rows, ...position, pages };
 }
 
 /** The `data` of an answer that counts only when it says `success`. */

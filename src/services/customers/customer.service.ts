@@ -2,7 +2,7 @@ import { type Customer, type CustomerInput, readCustomer } from '@/domain/custom
 import type { Identifier } from '@/domain/identifier';
 import type { Pagination } from '@/domain/shared/recordFilters';
 import { change, nullIfMissing, read } from '@/services/core/client';
-import { type ListPage, readListPage } from '@/services/core/listPage';
+import { type ListPage, readPage } from '@/services/core/listPage';
 import { atPlace } from '@/services/core/path';
 import type { Branch } from '@/services/core/place';
 import { readOptionalNumber, safeNumber } from '@/utils/values/numbers';
@@ -44,7 +44,7 @@ export const CustomerService = {
   ): Promise<ListPage<Customer>> {
     const path = atPlace(CUSTOMERS.GET_ALL, CUSTOMERS.GET_ALL_SUB)(tenantId, subLocationId);
     const query = { search, sortBy, sortOrder, page: page || undefined, limit: limit || undefined };
-    return readListPage(await read(path, { query, fallback: 'Failed to fetch customers' }), readCustomer);
+    return readPage(path, { query, fallback: 'Failed to fetch customers' }, readCustomer);
   },
 
   async getCustomerById(tenantId: Identifier, customerId: Identifier, subLocationId?: Branch) {

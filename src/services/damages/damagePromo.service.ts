@@ -9,7 +9,7 @@ import type { NewDamage, NewPromo } from '@/domain/damages/writeOffForm';
 import type { Identifier } from '@/domain/identifier';
 import type { StockRecordFilters } from '@/domain/products/stockRecordFilters';
 import { change, read } from '@/services/core/client';
-import { readListPage } from '@/services/core/listPage';
+import { readPage } from '@/services/core/listPage';
 import { atPlace } from '@/services/core/path';
 import type { AtPlace, Branch } from '@/services/core/place';
 import { DAMAGE_PROMO_API_CONFIG } from './damagePromo.endpoints';
@@ -24,7 +24,7 @@ interface DamageStatusRequest extends AtPlace {
   notificationReason: string;
 }
 
-async function readPage<Row>(
+function readWriteOffs<Row>(
   path: string,
   filters: StockRecordFilters,
   readRow: (value: unknown) => Row,
@@ -45,7 +45,7 @@ async function readPage<Row>(
     maxAmount: filters.maxAmount,
     facilityId: filters.facilityId,
   };
-  return readListPage(await read(path, { query, fallback }), readRow);
+  return readPage(path, { query, fallback }, readRow);
 }
 
 /** An empty answer stands for a record that doesn't exist. */
@@ -60,7 +60,7 @@ export const DamagePromoService = {
 
   getDamages(tenantId: Identifier, branch?: Branch, filters: StockRecordFilters = {}) {
     const path = atPlace(DAMAGES.GET_MAIN_DAMAGES, DAMAGES.GET_SUB_DAMAGES)(tenantId, branch);
-    return readPage(path, filters, readDamage, 'Failed to fetch damages');
+    return readWriteOffs(path, filters, readDamage, 'Failed to fetch damages');
   },
 
   async getDamageById(tenantId: Identifier, id: Identifier, branch?: Branch) {
@@ -83,7 +83,7 @@ export const DamagePromoService = {
 
   getPromos(tenantId: Identifier, branch?: Branch, filters: StockRecordFilters = {}) {
     const path = atPlace(PROMOS.GET_MAIN_PROMOS, PROMOS.GET_SUB_PROMOS)(tenantId, branch);
-    return readPage(path, { ...filters, status: undefined }, readPromo, 'Failed to fetch promos');
+    return readWriteOffs(path, { ...filters, status: undefined }, readPromo, 'Failed to fetch promos');
   },
 
   async getPromoById(tenantId: Identifier, id: Identifier, branch?: Branch) {

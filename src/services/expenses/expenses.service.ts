@@ -41,7 +41,7 @@ async function readEntries(
 ): Promise<ExpensePage> {
   const query = { page: page || undefined, limit, sortBy, sortOrder, ...filters };
   const answer = await read(address, { query, fallback });
-  return { ...readRecord(answer), ...readListPage(answer, readExpenseEntry) };
+  return { ...readRecord(answer), ...readListPage(answer, readExpenseEntry, query) };
 }
 
 function getAllExpenses(

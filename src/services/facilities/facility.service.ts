@@ -2,7 +2,7 @@ import { type FacilityInput, readFacility } from '@/domain/facilities/facility';
 import { mapProductToInventory } from '@/domain/facilities/facilityInventory';
 import type { Identifier } from '@/domain/identifier';
 import { change, read } from '@/services/core/client';
-import { readListPage } from '@/services/core/listPage';
+import { readPage } from '@/services/core/listPage';
 import { atPlace } from '@/services/core/path';
 import { atMain, type Branch, failedTo } from '@/services/core/place';
 import { PRODUCT_API_CONFIG } from '@/services/products/product.endpoints';
@@ -77,7 +77,7 @@ async function deleteFacility(tenantId: Identifier, branch: Branch, facilityId: 
 }
 
 /** The product list, seen as rows of stock. */
-async function getInventory(tenantId: Identifier, branch: Branch, filters: InventoryFilters = {}) {
+function getInventory(tenantId: Identifier, branch: Branch, filters: InventoryFilters = {}) {
   const { facilityId, lowStock, searchTerm, productId, batchNumber, unitType } = filters;
   const query = {
     facilityId,
@@ -92,11 +92,9 @@ async function getInventory(tenantId: Identifier, branch: Branch, filters: Inven
     sortOrder: 'asc',
   };
   const path = atPlace(PRODUCTS.GET_MAIN_PRODUCTS, PRODUCTS.GET_SUB_PRODUCTS)(tenantId, branch);
-  const answer = await read(path, { query, fallback: 'Failed to fetch products' });
-  const found = readListPage({ page: 1, limit: 10, ...readRecord(answer) }, (product) =>
+  return readPage(path, { query, fallback: 'Failed to fetch products' }, (product) =>
     mapProductToInventory(product, facilityId),
   );
-  return { ...found, totalPages: found.totalPages || 1 };
 }
 
 async function addInventory(tenantId: Identifier, branch: Branch, body: object): Promise<unknown> {

@@ -26,24 +26,12 @@ async function getTransfers(
   const { fromFacilityId, toFacilityId, productId, startDate, endDate, initiatedBy, unitType } = filters;
   const status = filters.status === 'all' ? undefined : filters.status;
   const fallback = 'Failed to fetch transfers';
-  const answer = await read(transfersPath(tenantId, branch), {
-    query: {
-      status,
-      fromFacilityId,
-      toFacilityId,
-      productId,
-      startDate,
-      endDate,
-      initiatedBy,
-      unitType,
-      page,
-      limit,
-    },
-    fallback,
-  });
-  // Without its figures a page would pass for the whole list.
+  const facilityQuery = { fromFacilityId, toFacilityId, productId };
+  const query = { status, ...facilityQuery, startDate, endDate, initiatedBy, unitType, page, limit };
+  const answer = await read(transfersPath(tenantId, branch), { query, fallback });
+  // Taking any other answer for an empty list would hide a failure.
   if (!isRecord(readRecord(answer).pagination)) throw new ServiceError(fallback, 'unknown');
-  return readListPage(answer, readStockTransfer);
+  return readListPage(answer, readStockTransfer, query);
 }
 
 async function getTransferById(tenantId: Identifier, branch: Branch, transferId: Identifier) {

@@ -2,8 +2,7 @@ import type { Identifier } from '@/domain/identifier';
 import { readInventoryHistoryEntry } from '@/domain/inventory/inventoryHistory';
 import { readInventoryReportItem } from '@/domain/inventory/inventoryReport';
 import type { Pagination } from '@/domain/shared/recordFilters';
-import { read } from '@/services/core/client';
-import { readListPage } from '@/services/core/listPage';
+import { readPage } from '@/services/core/listPage';
 import { atPlace, type Query } from '@/services/core/path';
 import type { Branch } from '@/services/core/place';
 import { readDay } from '@/utils/values/dates';
@@ -25,7 +24,7 @@ export const InventoryService = {
     filters: ReportQuery = {},
   ) {
     const path = atPlace(INVENTORY.GET_MAIN_INVENTORY, INVENTORY.GET_SUB_INVENTORY)(tenantId, subLocationId);
-    const page = await readPage(path, queryOf(pagination, filters), 'Failed to fetch inventory');
+    const page = await readReport(path, queryOf(pagination, filters), 'Failed to fetch inventory');
     const rows = page.data.map(readInventoryReportItem);
     // Of two rows of one product the first counts.
     return { ...page, data: rows.filter((row) => rows.find(({ id }) => id === row.id) === row) };
@@ -39,7 +38,7 @@ export const InventoryService = {
     pagination: Pagination = {},
   ) {
     const path = atPlace(INVENTORY.GET_MAIN_INVENTORY_BY_PRODUCT, INVENTORY.GET_SUB_INVENTORY_BY_PRODUCT);
-    const page = await readPage(
+    const page = await readReport(
       path(tenantId, subLocationId, productId),
       queryOf(pagination, period),
       'Failed to fetch product history',
@@ -48,8 +47,8 @@ export const InventoryService = {
   },
 };
 
-async function readPage(path: string, query: Query, fallback: string) {
-  const page = readListPage(await read(path, { query, fallback, cache: 'no-store' }), (row) => row);
+async function readReport(path: string, query: Query, fallback: string) {
+  const page = await readPage(path, { query, fallback, cache: 'no-store' }, (row) => row);
   return { ...page, data: page.data.filter(isRecord) };
 }
 

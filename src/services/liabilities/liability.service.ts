@@ -6,8 +6,8 @@ import {
   readLiabilityTransaction,
 } from '@/domain/liabilities/liabilityHistory';
 import { summarizeSupplierDebt } from '@/domain/liabilities/supplierDebt';
-import { change, read } from '@/services/core/client';
-import { readAllPages, readListPage } from '@/services/core/listPage';
+import { change } from '@/services/core/client';
+import { readAllPages, readPage } from '@/services/core/listPage';
 import { atPlace, type Query } from '@/services/core/path';
 import { atMain, type Branch, failedTo, inBranch } from '@/services/core/place';
 import { PurchaseOrderService } from '@/services/supplies/purchaseOrder.service';
@@ -15,12 +15,9 @@ import { LIABILITY_API_CONFIG } from './liability.endpoints';
 
 const { MAIN, SUB } = LIABILITY_API_CONFIG;
 
-async function getLiabilities(tenantId: Identifier, branch: Branch, page = 1, limit = 100, filters?: Query) {
-  const answer = await read(atPlace(MAIN.GET_ALL, SUB.GET_ALL)(tenantId, branch), {
-    query: { page, limit, ...filters },
-    fallback: failedTo('fetch', branch, 'liabilities'),
-  });
-  return readListPage(answer, readLiability);
+function getLiabilities(tenantId: Identifier, branch: Branch, page = 1, limit = 100, filters?: Query) {
+  const question = { query: { page, limit, ...filters }, fallback: failedTo('fetch', branch, 'liabilities') };
+  return readPage(atPlace(MAIN.GET_ALL, SUB.GET_ALL)(tenantId, branch), question, readLiability);
 }
 
 /** The answer has no id where the service didn't show the liability. */
@@ -50,26 +47,17 @@ async function adjustLiability(request: LiabilityAdjustment) {
   await change('PUT', path, { body, fallback: failedTo('adjust', subLocationId, 'liability') });
 }
 
-async function getLiabilityHistory(
+function getLiabilityHistory(
   tenantId: Identifier,
   branch: Branch,
   page = 1,
   limit = 10,
   filters?: LiabilityHistoryFilters,
 ) {
-  const answer = await read(atPlace(MAIN.HISTORY, SUB.HISTORY)(tenantId, branch), {
-    query: { page, limit, tenantId, subLocationId: branch, ...filters },
-    fallback: failedTo('fetch', branch, 'liability history'),
-  });
-  const list = readListPage(answer, readLiabilityTransaction);
-  const size = list.limit || limit;
-  return {
-    data: list.data,
-    total: list.total,
-    page: list.page || page,
-    limit: size,
-    totalPages: Math.ceil(list.total / size),
-  };
+  const query = { page, limit, tenantId, subLocationId: branch, ...filters };
+  const fallback = failedTo('fetch', branch, 'liability history');
+  const path = atPlace(MAIN.HISTORY, SUB.HISTORY)(tenantId, branch);
+  return readPage(path, { query, fallback }, readLiabilityTransaction);
 }
 
 /** From all credit supplies. It fails where one page does, since a part would give a wrong figure. */

@@ -4,15 +4,15 @@ import {
   type NotificationSettings,
   readLowQuantityProduct,
   readNotification,
-  readNotificationPage,
   readSettings,
   readUnreadCount,
 } from '@/domain/notifications/notification';
 import { change, read } from '@/services/core/client';
+import { readListPage } from '@/services/core/listPage';
 import { atPlace } from '@/services/core/path';
 import type { Branch } from '@/services/core/place';
 import { type LoadFailure, toLoadFailure } from '@/utils/failures/loadFailure';
-import { readList } from '@/utils/values/records';
+import { readList, readRecord } from '@/utils/values/records';
 import { NOTIFICATION_API_CONFIG, TIMEOUT } from './notification.endpoints';
 
 const { MAIN, SUB } = NOTIFICATION_API_CONFIG;
@@ -54,7 +54,11 @@ export const NotificationService = {
     ),
 
   getNotificationsPaginated: (tenantId: Identifier, branch?: Branch, page = 1, limit = 20) =>
-    ask(atPlace(MAIN.GET_PAGINATED, SUB.GET_PAGINATED)(tenantId, branch, page, limit), readNotificationPage),
+    ask(atPlace(MAIN.GET_PAGINATED, SUB.GET_PAGINATED)(tenantId, branch, page, limit), (answer) => {
+      const { data, notifications, total, count, ...figures } = readRecord(answer);
+      const served = { ...figures, data: data || notifications, total: total || count };
+      return readListPage(Array.isArray(answer) ? answer : served, readNotification, { page, limit });
+    }),
 
   getUnreadCount: (tenantId: Identifier, branch?: Branch) =>
     ask(atPlace(MAIN.GET_UNREAD_COUNT, SUB.GET_UNREAD_COUNT)(tenantId, branch), readUnreadCount),

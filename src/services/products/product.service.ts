@@ -12,7 +12,7 @@ import { ontoCurrent, type ProductField } from '@/domain/products/productForm';
 import type { Pagination } from '@/domain/shared/recordFilters';
 import { change, nullIfMissing, read } from '@/services/core/client';
 import { toFormData } from '@/services/core/formData';
-import { type ListPage, readListPage } from '@/services/core/listPage';
+import { type ListPage, readPage } from '@/services/core/listPage';
 import { atPlace } from '@/services/core/path';
 import type { Branch } from '@/services/core/place';
 import { withinSession } from '@/utils/sessionScope';
@@ -56,7 +56,7 @@ export const ProductService = {
       lowStockOnly: lowStockOnly || undefined,
       unitType,
     };
-    return readListPage(await read(path, { query, fallback: 'Failed to fetch products' }), readProduct);
+    return readPage(path, { query, fallback: 'Failed to fetch products' }, readProduct);
   },
 
   async getDeletedProducts(
@@ -65,11 +65,8 @@ export const ProductService = {
     pagination: Pagination = {},
   ): Promise<ListPage<Product>> {
     const path = atPlace(PRODUCTS.GET_MAIN_DELETED_PRODUCTS, PRODUCTS.GET_SUB_DELETED_PRODUCTS);
-    const answer = await read(path(tenantId, subLocationId), {
-      query: pageQuery(pagination),
-      fallback: 'Failed to fetch deleted products',
-    });
-    return readListPage(answer, readProduct);
+    const fallback = 'Failed to fetch deleted products';
+    return readPage(path(tenantId, subLocationId), { query: pageQuery(pagination), fallback }, readProduct);
   },
 
   async getProductById(

@@ -4,7 +4,7 @@ import { readSale, type Sale, type SaleStatus, type SalesReturn } from '@/domain
 import type { RecordFilters } from '@/domain/shared/recordFilters';
 import { getAuthHeaders } from '@/services/core/authHeaders';
 import { change, read } from '@/services/core/client';
-import { type ListPage, readListPage } from '@/services/core/listPage';
+import { type ListPage, readListPage, readPage } from '@/services/core/listPage';
 import { atPlace, type Query } from '@/services/core/path';
 import type { AtPlace, Branch } from '@/services/core/place';
 import { ServiceError } from '@/utils/failures/failures';
@@ -40,8 +40,6 @@ function listQuery(filters: SalesFilters): Query {
   return { page, limit, sortBy, sortOrder, ...Object.fromEntries(texts.filter(([, text]) => text.trim())) };
 }
 
-const readSalesPage = (answer: unknown) => readListPage(answer, readSale);
-
 /** Empty where the service has accepted a record without naming it. */
 const newId = (answer: unknown) => readText(readRecord(answer).id);
 
@@ -51,13 +49,13 @@ export const SalesService = {
 
   async getSales(tenantId: Identifier, subLocationId?: Branch, filters: SalesFilters = {}) {
     const path = atPlace(SALES.GET_MAIN_SALES, SALES.GET_SUB_SALES)(tenantId, subLocationId);
-    return readSalesPage(await read(path, { query: listQuery(filters), fallback: 'Failed to fetch sales' }));
+    return readPage(path, { query: listQuery(filters), fallback: 'Failed to fetch sales' }, readSale);
   },
 
   async getSalesReturns(tenantId: Identifier, subLocationId?: Branch, filters: SalesFilters = {}) {
     const path = atPlace(RETURNS.GET_MAIN_RETURNS, RETURNS.GET_SUB_RETURNS)(tenantId, subLocationId);
     const query = listQuery({ ...filters, status: undefined });
-    return readSalesPage(await read(path, { query, fallback: 'Failed to fetch returned sales' }));
+    return readPage(path, { query, fallback: 'Failed to fetch returned sales' }, readSale);
   },
 
   /** The answer is kept whole: what it holds is the service's affair. */
@@ -147,7 +145,6 @@ export const SalesService = {
       await read(path(tenantId, subLocationId, customerId), { query: { ...filters }, fallback }),
     );
     if (answer.success !== true) throw new ServiceError(readText(answer.error) || fallback, 'http_error');
-    const page = readSalesPage(answer);
-    return { ...page, page: page.page || 1, limit: page.limit || 10 };
+    return readListPage(answer, readSale, filters);
   },
 };

@@ -9,7 +9,7 @@ import { readService, type ServiceInput } from '@/domain/services/service';
 import type { Pagination } from '@/domain/shared/recordFilters';
 import { getAuthHeaders } from '@/services/core/authHeaders';
 import { change, read } from '@/services/core/client';
-import { readListPage } from '@/services/core/listPage';
+import { readPage } from '@/services/core/listPage';
 import { atPlace } from '@/services/core/path';
 import type { AtPlace, Branch } from '@/services/core/place';
 import { readRecord, readText } from '@/utils/values/records';
@@ -69,7 +69,7 @@ export const ServiceService = {
     const texts = { searchTerm: unlessBlank(filters.searchTerm), category: unlessBlank(filters.category) };
     const path = atPlace(SERVICES.GET_MAIN_SERVICES, SERVICES.GET_SUB_SERVICES)(tenantId, subLocationId);
     const query = { page, limit, sortBy, sortOrder, ...texts, isActive, minPrice, maxPrice };
-    return readListPage(await read(path, { query, fallback: 'Failed to fetch services' }), readService);
+    return readPage(path, { query, fallback: 'Failed to fetch services' }, readService);
   },
 
   async getRenderedServices(
@@ -85,10 +85,7 @@ export const ServiceService = {
       subLocationId,
     );
     const query = { page, limit, sortBy, sortOrder, ...texts, minAmount, maxAmount };
-    return readListPage(
-      await read(path, { query, fallback: 'Failed to fetch rendered services' }),
-      readRenderedService,
-    );
+    return readPage(path, { query, fallback: 'Failed to fetch rendered services' }, readRenderedService);
   },
 
   /** Answers the new id; empty where the service names none. */

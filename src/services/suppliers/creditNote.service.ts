@@ -7,7 +7,7 @@ import {
   returnCredit,
 } from '@/domain/suppliers/creditNote';
 import { change, nullIfMissing, read } from '@/services/core/client';
-import { type ListPage, readListPage } from '@/services/core/listPage';
+import { readPage } from '@/services/core/listPage';
 import { atPlace } from '@/services/core/path';
 import type { AtPlace, Branch } from '@/services/core/place';
 import { readFlag, readRecord, readText } from '@/utils/values/records';
@@ -27,12 +27,6 @@ export interface CreditNoteFilters {
 /** The service says what else these two hold; it travels as it is. */
 type NewCreditNote = AtPlace & Record<string, unknown>;
 type CreditNoteApplication = { creditNoteId: string } & Record<string, unknown>;
-
-/** Reads a page and completes the figures that the service left out. */
-function readPage<Row>(answer: unknown, readRow: (value: unknown) => Row): ListPage<Row> {
-  const found = readListPage({ limit: 10, ...readRecord(answer) }, readRow);
-  return { ...found, page: found.page || 1 };
-}
 
 /** None where the answer holds no note. */
 function noteIn(value: unknown) {
@@ -58,7 +52,7 @@ async function getAvailableCreditNotes(
 ) {
   const path = atPlace(PATHS.GET_MAIN_AVAILABLE_CREDIT_NOTES, PATHS.GET_SUB_AVAILABLE_CREDIT_NOTES);
   const query = { supplierId, page, limit, searchTerm };
-  return readPage(await read(path(tenantId, branch), { query, fallback: LIST_FALLBACK }), readCreditNote);
+  return readPage(path(tenantId, branch), { query, fallback: LIST_FALLBACK }, readCreditNote);
 }
 
 async function getAllCreditNotes(
@@ -70,7 +64,7 @@ async function getAllCreditNotes(
 ) {
   const path = atPlace(PATHS.GET_ALL_MAIN_CREDIT_NOTES, PATHS.GET_ALL_SUB_CREDIT_NOTES);
   const query = { page, limit, supplierId };
-  return readPage(await read(path(tenantId, branch), { query, fallback: LIST_FALLBACK }), readCreditNote);
+  return readPage(path(tenantId, branch), { query, fallback: LIST_FALLBACK }, readCreditNote);
 }
 
 /** Looks among the supplier's first 100 notes. Never fails: what can't be read counts as no note. */
@@ -168,11 +162,8 @@ async function getCreditNoteTransactions(
   limit = 10,
 ) {
   const path = atPlace(PATHS.GET_MAIN_CREDIT_NOTE_TRANSACTIONS, PATHS.GET_SUB_CREDIT_NOTE_TRANSACTIONS);
-  const answer = await read(path(tenantId, branch, creditNoteId), {
-    query: { page, limit },
-    fallback: 'Failed to fetch credit note transactions',
-  });
-  return readPage(answer, readCreditNoteTransaction);
+  const question = { query: { page, limit }, fallback: 'Failed to fetch credit note transactions' };
+  return readPage(path(tenantId, branch, creditNoteId), question, readCreditNoteTransaction);
 }
 
 /** @deprecated It sees the status changes of one page only: use `getCreditNoteTransactions`. */

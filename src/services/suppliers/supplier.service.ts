@@ -5,7 +5,7 @@ import { type SupplierSummary, summarizeSupplier } from '@/domain/suppliers/supp
 import { readSupply, readSupplyReturn } from '@/domain/supplies/supply';
 import { getAuthHeaders } from '@/services/core/authHeaders';
 import { change, read } from '@/services/core/client';
-import { readListPage } from '@/services/core/listPage';
+import { readPage } from '@/services/core/listPage';
 import { atPlace } from '@/services/core/path';
 import { atMain, type Branch, failedTo, inBranch } from '@/services/core/place';
 import type { DateRange } from '@/utils/values/periods';
@@ -30,11 +30,10 @@ async function getSuppliers(
   filters: SupplierFilters = {},
 ) {
   const { searchTerm, sortBy, sortOrder } = filters;
-  const answer = await read(atPlace(MAIN.GET_ALL, SUB.GET_ALL)(tenantId, branch), {
-    query: { page, limit, searchTerm, sortBy, sortOrder },
-    fallback: failedTo('fetch', branch, 'suppliers'),
-  });
-  const { data, total } = readListPage(answer, readSupplier);
+  const query = { page, limit, searchTerm, sortBy, sortOrder };
+  const fallback = failedTo('fetch', branch, 'suppliers');
+  const path = atPlace(MAIN.GET_ALL, SUB.GET_ALL)(tenantId, branch);
+  const { data, total } = await readPage(path, { query, fallback }, readSupplier);
   return { suppliers: data, total };
 }
 
@@ -72,17 +71,15 @@ type DealingQuestion = [
   filters?: Partial<DateRange>,
 ];
 
-async function readDealings<Row>(
+function readDealings<Row>(
   kind: 'supplies' | 'returns',
   readRow: (row: unknown) => Row,
   ...[tenantId, branch, supplierId, page = 1, limit = 10, filters = {}]: DealingQuestion
 ) {
   const key = kind === 'supplies' ? 'GET_SUPPLIER_SUPPLIES' : 'GET_SUPPLIER_RETURNS';
-  const answer = await read(atPlace(MAIN[key], SUB[key])(tenantId, branch, supplierId), {
-    query: { page, limit, startDate: filters.startDate, endDate: filters.endDate },
-    fallback: failedTo('fetch', branch, `supplier ${kind}`),
-  });
-  return readListPage(answer, readRow);
+  const query = { page, limit, startDate: filters.startDate, endDate: filters.endDate };
+  const fallback = failedTo('fetch', branch, `supplier ${kind}`);
+  return readPage(atPlace(MAIN[key], SUB[key])(tenantId, branch, supplierId), { query, fallback }, readRow);
 }
 
 async function getSupplierSupplies(...question: DealingQuestion) {

@@ -8,7 +8,7 @@ import {
   type SupplyStatus,
 } from '@/domain/supplies/supply';
 import { change, read } from '@/services/core/client';
-import { type ListPage, readListPage } from '@/services/core/listPage';
+import { type ListPage, readPage } from '@/services/core/listPage';
 import { atPlace } from '@/services/core/path';
 import { atMain, type Branch } from '@/services/core/place';
 import { notSent } from '@/utils/failures/failures';
@@ -32,18 +32,18 @@ export type SupplyPage<Row extends Supply | SupplyReturn = Supply> = ListPage<Ro
 /** Cancelling has a request of its own. */
 const SETTABLE_STATUSES: SupplyStatus[] = ['not delivered', 'delivered', 'returned', 'resupplied', 'partial'];
 
-async function getSupplies(tenantId: Identifier, branch?: Branch, filters: SupplyFilters = {}) {
+function getSupplies(tenantId: Identifier, branch?: Branch, filters: SupplyFilters = {}) {
   const { paymentType, suppliedBy, supplierId, facilityId } = filters;
   const query = { ...listQuery(filters, 20), paymentType, suppliedBy, supplierId, facilityId };
   const path = atPlace(SUPPLIES.GET_MAIN_SUPPLIES, SUPPLIES.GET_SUB_SUPPLIES)(tenantId, branch);
-  return readPage(await read(path, { query, fallback: 'Failed to fetch supplies' }), query, readSupply);
+  return readPage(path, { query, fallback: 'Failed to fetch supplies' }, readSupply);
 }
 
-async function getReturns(tenantId: Identifier, branch?: Branch, filters: SupplyFilters = {}) {
+function getReturns(tenantId: Identifier, branch?: Branch, filters: SupplyFilters = {}) {
   const { supplierId, facilityId, minAmount, maxAmount } = filters;
   const query = { ...listQuery(filters, 10), supplierId, facilityId, minAmount, maxAmount };
   const path = atPlace(RETURNS.GET_MAIN_RETURNS, RETURNS.GET_SUB_RETURNS)(tenantId, branch);
-  return readPage(await read(path, { query, fallback: 'Failed to fetch returns' }), query, readSupplyReturn);
+  return readPage(path, { query, fallback: 'Failed to fetch returns' }, readSupplyReturn);
 }
 
 async function getSupplyById(tenantId: Identifier, supplyId: Identifier, branch?: Branch) {
@@ -138,16 +138,6 @@ function listQuery(filters: SupplyFilters, usualLimit: number) {
   const { page = 1, limit = usualLimit, sortBy = 'timeStamp', sortOrder = 'desc' } = filters;
   const { startDate, endDate, searchTerm, status } = filters;
   return { page, limit, sortBy, sortOrder, startDate, endDate, searchTerm, status };
-}
-
-/** Where the service leaves out the page or its size, they are those asked for. A bare list is whole. */
-function readPage<Row extends Supply | SupplyReturn>(
-  answer: unknown,
-  { page, limit }: { page: number; limit: number },
-  readRow: (value: unknown) => Row,
-): SupplyPage<Row> {
-  const sent = Array.isArray(answer) ? { data: answer, totalPages: 1 } : readRecord(answer);
-  return readListPage({ page, limit, ...sent }, readRow);
 }
 
 /** The record comes wrapped or bare; null where the answer holds none. */

@@ -3,11 +3,11 @@ import { readLocationInfo } from '@/domain/users/locationInfo';
 import { readListedUser, readSubLocation, type SubLocation } from '@/domain/users/user';
 import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { change, read } from '@/services/core/client';
+import { readListPage } from '@/services/core/listPage';
 import { atPlace, type Query } from '@/services/core/path';
 import type { Branch } from '@/services/core/place';
 import { isMissing, ServiceError } from '@/utils/failures/failures';
-import { safeNumber } from '@/utils/values/numbers';
-import { readList, readRecord } from '@/utils/values/records';
+import { readRecord } from '@/utils/values/records';
 import { needSession, toResult } from './result';
 
 const { LOCATIONS, TENANT } = API_CONFIG.ENDPOINTS;
@@ -16,17 +16,10 @@ async function getAllUsers(tenantId: Identifier, query: Query = {}) {
   const answer = readRecord(
     await read(LOCATIONS.GET_ALL_USERS(tenantId), { query, fallback: 'Failed to fetch users' }),
   );
-  const total = safeNumber(answer.totalCount);
-  const limit = safeNumber(answer.itemsPerPage) || 10;
-  return {
-    data: readList(answer.users).map(readListedUser),
-    pagination: {
-      total,
-      page: safeNumber(answer.currentPage) || 1,
-      limit,
-      totalPages: Math.ceil(total / limit),
-    },
-  };
+  const { users, totalCount, currentPage, itemsPerPage } = answer;
+  const served = { data: users, total: totalCount, page: currentPage, limit: itemsPerPage };
+  const { data, ...pagination } = readListPage(served, readListedUser, { limit: 10, ...query });
+  return { data, pagination };
 }
 
 function createUser(tenantId: Identifier, adminUserId: Identifier, body: object) {

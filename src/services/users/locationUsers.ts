@@ -25,8 +25,8 @@ export function getUsers(tenantId: Identifier, subLocationId?: Branch, page = 1,
   const fallback = 'Failed to fetch users';
   return toResult(fallback, async () => {
     const path = atPlace(USER.MAIN_GET_ALL, USER.SUB_GET_ALL)(tenantId, subLocationId);
-    const answer = await read(path, { query: { page, limit, search }, fallback });
-    return { data: readPaginatedList(answer, readListedUser, fallback) };
+    const query = { page, limit, search };
+    return { data: await readPaginatedList(path, { query, fallback }, readListedUser) };
   });
 }
 

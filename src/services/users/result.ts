@@ -1,5 +1,7 @@
+import { read } from '@/services/core/client';
+import { readListPage } from '@/services/core/listPage';
+import type { Query } from '@/services/core/path';
 import { failureText, notSent, ServiceError } from '@/utils/failures/failures';
-import { safeNumber } from '@/utils/values/numbers';
 import { isRecord, readRecord, readText } from '@/utils/values/records';
 
 export interface Failed {
@@ -51,18 +53,14 @@ export const messageOf = (answer: unknown, otherwise: string) =>
   readText(readRecord(answer).message) || otherwise;
 
 /** An answer without page figures is no list: taking it for an empty one would hide a failure. */
-export function readPaginatedList<Item>(
-  answer: unknown,
+export async function readPaginatedList<Item>(
+  path: string,
+  question: { query: Query; fallback: string },
   readItem: (value: unknown) => Item,
-  fallback: string,
-): PaginatedList<Item> {
-  const { data, pagination } = readRecord(answer);
-  if (!Array.isArray(data) || !isRecord(pagination)) throw new ServiceError(fallback, 'unknown');
-  return {
-    items: data.map(readItem),
-    total: safeNumber(pagination.total),
-    page: safeNumber(pagination.page),
-    pageSize: safeNumber(pagination.limit),
-    totalPages: safeNumber(pagination.pages),
-  };
+): Promise<PaginatedList<Item>> {
+  const answer = readRecord(await read(path, question));
+  if (!Array.isArray(answer.data) || !isRecord(answer.pagination))
+    throw new ServiceError(question.fallback, 'unknown');
+  const { data: items, limit: pageSize, ...figures } = readListPage(answer, readItem, question.query);
+  return { items, pageSize, ...figures };
 }

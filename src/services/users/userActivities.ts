@@ -27,8 +27,7 @@ async function readActivities(
   { page = 1, pageSize = 10 }: Pagination,
 ) {
   const query = { page, limit: pageSize, startDate, endDate, activityType, [searchKey]: searchTerm };
-  const answer = await read(path, { query, fallback: FALLBACK });
-  return { data: readPaginatedList(answer, readUserActivity, FALLBACK) };
+  return { data: await readPaginatedList(path, { query, fallback: FALLBACK }, readUserActivity) };
 }
 
 /** The activities of a whole location, as far as the service lets the signed-in user see them. */

@@ -108,13 +108,14 @@ export const useNotificationStore = createFeatureStore<NotificationState>((set, 
           if (failure) return;
           const kept = get().filterByRole(value.data);
           const isFurther = !force && page !== 1;
+          const isNew = !isFurther || value.data.some(({ id }) => !find(id));
           const notifications = isFurther
             ? [...get().notifications, ...kept.filter(({ id }) => !find(id))]
             : kept;
           set({
             notifications,
             currentPage: page,
-            hasMore: notifications.length < value.total,
+            hasMore: isNew && page < value.totalPages,
             totalCount: value.total,
             lastFetchTime: isFurther ? lastFetchTime : startedAt,
           });

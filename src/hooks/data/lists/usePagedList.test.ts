@@ -60,7 +60,7 @@ test('a search starts when the typing rests, and only the newest question is ans
   expect(list()).toMatchObject({ isCurrent: true, isLoading: false, total: 1 });
 });
 
-test('a further page that failed is asked for again, and a row that comes twice shows once', async () => {
+test('a further page that failed is asked for again, and one that brings nothing new is the last', async () => {
   const { asked, last, list, ids } = renderList();
   await last().answer('ab', 5);
 
@@ -72,9 +72,11 @@ test('a further page that failed is asked for again, and a row that comes twice 
 
   act(() => list().loadMore());
   await last().answer('bc', 5);
-  act(() => list().loadMore());
-  await last().answer('de', 5);
-  expect(asked.map(({ page }) => page)).toEqual([1, 2, 2, 3]);
+  for (const page of ['de', 'de']) {
+    act(() => list().loadMore());
+    await last().answer(page, 9);
+  }
+  expect(asked.map(({ page }) => page)).toEqual([1, 2, 2, 3, 4]);
   expect(ids()).toBe('abcde');
   expect(list()).toMatchObject({ failure: null, hasMore: false });
 });
