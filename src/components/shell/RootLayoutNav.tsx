@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { loadIcons } from '@/components/ui/Icon';
 import { LoadingView } from '@/components/ui/screen/LoadingView';
 import { mayOpen, ROUTE_NAMES } from '@/domain/session/routes';
+import { useFreshSession } from '@/hooks/session/useFreshSession';
 import { useSession } from '@/hooks/session/useSession';
 import { useSideMenu } from '@/hooks/ui/useSideMenu';
 import { useSwipeToOpenMenu } from '@/hooks/ui/useSwipeToOpenMenu';
@@ -26,6 +27,7 @@ function checkSession() {
 export function RootLayoutNav() {
   const [isReady, setIsReady] = useState(false);
   const isLoading = useAuthStore((state) => state.isLoading);
+  useFreshSession();
 
   useEffect(() => {
     loadIcons();

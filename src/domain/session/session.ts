@@ -62,6 +62,8 @@ export interface Tenant {
   city?: string;
   createdAt?: string;
   subLocationName?: string;
+  /** The record couldn't be loaded yet: neither tax nor currency is known, so nothing may be sold. */
+  isStandIn?: boolean;
 }
 
 const USER_TEXTS = [
@@ -81,6 +83,11 @@ export function readTenantUser(value: unknown): TenantUser | null {
 
 export function isBranchUser(user: TenantUser): boolean {
   return user.type === 'sub' || Boolean(user.subLocationId);
+}
+
+/** The branch whose record is the user's tenant; null for the main location's. */
+export function branchOf(user: TenantUser, userType: UserType | null): Identifier | null {
+  return (userType === 'sub' && user.subLocationId) || null;
 }
 
 /** The bare token, without quotes around it or a "Bearer " before it; null when nothing is left. */
@@ -120,5 +127,6 @@ export function standInTenant(
     tax_config: null,
     createdAt: now.toISOString(),
     slug: isBranch ? 'branch' : 'main',
+    isStandIn: true,
   };
 }

@@ -1,18 +1,12 @@
 import { act, renderHook } from '@testing-library/react-native';
-import { AppState, type AppStateStatus } from 'react-native';
+import { appState } from '@/platform/testing/appState';
 import { useHealthCheck } from './useHealthCheck';
 
 let askService: jest.SpyInstance;
-let changeAppState: (state: AppStateStatus) => void;
-const stopListening = jest.fn();
 
 beforeEach(() => {
   jest.useFakeTimers();
   askService = jest.spyOn(globalThis, 'fetch').mockImplementation(answer(200, { status: 'operational' }));
-  jest.spyOn(AppState, 'addEventListener').mockImplementation((_event, listener) => {
-    changeAppState = listener;
-    return { remove: stopListening };
-  });
 });
 afterEach(() => {
   jest.restoreAllMocks();
@@ -53,9 +47,9 @@ test('asks every 30 seconds, however long an answer takes, and at once when the 
   const { result } = renderHook(useHealthCheck);
   await pass(1000);
   expect(result.current.isRefreshing).toBe(true);
-  act(() => changeAppState('background'));
+  act(() => appState.become(false));
   expect(askService).toHaveBeenCalledTimes(1);
-  act(() => changeAppState('active'));
+  act(() => appState.become(true));
   expect(askService).toHaveBeenCalledTimes(2);
   askService.mockImplementation(answer(200, {}));
   await pass(28_999);
@@ -96,7 +90,7 @@ test('gives a request up after 8 seconds, and drops the result once nobody watch
   await pass(2000);
   expect(askService).toHaveBeenCalledTimes(2);
   unmount();
+  appState.become(true);
   await pass(120_000);
   expect(askService).toHaveBeenCalledTimes(2);
-  expect(stopListening).toHaveBeenCalled();
 });

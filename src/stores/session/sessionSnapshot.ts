@@ -1,4 +1,10 @@
-import { readTenantUser, type Tenant, type TenantUser, type UserType } from '@/domain/session/session';
+import {
+  createSlug,
+  readTenantUser,
+  type Tenant,
+  type TenantUser,
+  type UserType,
+} from '@/domain/session/session';
 import { keyValueStore } from '@/platform/keyValueStore';
 
 /** What outlives the app's process, the token excepted: that is kept in the secure store only. */
@@ -21,6 +27,17 @@ export const NO_SESSION: SessionSnapshot = {
   userType: null,
   lastVerifiedAt: null,
 };
+
+/** Who is signed in and where, with all that follows from it: these fields only change together. */
+export function identityFields(user: TenantUser, userType: UserType, tenant: Tenant) {
+  return {
+    user,
+    userType,
+    tenant,
+    tenantSlug: createSlug(tenant.name) ?? String(tenant.id),
+    subLocationSlug: userType === 'sub' ? createSlug(user.subLocationName) : null,
+  };
+}
 
 const KEY = 'auth-storage';
 

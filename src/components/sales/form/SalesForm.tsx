@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { Platform, ScrollView, StyleSheet } from 'react-native';
+import { MissingSettingsSheet, useHasSettings } from '@/components/shared/bills/MissingSettingsSheet';
 import { IconButton } from '@/components/ui/IconButton';
 import { Sheet } from '@/components/ui/sheets/Sheet';
 import { TabBar } from '@/components/ui/tabs/TabBar';
@@ -25,6 +26,13 @@ const TABS = {
 
 /** The till: leads through a sale or a sales return, step by step, and hands the finished record to its host. */
 export function SalesForm(props: SalesFormProps) {
+  const isReady = useHasSettings();
+  if (isReady) return <Till {...props} />;
+  const { title } = FORM_TEXTS[props.formType];
+  return props.visible && <MissingSettingsSheet title={title} onClose={props.onClose} />;
+}
+
+function Till(props: SalesFormProps) {
   const form = useSaleForm(props);
   return props.visible && <SaleSheet form={form} onClose={props.onClose} />;
 }

@@ -1,4 +1,4 @@
-import { type RefObject, useLayoutEffect, useRef, useState } from 'react';
+import { type RefObject, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import type { Basket, BasketChange } from '@/domain/sales/form/basket';
 import { canSubmit, validateForm } from '@/domain/sales/form/saleChecks';
 import {
@@ -76,6 +76,8 @@ export function useSaleForm({ visible, formType, onClose, onSubmit }: SalesFormP
   useLayoutEffect(() => {
     latest.current = form;
   });
+  // The business may switch its tax on or off while the form waits, hidden, for its next sale.
+  useEffect(() => latest.current?.set('applyTax', tax.isEnabled), [tax.isEnabled]);
 
   const { change, changeBasket } = useChanges(latest, showAlert);
 

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { CustomerFormModal } from '@/components/customers/CustomerFormModal';
+import { MissingSettingsSheet, useHasSettings } from '@/components/shared/bills/MissingSettingsSheet';
 import { CustomerSearch } from '@/components/shared/search/CustomerSearch';
 import { FormSection } from '@/components/ui/fields/FormSection';
 import type { SearchHandle } from '@/components/ui/fields/search/SearchPick';
@@ -25,13 +26,22 @@ import { failureText } from '@/utils/failures/failures';
 import { PaymentSection } from './PaymentSection';
 import { ServicesSection } from './ServicesSection';
 
+const TITLE = 'Render Service';
+
 /** Records services that were rendered, and how they are paid. */
 export function RenderServiceModal() {
+  const isReady = useHasSettings();
   const [isDone, setIsDone] = useState(false);
   const { isOpen, close } = useSheetRoute({
     pathname: '/(screens)/services',
     params: isDone ? { activeTab: 'rendered' } : {},
   });
+  if (!isOpen) return null;
+  if (!isReady) return <MissingSettingsSheet title={TITLE} onClose={close} />;
+  return <RenderForm onDone={() => setIsDone(true)} close={close} />;
+}
+
+function RenderForm({ onDone, close }: { onDone: () => void; close: () => void }) {
   const signedIn = useSignedIn();
   const tax = taxOf(useAuthStore((state) => state.tenant));
   const { formatCurrency } = useCurrency();
@@ -47,15 +57,14 @@ export function RenderServiceModal() {
       const service = newRenderedService(entries, setting, new Date());
       const id = await createRenderedService({ tenantId, subLocationId, service });
       showToast(id ? `Service rendered successfully! ID: ${id}` : 'Service rendered successfully!');
-      setIsDone(true);
+      onDone();
     },
     onFailure: (failure) => showToast(failureText(failure, 'Failed to render service'), 'error'),
     closing: { after: 1500, close },
   });
 
-  if (!isOpen) return null;
   return (
-    <FormSheet title="Render Service" submitText="Complete" form={form} onClose={close}>
+    <FormSheet title={TITLE} submitText="Complete" form={form} onClose={close}>
       <CustomerSection form={form} />
       <ServicesSection form={form} />
       <PaymentSection form={form} setting={setting} />

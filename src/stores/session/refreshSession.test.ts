@@ -1,0 +1,70 @@
+import { API_CONFIG } from '@/services/core/addresses/endpoints';
+import { useOverlays } from '@/stores/core/overlays';
+import { type TestBusiness, testing, userOf } from '../../../local-service/testing/testing';
+import { refreshSession } from './refreshSession';
+import { useAuthStore } from './useAuthStore';
+
+const service = testing(API_CONFIG.BASE_URL);
+const session = () => useAuthStore.getState();
+const role = () => session().user?.tenantUserRole;
+
+let business: TestBusiness;
+
+beforeEach(async () => {
+  business = await service.createBusiness({ branch: false, products: 1 });
+});
+afterEach(() => session().logout());
+
+async function signIn() {
+  const { email, password } = userOf(business, 'manager');
+  await session().login(email, password);
+}
+
+/** As an administrator does it at another phone. */
+async function demote() {
+  const [admin, manager] = [userOf(business, 'admin'), userOf(business, 'manager')];
+  const ask = await service.as(admin);
+  const path = `/api/tenants/${business.tenantId}/admin-user/${admin.id}/updateUsers/${manager.id}`;
+  const { status } = await ask('PUT', path, { tenantUserRole: 'attendant' });
+  expect(status).toBe(200);
+}
+
+const failTenant = (fault: object) =>
+  service.addFault({ tenantId: business.tenantId, path: `tenants/${business.tenantId}$`, ...fault } as never);
+
+test('a business record that didn’t come at the sign-in takes its stand-in’s place once it is there', async () => {
+  await failTenant({ kind: 'lost before', next: 2 });
+  await signIn();
+  expect(session().tenant).toMatchObject({ isStandIn: true });
+  await refreshSession();
+  expect(session().tenant).toMatchObject({ isStandIn: true });
+  await refreshSession();
+  expect(session().tenant).toMatchObject({ currency: business.tenant.currency, taxPercentile: 7.5 });
+  expect(session().tenant?.isStandIn).toBeUndefined();
+});
+
+test('another role and tax rate count at once, but not while something is open', async () => {
+  await signIn();
+  await demote();
+  await failTenant({ kind: 'refuse', status: 200, body: { ...business.tenant, taxPercentile: 10 } });
+  const { hosts } = useOverlays.getState();
+  useOverlays.setState({ hosts: [Symbol('app'), Symbol('sheet')] });
+  const reading = refreshSession();
+  await new Promise((resolve) => setTimeout(resolve, 300));
+  expect(role()).toBe('manager');
+  expect(session().tenant?.taxPercentile).toBe(7.5);
+
+  useOverlays.setState({ hosts });
+  await reading;
+  expect(role()).toBe('attendant');
+  expect(session().tenant?.taxPercentile).toBe(10);
+});
+
+test('a failed reading changes nothing', async () => {
+  await signIn();
+  const before = session();
+  const stop = await service.addFault({ tenantId: business.tenantId, kind: 'lost before', share: 1 });
+  await refreshSession();
+  await stop();
+  expect(session()).toEqual(before);
+});
