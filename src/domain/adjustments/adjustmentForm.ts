@@ -2,6 +2,7 @@ import type { Facility } from '@/domain/facilities/facility';
 import type { Product } from '@/domain/products/product';
 import { SHOWN_THRESHOLD, totalStock } from '@/domain/products/productStock';
 import {
+  brokenUnitText,
   displayUnit,
   isUnreadable,
   lineAmount,
@@ -47,6 +48,11 @@ export function isShort(line: AdjustmentFormLine, facility: Facility | null): bo
   return line.adjustmentType === 'decrease' && (line.quantity ?? 0) > availableStock(line, facility);
 }
 
+export function stockAfter(line: AdjustmentFormLine, facility: Facility | null): number {
+  const change = line.adjustmentType === 'decrease' ? -(line.quantity ?? 0) : (line.quantity ?? 0);
+  return availableStock(line, facility) + change;
+}
+
 export function directionOf(lines: readonly AdjustmentFormLine[]): AdjustmentType {
   return lines.some(({ adjustmentType }) => adjustmentType === 'decrease') ? 'decrease' : 'increase';
 }
@@ -62,6 +68,7 @@ export function adjustmentProblem({ facility, lines }: AdjustmentValues, author:
   const faults: [string, (line: AdjustmentFormLine) => boolean][] = [
     ['Enter a number for', isUnreadable],
     ['Quantity cannot be zero for', ({ quantity }) => quantity === 0],
+    ['Enter a whole number for', (line) => Boolean(brokenUnitText(line, stockAfter(line, facility)))],
     ['Insufficient stock for', (line) => isShort(line, facility)],
   ];
   for (const [text, isFaulty] of faults) {

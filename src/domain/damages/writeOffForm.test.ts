@@ -26,7 +26,8 @@ test.each<[Partial<WriteOffValues>, string | undefined]>([
   [{ lines: [], facility: null }, 'Please add at least one product'],
   [{ facility: null }, 'Please select a facility'],
   [{ supplier: null }, 'Please select a supplier'],
-  [{ lines: [{ ...TEA, quantity: null }] }, 'Enter a whole number for: Tea'],
+  [{ lines: [{ ...TEA, quantity: null }] }, 'Enter a number for: Tea'],
+  [{ lines: [{ ...TEA, quantity: 1.5 }] }, 'Enter a whole number for: Tea'],
   [{ facility: readFacility({ id: 'store' }) }, 'Insufficient stock for: Tea'],
   [{ lines: [{ ...TEA, quantity: 0 }] }, undefined],
 ])('what keeps a damage from being saved, %#', (changes, problem) => {

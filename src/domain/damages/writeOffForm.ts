@@ -1,5 +1,6 @@
 import type { Facility } from '@/domain/facilities/facility';
 import {
+  brokenUnitText,
   displayQuantity,
   displayUnit,
   isUnreadable,
@@ -42,6 +43,10 @@ export function isAboveStock(line: DamagePromoLine, facility: Facility | null): 
   return (line.quantity ?? 0) > stockIn(line, facility?.id);
 }
 
+export function stockAfter(line: DamagePromoLine, facility: Facility | null): number {
+  return stockIn(line, facility?.id) - (line.quantity ?? 0);
+}
+
 /** A write-off is valued at what the goods would have sold for. */
 export function writeOffTotal(lines: readonly DamagePromoLine[]): number {
   return sumOf(lines, (line) => lineAmount(line, 'sellingPrice'));
@@ -52,7 +57,9 @@ export function writeOffProblem(kind: WriteOffKind, { facility, supplier, lines 
   if (lines.length === 0) return 'Please add at least one product';
   if (!facility) return 'Please select a facility';
   if (kind === 'damage' && !supplier) return 'Please select a supplier';
-  if (lines.some(isUnreadable)) return `Enter a whole number for: ${namesOf(lines.filter(isUnreadable))}`;
+  if (lines.some(isUnreadable)) return `Enter a number for: ${namesOf(lines.filter(isUnreadable))}`;
+  const broken = lines.filter((line) => brokenUnitText(line, stockAfter(line, facility)));
+  if (broken.length > 0) return `Enter a whole number for: ${namesOf(broken)}`;
   const short = lines.filter((line) => isAboveStock(line, facility));
   return short.length > 0 ? `Insufficient stock for: ${namesOf(short)}` : undefined;
 }

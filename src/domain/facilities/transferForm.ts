@@ -1,3 +1,4 @@
+import type { Product } from '@/domain/products/product';
 import { stockText } from '@/domain/products/productStock';
 import type { StockTransferRequest, TransferPayload } from './stockTransfer';
 import { newLine, quantityOf, quantityTaken, type StockOf, type TransferLine } from './transferLine';
@@ -45,7 +46,7 @@ export function validateTransferForm(values: TransferFormValues, stockOf: StockO
   function checkLine(line: TransferLine, productKey: string, quantityKey: string, tooLittle: string) {
     const quantity = quantityOf(line);
     if (!line.product) errors[productKey] = 'Product is required';
-    else if (quantity === null) errors[quantityKey] = 'Enter a whole number';
+    else if (quantity === null) errors[quantityKey] = refusalOf(line.product);
     else errors[quantityKey] = quantity > 0 ? overStockWarning(line, values, stockOf) : tooLittle;
   }
 
@@ -61,6 +62,9 @@ export function validateTransferForm(values: TransferFormValues, stockOf: StockO
   }
   return errors;
 }
+
+const refusalOf = ({ allowFractionalQuantity }: Product) =>
+  allowFractionalQuantity ? 'Enter a number' : 'Enter a whole number';
 
 /** What a form that has passed its check sends: one product as an object, the lines as a list, also of one. */
 export function toTransferPayload(values: TransferFormValues, initiatedBy: string): TransferPayload {

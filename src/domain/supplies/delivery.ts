@@ -1,5 +1,5 @@
 import type { Facility } from '@/domain/facilities/facility';
-import { exact, isPackaged } from '@/utils/units/units';
+import { exact, isMovable, isPackaged } from '@/utils/units/units';
 import type { DeliveredItem, SuppliedProduct, Supply } from './supply';
 import { deliveredUnits, linesOf, outstandingUnits, sum } from './supplyRules';
 
@@ -52,9 +52,19 @@ const displayUnitOf = ({ product }: DeliveryLine) => (isPackaged(product) ? prod
 const unitsPerEntry = ({ product, inputMode }: DeliveryLine) =>
   inputMode === 'display' ? product.unitsPerPackaging : 1;
 
-/** Allocates an amount in the line's mode. More than is left is cut to that; null when nothing is left. */
+/** An amount in the line's mode as base units. More than is left is cut to that. */
+const unitsFor = (line: DeliveryLine, amount: number) =>
+  Math.min(exact(amount * unitsPerEntry(line)), unallocatedUnits(line));
+
+/** Whole units arrive, and what is left of one that an earlier delivery broke up. */
+export function isDeliverable(line: DeliveryLine, amount: number): boolean {
+  const quantity = unitsFor(line, amount);
+  return isMovable(line.product, quantity, unallocatedUnits(line) - quantity);
+}
+
+/** Allocates an amount in the line's mode; null when nothing is left. */
 export function addAllocation(line: DeliveryLine, facility: Facility, amount: number): DeliveryLine | null {
-  const quantity = Math.min(exact(amount * unitsPerEntry(line)), unallocatedUnits(line));
+  const quantity = unitsFor(line, amount);
   if (quantity <= 0) return null;
   if (line.allocations.some((one) => one.facilityId === facility.id)) {
     return stepAllocation(line, facility.id, quantity);

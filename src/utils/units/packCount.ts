@@ -1,4 +1,4 @@
-import { exact, UnitConverter } from './units';
+import { exact, type MeasuredProduct, UnitConverter } from './units';
 
 /** A quantity as it is entered: whole packages and the base units beyond them. Null stands for a refused text. */
 export interface PackCount {
@@ -16,8 +16,10 @@ export function splitIntoPacks(total: number, unitsPerPack: number) {
   return { packs: packagingUnits, pieces: remainingBaseUnits };
 }
 
-/** The most of each that a stock allows: beside its last package only what lies loose, else less than a package. */
-export function packLimits(stock: number, unitsPerPack: number, { packs }: PackCount) {
+/** The most of each that a stock allows: beside its last package only what lies loose, else up to the next package. */
+export function packLimits(stock: number, product: MeasuredProduct, { packs }: PackCount) {
+  const unitsPerPack = product.unitsPerPackaging || 1;
   const held = splitIntoPacks(Math.max(0, stock), unitsPerPack);
-  return { packs: held.packs, pieces: packs === held.packs ? held.pieces : unitsPerPack - 1 };
+  const pieces = product.allowFractionalQuantity ? unitsPerPack : unitsPerPack - 1;
+  return { packs: held.packs, pieces: packs === held.packs ? held.pieces : pieces };
 }

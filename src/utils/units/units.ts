@@ -62,6 +62,15 @@ export function isPackaged(product: MeasuredProduct): boolean {
   return product.unitType === 'packaged' && (product.unitsPerPackaging ?? 0) > 1;
 }
 
+/**
+ * Whether so much of a product can be moved: most products are counted in whole base units alone.
+ *
+ * @param left what then remains. A fraction that lies there already may go, as long as it leaves none.
+ */
+export function isMovable({ allowFractionalQuantity }: MeasuredProduct, quantity: number, left = quantity) {
+  return Boolean(allowFractionalQuantity) || [quantity, left].some((count) => Number.isInteger(exact(count)));
+}
+
 /** Takes away what binary fractions leave behind (24.3 - 24 = 0.3000000000000007); no stock is counted so finely. */
 export function exact(quantity: number): number {
   return Number(quantity.toFixed(9));

@@ -3,7 +3,12 @@ import { LinePrices } from '@/components/shared/stock/LinePrices';
 import { LineQuantity } from '@/components/shared/stock/LineQuantity';
 import { type DetailsRow, DetailsRows } from '@/components/ui/details/DetailsRows';
 import type { AdjustmentType } from '@/domain/adjustments/adjustment';
-import { type AdjustmentFormLine, availableStock, isShort } from '@/domain/adjustments/adjustmentForm';
+import {
+  type AdjustmentFormLine,
+  availableStock,
+  isShort,
+  stockAfter,
+} from '@/domain/adjustments/adjustmentForm';
 import type { Facility } from '@/domain/facilities/facility';
 import { displayQuantity, lineAmount, lineText } from '@/domain/products/stockLine';
 import type { Money } from '@/utils/values/money';
@@ -41,8 +46,8 @@ export function AdjustmentLineFields({ facility, formatCurrency, ...field }: Adj
       <LineQuantity
         {...field}
         label="Quantity"
-        allowsFractions
         keepsLoosePieces
+        left={stockAfter(line, facility)}
         available={adjustmentType === 'decrease' ? available : undefined}
         hint={units.packaged ? `${lineText(line)} ${conversionText(line)}` : undefined}
         error={isShort(line, facility) ? `Insufficient stock! Available: ${stock}` : undefined}

@@ -9,6 +9,7 @@ import type { WriteOffKind } from '@/domain/damages/writeOff';
 import {
   EMPTY_WRITE_OFF,
   isAboveStock,
+  stockAfter,
   type WriteOffValues,
   writeOffProblem,
   writeOffTotal,
@@ -86,6 +87,7 @@ function WriteOffForm({ kind, onSubmit, onSuccess, onClose }: WriteOffFormProps)
                 line={line}
                 onChange={onChange}
                 available={stock}
+                left={stockAfter(line, facility)}
                 error={isAboveStock(line, facility) ? `Stock: ${lineText(line, stock)}` : undefined}
                 readOnly={readOnly}
               />

@@ -28,15 +28,20 @@ interface TransferQuantityProps {
 /** How much of a product is to move: as packages and extra units, or as one count of base units. */
 export function TransferQuantity(props: TransferQuantityProps) {
   const { line, product, stock, onChange, isSingle, readOnly } = props;
-  const { packaged, baseUnit, packagingUnit, unitsPerPackaging } = unitsOf(product);
+  const { packaged, baseUnit, packagingUnit } = unitsOf(product);
   const units = UnitConverter.getBaseUnitName(2, baseUnit);
   const packages = (count: number) => UnitConverter.getPackagingUnitName(count, packagingUnit);
   const isInPacks = line.unitMode === 'packs';
   const total = quantityOf(line);
   const totalText = total === null ? undefined : stockText(product, total);
-  const limits = stock === undefined ? undefined : packLimits(stock, unitsPerPackaging, line);
+  const limits = stock === undefined ? undefined : packLimits(stock, product, line);
   // A refused text has its message at its own field.
-  const shared = { subject: product.name, error: total === null ? undefined : props.error, readOnly };
+  const shared = {
+    subject: product.name,
+    allowsFractions: product.allowFractionalQuantity,
+    error: total === null ? undefined : props.error,
+    readOnly,
+  };
 
   const toggleQuantityMode = () => onChange({ ...line, unitMode: isInPacks ? 'pieces' : 'packs' });
 

@@ -1,14 +1,16 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { type ComponentProps, useState } from 'react';
-import { readProduct } from '@/domain/products/product';
+import { type Product, readProduct } from '@/domain/products/product';
 import { type StockLine, startLine } from '@/domain/products/stockLine';
 import { renderPiece } from '@/testing/renderPiece';
 import { LineQuantity } from './LineQuantity';
 
 const TEA = readProduct({ id: 't', name: 'Tea', unitType: 'packaged', unitsPerPackaging: 12 });
 
-function Host(props: Partial<ComponentProps<typeof LineQuantity<StockLine>>>) {
-  const [line, setLine] = useState(startLine(TEA));
+type HostProps = Partial<ComponentProps<typeof LineQuantity<StockLine>>> & { product?: Product };
+
+function Host({ product = TEA, ...props }: HostProps) {
+  const [line, setLine] = useState(startLine(product));
   return <LineQuantity label="Quantity" line={line} onChange={setLine} {...props} />;
 }
 
@@ -35,9 +37,21 @@ test('more than there is is refused, and the field shows what will be sent', asy
   expect(screen.getByText('Insufficient stock. Available: 2 cartons and 6 pieces')).toBeOnTheScreen();
 });
 
-test('a fraction is never cut to a whole number', async () => {
+test('a fraction is never cut, and refused where it would break up a piece', async () => {
   await renderPiece(<Host />);
+  const refusal = 'This makes 34.8 pieces. Only whole pieces can be booked.';
   fireEvent.changeText(field(), '2.9');
   expect(field()).toHaveDisplayValue('2.9');
-  expect(screen.getByText('Enter a whole number')).toBeOnTheScreen();
+  expect(screen.getByText(refusal)).toBeOnTheScreen();
+  fireEvent.changeText(field(), '2.5');
+  expect(screen.queryByText(refusal)).toBeNull();
+  expect(screen.getByText('2 cartons and 6 pieces')).toBeOnTheScreen();
+});
+
+test('what is sold by weight is counted in fractions of its single unit', async () => {
+  const rice = { ...TEA, name: 'Rice', baseUnit: 'kilogram', allowFractionalQuantity: true };
+  await renderPiece(<Host product={rice} />);
+  fireEvent.press(screen.getByRole('button', { name: /Unit of Rice/ }));
+  fireEvent.changeText(screen.getByLabelText('Quantity, Rice'), '1.5');
+  expect(screen.getByText('1.5 kilograms')).toBeOnTheScreen();
 });

@@ -4,7 +4,7 @@ import { Counter } from '@/components/ui/fields/numbers/Counter';
 import { refusalText } from '@/components/ui/fields/numbers/NumberField';
 import { Icon } from '@/components/ui/Icon';
 import { Text } from '@/components/ui/Text';
-import { lineText, type StockLine, unitNames } from '@/domain/products/stockLine';
+import { brokenUnitText, lineText, type StockLine, unitNames } from '@/domain/products/stockLine';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { showToast } from '@/stores/core/overlays';
 import { exact } from '@/utils/units/units';
@@ -13,9 +13,10 @@ interface LineQuantityProps<Line> {
   label: string;
   line: Line;
   onChange: (line: Line) => void;
-  allowsFractions?: boolean;
   /** The most base units that may be typed; more is refused, and the user told what there is. */
   available?: number;
+  /** What the line leaves in stock: see `isMovable`. */
+  left?: number;
   /** Switching to packs keeps the pieces beyond whole packs, which the field then leaves out. Else they are dropped. */
   keepsLoosePieces?: boolean;
   /** Under the field; the quantity in words unless given. */
@@ -26,7 +27,7 @@ interface LineQuantityProps<Line> {
 
 /** A line's quantity in one field, with a button that switches it between packs and pieces. */
 export function LineQuantity<Line extends StockLine>(props: LineQuantityProps<Line>) {
-  const { label, line, onChange, allowsFractions, available, keepsLoosePieces, hint, readOnly } = props;
+  const { label, line, onChange, available, keepsLoosePieces, hint, readOnly } = props;
   const { product, quantity, quantityMode, units } = line;
   const { colors } = useTheme();
   const perPack = units.unitsPerPackaging;
@@ -34,7 +35,7 @@ export function LineQuantity<Line extends StockLine>(props: LineQuantityProps<Li
   const unitSize = isInPacks ? perPack : 1;
   const otherMode = isInPacks ? 'pieces' : 'packs';
   const names = unitNames(line);
-  const error = quantity === null ? refusalText(!allowsFractions) : props.error;
+  const error = quantity === null ? refusalText() : (props.error ?? brokenUnitText(line, props.left));
 
   function take(wanted: number | null, mode = quantityMode) {
     const isRefused = available !== undefined && wanted !== null && wanted > available;
@@ -58,7 +59,7 @@ export function LineQuantity<Line extends StockLine>(props: LineQuantityProps<Li
             value={quantity === null ? null : exact(quantity / unitSize)}
             onChange={(count) => take(count === null ? null : exact(count * unitSize))}
             format={isInPacks && keepsLoosePieces ? wholePacks : undefined}
-            allowsFractions={allowsFractions}
+            allowsFractions
             unit={units.packaged ? undefined : names.pieces}
             // The message stands under the whole row.
             error=""

@@ -93,7 +93,7 @@ export function OrderLines({ form }: { form: OrderFormState }) {
           const field = { line, onChange, readOnly: form.isBusy };
           return (
             <>
-              <LineQuantity {...field} label="Qty:" allowsFractions />
+              <LineQuantity {...field} label="Qty:" />
               <LinePrices
                 {...field}
                 labels={PRICE_LABELS}

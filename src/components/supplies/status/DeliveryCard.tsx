@@ -8,16 +8,18 @@ import { NumberField } from '@/components/ui/fields/numbers/NumberField';
 import { IconButton } from '@/components/ui/IconButton';
 import { Text } from '@/components/ui/Text';
 import type { Facility } from '@/domain/facilities/facility';
+import { formatQuantity } from '@/domain/products/productStock';
 import {
   addAllocation,
   type DeliveryLine,
   type FacilityAllocation,
+  isDeliverable,
   stepAllocation,
   unallocatedUnits,
 } from '@/domain/supplies/delivery';
 import { showToast } from '@/stores/core/overlays';
 import { isPackaged, UnitConverter } from '@/utils/units/units';
-import { formatFixed, typedAmount } from '@/utils/values/numbers';
+import { typedAmount } from '@/utils/values/numbers';
 import { FacilitySheet } from './FacilitySheet';
 
 interface LineProps {
@@ -28,8 +30,11 @@ interface LineProps {
 
 const TOO_MUCH = 'Quantity exceeds remaining units';
 
-const inPacks = ({ product }: DeliveryLine, quantity: number) =>
-  formatFixed(quantity / product.unitsPerPackaging, 1);
+/** In the unit of the line: "2 cartons and 5 pieces", or "29 pieces". */
+const textOf = ({ product, inputMode }: DeliveryLine, quantity: number) =>
+  inputMode === 'display'
+    ? formatQuantity(product, quantity)
+    : UnitConverter.formatDisplayQuantity(quantity, product.baseUnit);
 
 /** One product of a delivery: what is outstanding, and how much of it goes where. */
 export function DeliveryCard(props: LineProps) {
@@ -38,10 +43,6 @@ export function DeliveryCard(props: LineProps) {
   const { name, baseUnit, packagingUnit, unitsPerPackaging } = product;
   const [isChoosing, setIsChoosing] = useState(false);
   const left = unallocatedUnits(line);
-  const outstanding =
-    inputMode === 'display'
-      ? `${inPacks(line, totalOutstandingUnits)} ${UnitConverter.getPackagingUnitName(2, packagingUnit)}`
-      : UnitConverter.formatDisplayQuantity(totalOutstandingUnits, baseUnit);
 
   function add(facility: Facility, amount: number) {
     const added = addAllocation(line, facility, amount);
@@ -66,7 +67,7 @@ export function DeliveryCard(props: LineProps) {
         </Text>
         {isPackaged(product) && <Badge label={`${unitsPerPackaging} ${baseUnit}s/${packagingUnit}`} />}
       </View>
-      <Text preset="bodySmall" color="medium">{`Outstanding: ${outstanding}`}</Text>
+      <Text preset="bodySmall" color="medium">{`Outstanding: ${textOf(line, totalOutstandingUnits)}`}</Text>
       {isPackaged(product) && (
         <View role="radiogroup" accessibilityLabel={`Unit of ${name}`} style={styles.row}>
           {modeChip('units', UnitConverter.getBaseUnitName(2, baseUnit))}
@@ -112,8 +113,7 @@ function AllocationRow({
   allocation,
 }: LineProps & { allocation: FacilityAllocation }) {
   const { facilityId, facilityName, quantity } = allocation;
-  const { name, baseUnit, packagingUnit } = line.product;
-  const subject = `${name} for ${facilityName}`;
+  const subject = `${line.product.name} for ${facilityName}`;
   const step = (units: number) => onChange(stepAllocation(line, facilityId, units));
   const remove = () =>
     onChange({ ...line, allocations: line.allocations.filter((other) => other !== allocation) });
@@ -129,12 +129,9 @@ function AllocationRow({
         disabled={readOnly || quantity <= 0}
         onPress={() => step(-1)}
       />
-      <View style={styles.amount}>
-        <Text preset="button">{line.inputMode === 'display' ? inPacks(line, quantity) : quantity}</Text>
-        <Text preset="caption" color="medium">
-          {line.inputMode === 'display' ? packagingUnit : baseUnit}
-        </Text>
-      </View>
+      <Text preset="bodySmall" style={styles.amount}>
+        {textOf(line, quantity)}
+      </Text>
       <IconButton
         icon="add"
         size={20}
@@ -163,7 +160,8 @@ interface AmountPanelProps {
 function AmountPanel({ line, facility, onAdd }: AmountPanelProps) {
   const [text, setText] = useState('');
   const amount = typedAmount(text);
-  const add = () => amount > 0 && onAdd(amount);
+  const isWhole = isDeliverable(line, amount);
+  const add = () => amount > 0 && isWhole && onAdd(amount);
   return (
     <View style={styles.panel}>
       <Text preset="button">{facility.name}</Text>
@@ -172,11 +170,16 @@ function AmountPanel({ line, facility, onAdd }: AmountPanelProps) {
         placeholder="0"
         unit={line.inputMode === 'display' ? 'packs' : 'units'}
         hint={`Remaining: ${unallocatedUnits(line)} units`}
+        error={
+          isWhole
+            ? undefined
+            : `Only whole ${UnitConverter.getBaseUnitName(2, line.product.baseUnit)} can be booked`
+        }
         value={text}
         onChange={setText}
         onSubmitEditing={add}
       />
-      <Button title="Add" disabled={amount <= 0} onPress={add} />
+      <Button title="Add" disabled={amount <= 0 || !isWhole} onPress={add} />
     </View>
   );
 }
@@ -189,6 +192,6 @@ const styles = StyleSheet.create({
   dashed: { borderStyle: 'dashed' },
   allocation: { flexDirection: 'row', alignItems: 'center', marginRight: -12 },
   facility: { flex: 1 },
-  amount: { alignItems: 'center', minWidth: 48 },
+  amount: { width: 88, fontWeight: '600', textAlign: 'center' },
   panel: { flex: 1, gap: 12 },
 });

@@ -93,6 +93,7 @@ export function ProductRow({ product, formType, defaultFacility, kept, onAdd }: 
               hasButtons
               isCompact
               subject={name}
+              allowsFractions={allowFractionalQuantity}
               labels={{ packs: packsName(product, 2), pieces: 'Extra pieces' }}
               value={entry}
               onChange={enter}

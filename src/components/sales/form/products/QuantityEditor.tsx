@@ -26,6 +26,7 @@ export function QuantityEditor({ line, mode, onChange }: QuantityEditorProps) {
         hasButtons
         isCompact
         subject={product.name}
+        allowsFractions={product.allowFractionalQuantity}
         labels={{ packs: packsName(product, 2), pieces: 'Extra pieces' }}
         value={packCountOf(line)}
         onChange={onChange}

@@ -2,18 +2,20 @@ import { fireEvent, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 import { renderPiece } from '@/testing/renderPiece';
 import { type PackCount, packLimits, totalOfPacks } from '@/utils/units/packCount';
+import type { MeasuredProduct } from '@/utils/units/units';
 import { PackFields } from './PackFields';
 
 /** Thirty in stock, twelve to a carton. */
-function Host() {
+function Host({ product }: { product?: MeasuredProduct }) {
   const [count, setCount] = useState<PackCount>({ packs: 1, pieces: 0 });
   return (
     <PackFields
       value={count}
       onChange={setCount}
       labels={{ packs: 'Cartons', pieces: 'Extra' }}
-      limits={packLimits(30, 12, count)}
+      limits={packLimits(30, { unitsPerPackaging: 12, ...product }, count)}
       summary={`Total: ${totalOfPacks(count, 12)}`}
+      allowsFractions={Boolean(product?.allowFractionalQuantity)}
       hasButtons
     />
   );
@@ -42,4 +44,12 @@ test('a fraction is refused and leaves no total, until a button or a key mends i
   fireEvent.press(screen.getByRole('button', { name: 'Increase Cartons' }));
   expect(screen.getByLabelText('Cartons')).toHaveDisplayValue('1');
   expect(screen.queryByText('Enter a whole number')).toBeNull();
+});
+
+test('goods that come in fractions can be counted beside their packages to the gram', async () => {
+  await renderPiece(<Host product={{ allowFractionalQuantity: true }} />);
+  type('Extra', '11.5');
+  expect(screen.getByText('Total: 23.5')).toBeVisible();
+  type('Cartons', '0.5');
+  expect(screen.getByText('Enter a whole number')).toBeVisible();
 });

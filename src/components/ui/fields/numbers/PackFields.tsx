@@ -12,6 +12,8 @@ interface PackFieldsProps {
   hints?: Partial<Each<string>>;
   /** More becomes this; see `packLimits`. A change of one field never touches the other. */
   limits?: Each<number>;
+  /** Of the extra units. Packages are always whole. */
+  allowsFractions?: boolean;
   /** Gives both a minus and a plus button. */
   hasButtons?: boolean;
   /** Lets both stand side by side with their buttons in a card on a phone. */
@@ -33,6 +35,7 @@ export function PackFields(props: PackFieldsProps) {
       subject={subject}
       hint={hints?.[part]}
       max={limits?.[part]}
+      allowsFractions={part === 'pieces' && props.allowsFractions}
       step={hasButtons ? 1 : undefined}
       isCompact={props.isCompact}
       readOnly={readOnly}
