@@ -3,7 +3,8 @@ import { table } from '@/utils/documents/documentBlocks';
 import { contactLines, documentPage } from '@/utils/documents/documentPage';
 import { generatedLine, type MoneyOptions, moneyWriter, reportIdLine } from '@/utils/documents/documentTexts';
 import type { PrintExportOptions } from '@/utils/documents/printExport';
-import { safeNumber, sumOf } from '@/utils/values/numbers';
+import { sumMoney } from '@/utils/values/money';
+import { safeNumber } from '@/utils/values/numbers';
 
 /** What one money account holds. */
 export interface AccountSummaryRow {
@@ -41,7 +42,7 @@ export function printAccountSummaryTable(
             total: {
               label: 'Total Balance',
               span: 3,
-              value: money(sumOf(rows, (row) => safeNumber(row.balance))),
+              value: money(sumMoney(rows, (row) => safeNumber(row.balance))),
             },
           }),
         ],

@@ -7,8 +7,7 @@ import { INK } from '@/utils/documents/documentStyles';
 import { moneyWriter, periodLine, reportIdLine } from '@/utils/documents/documentTexts';
 import { type CsvOptions, withToday } from '@/utils/documents/printExport';
 import { formatDate } from '@/utils/values/dates';
-import type { Money } from '@/utils/values/money';
-import { sumOf } from '@/utils/values/numbers';
+import { type Money, roundMoney, sumMoney } from '@/utils/values/money';
 import type { DateRange } from '@/utils/values/periods';
 import {
   buildBusinessHeader,
@@ -87,7 +86,7 @@ const CUSTOMERS: CreditList<AggregatedCreditor> = {
 
 function listPage<Row>(list: CreditList<Row>, rows: readonly Row[], title: string, options: ListOptions) {
   const money = moneyWriter(options);
-  const total = (figure: keyof Sums) => sumOf(rows, (row) => list.sumsOf(row)[figure]);
+  const total = (figure: keyof Sums) => sumMoney(rows, (row) => list.sumsOf(row)[figure]);
   const sums = {
     totalOriginalAmount: total('totalOriginalAmount'),
     totalPaidAmount: total('totalPaidAmount'),
@@ -136,9 +135,9 @@ export function exportCreditorsToCSV(
         '#': index + 1,
         Customer: customerNameOf(record),
         Type: normalizeCreditor(record).type,
-        'Total Amount': record.totalAmount,
-        'Outstanding Amount': record.outstandingAmount,
-        'Paid Amount': paidOf(record),
+        'Total Amount': roundMoney(record.totalAmount),
+        'Outstanding Amount': roundMoney(record.outstandingAmount),
+        'Paid Amount': roundMoney(paidOf(record)),
         Status: record.status,
         'Description/Reason': record.description || record.reason || 'Manual Credit Adjustment',
         'Payment Method': paymentMethodOf(record),

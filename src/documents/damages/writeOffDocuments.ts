@@ -12,7 +12,7 @@ import {
   shortReference,
 } from '@/utils/documents/documentTexts';
 import { formatDate, formatDateTime } from '@/utils/values/dates';
-import { sumOf } from '@/utils/values/numbers';
+import { sumMoney } from '@/utils/values/money';
 import type { DateRange } from '@/utils/values/periods';
 import { writeOffBadge } from './writeOffBadge';
 
@@ -51,7 +51,7 @@ export function writeOffListPage(
         { label: 'Total Records', value: records.length },
         { label: 'Total Items', value: records.flatMap(productsOf).length },
         { label: 'Total Quantity', value: totalQuantity(...records) },
-        { label: 'Total Amount', value: money(sumOf(records, (record) => record.totalAmount)) },
+        { label: 'Total Amount', value: money(sumMoney(records, (record) => record.totalAmount)) },
       ]),
       table({
         rows: records,

@@ -2,7 +2,8 @@ import type { ExpenseSummary, ExpenseType } from '@/domain/expenses/expense';
 import { figureOf, type TypeFigures, withFigures } from '@/domain/expenses/expenseFigures';
 import { cards, table } from '@/utils/documents/documentBlocks';
 import { moneyWriter } from '@/utils/documents/documentTexts';
-import { percentOf, percentText, sumOf } from '@/utils/values/numbers';
+import { sumMoney } from '@/utils/values/money';
+import { percentOf, percentText } from '@/utils/values/numbers';
 import { type ExpenseCsvOptions, type ExpensePrintOptions, reportPage } from './expensePage';
 import { expensePrintExportService } from './expensePrintExportService';
 
@@ -34,7 +35,7 @@ export function printExpenseTypes(
 ): Promise<boolean> {
   const { summary } = options;
   const heading = 'Expense Types Report';
-  const total = sumOf(Object.values(summary?.totalByType ?? {}), (amount) => amount);
+  const total = sumMoney(Object.values(summary?.totalByType ?? {}), (amount) => amount);
   function figures(type: ExpenseType): TypeFigures {
     const balance = figureOf(summary?.totalByType, type.name) ?? type.balance ?? 0;
     const entryCount = figureOf(summary?.entryCountByType, type.name) ?? type.entryCount ?? 0;

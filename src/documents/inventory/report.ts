@@ -12,7 +12,7 @@ import {
   reportIdLine,
 } from '@/utils/documents/documentTexts';
 import type { CsvOptions, PrintExportOptions } from '@/utils/documents/printExport';
-import { sumOf } from '@/utils/values/numbers';
+import { sumMoney } from '@/utils/values/money';
 import type { DateRange } from '@/utils/values/periods';
 import { inventoryPrintExportService } from './inventoryPrintExportService';
 
@@ -31,8 +31,8 @@ const profitColor = (profit: number) => (profit < 0 ? INK.red : INK.green);
 function generateInventoryHTML(items: readonly InventoryReportItem[], title: string, options: ReportOptions) {
   const money = moneyWriter(options);
   const rows = items.map(rowOf);
-  const value = sumOf(rows, (row) => row.totalRetailValue);
-  const cost = sumOf(rows, (row) => row.totalCostValue);
+  const value = sumMoney(rows, (row) => row.totalRetailValue);
+  const cost = sumMoney(rows, (row) => row.totalCostValue);
   return documentPage({
     title,
     orientation: 'landscape',

@@ -9,8 +9,8 @@ import { documentPage } from '@/utils/documents/documentPage';
 import { INK } from '@/utils/documents/documentStyles';
 import { generatedLine, type MoneyOptions, moneyWriter, reportIdLine } from '@/utils/documents/documentTexts';
 import type { PrintExportOptions } from '@/utils/documents/printExport';
-import type { Money } from '@/utils/values/money';
-import { percentText, sumOf } from '@/utils/values/numbers';
+import { type Money, sumMoney } from '@/utils/values/money';
+import { percentText } from '@/utils/values/numbers';
 
 export type ProductsOptions = Omit<PrintExportOptions, 'orientation'> &
   MoneyOptions & {
@@ -26,8 +26,8 @@ export function generateProductsHTML(
 ): string {
   const money = moneyWriter(options);
   const rows = products.map((product) => ({ product, stock: totalStock(product), ...stockFigures(product) }));
-  const costValue = sumOf(rows, (row) => row.costValue);
-  const retailValue = sumOf(rows, (row) => row.retailValue);
+  const costValue = sumMoney(rows, (row) => row.costValue);
+  const retailValue = sumMoney(rows, (row) => row.retailValue);
   return documentPage({
     title,
     orientation: 'landscape',

@@ -14,7 +14,7 @@ import {
 import { html } from '@/utils/documents/html';
 import type { CsvOptions, PrintExportOptions } from '@/utils/documents/printExport';
 import { formatDate } from '@/utils/values/dates';
-import { sumOf } from '@/utils/values/numbers';
+import { roundMoney, sumMoney } from '@/utils/values/money';
 import { servicePrintExportService } from './servicePrintExportService';
 
 type RenderedServicesOptions = PrintExportOptions & MoneyOptions & { startDate?: string; endDate?: string };
@@ -40,7 +40,7 @@ function renderedServicesPage(
 ) {
   const money = moneyWriter(options);
   const period = periodLine(options.startDate, options.endDate, ' to ');
-  const amount = sumOf(rendered, (record) => record.totalAmount);
+  const amount = sumMoney(rendered, (record) => record.totalAmount);
   return documentPage({
     title,
     orientation: options.orientation ?? 'portrait',
@@ -97,10 +97,10 @@ export function exportRenderedServicesToCSV(
         Date: formatDate(record.timeStamp) || 'N/A',
         Customer: customerNameOf(record) || 'N/A',
         'Payment Type': record.paymentType || 'N/A',
-        'Total Amount': record.totalAmount,
+        'Total Amount': roundMoney(record.totalAmount),
         'Items Count': record.servicesList.length,
         Status: record.status || 'N/A',
-        'Outstanding Amount': record.outstandingAmount,
+        'Outstanding Amount': roundMoney(record.outstandingAmount),
         'Created By': fullNameOf(record) || 'N/A',
         Description: record.description,
       })),

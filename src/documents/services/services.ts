@@ -4,7 +4,7 @@ import { contactLines, documentPage } from '@/utils/documents/documentPage';
 import { generatedLine, type MoneyOptions, moneyWriter, reportIdLine } from '@/utils/documents/documentTexts';
 import type { CsvOptions, PrintExportOptions } from '@/utils/documents/printExport';
 import { formatDate } from '@/utils/values/dates';
-import { sumOf } from '@/utils/values/numbers';
+import { sumMoney } from '@/utils/values/money';
 import { servicePrintExportService } from './servicePrintExportService';
 
 export function printServicesTable(
@@ -27,7 +27,7 @@ function servicesPage(
   options: PrintExportOptions & MoneyOptions,
 ) {
   const money = moneyWriter(options);
-  const value = sumOf(services, (service) => service.price);
+  const value = sumMoney(services, (service) => service.price);
   return documentPage({
     title,
     orientation: options.orientation ?? 'portrait',

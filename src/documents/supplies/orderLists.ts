@@ -1,5 +1,5 @@
 import type { OrderRecord, Supply, SupplyReturn } from '@/domain/supplies/supply';
-import { listedLines, payableAmount, sum, totalUnits } from '@/domain/supplies/supplyRules';
+import { listedLines, payableAmount, totalUnits } from '@/domain/supplies/supplyRules';
 import type { CsvRow } from '@/utils/documents/csv';
 import {
   badge,
@@ -14,6 +14,7 @@ import { contactLines, documentPage } from '@/utils/documents/documentPage';
 import { BADGES, INK } from '@/utils/documents/documentStyles';
 import { generatedLine, moneyWriter, periodLine, reportIdLine } from '@/utils/documents/documentTexts';
 import { formatDate } from '@/utils/values/dates';
+import { sumMoney } from '@/utils/values/money';
 import {
   isForCredit,
   type OrderCsvOptions,
@@ -52,7 +53,7 @@ const WORDS = {
   returns: { name: 'Returns', prefix: 'RET-', id: 'Return ID' },
 };
 
-const totalOf = (records: readonly OrderRecord[]) => sum(records.map((record) => record.totalAmount));
+const totalOf = (records: readonly OrderRecord[]) => sumMoney(records, (record) => record.totalAmount);
 
 function narrowing({ supplierFilter, statusFilter, startDate, endDate, facilityName }: ReportOptions) {
   return filterLine([
@@ -110,7 +111,7 @@ export function printSuppliesTable(supplies: Records<Supply>, title: string, opt
   const money = moneyWriter(options);
   return printReport('supplies', supplies, title, options, (rows) => {
     const total = money(totalOf(rows));
-    const payable = money(sum(rows.map(payableAmount)));
+    const payable = money(sumMoney(rows, payableAmount));
     return {
       figures: [
         { label: 'Total Amount', value: total },

@@ -1,5 +1,4 @@
-import { roundMoney } from '@/utils/values/money';
-import { sumOf } from '@/utils/values/numbers';
+import { roundMoney, sumMoney } from '@/utils/values/money';
 import { getCurrentMonthRange } from '@/utils/values/periods';
 import {
   type Account,
@@ -15,8 +14,8 @@ export const getDefaultDateRange = getCurrentMonthRange;
 export function calculateTransactionStats(transactions: readonly AccountTransaction[]): TransactionStats {
   const deposits = transactions.filter((one) => transactionKind(one).isDeposit);
   const withdrawals = transactions.filter((one) => !transactionKind(one).isDeposit);
-  const totalDepositAmount = sumOf(deposits, ({ amount }) => amount);
-  const totalWithdrawalAmount = sumOf(withdrawals, ({ amount }) => amount);
+  const totalDepositAmount = sumMoney(deposits, ({ amount }) => amount);
+  const totalWithdrawalAmount = sumMoney(withdrawals, ({ amount }) => amount);
   return {
     totalDeposits: deposits.length,
     totalWithdrawals: withdrawals.length,
@@ -31,7 +30,7 @@ const balanceOf = (account: Account | null) => account?.balance ?? 0;
 /** What each kind of account holds. What customers owe is no part of the assets. */
 export function accountTotals(summary: AccountSummary) {
   const cash = balanceOf(summary.cash);
-  const bank = sumOf(summary.banks, balanceOf);
-  const pos = sumOf(summary.posAccounts, balanceOf);
+  const bank = sumMoney(summary.banks, balanceOf);
+  const pos = sumMoney(summary.posAccounts, balanceOf);
   return { cash, debt: balanceOf(summary.debt), bank, pos, assets: cash + bank + pos };
 }

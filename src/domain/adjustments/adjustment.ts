@@ -1,5 +1,5 @@
 import { exact, isPackaged, UnitConverter } from '@/utils/units/units';
-import { roundMoney } from '@/utils/values/money';
+import { roundMoney, sumMoney } from '@/utils/values/money';
 import { safeNumber, sumOf } from '@/utils/values/numbers';
 import { isRecord, readList, readRecord, readText } from '@/utils/values/records';
 
@@ -103,7 +103,7 @@ export type AdjustmentFigures = ReturnType<typeof adjustmentFigures>;
 function movedBy(products: AdjustedProduct[]) {
   return {
     quantity: exact(sumOf(products, ({ quantity }) => Math.abs(quantity))),
-    value: roundMoney(sumOf(products, ({ amountCP }) => Math.abs(amountCP))),
+    value: sumMoney(products, ({ amountCP }) => Math.abs(amountCP)),
   };
 }
 

@@ -13,8 +13,7 @@ import {
   stockIn,
 } from '@/domain/products/stockLine';
 import type { Author } from '@/domain/session/author';
-import { roundMoney } from '@/utils/values/money';
-import { sumOf } from '@/utils/values/numbers';
+import { sumMoney } from '@/utils/values/money';
 import type { AdjustmentType } from './adjustment';
 
 /** Its quantity has no sign: the direction stands beside it. */
@@ -59,7 +58,7 @@ export function directionOf(lines: readonly AdjustmentFormLine[]): AdjustmentTyp
 
 /** The cost of all that is moved, whichever way. */
 export function totalCost(lines: readonly StockLine[]): number {
-  return roundMoney(sumOf(lines, (line) => (line.quantity ?? 0) * (line.costPrice ?? 0)));
+  return sumMoney(lines, (line) => lineAmount(line, 'costPrice'));
 }
 
 /** The first thing that keeps the entries from being saved. */

@@ -1,8 +1,8 @@
 import type { AccountSummary } from '@/domain/accounts/account';
 import { findAccount, type KindedAccount } from '@/domain/accounts/accountChoice';
 import { exact } from '@/utils/units/units';
-import { exceeds, toCents } from '@/utils/values/money';
-import { parseTypedNumber, sumOf, typedAmount } from '@/utils/values/numbers';
+import { exceeds, sumMoney, toCents } from '@/utils/values/money';
+import { parseTypedNumber, typedAmount } from '@/utils/values/numbers';
 import { type AggregatedCreditor, type CreditRecord, creditKindOf, isPendingPayment } from './creditRecord';
 
 export type PaymentMethod = 'cash' | 'bank' | 'pos';
@@ -75,7 +75,7 @@ export function recordTypeOf(record: CreditRecord, isBranch: boolean): CreditRec
 export function payableBalance(customer: AggregatedCreditor): AggregatedCreditor | null {
   const pending = customer.records.filter(isPendingPayment);
   const totalOutstanding = exact(
-    customer.totalOutstanding - sumOf(pending, (record) => record.outstandingAmount),
+    customer.totalOutstanding - sumMoney(pending, (record) => record.outstandingAmount),
   );
   if (!exceeds(totalOutstanding, 0)) return null;
   const records = customer.records.filter((record) => !isPendingPayment(record));

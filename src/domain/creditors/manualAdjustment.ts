@@ -1,4 +1,5 @@
-import { readOptionalNumber, safeNumber, sumOf } from '@/utils/values/numbers';
+import { sumMoney } from '@/utils/values/money';
+import { readOptionalNumber, safeNumber } from '@/utils/values/numbers';
 import { readFlag, readRecord, readText } from '@/utils/values/records';
 
 /** A change of a customer's credit that was entered by hand. */
@@ -56,7 +57,7 @@ export function raiseOf({ newBalance, previousBalance }: ManualAdjustment): numb
 
 /** What the adjustments that aren't settled have added. */
 export function openManualCredit(adjustments: readonly ManualAdjustment[]): number {
-  return sumOf(adjustments, (adjustment) => {
+  return sumMoney(adjustments, (adjustment) => {
     if (adjustment.isReconciled) return 0;
     if (adjustment.adjustmentType === 'add') return adjustment.amount;
     return adjustment.adjustmentType === 'set' ? raiseOf(adjustment) : 0;

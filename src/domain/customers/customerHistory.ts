@@ -7,8 +7,7 @@ import { payableBalance } from '@/domain/creditors/debtPayment';
 import { type ManualAdjustment, raiseOf } from '@/domain/creditors/manualAdjustment';
 import { readSale, type Sale, type SaleItem } from '@/domain/sales/sale';
 import { formatDate } from '@/utils/values/dates';
-import { exceeds } from '@/utils/values/money';
-import { sumOf } from '@/utils/values/numbers';
+import { exceeds, sumMoney } from '@/utils/values/money';
 import { amountOwed, creditFigures } from './creditFigures';
 import type { Customer } from './customer';
 
@@ -91,7 +90,7 @@ export const lineAmount = ({ product }: SaleItem) => product.quantity * product.
 export const taxLabel = ({ tax_name }: Sale) => (tax_name ? `Tax (${tax_name})` : 'Tax');
 
 function totalOf(sales: readonly Sale[], ...statuses: string[]): number {
-  return sumOf(sales, ({ status, totalAmount }) =>
+  return sumMoney(sales, ({ status, totalAmount }) =>
     statuses.includes(status.toLowerCase()) ? totalAmount : 0,
   );
 }
@@ -104,7 +103,7 @@ export function getSalesStats(customer: Customer, sales: readonly Sale[]) {
     walletBalance: customer.wallet_balance,
     totalCreditSales: totalOf(sales, 'credit'),
     totalPaidSales: totalOf(sales, 'paid'),
-    totalSalesAmount: sumOf(sales, (sale) => sale.totalAmount),
+    totalSalesAmount: sumMoney(sales, (sale) => sale.totalAmount),
     salesCount: sales.length,
   };
 }
@@ -153,9 +152,9 @@ export function wholeBalance(
     customerId: customer.id,
     customerFName: customer.fName,
     customerLName: customer.lName,
-    totalOutstanding: sumOf(open, (record) => record.outstandingAmount),
-    totalOriginalAmount: sumOf(records, (record) => record.totalAmount),
-    totalPaidAmount: sumOf(records, (record) => record.paidAmount),
+    totalOutstanding: sumMoney(open, (record) => record.outstandingAmount),
+    totalOriginalAmount: sumMoney(records, (record) => record.totalAmount),
+    totalPaidAmount: sumMoney(records, (record) => record.paidAmount),
     records: open,
     recordCount: open.length,
     lastTransactionDate: records[0]?.createdAt ?? '',

@@ -11,7 +11,7 @@ import {
 } from '@/domain/products/stockLine';
 import type { Author } from '@/domain/session/author';
 import type { Supplier } from '@/domain/suppliers/supplier';
-import { sumOf } from '@/utils/values/numbers';
+import { sumMoney } from '@/utils/values/money';
 import type { WriteOffKind } from './writeOff';
 
 export type DamagePromoLine = StockLine;
@@ -49,7 +49,7 @@ export function stockAfter(line: DamagePromoLine, facility: Facility | null): nu
 
 /** A write-off is valued at what the goods would have sold for. */
 export function writeOffTotal(lines: readonly DamagePromoLine[]): number {
-  return sumOf(lines, (line) => lineAmount(line, 'sellingPrice'));
+  return sumMoney(lines, (line) => lineAmount(line, 'sellingPrice'));
 }
 
 /** The first thing that keeps the entries from being saved. */

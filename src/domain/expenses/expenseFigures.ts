@@ -1,4 +1,5 @@
-import { percentOf, sumOf } from '@/utils/values/numbers';
+import { sumMoney } from '@/utils/values/money';
+import { percentOf } from '@/utils/values/numbers';
 import type { ExpenseChartData, ExpenseEntry, ExpenseSummary, ExpenseType } from './expense';
 
 /** A type with what was spent on it in a summary's period. */
@@ -7,7 +8,7 @@ export interface TypeFigures extends Required<ExpenseType> {
   share: number;
 }
 
-export const totalOf = (entries: readonly ExpenseEntry[]) => sumOf(entries, ({ amount }) => amount);
+export const totalOf = (entries: readonly ExpenseEntry[]) => sumMoney(entries, ({ amount }) => amount);
 
 /** Users name their types, and every object answers to "constructor". */
 export function figureOf(figures: Record<string, number> | undefined, name: string): number | undefined {

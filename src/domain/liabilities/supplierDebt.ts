@@ -1,7 +1,6 @@
 import type { Supply } from '@/domain/supplies/supply';
 import { isUnpaid, payableAmount } from '@/domain/supplies/supplyRules';
-import { roundMoney } from '@/utils/values/money';
-import { sumOf } from '@/utils/values/numbers';
+import { sumMoney } from '@/utils/values/money';
 import { type Liability, readLiability } from './liability';
 
 export interface SupplierDebtSupply {
@@ -43,7 +42,7 @@ export function summarizeSupplierDebt(creditSupplies: readonly Supply[]): Suppli
     });
   }
   return {
-    totalOwed: roundMoney(sumOf(debts, payableAmount)),
+    totalOwed: sumMoney(debts, payableAmount),
     supplierCount: newest.size,
     recentSupplies: [...newest.values()].slice(0, 5),
     debts,

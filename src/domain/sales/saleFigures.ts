@@ -1,4 +1,5 @@
 import { type CreditRecord, cleanCreditorData } from '@/domain/creditors/creditRecord';
+import { sumMoney } from '@/utils/values/money';
 import { sumOf } from '@/utils/values/numbers';
 import { counted } from '@/utils/values/texts';
 import type { Sale, SaleItem } from './sale';
@@ -24,7 +25,7 @@ export function getPaidAmount(sale: Sale): number {
 
 /** What the sales have brought in. A cancelled one has brought nothing. */
 export function revenueOf(sales: readonly Sale[]): number {
-  return sumOf(sales, ({ status, totalAmount }) => (status === 'cancelled' ? 0 : totalAmount));
+  return sumMoney(sales, ({ status, totalAmount }) => (status === 'cancelled' ? 0 : totalAmount));
 }
 
 /** The lines by the facility that they left, in the order in which each first occurs. */

@@ -1,5 +1,4 @@
-import { toCents } from '@/utils/values/money';
-import { sumOf } from '@/utils/values/numbers';
+import { sumMoney, toCents } from '@/utils/values/money';
 import type { Dealing } from './dealings';
 
 /** What the business has had from a supplier, and sent back, over all time. */
@@ -16,7 +15,7 @@ export interface SupplierSummary {
   availableCreditBalance?: number;
 }
 
-const totalOf = (dealings: Dealing[]) => sumOf(dealings, ({ totalAmount }) => totalAmount);
+const totalOf = (dealings: Dealing[]) => sumMoney(dealings, ({ totalAmount }) => totalAmount);
 
 export function summarizeSupplier(supplies: Dealing[], returns: Dealing[]): SupplierSummary {
   return {

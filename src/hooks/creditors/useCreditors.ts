@@ -4,7 +4,7 @@ import { useSignedIn } from '@/hooks/session/useSignedIn';
 import type { Branch } from '@/services/core/place';
 import type { CreditListFilters, ManualAdjustmentRequest } from '@/services/creditors/creditor.requests';
 import { useCreditorStore } from '@/stores/creditors/useCreditorStore';
-import { sumOf } from '@/utils/values/numbers';
+import { sumMoney } from '@/utils/values/money';
 
 type Period = [startDate?: string, endDate?: string];
 
@@ -27,7 +27,7 @@ export function useCreditors() {
       const manual = openManualCredit(getManualAdjustmentsByCustomer(customerId));
       return Math.max(
         manual,
-        sumOf(debts, (record) => record.outstandingAmount),
+        sumMoney(debts, (record) => record.outstandingAmount),
       );
     },
   };

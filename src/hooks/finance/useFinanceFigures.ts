@@ -7,7 +7,7 @@ import { readAllPages } from '@/services/core/listPage';
 import { ExpensesService } from '@/services/expenses/expenses.service';
 import { liabilityService } from '@/services/liabilities/liability.service';
 import { CreditNoteService } from '@/services/suppliers/creditNote.service';
-import { sumOf } from '@/utils/values/numbers';
+import { sumMoney } from '@/utils/values/money';
 
 /**
  * The figures of the finance dashboard. Each is loaded for itself and whole, so that none follows what another screen
@@ -20,14 +20,14 @@ export function useFinanceFigures(period: FinancePeriod) {
     const all = await readAllPages(({ page, limit }) =>
       assetService.getAssets(tenantId, subLocationId, page, limit),
     );
-    return sumOf(all, (asset) => asset.current_value);
+    return sumMoney(all, (asset) => asset.current_value);
   }
 
   async function totalLiabilities() {
     const all = await readAllPages(({ page, limit }) =>
       liabilityService.getLiabilities(tenantId, subLocationId, page, limit),
     );
-    return sumOf(all, (liability) => liability.remaining_amount);
+    return sumMoney(all, (liability) => liability.remaining_amount);
   }
 
   const accounts = useAccountOverview();

@@ -1,4 +1,4 @@
-import { amountText, exceeds, roundMoney } from './money';
+import { amountText, exceeds, roundMoney, sumMoney } from './money';
 
 test.each([
   [1.005, 1.01],
@@ -7,6 +7,10 @@ test.each([
   [-0.001, 0],
 ])('%p is rounded to %p', (amount, rounded) => {
   expect(roundMoney(amount)).toBe(rounded);
+});
+
+test('a total agrees with its rows: 55 sales at 0.99 and 7.5 % tax bring 58.30', () => {
+  expect(sumMoney(Array(55).fill(0.99 * 1.075), (amount) => amount)).toBe(58.3);
 });
 
 test('amounts are compared in cents', () => {

@@ -52,6 +52,11 @@ export function roundMoney(amount: number): number {
   return toCents(amount) / 100;
 }
 
+/** The total of one amount of each record, each rounded to the cent first: it agrees with the rows and the ledger. */
+export function sumMoney<Item>(items: readonly Item[], amountOf: (item: Item) => number): number {
+  return items.reduce((cents, item) => cents + toCents(amountOf(item)), 0) / 100;
+}
+
 /** Whether an amount is at least a cent above a limit. */
 export function exceeds(amount: number, limit: number): boolean {
   return toCents(amount) > toCents(limit);

@@ -5,7 +5,7 @@ import type { Account } from '@/domain/accounts/account';
 import type { FinanceFigures } from '@/hooks/finance/useFinanceFigures';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import type { IconName } from '@/theme/icons';
-import { sumOf } from '@/utils/values/numbers';
+import { sumMoney } from '@/utils/values/money';
 import { COLORS } from './modules';
 
 type Rows = ComponentProps<typeof DetailsRows>['rows'];
@@ -24,7 +24,7 @@ export function FinanceSections({
     ...held.map(({ name, balance }) => ({ label: name, value: money(balance), color: COLORS.green })),
     held.length > 1 && {
       label: 'Total',
-      value: money(sumOf(held, ({ balance }) => balance)),
+      value: money(sumMoney(held, ({ balance }) => balance)),
       isStrong: true,
     },
   ];
