@@ -2,6 +2,7 @@ import type { ListOptions } from '@/hooks/data/lists/useList';
 import { usePlaceList } from '@/hooks/data/lists/usePlaceList';
 import { useLoad } from '@/hooks/data/useLoad';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { needed } from '@/services/core/oneRecord';
 import {
   type RenderedServiceFilters,
   type ServiceFilters,
@@ -44,7 +45,11 @@ export function useEditedService(serviceId: string | undefined) {
   const listed = () => useServiceStore.getState().services.find(({ id }) => id === serviceId);
   return useLoad(
     serviceId ?? null,
-    async () => listed() ?? ServiceService.getServiceById(tenantId, serviceId ?? '', subLocationId),
+    async () =>
+      listed() ??
+      ServiceService.getServiceById(tenantId, serviceId ?? '', subLocationId).then(
+        needed('Service not found'),
+      ),
     'Failed to load service details',
   );
 }

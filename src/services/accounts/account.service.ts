@@ -11,6 +11,7 @@ import {
 import type { Identifier } from '@/domain/identifier';
 import { change, nullIfMissing, read } from '@/services/core/client';
 import { type ListPage, readPage } from '@/services/core/listPage';
+import { readOne } from '@/services/core/oneRecord';
 import { atPlace } from '@/services/core/path';
 import type { Branch } from '@/services/core/place';
 import { ServiceError } from '@/utils/failures/failures';
@@ -114,11 +115,11 @@ export const AccountService = {
     subLocationId?: Branch,
   ): Promise<AccountTransaction | null> {
     const at = atPlace(MAIN.TRANSACTIONS.GET_BY_ID, SUB.TRANSACTIONS.GET_BY_ID);
-    const fallback = 'Failed to fetch transaction';
-    return read(at(tenantId, subLocationId, transactionId), { fallback }).then(
-      readAccountTransaction,
-      nullIfMissing,
-    );
+    const asked = { id: transactionId, as: ['transaction'], readRow: readAccountTransaction };
+    return readOne(at(tenantId, subLocationId, transactionId), {
+      ...asked,
+      fallback: 'Failed to fetch transaction',
+    }).catch(nullIfMissing);
   },
 
   createBankAccount: banks.create,

@@ -2,11 +2,11 @@ import { type AdjustmentType, readAdjustment } from '@/domain/adjustments/adjust
 import type { NewAdjustment } from '@/domain/adjustments/adjustmentForm';
 import type { Identifier } from '@/domain/identifier';
 import type { StockRecordFilters } from '@/domain/products/stockRecordFilters';
-import { change, read } from '@/services/core/client';
+import { change } from '@/services/core/client';
 import { readPage } from '@/services/core/listPage';
+import { readOne } from '@/services/core/oneRecord';
 import { atPlace } from '@/services/core/path';
 import type { AtPlace, Branch } from '@/services/core/place';
-import { readRecord } from '@/utils/values/records';
 import { STOCK_ADJUSTMENT_API_CONFIG } from './adjustment.endpoints';
 
 const PATHS = STOCK_ADJUSTMENT_API_CONFIG.ENDPOINTS.STOCK_ADJUSTMENT;
@@ -49,13 +49,12 @@ function getAdjustments(tenantId: Identifier, branch?: Branch, filters: Adjustme
 }
 
 /** Null where the service's answer holds no record. */
-async function getAdjustmentById(tenantId: Identifier, adjustmentId: Identifier, branch?: Branch) {
+function getAdjustmentById(tenantId: Identifier, adjustmentId: Identifier, branch?: Branch) {
   const pathAt = atPlace(PATHS.GET_MAIN_ADJUSTMENT_BY_ID, PATHS.GET_SUB_ADJUSTMENT_BY_ID);
-  const answer = readRecord(
-    await read(pathAt(tenantId, branch, adjustmentId), { fallback: 'Failed to fetch adjustment' }),
-  );
-  const adjustment = readAdjustment(answer.success === true ? answer.data : answer);
-  return adjustment.id ? adjustment : null;
+  return readOne(pathAt(tenantId, branch, adjustmentId), {
+    ...{ id: adjustmentId, as: ['adjustment'], readRow: readAdjustment },
+    fallback: 'Failed to fetch adjustment',
+  });
 }
 
 /** The client of the service's stock adjustments. */

@@ -8,6 +8,7 @@ import { readContribution } from '@/domain/assets/contributions';
 import type { Identifier } from '@/domain/identifier';
 import { change, read } from '@/services/core/client';
 import { readListPage, readPage } from '@/services/core/listPage';
+import { needed, oneIn, readOne } from '@/services/core/oneRecord';
 import { atPlace, type Query } from '@/services/core/path';
 import { atMain, type Branch, failedTo, inBranch } from '@/services/core/place';
 import type { DateRange } from '@/utils/values/periods';
@@ -98,18 +99,26 @@ function getContributions(
 
 async function getAssetById(tenantId: Identifier, branch: Branch, assetId: string, query?: Query) {
   const path = atPlace(MAIN.GET_ONE, SUB.GET_ONE)(tenantId, branch, assetId);
-  const { asset, history } = readRecord(await dataAt(path, failedTo('fetch', branch, 'asset'), query));
-  return { asset: readAsset(asset), history: readListPage(history, readAssetAdjustment, query) };
+  const fallback = failedTo('fetch', branch, 'asset');
+  const answer = readRecord(await read(path, { query, fallback }));
+  const asset = oneIn(answer, { id: assetId, as: ['asset'], readRow: readAsset, fallback });
+  const { history } = readRecord(answer.data ?? answer);
+  return {
+    asset: needed('Asset not found')(asset),
+    history: readListPage(history, readAssetAdjustment, query),
+  };
 }
 
-async function getAssetHistoryById(tenantId: Identifier, branch: Branch, id: string) {
+function getAssetHistoryById(tenantId: Identifier, branch: Branch, id: string) {
   const path = atPlace(MAIN.HISTORY_BY_ID, SUB.HISTORY_BY_ID)(tenantId, branch, id);
-  return readAssetAdjustment(await read(path, { fallback: failedTo('fetch', branch, 'asset history item') }));
+  return readOne(path, {
+    ...{ id, as: ['history'], readRow: readAssetAdjustment },
+    fallback: failedTo('fetch', branch, 'asset history item'),
+  });
 }
 
 // What these answers hold is the service's affair: they are passed on as they come.
-const dataAt = async (path: string, fallback: string, query?: Query) =>
-  readRecord(await read(path, { query, fallback })).data;
+const dataAt = async (path: string, fallback: string) => readRecord(await read(path, { fallback })).data;
 
 const getAutoContributeAssets = (tenantId: Identifier, branch: Branch) =>
   dataAt(

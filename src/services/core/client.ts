@@ -1,4 +1,10 @@
-import { classifyNetworkError, isMissing, MAYBE_DONE_TEXT, ServiceError } from '@/utils/failures/failures';
+import {
+  classifyNetworkError,
+  isMissing,
+  MAYBE_DONE_TEXT,
+  ServiceError,
+  withMore,
+} from '@/utils/failures/failures';
 import { withinSession } from '@/utils/sessionScope';
 import { API_CONFIG } from './addresses/endpoints';
 import { getAuthHeaders } from './authHeaders';
@@ -69,8 +75,8 @@ function withOutcome(failure: unknown): ServiceError {
     return new ServiceError(MAYBE_DONE_TEXT, 'unknown', undefined, 'unknown');
   const { message, networkCode, status } = failure;
   if (status !== undefined && status < 500) return new ServiceError(message, networkCode, status, 'refused');
-  const said = classifyNetworkError(failure) ? '' : `${message.trim().replace(/[^.!?]$/, '$&.')} `;
-  return new ServiceError(said + MAYBE_DONE_TEXT, networkCode, status, 'unknown');
+  const text = classifyNetworkError(failure) ? MAYBE_DONE_TEXT : withMore(message, MAYBE_DONE_TEXT);
+  return new ServiceError(text, networkCode, status, 'unknown');
 }
 
 /** Ends the question for a record that may well not exist: `read(…).then(readShelf, nullIfMissing)`. */

@@ -3,10 +3,11 @@ import type { Identifier } from '@/domain/identifier';
 import type { Pagination } from '@/domain/shared/recordFilters';
 import { change, nullIfMissing, read } from '@/services/core/client';
 import { type ListPage, readPage } from '@/services/core/listPage';
+import { findOne, readOne } from '@/services/core/oneRecord';
 import { atPlace } from '@/services/core/path';
 import type { Branch } from '@/services/core/place';
 import { readOptionalNumber, safeNumber } from '@/utils/values/numbers';
-import { isRecord, readRecord, readText } from '@/utils/values/records';
+import { readRecord, readText } from '@/utils/values/records';
 import { CUSTOMER_API_CONFIG } from './customer.endpoints';
 
 const { CUSTOMERS } = CUSTOMER_API_CONFIG.ENDPOINTS;
@@ -23,10 +24,7 @@ export interface WalletUpdate {
 /** What a search asks for: the first twenty matches, by first name. */
 export const FIRST_BY_NAME = { page: 1, limit: 20, sortBy: 'fName', sortOrder: 'asc' } as const;
 
-function customerIn(answer: unknown): Customer | null {
-  const { customer } = readRecord(answer);
-  return isRecord(customer) ? readCustomer(customer) : null;
-}
+const CUSTOMER = { as: ['customer'], readRow: readCustomer };
 
 /** The client of the service's customer registry. */
 export const CustomerService = {
@@ -47,9 +45,9 @@ export const CustomerService = {
     return readPage(path, { query, fallback: 'Failed to fetch customers' }, readCustomer);
   },
 
-  async getCustomerById(tenantId: Identifier, customerId: Identifier, subLocationId?: Branch) {
+  getCustomerById(tenantId: Identifier, customerId: Identifier, subLocationId?: Branch) {
     const path = atPlace(CUSTOMERS.GET_BY_ID, CUSTOMERS.GET_BY_ID_SUB)(tenantId, subLocationId, customerId);
-    return customerIn(await read(path, { fallback: 'Failed to fetch customer' }));
+    return readOne(path, { ...CUSTOMER, id: customerId, fallback: 'Failed to fetch customer' });
   },
 
   async updateCustomer(
@@ -59,7 +57,8 @@ export const CustomerService = {
     subLocationId?: Branch,
   ) {
     const path = atPlace(CUSTOMERS.UPDATE, CUSTOMERS.UPDATE_SUB)(tenantId, subLocationId, customerId);
-    return customerIn(await change('PUT', path, { body, fallback: 'Failed to update customer' }));
+    const answer = await change('PUT', path, { body, fallback: 'Failed to update customer' });
+    return findOne(answer, { ...CUSTOMER, id: customerId });
   },
 
   /** Never answers false: the service's no is a failure. */
@@ -76,7 +75,7 @@ export const CustomerService = {
       subLocationId,
       phone,
     );
-    return read(path, { fallback: 'Failed to find customer' }).then(customerIn, nullIfMissing);
+    return readOne(path, { ...CUSTOMER, fallback: 'Failed to find customer' }).catch(nullIfMissing);
   },
 
   async updateWalletBalance(
@@ -99,6 +98,6 @@ export const CustomerService = {
   async getWalletBalance(tenantId: Identifier, customerId: Identifier, subLocationId?: Branch) {
     const path = atPlace(CUSTOMERS.GET_WALLET, CUSTOMERS.GET_WALLET_SUB)(tenantId, subLocationId, customerId);
     const answer = readRecord(await read(path, { fallback: 'Failed to fetch wallet balance' }));
-    return { wallet_balance: safeNumber(answer.wallet_balance), customer: customerIn(answer) };
+    return { wallet_balance: safeNumber(answer.wallet_balance), customer: findOne(answer, CUSTOMER) };
   },
 };

@@ -1,15 +1,10 @@
-import {
-  type DamageRecord,
-  type DamageStatus,
-  readDamage,
-  readPromo,
-  type WriteOff,
-} from '@/domain/damages/writeOff';
+import { type DamageRecord, type DamageStatus, readDamage, readPromo } from '@/domain/damages/writeOff';
 import type { NewDamage, NewPromo } from '@/domain/damages/writeOffForm';
 import type { Identifier } from '@/domain/identifier';
 import type { StockRecordFilters } from '@/domain/products/stockRecordFilters';
-import { change, read } from '@/services/core/client';
+import { change } from '@/services/core/client';
 import { readPage } from '@/services/core/listPage';
+import { readOne } from '@/services/core/oneRecord';
 import { atPlace } from '@/services/core/path';
 import type { AtPlace, Branch } from '@/services/core/place';
 import { DAMAGE_PROMO_API_CONFIG } from './damagePromo.endpoints';
@@ -48,9 +43,6 @@ function readWriteOffs<Row>(
   return readPage(path, { query, fallback }, readRow);
 }
 
-/** An empty answer stands for a record that doesn't exist. */
-const orNull = <Row extends WriteOff>(record: Row) => (record.id ? record : null);
-
 /** The client of the service's damages and promotions. */
 export const DamagePromoService = {
   createDamage({ tenantId, subLocationId, damage }: AtPlace & { damage: NewDamage }) {
@@ -63,9 +55,9 @@ export const DamagePromoService = {
     return readWriteOffs(path, filters, readDamage, 'Failed to fetch damages');
   },
 
-  async getDamageById(tenantId: Identifier, id: Identifier, branch?: Branch) {
+  getDamageById(tenantId: Identifier, id: Identifier, branch?: Branch) {
     const path = atPlace(DAMAGES.GET_MAIN_DAMAGE_BY_ID, DAMAGES.GET_SUB_DAMAGE_BY_ID)(tenantId, branch, id);
-    return orNull(readDamage(await read(path, { fallback: 'Failed to fetch damage' })));
+    return readOne(path, { id, as: ['damage'], readRow: readDamage, fallback: 'Failed to fetch damage' });
   },
 
   updateDamageStatus({ tenantId, subLocationId, damageItemId, ...body }: DamageStatusRequest) {
@@ -86,8 +78,8 @@ export const DamagePromoService = {
     return readWriteOffs(path, { ...filters, status: undefined }, readPromo, 'Failed to fetch promos');
   },
 
-  async getPromoById(tenantId: Identifier, id: Identifier, branch?: Branch) {
+  getPromoById(tenantId: Identifier, id: Identifier, branch?: Branch) {
     const path = atPlace(PROMOS.GET_MAIN_PROMO_BY_ID, PROMOS.GET_SUB_PROMO_BY_ID)(tenantId, branch, id);
-    return orNull(readPromo(await read(path, { fallback: 'Failed to fetch promo' })));
+    return readOne(path, { id, as: ['promo'], readRow: readPromo, fallback: 'Failed to fetch promo' });
   },
 };

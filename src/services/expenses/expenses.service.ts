@@ -14,6 +14,7 @@ import type { Identifier } from '@/domain/identifier';
 import type { Pagination } from '@/domain/shared/recordFilters';
 import { change, nullIfMissing, read } from '@/services/core/client';
 import { type ListPage, readListPage } from '@/services/core/listPage';
+import { readOne } from '@/services/core/oneRecord';
 import { atPlace } from '@/services/core/path';
 import type { Branch } from '@/services/core/place';
 import { utcDay } from '@/utils/values/dates';
@@ -143,10 +144,11 @@ export const ExpensesService = {
     subLocationId?: Branch,
   ): Promise<ExpenseEntry | null> {
     const at = atPlace(MAIN.EXPENSE_ENTRIES.GET_BY_ID, SUB.EXPENSE_ENTRIES.GET_BY_ID);
-    return read(at(tenantId, subLocationId, entryId), { fallback: 'Failed to fetch expense' }).then(
-      readExpenseEntry,
-      nullIfMissing,
-    );
+    const asked = { id: entryId, as: ['expense'], readRow: readExpenseEntry };
+    return readOne(at(tenantId, subLocationId, entryId), {
+      ...asked,
+      fallback: 'Failed to fetch expense',
+    }).catch(nullIfMissing);
   },
 
   getExpenseSummary,

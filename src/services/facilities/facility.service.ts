@@ -3,6 +3,7 @@ import { mapProductToInventory } from '@/domain/facilities/facilityInventory';
 import type { Identifier } from '@/domain/identifier';
 import { change, read } from '@/services/core/client';
 import { readPage } from '@/services/core/listPage';
+import { needed, readOne } from '@/services/core/oneRecord';
 import { atPlace } from '@/services/core/path';
 import { atMain, type Branch, failedTo } from '@/services/core/place';
 import { PRODUCT_API_CONFIG } from '@/services/products/product.endpoints';
@@ -32,7 +33,8 @@ export interface InventoryFilters {
   limit?: number;
 }
 
-const nameMissingFacility = nameMissing('Facility not found');
+const NOT_FOUND = 'Facility not found';
+const nameMissingFacility = nameMissing(NOT_FOUND);
 
 async function getFacilities(tenantId: Identifier, branch: Branch, filters: FacilityFilters = {}) {
   const { type, isActive, searchTerm } = filters;
@@ -43,10 +45,12 @@ async function getFacilities(tenantId: Identifier, branch: Branch, filters: Faci
   return readList(readRecord(answer).data).map(readFacility);
 }
 
-async function getFacilityById(tenantId: Identifier, branch: Branch, facilityId: Identifier) {
+function getFacilityById(tenantId: Identifier, branch: Branch, facilityId: Identifier) {
   const path = atPlace(MAIN.GET_ONE, SUB.GET_ONE)(tenantId, branch, facilityId);
-  const answer = await read(path, { fallback: 'Failed to fetch facility' }).catch(nameMissingFacility);
-  return readFacility(readRecord(answer).data);
+  const asked = { id: facilityId, as: ['facility'], readRow: readFacility };
+  return readOne(path, { ...asked, fallback: 'Failed to fetch facility' })
+    .then(needed(NOT_FOUND))
+    .catch(nameMissingFacility);
 }
 
 async function getFacilityStats(tenantId: Identifier, branch: Branch): Promise<unknown> {

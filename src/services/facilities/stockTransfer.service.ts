@@ -6,6 +6,7 @@ import {
 import type { Identifier } from '@/domain/identifier';
 import { change, read } from '@/services/core/client';
 import { readListPage } from '@/services/core/listPage';
+import { needed, readOne } from '@/services/core/oneRecord';
 import { atPlace } from '@/services/core/path';
 import { atMain, type Branch } from '@/services/core/place';
 import { ServiceError } from '@/utils/failures/failures';
@@ -34,12 +35,13 @@ async function getTransfers(
   return readListPage(answer, readStockTransfer, query);
 }
 
-async function getTransferById(tenantId: Identifier, branch: Branch, transferId: Identifier) {
+function getTransferById(tenantId: Identifier, branch: Branch, transferId: Identifier) {
   const path = atPlace(MAIN.TRANSFER_BY_ID, SUB.TRANSFER_BY_ID)(tenantId, branch, transferId);
-  const answer = await read(path, { fallback: 'Failed to fetch transfer' }).catch(
-    nameMissing('Transfer not found'),
-  );
-  return readStockTransfer(readRecord(answer).data);
+  const asked = { id: transferId, as: ['transfer'], readRow: readStockTransfer };
+  const notFound = 'Transfer not found';
+  return readOne(path, { ...asked, fallback: 'Failed to fetch transfer' })
+    .then(needed(notFound))
+    .catch(nameMissing(notFound));
 }
 
 async function getTransferStats(tenantId: Identifier, branch: Branch): Promise<unknown> {

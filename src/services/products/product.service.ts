@@ -13,9 +13,9 @@ import type { Pagination } from '@/domain/shared/recordFilters';
 import { change, nullIfMissing, read } from '@/services/core/client';
 import { toFormData } from '@/services/core/formData';
 import { type ListPage, readPage } from '@/services/core/listPage';
+import { forChange, needed, readOne } from '@/services/core/oneRecord';
 import { atPlace } from '@/services/core/path';
 import type { Branch } from '@/services/core/place';
-import { withinSession } from '@/utils/sessionScope';
 import { readRecord } from '@/utils/values/records';
 import { PRODUCT_API_CONFIG } from './product.endpoints';
 
@@ -78,8 +78,10 @@ export const ProductService = {
     const path = withDisplay
       ? atPlace(PRODUCTS.GET_MAIN_PRODUCT_WITH_DISPLAY, PRODUCTS.GET_SUB_PRODUCT_WITH_DISPLAY)
       : atPlace(PRODUCTS.GET_MAIN_PRODUCT_BY_ID, PRODUCTS.GET_SUB_PRODUCT_BY_ID);
-    const fallback = 'Failed to fetch product';
-    return readProduct(await read(path(tenantId, subLocationId, productId), { fallback }));
+    return readOne(path(tenantId, subLocationId, productId), {
+      ...{ id: productId, as: ['product'], readRow: readProduct },
+      fallback: 'Failed to fetch product',
+    }).then(needed('Product not found'));
   },
 
   createProduct(tenantId: Identifier, input: ProductInput, subLocationId?: Branch) {
@@ -99,7 +101,7 @@ export const ProductService = {
     edited?: readonly ProductField[],
   ) {
     const path = atPlace(PRODUCTS.UPDATE_MAIN_PRODUCT, PRODUCTS.UPDATE_SUB_PRODUCT);
-    const current = await withinSession(ProductService.getProductById(tenantId, productId, subLocationId));
+    const current = await forChange(ProductService.getProductById(tenantId, productId, subLocationId));
     return change<ProductAnswer>('PUT', path(tenantId, subLocationId, productId), {
       body: toFormData(ontoCurrent(input, current, edited)),
       fallback: 'Failed to update product',
@@ -162,7 +164,8 @@ export const ProductService = {
   ): Promise<Product | null> {
     const path = atPlace(PRODUCTS.GET_MAIN_PRODUCT_BY_BARCODE, PRODUCTS.GET_SUB_PRODUCT_BY_BARCODE);
     const fallback = 'Failed to get product by barcode';
-    return read(path(tenantId, subLocationId, barcode), { fallback }).then(readProduct, nullIfMissing);
+    const asked = { as: ['product'], readRow: readProduct, fallback };
+    return readOne(path(tenantId, subLocationId, barcode), asked).catch(nullIfMissing);
   },
 
   // Nothing in the app reads the answers below, so they are handed on as they come.

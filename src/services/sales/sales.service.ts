@@ -5,6 +5,7 @@ import type { RecordFilters } from '@/domain/shared/recordFilters';
 import { getAuthHeaders } from '@/services/core/authHeaders';
 import { change, read } from '@/services/core/client';
 import { type ListPage, readListPage, readPage } from '@/services/core/listPage';
+import { readOne } from '@/services/core/oneRecord';
 import { atPlace, type Query } from '@/services/core/path';
 import type { AtPlace, Branch } from '@/services/core/place';
 import { ServiceError } from '@/utils/failures/failures';
@@ -81,13 +82,13 @@ export const SalesService = {
     return newId(await change('POST', path, { body: sale, fallback: 'Failed to create sale' }));
   },
 
-  async getSaleById(tenantId: Identifier, saleId: string, subLocationId?: Branch): Promise<Sale> {
+  async getSaleById(tenantId: Identifier, saleId: string, subLocationId?: Branch): Promise<Sale | null> {
     const path = atPlace(SALES.GET_MAIN_SALE_BY_ID, SALES.GET_SUB_SALE_BY_ID)(
       tenantId,
       subLocationId,
       saleId,
     );
-    return readSale(await read(path, { fallback: 'Failed to fetch sale' }));
+    return readOne(path, { id: saleId, as: ['sale'], readRow: readSale, fallback: 'Failed to fetch sale' });
   },
 
   async updateSaleStatus({ tenantId, subLocationId, saleId, sale, status, userId }: StatusChange) {
@@ -126,11 +127,12 @@ export const SalesService = {
     tenantId: Identifier,
     returnId: string,
     subLocationId?: Branch,
-  ): Promise<SalesReturn> {
+  ): Promise<SalesReturn | null> {
     const path = atPlace(RETURNS.GET_MAIN_RETURN_BY_ID, RETURNS.GET_SUB_RETURN_BY_ID);
-    return readSale(
-      await read(path(tenantId, subLocationId, returnId), { fallback: 'Failed to fetch sales return' }),
-    );
+    return readOne(path(tenantId, subLocationId, returnId), {
+      ...{ id: returnId, as: ['salesReturn', 'return'], readRow: readSale },
+      fallback: 'Failed to fetch sales return',
+    });
   },
 
   async getCustomerSales(

@@ -8,8 +8,9 @@ import type { NewRenderedService } from '@/domain/services/renderForm';
 import { readService, type ServiceInput } from '@/domain/services/service';
 import type { Pagination } from '@/domain/shared/recordFilters';
 import { getAuthHeaders } from '@/services/core/authHeaders';
-import { change, read } from '@/services/core/client';
+import { change } from '@/services/core/client';
 import { readPage } from '@/services/core/listPage';
+import { readOne } from '@/services/core/oneRecord';
 import { atPlace } from '@/services/core/path';
 import type { AtPlace, Branch } from '@/services/core/place';
 import { readRecord, readText } from '@/utils/values/records';
@@ -119,9 +120,10 @@ export const ServiceService = {
 
   async getServiceById(tenantId: Identifier, serviceId: string, subLocationId?: Branch) {
     const path = atPlace(SERVICES.GET_MAIN_SERVICE_BY_ID, SERVICES.GET_SUB_SERVICE_BY_ID);
-    return readService(
-      await read(path(tenantId, subLocationId, serviceId), { fallback: 'Failed to fetch service' }),
-    );
+    return readOne(path(tenantId, subLocationId, serviceId), {
+      ...{ id: serviceId, as: ['service'], readRow: readService },
+      fallback: 'Failed to fetch service',
+    });
   },
 
   async createRenderedService({ tenantId, subLocationId, service }: Request<NewRenderedService>) {
@@ -136,8 +138,10 @@ export const ServiceService = {
 
   async getRenderedServiceById(tenantId: Identifier, id: string, subLocationId?: Branch) {
     const path = atPlace(RENDERED.GET_MAIN_RENDERED_SERVICE_BY_ID, RENDERED.GET_SUB_RENDERED_SERVICE_BY_ID);
-    const fallback = 'Failed to fetch rendered service';
-    return readRenderedService(await read(path(tenantId, subLocationId, id), { fallback }));
+    return readOne(path(tenantId, subLocationId, id), {
+      ...{ id, as: ['renderedService', 'service'], readRow: readRenderedService },
+      fallback: 'Failed to fetch rendered service',
+    });
   },
 
   async updateServiceStatus({

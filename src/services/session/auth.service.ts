@@ -1,8 +1,9 @@
 import type { Identifier } from '@/domain/identifier';
 import { brokenPasswordRule, isValidEmail, type PasswordRule } from '@/domain/session/credentials';
-import type { TenantUser, UserType } from '@/domain/session/session';
+import { readTenantUser, type TenantUser, type UserType } from '@/domain/session/session';
 import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { isTokenShaped } from '@/services/core/authHeaders';
+import { findOne } from '@/services/core/oneRecord';
 import { secureStorage } from '@/services/core/secureStorage';
 import { type ApiResult, BaseApiService } from '@/services/core/transport/BaseApiService';
 import { refusalMessage } from '@/services/core/transport/request';
@@ -35,6 +36,9 @@ interface TokenInfo {
 }
 
 type PasswordResult = ApiResult<{ email: string }>;
+
+const userIn = ({ data }: ApiResult, id: Identifier) =>
+  findOne(data, { id, as: ['user'], readRow: readTenantUser });
 
 const pause = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
 
@@ -86,14 +90,14 @@ export class AuthService extends BaseApiService {
   }
 
   async getMainUser(userId: Identifier): Promise<TenantUser | null> {
-    return (await AuthService.get<TenantUser>(USER.MAIN_GET(userId))).data ?? null;
+    return userIn(await AuthService.get(USER.MAIN_GET(userId)), userId);
   }
 
   async getSubUser(userId: Identifier): Promise<TenantUser | null> {
     const stored = await secureStorage.getUser();
     if (!stored?.tenantId || !stored.subLocationId) return null;
     const path = USER.SUB_GET(stored.tenantId, stored.subLocationId, userId);
-    return (await AuthService.get<TenantUser>(path)).data ?? null;
+    return userIn(await AuthService.get(path), userId);
   }
 
   getUserType(): Promise<UserType> {

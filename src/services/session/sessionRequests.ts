@@ -1,6 +1,7 @@
 import type { Identifier } from '@/domain/identifier';
 import { extractBareJwt, readTenantUser, type Tenant } from '@/domain/session/session';
 import { API_CONFIG } from '@/services/core/addresses/endpoints';
+import { findOne } from '@/services/core/oneRecord';
 import { readJson, refusalMessage, sendRequest } from '@/services/core/transport/request';
 import { safeFetch } from '@/services/core/transport/safeFetch';
 import { gatewayFailure, NETWORK_ERROR_TEXTS } from '@/utils/failures/failures';
@@ -60,6 +61,16 @@ export async function requestTokenVerdict(token: string): Promise<TokenVerdict> 
   return answer?.success === true ? 'valid' : 'invalid';
 }
 
+/** How the record of a business or a branch is found in an answer: by its id, or else by its name. */
+export const BUSINESS = {
+  as: ['tenant', 'subLocation'],
+  readRow(value: unknown) {
+    const record = readRecord(value);
+    const name = readText(record.name);
+    return { ...record, id: (record.id ?? name) as Identifier, name };
+  },
+};
+
 /** The business's or branch's record, or null when it can't be had. */
 export async function requestTenant(
   token: string | null,
@@ -75,9 +86,9 @@ export async function requestTenant(
       timeoutMs: CHECK_TIMEOUT,
     });
     if (!reply.ok) throw new Error(`HTTP ${reply.status}`);
-    const record = (await reply.json()) as Tenant | null;
-    if (!record?.id && !record?.name) throw new Error('The answer is no business record');
-    return { ...record, name: readText(record.name), tenantType: subLocationId ? 'Branch' : 'Main' };
+    const record = findOne(await reply.json(), BUSINESS);
+    if (!record) throw new Error('The answer is no business record');
+    return { ...record, tenantType: subLocationId ? 'Branch' : 'Main' };
   } catch (failure) {
     console.warn('⚠️ [session] The business record could not be loaded', failure);
     return null;

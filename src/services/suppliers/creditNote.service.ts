@@ -8,6 +8,7 @@ import {
 } from '@/domain/suppliers/creditNote';
 import { change, nullIfMissing, read } from '@/services/core/client';
 import { readPage } from '@/services/core/listPage';
+import { findOne, readOne } from '@/services/core/oneRecord';
 import { atPlace } from '@/services/core/path';
 import type { AtPlace, Branch } from '@/services/core/place';
 import { readFlag, readRecord, readText } from '@/utils/values/records';
@@ -28,11 +29,7 @@ export interface CreditNoteFilters {
 type NewCreditNote = AtPlace & Record<string, unknown>;
 type CreditNoteApplication = { creditNoteId: string } & Record<string, unknown>;
 
-/** None where the answer holds no note. */
-function noteIn(value: unknown) {
-  const note = readCreditNote(value);
-  return note.id ? note : null;
-}
+const NOTE = { as: ['creditNote'], readRow: readCreditNote };
 
 async function createCreditNote(note: NewCreditNote) {
   const path = atPlace(PATHS.CREATE_MAIN_CREDIT_NOTE, PATHS.CREATE_SUB_CREDIT_NOTE);
@@ -40,7 +37,7 @@ async function createCreditNote(note: NewCreditNote) {
     body: note,
     fallback: 'Failed to create credit note',
   });
-  return noteIn(readRecord(answer).data);
+  return findOne(answer, NOTE);
 }
 
 /** The notes that can be spent on a supply from this supplier. */
@@ -84,11 +81,10 @@ async function getCreditNoteDetailsForReturn(
 }
 
 /** None for a note that the service doesn't know. */
-async function getCreditNoteById(tenantId: Identifier, creditNoteId: Identifier, branch?: Branch) {
+function getCreditNoteById(tenantId: Identifier, creditNoteId: Identifier, branch?: Branch) {
   const path = atPlace(PATHS.GET_MAIN_CREDIT_NOTE_BY_ID, PATHS.GET_SUB_CREDIT_NOTE_BY_ID);
-  return read(path(tenantId, branch, creditNoteId), {
-    fallback: 'Failed to fetch credit note',
-  }).then((answer) => noteIn(readRecord(answer).data), nullIfMissing);
+  const asked = { ...NOTE, id: creditNoteId, fallback: 'Failed to fetch credit note' };
+  return readOne(path(tenantId, branch, creditNoteId), asked).catch(nullIfMissing);
 }
 
 async function getCreditNoteStatus(tenantId: Identifier, creditNoteId: Identifier, branch?: Branch) {
@@ -112,7 +108,7 @@ async function updateCreditNoteStatus(
     body: { status, reason: reason || undefined },
     fallback: 'Failed to update credit note status',
   });
-  return noteIn(readRecord(answer).data);
+  return findOne(answer, { ...NOTE, id: creditNoteId });
 }
 
 async function updateExpiredCreditNotes(tenantId: Identifier, branch?: Branch) {
@@ -135,12 +131,8 @@ async function validateCreditNoteForUse(
     fallback: 'Failed to validate credit note',
   });
   const { valid, message, creditNote, ...rest } = readRecord(answer);
-  return {
-    ...rest,
-    valid: readFlag(valid) ?? false,
-    message: readText(message),
-    creditNote: noteIn(creditNote),
-  };
+  const note = findOne({ creditNote }, { ...NOTE, id: creditNoteId });
+  return { ...rest, valid: readFlag(valid) ?? false, message: readText(message), creditNote: note };
 }
 
 /** Never fails: a note that can't be checked can't be used. */

@@ -4,8 +4,9 @@ import { type NewSupplier, readSupplier, type Supplier } from '@/domain/supplier
 import { type SupplierSummary, summarizeSupplier } from '@/domain/suppliers/supplierSummary';
 import { readSupply, readSupplyReturn } from '@/domain/supplies/supply';
 import { getAuthHeaders } from '@/services/core/authHeaders';
-import { change, read } from '@/services/core/client';
+import { change } from '@/services/core/client';
 import { readPage } from '@/services/core/listPage';
+import { readOne } from '@/services/core/oneRecord';
 import { atPlace } from '@/services/core/path';
 import { atMain, type Branch, failedTo, inBranch } from '@/services/core/place';
 import type { DateRange } from '@/utils/values/periods';
@@ -37,11 +38,12 @@ async function getSuppliers(
   return { suppliers: data, total };
 }
 
-async function getSupplier(tenantId: Identifier, branch: Branch, supplierId: Identifier) {
+function getSupplier(tenantId: Identifier, branch: Branch, supplierId: Identifier) {
   const path = atPlace(MAIN.GET_ONE, SUB.GET_ONE)(tenantId, branch, supplierId);
-  return readSupplier(
-    readRecord(await read(path, { fallback: failedTo('fetch', branch, 'supplier') })).supplier,
-  );
+  return readOne(path, {
+    ...{ id: supplierId, as: ['supplier'], readRow: readSupplier },
+    fallback: failedTo('fetch', branch, 'supplier'),
+  });
 }
 
 /** Answers the new supplier; its id is empty where the service has accepted it without showing it. */

@@ -9,6 +9,7 @@ import {
 } from '@/domain/supplies/supply';
 import { change, read } from '@/services/core/client';
 import { type ListPage, readPage } from '@/services/core/listPage';
+import { readOne } from '@/services/core/oneRecord';
 import { atPlace } from '@/services/core/path';
 import { atMain, type Branch } from '@/services/core/place';
 import { notSent } from '@/utils/failures/failures';
@@ -46,16 +47,20 @@ function getReturns(tenantId: Identifier, branch?: Branch, filters: SupplyFilter
   return readPage(path, { query, fallback: 'Failed to fetch returns' }, readSupplyReturn);
 }
 
-async function getSupplyById(tenantId: Identifier, supplyId: Identifier, branch?: Branch) {
+function getSupplyById(tenantId: Identifier, supplyId: Identifier, branch?: Branch) {
   const pathOf = atPlace(SUPPLIES.GET_MAIN_SUPPLY_BY_ID, SUPPLIES.GET_SUB_SUPPLY_BY_ID);
-  const answer = await read(pathOf(tenantId, branch, supplyId), { fallback: 'Failed to fetch supply' });
-  return readOne(answer, readSupply);
+  return readOne(pathOf(tenantId, branch, supplyId), {
+    ...{ id: supplyId, as: ['supply'], readRow: readSupply },
+    fallback: 'Failed to fetch supply',
+  });
 }
 
-async function getReturnById(tenantId: Identifier, returnId: Identifier, branch?: Branch) {
+function getReturnById(tenantId: Identifier, returnId: Identifier, branch?: Branch) {
   const pathOf = atPlace(RETURNS.GET_MAIN_RETURN_BY_ID, RETURNS.GET_SUB_RETURN_BY_ID);
-  const answer = await read(pathOf(tenantId, branch, returnId), { fallback: 'Failed to fetch return' });
-  return readOne(answer, readSupplyReturn);
+  return readOne(pathOf(tenantId, branch, returnId), {
+    ...{ id: returnId, as: ['return', 'returnItem'], readRow: readSupplyReturn },
+    fallback: 'Failed to fetch return',
+  });
 }
 
 async function createSupply({ tenantId, subLocationId, supply, creditNotes }: CreateSupplyRequest) {
@@ -138,12 +143,6 @@ function listQuery(filters: SupplyFilters, usualLimit: number) {
   const { page = 1, limit = usualLimit, sortBy = 'timeStamp', sortOrder = 'desc' } = filters;
   const { startDate, endDate, searchTerm, status } = filters;
   return { page, limit, sortBy, sortOrder, startDate, endDate, searchTerm, status };
-}
-
-/** The record comes wrapped or bare; null where the answer holds none. */
-function readOne<Row extends { id: string }>(answer: unknown, readRow: (value: unknown) => Row): Row | null {
-  const row = readRow(readRecord(answer).data ?? answer);
-  return row.id ? row : null;
 }
 
 /** A refusal has failed before it comes here, so whatever was answered, the change has been made. */

@@ -4,8 +4,10 @@ import { readListedUser, readSubLocation, type SubLocation } from '@/domain/user
 import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { change, read } from '@/services/core/client';
 import { readListPage } from '@/services/core/listPage';
+import { needed, readOne } from '@/services/core/oneRecord';
 import { atPlace, type Query } from '@/services/core/path';
 import type { Branch } from '@/services/core/place';
+import { BUSINESS } from '@/services/session/sessionRequests';
 import { isMissing, ServiceError } from '@/utils/failures/failures';
 import { readRecord } from '@/utils/values/records';
 import { needSession, toResult } from './result';
@@ -56,7 +58,8 @@ async function getSubLocations(tenantId: Identifier): Promise<SubLocation[]> {
 
 async function getLocationInfo(tenantId: Identifier, subLocationId: Branch) {
   const path = atPlace(TENANT.GET_MAIN, TENANT.GET_SUB)(tenantId, subLocationId);
-  return readLocationInfo(await read(path, { fallback: 'Unable to load location information' }));
+  const fallback = 'Unable to load location information';
+  return readLocationInfo(await readOne(path, { ...BUSINESS, fallback }).then(needed(fallback)));
 }
 
 /** The client of a business's locations, and of the users of all of them. */

@@ -3,6 +3,7 @@ import { readTenantUser, type TenantUser } from '@/domain/session/session';
 import type { ProfileValues } from '@/domain/users/profile';
 import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { change, read } from '@/services/core/client';
+import { needed, readOne } from '@/services/core/oneRecord';
 import { secureStorage } from '@/services/core/secureStorage';
 import { classifyNetworkError, ServiceError } from '@/utils/failures/failures';
 import { withinSession } from '@/utils/sessionScope';
@@ -45,7 +46,8 @@ export function getUser(token: Token) {
     if (isSubLocation && !subLocationId)
       throw new Error('Sub-location ID is required for sub-location users');
     const path = userPath(tenantId, isSubLocation ? subLocationId : null, userId);
-    return { user: readTenantUser(await read(path, { token, fallback: 'Failed to fetch user data' })) };
+    const asked = { id: userId, as: ['user'], readRow: readTenantUser, token };
+    return { user: await readOne(path, { ...asked, fallback: 'Failed to fetch user data' }) };
   });
 }
 
@@ -70,8 +72,12 @@ export function getUserById(token: Token, userId: Identifier) {
   const fallback = 'Failed to get user';
   return toResult(fallback, async () => {
     const user = await storedUser();
-    const answer = await read(userPath(user.tenantId, user.subLocationId, userId), { token, fallback });
-    return { data: overlaid(user, answer, ['user', 'data']), message: 'User data retrieved successfully' };
+    const data = await readOne(userPath(user.tenantId, user.subLocationId, userId), {
+      ...{ id: userId, as: ['user'], token, fallback },
+      // The record may leave the business out.
+      readRow: (record) => readTenantUser({ ...user, id: undefined, ...readRecord(record) }),
+    }).then(needed('User not found'));
+    return { data, message: 'User data retrieved successfully' };
   });
 }
 

@@ -1,10 +1,9 @@
 import type { Identifier } from '@/domain/identifier';
 import { type ActivityFilters, readUserActivity } from '@/domain/users/userActivity';
 import { API_CONFIG } from '@/services/core/addresses/endpoints';
-import { read } from '@/services/core/client';
+import { needed, readOne } from '@/services/core/oneRecord';
 import { atPlace } from '@/services/core/path';
 import type { Branch, Place } from '@/services/core/place';
-import { readRecord } from '@/utils/values/records';
 import { readPaginatedList, toResult } from './result';
 
 const { USER_ACTIVITIES } = API_CONFIG.ENDPOINTS;
@@ -58,7 +57,8 @@ export async function readActivityOfUser(user: UserAtPlace, activityId: Identifi
   const path = subLocationId
     ? USER_ACTIVITIES.SUB_ACTIVITY_BY_ID(userId, tenantId, subLocationId, activityId)
     : USER_ACTIVITIES.MAIN_ACTIVITY_BY_ID(userId, tenantId, activityId);
-  return readUserActivity(
-    readRecord(await read(path, { fallback: 'Failed to fetch activity details' })).data,
-  );
+  return readOne(path, {
+    ...{ id: activityId, as: ['activity'], readRow: readUserActivity },
+    fallback: 'Failed to fetch activity details',
+  }).then(needed('Activity not found'));
 }

@@ -19,6 +19,10 @@ export class ServiceError extends Error {
   }
 }
 
+/** Puts one more sentence behind a message, which may come without its full stop. */
+export const withMore = (message: string, sentence: string) =>
+  `${message.trim().replace(/[^.!?]$/, '$&.')} ${sentence}`;
+
 /** The failure of a change that the app itself holds back. */
 export const notSent = (message: string) => new ServiceError(message, 'unknown', undefined, 'notSent');
 
