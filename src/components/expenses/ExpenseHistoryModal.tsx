@@ -8,6 +8,7 @@ import type { ExpenseEntry, ExpenseType } from '@/domain/expenses/expense';
 import { totalOf } from '@/domain/expenses/expenseFigures';
 import { useExpenseList } from '@/hooks/expenses/useExpenses';
 import { useCurrency } from '@/hooks/session/useCurrency';
+import { usePeriod } from '@/hooks/ui/usePeriod';
 import { showToast } from '@/stores/core/overlays';
 import {
   ALL_TIME,
@@ -49,7 +50,7 @@ export function ExpenseHistoryModal({ visible, expenseType, onClose }: ExpenseHi
 
 function HistorySheet({ name, onClose }: { name: string; onClose: () => void }) {
   const { formatCurrency } = useCurrency();
-  const [period, setPeriod] = useState(() => getCurrentMonthDateRange());
+  const { period, setPeriod } = usePeriod();
   const [isFiltering, setIsFiltering] = useState(false);
   const [shown, setShown] = useState<ExpenseEntry | null>(null);
   const list = useExpenseList(period, name);

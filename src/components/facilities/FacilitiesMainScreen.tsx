@@ -1,8 +1,9 @@
 import { useState } from 'react';
 import { Page } from '@/components/ui/screen/Page';
 import { Tabs } from '@/components/ui/tabs/Tabs';
-import { getCurrentMonthDateRange } from '@/utils/values/periods';
+import { usePeriod } from '@/hooks/ui/usePeriod';
 import { FacilitiesTab } from './list/FacilitiesTab';
+import type { ChosenFilters } from './list/TransferFilterPanel';
 import { TransfersTab } from './list/TransfersTab';
 
 const TABS = [
@@ -14,11 +15,22 @@ const TABS = [
 export function FacilitiesMainScreen() {
   const [tab, setTab] = useState<(typeof TABS)[number]['key']>('facilities');
   // Kept here, so that they outlast a look at the other tab.
-  const [filters, setFilters] = useState(() => ({ status: '', ...getCurrentMonthDateRange() }));
+  const [status, setStatus] = useState('');
+  const { period, setPeriod } = usePeriod();
+
+  function filter({ status: next, ...range }: ChosenFilters) {
+    setStatus(next);
+    setPeriod(range);
+  }
+
   return (
     <Page title="Facility Management" backTo="/(screens)/inventory">
       <Tabs tabs={TABS} value={tab} onChange={setTab}>
-        {tab === 'facilities' ? <FacilitiesTab /> : <TransfersTab filters={filters} onFilter={setFilters} />}
+        {tab === 'facilities' ? (
+          <FacilitiesTab />
+        ) : (
+          <TransfersTab filters={{ status, ...period }} onFilter={filter} />
+        )}
       </Tabs>
     </Page>
   );

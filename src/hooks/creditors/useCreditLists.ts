@@ -3,9 +3,9 @@ import type { AggregatedCreditor } from '@/domain/creditors/creditRecord';
 import { usePagedList } from '@/hooks/data/lists/usePagedList';
 import { usePlaceList } from '@/hooks/data/lists/usePlaceList';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { useCurrentPeriod } from '@/hooks/ui/usePeriod';
 import { CreditorService } from '@/services/creditors/creditor.service';
 import type { CreditChoices } from '@/stores/creditors/useCreditorStore';
-import { getCurrentMonthDateRange } from '@/utils/values/periods';
 import { useCreditors } from './useCreditors';
 
 export type CreditView = 'regular' | 'aggregated';
@@ -19,7 +19,7 @@ export function useCreditLists() {
   const { tenantId, subLocationId } = useSignedIn();
   const [view, setView] = useState<CreditView>('regular');
   const filters: CreditChoices = {
-    ...getCurrentMonthDateRange(),
+    ...useCurrentPeriod(),
     status: '',
     sortBy: 'timeStamp',
     sortOrder: 'desc',

@@ -4,12 +4,13 @@ import { joinRecords, wholeBalance } from '@/domain/customers/customerHistory';
 import type { Sale } from '@/domain/sales/sale';
 import { usePagedList } from '@/hooks/data/lists/usePagedList';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { useCurrentPeriod } from '@/hooks/ui/usePeriod';
 import { CreditorService } from '@/services/creditors/creditor.service';
 import { SalesService } from '@/services/sales/sales.service';
 import { showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
 import { withinSession } from '@/utils/sessionScope';
-import { type DateRange, getCurrentMonthDateRange } from '@/utils/values/periods';
+import type { DateRange } from '@/utils/values/periods';
 
 /** A record in its list. It has a key of its own: a sale and an adjustment may share an id, or lack one. */
 export interface HistoryRow<Item> {
@@ -45,7 +46,7 @@ function useHistory<Item extends Sale>(
 ) {
   const list = usePagedList<HistoryRow<Item>, DateRange>({
     source: customerId,
-    filters: getCurrentMonthDateRange(),
+    filters: useCurrentPeriod(),
     async load({ filters }) {
       const data = (await load(filters)).map((record, index) => ({
         id: [record.id || index, record.createdAt].join('-'),

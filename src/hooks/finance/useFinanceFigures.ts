@@ -2,6 +2,7 @@ import { daysOf, type FinancePeriod } from '@/domain/finance/financePeriod';
 import { useAccountOverview } from '@/hooks/accounts/useAccounts';
 import { useLoad } from '@/hooks/data/useLoad';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { useToday } from '@/hooks/ui/useToday';
 import { assetService } from '@/services/assets/asset.service';
 import { readAllPages } from '@/services/core/listPage';
 import { ExpensesService } from '@/services/expenses/expenses.service';
@@ -44,7 +45,7 @@ export function useFinanceFigures(period: FinancePeriod) {
     'Failed to fetch credit note summary',
   );
   const expenses = useLoad(
-    JSON.stringify(period),
+    JSON.stringify([period, useToday()]),
     () => ExpensesService.getExpenseSummary(tenantId, subLocationId, daysOf(period, new Date())),
     'Failed to fetch expense summary',
   );

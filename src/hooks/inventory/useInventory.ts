@@ -3,19 +3,20 @@ import type { Identifier } from '@/domain/identifier';
 import { useList } from '@/hooks/data/lists/useList';
 import { usePlaceList } from '@/hooks/data/lists/usePlaceList';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { useCurrentPeriod } from '@/hooks/ui/usePeriod';
 import { type ReportFilters, useInventoryStore } from '@/stores/inventory/useInventoryStore';
-import { getCurrentMonthDateRange } from '@/utils/values/periods';
 
 /** The stock report of the signed-in user's main location or branch, for the screen that lists it. */
 export function useInventory({ autoFetch = true } = {}) {
   const { tenantId, subLocationId } = useSignedIn();
   const store = useInventoryStore();
   const { setContext } = store;
+  const thisMonth = useCurrentPeriod();
   useEffect(() => setContext(tenantId, subLocationId), [setContext, tenantId, subLocationId]);
 
   const list = usePlaceList(store.inventoryList, {
     autoFetch,
-    filters: store.hasOwnPeriod ? undefined : getCurrentMonthDateRange(),
+    filters: store.hasOwnPeriod ? undefined : thisMonth,
     search: { initial: store.filters.productName },
   });
 
@@ -47,7 +48,7 @@ export function useProductHistory(productId: Identifier) {
   const historyList = useInventoryStore((state) => state.historyList);
   useEffect(() => useInventoryStore.getState().resetHistory, []);
   const list = useList(historyList, productId ? { tenantId, subLocationId, productId } : null, {
-    filters: getCurrentMonthDateRange(),
+    filters: useCurrentPeriod(),
   });
   return {
     ...list,

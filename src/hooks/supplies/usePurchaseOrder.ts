@@ -1,10 +1,12 @@
+import { useEffect } from 'react';
 import type { OrderRecord } from '@/domain/supplies/supply';
 import { useList } from '@/hooks/data/lists/useList';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { useCurrentPeriod } from '@/hooks/ui/usePeriod';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import type { OrderList } from '@/stores/supplies/orderList';
 import { usePurchaseOrderStore } from '@/stores/supplies/usePurchaseOrderStore';
-import { type DateRange, getCurrentMonthDateRange } from '@/utils/values/periods';
+import { ALL_TIME, type DateRange, isSameRange } from '@/utils/values/periods';
 
 const useHasBusiness = () => useAuthStore(({ user, tenant }) => Boolean(user && tenant));
 const loadNothing = async () => {};
@@ -20,11 +22,18 @@ export function useSupplyList() {
   return useOrderList(usePurchaseOrderStore((state) => state.supplyList));
 }
 
+/** The period that the returns last had by themselves: on another day it isn't one that somebody has chosen. */
+let lastOwnPeriod = ALL_TIME;
+
 /** For the returns screen: this month's, until another period is chosen. */
 export function useReturnList() {
   const list = usePurchaseOrderStore((state) => state.returnList);
-  const { startDate, endDate } = list.filters;
-  return useOrderList(list, startDate || endDate ? undefined : getCurrentMonthDateRange());
+  const thisMonth = useCurrentPeriod();
+  const isChosen = ![ALL_TIME, lastOwnPeriod, thisMonth].some((own) => isSameRange(own, list.filters));
+  useEffect(() => {
+    lastOwnPeriod = thisMonth;
+  }, [thisMonth]);
+  return useOrderList(list, isChosen ? undefined : thisMonth);
 }
 
 /** Opens a list as it was left: with its search, its filters and its page. */

@@ -1,18 +1,33 @@
-import { useEffect, useState } from 'react';
-import { AppState } from 'react-native';
+import { useSyncExternalStore } from 'react';
+import { appState } from '@/platform/appState';
 import { localDay } from '@/utils/values/dates';
+
+const MINUTE = 60_000;
+
+const readToday = () => localDay(new Date());
+
+/** Looks at the clock each minute, since a phone that sleeps may miss midnight itself, and right after it. */
+function watch(look: () => void) {
+  let timer: ReturnType<typeof setTimeout>;
+  function wait() {
+    const untilMidnight = new Date().setHours(24, 0, 0, 0) - Date.now();
+    timer = setTimeout(
+      () => {
+        look();
+        wait();
+      },
+      Math.min(MINUTE, Math.max(untilMidnight, 1)),
+    );
+  }
+  wait();
+  const stopListening = appState.onChange(look);
+  return () => {
+    clearTimeout(timer);
+    stopListening();
+  };
+}
 
 /** Today's calendar day, "YYYY-MM-DD". It moves on when the app is left open over midnight. */
 export function useToday(): string {
-  const [today, setToday] = useState(() => localDay(new Date()));
-  useEffect(() => {
-    const look = () => setToday(localDay(new Date()));
-    const timer = setInterval(look, 60_000);
-    const subscription = AppState.addEventListener('change', look);
-    return () => {
-      clearInterval(timer);
-      subscription.remove();
-    };
-  }, []);
-  return today;
+  return useSyncExternalStore(watch, readToday, readToday);
 }

@@ -1,12 +1,13 @@
-import { useEffect, useState } from 'react';
+import { useEffect } from 'react';
 import { branchOfUser, type ListedUser } from '@/domain/users/user';
 import type { ActivityFilters, ActivityType, UserActivity } from '@/domain/users/userActivity';
 import { usePagedList } from '@/hooks/data/lists/usePagedList';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { useCurrentPeriod } from '@/hooks/ui/usePeriod';
 import { dataOf, type PaginatedList, type UserServiceResult } from '@/services/users/result';
 import { userService } from '@/services/users/user.service';
 import type { Pagination } from '@/services/users/userActivities';
-import { type DateRange, getCurrentMonthDateRange } from '@/utils/values/periods';
+import type { DateRange } from '@/utils/values/periods';
 import { useUserActivityService } from './useUserActivityService';
 
 const FALLBACK = 'Failed to fetch activities';
@@ -19,7 +20,6 @@ type Ask = (
 
 /** A numbered list of this month's activities, until another period is chosen. */
 function useActivityList(source: string, ask: Ask, pause: number) {
-  const [thisMonth] = useState(() => getCurrentMonthDateRange());
   const list = usePagedList<UserActivity, Filters>({
     source,
     async load({ page, limit, search, filters }) {
@@ -29,7 +29,7 @@ function useActivityList(source: string, ask: Ask, pause: number) {
       return { data: items, total };
     },
     fallback: FALLBACK,
-    filters: { ...thisMonth, activityType: '' },
+    filters: { ...useCurrentPeriod(), activityType: '' },
     isNumbered: true,
     search: { pause },
   });

@@ -3,6 +3,7 @@ import type { AccountKind, AccountSummary } from '@/domain/accounts/account';
 import { accountsOfKind } from '@/domain/accounts/accountChoice';
 import { getDefaultDateRange } from '@/domain/accounts/accountFigures';
 import { useAccountHistory } from '@/hooks/accounts/useAccounts';
+import { useCurrentPeriod } from '@/hooks/ui/usePeriod';
 import type { DateRange } from '@/utils/values/periods';
 
 export type AccountsTab = 'summary' | 'cash' | 'debt' | 'bank' | 'card';
@@ -17,7 +18,7 @@ type ByKind<Value> = Partial<Record<AccountKind, Value>>;
  */
 export function useHistories(summary: AccountSummary | null) {
   const [tab, setTab] = useState<AccountsTab>('summary');
-  const [firstRange] = useState(() => getDefaultDateRange());
+  const firstRange = useCurrentPeriod(getDefaultDateRange);
   const [ranges, setRanges] = useState<ByKind<DateRange>>({});
   const [choices, setChoices] = useState<ByKind<string>>({});
   const [shown, setShown] = useState<ByKind<true>>({});

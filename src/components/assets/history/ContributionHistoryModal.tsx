@@ -12,6 +12,7 @@ import { useContributions } from '@/hooks/assets/useAssets';
 import { useListNotice } from '@/hooks/data/lists/useListNotice';
 import { tellSent, toastTrouble } from '@/hooks/documents/documentReports';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
+import { useCurrentPeriod } from '@/hooks/ui/usePeriod';
 import { formatDateAndTime } from '@/utils/values/dates';
 import { type DateRange, getCurrentMonthRange, isSameRange, periodText } from '@/utils/values/periods';
 
@@ -27,14 +28,15 @@ export function ContributionHistoryModal({ asset, onClose }: { asset: Asset; onC
   const { formatCurrency, ...letterhead } = useLetterhead();
   const { printAssetHistory } = useAssetPrintExport();
   const title = `Contribution History - ${asset.name}`;
-  const isFiltered = !isSameRange(list.filters, getCurrentMonthRange());
+  const thisMonth = useCurrentPeriod(getCurrentMonthRange);
+  const isFiltered = !isSameRange(list.filters, thisMonth);
 
   function ask(period: Partial<DateRange>, ...notice: Parameters<typeof announce>) {
     announce(...notice);
     list.clearSelection();
     list.open({ onlyFilters: period });
   }
-  const onReset = () => ask(getCurrentMonthRange(), 'Filters reset to current month');
+  const onReset = () => ask(thisMonth, 'Filters reset to current month');
 
   function handlePrint(entries: ContributionEntry[]) {
     const options = { ...letterhead, ...list.filters, showToast: toastTrouble };

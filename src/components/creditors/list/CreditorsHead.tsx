@@ -9,7 +9,8 @@ import { PickerSheet } from '@/components/ui/sheets/PickerSheet';
 import { Text } from '@/components/ui/Text';
 import { CREDIT_STATUSES } from '@/domain/creditors/creditRecord';
 import type { CreditLists } from '@/hooks/creditors/useCreditLists';
-import { getCurrentMonthDateRange, isSameRange } from '@/utils/values/periods';
+import { useCurrentPeriod } from '@/hooks/ui/usePeriod';
+import { isSameRange } from '@/utils/values/periods';
 import { useCreditorsReport } from './useCreditorsReport';
 
 const VIEWS = [
@@ -39,7 +40,8 @@ export function CreditorsHead({ lists }: { lists: CreditLists }) {
   const close = () => setDialog(null);
   const { hint, ...badge } = VIEW_TEXTS[view];
   const { status = '' } = shown.filters;
-  const isCustom = !isSameRange(shown.filters, getCurrentMonthDateRange());
+  const thisMonth = useCurrentPeriod();
+  const isCustom = !isSameRange(shown.filters, thisMonth);
 
   function chooseStatus(next: string) {
     shown.changeFilters({ status: next });
@@ -75,7 +77,7 @@ export function CreditorsHead({ lists }: { lists: CreditLists }) {
         <PeriodDialog
           value={shown.filters}
           onApply={shown.changeFilters}
-          onReset={() => shown.changeFilters(getCurrentMonthDateRange())}
+          onReset={() => shown.changeFilters(thisMonth)}
           onClose={close}
         />
       )}

@@ -11,7 +11,8 @@ import { Text } from '@/components/ui/Text';
 import { formatRecordDate } from '@/domain/customers/customerHistory';
 import type { Sale } from '@/domain/sales/sale';
 import type { CustomerHistory, HistoryRow } from '@/hooks/customers/useCustomerHistory';
-import { getCurrentMonthDateRange, isSameRange, periodText } from '@/utils/values/periods';
+import { useCurrentPeriod } from '@/hooks/ui/usePeriod';
+import { isSameRange, periodText } from '@/utils/values/periods';
 import { rowLabel } from './HistoryCard';
 
 type Rows = 'noun' | 'texts' | 'card' | 'columns' | 'onOpen' | 'actions' | 'mostActions';
@@ -31,8 +32,9 @@ export function HistoryList<Item extends Sale>(props: HistoryListProps<Item>) {
   const { history, title, emptyText, onRefresh, children, ...rows } = props;
   const { list, period } = history;
   const [isChoosing, setIsChoosing] = useState(false);
-  const isCustom = !isSameRange(period, getCurrentMonthDateRange());
-  const resetDateFilter = () => list.setFilters(getCurrentMonthDateRange());
+  const thisMonth = useCurrentPeriod();
+  const isCustom = !isSameRange(period, thisMonth);
+  const resetDateFilter = () => list.setFilters(thisMonth);
 
   async function refresh() {
     await Promise.all([onRefresh(), list.refresh()]);

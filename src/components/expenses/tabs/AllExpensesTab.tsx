@@ -46,7 +46,7 @@ export function AllExpensesTab({ list, period, open }: AllExpensesTabProps) {
             key={preset.key}
             label={preset.label}
             isChosen={preset.key === period.preset}
-            onPress={() => period.pick(preset)}
+            onPress={() => period.pick(preset.key)}
           />
         ))}
       </ChipRow>

@@ -13,6 +13,8 @@ import { useFailureToast } from '@/hooks/data/useFailureToast';
 import { useRefocus } from '@/hooks/data/useRefocus';
 import { useCashFlow } from '@/hooks/finance/useCashFlow';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { usePeriod } from '@/hooks/ui/usePeriod';
+import { useToday } from '@/hooks/ui/useToday';
 import { type DateRange, daysBack, getCurrentMonthRange, periodText } from '@/utils/values/periods';
 import { CashFlowBreakdown } from './CashFlowBreakdown';
 import { CashFlowFigures } from './CashFlowFigures';
@@ -26,9 +28,11 @@ const PERIODS = [
   { period: 'year', label: 'Year', text: 'This Year' },
 ] as const;
 
+const lastThirtyDays = (now?: Date) => daysBack(30, now);
+
 const PRESETS = [
   { label: 'This Month', range: () => getCurrentMonthRange() },
-  { label: 'Last 30 Days', range: () => daysBack(30) },
+  { label: 'Last 30 Days', range: () => lastThirtyDays() },
 ];
 
 const writeDay = (day: string) =>
@@ -59,7 +63,8 @@ function CashFlow() {
   const { tenantId, subLocationId } = useSignedIn();
   const { cashFlowData: data, loading, failure, fetchCashFlowData } = useCashFlow();
   const [period, setPeriod] = useState<CashFlowPeriod>('day');
-  const [custom, setCustom] = useState(() => daysBack(30));
+  const today = useToday();
+  const { period: custom, setPeriod: setCustom } = usePeriod(lastThirtyDays);
   const [isChoosing, setIsChoosing] = useState(false);
   // Kept here, so that it outlasts a change of the period.
   const [look, setLook] = useState<TrendLook>({ type: 'bar', metric: 'total' });
@@ -71,7 +76,8 @@ function CashFlow() {
   }
   const reload = () => show(period);
   const open = useEffectEvent(reload);
-  useEffect(() => void open(), []);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: "Today" is another day after midnight.
+  useEffect(() => void open(), [today]);
   useRefocus(reload);
   useFailureToast(failure, data !== null);
 

@@ -8,8 +8,8 @@ import { periodFigures } from '@/domain/inventory/periodFigures';
 import { profitFigures, profitInsight, stockHealth } from '@/domain/inventory/stockFigures';
 import type { ProductHistory } from '@/hooks/inventory/useInventory';
 import { useCurrency } from '@/hooks/session/useCurrency';
+import { useToday } from '@/hooks/ui/useToday';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
-import { localDay } from '@/utils/values/dates';
 import { percentText } from '@/utils/values/numbers';
 import { PartialNote } from '../loadedFigures';
 import { Figures, Insight } from './figureCards';
@@ -33,11 +33,10 @@ const TREND_COLORS = {
 export function HistoryFigures({ product, history, showsProfit }: HistoryFiguresProps) {
   const isWide = useWideWindow();
   const { formatCurrency: money } = useCurrency();
+  const today = useToday();
   const health = stockHealth(product);
   const profit = profitFigures(product);
-  const period = history.isCurrent
-    ? periodFigures(product, history.rows, history.filters, localDay(new Date()))
-    : null;
+  const period = history.isCurrent ? periodFigures(product, history.rows, history.filters, today) : null;
 
   const healthCard = <Insight title="Stock Health" {...health} color={HEALTH_COLORS[health.type]} />;
   const periodCard = period && (

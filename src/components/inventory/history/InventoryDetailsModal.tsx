@@ -14,8 +14,9 @@ import type { InventoryReportItem } from '@/domain/inventory/inventoryReport';
 import { transactionTypeLabel } from '@/domain/inventory/stockTexts';
 import { useFacilities } from '@/hooks/facilities/useFacilities';
 import { useProductHistory } from '@/hooks/inventory/useInventory';
+import { useCurrentPeriod } from '@/hooks/ui/usePeriod';
 import { formatDate } from '@/utils/values/dates';
-import { type DateRange, getCurrentMonthDateRange, isSameRange, periodText } from '@/utils/values/periods';
+import { type DateRange, isSameRange, periodText } from '@/utils/values/periods';
 import { HistoryFigures } from './HistoryFigures';
 import { HistoryCard, historyColumns } from './historyRows';
 import { useHistoryDocuments } from './useHistoryDocuments';
@@ -35,10 +36,11 @@ export function InventoryDetailsModal(props: InventoryDetailsModalProps) {
   const { print, download } = useHistoryDocuments(product.productName, history);
   const [isChoosingPeriod, setIsChoosingPeriod] = useState(false);
   const period = history.filters;
-  const isCustom = period.startDate !== '' && !isSameRange(period, getCurrentMonthDateRange());
+  const thisMonth = useCurrentPeriod();
+  const isCustom = period.startDate !== '' && !isSameRange(period, thisMonth);
 
   const handleDateApply = (filters: DateRange) => history.open({ filters });
-  const handleDateReset = () => handleDateApply(getCurrentMonthDateRange());
+  const handleDateReset = () => handleDateApply(thisMonth);
 
   const head = (
     <>

@@ -9,7 +9,8 @@ import { PeriodDialog } from '@/components/ui/sheets/PeriodDialog';
 import type { InventoryReportItem } from '@/domain/inventory/inventoryReport';
 import type { useInventory } from '@/hooks/inventory/useInventory';
 import { useCurrency } from '@/hooks/session/useCurrency';
-import { getCurrentMonthDateRange, periodText } from '@/utils/values/periods';
+import { useCurrentPeriod } from '@/hooks/ui/usePeriod';
+import { periodText } from '@/utils/values/periods';
 import { InventoryCard, inventoryColumns } from './inventoryRows';
 import { useReportDocuments } from './useReportDocuments';
 
@@ -26,6 +27,7 @@ export function InventoryList({ report, head, onViewDetails }: InventoryListProp
   const { rows, total, searchText } = list;
   const { formatCurrency } = useCurrency();
   const { handlePrint, handleExport } = useReportDocuments(rows, list.page, filters);
+  const thisMonth = useCurrentPeriod();
   const [showsProfit, setShowsProfit] = useState(true);
   const [isChoosingPeriod, setIsChoosingPeriod] = useState(false);
   const period =
@@ -92,7 +94,7 @@ export function InventoryList({ report, head, onViewDetails }: InventoryListProp
         <PeriodDialog
           value={filters}
           onApply={setFilters}
-          onReset={() => setFilters(getCurrentMonthDateRange())}
+          onReset={() => setFilters(thisMonth)}
           onClose={() => setIsChoosingPeriod(false)}
         />
       )}

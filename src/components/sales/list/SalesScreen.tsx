@@ -12,8 +12,9 @@ import { may } from '@/domain/session/rights';
 import { customerNameOf } from '@/domain/shared/people';
 import { useSalesList } from '@/hooks/sales/useSales';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { usePeriod } from '@/hooks/ui/usePeriod';
 import { confirm } from '@/stores/core/overlays';
-import { type DateRange, getCurrentMonthDateRange, isSameRange, shownPeriod } from '@/utils/values/periods';
+import { type DateRange, shownPeriod } from '@/utils/values/periods';
 import { SalesForm } from '../form/SalesForm';
 import { useSaleSubmit } from '../form/useSaleSubmit';
 import { type OpenSheet, SaleSheets } from './SaleSheets';
@@ -46,7 +47,7 @@ export const SalesReturnsScreen = () => <Records recordType="returns" />;
 function Records({ recordType }: { recordType: keyof typeof KINDS }) {
   const kind = KINDS[recordType];
   const { role } = useSignedIn();
-  const [period, setPeriod] = useState(() => getCurrentMonthDateRange());
+  const { period, current, setPeriod, isCustom } = usePeriod();
   const [searchValue, onSearched] = useState('');
   const [sheet, setSheet] = useState<OpenSheet | null>(null);
   const [dialog, setDialog] = useState<'form' | 'period' | null>(null);
@@ -63,7 +64,7 @@ function Records({ recordType }: { recordType: keyof typeof KINDS }) {
 
   function clearFilters() {
     list.searchFor('');
-    changePeriod(getCurrentMonthDateRange());
+    changePeriod(current);
   }
 
   function refresh() {
@@ -135,7 +136,7 @@ function Records({ recordType }: { recordType: keyof typeof KINDS }) {
           ...report,
           period: {
             text: shownPeriod(period),
-            isCustom: !isSameRange(period, getCurrentMonthDateRange()),
+            isCustom,
             onPress: () => setDialog('period'),
           },
         }}
@@ -171,7 +172,7 @@ function Records({ recordType }: { recordType: keyof typeof KINDS }) {
           presets={[]}
           texts={{ from: 'From Date', to: 'To Date', cancel: '' }}
           onApply={changePeriod}
-          onReset={() => changePeriod(getCurrentMonthDateRange())}
+          onReset={() => changePeriod(current)}
           onClose={() => setDialog(null)}
         />
       )}

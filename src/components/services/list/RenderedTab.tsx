@@ -8,16 +8,16 @@ import { alreadyReported } from '@/hooks/documents/documentReports';
 import { useServicePrintExport } from '@/hooks/services/useServicePrintExport';
 import { useRenderedList, useServices } from '@/hooks/services/useServices';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
+import type { ScreenPeriod } from '@/hooks/ui/usePeriod';
 import { showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
-import { type DateRange, getCurrentMonthDateRange, isSameRange, shownPeriod } from '@/utils/values/periods';
+import { type DateRange, shownPeriod } from '@/utils/values/periods';
 import { ServiceDetailsModal } from '../ServiceDetailsModal';
 import { ServiceTable } from './ServiceTable';
 import { useServiceDocuments } from './useServiceDocuments';
 
 interface RenderedTabProps extends LastSearch {
-  period: DateRange;
-  onPeriod: (period: DateRange) => void;
+  dates: ScreenPeriod;
 }
 
 const PERIOD_TEXTS = {
@@ -28,7 +28,8 @@ const PERIOD_TEXTS = {
   reset: 'Reset to Current Month',
 };
 
-export function RenderedTab({ period, onPeriod, ...search }: RenderedTabProps) {
+export function RenderedTab({ dates, ...search }: RenderedTabProps) {
+  const { period, current, isCustom, setPeriod } = dates;
   const { tenantId, subLocationId, userId } = useSignedIn();
   const { updateServiceStatus } = useServices();
   const list = useRenderedList({ filters: period, search: { initial: search.searchValue } });
@@ -41,7 +42,7 @@ export function RenderedTab({ period, onPeriod, ...search }: RenderedTabProps) {
 
   function handleDateChange(range: DateRange) {
     announce(`Date range updated: ${range.startDate} to ${range.endDate}`);
-    onPeriod(range);
+    setPeriod(range);
     list.changeFilters(range);
   }
 
@@ -86,7 +87,7 @@ export function RenderedTab({ period, onPeriod, ...search }: RenderedTabProps) {
         toolbar={{
           period: {
             text: shownPeriod(period),
-            isCustom: !isSameRange(period, getCurrentMonthDateRange()),
+            isCustom,
             onPress: () => setIsChoosingPeriod(true),
           },
           onPrint: () =>
@@ -108,7 +109,7 @@ export function RenderedTab({ period, onPeriod, ...search }: RenderedTabProps) {
           presets={[]}
           texts={PERIOD_TEXTS}
           onApply={handleDateChange}
-          onReset={() => handleDateChange(getCurrentMonthDateRange())}
+          onReset={() => handleDateChange(current)}
           onClose={() => setIsChoosingPeriod(false)}
         />
       )}

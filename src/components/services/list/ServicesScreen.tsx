@@ -5,7 +5,7 @@ import { Page } from '@/components/ui/screen/Page';
 import { Tabs } from '@/components/ui/tabs/Tabs';
 import { may } from '@/domain/session/rights';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
-import { getCurrentMonthDateRange } from '@/utils/values/periods';
+import { usePeriod } from '@/hooks/ui/usePeriod';
 import { CatalogueTab } from './CatalogueTab';
 import { RenderedTab } from './RenderedTab';
 
@@ -24,7 +24,7 @@ export function ServicesScreen() {
   );
   // Both outlast a change of tabs.
   const [searchValue, setSearchValue] = useState('');
-  const [period, setPeriod] = useState(() => getCurrentMonthDateRange());
+  const period = usePeriod();
   useEffect(() => {
     if (activeTab === 'rendered') setRecordType('rendered');
   }, [activeTab]);
@@ -46,11 +46,7 @@ export function ServicesScreen() {
       floating={may(role, 'addFromServicesList') && (isCatalogue ? [render, create] : [render])}
     >
       <Tabs tabs={TABS} value={recordType} onChange={setRecordType}>
-        {isCatalogue ? (
-          <CatalogueTab {...search} />
-        ) : (
-          <RenderedTab {...search} period={period} onPeriod={setPeriod} />
-        )}
+        {isCatalogue ? <CatalogueTab {...search} /> : <RenderedTab {...search} dates={period} />}
       </Tabs>
     </Page>
   );

@@ -7,8 +7,9 @@ import type { RowAction } from '@/components/ui/list/RowActions';
 import { Page } from '@/components/ui/screen/Page';
 import { PeriodDialog } from '@/components/ui/sheets/PeriodDialog';
 import type { OpenStockRecords } from '@/hooks/data/lists/useStockRecordList';
+import { useCurrentPeriod } from '@/hooks/ui/usePeriod';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
-import { getCurrentMonthDateRange, isSameRange, periodText } from '@/utils/values/periods';
+import { isSameRange, periodText } from '@/utils/values/periods';
 import { referenceOf } from './StockRecordCard';
 
 interface StockRecordsPageProps<Row extends { id: string }> {
@@ -38,6 +39,7 @@ export function StockRecordsPage<Row extends { id: string }>(props: StockRecords
   const [isChoosingPeriod, setIsChoosingPeriod] = useState(false);
   const [printingId, setPrintingId] = useState<string | null>(null);
   const { startDate, endDate } = list.filters;
+  const thisMonth = useCurrentPeriod();
 
   async function print(row: Row) {
     setPrintingId(row.id);
@@ -59,7 +61,7 @@ export function StockRecordsPage<Row extends { id: string }>(props: StockRecords
           <ListToolbar
             period={{
               text: startDate && endDate ? periodText(list.filters) : 'Select Date Range',
-              isCustom: !isSameRange(list.filters, getCurrentMonthDateRange()),
+              isCustom: !isSameRange(list.filters, thisMonth),
               onPress: () => setIsChoosingPeriod(true),
             }}
             onPrint={props.onPrint}
@@ -87,7 +89,7 @@ export function StockRecordsPage<Row extends { id: string }>(props: StockRecords
         <PeriodDialog
           value={list.filters}
           onApply={list.changeFilters}
-          onReset={() => list.changeFilters(getCurrentMonthDateRange())}
+          onReset={() => list.changeFilters(thisMonth)}
           onClose={() => setIsChoosingPeriod(false)}
         />
       )}

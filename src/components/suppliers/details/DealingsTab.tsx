@@ -7,15 +7,16 @@ import { DEALING_NAMES, type Dealing, type DealingKind } from '@/domain/supplier
 import type { Supply } from '@/domain/supplies/supply';
 import { isSupplyReturn } from '@/domain/supplies/supplyRules';
 import type { PagedListState } from '@/hooks/data/lists/usePagedList';
+import type { ScreenPeriod } from '@/hooks/ui/usePeriod';
 import { shortReference } from '@/utils/documents/documentTexts';
-import { type DateRange, getCurrentMonthDateRange, isSameRange, shownPeriod } from '@/utils/values/periods';
+import { type DateRange, shownPeriod } from '@/utils/values/periods';
 import { DealingRow } from './DealingRow';
 import { SupplySheet } from './SupplySheet';
 
 interface DealingsTabProps {
   kind: DealingKind;
   list: PagedListState<Dealing>;
-  range: DateRange;
+  dates: ScreenPeriod;
   onRange: (range: DateRange) => void;
   onPrintSupply: (supply: Supply) => Promise<void>;
 }
@@ -23,12 +24,12 @@ interface DealingsTabProps {
 const PERIOD_TEXTS = { from: 'From Date', to: 'To Date', cancel: '', apply: 'Apply Filter' };
 
 /** A supplier's supplies, or its returns, within a range of days. */
-export function DealingsTab({ kind, list, range, onRange, onPrintSupply }: DealingsTabProps) {
+export function DealingsTab({ kind, list, dates, onRange, onPrintSupply }: DealingsTabProps) {
   const { one, title } = DEALING_NAMES[kind];
   const [isChoosingRange, setIsChoosingRange] = useState(false);
   const [opened, setOpened] = useState<Dealing | null>(null);
-  const isCustom = !isSameRange(range, getCurrentMonthDateRange());
-  const resetDateRange = () => onRange(getCurrentMonthDateRange());
+  const { period: range, current, isCustom } = dates;
+  const resetDateRange = () => onRange(current);
   return (
     <>
       <PagedList

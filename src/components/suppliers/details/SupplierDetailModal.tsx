@@ -4,7 +4,8 @@ import { may } from '@/domain/session/rights';
 import type { Supplier } from '@/domain/suppliers/supplier';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useSupplierDetail } from '@/hooks/suppliers/useSupplierDetail';
-import { type DateRange, getCurrentMonthDateRange, isSameRange } from '@/utils/values/periods';
+import { type ScreenPeriod, usePeriod } from '@/hooks/ui/usePeriod';
+import { type DateRange, isSameRange } from '@/utils/values/periods';
 import { CreditTab } from './CreditTab';
 import { DealingsTab } from './DealingsTab';
 import { SupplierFacts } from './SupplierFacts';
@@ -27,29 +28,36 @@ const TABS = [
   { key: 'credit', label: 'Credit', icon: 'card-outline' },
 ] as const;
 
-/** What outlasts a closing, so that suppliers can be compared. */
-interface Choices {
-  tab: (typeof TABS)[number]['key'];
-  range: DateRange;
-}
+type Tab = (typeof TABS)[number]['key'];
 
 /** One supplier: how to reach it, what it has supplied, what went back, and what credit is left. */
 export function SupplierDetailModal({ visible, supplier, ...props }: SupplierDetailModalProps) {
-  const [choices, choose] = useState<Choices>(() => ({ tab: 'details', range: getCurrentMonthDateRange() }));
+  // Both outlast a closing, so that suppliers can be compared.
+  const [tab, setTab] = useState<Tab>('details');
+  const dates = usePeriod();
   if (!visible || !supplier) return null;
   return (
-    <SupplierDetail key={supplier.id} supplier={supplier} choices={choices} choose={choose} {...props} />
+    <SupplierDetail
+      key={supplier.id}
+      supplier={supplier}
+      tab={tab}
+      setTab={setTab}
+      dates={dates}
+      {...props}
+    />
   );
 }
 
 interface SupplierDetailProps extends Omit<SupplierDetailModalProps, 'visible'> {
   supplier: Supplier;
-  choices: Choices;
-  choose: (choices: Choices) => void;
+  tab: Tab;
+  setTab: (tab: Tab) => void;
+  dates: ScreenPeriod;
 }
 
-function SupplierDetail({ supplier, choices, choose, onClose, onEdit, onRefresh }: SupplierDetailProps) {
-  const { tab, range } = choices;
+function SupplierDetail(props: SupplierDetailProps) {
+  const { supplier, tab, setTab, dates, onClose, onEdit, onRefresh } = props;
+  const range = dates.period;
   const { role } = useSignedIn();
   const detail = useSupplierDetail(supplier.id, range);
   const report = useSupplierReport(supplier, detail, range);
@@ -61,7 +69,7 @@ function SupplierDetail({ supplier, choices, choose, onClose, onEdit, onRefresh 
 
   function applyDateRange(next: DateRange) {
     if (isSameRange(next, range)) detail.loadSupplierDetail();
-    else choose({ tab, range: next });
+    else dates.setPeriod(next);
   }
 
   return (
@@ -69,7 +77,7 @@ function SupplierDetail({ supplier, choices, choose, onClose, onEdit, onRefresh 
       title={supplier.businessName}
       onClose={onClose}
       isFixed
-      tabs={{ tabs: TABS, value: tab, onChange: (next) => choose({ tab: next, range }) }}
+      tabs={{ tabs: TABS, value: tab, onChange: setTab }}
       actions={[
         {
           icon: 'print-outline',
@@ -98,7 +106,7 @@ function SupplierDetail({ supplier, choices, choose, onClose, onEdit, onRefresh 
           key={tab}
           kind={tab}
           list={{ ...detail[tab], refresh: refreshSupplierDetail }}
-          range={range}
+          dates={dates}
           onRange={applyDateRange}
           onPrintSupply={report.printSupplyDetail}
         />

@@ -12,8 +12,9 @@ import { canCancelSupply, canPaySupply, canUpdateStatus } from '@/domain/supplie
 import { useFacilities } from '@/hooks/facilities/useFacilities';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import type { OrderListState } from '@/hooks/supplies/usePurchaseOrder';
+import { useCurrentPeriod } from '@/hooks/ui/usePeriod';
 import { shortReference } from '@/utils/documents/documentTexts';
-import { ALL_TIME, getCurrentMonthDateRange, isSameRange, shownPeriod } from '@/utils/values/periods';
+import { ALL_TIME, isSameRange, shownPeriod } from '@/utils/values/periods';
 import { orderColumns, type RecordType } from './orderColumns';
 import { RecordCard } from './RecordCard';
 import { useListReport } from './useListReport';
@@ -40,6 +41,7 @@ export function PurchaseOrderTable<Row extends OrderRecord>(props: PurchaseOrder
     endDate,
     facilityName,
   });
+  const thisMonth = useCurrentPeriod();
   const hasPeriod = Boolean(startDate && endDate);
 
   function actionsOf(record: Row): RowAction[] {
@@ -83,10 +85,7 @@ export function PurchaseOrderTable<Row extends OrderRecord>(props: PurchaseOrder
             search={{ ...list.searchField, placeholder: `Search ${recordType}...` }}
             period={{
               text: hasPeriod ? shownPeriod({ startDate, endDate }) : 'All dates',
-              isCustom: !isSameRange(
-                list.filters,
-                recordType === 'returns' ? getCurrentMonthDateRange() : ALL_TIME,
-              ),
+              isCustom: !isSameRange(list.filters, recordType === 'returns' ? thisMonth : ALL_TIME),
               onPress: () => setDialog('period'),
             }}
             actions={facilities.length > 0 ? [facilityFilter] : []}
@@ -117,7 +116,7 @@ export function PurchaseOrderTable<Row extends OrderRecord>(props: PurchaseOrder
           presets={[]}
           texts={{ cancel: '', reset: 'Clear Dates' }}
           onApply={list.changeFilters}
-          onReset={() => list.changeFilters(getCurrentMonthDateRange())}
+          onReset={() => list.changeFilters(thisMonth)}
           onClose={() => setDialog(null)}
         />
       )}

@@ -8,10 +8,11 @@ import { Text } from '@/components/ui/Text';
 import { may } from '@/domain/session/rights';
 import { ACTIVITY_TYPES, type ActivityType, activityTypeLabel } from '@/domain/users/userActivity';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { useCurrentPeriod } from '@/hooks/ui/usePeriod';
 import { useLocationActivities } from '@/hooks/users/useActivityLists';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { layoutStyles } from '@/theme/layoutStyles';
-import { getCurrentMonthDateRange, isSameRange, shownPeriod } from '@/utils/values/periods';
+import { isSameRange, shownPeriod } from '@/utils/values/periods';
 import { FilterBar } from '../FilterBar';
 import { ADMIN_PANEL, LockedPage } from '../LockedPage';
 import { UserActivitiesTable } from './UserActivitiesTable';
@@ -34,6 +35,7 @@ function LocationActivities() {
   const list = useLocationActivities();
   const [isChoosingPeriod, setIsChoosingPeriod] = useState(false);
   const { filters, searchText } = list;
+  const thisMonth = useCurrentPeriod();
   const setType = (activityType: ActivityType) => list.changeFilters({ activityType });
 
   const head = (
@@ -46,7 +48,7 @@ function LocationActivities() {
           <ListToolbar
             period={{
               text: shownPeriod(filters),
-              isCustom: !isSameRange(filters, getCurrentMonthDateRange()),
+              isCustom: !isSameRange(filters, thisMonth),
               onPress: () => setIsChoosingPeriod(true),
             }}
           />
@@ -82,7 +84,7 @@ function LocationActivities() {
           presets={[]}
           texts={{ from: 'From:', to: 'To:', cancel: '', reset: 'Clear' }}
           onApply={list.changeFilters}
-          onReset={() => list.changeFilters(getCurrentMonthDateRange())}
+          onReset={() => list.changeFilters(thisMonth)}
           onClose={() => setIsChoosingPeriod(false)}
         />
       )}

@@ -8,7 +8,7 @@ export type { PagedListState } from './useList';
 
 interface PagedListOptions<Row, Filters, Summary>
   extends PagingOptions<Row, Filters, string, Summary>,
-    Omit<ListOptions<Filters>, 'filters'> {
+    Omit<ListOptions<Filters>, 'filters' | 'ownFilters'> {
   /**
    * Names whose rows these are, such as business, branch and view, as text: when it changes, the old rows go at once.
    * Null asks nothing yet.
@@ -20,14 +20,14 @@ interface PagedListOptions<Row, Filters, Summary>
 export function usePagedList<Row extends ListRow, Filters, Summary = unknown>(
   options: PagedListOptions<Row, Filters, Summary>,
 ) {
-  const { source, isNumbered, search, autoFetch } = options;
+  const { source, filters, isNumbered, search, autoFetch } = options;
   const [{ paging, follow }] = useState(() => createFollowingPaging(options));
   useLayoutEffect(() => follow(options));
   // biome-ignore lint/correctness/useExhaustiveDependencies: nothing is asked or awaited for a source that has gone.
   useEffect(() => paging.clear, [paging, source]);
 
   const list = useSyncExternalStore(paging.subscribe, paging.current, paging.current);
-  return useList(list, source, { isNumbered, search, autoFetch });
+  return useList(list, source, { ownFilters: filters ?? undefined, isNumbered, search, autoFetch });
 }
 
 /** A component's functions are new with each drawing: the list calls the latest. */
