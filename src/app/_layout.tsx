@@ -1,5 +1,4 @@
 import { SafeAreaProvider } from 'react-native-safe-area-context';
-import { NotificationHosts } from '@/components/notifications/hosts/NotificationHosts';
 import { RootLayoutNav } from '@/components/shell/RootLayoutNav';
 import { OverlayHost } from '@/components/ui/overlay/OverlayHost';
 import { NetworkErrorProvider } from '@/hooks/data/useNetworkError';
@@ -13,7 +12,6 @@ export default function RootLayout() {
         <NetworkErrorProvider>
           <SideMenuProvider>
             <RootLayoutNav />
-            <NotificationHosts />
             <OverlayHost />
           </SideMenuProvider>
         </NetworkErrorProvider>

@@ -26,15 +26,18 @@ const toNotice = ({ content }: Notifications.NotificationRequest): Notice => ({
 
 /** The phone's notifications, those that the service pushes as well as the app's own. */
 export const push = {
-  /** Lets a notification that arrives while the app is in front show and sound like any other. */
-  showInFront() {
+  /** Lets a notification that arrives while the app is in front show and sound like any other, where it is wanted. */
+  showInFront(isWanted: (notice: Notice) => boolean) {
     Notifications.setNotificationHandler({
-      handleNotification: async () => ({
-        shouldShowBanner: true,
-        shouldShowList: true,
-        shouldPlaySound: true,
-        shouldSetBadge: false,
-      }),
+      handleNotification: async ({ request }) => {
+        const isShown = isWanted(toNotice(request));
+        return {
+          shouldShowBanner: isShown,
+          shouldShowList: isShown,
+          shouldPlaySound: isShown,
+          shouldSetBadge: false,
+        };
+      },
     });
   },
 
@@ -88,10 +91,21 @@ export const push = {
     return () => subscription.remove();
   },
 
+  /** Tells each tap once, also one that came before anybody listened: it may have started the app. */
   onTap(listener: (notice: Notice, action?: string) => void): () => void {
-    const subscription = Notifications.addNotificationResponseReceivedListener(
-      ({ notification, actionIdentifier }) => listener(toNotice(notification.request), actionIdentifier),
-    );
+    function tell({ notification, actionIdentifier }: Notifications.NotificationResponse) {
+      // The phone keeps the last tap until it is cleared, and may report it as well.
+      Notifications.clearLastNotificationResponse();
+      const { request } = notification;
+      if (request.identifier && request.identifier === lastTapped) return;
+      lastTapped = request.identifier;
+      listener(toNotice(request), actionIdentifier);
+    }
+    const subscription = Notifications.addNotificationResponseReceivedListener(tell);
+    const earlier = Notifications.getLastNotificationResponse();
+    if (earlier) tell(earlier);
     return () => subscription.remove();
   },
 };
+
+let lastTapped: string | undefined;

@@ -4,6 +4,7 @@ import { kindOfNotice, kindsOf } from '@/domain/notifications/audience';
 import { toArrival } from '@/domain/notifications/channelEvents';
 import { mayOpen } from '@/domain/session/routes';
 import { type Notice, push } from '@/platform/push';
+import { webSocketService } from '@/services/notifications/channel/webSocket.service';
 import { ownNotice, pushNotificationService } from '@/services/notifications/pushNotification.service';
 import { useNotificationStore } from '@/stores/notifications/useNotificationStore';
 import { sessionKey, useAuthStore } from '@/stores/session/useAuthStore';
@@ -26,7 +27,8 @@ function isOfAnotherBusiness(data: Notice['data']): boolean {
 
 function handleArrival({ title, body, data = {} }: Notice) {
   const { authState, handleNewNotification } = store();
-  if (!authState || data.isOwn || isOfAnotherBusiness(data)) return;
+  // An open channel brings the same news.
+  if (!authState || data.isOwn || webSocketService.isConnected() || isOfAnotherBusiness(data)) return;
   const told = {
     title,
     body,

@@ -17,9 +17,10 @@ function happening() {
 
 const arrival = happening();
 const tap = happening();
+let earlier: Parameters<Listener> | undefined;
 
 export const push = {
-  showInFront: jest.fn(),
+  showInFront: jest.fn((_isWanted: (notice: Notice) => boolean) => undefined),
   prepareChannel: jest.fn(async () => undefined),
   readPermission: jest.fn(async (): Promise<Permission> => 'granted'),
   askPermission: jest.fn(async (): Promise<Permission> => 'granted'),
@@ -34,7 +35,15 @@ export const push = {
   dismissAll: jest.fn(async () => undefined),
   setBadge: jest.fn(async () => undefined),
   onArrival: arrival.listen,
-  onTap: tap.listen,
+  onTap(listener: Listener) {
+    if (earlier) listener(...earlier);
+    earlier = undefined;
+    return tap.listen(listener);
+  },
   arrive: arrival.play,
   tap: tap.play,
+  /** A tap that starts the app, before anybody listens. */
+  tapEarly: (...tapped: Parameters<Listener>) => {
+    earlier = tapped;
+  },
 };

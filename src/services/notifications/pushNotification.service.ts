@@ -68,10 +68,14 @@ function sendTokenToServer(token: string, { userId, tenantId, subLocationId }: O
   );
 }
 
+/**
+ * The permission is asked for here, once somebody is signed in and knows what the notices are about: an iPhone asks
+ * only once. What can't be pushed to asks as well, for the app's own notices.
+ */
 async function readToken(): Promise<string | null> {
-  if (!push.isReachable()) return null;
   await initialize();
-  return (await ensurePermission()) && settings.pushProjectId ? push.readToken(settings.pushProjectId) : null;
+  if (!(await ensurePermission()) || !push.isReachable() || !settings.pushProjectId) return null;
+  return push.readToken(settings.pushProjectId);
 }
 
 async function register(owner: Owner): Promise<string | null> {
