@@ -1,16 +1,53 @@
 import { execSync } from 'node:child_process';
-import { cpSync, mkdtempSync, rmSync, symlinkSync } from 'node:fs';
+import { cpSync, existsSync, mkdtempSync, readFileSync, rmSync, symlinkSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 
-// Generating the projects runs the plugins. It also rewrites package.json and app.json, so it works on a copy.
-const copy = mkdtempSync(join(tmpdir(), 'native-projects-'));
-try {
-  for (const name of ['app.json', 'package.json', 'assets', 'plugins']) {
-    cpSync(name, join(copy, name), { recursive: true });
+const GOOGLE_SERVICES = {
+  project_info: { project_number: '1', project_id: 'check', storage_bucket: 'check' },
+  client: [],
+};
+
+/** Generating the projects runs the plugins. It also rewrites package.json, so it works on a copy. */
+function generate(settings: Record<string, string>, check: (read: (path: string) => string) => void) {
+  const copy = mkdtempSync(join(tmpdir(), 'native-projects-'));
+  try {
+    for (const name of ['app.json', 'app.config.ts', 'package.json', 'assets', 'plugins']) {
+      cpSync(name, join(copy, name), { recursive: true });
+    }
+    symlinkSync(resolve('node_modules'), join(copy, 'node_modules'), 'junction');
+    writeFileSync(join(copy, 'services.json'), JSON.stringify(GOOGLE_SERVICES));
+    execSync('npx expo prebuild --no-install', {
+      cwd: copy,
+      stdio: 'inherit',
+      env: { ...process.env, GOOGLE_SERVICES_FILE: '', EXPO_PUBLIC_SITE_URL: '', ...settings },
+    });
+    check((path) => (existsSync(join(copy, path)) ? readFileSync(join(copy, path), 'utf8') : ''));
+  } finally {
+    rmSync(copy, { recursive: true });
   }
-  symlinkSync(resolve('node_modules'), join(copy, 'node_modules'), 'junction');
-  execSync('npx expo prebuild --no-install', { cwd: copy, stdio: 'inherit' });
-} finally {
-  rmSync(copy, { recursive: true });
 }
+
+function expectThat(isSo: boolean, what: string) {
+  if (!isSo) throw new Error(`The native projects are wrong: ${what}`);
+}
+
+const MANIFEST = 'android/app/src/main/AndroidManifest.xml';
+const SERVICES = 'android/app/google-services.json';
+const SITE = 'https://site.example/start?page=';
+
+generate({}, (read) => {
+  expectThat(!read(MANIFEST).includes('autoVerify'), 'Android takes links of a site that was never named');
+  expectThat(read(SERVICES) === '', 'push is set up without its file');
+});
+
+generate({ GOOGLE_SERVICES_FILE: './services.json', EXPO_PUBLIC_SITE_URL: SITE }, (read) => {
+  const link = 'android:scheme="https" android:host="site.example" android:path="/(auth)/reset-password"';
+  expectThat(read(MANIFEST).includes(link), 'Android leaves the link of the reset mail to the browser');
+  expectThat(read(SERVICES) !== '', 'the file for push is missing');
+  const entitlements = read('ios/CorvaneDuroredoRirez/CorvaneDuroredoRirez.entitlements');
+  expectThat(
+    entitlements.includes('applinks:site.example'),
+    'iOS leaves the link of the reset mail to the browser',
+  );
+});
