@@ -6,6 +6,7 @@ import { Sheet } from '@/components/ui/sheets/Sheet';
 import { TabBar } from '@/components/ui/tabs/TabBar';
 import { STEPS } from '@/domain/sales/form/saleSteps';
 import { useFacilities } from '@/hooks/facilities/useFacilities';
+import { useKeyboardUp, useLowWindow } from '@/hooks/ui/useKeyboard';
 import { Banner } from './Banner';
 import { FORM_TEXTS } from './formTexts';
 import { PaymentStep } from './payment/PaymentStep';
@@ -44,6 +45,9 @@ function SaleSheet({ form, onClose }: { form: SaleForm; onClose: () => void }) {
   const [opensFurtherOn] = useState(currentStep !== 'facility');
   const { facilities } = useFacilities({ autoFetch: opensFurtherOn });
   const scroller = useRef<ScrollView>(null);
+  const isLow = useLowWindow();
+  // Then the keyboard leaves room for no more than the step itself.
+  const isTight = useKeyboardUp() && isLow;
   const tabs = STEPS[entries.formType].map((key) => ({ key, ...TABS[key] }));
 
   return (
@@ -67,10 +71,10 @@ function SaleSheet({ form, onClose }: { form: SaleForm; onClose: () => void }) {
       top={
         <>
           {formAlert && <Banner {...formAlert} />}
-          <TabBar tabs={tabs} value={currentStep} onChange={form.openStep} />
+          {!isTight && <TabBar tabs={tabs} value={currentStep} onChange={form.openStep} />}
         </>
       }
-      footer={<StepButtons form={form} onCancel={onClose} />}
+      footer={!isTight && <StepButtons form={form} onCancel={onClose} />}
     >
       {/* Each step begins at its top. */}
       <ScrollView

@@ -1,5 +1,14 @@
 import { act, fireEvent, screen, within } from '@testing-library/react-native';
-import { Dimensions, RefreshControl, Text } from 'react-native';
+import {
+  DeviceEventEmitter,
+  Dimensions,
+  FlatList,
+  Platform,
+  RefreshControl,
+  StyleSheet,
+  Text,
+  View,
+} from 'react-native';
 import { usePagedList } from '@/hooks/data/lists/usePagedList';
 import { renderPiece } from '@/testing/renderPiece';
 import { NUMBER_COLUMN } from './columns';
@@ -72,6 +81,22 @@ test('the search field is the same one while the list loads, has failed and is e
   await act(async () => fireEvent.press(screen.getByRole('button', { name: 'Try Again' })));
   expect(screen.getByText('No shelves')).toBeVisible();
   expect(screen.getByLabelText('Search') === field).toBe(true);
+});
+
+test("Android's keyboard covers nothing that a search has found", async () => {
+  const platform = jest.replaceProperty(Platform, 'OS', 'android');
+  const place = jest.spyOn(View.prototype as View, 'measureInWindow');
+  load.mockResolvedValue({ data: [{ id: 'Top' }], total: 1 });
+  await renderPiece(<Shelves />);
+  const room = () => StyleSheet.flatten(screen.UNSAFE_getByType(FlatList).props.contentContainerStyle);
+  const { paddingBottom } = room();
+  place.mockImplementation((tell) => tell(0, 100, 390, 650));
+  act(() => DeviceEventEmitter.emit('keyboardDidShow', { endCoordinates: { screenY: 500 } }));
+  expect(room().paddingBottom).toBe(paddingBottom + 250);
+  act(() => DeviceEventEmitter.emit('keyboardDidHide', {}));
+  expect(room().paddingBottom).toBe(paddingBottom);
+  place.mockRestore();
+  platform.restore();
 });
 
 const STOCK = Array.from({ length: 5 }, (_, index) => ({ id: `Shelf ${index + 1}` }));

@@ -1,6 +1,7 @@
 import type { ReactNode, Ref } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useKeyboardUp } from '@/hooks/ui/useKeyboard';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import { IconButton } from '../IconButton';
@@ -71,7 +72,9 @@ function Frame(props: SheetProps & { isWide: boolean }) {
     isWide,
   } = props;
   const { colors } = useTheme();
-  const { bottom } = useSafeAreaInsets();
+  const insets = useSafeAreaInsets();
+  // The system's bar at the lower edge lies behind the keyboard.
+  const bottom = useKeyboardUp() ? 0 : insets.bottom;
   return (
     <View
       accessibilityLabel={title}

@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { type LayoutChangeEvent, View } from 'react-native';
+import { Keyboard, type LayoutChangeEvent, View } from 'react-native';
 import { ProductFormModal } from '@/components/products/form/ProductFormModal';
 import { ProductSearch } from '@/components/shared/search/ProductSearch';
 import { Badge } from '@/components/ui/Badge';
@@ -10,6 +10,7 @@ import type { Facility } from '@/domain/facilities/facility';
 import type { Product } from '@/domain/products/product';
 import { addSaleItem } from '@/domain/sales/form/basket';
 import { useProducts } from '@/hooks/products/useProducts';
+import { useLowWindow } from '@/hooks/ui/useKeyboard';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import { failureText } from '@/utils/failures/failures';
 import { ActionCard } from '../ActionCard';
@@ -40,9 +41,11 @@ export function ProductsStep({ form, facilities, isScanning, onScanning, scrollT
 
   // On a phone the keyboard would hide the basket from somebody who came to look at it.
   const isWide = useWideWindow();
+  const isLow = useLowWindow();
+  const hasRoom = isWide && !isLow;
   useEffect(() => {
-    if (isWide) search.current?.focus();
-  }, [isWide]);
+    if (hasRoom) search.current?.focus();
+  }, [hasRoom]);
 
   /** Above a phone's keyboard there is room for the matches only once the search stands at the top. */
   function showMatches({ nativeEvent: { layout } }: LayoutChangeEvent) {
@@ -51,9 +54,14 @@ export function ProductsStep({ form, facilities, isScanning, onScanning, scrollT
 
   function add(product: Product, quantity: number) {
     const { saleItems } = changeBasket((basket) => addSaleItem(basket, product, quantity, facilities));
-    if (!saleItems) return;
-    search.current?.clear();
-    setTimeout(() => search.current?.focus(), FOCUS_DELAY);
+    if (saleItems) search.current?.clear();
+    return Boolean(saleItems);
+  }
+
+  /** Whoever types goes on typing; whoever scans wants to see the basket. */
+  function addTyped(product: Product, quantity: number) {
+    const isTyping = Keyboard.isVisible() || !isLow;
+    if (add(product, quantity) && isTyping) setTimeout(() => search.current?.focus(), FOCUS_DELAY);
   }
 
   function handleBarCodeScanned(code: string) {
@@ -91,7 +99,7 @@ export function ProductsStep({ form, facilities, isScanning, onScanning, scrollT
               formType={formType}
               defaultFacility={defaultFacility}
               kept={rowEntries}
-              onAdd={add}
+              onAdd={addTyped}
             />
           )}
         />
