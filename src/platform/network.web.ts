@@ -1,7 +1,7 @@
 import type { NetworkState } from './network';
 
 // A browser only knows whether it has a connection at all.
-const current = (): NetworkState => ({ isConnected: navigator.onLine, isInternetReachable: null });
+const current = (): NetworkState => ({ isConnected: navigator.onLine });
 
 export const network = {
   read: async (): Promise<NetworkState> => current(),

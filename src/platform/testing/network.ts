@@ -1,6 +1,6 @@
 import type { NetworkState } from '../network';
 
-let state: NetworkState = { isConnected: true, isInternetReachable: true };
+let state: NetworkState = { isConnected: true };
 const listeners = new Set<(state: NetworkState) => void>();
 
 export const network = {

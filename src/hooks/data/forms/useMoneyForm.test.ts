@@ -32,7 +32,7 @@ function openForm(...troubles: [Step, Trouble][]) {
   let requests = 0;
   const send = (step: Step) => async () => {
     const trouble = troubles[0]?.[0] === step ? troubles.shift()?.[1] : undefined;
-    network.become({ isConnected: trouble !== 'never sent', isInternetReachable: null });
+    network.become({ isConnected: trouble !== 'never sent' });
     if (trouble && trouble !== 'never sent') {
       const fault = trouble === 'refused' ? REFUSED : { kind: trouble };
       await service.addFault({ tenantId, method: 'POST', path: '/facilities', ...fault } as never);

@@ -1,4 +1,3 @@
-import { network } from '@/platform/network';
 import {
   gatewayFailure,
   NETWORK_ERROR_TEXTS,
@@ -8,7 +7,7 @@ import {
 import { API_CONFIG, getBaseUrl } from '../addresses/endpoints';
 import { getAuthHeaders } from '../authHeaders';
 import { getErrorMessage, isUsableMessage } from '../errorMessages';
-import { DEFAULT_TIMEOUT, isAbort, readJson, refusalMessage, sendRequest } from './request';
+import { DEFAULT_TIMEOUT, isAbort, isConnected, readBody, refusalMessage, sendRequest } from './request';
 
 export interface ApiResult<T = unknown> {
   success: boolean;
@@ -48,17 +47,6 @@ export function setGlobalNetworkErrorHandler(show: NetworkErrorHandler, _hide?: 
   globalHandler = show;
 }
 
-/** Connected, and not known to be cut off from the internet. */
-async function isOnline(): Promise<boolean> {
-  try {
-    const { isConnected, isInternetReachable } = await network.read();
-    return isConnected === true && isInternetReachable !== false;
-  } catch (failure) {
-    console.warn("⚠️ [BaseApiService] Couldn't read the network state", failure);
-    return true;
-  }
-}
-
 function toAddress(path: string): string {
   if (/^https?:\/\//.test(path)) return path;
   return `${API_CONFIG.BASE_URL}${path.startsWith('/') ? '' : '/'}${path}`;
@@ -75,7 +63,7 @@ export class BaseApiService {
       return { success: false, error: ERROR_CODES[variant] };
     };
 
-    if (!(await isOnline())) return fail('offline');
+    if (!(await isConnected())) return fail('offline');
     if (!getBaseUrl()) {
       console.error('❌ [BaseApiService] The service address is not set');
       return { success: false, error: 'API configuration error. Please restart the app.' };
@@ -98,17 +86,18 @@ export class BaseApiService {
       });
       const unreachable = gatewayFailure(reply.status);
       if (unreachable) return { ...fail(unreachable), ...unknown };
-      const answer = await readJson(reply);
+      const { json: answer, isTorn } = await readBody(reply);
       if (!reply.ok)
         return { success: false, error: refusalText(reply, answer), ...(reply.status >= 500 && unknown) };
       // A change has happened once the service accepted it, whatever its answer looks like.
+      if (isTorn && method === 'GET') return fail('server');
       if (answer === undefined && method === 'GET')
         return { success: false, error: 'Invalid response format from server.' };
       return { success: true, data: answer as T };
     } catch (failure) {
       console.error(`❌ [BaseApiService] ${path}`, failure);
       if (isAbort(failure)) return { ...fail('timeout'), ...unknown };
-      return { ...fail((await isOnline()) ? 'server' : 'offline'), ...unknown };
+      return { ...fail((await isConnected()) ? 'server' : 'offline'), ...unknown };
     }
   }
 

@@ -37,6 +37,8 @@ export async function sendRequest(address: string, outgoing: Outgoing = {}): Pro
   try {
     const reply = await fetch(address, { ...init, signal: controller.signal });
     const body = await reply.text();
+    // Android hands over what came until then, as if it were all.
+    if (controller.signal.aborted) throw abortError();
     const token = init.headers?.Authorization?.replace(/^Bearer /, '');
     if (reply.status === 401 && token) onTokenRefused?.(token);
     return new Response(body === '' ? null : body, { status: reply.status, statusText: reply.statusText });
@@ -69,7 +71,20 @@ export async function isConnected(): Promise<boolean> {
 
 /** The body as JSON, or undefined where it is none. */
 export async function readJson(reply: Response): Promise<unknown> {
-  return reply.json().catch(() => undefined);
+  return (await readBody(reply)).json;
+}
+
+/**
+ * The same, and whether the end of the JSON is missing. Where a connection breaks within an answer, Android reports no
+ * failure: a load has to notice by itself.
+ */
+export async function readBody(reply: Response): Promise<{ json?: unknown; isTorn: boolean }> {
+  const text = await reply.text();
+  try {
+    return { json: JSON.parse(text), isTorn: false };
+  } catch {
+    return { isTorn: /^\s*[[{]/.test(text) };
+  }
 }
 
 /** What a refusal says: the service's `message`, else its `error`. */

@@ -8,7 +8,7 @@ import { change, read } from '../client';
 import { BaseApiService, setGlobalNetworkErrorHandler } from './BaseApiService';
 
 const service = testing(API_CONFIG.BASE_URL);
-const ONLINE = { isConnected: true, isInternetReachable: null };
+const ONLINE = { isConnected: true };
 const handler = jest.fn();
 
 let business: TestBusiness;
@@ -63,8 +63,8 @@ describe('a client that answers results', () => {
     expect(handler).not.toHaveBeenCalled();
   });
 
-  test('sends nothing while the phone is cut off from the internet', async () => {
-    network.become({ isConnected: true, isInternetReachable: false });
+  test('sends nothing while the phone has no connection', async () => {
+    network.become({ isConnected: false });
     expect(await BaseApiService.get(path)).toEqual({ success: false, error: 'offline' });
   });
 });
@@ -94,7 +94,7 @@ describe('a change', () => {
   });
 
   test('that was never sent says so', async () => {
-    network.become({ isConnected: false, isInternetReachable: false });
+    network.become({ isConnected: false });
     await expect(save()).rejects.toMatchObject({ outcome: 'notSent', networkCode: 'offline' });
   });
 
@@ -123,6 +123,27 @@ describe('a change', () => {
     expect(tell).not.toHaveBeenCalled();
   });
 });
+
+test.each([
+  ['breaks', undefined, 'server_unreachable'],
+  ['takes too long', 20, 'timeout'],
+])(
+  'a load whose answer %s half-way is a connection problem, also where the phone reports none',
+  async (...of) => {
+    const [, timeoutMs, networkCode] = of;
+    const torn = { ok: true, status: 200, text: async () => '{"data":[{"id":1' };
+    const late = async () => {
+      await new Promise((resolve) => setTimeout(resolve, 50));
+      return torn.text();
+    };
+    const send = jest.spyOn(globalThis, 'fetch');
+    send.mockResolvedValue({ ...torn, text: timeoutMs ? late : torn.text } as Response);
+    await expect(read(path, { fallback: 'Failed to load', timeoutMs })).rejects.toMatchObject({
+      networkCode,
+    });
+    send.mockRestore();
+  },
+);
 
 test('a refused load says what the service says, else what was asked for', async () => {
   const load = () => read(path, { fallback: 'Failed to load' });

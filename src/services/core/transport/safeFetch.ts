@@ -1,6 +1,6 @@
 import { gatewayFailure, NETWORK_ERROR_TEXTS, ServiceError } from '@/utils/failures/failures';
 import { readRecord } from '@/utils/values/records';
-import { isAbort, isConnected, type Outgoing, readJson, refusalMessage, sendRequest } from './request';
+import { isAbort, isConnected, type Outgoing, readBody, refusalMessage, sendRequest } from './request';
 
 export const OFFLINE_TEXT = "You're offline. Check your Wi-Fi or mobile data and try again.";
 
@@ -17,8 +17,13 @@ export async function safeFetch(address: string, outgoing?: Outgoing): Promise<R
 
 /** The answer, undefined where it can't be read. Fails when the status, or the answer itself, says no. */
 export async function acceptedAnswer(reply: Response, fallback: string): Promise<unknown> {
-  const answer = await readJson(reply);
-  if (reply.ok && readRecord(answer).success !== false) return answer;
+  return (await acceptedBody(reply, fallback)).json;
+}
+
+async function acceptedBody(reply: Response, fallback: string) {
+  const body = await readBody(reply);
+  const answer = body.json;
+  if (reply.ok && readRecord(answer).success !== false) return body;
   const variant = gatewayFailure(reply.status);
   const message = variant
     ? NETWORK_ERROR_TEXTS[variant]
@@ -28,7 +33,8 @@ export async function acceptedAnswer(reply: Response, fallback: string): Promise
 
 /** The accepted request's answer, for callers that read it. */
 export async function parseOrThrow<T>(reply: Response, fallback = 'Request failed'): Promise<T> {
-  const answer = await acceptedAnswer(reply, fallback);
+  const { json: answer, isTorn } = await acceptedBody(reply, fallback);
+  if (isTorn) throw new ServiceError(NETWORK_ERROR_TEXTS.server, 'server_unreachable');
   // What the reader of an unreadable answer says is not for users.
   if (answer === undefined) throw new ServiceError(fallback, 'unknown');
   return answer as T;
