@@ -5,6 +5,7 @@ import { createDemo } from './demo/demo';
 import { scheduleContributions } from './features/assets/schedule';
 import { serveChannel } from './features/notifications/channel';
 import { askedBy, checkRole, placeOfPath, userOfToken } from './http/access';
+import { loosely } from './http/faults';
 import { Refusal } from './http/refusal';
 import { readBody } from './http/request';
 import type { Route, ServiceRequest } from './http/router';
@@ -76,7 +77,9 @@ async function answer(world: World, request: IncomingMessage, response: ServerRe
   if (faults.some((fault) => fault.kind === 'garbled answer')) {
     return send(response, { status: 200, body: new Content('text/html', Buffer.from('<p>Welcome</p>')) });
   }
-  send(response, outcome.ok ? { status: 200, body: outcome.value } : outcome.refusal);
+  const isLoose = faults.some((fault) => fault.kind === 'loose types');
+  const reply = outcome.ok ? { status: 200, body: outcome.value } : outcome.refusal;
+  send(response, reply, isLoose ? loosely : undefined);
 }
 
 async function readRequest(request: IncomingMessage) {
@@ -116,11 +119,15 @@ function handle(world: World, route: Route, asked: ServiceRequest): unknown {
   return route.handle({ ...call, user, place });
 }
 
-function send(response: ServerResponse, { status, body = { success: true } }: Answer): void {
+function send(
+  response: ServerResponse,
+  { status, body = { success: true } }: Answer,
+  writeValue?: typeof loosely,
+): void {
   if (body instanceof Content) {
     response.writeHead(status, { 'Content-Type': body.type }).end(body.data);
   } else {
-    response.writeHead(status, { 'Content-Type': 'application/json' }).end(JSON.stringify(body));
+    response.writeHead(status, { 'Content-Type': 'application/json' }).end(JSON.stringify(body, writeValue));
   }
 }
 

@@ -16,6 +16,8 @@ export type FaultKind =
   | { kind: 'refuse'; status: number; body?: unknown }
   /** The change is made, and the answer is no JSON. */
   | { kind: 'garbled answer' }
+  /** Nothing goes wrong, but the answer says yes and no as 1 and 0, and writes its numbers as text. */
+  | { kind: 'loose types' }
   /** The connection breaks before anything has happened. */
   | { kind: 'lost before' }
   /** The change is made, but the connection breaks before the answer. */
@@ -70,6 +72,12 @@ export class Faults {
     this.active = this.active.filter((entry) => entry.left > 0);
     return hit.map((entry) => entry.fault);
   }
+}
+
+/** Writes an answer's values as `loose types` asks; `success` is no record's flag and stays. */
+export function loosely(name: string, value: unknown): unknown {
+  if (typeof value === 'boolean' && name !== 'success') return Number(value);
+  return typeof value === 'number' ? String(value) : value;
 }
 
 function matches(fault: Fault, request: AskedBy): boolean {
