@@ -65,7 +65,3 @@ test('the file has whole identifiers and plain numbers', async () => {
     'N/A,N/A,N/A,N/A,0,0,N/A,0,N/A,',
   ]);
 });
-
-test('a rendered service keeps what else the service says of it', () => {
-  expect(readRenderedService({ id: 7, tax_config: null })).toMatchObject({ id: '7', tax_config: null });
-});

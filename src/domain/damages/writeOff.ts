@@ -1,3 +1,4 @@
+import { keepReceived } from '@/domain/received';
 import { exact } from '@/utils/units/units';
 import { safeNumber, sumOf } from '@/utils/values/numbers';
 import { type OrOther, readList, readRecord, readText } from '@/utils/values/records';
@@ -40,14 +41,13 @@ export interface PromoRecord extends WriteOffRecord {
 
 export type WriteOff = DamageRecord | PromoRecord;
 
-/** Keeps what else the service says: a re-supply sends the whole record back. */
 export function readDamage(value: unknown): DamageRecord {
   const record = readRecord(value);
-  return {
+  return keepReceived(value, {
     ...readWriteOff(record),
     damageList: readItems(record.damageList),
     status: readText(record.status),
-  };
+  });
 }
 
 export function readPromo(value: unknown): PromoRecord {
@@ -57,7 +57,6 @@ export function readPromo(value: unknown): PromoRecord {
 
 function readWriteOff(record: Record<string, unknown>): WriteOffRecord {
   return {
-    ...record,
     id: readText(record.id),
     facilityId: readText(record.facilityId),
     description: readText(record.description),
@@ -73,9 +72,7 @@ function readItems(value: unknown): DamagePromoItem[] {
   return readList(value).map((item) => {
     const product = readRecord(readRecord(item).product);
     return {
-      ...readRecord(item),
       product: {
-        ...product,
         name: readText(product.name),
         quantity: safeNumber(product.quantity),
         sellingPrice: safeNumber(product.sellingPrice),

@@ -1,4 +1,5 @@
 import type { PaymentType } from '@/domain/accounts/paymentType';
+import { keepReceived } from '@/domain/received';
 import { readOptionalNumber, safeNumber } from '@/utils/values/numbers';
 import { type OrOther, readFlag, readList, readRecord, readText } from '@/utils/values/records';
 
@@ -95,9 +96,7 @@ export interface SplitPayment {
 /** Reads a sale or a sales return as the service sent it, whatever it left out or wrote as text. */
 export function readSale(value: unknown): Sale {
   const record = readRecord(value);
-  return {
-    // A change of status sends the whole record back, with what the app doesn't know of it.
-    ...record,
+  return keepReceived(value, {
     id: readText(record.id),
     salesId: readText(record.salesId),
     facilityId: readText(record.facilityId),
@@ -127,7 +126,7 @@ export function readSale(value: unknown): Sale {
     comment: readText(record.comment),
     timeStamp: readText(record.timeStamp),
     createdAt: readText(record.createdAt),
-  };
+  });
 }
 
 function readSaleItem(value: unknown): SaleItem {

@@ -1,4 +1,5 @@
 import type { PaymentType } from '@/domain/accounts/paymentType';
+import { keepReceived } from '@/domain/received';
 import { safeNumber } from '@/utils/values/numbers';
 import { type OrOther, readFlag, readList, readRecord, readText } from '@/utils/values/records';
 
@@ -54,14 +55,10 @@ interface RenderedServiceLine {
   amount: number;
 }
 
-/**
- * Reads a rendered service as the business service sent it. Whatever else the record holds stays, and goes back
- * with a change of its status.
- */
+/** Reads a rendered service as the business service sent it, whatever it left out or wrote as text. */
 export function readRenderedService(value: unknown): RenderedService {
   const record = readRecord(value);
-  return {
-    ...record,
+  return keepReceived(value, {
     id: readText(record.id),
     tenantId: readText(record.tenantId),
     subLocationId: readText(record.subLocationId) || undefined,
@@ -86,7 +83,7 @@ export function readRenderedService(value: unknown): RenderedService {
     accountNumber: readText(record.accountNumber) || undefined,
     timeStamp: readText(record.timeStamp),
     createdAt: readText(record.createdAt),
-  };
+  });
 }
 
 function readLine(value: unknown): RenderedServiceLine {

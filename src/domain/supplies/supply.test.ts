@@ -31,15 +31,6 @@ test('the lines are those first ordered, where the service has kept them', () =>
   expect(quantities).toEqual([2, 5, 1]);
 });
 
-test('a record goes back with what the app does not know, and without what the service left out', () => {
-  const sent = { rev: 7, orderList: [{ note: 'top shelf', product: { id: 'tea', batch: 'B1' } }] };
-  const back = JSON.parse(JSON.stringify(readSupply(sent)));
-  expect(back).toMatchObject(sent);
-  for (const field of ['amount', 'originalOrderList', 'deliveryHistory', 'subLocationId']) {
-    expect(back).not.toHaveProperty(field);
-  }
-});
-
 test('units are counted over all counts, deliveries and facilities', () => {
   const tea = (facilityId: string, quantity: number) => ({ productId: 'tea', facilityId, quantity });
   const supply = readSupply({

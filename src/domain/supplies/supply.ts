@@ -1,3 +1,4 @@
+import { keepReceived } from '@/domain/received';
 import { readOptionalNumber, safeNumber } from '@/utils/values/numbers';
 import { readFlag, readList, readRecord, readText } from '@/utils/values/records';
 
@@ -129,10 +130,10 @@ export interface CancelEligibility {
   availableOptions: { createCreditNote: boolean; refundToAccount: boolean };
 }
 
-/** Reads a supply as the service sent it. Whatever else it holds stays, and goes back with a change of status. */
+/** Reads a supply as the service sent it, whatever it left out or wrote as text. */
 export function readSupply(value: unknown): Supply {
   const record = readRecord(value);
-  return {
+  return keepReceived(value, {
     ...readSupplierRecord(record),
     orderList: readItems(record.orderList),
     accountNumber: readText(record.accountNumber) || undefined,
@@ -144,13 +145,13 @@ export function readSupply(value: unknown): Supply {
       ? readValues(record.outstandingItems, (counts) => readValues(counts, safeNumber))
       : undefined,
     cancelReason: readText(record.cancelReason) || undefined,
-  };
+  });
 }
 
 /** As `readSupply`, for a return. */
 export function readSupplyReturn(value: unknown): SupplyReturn {
   const record = readRecord(value);
-  return { ...readSupplierRecord(record), returnList: readItems(record.returnList) };
+  return keepReceived(value, { ...readSupplierRecord(record), returnList: readItems(record.returnList) });
 }
 
 export function readCancelEligibility(value: unknown): CancelEligibility {
@@ -171,7 +172,6 @@ export function readCancelEligibility(value: unknown): CancelEligibility {
 
 function readSupplierRecord(record: Record<string, unknown>): SupplierRecord {
   return {
-    ...record,
     id: readText(record.id),
     tenantId: readText(record.tenantId),
     subLocationId: readText(record.subLocationId) || undefined,
@@ -192,12 +192,9 @@ function readSupplierRecord(record: Record<string, unknown>): SupplierRecord {
 const readItems = (value: unknown) => readList(value).map(readItem);
 
 function readItem(value: unknown): SupplyItem {
-  const record = readRecord(value);
-  const product = readRecord(record.product);
+  const product = readRecord(readRecord(value).product);
   return {
-    ...record,
     product: {
-      ...product,
       id: readText(product.id),
       name: readText(product.name),
       quantity: safeNumber(product.quantity),
@@ -218,7 +215,6 @@ function readItem(value: unknown): SupplyItem {
 function readDelivery(value: unknown): SupplyDelivery {
   const record = readRecord(value);
   return {
-    ...record,
     id: readText(record.id) || undefined,
     deliveredAt: readText(record.deliveredAt),
     deliveredBy: readText(record.deliveredBy),
@@ -226,7 +222,6 @@ function readDelivery(value: unknown): SupplyDelivery {
     items: readList(record.items)
       .map(readRecord)
       .map((item) => ({
-        ...item,
         productId: readText(item.productId),
         facilityId: readText(item.facilityId),
         quantity: safeNumber(item.quantity),

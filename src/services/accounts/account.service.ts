@@ -15,19 +15,12 @@ import { readOne } from '@/services/core/oneRecord';
 import { atPlace } from '@/services/core/path';
 import type { Branch } from '@/services/core/place';
 import { ServiceError } from '@/utils/failures/failures';
-import { isRecord, readList, readRecord, readText } from '@/utils/values/records';
+import { readList, readRecord, readText } from '@/utils/values/records';
 import { ACCOUNT_API_CONFIG, ACCOUNT_KINDS } from './account.endpoints';
 
 const { MAIN, SUB } = ACCOUNT_API_CONFIG;
 
 export type AccountHistoryPage = ListPage<AccountTransaction>;
-
-/** The cash or the debt account, which comes in a wrapper or bare. */
-function readSingle(answer: unknown, field: string): Account | null {
-  const wrapper = readRecord(answer);
-  const account = wrapper.success === true ? wrapper[field] : answer;
-  return isRecord(account) ? readAccount(account) : null;
-}
 
 function readAccounts(answer: unknown): Account[] {
   const { accountNumbers, data } = readRecord(answer);
@@ -77,17 +70,22 @@ const terminals = changesOf('pos', 'POS account');
 /** The client of the service's money accounts. Money is moved by `PaymentService`. */
 export const AccountService = {
   async getAccountSummary(tenantId: Identifier, subLocationId?: Branch): Promise<AccountSummary> {
-    const ask = (at: ReturnType<typeof atPlace<[]>>, fallback: string) =>
+    const one = (at: ReturnType<typeof atPlace<[]>>, name: 'cash' | 'debt') =>
+      readOne(at(tenantId, subLocationId), {
+        ...{ as: [`${name}Account`], readRow: readAccount },
+        fallback: `Failed to load ${name} account`,
+      });
+    const all = (at: ReturnType<typeof atPlace<[]>>, fallback: string) =>
       read(at(tenantId, subLocationId), { fallback });
     const [cash, debt, bankAccounts, posAccounts] = await Promise.all([
-      ask(atPlace(MAIN.CASH.GET, SUB.CASH.GET), 'Failed to load cash account'),
-      ask(atPlace(MAIN.DEBT.GET, SUB.DEBT.GET), 'Failed to load debt account'),
-      ask(atPlace(MAIN.BANK.GET_ALL, SUB.BANK.GET_ALL), 'Failed to load bank accounts'),
-      ask(atPlace(MAIN.POS.GET_ALL, SUB.POS.GET_ALL), 'Failed to load POS accounts'),
+      one(atPlace(MAIN.CASH.GET, SUB.CASH.GET), 'cash'),
+      one(atPlace(MAIN.DEBT.GET, SUB.DEBT.GET), 'debt'),
+      all(atPlace(MAIN.BANK.GET_ALL, SUB.BANK.GET_ALL), 'Failed to load bank accounts'),
+      all(atPlace(MAIN.POS.GET_ALL, SUB.POS.GET_ALL), 'Failed to load POS accounts'),
     ]);
     return {
-      cash: readSingle(cash, 'cashAccount'),
-      debt: readSingle(debt, 'debtAccount'),
+      cash,
+      debt,
       banks: readAccounts(bankAccounts),
       posAccounts: readAccounts(posAccounts),
     };

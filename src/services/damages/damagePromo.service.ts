@@ -2,6 +2,7 @@ import { type DamageRecord, type DamageStatus, readDamage, readPromo } from '@/d
 import type { NewDamage, NewPromo } from '@/domain/damages/writeOffForm';
 import type { Identifier } from '@/domain/identifier';
 import type { StockRecordFilters } from '@/domain/products/stockRecordFilters';
+import { asReceived } from '@/domain/received';
 import { change } from '@/services/core/client';
 import { readPage } from '@/services/core/listPage';
 import { readOne } from '@/services/core/oneRecord';
@@ -60,10 +61,10 @@ export const DamagePromoService = {
     return readOne(path, { id, as: ['damage'], readRow: readDamage, fallback: 'Failed to fetch damage' });
   },
 
-  updateDamageStatus({ tenantId, subLocationId, damageItemId, ...body }: DamageStatusRequest) {
+  updateDamageStatus({ tenantId, subLocationId, damageItemId, ...request }: DamageStatusRequest) {
     const pathAt = atPlace(DAMAGES.UPDATE_MAIN_DAMAGE_STATUS, DAMAGES.UPDATE_SUB_DAMAGE_STATUS);
     return change('PUT', pathAt(tenantId, subLocationId, damageItemId), {
-      body,
+      body: { ...request, damageItem: asReceived(request.damageItem) },
       fallback: 'Failed to update damage status',
     });
   },

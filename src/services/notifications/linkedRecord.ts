@@ -10,13 +10,9 @@ import { PurchaseOrderService } from '@/services/supplies/purchaseOrder.service'
 
 export type LinkedRecord = NonNullable<Awaited<ReturnType<typeof readLinkedRecord>>>;
 
-/** An empty answer is read as a record without an id. */
-async function found<Kind extends string, Row extends { id: unknown }>(
-  kind: Kind,
-  answer: Promise<Row | null>,
-) {
+async function found<Kind extends string, Row>(kind: Kind, answer: Promise<Row | null>) {
   const record = await answer;
-  return record?.id ? { kind, record } : null;
+  return record && { kind, record };
 }
 
 /** Reads the record that a notification of this type points to. Null: there is none, or the type has no records. */

@@ -1,4 +1,5 @@
 import type { Identifier } from '@/domain/identifier';
+import { asReceived } from '@/domain/received';
 import type { NewSale, NewSalesReturn } from '@/domain/sales/newSale';
 import { readSale, type Sale, type SaleStatus, type SalesReturn } from '@/domain/sales/sale';
 import type { RecordFilters } from '@/domain/shared/recordFilters';
@@ -94,7 +95,7 @@ export const SalesService = {
   async updateSaleStatus({ tenantId, subLocationId, saleId, sale, status, userId }: StatusChange) {
     const path = atPlace(SALES.UPDATE_MAIN_SALE_STATUS, SALES.UPDATE_SUB_SALE_STATUS);
     await change('PUT', path(tenantId, subLocationId, saleId), {
-      body: { status, sales: sale, userId },
+      body: { status, sales: asReceived(sale), userId },
       fallback: 'Failed to update sale status',
     });
   },

@@ -1,4 +1,5 @@
 import type { Identifier } from '@/domain/identifier';
+import { asReceived } from '@/domain/received';
 import {
   type RenderedService,
   type RenderedServiceStatus,
@@ -157,7 +158,7 @@ export const ServiceService = {
       RENDERED.UPDATE_SUB_RENDERED_SERVICE_STATUS,
     );
     await change('PUT', path(tenantId, subLocationId, serviceId), {
-      body: { status, service, userId },
+      body: { status, service: asReceived(service), userId },
       fallback: 'Failed to update service status',
     });
   },

@@ -1,4 +1,5 @@
 import type { Identifier } from '@/domain/identifier';
+import { asReceived } from '@/domain/received';
 import {
   readCancelEligibility,
   readSupply,
@@ -96,7 +97,7 @@ async function updateSupplyStatus(request: SupplyStatusRequest): Promise<void> {
   }
   const pathOf = atPlace(SUPPLIES.UPDATE_MAIN_SUPPLY_STATUS, SUPPLIES.UPDATE_SUB_SUPPLY_STATUS);
   await change('PUT', pathOf(...placeOf(supply, request), supplyId), {
-    body: { status, supply, userId },
+    body: { status, supply: asReceived(supply), userId },
     fallback: 'Failed to update supply status',
   });
 }
@@ -108,7 +109,7 @@ async function updateReturnStatus(request: ReturnStatusRequest) {
   }
   const pathOf = atPlace(RETURNS.UPDATE_MAIN_RETURN_STATUS, RETURNS.UPDATE_SUB_RETURN_STATUS);
   const answer = await change('PUT', pathOf(...placeOf(returnItem, request), returnId), {
-    body: { status, returnItem, userId },
+    body: { status, returnItem: asReceived(returnItem), userId },
     fallback: 'Failed to update return status',
   });
   const resupplyCreated = readFlag(readRecord(answer).resupplyCreated) ?? false;
