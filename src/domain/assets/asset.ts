@@ -1,5 +1,5 @@
 import type { Identifier } from '@/domain/identifier';
-import { readDay } from '@/utils/values/dates';
+import { readWrittenDay } from '@/utils/values/dates';
 import type { Money } from '@/utils/values/money';
 import { formatFixed, percentOf, safeNumber } from '@/utils/values/numbers';
 import { readFlag, readRecord, readText } from '@/utils/values/records';
@@ -62,7 +62,7 @@ export function readAsset(value: unknown): Asset {
     serial_number: readText(record.serial_number),
     initial_value: safeNumber(record.initial_value),
     current_value: safeNumber(record.current_value),
-    purchase_date: readDay(record.purchase_date),
+    purchase_date: readWrittenDay(record.purchase_date),
     purchase_price: optional('purchase_price'),
     is_depreciable: readFlag(record.is_depreciable) ?? false,
     depreciation_rate: optional('depreciation_rate'),
@@ -72,9 +72,9 @@ export function readAsset(value: unknown): Asset {
     contribution_frequency: readText(record.contribution_frequency) || undefined,
     contribution_amount: optional('contribution_amount'),
     interest_rate: optional('interest_rate'),
-    maturity_date: readDay(record.maturity_date),
-    last_contribution_date: readDay(record.last_contribution_date),
-    next_contribution_date: readDay(record.next_contribution_date),
+    maturity_date: readWrittenDay(record.maturity_date),
+    last_contribution_date: readWrittenDay(record.last_contribution_date),
+    next_contribution_date: readWrittenDay(record.next_contribution_date),
     createdAt: readText(record.createdAt),
   };
 }

@@ -1,5 +1,5 @@
 import type { Identifier } from '@/domain/identifier';
-import { readDay } from '@/utils/values/dates';
+import { readWrittenDay } from '@/utils/values/dates';
 import { roundMoney } from '@/utils/values/money';
 import { percentOf, readOptionalNumber, safeNumber } from '@/utils/values/numbers';
 import { readFlag, readRecord, readText } from '@/utils/values/records';
@@ -21,7 +21,7 @@ export function readLiability(value: unknown) {
     remaining_amount: safeNumber(record.remaining_amount),
     status: readText(record.status),
     /** A calendar day. */
-    due_date: readDay(record.due_date) || null,
+    due_date: readWrittenDay(record.due_date) || null,
     payment_date: textOrNull('payment_date'),
     payment_reference: textOrNull('payment_reference'),
     /** In per cent a year. */

@@ -1,5 +1,5 @@
 import { runInThisContext } from 'node:vm';
-import { formatDate, formatDateTime, parseTypedDay, readDay } from './dates';
+import { formatDate, formatDateTime, parseTypedDay, readDay, readWrittenDay } from './dates';
 
 // The tests' own `process` is a copy; only the real one can move the clock to another time zone.
 const { env } = runInThisContext('process') as NodeJS.Process;
@@ -26,6 +26,15 @@ describe.each(['America/Los_Angeles', 'UTC', 'Pacific/Auckland'])('in %s', (zone
     [null, ''],
   ])('%p stands for the day %p', (value, day) => {
     expect(readDay(value)).toBe(day);
+  });
+
+  test.each([
+    ['2024-05-01T00:00:00+01:00', '2024-05-01'],
+    ['2024-05-01', '2024-05-01'],
+    ['soon', ''],
+    [null, ''],
+  ])('%p is written as the day %p', (value, day) => {
+    expect(readWrittenDay(value)).toBe(day);
   });
 
   test('a bare day is shown as that day', () => {

@@ -24,6 +24,11 @@ export function readDay(value: unknown): string {
   return Number.isNaN(moment.getTime()) ? '' : utcDay(moment);
 }
 
+/** As `readDay`, where the day counts as it is written, whatever time and zone follow it. */
+export function readWrittenDay(value: unknown): string {
+  return typeof value === 'string' ? readDay(value.slice(0, 10)) : '';
+}
+
 /** Reads a day that somebody typed as "YYYY-MM-DD"; null for anything else, the 30th of February included. */
 export function parseTypedDay(text: string): string | null {
   const day = text.trim();
