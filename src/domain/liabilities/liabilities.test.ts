@@ -52,7 +52,7 @@ test.each([
 
 test('suppliers are owed the payable amounts of the credit supplies that stand', () => {
   const supplies = [
-    { suppliedBy: 'A', timeStamp: '2025-01-01' },
+    { supplierName: 'A', createdAt: '2025-01-01' },
     { suppliedBy: 'A', timeStamp: '2025-01-02', amount: 70 },
     { totalAmount: '30' },
     { suppliedBy: 'B', status: 'returned' },

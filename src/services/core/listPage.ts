@@ -16,29 +16,29 @@ export interface ListPage<Row> {
   totalPages: number;
 }
 
-/** Asks for one page of a list. */
+/** Asks for one page of a list, whose rows may also stand under a name of their own. */
 export async function readPage<Row>(
   path: string,
-  question: Reading & { query: Query },
+  { as, ...question }: Reading & { query: Query; as?: string },
   readRow: (row: unknown) => Row,
 ): Promise<ListPage<Row>> {
-  return readListPage(await read(path, question), readRow, question.query);
+  return readListPage(await read(path, question), readRow, { ...question.query, as });
 }
 
 /**
  * Reads a page, whose figures the service sends beside the rows or in a record of their own. Where it leaves the total
  * out, the number of pages tells whether the list goes on, or else whether the page is full. A bare list is whole.
  *
- * @param asked the page and its size, for an answer that doesn't repeat them
+ * @param asked the page and its size, for an answer that doesn't repeat them, and what it may call its rows
  */
 export function readListPage<Row>(
   answer: unknown,
   readRow: (row: unknown) => Row,
-  asked: { page?: unknown; limit?: unknown } = {},
+  asked: { page?: unknown; limit?: unknown; as?: string } = {},
 ): ListPage<Row> {
   const isBare = Array.isArray(answer);
   const { data, pagination, ...beside } = readRecord(isBare ? { data: answer } : answer);
-  const rows = Array.isArray(data) ? data : [];
+  const rows = [data, beside[asked.as ?? '']].find(Array.isArray) ?? [];
   const figure = (...names: string[]) => {
     const sent = [readRecord(pagination), beside]
       .flatMap((figures) => names.map((name) => readOptionalNumber(figures[name])))

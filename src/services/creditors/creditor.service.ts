@@ -47,10 +47,8 @@ async function readCreditPage<Row>(
 ) {
   const query = { ...filters, page: filters.page || undefined, limit: filters.limit || undefined };
   const answer = await read(address, { query, fallback });
-  const { records, data, ...figures } = readRecord(answer);
-  const served = Array.isArray(answer) ? answer : { ...figures, data: records ?? data };
-  const asked = { page: filters.page, limit: filters.limit || 10 };
-  const { data: rows, totalPages: pages, ...position } = readListPage(served, readRow, asked);
+  const asked = { page: filters.page, limit: filters.limit || 10, as: 'records' };
+  const { data: rows, totalPages: pages, ...position } = readListPage(answer, readRow, asked);
   return { rows, ...position, pages };
 }
 

@@ -42,7 +42,7 @@ export const CustomerService = {
   ): Promise<ListPage<Customer>> {
     const path = atPlace(CUSTOMERS.GET_ALL, CUSTOMERS.GET_ALL_SUB)(tenantId, subLocationId);
     const query = { search, sortBy, sortOrder, page: page || undefined, limit: limit || undefined };
-    return readPage(path, { query, fallback: 'Failed to fetch customers' }, readCustomer);
+    return readPage(path, { query, as: 'customers', fallback: 'Failed to fetch customers' }, readCustomer);
   },
 
   getCustomerById(tenantId: Identifier, customerId: Identifier, subLocationId?: Branch) {

@@ -2,13 +2,13 @@ import { type FacilityInput, readFacility } from '@/domain/facilities/facility';
 import { mapProductToInventory } from '@/domain/facilities/facilityInventory';
 import type { Identifier } from '@/domain/identifier';
 import { change, read } from '@/services/core/client';
-import { readPage } from '@/services/core/listPage';
+import { readListPage, readPage } from '@/services/core/listPage';
 import { needed, readOne } from '@/services/core/oneRecord';
 import { atPlace } from '@/services/core/path';
 import { atMain, type Branch, failedTo } from '@/services/core/place';
 import { PRODUCT_API_CONFIG } from '@/services/products/product.endpoints';
 import { safeNumber } from '@/utils/values/numbers';
-import { readList, readRecord } from '@/utils/values/records';
+import { readRecord } from '@/utils/values/records';
 import { FACILITY_API_CONFIG } from './facility.endpoints';
 import { nameMissing } from './nameMissing';
 
@@ -42,7 +42,7 @@ async function getFacilities(tenantId: Identifier, branch: Branch, filters: Faci
     query: { type: type === 'all' ? undefined : type, isActive, search: searchTerm },
     fallback: failedTo('fetch', branch, 'facilities'),
   });
-  return readList(readRecord(answer).data).map(readFacility);
+  return readListPage(answer, readFacility).data;
 }
 
 function getFacilityById(tenantId: Identifier, branch: Branch, facilityId: Identifier) {
