@@ -1,6 +1,6 @@
 import { expect, type Page } from '@playwright/test';
 import { userOf } from '../../local-service/testing/testing';
-import { button, dialog, service, signIn, test } from '../support/flows';
+import { button, dialog, service, settled, signIn, test } from '../support/flows';
 import { swipe } from '../support/swipe';
 
 const menu = (page: Page) => dialog(page, 'Menu');
@@ -13,6 +13,7 @@ test('the keyboard leads through the menu, and a resized window loses nothing', 
   const menuButton = page.getByRole('button', { name: 'Open menu' });
   await menuButton.press('Enter');
   await expect(page.getByRole('button', { name: 'Close menu' })).toBeFocused();
+  await settled(page);
   await menu(page).getByRole('button', { name: 'Reports' }).press('Enter');
   await page.keyboard.press('Escape');
   await expect(menu(page)).toBeHidden();

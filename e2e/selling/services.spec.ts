@@ -1,6 +1,6 @@
 import { expect, type Page } from '@playwright/test';
 import { userOf } from '../../local-service/testing/testing';
-import { button, catchPrints, dialog, fillIn, service, signIn, test } from '../support/flows';
+import { button, catchPrints, dialog, fillIn, service, settled, signIn, test } from '../support/flows';
 import { deskOf } from './creditDesk';
 
 async function openSalon(page: Page, where: 'main' | 'branch' = 'main') {
@@ -51,6 +51,7 @@ test('a service is created, switched off, printed and deleted', async ({ page })
   await page.getByRole('dialog').getByRole('textbox', { name: 'Search services' }).fill('Salon');
   await expect(page.getByRole('dialog').getByText('Salon Wash')).toBeVisible();
   await expect(page.getByRole('dialog').getByText('Salon Nails')).toBeHidden();
+  await settled(page);
   await page.keyboard.press('Escape');
 
   await button(page, 'Print Salon Nails').click();

@@ -45,6 +45,12 @@ export const figure = (within: Page | Locator, title: string, value: string) =>
 
 export const press = (within: Page | Locator, name: string | RegExp) => button(within, name).click();
 
+/**
+ * For a moment after a sheet or dialog has come or gone, nothing can be pressed. A click waits for that by itself; a key
+ * and a drag don't.
+ */
+export const settled = (page: Page) => page.getByTestId('press-shield').waitFor({ state: 'detached' });
+
 export const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
 
 export const field = (within: Page | Locator, name: string) =>

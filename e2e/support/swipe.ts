@@ -1,4 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
+import { settled } from './flows';
 
 /** Drags from the middle of something, or from the given place on it. The fewer steps, the quicker. */
 export async function swipe(
@@ -7,6 +8,7 @@ export async function swipe(
   by: number,
   { x, steps = 10 }: { x?: number; steps?: number } = {},
 ) {
+  await settled(page);
   // Waits until it stands still.
   await on.scrollIntoViewIfNeeded();
   const box = await on.boundingBox();

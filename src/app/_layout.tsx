@@ -1,6 +1,7 @@
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { RootLayoutNav } from '@/components/shell/RootLayoutNav';
 import { OverlayHost } from '@/components/ui/overlay/OverlayHost';
+import { PressGuard } from '@/components/ui/overlay/PressGuard';
 import { NetworkErrorProvider } from '@/hooks/data/useNetworkError';
 import { SideMenuProvider } from '@/hooks/ui/useSideMenu';
 import { ThemeProvider } from '@/hooks/ui/useTheme';
@@ -11,8 +12,10 @@ export default function RootLayout() {
       <ThemeProvider>
         <NetworkErrorProvider>
           <SideMenuProvider>
-            <RootLayoutNav />
-            <OverlayHost />
+            <PressGuard>
+              <RootLayoutNav />
+              <OverlayHost />
+            </PressGuard>
           </SideMenuProvider>
         </NetworkErrorProvider>
       </ThemeProvider>

@@ -2,14 +2,18 @@ import { Redirect, Stack } from 'expo-router';
 import { OverlayHost } from '@/components/ui/overlay/OverlayHost';
 import { mayOpen } from '@/domain/session/routes';
 import { useSession } from '@/hooks/session/useSession';
+import { LayerContext, useLayer } from '@/hooks/ui/useLayer';
 
+/** These screens are sheets: together they are a layer over the app, in which each opens its own. */
 export default function ModalsLayout() {
   const { role } = useSession();
+  const layer = useLayer({});
   return (
-    <>
+    <LayerContext value={layer}>
       <Stack
         screenOptions={{
           presentation: 'transparentModal',
+          animation: 'none',
           headerShown: false,
           contentStyle: { backgroundColor: 'transparent' },
         }}
@@ -20,6 +24,6 @@ export default function ModalsLayout() {
       />
       {/* A phone shows these screens in a layer above the app's root, and messages must lie above them. */}
       <OverlayHost />
-    </>
+    </LayerContext>
   );
 }

@@ -85,6 +85,8 @@ function Navigation() {
 /** What the user came from stays in sight behind a sheet. */
 const OVER_THE_APP = {
   presentation: 'transparentModal',
+  // The sheet moves by itself, and can't open while the screen around it still does.
+  animation: 'none',
   contentStyle: { backgroundColor: 'transparent' },
 } as const;
 

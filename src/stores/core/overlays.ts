@@ -29,14 +29,43 @@ export interface DialogItem {
   answer: (answer: Answer) => void;
 }
 
+interface Nested {
+  id: symbol;
+  /** How many layers it lies in: the app's root in none. */
+  depth: number;
+}
+
+/** Whatever lies over the app: a sheet, a dialog, a menu, or a screen that is shown as a sheet. */
+interface Layer extends Nested {
+  /** Answers Escape and Back. A screen has none: its sheet answers, and then the router. */
+  close?: () => void;
+}
+
 interface OverlayState {
   toasts: ToastItem[];
   dialogs: DialogItem[];
-  /** The places that can draw overlays, the topmost last: the app's root and each open sheet. */
-  hosts: symbol[];
+  /** The places that can draw messages and questions: the app's root and each open sheet. */
+  hosts: Nested[];
+  layers: Layer[];
+  /** A layer has just come or gone, and whoever presses now may mean what was there before. */
+  isHeld: boolean;
 }
 
-export const useOverlays = create<OverlayState>()(() => ({ toasts: [], dialogs: [], hosts: [] }));
+export const useOverlays = create<OverlayState>()(() => ({
+  toasts: [],
+  dialogs: [],
+  hosts: [],
+  layers: [],
+  isHeld: false,
+}));
+
+/**
+ * The one that lies in the most layers; of several, the last to come. The order of coming alone doesn't tell: what is
+ * drawn inside a layer is there before it.
+ */
+export function topmostOf<One extends Nested>(some: readonly One[]): One | undefined {
+  return some.reduce<One | undefined>((top, one) => (top && top.depth > one.depth ? top : one), undefined);
+}
 
 let lastId = 0;
 
@@ -119,9 +148,29 @@ export function openDialog(): DialogItem | undefined {
   return useOverlays.getState().dialogs[0];
 }
 
-/** Whether a sheet, or a screen shown as one, lies over the app. On a phone its touches reach what is behind it too. */
-export function isLayerOpen({ hosts } = useOverlays.getState()): boolean {
-  return hosts.length > 1;
+/** Whether anything lies over the app. On a phone the touches there reach what is behind it too. */
+export function isLayerOpen({ layers } = useOverlays.getState()): boolean {
+  return layers.length > 0;
+}
+
+/** Does what Escape and Back ask for: closes what lies on top, unless that is busy or has only just come. */
+export function closeTopLayer() {
+  const { layers, isHeld } = useOverlays.getState();
+  if (!isHeld) topmostOf(layers)?.close?.();
+}
+
+let release: ReturnType<typeof setTimeout> | undefined;
+let heldUntil = 0;
+
+/** Lets no press through for some milliseconds, counted from when the change can be seen. */
+export function holdPresses(time: number) {
+  useOverlays.setState({ isHeld: true });
+  requestAnimationFrame(() => {
+    if (Date.now() + time < heldUntil) return;
+    heldUntil = Date.now() + time;
+    clearTimeout(release);
+    release = setTimeout(() => useOverlays.setState({ isHeld: false }), time);
+  });
 }
 
 onSessionEnd(() => {

@@ -1,3 +1,4 @@
+import { READING_TIME } from '@/hooks/ui/useLayer';
 import type { DialogItem } from '@/stores/core/overlays';
 import { DialogCard, DialogText } from './DialogCard';
 import { Layer } from './Layer';
@@ -10,7 +11,7 @@ export function Dialog({ dialog }: { dialog: DialogItem }) {
     { title: otherText ?? '', onPress: () => answer('other') },
   ];
   return (
-    <Layer label={title} onDismiss={() => answer(false)}>
+    <Layer label={title} onDismiss={() => answer(false)} entrance={READING_TIME}>
       <DialogCard
         title={title}
         icon={icon}

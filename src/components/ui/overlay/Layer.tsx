@@ -1,7 +1,9 @@
-import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, BackHandler, Modal, Platform, Pressable, StyleSheet, View } from 'react-native';
 import { useKeyboardAway } from '@/hooks/ui/useKeyboardAway';
+import { ENTRANCE_TIME, LayerContext, useLayer } from '@/hooks/ui/useLayer';
 import { useTheme } from '@/hooks/ui/useTheme';
+import { closeTopLayer } from '@/stores/core/overlays';
 import { HAS_NATIVE_DRIVER } from '@/theme/motion';
 
 interface LayerProps {
@@ -12,6 +14,8 @@ interface LayerProps {
   children: ReactNode;
   /** It stands there at once instead of fading in. */
   isInstant?: boolean;
+  /** How long nothing in it can be pressed. */
+  entrance?: number;
 }
 
 /**
@@ -20,23 +24,28 @@ interface LayerProps {
  * window, and only while it is open. What opens from within a screen is a `ModalLayer` instead.
  */
 export function Layer(props: LayerProps) {
-  const { label, onDismiss } = props;
-  const dismiss = useEffectEvent(onDismiss);
+  const { label, onDismiss, entrance = ENTRANCE_TIME } = props;
+  const layer = useLayer({ close: onDismiss, entrance });
   useKeyboardAway();
 
   useEffect(() => {
     if (Platform.OS === 'web') return;
     const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
-      dismiss();
+      closeTopLayer();
       return true;
     });
     return () => subscription.remove();
   }, []);
 
-  if (Platform.OS !== 'web') return <Content {...props} />;
-  return (
-    <Modal transparent animationType="none" onRequestClose={onDismiss} aria-label={label}>
+  const content = (
+    <LayerContext value={layer}>
       <Content {...props} />
+    </LayerContext>
+  );
+  if (Platform.OS !== 'web') return content;
+  return (
+    <Modal transparent animationType="none" onRequestClose={closeTopLayer} aria-label={label}>
+      {content}
     </Modal>
   );
 }

@@ -1,7 +1,8 @@
-import { useEffect, useState } from 'react';
+import { use, useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { hideToast, useOverlays } from '@/stores/core/overlays';
+import { LayerContext } from '@/hooks/ui/useLayer';
+import { hideToast, topmostOf, useOverlays } from '@/stores/core/overlays';
 import { Dialog } from './Dialog';
 import { Toast } from './Toast';
 
@@ -10,16 +11,17 @@ import { Toast } from './Toast';
  * hidden behind a sheet.
  */
 export function OverlayHost() {
-  const [id] = useState(() => Symbol('overlay host'));
-  const isTopmost = useOverlays(({ hosts }) => hosts.at(-1) === id);
+  const { depth } = use(LayerContext);
+  const [host] = useState(() => ({ id: Symbol('overlay host'), depth }));
+  const isTopmost = useOverlays(({ hosts }) => topmostOf(hosts) === host);
   const toasts = useOverlays((state) => state.toasts);
   const dialog = useOverlays((state) => state.dialogs[0]);
   const { top } = useSafeAreaInsets();
 
-  useEffect(() => {
-    useOverlays.setState(({ hosts }) => ({ hosts: [...hosts, id] }));
-    return () => useOverlays.setState(({ hosts }) => ({ hosts: hosts.filter((host) => host !== id) }));
-  }, [id]);
+  useLayoutEffect(() => {
+    useOverlays.setState(({ hosts }) => ({ hosts: [...hosts, host] }));
+    return () => useOverlays.setState(({ hosts }) => ({ hosts: hosts.filter((one) => one !== host) }));
+  }, [host]);
 
   if (!isTopmost) return null;
   return (

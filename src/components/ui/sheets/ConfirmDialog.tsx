@@ -41,7 +41,7 @@ export function ConfirmDialog(props: ConfirmDialogProps) {
   const lacksReason = reason && !reason.isOptional && typed.trim() === '';
   const { isBusy, run } = useTask((failure) => tellFailure(failureText(failure, fallback)));
   return (
-    <ModalLayer label={title} onClose={onClose} isBusy={isBusy} isFirm={Boolean(reason)}>
+    <ModalLayer label={title} onClose={onClose} isBusy={isBusy} isFirm={Boolean(reason)} isQuestion>
       <DialogCard
         title={title}
         icon={icon}

@@ -1,20 +1,24 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import {
+  Animated,
+  Easing,
   KeyboardAvoidingView,
   Modal,
   Platform,
   Pressable,
   type StyleProp,
   StyleSheet,
-  View,
+  useWindowDimensions,
   type ViewStyle,
 } from 'react-native';
 import { SafeAreaProvider, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useKeyboardAway } from '@/hooks/ui/useKeyboardAway';
+import { ENTRANCE_TIME, LayerContext, READING_TIME, useLayer } from '@/hooks/ui/useLayer';
 import { useTheme } from '@/hooks/ui/useTheme';
-import { openDialog } from '@/stores/core/overlays';
+import { closeTopLayer } from '@/stores/core/overlays';
+import { HAS_NATIVE_DRIVER } from '@/theme/motion';
 import { OverlayHost } from '../overlay/OverlayHost';
-import { LayerId, LEAVING_TIME, useLayerId } from './layerOrder';
+import { LEAVING_TIME } from './layerOrder';
 
 interface ModalLayerProps {
   /** What assistive technology calls it. */
@@ -25,6 +29,8 @@ interface ModalLayerProps {
   isBusy?: boolean;
   /** A tap beside the content doesn't close it, for something may have been typed. */
   isFirm?: boolean;
+  /** It asks something: nothing in it can be pressed before it could be read. */
+  isQuestion?: boolean;
   animation?: 'fade' | 'slide';
   /** Where in the window the content stands. */
   style?: StyleProp<ViewStyle>;
@@ -34,32 +40,30 @@ interface ModalLayerProps {
  * The dimmed window and what stands in it, above the screen or sheet that opened it. It draws the messages and questions
  * that come up meanwhile. Mount it only while it is open.
  */
-export function ModalLayer({ label, onClose, isBusy, animation = 'fade', ...content }: ModalLayerProps) {
+export function ModalLayer({ label, onClose, isBusy, isQuestion, ...content }: ModalLayerProps) {
   const isTurn = useTurn();
-  const id = useLayerId();
-  useKeyboardAway();
-  // A question in front of the layer is what Escape and the back button answer first.
-  const dismiss = () => {
-    const dialog = openDialog();
-    if (dialog) dialog.answer(false);
-    else if (!isBusy) onClose();
+  const close = () => {
+    if (!isBusy) onClose();
   };
+  const layer = useLayer({ close, entrance: isQuestion ? READING_TIME : ENTRANCE_TIME });
+  useKeyboardAway();
   return (
     <Modal
       visible={isTurn}
       transparent
-      animationType={animation}
-      onRequestClose={dismiss}
+      // Each end of the modal's own movement takes the focus from whatever has opened meanwhile.
+      animationType="none"
+      onRequestClose={closeTopLayer}
       statusBarTranslucent
       // Unless told, iOS turns the window upright for a layer.
       supportedOrientations={['portrait', 'portrait-upside-down', 'landscape']}
       aria-label={label}
     >
       <SafeAreaProvider>
-        <LayerId value={id}>
-          <Content {...content} dismiss={dismiss} />
-        </LayerId>
-        <OverlayHost />
+        <LayerContext value={layer}>
+          <Content {...content} dismiss={close} />
+          <OverlayHost />
+        </LayerContext>
       </SafeAreaProvider>
     </Modal>
   );
@@ -85,22 +89,45 @@ function useTurn(): boolean {
   return isTurn;
 }
 
-type ContentProps = Pick<ModalLayerProps, 'children' | 'isFirm' | 'style'> & { dismiss: () => void };
+type ContentProps = Pick<ModalLayerProps, 'children' | 'isFirm' | 'animation' | 'style'> & {
+  dismiss: () => void;
+};
 
-function Content({ children, isFirm, style, dismiss }: ContentProps) {
+function Content({ children, isFirm, animation = 'fade', style, dismiss }: ContentProps) {
   const { colors } = useTheme();
   const { top } = useSafeAreaInsets();
+  const { height } = useWindowDimensions();
+  const [progress] = useState(() => new Animated.Value(0));
+
+  useEffect(() => {
+    const entrance = { duration: ENTRANCE_TIME, easing: Easing.out(Easing.cubic) };
+    Animated.timing(progress, { toValue: 1, ...entrance, useNativeDriver: HAS_NATIVE_DRIVER }).start();
+  }, [progress]);
+
+  const rising = { transform: [{ translateY: Animated.multiply(Animated.subtract(1, progress), height) }] };
   return (
     // Android draws the app from edge to edge, and so makes no more room for the keyboard by itself than iOS does.
     <KeyboardAvoidingView behavior="padding" style={styles.fill}>
-      <View style={[styles.place, { paddingTop: top + 24 }, style]}>{children}</View>
+      <Animated.View
+        style={[
+          styles.place,
+          { paddingTop: top + 24 },
+          style,
+          animation === 'slide' ? rising : { opacity: progress },
+        ]}
+      >
+        {children}
+      </Animated.View>
       {/* Behind the content, but after it: the focus goes to the first thing in the layer. */}
-      <Pressable
-        style={[StyleSheet.absoluteFill, styles.behind, { backgroundColor: colors.overlay }]}
-        onPress={isFirm ? undefined : dismiss}
-        tabIndex={-1}
-        aria-hidden
-      />
+      <Animated.View
+        style={[
+          StyleSheet.absoluteFill,
+          styles.behind,
+          { backgroundColor: colors.overlay, opacity: progress },
+        ]}
+      >
+        <Pressable style={styles.fill} onPress={isFirm ? undefined : dismiss} tabIndex={-1} aria-hidden />
+      </Animated.View>
     </KeyboardAvoidingView>
   );
 }

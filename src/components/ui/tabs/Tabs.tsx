@@ -1,8 +1,8 @@
 import { type ReactNode, useState } from 'react';
 import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useDrag } from '@/hooks/ui/useDrag';
+import { useIsInFront } from '@/hooks/ui/useLayer';
 import { HAS_NATIVE_DRIVER } from '@/theme/motion';
-import { useIsInFront } from '../sheets/layerOrder';
 import { TabBar, type TabBarProps } from './TabBar';
 import { followed, isSwipe, stepAfter } from './tabSwipe';
 

@@ -1,0 +1,47 @@
+import { createContext, use, useEffectEvent, useLayoutEffect, useState } from 'react';
+import { holdPresses, topmostOf, useOverlays } from '@/stores/core/overlays';
+
+/** The layer in which something is drawn: `useLayer` answers it, and the layer hands it to its content. */
+export const LayerContext = createContext<{ id?: symbol; depth: number }>({ depth: 0 });
+
+/** How long nothing beneath a layer can be pressed once that has gone, and nothing in a dialog that has just come. */
+export const READING_TIME = 400;
+
+/** How long a sheet takes to come in, in milliseconds. Nothing in it can be pressed meanwhile. */
+export const ENTRANCE_TIME = 300;
+
+interface LayerOptions {
+  /** Answers Escape and Back. Without it, they go to the router. */
+  close?: () => void;
+  /** How long nothing in it can be pressed. A layer without it shows nothing of its own. */
+  entrance?: number;
+}
+
+/** Counts a layer among the open ones for as long as it is mounted, and keeps presses away while it comes and goes. */
+export function useLayer({ close, entrance }: LayerOptions) {
+  const { depth } = use(LayerContext);
+  const [layer] = useState(() => ({ id: Symbol('layer'), depth: depth + 1 }));
+  const latest = useEffectEvent(() => close?.());
+  const isClosable = close !== undefined;
+
+  // Not a moment later than it is drawn, or a press could still reach what is behind.
+  useLayoutEffect(() => {
+    const opened = { ...layer, close: isClosable ? () => latest() : undefined };
+    useOverlays.setState(({ layers }) => ({ layers: [...layers, opened] }));
+    return () => useOverlays.setState(({ layers }) => ({ layers: layers.filter((one) => one !== opened) }));
+  }, [layer, isClosable]);
+
+  useLayoutEffect(() => {
+    if (entrance === undefined) return;
+    holdPresses(entrance);
+    return () => holdPresses(READING_TIME);
+  }, [entrance]);
+
+  return layer;
+}
+
+/** Asks whether no other layer lies over the caller. A phone also tells the views behind a layer of the drags in it. */
+export function useIsInFront(): () => boolean {
+  const { id } = use(LayerContext);
+  return () => topmostOf(useOverlays.getState().layers)?.id === id;
+}
