@@ -47,14 +47,13 @@ test('another role and tax rate count at once, but not while something is open',
   await signIn();
   await demote();
   await failTenant({ kind: 'refuse', status: 200, body: { ...business.tenant, taxPercentile: 10 } });
-  const { hosts } = useOverlays.getState();
-  useOverlays.setState({ hosts: [Symbol('app'), Symbol('sheet')] });
+  useOverlays.setState({ layers: [{ id: Symbol('sheet'), depth: 1 }] });
   const reading = refreshSession();
   await new Promise((resolve) => setTimeout(resolve, 300));
   expect(role()).toBe('manager');
   expect(session().tenant?.taxPercentile).toBe(7.5);
 
-  useOverlays.setState({ hosts });
+  useOverlays.setState({ layers: [] });
   await reading;
   expect(role()).toBe('attendant');
   expect(session().tenant?.taxPercentile).toBe(10);
