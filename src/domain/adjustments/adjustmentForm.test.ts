@@ -52,7 +52,13 @@ test('only the quantities carry a sign, and only the amounts are rounded', () =>
     amount: 14.25,
     adjustedList: [
       {
-        product: { quantity: 18, costPrice: 0.125, amountCP: 2.25, displayQuantity: '1 carton and 6 pieces' },
+        product: {
+          quantity: 18,
+          costPrice: 0.125,
+          amountCP: 2.25,
+          displayQuantity: '1 carton and 6 pieces',
+          unitType: 'packaged',
+        },
       },
       {
         product: { quantity: -3, amountCP: 12, currentStock: 10, displayUnit: 'unit', lowStockThreshold: 5 },

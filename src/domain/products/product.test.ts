@@ -57,6 +57,18 @@ test.each([
   ]);
 });
 
+test.each([
+  [undefined, 'carton', '12', 'packaged'],
+  [null, 'unit', 12, 'simple'],
+  [undefined, 'carton', 1, 'simple'],
+  ['simple', 'carton', 12, 'simple'],
+])(
+  'a product of the type %p with the pack %p of %p is %s',
+  (unitType, packagingUnit, unitsPerPackaging, read) => {
+    expect(readProduct({ unitType, packagingUnit, unitsPerPackaging }).unitType).toBe(read);
+  },
+);
+
 test('names the first facility and counts the others', () => {
   const facilityBreakdown = { 'warehouse-1': { quantity: 24 }, b: { quantity: 1 }, c: {} };
   expect(facilityLine(readProduct({ ...crate, facilityBreakdown }))).toBe('warehous: 2 cartons (+2 more)');

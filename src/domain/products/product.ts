@@ -125,7 +125,7 @@ export function readProduct(value: unknown): Product {
     expirationDate: readDay(record.expirationDate),
     baseUnit: readText(record.baseUnit),
     packagingUnit: readText(record.packagingUnit),
-    unitType: record.unitType === 'packaged' ? 'packaged' : 'simple',
+    unitType: readUnitType(record),
     unitsPerPackaging: safeNumber(record.unitsPerPackaging),
     allowFractionalQuantity: readFlag(record.allowFractionalQuantity) ?? false,
     lowStockThreshold: readOptionalNumber(record.lowStockThreshold),
@@ -136,6 +136,15 @@ export function readProduct(value: unknown): Product {
     deletedAt: readText(record.deletedAt),
     productImage: readText(record.productImage),
   };
+}
+
+/** A product without a type of its own has packs where it names one that holds several units. */
+function readUnitType({ unitType, packagingUnit, unitsPerPackaging }: Record<string, unknown>) {
+  const pack = readText(packagingUnit) || 'unit';
+  const hasPacks = readText(unitType)
+    ? unitType === 'packaged'
+    : pack !== 'unit' && safeNumber(unitsPerPackaging) > 1;
+  return hasPacks ? 'packaged' : 'simple';
 }
 
 export function readFacilityStock(value: unknown): FacilityStock {
