@@ -7,7 +7,7 @@ import {
   readSettings,
   readUnreadCount,
 } from '@/domain/notifications/notification';
-import { change, read } from '@/services/core/client';
+import { change, nullIfMissing, read } from '@/services/core/client';
 import { readListPage } from '@/services/core/listPage';
 import { atPlace } from '@/services/core/path';
 import type { Branch } from '@/services/core/place';
@@ -23,10 +23,16 @@ export interface Answer<Value> {
   failure: LoadFailure | null;
 }
 
-async function ask<Value>(path: string, reader: (answer: unknown) => Value): Promise<Answer<Value>> {
+/** @param settle says which failures are answers: `nullIfMissing` where there may be nothing yet */
+async function ask<Value>(
+  path: string,
+  reader: (answer: unknown) => Value,
+  settle?: (failure: unknown) => null,
+): Promise<Answer<Value>> {
   const fallback = 'Failed to fetch notifications';
   try {
-    return { value: reader(await read(path, { fallback, timeoutMs: TIMEOUT })), failure: null };
+    const answer = await read(path, { fallback, timeoutMs: TIMEOUT }).catch(settle);
+    return { value: reader(answer), failure: null };
   } catch (reason) {
     return { value: reader(undefined), failure: toLoadFailure(reason, fallback) };
   }
@@ -76,8 +82,10 @@ export const NotificationService = {
     tell('DELETE', atPlace(MAIN.DELETE_OLD, SUB.DELETE_OLD)(tenantId, branch)),
 
   getNotificationSettings: (userId: Identifier, tenantId: Identifier, branch?: Branch) =>
-    ask(atPlace(MAIN.GET_SETTINGS, SUB.GET_SETTINGS)(tenantId, branch, userId), (answer) =>
-      getDefaultSettings(userId, tenantId, branch, answer),
+    ask(
+      atPlace(MAIN.GET_SETTINGS, SUB.GET_SETTINGS)(tenantId, branch, userId),
+      (answer) => getDefaultSettings(userId, tenantId, branch, answer),
+      nullIfMissing,
     ),
 
   updateNotificationSettings(settings: NotificationSettings) {

@@ -1,4 +1,5 @@
 import { API_CONFIG } from '@/services/core/addresses/endpoints';
+import { NotificationService } from '@/services/notifications/notification.service';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { testing, userOf } from '../../../local-service/testing/testing';
 import { useNotificationStore } from './useNotificationStore';
@@ -70,4 +71,19 @@ test('a user who is given a lesser role loses its rows and its right to delete a
   expect(await store().deleteNotification(idOf('Supply'))).toBe(false);
   expect(await store().deleteOldNotifications()).toBe(false);
   await expectAgreed(['*Supply'], 3);
+});
+
+test.each([
+  [404, 'hold the defaults, which can be saved', false],
+  [403, 'stay as they are saved', true],
+])('settings that are answered with %i %s', async (status, _, isKept) => {
+  const { email, authState } = await openAt('main');
+  const { userId, tenantId } = authState;
+  await store().updateSettings({ lowQuantityThreshold: 9 });
+  useNotificationStore.setState({ settings: null });
+  await service.addFault({ email, method: 'GET', path: '/settings/notifications', kind: 'refuse', status });
+  await store().fetchSettings();
+  await store().updateSettings({ emailEnabled: true });
+  const { value } = await NotificationService.getNotificationSettings(userId, tenantId);
+  expect(value).toMatchObject({ lowQuantityThreshold: isKept ? 9 : 5, emailEnabled: !isKept });
 });
