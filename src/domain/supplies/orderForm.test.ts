@@ -2,10 +2,19 @@ import type { Account } from '@/domain/accounts/account';
 import { readProduct } from '@/domain/products/product';
 import { startLine } from '@/domain/products/stockLine';
 import { readSupplier } from '@/domain/suppliers/supplier';
-import { describeOrder, EMPTY_ORDER, noteCap, type OrderForm, toSupply, validateOrder } from './orderForm';
+import {
+  appliedNotes,
+  describeOrder,
+  EMPTY_ORDER,
+  noteCap,
+  type OrderForm,
+  toSupply,
+  validateOrder,
+} from './orderForm';
 import { TEA } from './testing';
 
 const money = (amount: number) => amount.toFixed(2);
+const origin = { tenantId: 't', fName: 'Ama', lName: 'Owusu', timeStamp: 'now' };
 const line = { ...startLine(readProduct({ ...TEA, quantity: 30 })), quantity: 120 };
 const supplier = readSupplier({ id: 'leaf', businessName: 'Leaf & Co' });
 const order: OrderForm = { ...EMPTY_ORDER, lines: [line], supplier };
@@ -39,8 +48,20 @@ test('a note pays no more than its balance, nor than the others leave', () => {
   expect([a, b].map((one) => noteCap({ ...order, notes: [a, b] }, one))).toEqual([100, 140]);
 });
 
+test.each([
+  [0.125, [note('A', 3.13)], [3.125], 0],
+  [0.125, [note('A', 2), note('B', 1.13)], [2, 1.125], 0],
+  [0.125, [note('A', 3)], [3], 0.125],
+  // The balance ends before the cent does.
+  [0.12492, [note('A', 3.12, 3.12)], [3.12], 0],
+])('25 pieces at %d with the notes %j', (costPrice, notes, applied, amount) => {
+  const form = { ...order, lines: [{ ...line, quantity: 25, costPrice }], notes };
+  expect(appliedNotes(form).map(({ appliedAmount }) => appliedAmount)).toEqual(applied);
+  const creditNoteTotal = applied.reduce((sum, one) => sum + one);
+  expect(toSupply(form, origin)).toMatchObject({ creditNoteTotal, amount });
+});
+
 test('a supply carries its account and its credit only where it has them', () => {
-  const origin = { tenantId: 't', fName: 'Ama', lName: 'Owusu', timeStamp: 'now' };
   const sent = (changes: Partial<OrderForm>) =>
     JSON.parse(JSON.stringify(toSupply({ ...order, ...changes }, origin)));
   expect(Object.keys(sent({ notes: [note('A', 0)] })).join(' ')).toBe(

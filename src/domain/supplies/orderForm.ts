@@ -12,8 +12,8 @@ import {
 } from '@/domain/products/stockLine';
 import type { CreditNote } from '@/domain/suppliers/creditNote';
 import type { Supplier } from '@/domain/suppliers/supplier';
-import { UnitConverter } from '@/utils/units/units';
-import { exceeds, type Money, roundMoney } from '@/utils/values/money';
+import { exact, UnitConverter } from '@/utils/units/units';
+import { exceeds, type Money, roundMoney, toCents } from '@/utils/values/money';
 import { formatFixed } from '@/utils/values/numbers';
 import type { AppliedCreditNote, Supply, SupplyItem, SupplyReturn } from './supply';
 import { orderAmounts } from './supplyRules';
@@ -75,8 +75,17 @@ function toItem(line: StockLine): SupplyItem {
   };
 }
 
-export const appliedNotes = ({ notes }: OrderForm): AppliedCreditNote[] =>
-  notes.map(({ id, appliedAmount }) => ({ creditNoteId: id, appliedAmount: appliedAmount ?? 0 }));
+/** Amounts are entered in whole cents: a note that covers the rest of the order pays what is left, unrounded. */
+export function appliedNotes({ lines, notes }: OrderForm): AppliedCreditNote[] {
+  let left = orderAmounts(lines.map(toItem)).totalAmount;
+  return notes.map(({ id, appliedAmount, availableBalance }) => {
+    const entered = appliedAmount ?? 0;
+    const coversRest = entered > 0 && toCents(entered) === toCents(left);
+    const applied = coversRest ? Math.min(left, availableBalance) : entered;
+    left = exact(left - applied);
+    return { creditNoteId: id, appliedAmount: applied };
+  });
+}
 
 export function orderFigures(form: OrderForm) {
   const {
