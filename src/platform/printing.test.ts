@@ -1,4 +1,5 @@
 import { printAsync, printToFileAsync } from 'expo-print';
+import { Platform } from 'react-native';
 import { printPage } from './printing';
 
 jest.mock('expo-print', () => ({
@@ -19,6 +20,12 @@ test('the print service gets the paper and the margins that the page asks for', 
     }),
   );
   expect(printAsync).toHaveBeenCalledWith({ uri: 'file:///page.pdf', orientation: 'landscape' });
+});
+
+test('Android, which only opens the dialog, claims nothing', async () => {
+  const platform = jest.replaceProperty(Platform, 'OS', 'android');
+  await expect(printPage(page)).resolves.toBe(false);
+  platform.restore();
 });
 
 test('dismissing the dialog is no failure, everything else is', async () => {

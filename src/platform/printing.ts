@@ -1,5 +1,6 @@
 import { File, Paths } from 'expo-file-system';
 import * as Print from 'expo-print';
+import { Platform } from 'react-native';
 import { type SavedFile, saveTextFile } from '@/platform/files';
 import { openPage } from '@/platform/links';
 
@@ -46,13 +47,16 @@ export async function savePdfFile(page: string, name: string): Promise<SavedFile
   return { name, type: 'application/pdf', address: file.uri };
 }
 
-/** Prints a finished HTML page through the system's print dialog. Answers false when the user dismissed it. */
+/**
+ * Prints a finished HTML page through the system's print dialog. Answers whether it is known to have been sent: not when
+ * the user dismissed the dialog, and never on Android, which tells no more than that the dialog has opened.
+ */
 export async function printPage(page: string): Promise<boolean> {
   const { orientation } = readPaper(page);
   const uri = await renderPdf(page);
   try {
     await Print.printAsync({ uri, orientation });
-    return true;
+    return Platform.OS !== 'android';
   } catch (failure) {
     if ((failure as { code?: unknown }).code === 'ERR_PRINT_INCOMPLETE') return false;
     throw failure;
