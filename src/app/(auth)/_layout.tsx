@@ -1,5 +1,4 @@
 import { Stack } from 'expo-router';
-import { StatusBar } from 'expo-status-bar';
 import { StyleSheet, View } from 'react-native';
 import { useTheme } from '@/hooks/ui/useTheme';
 
@@ -7,7 +6,6 @@ export default function AuthLayout() {
   const { colors } = useTheme();
   return (
     <View style={[styles.fill, { backgroundColor: colors.background }]}>
-      <StatusBar style="light" />
       <Stack
         screenOptions={{
           headerShown: false,

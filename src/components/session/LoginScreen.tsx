@@ -89,6 +89,8 @@ export function LoginScreen() {
       <Animated.View style={[styles.form, { transform: [{ translateX: shakeAnim }] }]}>
         <Heading />
         <EmailField
+          // What phones and browsers keep a password under.
+          autoComplete="username"
           returnKeyType="next"
           submitBehavior="submit"
           onSubmitEditing={() => password.current?.focus()}

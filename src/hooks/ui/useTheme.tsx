@@ -1,5 +1,5 @@
 import { createContext, type ReactNode, use, useEffect, useState } from 'react';
-import { Platform } from 'react-native';
+import { Appearance, Platform } from 'react-native';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { isSchemeName, type SchemeName, schemes, type ThemeMode } from '@/theme/schemes';
 import type { ThemeColors } from '@/theme/themeColors';
@@ -48,9 +48,10 @@ export function ThemeProvider({ children }: { children: ReactNode }) {
     if (isLoaded) store('themeName', themeName);
   }, [isLoaded, themeName]);
 
-  // What a browser draws itself follows, such as the bars of what scrolls.
+  // What the system draws itself follows: the keyboard, its panels, the bars of what scrolls.
   useEffect(() => {
     if (Platform.OS === 'web') document.documentElement.style.colorScheme = theme;
+    else Appearance.setColorScheme(theme);
   }, [theme]);
 
   const value: Theme = {

@@ -1,7 +1,8 @@
 import { useRef, useState } from 'react';
-import { Platform, ScrollView, StyleSheet } from 'react-native';
+import { Platform, type ScrollView, StyleSheet } from 'react-native';
 import { MissingSettingsSheet, useHasSettings } from '@/components/shared/bills/MissingSettingsSheet';
 import { IconButton } from '@/components/ui/IconButton';
+import { FieldScroll } from '@/components/ui/screen/FieldScroll';
 import { Sheet } from '@/components/ui/sheets/Sheet';
 import { TabBar } from '@/components/ui/tabs/TabBar';
 import { STEPS } from '@/domain/sales/form/saleSteps';
@@ -77,11 +78,10 @@ function SaleSheet({ form, onClose }: { form: SaleForm; onClose: () => void }) {
       footer={!isTight && <StepButtons form={form} onCancel={onClose} />}
     >
       {/* Each step begins at its top. */}
-      <ScrollView
+      <FieldScroll
         key={currentStep}
         ref={scroller}
         contentContainerStyle={styles.step}
-        keyboardShouldPersistTaps="handled"
         keyboardDismissMode={DISMISS_MODE}
       >
         {currentStep === 'facility' && <FacilityStep form={form} />}
@@ -97,7 +97,7 @@ function SaleSheet({ form, onClose }: { form: SaleForm; onClose: () => void }) {
           />
         )}
         {currentStep === 'payment' && <PaymentStep form={form} />}
-      </ScrollView>
+      </FieldScroll>
     </Sheet>
   );
 }

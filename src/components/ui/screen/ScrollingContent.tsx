@@ -1,7 +1,8 @@
 import { type ReactNode, type Ref, useState } from 'react';
-import { RefreshControl, ScrollView, StyleSheet } from 'react-native';
+import { RefreshControl, type ScrollView, StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTheme } from '@/hooks/ui/useTheme';
+import { FieldScroll } from './FieldScroll';
 
 export interface ScrollingContentProps {
   /** Lets it be pulled down. Never fails. */
@@ -23,9 +24,8 @@ export function ScrollingContent({ onRefresh, maxWidth = 1200, scrollRef, childr
     setIsRefreshing(false);
   }
   return (
-    <ScrollView
+    <FieldScroll
       ref={scrollRef}
-      keyboardShouldPersistTaps="handled"
       contentContainerStyle={[styles.column, { maxWidth, paddingBottom: 24 + bottom }]}
       refreshControl={
         onRefresh && (
@@ -39,7 +39,7 @@ export function ScrollingContent({ onRefresh, maxWidth = 1200, scrollRef, childr
       }
     >
       {children}
-    </ScrollView>
+    </FieldScroll>
   );
 }
 

@@ -1,10 +1,11 @@
 import type { ReactNode, Ref } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { type ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useKeyboardUp } from '@/hooks/ui/useKeyboard';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import { IconButton } from '../IconButton';
+import { FieldScroll } from '../screen/FieldScroll';
 import { Text } from '../Text';
 import { ModalLayer } from './ModalLayer';
 
@@ -96,14 +97,9 @@ function Frame(props: SheetProps & { isWide: boolean }) {
       {isFixed ? (
         children
       ) : (
-        <ScrollView
-          ref={scrollRef}
-          style={styles.scroll}
-          contentContainerStyle={styles.content}
-          keyboardShouldPersistTaps="handled"
-        >
+        <FieldScroll ref={scrollRef} style={styles.scroll} contentContainerStyle={styles.content}>
           {children}
-        </ScrollView>
+        </FieldScroll>
       )}
       {footer && (
         <View
