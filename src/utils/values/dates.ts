@@ -35,25 +35,33 @@ export function parseTypedDay(text: string): string | null {
   return BARE_DAY.test(day) && readDay(day) === day ? day : null;
 }
 
+/** Making a formatter is slow on a phone, and lists format hundreds of dates: each is made once, when first needed. */
+function keptFormatter(options: Intl.DateTimeFormatOptions) {
+  let formatter: Intl.DateTimeFormat | undefined;
+  return (value: string) => {
+    const moment = new Date(value);
+    if (Number.isNaN(moment.getTime())) return '';
+    formatter ??= new Intl.DateTimeFormat(undefined, options);
+    return formatter.format(moment);
+  };
+}
+
+const DATE = { year: 'numeric', month: 'numeric', day: 'numeric' } as const;
+const CLOCK = { hour: 'numeric', minute: 'numeric', second: 'numeric' } as const;
+
+const formatBareDay = keptFormatter({ ...DATE, timeZone: 'UTC' });
+const formatLocalDay = keptFormatter(DATE);
+
 /** A date in the phone's short form, empty when there is none. A bare day stays that day in every time zone. */
 export function formatDate(value: string): string {
-  const moment = new Date(value);
-  if (Number.isNaN(moment.getTime())) return '';
-  return moment.toLocaleDateString(undefined, BARE_DAY.test(value) ? { timeZone: 'UTC' } : undefined);
+  return BARE_DAY.test(value) ? formatBareDay(value) : formatLocalDay(value);
 }
 
 /** A point in time in the phone's short form, empty when there is none. */
-export function formatDateTime(value: string): string {
-  const moment = new Date(value);
-  return Number.isNaN(moment.getTime()) ? '' : moment.toLocaleString();
-}
+export const formatDateTime = keptFormatter({ ...DATE, ...CLOCK });
 
 /** The time of day in hours and minutes, empty when there is none. */
-export function formatTime(value: string): string {
-  const moment = new Date(value);
-  if (Number.isNaN(moment.getTime())) return '';
-  return moment.toLocaleTimeString(undefined, { hour: '2-digit', minute: '2-digit' });
-}
+export const formatTime = keptFormatter({ hour: '2-digit', minute: '2-digit' });
 
 /** The date, a blank and the time without its seconds; empty when there is none. */
 export function formatDateAndTime(value: string): string {

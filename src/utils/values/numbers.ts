@@ -52,9 +52,12 @@ export function percentText(percent: number, decimals = 1): string {
   return `${formatFixed(percent, decimals)}%`;
 }
 
+// Made once: that is slow, and lists format hundreds of counts.
+const counts = new Intl.NumberFormat('en-US', { maximumFractionDigits: 2 });
+
 /** A count as the user reads it: "1,234.57", "12". */
 export function formatNumber(value: number): string {
-  return value.toLocaleString('en-US', { maximumFractionDigits: 2 });
+  return counts.format(value);
 }
 
 /** The sum of one figure of each item. */
