@@ -15,16 +15,17 @@ const STAND_IN_PERIOD = 15_000;
  * asked for until it is there.
  */
 export function useFreshSession() {
-  const isAuthenticated = useAuthStore((state) => state.isAuthenticated);
+  // At the app's start, who was signed in is known a little before the token is.
+  const isOpen = useAuthStore((state) => state.isAuthenticated && state.token !== null);
   const isStandIn = useAuthStore((state) => state.tenant?.isStandIn ?? false);
 
   useEffect(() => {
-    if (!isAuthenticated) return;
+    if (!isOpen) return;
     refreshSession();
     if (!isStandIn) return;
     const timer = setInterval(refreshSession, STAND_IN_PERIOD);
     return () => clearInterval(timer);
-  }, [isAuthenticated, isStandIn]);
+  }, [isOpen, isStandIn]);
 
   useEffect(() => {
     let leftAt: number | null = null;
