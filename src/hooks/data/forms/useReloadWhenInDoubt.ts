@@ -4,8 +4,8 @@ const reloads = new Set<() => void>();
 
 /**
  * Loads anew all that is on screen: when nobody knows whether a change was made, so that the user has something to
- * check, and after a change in a sheet that may lie over any screen. It goes to all, so that no form has to know which
- * lists and figures its change touches.
+ * check, after a change in a sheet that may lie over any screen, and when the app comes back after a while. It goes to
+ * all, so that no form has to know which lists and figures its change touches.
  */
 export function reloadWhatIsShown() {
   for (const reload of [...reloads]) reload();
