@@ -3,17 +3,29 @@
  * empties itself, and answers that were asked for in it are dropped.
  */
 let current = 0;
-const cleaners = new Set<() => void>();
+const cleaners = new Set<Cleaner>();
 
-/** Runs the given step whenever the session ends or changes hands. Answers how to stop that. */
-export function onSessionEnd(clean: () => void): () => void {
-  cleaners.add(clean);
-  return () => cleaners.delete(clean);
+/** How one session gave way to the next. Each is named by who works where; empty while nobody is signed in. */
+export interface SessionChange {
+  from: string;
+  to: string;
+  /** The user hasn't left, and is expected back. */
+  isExpired: boolean;
 }
 
-export function endSessionScope() {
+type Cleaner = (change: SessionChange) => void;
+
+/** Runs the given step whenever the session ends or changes hands. Answers how to stop that. */
+export function onSessionEnd(clean: Cleaner): () => void {
+  cleaners.add(clean);
+  return () => {
+    cleaners.delete(clean);
+  };
+}
+
+export function endSessionScope(change: SessionChange = { from: '', to: '', isExpired: false }) {
   current += 1;
-  for (const clean of cleaners) clean();
+  for (const clean of [...cleaners]) clean(change);
 }
 
 /** Answers a test for "still the same session as now". */

@@ -32,6 +32,8 @@ import {
 
 const TRUST_PERIOD = 24 * 60 * 60 * 1000;
 
+const EXPIRED = 'Your session has expired. Please log in again.';
+
 export interface AuthState extends SessionSnapshot {
   token: string | null;
   /** True from the store's creation until the snapshot is restored, and while a sign-in or sign-out runs. */
@@ -219,7 +221,8 @@ export function sessionKey({ user, isAuthenticated }: AuthState): string {
 }
 
 useAuthStore.subscribe((state, previous) => {
-  if (sessionKey(state) !== sessionKey(previous)) endSessionScope();
+  const [from, to] = [sessionKey(previous), sessionKey(state)];
+  if (from !== to) endSessionScope({ from, to, isExpired: state.error === EXPIRED });
   writeSnapshot(state);
 });
 
@@ -254,5 +257,5 @@ listenForRefusedTokens(async (refused) => {
   isCheckingRefusal = false;
   if (verdict !== 'invalid' || useAuthStore.getState().token !== refused) return;
   await clearStoredSession();
-  useAuthStore.setState({ ...SIGNED_OUT, error: 'Your session has expired. Please log in again.' });
+  useAuthStore.setState({ ...SIGNED_OUT, error: EXPIRED });
 });

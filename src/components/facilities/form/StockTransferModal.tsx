@@ -46,6 +46,10 @@ export function StockTransferModal({ onSubmit, onClose }: StockTransferModalProp
     validateTransferForm(values, stock.stockAt(values.fromFacilityId));
   const form = useForm<TransferFormValues>({
     initial: EMPTY_TRANSFER_FORM,
+    basket: {
+      name: 'new transfer',
+      isFilled: ({ single, lines }) => [single, ...lines].some(({ product }) => product),
+    },
     validate,
     submit: async (values) => {
       await onSubmit(toTransferPayload(values, userName));

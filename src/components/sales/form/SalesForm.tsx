@@ -28,18 +28,22 @@ const TABS = {
 
 /** The till: leads through a sale or a sales return, step by step, and hands the finished record to its host. */
 export function SalesForm(props: SalesFormProps) {
+  const { visible, formType, onClose } = props;
   const isReady = useHasSettings();
-  if (isReady) return <Till {...props} />;
-  const { title } = FORM_TEXTS[props.formType];
-  return props.visible && <MissingSettingsSheet title={title} onClose={props.onClose} />;
+  // A hidden form would take the entries of an expired session from the one that the user opens.
+  const [wasOpened, setWasOpened] = useState(visible);
+  if (visible && !wasOpened) setWasOpened(true);
+  if (!isReady)
+    return visible && <MissingSettingsSheet title={FORM_TEXTS[formType].title} onClose={onClose} />;
+  return wasOpened && <Till {...props} />;
 }
 
 function Till(props: SalesFormProps) {
   const form = useSaleForm(props);
-  return props.visible && <SaleSheet form={form} onClose={props.onClose} />;
+  return props.visible && <SaleSheet form={form} />;
 }
 
-function SaleSheet({ form, onClose }: { form: SaleForm; onClose: () => void }) {
+function SaleSheet({ form }: { form: SaleForm }) {
   const { entries, currentStep, formAlert } = form;
   const [isScanning, setIsScanning] = useState(false);
   // The first step loads the facilities by itself.
@@ -54,7 +58,7 @@ function SaleSheet({ form, onClose }: { form: SaleForm; onClose: () => void }) {
   return (
     <Sheet
       title={FORM_TEXTS[entries.formType].title}
-      onClose={onClose}
+      onClose={form.leave}
       isBusy={form.isSubmitting}
       isFirm
       isFixed
@@ -75,7 +79,7 @@ function SaleSheet({ form, onClose }: { form: SaleForm; onClose: () => void }) {
           {!isTight && <TabBar tabs={tabs} value={currentStep} onChange={form.openStep} />}
         </>
       }
-      footer={!isTight && <StepButtons form={form} onCancel={onClose} />}
+      footer={!isTight && <StepButtons form={form} />}
     >
       {/* Each step begins at its top. */}
       <FieldScroll

@@ -8,13 +8,13 @@ import { FORM_TEXTS } from './formTexts';
 import type { SaleForm } from './useSaleForm';
 
 /** The way back and the way on, in sight on every step. */
-export function StepButtons({ form, onCancel }: { form: SaleForm; onCancel: () => void }) {
+export function StepButtons({ form }: { form: SaleForm }) {
   const { entries, currentStep } = form;
   if (currentStep === 'payment') return <SubmitButtons form={form} />;
   return (
     <>
       {currentStep === 'facility' ? (
-        <Button kind="outline" title="Cancel" onPress={onCancel} style={styles.half} />
+        <Button kind="outline" title="Cancel" onPress={form.leave} style={styles.half} />
       ) : (
         <Button
           kind="outline"

@@ -25,6 +25,8 @@ export interface SalesFormProps {
   /** While it is hidden the form keeps its entries. */
   visible: boolean;
   formType: SaleFormType;
+  /** The host only hides the form, so that closing it loses nothing. */
+  isKept?: boolean;
   /** Also called a moment after a success, when the form has emptied itself. */
   onClose: () => void;
   /** Books the record. A failure is shown by the form, which stays as it is. */
@@ -38,7 +40,7 @@ const CLOSING_TIME = 1500;
 const UNDESCRIBED = ['description', 'accountId', 'defaultFacility', 'originalSale'];
 
 /** Everything that a sale or a return keeps while it is entered, and its submission. */
-export function useSaleForm({ visible, formType, onClose, onSubmit }: SalesFormProps) {
+export function useSaleForm({ visible, formType, isKept, onClose, onSubmit }: SalesFormProps) {
   const seller = useSignedIn();
   const tax = taxOf(useAuthStore((state) => state.tenant));
   const accounts = useAccountSummary(visible);
@@ -53,6 +55,7 @@ export function useSaleForm({ visible, formType, onClose, onSubmit }: SalesFormP
 
   const form = useForm<SaleEntries>({
     initial: newSaleEntries(formType, tax.isEnabled),
+    basket: { name: `new ${formType}`, isFilled: ({ saleItems }) => !isKept && saleItems.length > 0 },
     validate: (entries) => ({ saleItems: validateForm(entries, setting) }),
     onInvalid: ({ saleItems: problem = '' }) => showAlert('error', problem),
     submit: async (entries) => {
@@ -77,7 +80,11 @@ export function useSaleForm({ visible, formType, onClose, onSubmit }: SalesFormP
     latest.current = form;
   });
   // The business may switch its tax on or off while the form waits, hidden, for its next sale.
-  useEffect(() => latest.current?.set('applyTax', tax.isEnabled), [tax.isEnabled]);
+  const knownTax = useRef(tax.isEnabled);
+  useEffect(() => {
+    if (knownTax.current !== tax.isEnabled) latest.current?.set('applyTax', tax.isEnabled);
+    knownTax.current = tax.isEnabled;
+  }, [tax.isEnabled]);
 
   const { change, changeBasket } = useChanges(latest, showAlert);
 
@@ -99,6 +106,7 @@ export function useSaleForm({ visible, formType, onClose, onSubmit }: SalesFormP
       else setCurrentStep(stepBeside(formType, currentStep, 1));
     },
     handlePrevStep: () => setCurrentStep(stepBeside(formType, currentStep, -1)),
+    leave: () => form.leave(onClose),
     /** From the press until the form has gone, or has failed. */
     isSubmitting: form.isBusy,
     canSubmit: canSubmit(entries, setting),

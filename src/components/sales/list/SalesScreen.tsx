@@ -179,6 +179,7 @@ function Records({ recordType }: { recordType: keyof typeof KINDS }) {
       <SalesForm
         visible={dialog === 'form'}
         formType={kind.formType}
+        isKept
         onSubmit={handleSubmit}
         onClose={() => setDialog(null)}
       />

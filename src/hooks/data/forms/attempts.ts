@@ -12,6 +12,7 @@ export const SEND_AGAIN = {
 export function createAttempts() {
   let isInDoubt = false;
   let hideMessage: (() => void) | undefined;
+  let sending: Promise<unknown> | null = null;
 
   /** Says why an attempt came to nothing, in place of what was said of the last one. */
   function tell(show: () => void) {
@@ -24,6 +25,21 @@ export function createAttempts() {
     /** The question that has to be answered with yes before the change is sent; none where there is no doubt. */
     askFirst: () => (isInDoubt ? confirm(SEND_AGAIN) : undefined),
     begin: () => hideMessage?.(),
+    /** Sends, and lets whoever opens the same entries again meanwhile wait for the end of it. */
+    async send(work: Promise<unknown>) {
+      sending = work;
+      try {
+        await work;
+      } finally {
+        sending = null;
+      }
+    },
+    underWay: () => sending,
+    /** Nobody will hear any more what becomes of it. */
+    giveUp() {
+      isInDoubt ||= sending !== null;
+      sending = null;
+    },
     succeed() {
       isInDoubt = false;
     },

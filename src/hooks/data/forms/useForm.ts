@@ -1,7 +1,8 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { confirm } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
 import { createAttempts } from './attempts';
-import { keepDraft, readDraft } from './drafts';
+import { closeDraft, keepDraft, readDraft } from './drafts';
 
 /** A message for each value that has something wrong with it. */
 export type FormErrors<Values> = Partial<Record<keyof Values, string>>;
@@ -24,9 +25,25 @@ export interface FormOptions<Values> {
   onInvalid?: (errors: FormErrors<Values>) => void;
   /** Under this name the entries outlast the form's closing, until they are saved or reset or the session ends. */
   draft?: string;
+  /** For a form that holds product lines, and loses them when it is closed. */
+  basket?: Basket<Values>;
   /** Closes the form some milliseconds after a success. It is busy meanwhile; one that has gone closes nothing. */
   closing?: { after: number; close: () => void };
 }
+
+interface Basket<Values> {
+  /** Under this name the entries are there again after a session that expired. */
+  name: string;
+  /** Whether closing the form would lose a line, which is worth a question. */
+  isFilled: (values: Values) => boolean;
+}
+
+const DISCARD = {
+  title: 'Discard this entry?',
+  confirmText: 'Discard',
+  cancelText: 'Keep Editing',
+  isDestructive: true,
+};
 
 /** How a submission of several requests takes over from the form's own question; see `useMoneyForm`. */
 interface Sequence<Values> {
@@ -40,8 +57,9 @@ interface Sequence<Values> {
  * After a change that may have gone through, what is on screen is loaded anew and the next press asks first.
  */
 export function useForm<Values extends object>(options: FormOptions<Values>, sequence?: Sequence<Values>) {
-  const { initial, validate, submit, onFailure, readRefusal, onInvalid, draft, closing } = options;
-  const [kept] = useState(() => readDraft<Values>(draft));
+  const { initial, validate, submit, onFailure, readRefusal, onInvalid, draft, basket, closing } = options;
+  const name = draft ?? basket?.name;
+  const [kept] = useState(() => readDraft<Values>(name));
   const [values, setValues] = useState(kept?.values ?? initial);
   const [edited, setEdited] = useState(kept?.edited ?? []);
   const [attempts, setAttempts] = useState(() => kept?.attempts ?? createAttempts());
@@ -50,14 +68,27 @@ export function useForm<Values extends object>(options: FormOptions<Values>, seq
   const [refusal, setRefusal] = useState<FormErrors<Values>>({});
   /** What the last submission failed with. It stays, since whoever looked away misses a passing message. */
   const [failure, setFailure] = useState('');
-  const [isSending, setIsSending] = useState(false);
+  const [isSending, setIsSending] = useState(() => Boolean(attempts.underWay()));
   const [isClosing, setIsClosing] = useState(false);
   // Two presses can come before the screen is drawn again, so the state alone can't keep the second one out.
-  const isPressed = useRef(false);
+  const isPressed = useRef(isSending);
 
+  const isDraft = draft !== undefined;
   useEffect(() => {
-    keepDraft(draft, edited.length > 0 ? { values, edited, attempts } : null);
-  }, [draft, values, edited, attempts]);
+    keepDraft(name, edited.length > 0 ? { values, edited, attempts } : null, isDraft);
+  }, [name, isDraft, values, edited, attempts]);
+  useEffect(() => () => closeDraft(name), [name]);
+
+  // Opened again while its entries are on their way, the form waits for what becomes of them.
+  const takeOver = useEffectEvent((reason?: unknown) => (reason ? showSetback(reason) : reset()));
+  useEffect(() => {
+    let isHere = true;
+    const settle = (reason?: unknown) => isHere && takeOver(reason);
+    kept?.attempts.underWay()?.then(() => settle(), settle);
+    return () => {
+      isHere = false;
+    };
+  }, [kept]);
 
   const close = useEffectEvent(() => closing?.close());
   const wait = isClosing ? closing?.after : undefined;
@@ -86,18 +117,31 @@ export function useForm<Values extends object>(options: FormOptions<Values>, seq
 
   function succeed() {
     attempts.succeed();
-    keepDraft(draft, null);
+    keepDraft(name, null, isDraft);
     setEdited([]);
     setIsClosing(closing !== undefined);
   }
 
-  function fail(reason: unknown) {
+  function showSetback(reason: unknown) {
     isPressed.current = false;
     setIsSending(false);
     setRefusal(readRefusal?.(reason, values) ?? {});
     setFailure(failureText(reason, ''));
     setSetbacks((count) => count + 1);
-    attempts.fail(reason, () => onFailure(reason));
+  }
+
+  /** Starts over, with other values if given. A form that stays on screen after a success needs it to go on. */
+  function reset(next: Values = initial) {
+    isPressed.current = false;
+    setIsSending(false);
+    setIsClosing(false);
+    setValues(next);
+    setEdited([]);
+    setAttempts(createAttempts());
+    setTouched({});
+    setRefusal({});
+    setFailure('');
+    setSetbacks(0);
   }
 
   async function press() {
@@ -117,12 +161,19 @@ export function useForm<Values extends object>(options: FormOptions<Values>, seq
     setIsSending(true);
     setFailure('');
     try {
-      await submit(values, edited);
+      await attempts.send(submit(values, edited));
     } catch (reason) {
-      fail(reason);
+      showSetback(reason);
+      attempts.fail(reason, () => onFailure(reason));
       return;
     }
     succeed();
+  }
+
+  /** Closes the form on its user's wish, but not with lines in it that would be lost. `FormSheet` calls it by itself. */
+  async function leave(close: () => void) {
+    if (isBusy) return;
+    if (!basket?.isFilled(values) || (await confirm(DISCARD))) close();
   }
 
   return {
@@ -143,19 +194,8 @@ export function useForm<Values extends object>(options: FormOptions<Values>, seq
       error: (wasTried || touched[name] ? errors[name] : undefined) ?? refusal[name],
       readOnly: isBusy || isLocked(name),
     }),
-    /** Starts over, with other values if given. A form that stays on screen after a success needs it to go on. */
-    reset(next: Values = initial) {
-      isPressed.current = false;
-      setIsSending(false);
-      setIsClosing(false);
-      setValues(next);
-      setEdited([]);
-      setAttempts(createAttempts());
-      setTouched({});
-      setRefusal({});
-      setFailure('');
-      setSetbacks(0);
-    },
+    reset,
+    leave,
   };
 }
 

@@ -1,0 +1,99 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { openDialog } from '@/stores/core/overlays';
+import { ServiceError } from '@/utils/failures/failures';
+import { endSessionScope } from '@/utils/sessionScope';
+import { type FormOptions, useForm } from './useForm';
+
+const INITIAL = { lines: [] as string[] };
+
+/** A form whose service answers when the test says so. */
+function openForm(options: Partial<FormOptions<typeof INITIAL>>) {
+  const sent: { book: () => void; refuse: () => void }[] = [];
+  const submit = () =>
+    new Promise<void>((resolve, reject) => {
+      const refuse = () => reject(new ServiceError('No stock', 'http_error', 400, 'refused'));
+      sent.push({ book: resolve, refuse });
+    });
+  const { result, unmount } = renderHook(() =>
+    useForm({ initial: INITIAL, submit, onFailure: () => undefined, ...options }),
+  );
+  return {
+    form: result,
+    sent,
+    close: unmount,
+    type: (...lines: string[]) => act(() => result.current.set('lines', lines)),
+    press: () => act(async () => void result.current.submit()),
+  };
+}
+
+const BASKET = { basket: { name: 'sale', isFilled: ({ lines }: typeof INITIAL) => lines.length > 0 } };
+
+test.each([
+  ['book', [], undefined],
+  ['refuse', ['tea'], 'No stock'],
+] as const)(
+  'a draft opened again while it is sent waits; once the service says "%s" it holds %j',
+  async (answer, lines, problem) => {
+    const first = openForm({ draft: 'damage' });
+    first.type('tea');
+    await first.press();
+    first.close();
+
+    const again = openForm({ draft: 'damage' });
+    expect(again.form.current).toMatchObject({ values: { lines: ['tea'] }, isBusy: true });
+    await again.press();
+    expect(again.sent).toEqual([]);
+    await act(async () => first.sent[0]?.[answer]());
+    expect(again.form.current).toMatchObject({ values: { lines }, isBusy: false, problem });
+    again.type();
+    again.close();
+  },
+);
+
+test('what an expired session leaves is there for its user alone, with its doubt', async () => {
+  function expire() {
+    const form = openForm(BASKET);
+    form.type('tea');
+    return form;
+  }
+  const reopen = () => openForm(BASKET).form.current.values.lines;
+  const expired = { from: 'ann', to: '', isExpired: true };
+
+  expire();
+  endSessionScope(expired);
+  endSessionScope({ from: '', to: 'ben', isExpired: false });
+  endSessionScope({ from: 'ben', to: '', isExpired: false });
+  endSessionScope({ from: '', to: 'ann', isExpired: false });
+  expect(reopen()).toEqual([]);
+
+  expire();
+  endSessionScope({ ...expired, isExpired: false });
+  expect(reopen()).toEqual([]);
+
+  await expire().press();
+  endSessionScope(expired);
+  endSessionScope({ from: '', to: 'ann', isExpired: false });
+  const again = openForm(BASKET);
+  expect(again.form.current.values.lines).toEqual(['tea']);
+  await again.press();
+  expect(openDialog()?.title).toBe('Send again?');
+  await act(async () => openDialog()?.answer(false));
+  again.close();
+  expect(reopen()).toEqual([]);
+});
+
+test('a form asks before it drops its lines', async () => {
+  const { form, type } = openForm(BASKET);
+  const close = jest.fn();
+  await form.current.leave(close);
+  expect(close).toHaveBeenCalledTimes(1);
+
+  type('tea');
+  for (const isSure of [false, true]) {
+    const leaving = form.current.leave(close);
+    expect(openDialog()).toMatchObject({ title: 'Discard this entry?', cancelText: 'Keep Editing' });
+    openDialog()?.answer(isSure);
+    await leaving;
+    expect(close).toHaveBeenCalledTimes(isSure ? 2 : 1);
+  }
+});
