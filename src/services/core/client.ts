@@ -1,3 +1,4 @@
+import { askBeforeLeaving } from '@/platform/leaving';
 import {
   classifyNetworkError,
   isMissing,
@@ -58,7 +59,9 @@ export async function change<T = unknown>(
   if (isForm) delete headers['Content-Type'];
   const payload = isForm || body === undefined ? body : JSON.stringify(body);
   const address = API_CONFIG.BASE_URL + withQuery(path, query);
-  return withinSession(send<T>(address, { method, headers, body: payload, timeoutMs }, fallback));
+  const stopAsking = askBeforeLeaving();
+  const answer = send<T>(address, { method, headers, body: payload, timeoutMs }, fallback);
+  return withinSession(answer.finally(stopAsking));
 }
 
 async function send<T>(address: string, outgoing: Outgoing, fallback: string): Promise<T | undefined> {

@@ -1,5 +1,6 @@
 import { type ReactNode, useLayoutEffect } from 'react';
 import { useOverlays } from '@/stores/core/overlays';
+import { useBrowserBack } from './browserBack.web';
 
 /**
  * Takes the presses that come too soon after a layer has come or gone. A browser draws each layer in a place of its own,
@@ -7,6 +8,7 @@ import { useOverlays } from '@/stores/core/overlays';
  */
 export function PressGuard({ children }: { children: ReactNode }) {
   const isHeld = useOverlays((state) => state.isHeld);
+  useBrowserBack();
 
   useLayoutEffect(() => {
     if (!isHeld) return;

@@ -1,5 +1,6 @@
-import { type ReactNode, useRef } from 'react';
+import { type ReactNode, useEffect, useRef } from 'react';
 import { type ScrollView, StyleSheet, View } from 'react-native';
+import { askBeforeLeaving } from '@/platform/leaving';
 import { Button } from '../Button';
 import { FormMessages } from '../fields/FormMessages';
 import { Text } from '../Text';
@@ -14,6 +15,8 @@ interface FormSheetProps {
     problem?: string;
     setbacks: number;
     leave?: (close: () => void) => void;
+    /** Money stands half-way. */
+    isUnderWay?: boolean;
   };
   submitText: string;
   /** Of the submit button, in place of the palette's primary colour. */
@@ -31,6 +34,7 @@ export function FormSheet(props: FormSheetProps) {
   const { title, form, submitText, accent, isIncomplete, cancelText, onClose, children } = props;
   const close = () => (form.leave ? form.leave(onClose) : onClose());
   const scrollRef = useRef<ScrollView>(null);
+  useEffect(() => (form.isUnderWay ? askBeforeLeaving() : undefined), [form.isUnderWay]);
   return (
     <Sheet
       title={title}

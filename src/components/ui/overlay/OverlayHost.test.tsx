@@ -1,0 +1,46 @@
+import { act, fireEvent, screen, within } from '@testing-library/react-native';
+import { useState } from 'react';
+import { Modal, Platform } from 'react-native';
+import { LayerContext, useLayer } from '@/hooks/ui/useLayer';
+import { alert, openDialog } from '@/stores/core/overlays';
+import { renderPiece } from '@/testing/renderPiece';
+import { Button } from '../Button';
+import { Sheet } from '../sheets/Sheet';
+import { OverlayHost } from './OverlayHost';
+
+afterEach(() => jest.restoreAllMocks());
+
+/** As the quick-create forms are: a screen that is a layer, with the form's sheet in it. */
+function FormScreen({ onClose }: { onClose: () => void }) {
+  return (
+    <LayerContext value={useLayer({})}>
+      <Sheet title="New Sale" onClose={onClose}>
+        {null}
+      </Sheet>
+      <OverlayHost />
+    </LayerContext>
+  );
+}
+
+function App() {
+  const [isOpen, setIsOpen] = useState(false);
+  return (
+    <>
+      <Button title="Create" onPress={() => setIsOpen(true)} />
+      {isOpen && <FormScreen onClose={() => setIsOpen(false)} />}
+    </>
+  );
+}
+
+test('on Android a question lies over the form that asks it, however often the form is opened', async () => {
+  jest.replaceProperty(Platform, 'OS', 'android');
+  await renderPiece(<App />);
+  for (let opening = 0; opening < 2; opening += 1) {
+    fireEvent.press(screen.getByRole('button', { name: 'Create' }));
+    act(() => void alert('Send again?'));
+    const sheet = within(screen.UNSAFE_getByType(Modal) as never);
+    expect(sheet.getByText('Send again?')).toBeTruthy();
+    act(() => openDialog()?.answer(true));
+    fireEvent.press(screen.getByRole('button', { name: 'Close' }));
+  }
+});

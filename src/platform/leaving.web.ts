@@ -1,0 +1,12 @@
+let reasons = 0;
+const ask = (event: BeforeUnloadEvent) => event.preventDefault();
+
+/** Has the browser ask before the page is closed or loaded anew. Answers how to end that. */
+export function askBeforeLeaving(): () => void {
+  reasons += 1;
+  window.addEventListener('beforeunload', ask);
+  return () => {
+    reasons -= 1;
+    if (reasons === 0) window.removeEventListener('beforeunload', ask);
+  };
+}
