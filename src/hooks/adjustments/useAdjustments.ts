@@ -15,7 +15,7 @@ export function useAdjustments() {
     async createAdjustment(adjustment: NewAdjustment, adjustmentType: AdjustmentType) {
       await store().createAdjustment({ tenantId, subLocationId, adjustment, adjustmentType });
       // The stock has changed, however long the list takes.
-      store().fetchAdjustments(tenantId, subLocationId, { page: 1 });
+      store().list.refresh();
     },
     getAdjustmentById: (id: string) => store().getAdjustmentById(tenantId, id, subLocationId),
     /** Every adjustment that matches, for a file. The list on screen stays as it is. */

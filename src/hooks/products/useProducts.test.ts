@@ -27,7 +27,7 @@ test('a product is created, changed, deleted, restored and removed, with both li
   await waitFor(() => expect(result.current.products).toMatchObject({ total: 12, hasMore: true }));
 
   await act(() => result.current.createProduct(input('Aaa tea')));
-  expect(names(result.current.products)[0]).toBe('Aaa tea');
+  await waitFor(() => expect(names(result.current.products)[0]).toBe('Aaa tea'));
   const { id } = result.current.products.rows[0] ?? { id: '' };
   await act(() => result.current.updateProduct(id, input('Aab tea')));
   expect(names(result.current.products)[0]).toBe('Aab tea');
@@ -39,7 +39,7 @@ test('a product is created, changed, deleted, restored and removed, with both li
 
   await act(() => result.current.restore(id));
   expect(names(result.current.deletedProducts)).toEqual([]);
-  expect(names(result.current.products)[0]).toBe('Aab tea');
+  await waitFor(() => expect(names(result.current.products)[0]).toBe('Aab tea'));
   await act(() => result.current.softDelete(id));
   await act(() => result.current.hardDelete(id));
   expect(result.current.products.total).toBe(12);
@@ -75,7 +75,7 @@ test('a change whose reload fails has still happened', async () => {
   const { tenantId } = business;
   await service.addFault({ tenantId, method: 'GET', path: '/products$', kind: 'refuse', status: 500 });
   await act(() => result.current.createProduct(input('Green tea')));
-  expect(result.current.products.failure).not.toBeNull();
+  await waitFor(() => expect(result.current.products.failure).not.toBeNull());
   expect(result.current.products.rows).toHaveLength(10);
 
   await act(async () => {

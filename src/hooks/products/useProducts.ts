@@ -1,4 +1,4 @@
-import type { Product, ProductInput } from '@/domain/products/product';
+import { type Product, type ProductInput, readProduct } from '@/domain/products/product';
 import type { ProductField } from '@/domain/products/productForm';
 import { may, type Right } from '@/domain/session/rights';
 import type { Pagination } from '@/domain/shared/recordFilters';
@@ -21,7 +21,7 @@ const ON_THE_PHONE: SearchOptions = { leastLength: Number.POSITIVE_INFINITY, pau
 
 /**
  * The products of the signed-in user's main location or branch, by name, and the changes to them. A change fails with
- * the reason; once it has succeeded, the lists that it touches are loaded again before it ends.
+ * the reason; once it has succeeded, the lists that it touches follow.
  */
 export function useProducts({ autoFetch = true, filters = {}, ...paging }: Options = {}) {
   const { tenantId, subLocationId, role } = useSignedIn();
@@ -56,6 +56,11 @@ export function useProducts({ autoFetch = true, filters = {}, ...paging }: Optio
 
   const fetchDeleted = () => deletedProducts.open();
 
+  function forgetDeleted(productId: string) {
+    deletedProducts.changeRows((rows) => rows.filter(({ id }) => id !== productId));
+    deletedProducts.refresh();
+  }
+
   /** Loads the page that the given record asks for, or without one the list as it stands. Never fails. */
   function refetch(query?: ProductFilters & Pagination) {
     if (!query) return products.open();
@@ -72,29 +77,39 @@ export function useProducts({ autoFetch = true, filters = {}, ...paging }: Optio
 
     async createProduct(input: ProductInput) {
       await ProductService.createProduct(tenantId, input, subLocationId);
-      await products.refresh();
+      products.refresh();
     },
     /** Given the edited fields, the change keeps what others have done to the rest meanwhile. */
     async updateProduct(productId: string, input: ProductInput, edited?: ProductField[]) {
       await ProductService.updateProduct(tenantId, productId, input, subLocationId, edited);
-      await products.refresh();
+      products.changeRows((rows) => rows.map((row) => (row.id === productId ? withInput(row, input) : row)));
+      products.refresh();
     },
     /** The product can be restored. */
     async softDelete(productId: string) {
       requireRight('deleteProduct', "You don't have permission to delete this product");
       await ProductService.deleteProduct(tenantId, productId, subLocationId);
-      await Promise.all([fetchDeleted(), products.refresh()]);
+      products.changeRows((rows) => rows.filter(({ id }) => id !== productId));
+      products.refresh();
+      fetchDeleted();
     },
     async restore(productId: string) {
       requireRight('restoreProduct', "You don't have permission to restore this product");
       await ProductService.restoreProduct(tenantId, productId, subLocationId);
-      await Promise.all([deletedProducts.refresh(), products.refresh()]);
+      forgetDeleted(productId);
+      products.refresh();
     },
     /** Removes a deleted product for good. */
     async hardDelete(productId: string) {
       requireRight('deleteProductForGood', 'Only administrators can permanently delete products');
       await ProductService.permanentlyDeleteProduct(tenantId, productId, subLocationId);
-      await deletedProducts.refresh();
+      forgetDeleted(productId);
     },
   };
+}
+
+/** A changed product as the list shows it until the service has sent it anew. */
+function withInput(product: Product, input: ProductInput): Product {
+  const { productImage, expirationDate } = product;
+  return readProduct({ ...product, ...input, productImage, expirationDate });
 }

@@ -14,7 +14,7 @@ export function useAllSuppliers() {
   };
   return useLoad(
     JSON.stringify([tenantId, subLocationId]),
-    () => readAllPages(readPage, 50),
+    () => readAllPages(readPage),
     'Failed to fetch suppliers',
   );
 }

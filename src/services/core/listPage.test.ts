@@ -22,19 +22,46 @@ test.each([
   expect(readListPage(answer, String, question)).toMatchObject({ total, totalPages });
 });
 
-const pageOf = (ids: string, total: number) => ({ data: [...ids].map((id) => ({ id })), total });
+/** A list of single letters, whose service makes its pages no larger than three. */
+function serve(pages: string[], total: number) {
+  const asked: number[] = [];
+  return {
+    asked,
+    async askPage({ page }: { page: number }) {
+      asked.push(page);
+      return { data: [...(pages[page - 1] ?? '')].map((id) => ({ id })), total };
+    },
+  };
+}
+
+const read = async (...question: Parameters<typeof readAllPages<{ id: string }>>) =>
+  (await readAllPages(...question)).map(({ id }) => id).join('');
 
 test.each([
-  ['shifts meanwhile', ['abc', 'cde', 'f'], 6, 'abcdef'],
-  ['comes in smaller pages than asked for', ['ab', 'cd', 'e'], 5, 'abcde'],
-  ['answers every page alike', ['abc', 'abc'], 9, 'abc'],
-])('all of a list is read that %s', async (_, pages, total, all) => {
-  const readPage = jest.fn(async ({ page }) => pageOf(pages[page - 1] ?? '', total));
-  expect(await readAllPages(readPage, 3)).toEqual(pageOf(all, 0).data);
-  expect(readPage).toHaveBeenCalledTimes(pages.length);
+  ['comes in smaller pages than asked for', ['abc', 'def', 'ghi', 'jkl', 'm'], 13, 'abcdefghijklm', 5],
+  ['shifts meanwhile', ['abc', 'cde', 'f'], 6, 'abcdef', 3],
+  ['answers every page alike', ['abc', 'abc'], 6, 'abc', 2],
+])('all of a list is read that %s', async (_, pages, total, all, requests) => {
+  const { askPage, asked } = serve(pages, total);
+  expect(await read(askPage)).toBe(all);
+  expect(asked).toHaveLength(requests);
+});
+
+test('no more is read than is wanted, and nothing for somebody who has left', async () => {
+  const { askPage, asked } = serve(['abc', 'def', 'ghi'], 900);
+  const progress = jest.fn();
+  expect(await read(askPage, { most: 5, onRows: progress })).toBe('abcde');
+  expect(progress.mock.calls).toEqual([
+    [3, 900],
+    [5, 900],
+  ]);
+  await expect(read(askPage, { isWanted: () => false })).rejects.toThrow();
+  expect(asked).toEqual([1, 2, 1]);
 });
 
 test('a page that fails leaves no part of the list to be taken for the whole', async () => {
-  const readPage = jest.fn().mockResolvedValueOnce(pageOf('ab', 4)).mockRejectedValue(new Error('Busy'));
-  await expect(readAllPages(readPage, 2)).rejects.toThrow('Busy');
+  const { askPage } = serve(['abc'], 4);
+  const breakLater = (paging: { page: number }) =>
+    paging.page > 1 ? Promise.reject(new Error('Busy')) : askPage(paging);
+  await expect(read(breakLater)).rejects.toThrow('Busy');
 });

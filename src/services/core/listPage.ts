@@ -1,5 +1,5 @@
 import type { Identifier } from '@/domain/identifier';
-import { withinSession } from '@/utils/sessionScope';
+import { holdSession, withinSession } from '@/utils/sessionScope';
 import { readOptionalNumber, safeNumber } from '@/utils/values/numbers';
 import { readRecord } from '@/utils/values/records';
 import { type Reading, read } from './client';
@@ -68,20 +68,61 @@ function leastTotal(rows: number, page: number, limit: number, pages: number): n
   return limit > 0 && rows >= limit ? upToHere + 1 : upToHere;
 }
 
+interface Answer<Row> {
+  data: Row[];
+  total: number;
+}
+
+export interface ReadOptions {
+  /** How many rows are wanted; all of them, unless said. */
+  most?: number;
+  /** Hears how far the reading has come. */
+  onRows?: (read: number, total: number) => void;
+  /** Asked before each further request: where nobody waits any more, the reading ends and fails. */
+  isWanted?: () => boolean;
+}
+
+/** What one request asks for, and how many are under way at a time. */
+const ROWS_AT_ONCE = 200;
+const PAGES_AT_ONCE = 3;
+
 /**
- * Reads every row of a list, for a total or a document. When one page fails it fails as a whole, since a part would
- * give a wrong figure.
+ * Reads the rows of a list in as few requests as the service allows. When one page fails it fails as a whole, since a
+ * part would give a wrong figure.
+ *
+ * @returns the last answer, with all rows that were read
  */
-export async function readAllPages<Row extends { id: Identifier }>(
-  askPage: (paging: { page: number; limit: number }) => Promise<{ data: Row[]; total: number }>,
-  limit = 100,
-): Promise<Row[]> {
+export async function readRows<Row extends { id: Identifier }, Page extends Answer<Row>>(
+  askPage: (paging: { page: number; limit: number }) => Promise<Page & Answer<Row>>,
+  { most = Number.POSITIVE_INFINITY, onRows, isWanted = () => true }: ReadOptions = {},
+): Promise<Page & Answer<Row>> {
+  const isSameSession = holdSession();
+  const limit = Math.min(most, ROWS_AT_ONCE);
   const rows = new Map<string, Row>();
-  for (let page = 1; ; page += 1) {
-    const { data, total } = await withinSession(askPage({ page, limit }));
+  let answer = await askPage({ page: 1, limit });
+  // The service may make its pages smaller than they were asked for.
+  const size = answer.data.length;
+  let answers = [answer];
+  for (let pages = 1; ; pages += answers.length) {
     const known = rows.size;
-    for (const row of data) rows.set(String(row.id), row);
+    for (const { data } of answers) for (const row of data) rows.set(String(row.id), row);
+    answer = answers.at(-1) ?? answer;
+    const wanted = Math.min(answer.total, most);
+    onRows?.(Math.min(rows.size, wanted), answer.total);
     // A page that brings nothing new ends the list, whatever the total says.
-    if (rows.size >= total || rows.size === known) return [...rows.values()];
+    if (rows.size >= wanted || rows.size === known)
+      return { ...answer, data: [...rows.values()].slice(0, most) };
+    if (!isSameSession() || !isWanted()) throw new Error('Nobody waits for these rows any more');
+    const left = Math.max(1, Math.ceil(wanted / size) - pages);
+    const next = Array.from({ length: Math.min(left, PAGES_AT_ONCE) }, (_, ahead) => pages + 1 + ahead);
+    answers = await Promise.all(next.map((page) => askPage({ page, limit })));
   }
+}
+
+/** Reads every row of a list, for a total or a choice. */
+export async function readAllPages<Row extends { id: Identifier }>(
+  askPage: (paging: { page: number; limit: number }) => Promise<Answer<Row>>,
+  options?: ReadOptions,
+): Promise<Row[]> {
+  return (await withinSession(readRows(askPage, options))).data;
 }

@@ -164,7 +164,7 @@ export const useCustomerStore = createFeatureStore<CustomerState>((set, get, run
         request: () => CustomerService.createCustomer(input, place.tenantId, place.subLocationId),
         fallback: 'Failed to create customer',
       });
-      await list.refresh();
+      list.refresh();
       return customerId;
     },
 
@@ -173,10 +173,13 @@ export const useCustomerStore = createFeatureStore<CustomerState>((set, get, run
       if (!place) return false;
       await run.change({
         request: () => CustomerService.updateCustomer(customerId, input, place.tenantId, place.subLocationId),
-        receive: (changed) => changeCurrent(customerId, (customer) => changed ?? { ...customer, ...input }),
+        receive(changed) {
+          changeRow(customerId, changed ?? input);
+          changeCurrent(customerId, (customer) => changed ?? { ...customer, ...input });
+        },
         fallback: 'Failed to update customer',
       });
-      await list.refresh();
+      list.refresh();
       return true;
     },
 
@@ -191,7 +194,7 @@ export const useCustomerStore = createFeatureStore<CustomerState>((set, get, run
         },
         fallback: 'Failed to delete customer',
       });
-      await list.refresh();
+      list.refresh();
       return true;
     },
 

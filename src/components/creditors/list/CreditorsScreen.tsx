@@ -42,7 +42,7 @@ export function CreditorsScreen() {
 
   function handlePaymentSuccess() {
     alert('Success', 'Payment processed successfully!');
-    shown.open();
+    shown.refresh();
   }
 
   const table = { head: <CreditorsHead lists={lists} />, summary: countLine(lists) };
@@ -95,9 +95,7 @@ export function CreditorsScreen() {
       )}
       {opened?.sheet === 'payment' && <PaymentModal creditor={opened.creditor} {...paying} />}
       {opened?.sheet === 'bulk' && <BulkPaymentModal customer={opened.customer} {...paying} />}
-      {opened?.sheet === 'credit' && (
-        <ManualCreditAdjustmentForm onSuccess={() => shown.open()} onClose={close} />
-      )}
+      {opened?.sheet === 'credit' && <ManualCreditAdjustmentForm onSuccess={shown.refresh} onClose={close} />}
     </Page>
   );
 }

@@ -17,7 +17,6 @@ const TABLE_ROOM = 700;
 export function PagedList<Row extends { id: Identifier }>(props: PagedListProps<Row>) {
   const { list, columns, actions, mostActions = 3, rowHeight = 56, selection } = props;
   const { failure, rows } = list;
-  const isWideWindow = useWideWindow();
   const windowWidth = useWindowDimensions().width;
   const [measured, setMeasured] = useState(0);
   // A screen that is out of sight measures nothing.
@@ -42,7 +41,8 @@ export function PagedList<Row extends { id: Identifier }>(props: PagedListProps<
         setIsOutOfSight(layout.width === 0);
       }}
     >
-      {columns && isWideWindow ? (
+      {columns ? (
+        // At every width, so that a turned phone keeps the same scroller and the field that is typed in.
         <Sideways width={table && rows.length > 0 ? table.width : 0} room={room}>
           {content}
         </Sideways>

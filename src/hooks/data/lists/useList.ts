@@ -91,7 +91,7 @@ export function useList<Row extends ListRow, Filters, Source, Summary>(
     left.current = null;
     if (source === null || !sameData(source, own.source)) openAtStart();
     else if (isOurs && list.search === wanted && sameData(list.filters, own.filters)) list.refresh();
-    else open({ onlyFilters: own.filters, limit: own.pageSize, page: own.isNumbered ? own.page : 1 });
+    else open({ onlyFilters: own.filters, limit: own.pageSize, page: own.page, fromStart: !own.isNumbered });
   }
   useRefocus(comeBack, () => {
     left.current = list;

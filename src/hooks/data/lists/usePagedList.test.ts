@@ -81,6 +81,21 @@ test('a further page that failed is asked for again, and one that brings nothing
   expect(list()).toMatchObject({ failure: null, hasMore: false });
 });
 
+test('a reload asks for all rows that the list holds, and replaces them together', async () => {
+  const { last, list, ids } = renderList();
+  await last().answer('ab', 5);
+  act(() => list().loadMore());
+  await last().answer('cd', 5);
+
+  act(() => void list().refresh());
+  expect(last()).toMatchObject({ page: 1, limit: 4 });
+  expect(ids()).toBe('abcd');
+  await last().answer('xabc', 6);
+  expect(ids()).toBe('xabc');
+  act(() => list().loadMore());
+  expect(last()).toMatchObject({ page: 3, limit: 2 });
+});
+
 test('a failed reload leaves the rows, a failed new question does not', async () => {
   const { last, list, ids } = renderList();
   await last().answer('ab');

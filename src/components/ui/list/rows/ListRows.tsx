@@ -41,7 +41,8 @@ export function ListRows<Row extends { id: Identifier }>(props: ListRowsProps<Ro
   const view = useRef<View>(null);
   const { cover, onLayout } = useKeyboardCover(view);
   const highlightedIndex = highlighted ? rows.findIndex((row) => sameId(row.id, highlighted)) : -1;
-  const { scroller, onScroll, onHeadLayout } = useListScroll<Row>(paged?.answered, highlightedIndex);
+  const form = table ? 'table' : `${cardsPerRow} cards`;
+  const { scroller, onScroll, onHeadLayout } = useListScroll<Row>(paged?.answered, form, highlightedIndex);
 
   const renderItem = ({ item, index }: { item: Row; index: number }) => {
     const toggle = () => ticks?.toggle(item.id);
@@ -113,7 +114,6 @@ export function ListRows<Row extends { id: Identifier }>(props: ListRowsProps<Ro
       style={styles.fill}
     >
       <FlashList
-        key={numColumns}
         ref={scroller}
         data={rows}
         numColumns={numColumns}

@@ -3,20 +3,28 @@ import { useEffect, useRef } from 'react';
 import type { LayoutChangeEvent, NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 
 /**
- * Moves a list for the user: to the top for the answer to another question, and to a row that is pointed out.
+ * Moves a list for the user: to the top for the answer to another question, to a row that is pointed out, and to the
+ * same row as before when the window's width gives the rows another form.
  *
  * @param highlightedIndex below 0 for none
  */
-export function useListScroll<Row>(answered: string | undefined, highlightedIndex: number) {
+export function useListScroll<Row>(answered: string | undefined, form: string, highlightedIndex: number) {
   const scroller = useRef<FlashListRef<Row>>(null);
   const offset = useRef(0);
   const headHeight = useRef(0);
+  const firstIndex = useRef(0);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the answer to another question is read from its top.
   useEffect(() => {
     // While the head is in sight, so is the first row; and the user may be typing there.
     if (offset.current > headHeight.current) scroller.current?.scrollToOffset({ offset: 0, animated: false });
   }, [answered]);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another form has its rows in other places.
+  useEffect(() => {
+    if (offset.current > headHeight.current)
+      scroller.current?.scrollToIndex({ index: firstIndex.current, animated: false });
+  }, [form]);
 
   useEffect(() => {
     if (highlightedIndex < 0) return;
@@ -27,6 +35,7 @@ export function useListScroll<Row>(answered: string | undefined, highlightedInde
     scroller,
     onScroll: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
       offset.current = nativeEvent.contentOffset.y;
+      firstIndex.current = scroller.current?.getFirstVisibleIndex() ?? 0;
     },
     onHeadLayout: ({ nativeEvent }: LayoutChangeEvent) => {
       headHeight.current = nativeEvent.layout.height;
