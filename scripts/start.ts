@@ -1,5 +1,6 @@
 import { spawn } from 'node:child_process';
-import { networkInterfaces } from 'node:os';
+import { version } from 'expo/package.json';
+import { lanNetwork } from 'lan-network';
 import { DEMO_USERS } from '../local-service/demo/demo';
 import { startService } from '../local-service/service';
 import type { Mail } from '../local-service/world';
@@ -7,15 +8,17 @@ import type { Mail } from '../local-service/world';
 const SERVICE_PORT = 4010;
 const APP_PORT = 8081;
 
-/** This machine's address in the local network, where a phone can reach it. */
-function localAddress(): string {
-  const addresses = Object.values(networkInterfaces()).flat();
-  return addresses.find((one) => one?.family === 'IPv4' && !one.internal)?.address ?? 'localhost';
+/** This machine's address in the local network, found as Expo finds it: a phone that reaches the app reaches the service. */
+function localAddress(): Promise<string> {
+  return lanNetwork().then(
+    ({ address, internal }) => (internal ? 'localhost' : address),
+    () => 'localhost',
+  );
 }
 
 /** Starts the local service and the app, for the browser and for a phone in the same network. */
 async function start() {
-  const address = localAddress();
+  const address = await localAddress();
   const onMail = ({ to, link }: Mail) => console.log(`Mail to ${to}: http://localhost:${APP_PORT}${link}`);
   const service = await startService({ port: SERVICE_PORT, onMail })
     // Something else has the port: any other will do, since the app is told the address.
@@ -29,8 +32,10 @@ async function start() {
   Sign in as one of these, with the password beside it:
 ${users}
 
-  On a phone in the same network: open the Expo Go app and scan the code below,
-  or enter exp://${address}:${APP_PORT} there.
+  On a phone in the same network: scan the code below with the Expo Go app for SDK ${parseInt(version, 10)},
+  or enter exp://${address}:${APP_PORT} there. The stores may have another one. It is at
+    https://expo.dev/go       for Android
+    https://sign.expo.dev     for an iPhone
 `);
   const expo = spawn('npx', ['expo', 'start', '--web', '--port', String(APP_PORT)], {
     stdio: 'inherit',
