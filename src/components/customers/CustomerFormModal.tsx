@@ -4,6 +4,7 @@ import { TextField } from '@/components/ui/fields/TextField';
 import { FormSheet } from '@/components/ui/sheets/FormSheet';
 import type { Customer, CustomerInput } from '@/domain/customers/customer';
 import { customerFormOf, toCustomerInput, validateCustomerForm } from '@/domain/customers/customerForm';
+import { useCustomers } from '@/hooks/customers/useCustomers';
 import { useForm } from '@/hooks/data/forms/useForm';
 import { showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
@@ -28,8 +29,10 @@ export function CustomerFormModal({
   loading,
   onSuccess,
 }: CustomerFormModalProps) {
+  const { readCustomer } = useCustomers();
   const form = useForm({
     initial: customerFormOf(customer),
+    edits: customer ? { read: () => readCustomer(customer.id), valuesOf: customerFormOf } : undefined,
     validate: validateCustomerForm,
     submit: async (values) => {
       await onSubmit(toCustomerInput(values));

@@ -6,7 +6,7 @@ import { FormSheet } from '@/components/ui/sheets/FormSheet';
 import type { Service } from '@/domain/services/service';
 import { serviceFormErrors, serviceFormValues, serviceInput } from '@/domain/services/serviceForm';
 import { useForm } from '@/hooks/data/forms/useForm';
-import { useServices } from '@/hooks/services/useServices';
+import { useServiceReader, useServices } from '@/hooks/services/useServices';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
@@ -15,8 +15,10 @@ import { failureText } from '@/utils/failures/failures';
 export function ServiceForm({ service, onClose }: { service?: Service; onClose: () => void }) {
   const { tenantId, subLocationId } = useSignedIn();
   const { createService, updateService } = useServices();
+  const readService = useServiceReader();
   const form = useForm({
     initial: serviceFormValues(service),
+    edits: service && { read: () => readService(service.id), valuesOf: serviceFormValues },
     validate: serviceFormErrors,
     submit: async (values) => {
       const request = { tenantId, subLocationId, service: serviceInput(values) };

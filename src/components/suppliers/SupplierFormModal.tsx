@@ -5,6 +5,7 @@ import { FormSheet } from '@/components/ui/sheets/FormSheet';
 import type { Supplier, SupplierContact } from '@/domain/suppliers/supplier';
 import { supplierContact, validateSupplier } from '@/domain/suppliers/supplierForm';
 import { useForm } from '@/hooks/data/forms/useForm';
+import { useSuppliers } from '@/hooks/suppliers/useSuppliers';
 import { alert, showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
 
@@ -13,8 +14,8 @@ interface SupplierFormModalProps {
   /** The one to edit; without it the form is for a new supplier. */
   supplier?: Supplier | null;
   onClose: () => void;
-  /** Saves what was typed, as it was typed. When it fails, the form says why and stays. */
-  onSubmit: (suppliers: [SupplierContact]) => Promise<unknown>;
+  /** Saves what was typed, as it was typed, onto the newest record. When it fails, the form says why and stays. */
+  onSubmit: (suppliers: [SupplierContact], newest?: Supplier) => Promise<unknown>;
   /** The host is busy: nothing can be submitted. */
   loading?: boolean;
   onSuccess?: (message: string) => void;
@@ -34,11 +35,13 @@ function showBulkInfoModal() {
 
 function SupplierForm(props: Omit<SupplierFormModalProps, 'visible'>) {
   const { supplier, onClose, onSubmit, loading = false, onSuccess } = props;
+  const { readSupplier } = useSuppliers();
   const form = useForm({
     initial: supplierContact(supplier),
+    edits: supplier ? { read: () => readSupplier(supplier.id), valuesOf: supplierContact } : undefined,
     validate: validateSupplier,
-    async submit(values) {
-      await onSubmit([values]);
+    async submit(values, newest) {
+      await onSubmit([values], newest);
       const message = `Supplier ${supplier ? 'updated' : 'created'} successfully!`;
       showToast(message);
       onSuccess?.(message);

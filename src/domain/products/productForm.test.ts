@@ -4,11 +4,11 @@ import {
   duplicateError,
   editProductForm,
   newProductForm,
-  ontoCurrent,
   type ProductFormData,
   toProductInput,
   totalOpeningStock,
   validateProductForm,
+  withCurrentStock,
 } from './productForm';
 
 const facilities = ['Shop', 'Warehouse', 'Kiosk'].map((name) => readFacility({ id: name, name }));
@@ -90,7 +90,7 @@ test('opening stock takes the batch, the expiry and the prices of the product', 
   ]);
 });
 
-test('an edit starts from the product and undoes nothing that has happened since', () => {
+test('an edit starts from the product, and sends the stock of this moment', () => {
   const opened = readProduct({
     name: 'Cola',
     categories: ['Drinks', 'Food'],
@@ -109,28 +109,19 @@ test('an edit starts from the product and undoes nothing that has happened since
   });
   expect(validateProductForm(values)).toEqual({});
 
-  // Somebody else has sold some, raised the cost price and entered a barcode.
-  const current = {
-    ...opened,
-    ...{ costPrice: 2.5, sellingPrice: 3.8, barcode: '12' },
-    facilityBreakdown: readProduct({
-      facilityBreakdown: { shop: { quantity: 1.5, batchNumber: 'B7' }, kiosk: {} },
-    }).facilityBreakdown,
-  };
-  const edit = toProductInput({ ...values, sellingPrice: '4', categories: '' });
-  const input = ontoCurrent(edit, current, ['sellingPrice', 'categories']);
-  expect(input).toMatchObject({ costPrice: 2.5, sellingPrice: 4, barcode: '12', categories: [] });
-  expect(ontoCurrent(edit, current, ['costPrice']).costPrice).toBe(2);
-  const packed = toProductInput({ ...values, unitType: 'packaged', unitsPerPackaging: '6' });
-  expect(ontoCurrent(packed, current, ['unitType', 'unitsPerPackaging']).packagingUnit).toBe('carton');
-  expect(input.facilityQuantities).toEqual([
+  // Somebody else has sold some.
+  const current = readProduct({
+    facilityBreakdown: { shop: { quantity: 1.5, batchNumber: 'B7' }, kiosk: {} },
+  });
+  const edit = toProductInput({ ...values, sellingPrice: '4' });
+  expect(withCurrentStock(edit, current).facilityQuantities).toEqual([
     {
       facilityId: 'shop',
       quantity: 1.5,
       batchNumber: 'B7',
       expirationDate: '2025-04-01',
       displayUnit: 'unit',
-      unitCost: 2.5,
+      unitCost: 2,
       unitPrice: 4,
     },
   ]);

@@ -170,28 +170,15 @@ export function toProductInput(values: ProductFormData): ProductInput {
   return withStock(input, rows);
 }
 
-/** These make sense only together: who sets one of them sends all. */
-const PACKAGING: readonly ProductField[] = ['unitType', 'packagingUnit', 'unitsPerPackaging'];
+/** These make sense only together. */
+export const PACKAGING: readonly ProductField[] = ['unitType', 'packagingUnit', 'unitsPerPackaging'];
 
 /**
- * Brings the request that changes a product up to date with what has happened since it was opened for editing. What
- * this edit left alone stays as others have set it meanwhile; what it touched is sent as it stands, even if that is the
- * old value again. The stock is the one of this moment: the service may take a request's quantities for the truth, so
- * old ones would undo the sales made since then.
+ * Gives the request that changes a product the stock of this moment: the service may take a request's quantities for the
+ * truth, so old ones would undo the sales made since then.
  */
-export function ontoCurrent(
-  input: ProductInput,
-  current: Product,
-  edited = Object.keys(editProductForm(current)) as readonly ProductField[],
-): ProductInput {
-  const sent: readonly string[] = edited.some((field) => PACKAGING.includes(field))
-    ? [...edited, ...PACKAGING]
-    : edited;
-  const untouched = Object.entries(toProductInput(editProductForm(current))).filter(
-    ([field]) => !sent.includes(field),
-  );
-  const merged = { ...input, ...Object.fromEntries(untouched) };
-  return withStock(merged, Object.values(current.facilityBreakdown));
+export function withCurrentStock(input: ProductInput, current: Product): ProductInput {
+  return withStock(input, Object.values(current.facilityBreakdown));
 }
 
 type StockRow = Pick<FacilityStock, 'facilityId' | 'quantity'> & Partial<FacilityStock>;

@@ -1,3 +1,4 @@
+import { keepReceived } from '@/domain/received';
 import { readRecord, readText } from '@/utils/values/records';
 
 /** Somebody who supplies the business. A text is empty where the supplier has none. */
@@ -25,11 +26,10 @@ export type SupplierContact = Pick<
 /** A supplier before the service has given it an id. */
 export type NewSupplier = Omit<Supplier, 'id'>;
 
-/** Reads a supplier as the service sent it. Whatever else the record holds stays, and goes back with a change. */
+/** Reads a supplier as the service sent it, whatever it left out or wrote as text. */
 export function readSupplier(value: unknown): Supplier {
   const record = readRecord(value);
-  return {
-    ...record,
+  return keepReceived(value, {
     id: readText(record.id),
     businessName: readText(record.businessName),
     fName: readText(record.fName),
@@ -39,5 +39,5 @@ export function readSupplier(value: unknown): Supplier {
     address: readText(record.address),
     tenantId: readText(record.tenantId),
     subLocationId: readText(record.subLocationId) || undefined,
-  };
+  });
 }

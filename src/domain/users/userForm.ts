@@ -71,10 +71,11 @@ export function validateForm(values: UserValues, isNew: boolean) {
   return errors;
 }
 
-/** Lays over a user only the fields that were set: what the record lacks and nobody touched stays missing. */
-export function editedUser(user: ListedUser, values: UserValues, edited: (keyof UserValues)[]): EditedUser {
+/** Lays over a user only what was changed: what the record lacks and nobody entered stays missing. */
+export function editedUser(user: ListedUser, values: UserValues): EditedUser {
   const { setsPassword, password, confirmPassword: _, ...fields } = values;
-  const changes = Object.entries(fields).filter(([name]) => edited.includes(name as keyof UserValues));
+  const former = new Map<string, unknown>(Object.entries(userValuesOf(user)));
+  const changes = Object.entries(fields).filter(([name, value]) => value !== former.get(name));
   return { ...user, ...Object.fromEntries(changes), password: setsPassword ? password : undefined };
 }
 

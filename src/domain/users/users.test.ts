@@ -54,12 +54,11 @@ test.each([
   expect(validateForm({ ...userValuesOf(ada), ...typed }, false)).toEqual(errors);
 });
 
-test('an edit hands on what was set, and a password only while its section is open', () => {
+test('an edit hands on what was changed, and a password only while its section is open', () => {
   const typed = { ...userValuesOf(ada), lName: ' Hill', password: 'secret', confirmPassword: 'secret' };
-  const edited = ['lName', 'password', 'confirmPassword'] as const;
   // The missing "isActive" shows as off, but sending that would shut the user out.
-  expect(editedUser(ada, typed, [...edited])).toEqual({ ...ada, lName: ' Hill' });
-  expect(editedUser(ada, { ...typed, setsPassword: true }, [...edited]).password).toBe('secret');
+  expect(editedUser(ada, typed)).toEqual({ ...ada, lName: ' Hill' });
+  expect(editedUser(ada, { ...typed, setsPassword: true }).password).toBe('secret');
 });
 
 test.each([

@@ -1,4 +1,4 @@
-import type { Asset, AssetInput } from '@/domain/assets/asset';
+import type { Asset } from '@/domain/assets/asset';
 import type { AssetHistoryFilters } from '@/domain/assets/assetHistory';
 import type { ContributionEntry } from '@/domain/assets/contributions';
 import { useList } from '@/hooks/data/lists/useList';
@@ -7,7 +7,6 @@ import { usePlaceList } from '@/hooks/data/lists/usePlaceList';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useCurrentPeriod } from '@/hooks/ui/usePeriod';
 import { type AssetListFilters, assetService } from '@/services/assets/asset.service';
-import { ontoNewest } from '@/services/core/ontoNewest';
 import { useAssetStore } from '@/stores/assets/useAssetStore';
 import { type DateRange, getCurrentMonthRange } from '@/utils/values/periods';
 
@@ -26,11 +25,9 @@ export function useAssets() {
       assetId?: string,
       append?: boolean,
     ) => store.fetchAssetHistory(tenantId, page, limit, filters, assetId, subLocationId, append),
-    /** Keeps what has happened to the asset since it was opened. */
-    editAsset: (opened: Asset, input: AssetInput) =>
-      ontoNewest(input, opened, ({ page, limit }) =>
-        assetService.getAssets(tenantId, subLocationId, page, limit),
-      ).then(store.updateAsset),
+    /** Reads an asset anew. */
+    readAsset: async (assetId: string) =>
+      (await assetService.getAssetById(tenantId, subLocationId, assetId)).asset,
   };
 }
 

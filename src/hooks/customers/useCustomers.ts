@@ -3,7 +3,7 @@ import type { Identifier } from '@/domain/identifier';
 import { usePlaceList } from '@/hooks/data/lists/usePlaceList';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import type { Branch } from '@/services/core/place';
-import type { CustomerFilters } from '@/services/customers/customer.service';
+import { type CustomerFilters, CustomerService } from '@/services/customers/customer.service';
 import { useCustomerStore } from '@/stores/customers/useCustomerStore';
 
 /** The customers of the signed-in user's main location or branch. It loads nothing by itself. */
@@ -24,6 +24,8 @@ function operationsAt(tenantId: Identifier, branch: Branch) {
     fetchCustomers: (filters?: CustomerFilters) => store.fetchCustomers(tenantId, branch, filters),
     searchCustomers: (search: string) => store.searchCustomers(search, tenantId, branch),
     fetchCustomerById: (customerId: string) => store.fetchCustomerById(tenantId, customerId, branch),
+    /** Reads a customer anew, and leaves the list alone. */
+    readCustomer: (customerId: string) => CustomerService.getCustomerById(tenantId, customerId, branch),
     createCustomer: (input: CustomerInput) => store.createCustomer(input, tenantId, branch),
     updateCustomer: (customerId: string, input: CustomerInput) =>
       store.updateCustomer(customerId, input, tenantId, branch),

@@ -1,8 +1,9 @@
 import type { ExpenseFilters, NewExpenseEntry } from '@/domain/expenses/expense';
-import type { Identifier } from '@/domain/identifier';
+import { type Identifier, sameId } from '@/domain/identifier';
 import { useList } from '@/hooks/data/lists/useList';
 import { useLoad } from '@/hooks/data/useLoad';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { ExpensesService } from '@/services/expenses/expenses.service';
 import { entrySource } from '@/stores/expenses/expenseLists';
 import { type PageWanted, useExpensesStore } from '@/stores/expenses/useExpensesStore';
 import { signedInPlace } from '@/stores/session/signedInPlace';
@@ -18,6 +19,9 @@ function here() {
 /** They look the place up when they are called, and so stay the same functions. */
 const bound = {
   fetchExpenseTypes: async () => store().fetchExpenseTypes(...here()),
+  /** Reads a type anew. Null where it has gone. */
+  readExpenseType: async (id: Identifier) =>
+    (await ExpensesService.getExpenseTypes(...here())).find((type) => sameId(type.id, id)) ?? null,
   createExpenseType: async (name: string, description: string) =>
     store().createExpenseType(name, description, ...here()),
   updateExpenseType: async (id: Identifier, name: string, description: string) =>

@@ -6,6 +6,7 @@ import { usePlaceList } from '@/hooks/data/lists/usePlaceList';
 import { useRefocus } from '@/hooks/data/useRefocus';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import type { Branch } from '@/services/core/place';
+import { FacilityService } from '@/services/facilities/facility.service';
 import { useFacilityStore } from '@/stores/facilities/useFacilityStore';
 import { useFacilityNameStore } from '@/stores/supplies/useFacilityNameStore';
 
@@ -76,6 +77,8 @@ function operationsAt(autoFetch: boolean, ...place: [tenantId: Identifier, branc
 
   return {
     refreshFacilities: () => store.fetchFacilities(...place),
+    /** Reads a facility anew. */
+    readFacility: (facilityId: Identifier) => FacilityService.getFacilityById(...place, facilityId),
     fetchFacilityStats: () => store.fetchFacilityStats(...place),
     async createFacility(facility: FacilityInput) {
       const created = await store.createFacility(...place, facility);

@@ -1,12 +1,11 @@
 import { useEffect } from 'react';
-import type { Liability, LiabilityInput } from '@/domain/liabilities/liability';
 import type { LiabilityHistoryFilters } from '@/domain/liabilities/liabilityHistory';
 import { useList } from '@/hooks/data/lists/useList';
 import { usePlaceList } from '@/hooks/data/lists/usePlaceList';
 import { useRefocus } from '@/hooks/data/useRefocus';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useCurrentPeriod } from '@/hooks/ui/usePeriod';
-import { ontoNewest } from '@/services/core/ontoNewest';
+import { readAllPages } from '@/services/core/listPage';
 import { liabilityService } from '@/services/liabilities/liability.service';
 import { useLiabilityStore } from '@/stores/liabilities/useLiabilityStore';
 import { getCurrentMonthRange } from '@/utils/values/periods';
@@ -17,11 +16,13 @@ export function useLiabilities() {
   const store = useLiabilityStore();
   return {
     ...store,
-    /** Keeps what has been paid since the liability was opened, and the status that came of it. */
-    editLiability: (opened: Liability, input: LiabilityInput) =>
-      ontoNewest(input, opened, ({ page, limit }) =>
+    /** Reads a liability anew, which only the list can tell. Null where it has gone. */
+    readLiability: async (liabilityId: string) => {
+      const all = await readAllPages(({ page, limit }) =>
         liabilityService.getLiabilities(tenantId, subLocationId, page, limit),
-      ).then(store.updateLiability),
+      );
+      return all.find(({ id }) => id === liabilityId) ?? null;
+    },
   };
 }
 

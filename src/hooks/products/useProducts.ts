@@ -1,5 +1,4 @@
 import { type Product, type ProductInput, readProduct } from '@/domain/products/product';
-import type { ProductField } from '@/domain/products/productForm';
 import { may, type Right } from '@/domain/session/rights';
 import type { Pagination } from '@/domain/shared/recordFilters';
 import { usePagedList } from '@/hooks/data/lists/usePagedList';
@@ -79,9 +78,9 @@ export function useProducts({ autoFetch = true, filters = {}, ...paging }: Optio
       await ProductService.createProduct(tenantId, input, subLocationId);
       products.refresh();
     },
-    /** Given the edited fields, the change keeps what others have done to the rest meanwhile. */
-    async updateProduct(productId: string, input: ProductInput, edited?: ProductField[]) {
-      await ProductService.updateProduct(tenantId, productId, input, subLocationId, edited);
+    /** @param newest the product as it is now, where the caller has just read it */
+    async updateProduct(productId: string, input: ProductInput, newest?: Product) {
+      await ProductService.updateProduct(tenantId, productId, input, subLocationId, newest);
       products.changeRows((rows) => rows.map((row) => (row.id === productId ? withInput(row, input) : row)));
       products.refresh();
     },
@@ -106,6 +105,12 @@ export function useProducts({ autoFetch = true, filters = {}, ...paging }: Optio
       forgetDeleted(productId);
     },
   };
+}
+
+/** Reads a product anew, and leaves every list alone. */
+export function useProductReader() {
+  const { tenantId, subLocationId } = useSignedIn();
+  return (productId: string) => ProductService.getProductById(tenantId, productId, subLocationId);
 }
 
 /** A changed product as the list shows it until the service has sent it anew. */

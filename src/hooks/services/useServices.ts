@@ -39,17 +39,19 @@ export function useRenderedList(options?: ListOptions<RenderedServiceFilters>) {
   );
 }
 
+/** Reads a service anew. */
+export function useServiceReader() {
+  const { tenantId, subLocationId } = useSignedIn();
+  return (serviceId: string) => ServiceService.getServiceById(tenantId, serviceId, subLocationId);
+}
+
 /** A service that is to be edited: as the catalogue lists it, else read by its id. */
 export function useEditedService(serviceId: string | undefined) {
-  const { tenantId, subLocationId } = useSignedIn();
+  const readService = useServiceReader();
   const listed = () => useServiceStore.getState().services.find(({ id }) => id === serviceId);
   return useLoad(
     serviceId ?? null,
-    async () =>
-      listed() ??
-      ServiceService.getServiceById(tenantId, serviceId ?? '', subLocationId).then(
-        needed('Service not found'),
-      ),
+    async () => listed() ?? readService(serviceId ?? '').then(needed('Service not found')),
     'Failed to load service details',
   );
 }

@@ -13,7 +13,7 @@ export function useAllUsers(): UserManagement & { locationsFailure: LoadFailure 
   const { tenantId, userId } = useSignedIn();
   const token = useAuthStore((state) => state.token);
   const locations = useSubLocations();
-  const { list, userCount, reloadUsers, reloadPage } = useUserList({
+  const { list, userCount, read, reloadUsers, reloadPage } = useUserList({
     source: String(tenantId),
     async load({ page, limit, search, filters: { role, status } }) {
       const { data, pagination } = await adminService.getAllUsers(tenantId, {
@@ -33,6 +33,7 @@ export function useAllUsers(): UserManagement & { locationsFailure: LoadFailure 
   return {
     list,
     userCount,
+    read,
     subLocations: locations.data,
     locationsFailure: locations.failure,
     async create(values) {

@@ -11,7 +11,7 @@ import { type UserManagement, useUserList } from './useUserList';
 export function useLocationUsers(): UserManagement {
   const { tenantId, subLocationId, userId, role } = useSignedIn();
   const token = useAuthStore((state) => state.token);
-  const { list, userCount, reloadUsers, reloadPage } = useUserList({
+  const { list, userCount, read, reloadUsers, reloadPage } = useUserList({
     source: `${tenantId} ${subLocationId}`,
     async load({ page, limit, search }) {
       const { items, total } = await dataOf(
@@ -35,6 +35,7 @@ export function useLocationUsers(): UserManagement {
   return {
     list,
     userCount,
+    read,
     async create(values) {
       const body = locationUserBody(values, tenantId);
       const id = await dataOf(userService.createUser(tenantId, body, subLocationId, token));

@@ -1,4 +1,5 @@
 import { renderHook } from '@testing-library/react-native';
+import { profileValuesOf } from '@/domain/users/profile';
 import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { secureStorage } from '@/services/core/secureStorage';
 import { useAuthStore } from '@/stores/session/useAuthStore';
@@ -19,7 +20,7 @@ async function openProfile() {
 test('a saved profile keeps the untouched fields, and stands when reading it again fails', async () => {
   const { user, saveProfile, email } = await openProfile();
   await service.addFault({ email, method: 'GET', kind: 'lost before' });
-  await saveProfile({ fName: 'Nia' });
+  await saveProfile({ ...profileValuesOf(user ?? {}), fName: 'Nia' });
   expect(useAuthStore.getState().user).toMatchObject({ fName: 'Nia', city: user?.city });
 });
 

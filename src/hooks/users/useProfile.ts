@@ -1,5 +1,5 @@
 import type { TenantUser } from '@/domain/session/session';
-import { type ProfileValues, profileValuesOf } from '@/domain/users/profile';
+import type { ProfileValues } from '@/domain/users/profile';
 import { dataOf } from '@/services/users/result';
 import { userService } from '@/services/users/user.service';
 import { useAuthStore } from '@/stores/session/useAuthStore';
@@ -23,10 +23,14 @@ async function fetchProfile() {
   return result;
 }
 
-/** The other fields go out as the session has them now: the form may have opened before they arrived. */
-async function saveProfile(changes: Partial<ProfileValues>) {
+/** The signed-in user's record as it is now. The session's may be older, or lack the address. */
+async function readProfile() {
   const { token, user } = useAuthStore.getState();
-  const profile = { ...profileValuesOf(user ?? {}), ...changes };
+  return dataOf(userService.getUser(token, user?.id ?? ''));
+}
+
+async function saveProfile(profile: ProfileValues) {
+  const { token } = useAuthStore.getState();
   const saved = await withinSession(dataOf(userService.updateUser(token, profile)));
   saves += 1;
   putIntoSession(saved);
@@ -42,5 +46,5 @@ async function changePassword(currentPassword: string, newPassword: string) {
 /** The signed-in user's own account. */
 export function useProfile() {
   const user = useAuthStore((state) => state.user);
-  return { user, fetchProfile, saveProfile, changePassword };
+  return { user, fetchProfile, readProfile, saveProfile, changePassword };
 }

@@ -1,3 +1,4 @@
+import { type Identifier, sameId } from '@/domain/identifier';
 import {
   ALL_USERS,
   type ListedUser,
@@ -8,6 +9,7 @@ import {
 import type { EditedUser, UserValues } from '@/domain/users/userForm';
 import { type PageAnswer, type PageRequest, usePagedList } from '@/hooks/data/lists/usePagedList';
 import { useLoad } from '@/hooks/data/useLoad';
+import { readAllPages } from '@/services/core/listPage';
 
 interface UserSource {
   /** Names whose users these are. */
@@ -39,11 +41,17 @@ export function useUserList({ source, load, loadCount, onRefresh }: UserSource) 
     await Promise.all([reloadUsers(), onRefresh?.()]);
   }
 
-  return { list: { ...list, refresh }, userCount: count.data, reloadUsers, reloadPage: list.refresh };
+  /** Reads a user anew, whom only the list can tell. Null for one who has gone. */
+  async function read(userId: Identifier) {
+    const all = await readAllPages((paging) => load({ ...paging, source, search: '', filters: ALL_USERS }));
+    return all.find(({ id }) => sameId(id, userId)) ?? null;
+  }
+
+  return { list: { ...list, refresh }, userCount: count.data, read, reloadUsers, reloadPage: list.refresh };
 }
 
 /** What the users screen works with, for one location or for all. Each change throws when it fails. */
-export interface UserManagement extends Pick<ReturnType<typeof useUserList>, 'list' | 'userCount'> {
+export interface UserManagement extends Pick<ReturnType<typeof useUserList>, 'list' | 'userCount' | 'read'> {
   /** The branches that a new user can be put into. */
   subLocations?: SubLocation[];
   /** Answers whether "Active" and "Verified" were saved with the user. */

@@ -67,6 +67,14 @@ function changesOf(kind: 'bank' | 'pos', noun: string) {
 const banks = changesOf('bank', 'bank account');
 const terminals = changesOf('pos', 'POS account');
 
+async function getAccounts(kind: 'bank' | 'pos', tenantId: Identifier, subLocationId?: Branch) {
+  const { main, branch, name } = ACCOUNT_KINDS[kind];
+  const path = atPlace(main.GET_ALL, branch.GET_ALL)(tenantId, subLocationId);
+  return readAccounts(
+    await read(path, { fallback: `Failed to load ${kind === 'bank' ? 'bank' : name} accounts` }),
+  );
+}
+
 /** The client of the service's money accounts. Money is moved by `PaymentService`. */
 export const AccountService = {
   async getAccountSummary(tenantId: Identifier, subLocationId?: Branch): Promise<AccountSummary> {
@@ -75,21 +83,16 @@ export const AccountService = {
         ...{ as: [`${name}Account`], readRow: readAccount },
         fallback: `Failed to load ${name} account`,
       });
-    const all = (at: ReturnType<typeof atPlace<[]>>, fallback: string) =>
-      read(at(tenantId, subLocationId), { fallback });
-    const [cash, debt, bankAccounts, posAccounts] = await Promise.all([
+    const [cash, debt, banks, posAccounts] = await Promise.all([
       one(atPlace(MAIN.CASH.GET, SUB.CASH.GET), 'cash'),
       one(atPlace(MAIN.DEBT.GET, SUB.DEBT.GET), 'debt'),
-      all(atPlace(MAIN.BANK.GET_ALL, SUB.BANK.GET_ALL), 'Failed to load bank accounts'),
-      all(atPlace(MAIN.POS.GET_ALL, SUB.POS.GET_ALL), 'Failed to load POS accounts'),
+      getAccounts('bank', tenantId, subLocationId),
+      getAccounts('pos', tenantId, subLocationId),
     ]);
-    return {
-      cash,
-      debt,
-      banks: readAccounts(bankAccounts),
-      posAccounts: readAccounts(posAccounts),
-    };
+    return { cash, debt, banks, posAccounts };
   },
+
+  getAccounts,
 
   async getTransactionHistory(
     kind: AccountKind,

@@ -168,6 +168,7 @@ export const assetService = {
   getMainAssetHistory: atMain(getAssetHistory),
   getSubAssetHistory: getAssetHistory,
   getContributions,
+  getAssetById,
   getMainAssetById: atMain(getAssetById),
   getSubAssetById: getAssetById,
   getAssetWithHistory: (

@@ -8,7 +8,7 @@ import {
   readPriceHistoryEntry,
   readProduct,
 } from '@/domain/products/product';
-import { ontoCurrent, type ProductField } from '@/domain/products/productForm';
+import { withCurrentStock } from '@/domain/products/productForm';
 import type { Pagination } from '@/domain/shared/recordFilters';
 import { change, nullIfMissing, read } from '@/services/core/client';
 import { toFormData } from '@/services/core/formData';
@@ -92,18 +92,19 @@ export const ProductService = {
     });
   },
 
-  /** Changes the edited fields, and undoes nothing else that has happened since the product was opened. */
+  /** @param newest the product as it is now, where the caller has just read it */
   async updateProduct(
     tenantId: Identifier,
     productId: Identifier,
     input: ProductInput,
     subLocationId?: Branch,
-    edited?: readonly ProductField[],
+    newest?: Product,
   ) {
     const path = atPlace(PRODUCTS.UPDATE_MAIN_PRODUCT, PRODUCTS.UPDATE_SUB_PRODUCT);
-    const current = await forChange(ProductService.getProductById(tenantId, productId, subLocationId));
+    const current =
+      newest ?? (await forChange(ProductService.getProductById(tenantId, productId, subLocationId)));
     return change<ProductAnswer>('PUT', path(tenantId, subLocationId, productId), {
-      body: toFormData(ontoCurrent(input, current, edited)),
+      body: toFormData(withCurrentStock(input, current)),
       fallback: 'Failed to update product',
     });
   },

@@ -1,4 +1,5 @@
 import type { Identifier } from '@/domain/identifier';
+import { asReceived } from '@/domain/received';
 import type { ListOrder } from '@/domain/shared/recordFilters';
 import { type NewSupplier, readSupplier, type Supplier } from '@/domain/suppliers/supplier';
 import { type SupplierSummary, summarizeSupplier } from '@/domain/suppliers/supplierSummary';
@@ -53,8 +54,9 @@ async function createSupplier(body: NewSupplier, branch: Branch = body.subLocati
   return readSupplier({ ...body, ...readRecord(answer) });
 }
 
-async function updateSupplier(body: Supplier, branch: Branch = body.subLocationId || null) {
-  const path = atPlace(MAIN.UPDATE, SUB.UPDATE)(body.tenantId, branch, body.id);
+async function updateSupplier(supplier: Supplier, branch: Branch = supplier.subLocationId || null) {
+  const path = atPlace(MAIN.UPDATE, SUB.UPDATE)(supplier.tenantId, branch, supplier.id);
+  const body = asReceived(supplier);
   const answer = await change('PUT', path, { body, fallback: failedTo('update', branch, 'supplier') });
   return readSupplier({ ...body, ...readRecord(answer) });
 }

@@ -1,6 +1,7 @@
 import { TextField } from '@/components/ui/fields/TextField';
 import { FormSheet } from '@/components/ui/sheets/FormSheet';
 import type { Account, AccountInput } from '@/domain/accounts/account';
+import { useAccounts } from '@/hooks/accounts/useAccounts';
 import { useForm } from '@/hooks/data/forms/useForm';
 import { alert } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
@@ -27,12 +28,22 @@ export function POSAccountModal(props: BankAccountModalProps) {
   return <BankAccountModal {...props} accountType="pos" />;
 }
 
+const inputOf = ({ name, accountNumber, description }: AccountInput): AccountInput => ({
+  name,
+  accountNumber,
+  description,
+});
+
 function AccountSheet({ title, accountType, editingAccount, onSubmit, onClose }: BankAccountModalProps) {
-  const texts = ACCOUNT_TEXTS[accountType === 'bank' ? 'bank' : 'pos'];
+  const kind = accountType === 'bank' ? 'bank' : 'pos';
+  const texts = ACCOUNT_TEXTS[kind];
+  const { readAccount } = useAccounts();
   const verb = editingAccount ? 'update' : 'create';
-  const { name = '', accountNumber = '', description = '' } = editingAccount ?? {};
-  const form = useForm<AccountInput>({
-    initial: { name, accountNumber, description },
+  const form = useForm({
+    initial: inputOf(editingAccount ?? { name: '', accountNumber: '', description: '' }),
+    edits: editingAccount
+      ? { read: () => readAccount(kind, editingAccount.id), valuesOf: inputOf }
+      : undefined,
     validate: (values) => ({
       name: values.name.trim() ? undefined : 'Name is required',
       accountNumber: values.accountNumber.trim() ? undefined : texts.numberMissing,

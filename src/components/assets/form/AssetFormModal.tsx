@@ -17,6 +17,7 @@ import {
 } from '@/domain/assets/asset';
 import { assetFormErrors, assetFormValues, assetInput } from '@/domain/assets/assetForm';
 import { useAccountSummary } from '@/hooks/accounts/useAccounts';
+import { useAssets } from '@/hooks/assets/useAssets';
 import { useForm } from '@/hooks/data/forms/useForm';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
@@ -35,9 +36,11 @@ export function AssetFormModal({ editingAsset, onSubmit, onClose }: AssetFormMod
   const { tenantId } = useSignedIn();
   const { formatCurrency } = useCurrency();
   const accounts = useAccountSummary();
+  const { readAsset } = useAssets();
   const isNew = !editingAsset;
   const form = useForm({
     initial: assetFormValues(editingAsset),
+    edits: editingAsset && { read: () => readAsset(editingAsset.id), valuesOf: assetFormValues },
     validate: (values) => assetFormErrors(values, { isNew, accounts, formatCurrency }),
     submit: (values) => onSubmit({ ...assetInput(values), tenantId }).then(onClose),
     onFailure: (failure) => alert('Error', failureText(failure, 'Failed to submit form')),

@@ -6,6 +6,7 @@ import { FormSheet } from '@/components/ui/sheets/FormSheet';
 import { Text } from '@/components/ui/Text';
 import type { Asset, ContributionDates } from '@/domain/assets/asset';
 import { contributionDateErrors, proposedDates } from '@/domain/assets/contributions';
+import { useAssets } from '@/hooks/assets/useAssets';
 import { useForm } from '@/hooks/data/forms/useForm';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useToday } from '@/hooks/ui/useToday';
@@ -37,8 +38,11 @@ function statusOf(isOverdue: boolean, isAhead: boolean): BadgeProps {
 export function AutoContributeModal({ asset, onSubmit, onClose }: AutoContributeModalProps) {
   const { formatCurrency } = useCurrency();
   const today = useToday();
+  const { readAsset } = useAssets();
+  const datesOf = (of: Asset) => proposedDates(of, new Date(`${today}T00:00`));
   const form = useForm({
-    initial: proposedDates(asset, new Date(`${today}T00:00`)),
+    initial: datesOf(asset),
+    edits: { read: () => readAsset(asset.id), valuesOf: datesOf },
     validate: contributionDateErrors,
     submit: (dates) => onSubmit(asset.id, dates),
     onInvalid: () => showToast('Please fix the errors in the form', 'warning'),

@@ -22,7 +22,7 @@ interface AssetSheetsProps {
 
 /** What the register opens. A failure goes back to the sheet, which stays and tells of it. */
 export function AssetSheets({ sheet: { kind, asset }, onChanged, onClose }: AssetSheetsProps) {
-  const { createAsset, editAsset, deleteAsset, adjustAssetValue, updateContributionDates } = useAssets();
+  const { createAsset, updateAsset, deleteAsset, adjustAssetValue, updateContributionDates } = useAssets();
 
   function tellDone(message: string) {
     showToast(message);
@@ -39,7 +39,9 @@ export function AssetSheets({ sheet: { kind, asset }, onChanged, onClose }: Asse
       return (
         <AssetFormModal
           editingAsset={asset}
-          onSubmit={(input) => conclude(editAsset(asset, input), 'Asset updated successfully')}
+          onSubmit={(input) =>
+            conclude(updateAsset({ ...input, id: asset.id }), 'Asset updated successfully')
+          }
           onClose={onClose}
         />
       );

@@ -2,6 +2,7 @@ import { TextField } from '@/components/ui/fields/TextField';
 import { FormSheet } from '@/components/ui/sheets/FormSheet';
 import type { ExpenseType } from '@/domain/expenses/expense';
 import { useForm } from '@/hooks/data/forms/useForm';
+import { useExpenses } from '@/hooks/expenses/useExpenses';
 import { alert } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
 
@@ -19,9 +20,13 @@ export function ExpenseTypeModal(props: ExpenseTypeModalProps) {
   return props.visible ? <TypeSheet key={props.editingExpenseType?.id} {...props} /> : null;
 }
 
+const textsOf = ({ name, description }: Pick<ExpenseType, 'name' | 'description'>) => ({ name, description });
+
 function TypeSheet({ editingExpenseType: edited, onSubmit, onClose }: ExpenseTypeModalProps) {
+  const { readExpenseType } = useExpenses();
   const form = useForm({
-    initial: { name: edited?.name ?? '', description: edited?.description ?? '' },
+    initial: textsOf(edited ?? { name: '', description: '' }),
+    edits: edited ? { read: () => readExpenseType(edited.id), valuesOf: textsOf } : undefined,
     validate: ({ name }) => ({ name: name.trim() ? undefined : 'Name is required' }),
     async submit({ name, description }) {
       await onSubmit(name, description);

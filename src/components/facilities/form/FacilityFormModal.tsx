@@ -4,6 +4,7 @@ import { FormSheet } from '@/components/ui/sheets/FormSheet';
 import type { Facility, FacilityInput } from '@/domain/facilities/facility';
 import { facilityFormOf, validateFacilityForm } from '@/domain/facilities/facilityForm';
 import { useForm } from '@/hooks/data/forms/useForm';
+import { useFacilities } from '@/hooks/facilities/useFacilities';
 import { showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
 import { FacilityTypeField } from './FacilityTypeField';
@@ -18,8 +19,12 @@ interface FacilityFormModalProps {
 
 /** Mount it only while it is open. */
 export function FacilityFormModal({ editingFacility, onSubmit, onClose }: FacilityFormModalProps) {
+  const { readFacility } = useFacilities({ autoFetch: false });
   const form = useForm({
     initial: facilityFormOf(editingFacility),
+    edits: editingFacility
+      ? { read: () => readFacility(editingFacility.id), valuesOf: facilityFormOf }
+      : undefined,
     validate: validateFacilityForm,
     submit: async (values) => {
       await onSubmit(values);

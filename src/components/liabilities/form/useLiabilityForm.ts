@@ -10,6 +10,7 @@ import { useAccountSummary } from '@/hooks/accounts/useAccounts';
 import { usePayments } from '@/hooks/accounts/usePayments';
 import { useMoneyForm } from '@/hooks/data/forms/useMoneyForm';
 import { useExpenses } from '@/hooks/expenses/useExpenses';
+import { useLiabilities } from '@/hooks/liabilities/useLiabilities';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { alert } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
@@ -36,10 +37,11 @@ export function useLiabilityForm({ editingLiability, onSubmit, onSuccess, onClos
   const accounts = useAccountSummary();
   const { expenseTypes } = useExpenses();
   const { deposit } = usePayments();
+  const { readLiability } = useLiabilities();
   const accountOf = (id: string) => findAccount(accounts, 'bank', id) ?? findAccount(accounts, 'pos', id);
 
-  function steps(values: LiabilityFormValues) {
-    const liability = { ...liabilityInput(values, expenseTypes, editingLiability), tenantId };
+  function steps(values: LiabilityFormValues, _isUnderWay: boolean, newest?: Liability) {
+    const liability = { ...liabilityInput(values, expenseTypes, newest), tenantId };
     const save = {
       name: 'liability',
       send: () => onSubmit(liability),
@@ -55,8 +57,12 @@ export function useLiabilityForm({ editingLiability, onSubmit, onSuccess, onClos
     ];
   }
 
-  const form = useMoneyForm<LiabilityFormValues>({
+  const form = useMoneyForm({
     initial: liabilityFormValues(editingLiability),
+    edits: editingLiability && {
+      read: () => readLiability(editingLiability.id),
+      valuesOf: liabilityFormValues,
+    },
     validate: (values) => liabilityFormErrors(values, !editingLiability),
     steps,
     onBooked() {

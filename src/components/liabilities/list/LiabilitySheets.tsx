@@ -22,7 +22,7 @@ interface LiabilitySheetsProps {
 
 /** What the liabilities open. A failure goes back to the sheet, which stays and tells of it. */
 export function LiabilitySheets({ sheet, onChanged, onClose }: LiabilitySheetsProps) {
-  const { createLiability, editLiability, deleteLiability, adjustLiability } = useLiabilities();
+  const { createLiability, updateLiability, deleteLiability, adjustLiability } = useLiabilities();
   const concluding = (message: string) => () => {
     showToast(message);
     onChanged();
@@ -41,7 +41,7 @@ export function LiabilitySheets({ sheet, onChanged, onClose }: LiabilitySheetsPr
       return (
         <LiabilityFormModal
           editingLiability={sheet.liability}
-          onSubmit={(input) => editLiability(sheet.liability, input)}
+          onSubmit={(input) => updateLiability({ ...input, id: sheet.liability.id })}
           onSuccess={concluding('Liability updated successfully')}
           onClose={onClose}
         />

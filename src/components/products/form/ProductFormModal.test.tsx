@@ -51,7 +51,7 @@ test('opening stock waits for the facilities, and what is typed outlives a chang
         expect.objectContaining({ quantity: 1 }),
       ]),
     }),
-    expect.anything(),
+    undefined,
   );
   expect(onClose).toHaveBeenCalledTimes(1);
 });

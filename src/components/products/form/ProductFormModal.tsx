@@ -12,13 +12,14 @@ import {
   editProductForm,
   newProductForm,
   openingStockRows,
-  type ProductField,
+  PACKAGING,
   type ProductFormData,
   toProductInput,
   validateProductForm,
 } from '@/domain/products/productForm';
 import { useForm } from '@/hooks/data/forms/useForm';
 import { useFacilities } from '@/hooks/facilities/useFacilities';
+import { useProductReader } from '@/hooks/products/useProducts';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
@@ -32,7 +33,7 @@ interface ProductFormModalProps {
   product?: Product;
   onClose: () => void;
   /** Saves the product. A failure is shown by the form, which stays as it is. */
-  onSubmit: (input: ProductInput, edited: ProductField[]) => Promise<unknown>;
+  onSubmit: (input: ProductInput, newest?: Product) => Promise<unknown>;
   /** These two hear the message that the user reads. */
   onSuccess?: (message: string) => void;
   onError?: (message: string) => void;
@@ -53,12 +54,18 @@ export function ProductFormModal(props: ProductFormModalProps) {
   const openingStock = ({ facilityQuantities }: ProductFormData) =>
     product ? [] : openingStockRows(stock.facilities, facilityQuantities);
 
-  const form = useForm<ProductFormData>({
+  const readProduct = useProductReader();
+  const form = useForm({
     initial: product ? editProductForm(product) : newProductForm([]),
+    edits: product && {
+      read: () => readProduct(product.id),
+      valuesOf: editProductForm,
+      together: PACKAGING,
+    },
     validate: validateProductForm,
-    submit: async (values, edited) => {
+    submit: async (values, newest) => {
       const input = toProductInput({ ...values, facilityQuantities: openingStock(values) });
-      await onSubmit(input, edited);
+      await onSubmit(input, newest);
       const message = product ? 'Product updated successfully!' : 'Product created successfully!';
       showToast(message);
       onSuccess?.(message);

@@ -37,7 +37,7 @@ export function ProductSheets({ opened, open, catalogue, showDeleted, onCreated 
       return (
         <ProductFormModal
           product={product}
-          onSubmit={(input, edited) => catalogue.updateProduct(product.id, input, edited)}
+          onSubmit={(input, newest) => catalogue.updateProduct(product.id, input, newest)}
           onClose={close}
         />
       );

@@ -26,8 +26,8 @@ export function SupplierSheets({ opened, open, onChanged }: SupplierSheetsProps)
   const { sheet, supplier } = opened ?? {};
   const close = () => open(null);
 
-  function handleSaveSupplier([contact]: [SupplierContact]) {
-    const saving = supplier ? updateSupplier({ ...supplier, ...contact }) : createSupplier(contact);
+  function handleSaveSupplier([contact]: [SupplierContact], newest?: Supplier) {
+    const saving = newest ? updateSupplier({ ...newest, ...contact }) : createSupplier(contact);
     return saving.then(onChanged, (failure) => {
       alert('Error', failureText(failure, `Failed to ${supplier ? 'update' : 'create'} supplier`));
       throw failure;

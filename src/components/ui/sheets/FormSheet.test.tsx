@@ -50,5 +50,5 @@ test('a failure leaves the form open with its entries and says what is wrong whe
   expect(screen.queryByText('This name is taken')).toBeNull();
   submit.mockResolvedValue(undefined);
   await act(async () => press('Save'));
-  expect(submit).toHaveBeenLastCalledWith({ name: 'Topmost' }, ['name']);
+  expect(submit).toHaveBeenLastCalledWith({ name: 'Topmost' });
 });

@@ -19,11 +19,12 @@ interface ProfileFormProps {
 
 /** Fills itself once, when it opens: no record that arrives later overwrites what is being typed. */
 export function ProfileForm({ user, onSaved, onClose }: ProfileFormProps) {
-  const { saveProfile } = useProfile();
+  const { readProfile, saveProfile } = useProfile();
   const form = useForm({
     initial: profileValuesOf(user),
-    async submit(values, edited) {
-      await saveProfile(Object.fromEntries(edited.map((name) => [name, values[name]])));
+    edits: { read: readProfile, valuesOf: profileValuesOf },
+    async submit(values) {
+      await saveProfile(values);
       showToast('Profile updated successfully!');
       onSaved();
       onClose();

@@ -49,16 +49,19 @@ export function UserCreateModal({ visible, subLocations, onCreate, onClose }: Us
 
 interface UserEditModalProps {
   user: ListedUser;
-  onSave: (user: EditedUser) => Promise<void>;
+  /** Reads the user anew. Null for one who has gone. */
+  readNewest: () => Promise<ListedUser | null>;
+  onSave: (user: EditedUser, former: ListedUser) => Promise<void>;
   onClose: () => void;
 }
 
 /** Mount it only while it is open. */
-export function UserEditModal({ user, onSave, onClose }: UserEditModalProps) {
+export function UserEditModal({ user, readNewest, onSave, onClose }: UserEditModalProps) {
   const form = useForm({
     initial: userValuesOf(user),
     validate: (values) => validateForm(values, false),
-    submit: (values, edited) => onSave(editedUser(user, values, edited)).then(onClose),
+    edits: { read: readNewest, valuesOf: userValuesOf },
+    submit: (values, newest = user) => onSave(editedUser(newest, values), newest).then(onClose),
     onFailure: (failure) => showToast(failureText(failure, 'Failed to update user'), 'error'),
   });
   return (

@@ -43,7 +43,7 @@ export function UsersScreen({ title, subtitle, users, locationName }: UsersScree
   async function update(edited: EditedUser, former: ListedUser) {
     await users.update(edited, former);
     showToast('User updated successfully!');
-    // The profile is saved from the session's record, which would bring the former values back.
+    // The session's own record has changed with it.
     if (sameId(edited.id, userId)) fetchProfile();
   }
 
@@ -74,7 +74,12 @@ export function UsersScreen({ title, subtitle, users, locationName }: UsersScree
         onClose={() => setIsCreating(false)}
       />
       {chosen?.to === 'edit' && (
-        <UserEditModal user={chosen.user} onSave={(edited) => update(edited, chosen.user)} onClose={close} />
+        <UserEditModal
+          user={chosen.user}
+          readNewest={() => users.read(chosen.user.id)}
+          onSave={update}
+          onClose={close}
+        />
       )}
       {chosen?.to === 'delete' && (
         <UserDeleteModal user={chosen.user} onConfirm={() => remove(chosen.user)} onClose={close} />

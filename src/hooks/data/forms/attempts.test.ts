@@ -74,7 +74,7 @@ test('a draft keeps its entries and its doubt until it is saved or the session e
   await press(first.current.submit);
 
   await press(reopen().current.submit, true);
-  expect(send).toHaveBeenLastCalledWith({ name: 'Top' }, ['name']);
+  expect(send).toHaveBeenLastCalledWith({ name: 'Top' });
   const fresh = reopen();
   expect(fresh.current.values.name).toBe('');
 

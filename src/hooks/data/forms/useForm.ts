@@ -1,22 +1,25 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { confirm } from '@/stores/core/overlays';
-import { failureText } from '@/utils/failures/failures';
+import { failureText, notSent } from '@/utils/failures/failures';
 import { createAttempts } from './attempts';
 import { closeDraft, keepDraft, readDraft } from './drafts';
+import { type Edits, ontoNewest } from './edits';
 
 /** A message for each value that has something wrong with it. */
 export type FormErrors<Values> = Partial<Record<keyof Values, string>>;
 
-export interface FormOptions<Values> {
+export interface FormOptions<Values, Row = unknown> {
   initial: Values;
   /** A pure rule: the same values always give the same messages. */
   validate?: (values: Values) => FormErrors<Values>;
+  /** For a form that changes a record: only what its user has touched is changed. */
+  edits?: Edits<Values, Row>;
   /**
    * Does the work. When it fails, the form is there again with everything that was typed.
    *
-   * @param edited the values that were set since the form opened, also those that were set back
+   * @param newest the record that is being changed, as it is now
    */
-  submit: (values: Values, edited: (keyof Values)[]) => Promise<void>;
+  submit: (values: Values, newest?: Row) => Promise<void>;
   /** What the user hears of a failure. A toast that it shows goes with the next attempt. */
   onFailure: (failure: unknown) => void;
   /** What a failure says of single fields, such as a name that is taken. It shows until the field is changed. */
@@ -56,8 +59,12 @@ interface Sequence<Values> {
  * After a success the form stays busy, since it is about to leave the screen: a late second press must do nothing.
  * After a change that may have gone through, what is on screen is loaded anew and the next press asks first.
  */
-export function useForm<Values extends object>(options: FormOptions<Values>, sequence?: Sequence<Values>) {
-  const { initial, validate, submit, onFailure, readRefusal, onInvalid, draft, basket, closing } = options;
+export function useForm<Values extends object, Row = unknown>(
+  options: FormOptions<Values, Row>,
+  sequence?: Sequence<Values>,
+) {
+  const { initial, validate, edits, submit, draft, basket, closing } = options;
+  const { onFailure, readRefusal, onInvalid } = options;
   const name = draft ?? basket?.name;
   const [kept] = useState(() => readDraft<Values>(name));
   const [values, setValues] = useState(kept?.values ?? initial);
@@ -102,9 +109,11 @@ export function useForm<Values extends object>(options: FormOptions<Values>, seq
   const wasTried = setbacks > 0;
   const isLocked = (name: keyof Values) => sequence?.isLocked(name) ?? false;
   // What is locked can't be corrected, and may look wrong only because it has been booked: an account that is short now.
-  const errors = Object.fromEntries(
-    Object.entries(validate?.(values) ?? {}).filter(([name]) => !isLocked(name as keyof Values)),
-  ) as FormErrors<Values>;
+  const errorsOf = (some: Values) =>
+    Object.fromEntries(
+      Object.entries(validate?.(some) ?? {}).filter(([name]) => !isLocked(name as keyof Values)),
+    ) as FormErrors<Values>;
+  const errors = errorsOf(values);
   const messages = [errors, refusal].flatMap((some) => Object.values<string | undefined>(some));
 
   function set<Name extends keyof Values>(name: Name, value: Values[Name]) {
@@ -144,6 +153,16 @@ export function useForm<Values extends object>(options: FormOptions<Values>, seq
     setSetbacks(0);
   }
 
+  async function send() {
+    if (!edits) return submit(values);
+    const current = await ontoNewest(edits, values, edited);
+    setValues(current.values);
+    // What others have changed may not go with what was typed: a price that is now below the cost.
+    const problem = Object.values<string | undefined>(errorsOf(current.values)).find(Boolean);
+    if (problem) throw notSent(problem);
+    return submit(current.values, current.newest);
+  }
+
   async function press() {
     if (isPressed.current || isClosing) return;
     if (Object.values(errors).some(Boolean)) {
@@ -161,7 +180,7 @@ export function useForm<Values extends object>(options: FormOptions<Values>, seq
     setIsSending(true);
     setFailure('');
     try {
-      await attempts.send(submit(values, edited));
+      await attempts.send(send());
     } catch (reason) {
       showSetback(reason);
       attempts.fail(reason, () => onFailure(reason));

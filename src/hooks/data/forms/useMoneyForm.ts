@@ -12,12 +12,12 @@ import { SEND_AGAIN } from './attempts';
 import { type FormOptions, useForm } from './useForm';
 import { reloadWhatIsShown } from './useReloadWhenInDoubt';
 
-interface MoneyFormOptions<Values> extends Omit<FormOptions<Values>, 'submit' | 'draft'> {
+interface MoneyFormOptions<Values, Row> extends Omit<FormOptions<Values, Row>, 'submit' | 'draft'> {
   /**
    * The requests, asked for anew at each press. Look up every account here and throw when one is missing: nothing has
    * been sent yet. A balance is only worth checking while the sequence isn't under way.
    */
-  steps: (values: Values, isUnderWay: boolean) => MoneyStep<keyof Values>[];
+  steps: (values: Values, isUnderWay: boolean, newest?: Row) => MoneyStep<keyof Values>[];
   /** Every step is booked: the message, the reload, the closing. */
   onBooked: (values: Values) => unknown;
   /** What is asked on closing with a step booked; by default it repeats what the user was told of it. */
@@ -28,7 +28,7 @@ interface MoneyFormOptions<Values> extends Omit<FormOptions<Values>, 'submit' | 
  * A form that books money in several requests. A step that is booked is never sent again, and one that may be booked
  * only on the user's word; the entries that they used are locked, and the next press goes on where the last one failed.
  */
-export function useMoneyForm<Values extends object>(options: MoneyFormOptions<Values>) {
+export function useMoneyForm<Values extends object, Row = unknown>(options: MoneyFormOptions<Values, Row>) {
   const { steps, onBooked, leaving, ...formOptions } = options;
   type Made = Progress<keyof Values>;
   const [progress, setProgress] = useState<Made>(NOT_BEGUN);
@@ -57,8 +57,8 @@ export function useMoneyForm<Values extends object>(options: MoneyFormOptions<Va
   const isUnderWay = begun.length > 0;
   const isLocked = (name: keyof Values) => begun.some(({ uses }) => uses?.includes(name) ?? true);
 
-  async function submit(values: Values) {
-    const planned = steps(values, isUnderWay);
+  async function submit(values: Values, newest?: Row) {
+    const planned = steps(values, isUnderWay, newest);
     const run = await runMoneySteps(planned, latest.current);
     setIsSequence(planned.length > 1);
     advance(run.progress);

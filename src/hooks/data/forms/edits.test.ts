@@ -1,0 +1,54 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { ServiceError } from '@/utils/failures/failures';
+import { useForm } from './useForm';
+
+const opened = { id: 1, name: 'Tea', cost: 2, price: 3 };
+const valuesOf = ({ name, cost, price }: typeof opened) => ({ name, cost, price });
+const read = jest.fn();
+const submit = jest.fn(async () => undefined);
+
+function openForm() {
+  const { result } = renderHook(() =>
+    useForm({
+      initial: valuesOf(opened),
+      edits: { read, valuesOf, together: ['cost', 'price'] },
+      validate: ({ cost, price }) => ({ price: price < cost ? 'Below the cost' : undefined }),
+      submit,
+      onFailure: () => undefined,
+    }),
+  );
+  return result;
+}
+
+beforeEach(() => submit.mockClear());
+
+test.each([
+  ['what was touched is sent over what others have changed', { name: 'Green tea' }, { cost: 4, price: 5 }],
+  ['what belongs together is sent together', { price: 2.5 }, { cost: 2, name: 'Black tea' }],
+  ['what was set back is sent, too', { name: 'Tea' }, { cost: 4, price: 5 }],
+])('%s', async (_rule, typed, others) => {
+  const newest = { id: 1, name: 'Black tea', cost: 4, price: 5 };
+  read.mockResolvedValueOnce(newest);
+  const form = openForm();
+  for (const [name, value] of Object.entries(typed))
+    act(() => form.current.set(name as 'name', value as never));
+  await act(form.current.submit);
+  expect(submit).toHaveBeenCalledWith({ ...typed, ...others }, newest);
+});
+
+test.each([
+  [
+    'a record that can’t be read',
+    () => Promise.reject(new ServiceError('Too slow', 'timeout')),
+    'Too slow. Nothing was changed.',
+  ],
+  ['a record that has gone', async () => null, 'This record no longer exists. Nothing was changed.'],
+  ['entries that no longer go together', async () => ({ ...opened, cost: 9 }), 'Below the cost'],
+])('%s: nothing is sent, and the form says so', async (_case, answer, problem) => {
+  read.mockImplementationOnce(answer);
+  const form = openForm();
+  act(() => form.current.set('name', 'Green tea'));
+  await act(form.current.submit);
+  expect(submit).not.toHaveBeenCalled();
+  expect(form.current).toMatchObject({ problem, isBusy: false, values: { name: 'Green tea' } });
+});
