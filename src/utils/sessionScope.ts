@@ -13,7 +13,7 @@ export interface SessionChange {
   isExpired: boolean;
 }
 
-type Cleaner = (change: SessionChange) => void;
+type Cleaner = (change: SessionChange) => unknown;
 
 /** Runs the given step whenever the session ends or changes hands. Answers how to stop that. */
 export function onSessionEnd(clean: Cleaner): () => void {

@@ -34,15 +34,22 @@ export function wentThrough<Entry>({ inDoubt, booked }: Progress<Entry>): Progre
   return { booked: inDoubt ? [...booked, inDoubt] : booked };
 }
 
-/** Sends the steps that aren't booked yet, in their order, up to the first that fails. It never fails itself. */
+/**
+ * Sends the steps that aren't booked yet, in their order, up to the first that fails. It never fails itself.
+ *
+ * @param report hears before each request how things stand until its answer is there, which may never come
+ */
 export async function runMoneySteps<Entry>(
   steps: readonly MoneyStep<Entry>[],
   from: Progress<Entry>,
+  report: (progress: Progress<Entry>) => void,
 ): Promise<Run<Entry>> {
   if (from.halted) return { progress: from, failure: new Error(from.halted) };
   let progress = from;
   for (const step of steps) {
     if (progress.booked.some(({ name }) => name === step.name)) continue;
+    const { booked } = progress;
+    report({ booked, inDoubt: step, halfway: booked.length > 0 ? step.halfway : undefined });
     try {
       await step.send();
     } catch (failure) {
@@ -61,7 +68,9 @@ async function stopAt<Entry>(
   const outcome = outcomeOf(reason) ?? 'unknown';
   // A refusal doesn't settle an earlier doubt: the service may say no just because it has booked the step already.
   const inDoubt = outcome === 'unknown' ? step : doubtedBefore;
-  const undo = booked.at(-1)?.undo;
+  const { networkCode, status } = reason instanceof ServiceError ? reason : UNEXPECTED;
+  // Whom the service no longer knows can't undo anything either.
+  const undo = status === 401 ? undefined : booked.at(-1)?.undo;
   if (undo && outcome === 'refused' && !inDoubt) {
     try {
       await undo.send();
@@ -73,7 +82,6 @@ async function stopAt<Entry>(
   }
   const halfway = booked.length > 0 ? step.halfway : undefined;
   const message = [halfway, failureText(reason, '')].filter(Boolean).join(' ');
-  const { networkCode, status } = reason instanceof ServiceError ? reason : UNEXPECTED;
   return {
     progress: { booked, inDoubt, halfway },
     failure: new ServiceError(message, networkCode, status, outcome),

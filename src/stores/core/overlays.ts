@@ -26,6 +26,8 @@ export interface DialogItem {
   otherText?: string;
   isDestructive?: boolean;
   icon?: IconName;
+  /** It tells what the user has to know even after the session has ended. */
+  outlastsSession?: boolean;
   answer: (answer: Answer) => void;
 }
 
@@ -114,6 +116,11 @@ export async function alert(title: string, message?: string): Promise<void> {
   await ask({ title, message, confirmText: 'OK' });
 }
 
+/** Shows a message that stays, on the sign-in screen as well, until somebody has closed it. */
+export function leaveWord(title: string, message: string) {
+  ask({ title, message, confirmText: 'OK', outlastsSession: true });
+}
+
 interface Question {
   title: string;
   message?: string;
@@ -174,6 +181,6 @@ export function holdPresses(time: number) {
 }
 
 onSessionEnd(() => {
-  for (const dialog of useOverlays.getState().dialogs) dialog.answer(false);
+  for (const dialog of useOverlays.getState().dialogs) if (!dialog.outlastsSession) dialog.answer(false);
   hideToasts();
 });

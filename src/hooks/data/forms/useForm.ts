@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { confirm } from '@/stores/core/overlays';
-import { failureText, notSent } from '@/utils/failures/failures';
+import { confirm, leaveWord } from '@/stores/core/overlays';
+import { failureText, MAYBE_DONE_TEXT, notSent } from '@/utils/failures/failures';
+import { onSessionEnd } from '@/utils/sessionScope';
 import { createAttempts } from './attempts';
 import { closeDraft, keepDraft, readDraft } from './drafts';
 import { type Edits, ontoNewest } from './edits';
@@ -52,6 +53,8 @@ const DISCARD = {
 interface Sequence<Values> {
   askFirst: () => Promise<boolean> | undefined;
   isLocked: (name: keyof Values) => boolean;
+  /** What stands booked at this moment, and what may; empty when the sequence isn't half-way. */
+  standing: () => string;
 }
 
 /**
@@ -85,6 +88,13 @@ export function useForm<Values extends object, Row = unknown>(
     keepDraft(name, edited.length > 0 ? { values, edited, attempts } : null, isDraft);
   }, [name, isDraft, values, edited, attempts]);
   useEffect(() => () => closeDraft(name), [name]);
+
+  // Whoever was signed out, be it in another tab, must learn on the sign-in screen what was left half-way.
+  const tellStanding = useEffectEvent(() => {
+    const standing = sequence ? sequence.standing() : attempts.underWay() && MAYBE_DONE_TEXT;
+    if (standing) leaveWord('Not finished', standing);
+  });
+  useEffect(() => onSessionEnd(({ from }) => from && tellStanding()), []);
 
   // Opened again while its entries are on their way, the form waits for what becomes of them.
   const takeOver = useEffectEvent((reason?: unknown) => (reason ? showSetback(reason) : reset()));

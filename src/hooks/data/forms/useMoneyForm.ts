@@ -59,7 +59,9 @@ export function useMoneyForm<Values extends object, Row = unknown>(options: Mone
 
   async function submit(values: Values, newest?: Row) {
     const planned = steps(values, isUnderWay, newest);
-    const run = await runMoneySteps(planned, latest.current);
+    const run = await runMoneySteps(planned, latest.current, (standing) => {
+      latest.current = standing;
+    });
     setIsSequence(planned.length > 1);
     advance(run.progress);
     if (run.failure) throw run.failure;
@@ -67,7 +69,12 @@ export function useMoneyForm<Values extends object, Row = unknown>(options: Mone
     advance(NOT_BEGUN);
   }
 
-  const form = useForm({ ...formOptions, submit }, { askFirst, isLocked });
+  function standing() {
+    const { halfway, inDoubt } = latest.current;
+    return [halfway, inDoubt && MAYBE_DONE_TEXT].filter(Boolean).join(' ');
+  }
+
+  const form = useForm({ ...formOptions, submit }, { askFirst, isLocked, standing });
 
   /** Closes the form, but not half-way without the user's word. `FormSheet` calls it by itself. */
   async function leave(close: () => void) {

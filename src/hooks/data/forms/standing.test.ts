@@ -1,0 +1,41 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { openDialog } from '@/stores/core/overlays';
+import { MAYBE_DONE_TEXT, ServiceError } from '@/utils/failures/failures';
+import { endSessionScope } from '@/utils/sessionScope';
+import { useMoneyForm } from './useMoneyForm';
+
+const HALFWAY = 'The withdrawal is booked, the deposit is not.';
+const booked = async () => undefined;
+const noAnswer = () => new Promise(() => undefined);
+const signedOut = () => Promise.reject(new ServiceError('Who are you?', 'http_error', 401, 'refused'));
+
+test.each([
+  ['before the first answer', noAnswer, booked, MAYBE_DONE_TEXT],
+  ['between two steps', booked, signedOut, HALFWAY],
+  ['during the second step', booked, noAnswer, `${HALFWAY} ${MAYBE_DONE_TEXT}`],
+  ['after the last step', booked, booked, undefined],
+])(
+  'a session that ends %s leaves word of what stands, until it is closed',
+  async (_when, first, second, word) => {
+    const undo = jest.fn();
+    const { result, unmount } = renderHook(() =>
+      useMoneyForm({
+        initial: { amount: '5' },
+        steps: () => [
+          { name: 'first', send: first, undo: { send: undo, done: '', failed: '' } },
+          { name: 'second', send: second, halfway: HALFWAY },
+        ],
+        onBooked: () => undefined,
+        onFailure: () => undefined,
+      }),
+    );
+    await act(async () => void result.current.submit());
+    endSessionScope({ from: 'ann', to: '', isExpired: false });
+    unmount();
+    endSessionScope({ from: '', to: 'ann', isExpired: false });
+    expect(openDialog()?.message).toBe(word);
+    // The service no longer knows the user who would undo it.
+    expect(undo).not.toHaveBeenCalled();
+    openDialog()?.answer(true);
+  },
+);
