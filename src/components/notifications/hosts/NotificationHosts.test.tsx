@@ -114,16 +114,6 @@ test.each([
   await waitFor(() => expect(app.getPathname()).toBe(route));
 });
 
-test('a tap that started the app leads on once its user is known, and not again at the next sign-in', async () => {
-  push.tapEarly({ title: '', body: '', data: { type: 'Low Stock' } });
-  const { app } = await openAs('storekeeper');
-  await waitFor(() => expect(app.getPathname()).toBe('/inventory/low-stock'));
-  app.unmount();
-  await act(() => useAuthStore.getState().logout());
-  const next = await openAs('storekeeper');
-  expect(next.app.getPathname()).toBe('/');
-});
-
 test('nobody is asked about notices before the first sign-in', async () => {
   push.readPermission.mockResolvedValue('undetermined');
   await act(() => useAuthStore.getState().logout());

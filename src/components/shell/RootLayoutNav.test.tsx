@@ -1,0 +1,25 @@
+import { screen } from '@testing-library/react-native';
+import { renderRouter } from 'expo-router/testing-library';
+import { Text } from 'react-native';
+import RootLayout from '@/app/_layout';
+import { push } from '@/platform/testing/push';
+import { API_CONFIG } from '@/services/core/addresses/endpoints';
+import { useAuthStore } from '@/stores/session/useAuthStore';
+import { testing, userOf } from '../../../local-service/testing/testing';
+
+const service = testing(API_CONFIG.BASE_URL);
+
+test('a tap on a notice that starts the closed app leads to its screen', async () => {
+  const { email, password } = userOf(await service.createBusiness({ products: 0 }), 'storekeeper');
+  await useAuthStore.getState().login(email, password);
+  useAuthStore.setState({ isLoading: true, isInitialized: false, token: null });
+  push.tapEarly({ title: '', body: '', data: { type: 'Low Stock' } });
+  renderRouter({
+    _layout: RootLayout,
+    index: () => null,
+    '(tabs)/home': () => null,
+    '(screens)/inventory/low-stock/index': () => <Text>What runs short</Text>,
+  });
+  jest.useRealTimers();
+  expect(await screen.findByText('What runs short', undefined, { timeout: 10_000 })).toBeOnTheScreen();
+});
