@@ -20,7 +20,7 @@ function generate(settings: Record<string, string>, check: (read: (path: string)
     execSync('npx expo prebuild --no-install', {
       cwd: copy,
       stdio: 'inherit',
-      env: { ...process.env, GOOGLE_SERVICES_FILE: '', EXPO_PUBLIC_SITE_URL: '', ...settings },
+      env: { ...process.env, ...UNSET, ...settings },
     });
     check((path) => (existsSync(join(copy, path)) ? readFileSync(join(copy, path), 'utf8') : ''));
   } finally {
@@ -28,26 +28,38 @@ function generate(settings: Record<string, string>, check: (read: (path: string)
   }
 }
 
+const UNSET = { GOOGLE_SERVICES_FILE: '', EXPO_PUBLIC_SITE_URL: '', EXPO_PUBLIC_PUSH_PROJECT_ID: '' };
+
 function expectThat(isSo: boolean, what: string) {
   if (!isSo) throw new Error(`The native projects are wrong: ${what}`);
 }
 
 const MANIFEST = 'android/app/src/main/AndroidManifest.xml';
 const SERVICES = 'android/app/google-services.json';
+const ENTITLEMENTS = 'ios/CorvaneDuroredoRirez/CorvaneDuroredoRirez.entitlements';
+const PUSH = 'aps-environment';
 const SITE = 'https://site.example/start?page=';
 
 generate({}, (read) => {
   expectThat(!read(MANIFEST).includes('autoVerify'), 'Android takes links of a site that was never named');
-  expectThat(read(SERVICES) === '', 'push is set up without its file');
+  expectThat(read(SERVICES) === '', 'Android is set up for push without its file');
+  expectThat(!read(ENTITLEMENTS).includes(PUSH), 'an iPhone takes the app only with a paid account');
 });
 
-generate({ GOOGLE_SERVICES_FILE: './services.json', EXPO_PUBLIC_SITE_URL: SITE }, (read) => {
+const SETTINGS = {
+  GOOGLE_SERVICES_FILE: './services.json',
+  EXPO_PUBLIC_SITE_URL: SITE,
+  EXPO_PUBLIC_PUSH_PROJECT_ID: 'project',
+};
+
+generate(SETTINGS, (read) => {
   const link = 'android:scheme="https" android:host="site.example" android:path="/(auth)/reset-password"';
   expectThat(read(MANIFEST).includes(link), 'Android leaves the link of the reset mail to the browser');
-  expectThat(read(SERVICES) !== '', 'the file for push is missing');
-  const entitlements = read('ios/CorvaneDuroredoRirez/CorvaneDuroredoRirez.entitlements');
+  expectThat(read(SERVICES) !== '', 'the file for push on Android is missing');
+  const entitlements = read(ENTITLEMENTS);
   expectThat(
     entitlements.includes('applinks:site.example'),
     'iOS leaves the link of the reset mail to the browser',
   );
+  expectThat(entitlements.includes(PUSH), "an iPhone can't be pushed to");
 });

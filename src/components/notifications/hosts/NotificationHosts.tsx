@@ -7,7 +7,7 @@ import { pushNotificationService } from '@/services/notifications/pushNotificati
 import { sessionKey, useAuthStore } from '@/stores/session/useAuthStore';
 
 /** What happens while the channel is open comes through it, and the app gives its own notice of that. */
-const isNews = ({ data }: Notice) => data?.isOwn === true || !webSocketService.isConnected();
+const isNews = ({ data }: Notice) => Boolean(data?.isOwn) || !webSocketService.isConnected();
 
 async function setUp() {
   push.showInFront(isNews);
