@@ -1,0 +1,35 @@
+import { act, screen, waitFor } from '@testing-library/react-native';
+import { DeviceEventEmitter, Dimensions, Platform } from 'react-native';
+import { API_CONFIG } from '@/services/core/addresses/endpoints';
+import { useAuthStore } from '@/stores/session/useAuthStore';
+import { renderPiece } from '@/testing/renderPiece';
+import { testing, userOf } from '../../../../local-service/testing/testing';
+import { SalesForm } from './SalesForm';
+
+const keyboard = (event: 'keyboardDidShow' | 'keyboardDidHide') =>
+  act(() => DeviceEventEmitter.emit(event, { endCoordinates: { screenY: 340, height: 250 } }));
+
+test.each([
+  [640, 0],
+  [844, 1],
+])(
+  "above Android's keyboard, a window %i high shows the step, and of tabs and buttons %i",
+  async (height, shown) => {
+    const platform = jest.replaceProperty(Platform, 'OS', 'android');
+    Dimensions.set({ window: { ...Dimensions.get('window'), width: 360, height } });
+    const business = await testing(API_CONFIG.BASE_URL).createBusiness({ products: 1 });
+    const { email, password } = userOf(business, 'attendant');
+    await useAuthStore.getState().login(email, password);
+    await renderPiece(<SalesForm visible formType="sale" onClose={jest.fn()} onSubmit={jest.fn()} />);
+    const count = () => [
+      screen.queryAllByRole('tab', { name: 'Products' }).length,
+      screen.queryAllByRole('button', { name: 'Continue' }).length,
+    ];
+    await waitFor(() => expect(count()).toEqual([1, 1]));
+    keyboard('keyboardDidShow');
+    expect(count()).toEqual([shown, shown]);
+    keyboard('keyboardDidHide');
+    expect(count()).toEqual([1, 1]);
+    platform.restore();
+  },
+);
