@@ -12,24 +12,21 @@ const keyboard = (event: 'keyboardDidShow' | 'keyboardDidHide') =>
 test.each([
   [640, 0],
   [844, 1],
-])(
-  "above Android's keyboard, a window %i high shows the step, and of tabs and buttons %i",
-  async (height, shown) => {
-    const platform = jest.replaceProperty(Platform, 'OS', 'android');
-    Dimensions.set({ window: { ...Dimensions.get('window'), width: 360, height } });
-    const business = await testing(API_CONFIG.BASE_URL).createBusiness({ products: 1 });
-    const { email, password } = userOf(business, 'attendant');
-    await useAuthStore.getState().login(email, password);
-    await renderPiece(<SalesForm visible formType="sale" onClose={jest.fn()} onSubmit={jest.fn()} />);
-    const count = () => [
-      screen.queryAllByRole('tab', { name: 'Products' }).length,
-      screen.queryAllByRole('button', { name: 'Continue' }).length,
-    ];
-    await waitFor(() => expect(count()).toEqual([1, 1]));
-    keyboard('keyboardDidShow');
-    expect(count()).toEqual([shown, shown]);
-    keyboard('keyboardDidHide');
-    expect(count()).toEqual([1, 1]);
-    platform.restore();
-  },
-);
+])('in a window %i high, the keyboard leaves %i of the tabs and of the buttons', async (height, shown) => {
+  const platform = jest.replaceProperty(Platform, 'OS', 'android');
+  Dimensions.set({ window: { ...Dimensions.get('window'), width: 360, height } });
+  const business = await testing(API_CONFIG.BASE_URL).createBusiness({ products: 1 });
+  const { email, password } = userOf(business, 'attendant');
+  await useAuthStore.getState().login(email, password);
+  await renderPiece(<SalesForm visible formType="sale" onClose={jest.fn()} onSubmit={jest.fn()} />);
+  const count = () => [
+    screen.queryAllByRole('tab', { name: 'Products' }).length,
+    screen.queryAllByRole('button', { name: 'Continue' }).length,
+  ];
+  await waitFor(() => expect(count()).toEqual([1, 1]));
+  keyboard('keyboardDidShow');
+  expect(count()).toEqual([shown, shown]);
+  keyboard('keyboardDidHide');
+  expect(count()).toEqual([1, 1]);
+  platform.restore();
+});
