@@ -18,7 +18,7 @@ import {
   isSameRange,
 } from '@/utils/values/periods';
 import { ExpenseEntryDetailsModal } from './ExpenseEntryDetailsModal';
-import { entryName, HISTORY_COLUMNS, HistoryCard } from './entryRows';
+import { entryName, HistoryCard, historyColumns } from './entryRows';
 import { FilterNote } from './PeriodBanner';
 import { useExpenseDocuments } from './useExpenseDocuments';
 
@@ -98,7 +98,7 @@ function HistorySheet({ name, onClose }: { name: string; onClose: () => void }) 
           </>
         }
         card={(entry) => <HistoryCard entry={entry} />}
-        columns={HISTORY_COLUMNS}
+        columns={historyColumns(formatCurrency)}
         onOpen={setShown}
         texts={{ loading: 'Loading history...', end: '' }}
         empty={<EmptyList icon="receipt-outline" title="No expense entries found for this period" />}

@@ -2,12 +2,14 @@ import { StyleSheet, View } from 'react-native';
 import { Badge } from '@/components/ui/Badge';
 import { Icon } from '@/components/ui/Icon';
 import type { Column } from '@/components/ui/list/columns';
+import { moneyColumn } from '@/components/ui/list/moneyColumn';
 import { Text, type TextProps } from '@/components/ui/Text';
 import type { ExpenseEntry } from '@/domain/expenses/expense';
 import { paymentLabel } from '@/domain/expenses/expensePayments';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { formatDate } from '@/utils/values/dates';
+import type { Money } from '@/utils/values/money';
 
 interface EntryProps {
   entry: ExpenseEntry;
@@ -15,10 +17,10 @@ interface EntryProps {
 
 export const entryName = ({ expenseType, description }: ExpenseEntry) => `${expenseType}: ${description}`;
 
-function Amount({ entry, preset = 'button' }: EntryProps & Pick<TextProps, 'preset'>) {
+function Amount({ entry }: EntryProps) {
   const { formatCurrency } = useCurrency();
   return (
-    <Text preset={preset} color="danger" style={styles.amount}>
+    <Text preset="button" color="danger" style={styles.amount}>
       {formatCurrency(entry.amount)}
     </Text>
   );
@@ -74,14 +76,16 @@ export function HistoryCard({ entry }: EntryProps) {
 }
 
 const DATE: Column<ExpenseEntry> = { title: 'Date', width: 104, cell: ({ date }) => formatDate(date) };
-const AMOUNT: Column<ExpenseEntry> = {
-  title: 'Amount',
-  width: 128,
-  align: 'right',
-  cell: (entry) => <Amount entry={entry} preset="bodySmall" />,
-};
+const amountColumn = (money: Money) =>
+  moneyColumn<ExpenseEntry>({
+    title: 'Amount',
+    amountOf: ({ amount }) => amount,
+    money,
+    color: () => 'danger',
+    isStrong: true,
+  });
 
-export const EXPENSE_COLUMNS: Column<ExpenseEntry>[] = [
+export const expenseColumns = (money: Money): Column<ExpenseEntry>[] => [
   DATE,
   { title: 'Type', cell: ({ expenseType }) => <Short>{expenseType}</Short> },
   {
@@ -89,7 +93,7 @@ export const EXPENSE_COLUMNS: Column<ExpenseEntry>[] = [
     share: 3,
     cell: ({ description }) => <Short numberOfLines={2}>{description}</Short>,
   },
-  AMOUNT,
+  amountColumn(money),
   {
     title: 'Payment',
     width: 128,
@@ -98,10 +102,10 @@ export const EXPENSE_COLUMNS: Column<ExpenseEntry>[] = [
   },
 ];
 
-export const HISTORY_COLUMNS: Column<ExpenseEntry>[] = [
+export const historyColumns = (money: Money): Column<ExpenseEntry>[] => [
   DATE,
   { title: 'Description', share: 3, cell: ({ description }) => <Short>{description}</Short> },
-  AMOUNT,
+  amountColumn(money),
   { title: 'Payment', width: 116, cell: ({ paymentType }) => paymentLabel(paymentType) },
   { title: 'Created By', cell: ({ createdBy }) => <Short color="medium">{createdBy}</Short> },
   { title: 'Actions', width: 72, align: 'right', cell: () => <Chevron /> },

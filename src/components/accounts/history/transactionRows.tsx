@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Badge } from '@/components/ui/Badge';
 import { CardLine } from '@/components/ui/list/CardLine';
 import { type Column, NUMBER_COLUMN } from '@/components/ui/list/columns';
+import { moneyColumn } from '@/components/ui/list/moneyColumn';
 import { Text } from '@/components/ui/Text';
 import { type AccountTransaction, transactionKind } from '@/domain/accounts/account';
 import { fullNameOf } from '@/domain/shared/people';
@@ -60,20 +61,14 @@ export function transactionColumns(formatCurrency: Money): Column<AccountTransac
       ),
     },
     { title: 'Type', width: 104, cell: (transaction) => <KindBadge transaction={transaction} /> },
-    {
+    moneyColumn({
       title: 'Amount',
-      width: 124,
-      align: 'right',
-      cell(transaction) {
-        const { value, color } = signedAmount(transaction, formatCurrency);
-        return (
-          <Text preset="bodySmall" color={color} style={styles.amount}>
-            {value}
-          </Text>
-        );
-      },
-    },
-    { title: 'Balance', width: 120, align: 'right', cell: ({ newBalance }) => formatCurrency(newBalance) },
+      amountOf: ({ amount }) => amount,
+      money: (_, transaction) => signedAmount(transaction, formatCurrency).value,
+      color: (transaction) => signedAmount(transaction, formatCurrency).color,
+      isStrong: true,
+    }),
+    moneyColumn({ title: 'Balance', amountOf: ({ newBalance }) => newBalance, money: formatCurrency }),
     { title: 'Processed By', width: 100, share: 1, cell: fullNameOf },
   ];
 }

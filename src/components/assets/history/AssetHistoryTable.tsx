@@ -5,6 +5,7 @@ import { DetailsRows } from '@/components/ui/details/DetailsRows';
 import { ChoiceChips } from '@/components/ui/fields/choices/ChoiceChips';
 import { TextField } from '@/components/ui/fields/TextField';
 import { type Column, NUMBER_COLUMN } from '@/components/ui/list/columns';
+import { moneyColumn } from '@/components/ui/list/moneyColumn';
 import { Text } from '@/components/ui/Text';
 import {
   type AssetAdjustment,
@@ -55,18 +56,14 @@ function columnsOf(isGeneral: boolean, money: Money) {
     },
     { title: 'Type', width: 144, cell: (row) => <AdjustmentBadge type={row.adjustment_type} /> },
     { title: 'Date', width: 96, cell: (row) => formatDate(row.createdAt) },
-    { title: 'Old Value', width: 108, align: 'right', cell: (row) => money(row.old_value) },
-    {
+    moneyColumn({ title: 'Old Value', amountOf: (row) => row.old_value, money }),
+    moneyColumn({
       title: 'Amount',
-      width: 108,
-      align: 'right',
-      cell: (row) => (
-        <Text preset="bodySmall" color={isRise(row) ? 'success' : 'danger'}>
-          {signedAmount(row, money)}
-        </Text>
-      ),
-    },
-    { title: 'New Value', width: 108, align: 'right', cell: (row) => money(row.new_value) },
+      amountOf: (row) => row.amount,
+      money: (_, row) => signedAmount(row, money),
+      color: (row) => (isRise(row) ? 'success' : 'danger'),
+    }),
+    moneyColumn({ title: 'New Value', amountOf: (row) => row.new_value, money }),
     { title: 'Description', cell: (row) => row.description || '-' },
     { title: 'By', width: 112, cell: (row) => authorOf(row, '-') },
   ];

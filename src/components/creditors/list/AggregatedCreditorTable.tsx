@@ -1,11 +1,12 @@
 import { Badge } from '@/components/ui/Badge';
 import { CardLine } from '@/components/ui/list/CardLine';
+import { moneyColumn } from '@/components/ui/list/moneyColumn';
 import { PagedList } from '@/components/ui/list/PagedList';
 import type { AggregatedCreditor } from '@/domain/creditors/creditRecord';
 import { customerNameOf } from '@/domain/shared/people';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { formatDate } from '@/utils/values/dates';
-import { amountColumn, CreditCard, type CreditTableProps, creditListProps } from './creditTable';
+import { CreditCard, type CreditTableProps, creditListProps } from './creditTable';
 
 const dayOf = ({ lastTransactionDate }: AggregatedCreditor) => formatDate(lastTransactionDate) || '—';
 
@@ -18,9 +19,24 @@ export function AggregatedCreditorTable(props: CreditTableProps<AggregatedCredit
       columns={[
         { title: 'Customer', width: 140, share: 2, cell: customerNameOf },
         { title: 'Records', width: 88, align: 'right', cell: ({ recordCount }) => String(recordCount) },
-        amountColumn<AggregatedCreditor>('Original', (row) => money(row.totalOriginalAmount)),
-        amountColumn<AggregatedCreditor>('Paid', (row) => money(row.totalPaidAmount), 'success'),
-        amountColumn<AggregatedCreditor>('Outstanding', (row) => money(row.totalOutstanding), 'danger'),
+        moneyColumn<AggregatedCreditor>({
+          title: 'Original',
+          amountOf: (row) => row.totalOriginalAmount,
+          money,
+        }),
+        moneyColumn<AggregatedCreditor>({
+          title: 'Paid',
+          amountOf: (row) => row.totalPaidAmount,
+          money,
+          color: () => 'success',
+        }),
+        moneyColumn<AggregatedCreditor>({
+          title: 'Outstanding',
+          amountOf: (row) => row.totalOutstanding,
+          money,
+          color: () => 'danger',
+          isStrong: true,
+        }),
         { title: 'Last Transaction', width: 152, align: 'right', cell: dayOf },
       ]}
       card={(row) => (

@@ -1,5 +1,6 @@
 import { CardLine } from '@/components/ui/list/CardLine';
 import { EmptyList } from '@/components/ui/list/EmptyList';
+import { moneyColumn } from '@/components/ui/list/moneyColumn';
 import { PagedList } from '@/components/ui/list/PagedList';
 import { kindLabel, paidOf } from '@/domain/creditors/creditDisplay';
 import type { CreditRecord } from '@/domain/creditors/creditRecord';
@@ -7,7 +8,7 @@ import { customerNameOf } from '@/domain/shared/people';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { formatDate } from '@/utils/values/dates';
 import { CreditStatusBadge } from '../CreditStatusBadge';
-import { amountColumn, CreditCard, type CreditTableProps, creditListProps } from './creditTable';
+import { CreditCard, type CreditTableProps, creditListProps } from './creditTable';
 import { RecordSearch } from './RecordSearch';
 
 const dayOf = ({ timeStamp }: CreditRecord) => formatDate(timeStamp) || '—';
@@ -29,9 +30,15 @@ export function CreditorTable(props: CreditTableProps<CreditRecord>) {
         { title: 'Customer', width: 140, share: 2, cell: customerNameOf },
         { title: 'Type', width: 84, cell: kindLabel },
         { title: 'Status', width: 136, cell: ({ status }) => <CreditStatusBadge status={status} /> },
-        amountColumn<CreditRecord>('Total', (record) => money(record.totalAmount)),
-        amountColumn<CreditRecord>('Paid', (record) => money(paidOf(record)), 'success'),
-        amountColumn<CreditRecord>('Outstanding', (record) => money(record.outstandingAmount), 'danger'),
+        moneyColumn<CreditRecord>({ title: 'Total', amountOf: (record) => record.totalAmount, money }),
+        moneyColumn<CreditRecord>({ title: 'Paid', amountOf: paidOf, money, color: () => 'success' }),
+        moneyColumn<CreditRecord>({
+          title: 'Outstanding',
+          amountOf: (record) => record.outstandingAmount,
+          money,
+          color: () => 'danger',
+          isStrong: true,
+        }),
         { title: 'Date', width: 108, align: 'right', cell: dayOf },
       ]}
       card={(record) => (

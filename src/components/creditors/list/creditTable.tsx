@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { Column } from '@/components/ui/list/columns';
 import type { PagedListProps } from '@/components/ui/list/listProps';
 import { endsAndNeighbours } from '@/components/ui/list/pages/pageNumbers';
 import type { RowAction } from '@/components/ui/list/RowActions';
@@ -60,19 +59,6 @@ export function creditListProps<Row extends Debt>(
   } satisfies Partial<PagedListProps<Row>>;
 }
 
-export function amountColumn<Row>(
-  title: string,
-  textOf: (row: Row) => string,
-  color?: 'success' | 'danger',
-): Column<Row> {
-  const cell = (row: Row) => (
-    <Text preset="bodySmall" color={color} style={color === 'danger' && styles.strong}>
-      {textOf(row)}
-    </Text>
-  );
-  return { title, width: 128, align: 'right', cell };
-}
-
 interface CreditCardProps {
   debt: Debt;
   note: string;
@@ -102,5 +88,4 @@ const styles = StyleSheet.create({
   card: { gap: 4 },
   head: { flexDirection: 'row', gap: 8, marginBottom: 4 },
   names: { flex: 1 },
-  strong: { fontWeight: '600' },
 });

@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { BulkPaymentModal } from '@/components/creditors/payment/BulkPaymentModal';
 import { PaymentModal } from '@/components/creditors/payment/PaymentModal';
 import type { Column } from '@/components/ui/list/columns';
+import { moneyColumn } from '@/components/ui/list/moneyColumn';
 import type { RowAction } from '@/components/ui/list/RowActions';
-import { Text } from '@/components/ui/Text';
 import type { AggregatedCreditor, CreditRecord } from '@/domain/creditors/creditRecord';
 import { amountOwed } from '@/domain/customers/creditFigures';
 import type { Customer } from '@/domain/customers/customer';
@@ -161,16 +161,12 @@ function recordColumns(money: Money): Column<Row>[] {
     { title: 'Record #', width: 104, cell: rowLabel },
     date,
     amount,
-    {
+    moneyColumn({
       title: 'Outstanding',
-      width: 124,
-      align: 'right',
-      cell: ({ record }) => (
-        <Text preset="bodySmall" color={owedColor(record.outstandingAmount)}>
-          {money(record.outstandingAmount)}
-        </Text>
-      ),
-    },
+      amountOf: ({ record }) => record.outstandingAmount,
+      money,
+      color: ({ record }) => owedColor(record.outstandingAmount),
+    }),
     payment,
     status,
   ];

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { Column } from '@/components/ui/list/columns';
+import { moneyColumn } from '@/components/ui/list/moneyColumn';
 import { Text } from '@/components/ui/Text';
 import { formatRecordDate } from '@/domain/customers/customerHistory';
 import type { Sale } from '@/domain/sales/sale';
@@ -59,7 +60,7 @@ export function HistoryCard({ row, moment, isPayable, children }: HistoryCardPro
 export function historyColumns(momentOf: (record: Sale) => string, money: Money) {
   return {
     date: { title: 'Date', width: 104, cell: ({ record }) => formatRecordDate(momentOf(record)) },
-    amount: { title: 'Amount', width: 124, align: 'right', cell: ({ record }) => money(record.totalAmount) },
+    amount: moneyColumn({ title: 'Amount', amountOf: ({ record }) => record.totalAmount, money }),
     payment: {
       title: 'Payment',
       width: 148,

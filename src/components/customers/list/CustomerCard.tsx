@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { CardLine } from '@/components/ui/list/CardLine';
 import type { Column } from '@/components/ui/list/columns';
+import { moneyColumn } from '@/components/ui/list/moneyColumn';
 import { Text } from '@/components/ui/Text';
 import { amountOwed } from '@/domain/customers/creditFigures';
 import type { Customer } from '@/domain/customers/customer';
@@ -48,19 +49,19 @@ export function customerColumns(money: Money): Column<Customer>[] {
     { title: 'Customer', width: 120, share: 2, cell: (customer) => oneLine(fullNameOf(customer)) },
     { title: 'Phone', width: 136, cell: ({ phone }) => oneLine(phone || 'N/A') },
     { title: 'Address', width: 100, share: 2, cell: ({ address }) => oneLine(address || 'N/A') },
-    { title: 'Credit Limit', width: 124, align: 'right', cell: (customer) => money(customer.credit_limit) },
-    {
+    moneyColumn({ title: 'Credit Limit', amountOf: (customer) => customer.credit_limit, money }),
+    moneyColumn({
       title: 'Current Credit',
-      width: 132,
-      align: 'right',
-      cell: (customer) => oneLine(money(owedBy(customer)), owedColor(owedBy(customer))),
-    },
-    {
+      amountOf: owedBy,
+      money,
+      color: (customer) => owedColor(owedBy(customer)),
+    }),
+    moneyColumn({
       title: 'Wallet',
-      width: 112,
-      align: 'right',
-      cell: (customer) => oneLine(money(customer.wallet_balance), 'success'),
-    },
+      amountOf: (customer) => customer.wallet_balance,
+      money,
+      color: () => 'success',
+    }),
     { title: 'Sales', width: 64, align: 'center', cell: ({ salesHistory }) => String(salesHistory.length) },
   ];
 }

@@ -9,9 +9,10 @@ import { PagedList } from '@/components/ui/list/PagedList';
 import { PeriodDialog } from '@/components/ui/sheets/PeriodDialog';
 import type { ExpenseEntry } from '@/domain/expenses/expense';
 import type { PagedListState } from '@/hooks/data/lists/usePagedList';
+import { useCurrency } from '@/hooks/session/useCurrency';
 import { getCurrentMonthDateRange, getLastMonthRange } from '@/utils/values/periods';
 import type { OpenSheet } from '../ExpenseSheets';
-import { EXPENSE_COLUMNS, ExpenseCard, entryName } from '../entryRows';
+import { ExpenseCard, entryName, expenseColumns } from '../entryRows';
 import { FilterNote } from '../PeriodBanner';
 import { type ExpensePeriod, PERIOD_PRESETS } from '../useExpensePeriod';
 
@@ -37,6 +38,7 @@ const FILTER_TEXTS = {
 
 /** The entries of the period, and the controls that change it for the whole screen. */
 export function AllExpensesTab({ list, period, open }: AllExpensesTabProps) {
+  const { formatCurrency } = useCurrency();
   const [isFiltering, setIsFiltering] = useState(false);
   const head = (
     <>
@@ -71,7 +73,7 @@ export function AllExpensesTab({ list, period, open }: AllExpensesTabProps) {
         nameOf={entryName}
         head={head}
         card={(entry) => <ExpenseCard entry={entry} />}
-        columns={EXPENSE_COLUMNS}
+        columns={expenseColumns(formatCurrency)}
         onOpen={(entry) => open({ sheet: 'details', entry })}
         texts={{ end: 'No more expenses' }}
         empty={

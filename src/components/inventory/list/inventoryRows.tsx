@@ -3,6 +3,7 @@ import { Badge } from '@/components/ui/Badge';
 import { Icon } from '@/components/ui/Icon';
 import { CardLine } from '@/components/ui/list/CardLine';
 import { type Column, NUMBER_COLUMN } from '@/components/ui/list/columns';
+import { moneyColumn } from '@/components/ui/list/moneyColumn';
 import { Text } from '@/components/ui/Text';
 import { type InventoryReportItem, isLowInReport } from '@/domain/inventory/inventoryReport';
 import { profitFigures } from '@/domain/inventory/stockFigures';
@@ -31,14 +32,13 @@ function packSize(item: Item): string {
 }
 
 export function inventoryColumns(money: Money, showsProfit: boolean): Column<Item>[] {
-  const perUnit = (item: Item, price: number) => `${money(price)}/${unitsOf(item).baseUnit}`;
+  // The unit may stand in the next line.
+  const perUnit = (title: string, priceOf: (item: Item) => number): Column<Item> => ({
+    ...moneyColumn({ title, amountOf: priceOf, money: (price) => `${money(price)}/` }),
+    cell: (item) => `${money(priceOf(item))}/${unitsOf(item).baseUnit}`,
+  });
   const profit: Column<Item>[] = [
-    {
-      title: 'Total Profit',
-      width: 112,
-      align: 'right',
-      cell: (item) => money(profitFigures(item).retailProfit),
-    },
+    moneyColumn({ title: 'Total Profit', amountOf: (item) => profitFigures(item).retailProfit, money }),
     { title: 'Margin %', width: 92, align: 'right', cell: marginOf },
   ];
   return [
@@ -46,13 +46,8 @@ export function inventoryColumns(money: Money, showsProfit: boolean): Column<Ite
     { title: 'Product Name', width: 152, share: 1, cell: (item) => item.productName },
     { title: 'Pack Size', width: 96, cell: packSize },
     { title: 'Current Stock', width: 172, align: 'right', cell: stockOf },
-    { title: 'Cost Price', width: 128, align: 'right', cell: (item) => perUnit(item, item.unitCostPrice) },
-    {
-      title: 'Selling Price',
-      width: 128,
-      align: 'right',
-      cell: (item) => perUnit(item, item.unitSellingPrice),
-    },
+    perUnit('Cost Price', (item) => item.unitCostPrice),
+    perUnit('Selling Price', (item) => item.unitSellingPrice),
     ...(showsProfit ? profit : []),
     { title: 'Status', width: 72, cell: (item) => statusBadge(item, 'Low', 'OK') },
     { title: 'Action', width: 68, align: 'center', cell: () => <Hint icon="eye-outline" /> },

@@ -3,6 +3,7 @@ import { Badge, type BadgeProps } from '@/components/ui/Badge';
 import { UsageBar } from '@/components/ui/cards/UsageBar';
 import { CardLine } from '@/components/ui/list/CardLine';
 import type { Column } from '@/components/ui/list/columns';
+import { moneyColumn } from '@/components/ui/list/moneyColumn';
 import { Text } from '@/components/ui/Text';
 import { type LowStockStatus, lowStockFigures } from '@/domain/inventory/lowStock';
 import type { Product } from '@/domain/products/product';
@@ -53,7 +54,7 @@ export const lowStockColumns = (money: Money): Column<Product>[] => [
     cell: (product) => twoLines(stockText(product), `/ ${lowStockFigures(product).threshold}`),
   },
   { title: 'Level', share: 1, cell: (product) => levelBar(product, '%') },
-  { title: 'Price', width: 112, align: 'right', cell: ({ sellingPrice }) => money(sellingPrice) },
+  moneyColumn({ title: 'Price', amountOf: ({ sellingPrice }) => sellingPrice, money }),
 ];
 
 export function LowStockCard({ product }: { product: Product }) {

@@ -6,6 +6,7 @@ import { DetailsRows } from '@/components/ui/details/DetailsRows';
 import { ChoiceChips } from '@/components/ui/fields/choices/ChoiceChips';
 import { TextField } from '@/components/ui/fields/TextField';
 import { type Column, NUMBER_COLUMN } from '@/components/ui/list/columns';
+import { moneyColumn } from '@/components/ui/list/moneyColumn';
 import { Text } from '@/components/ui/Text';
 import { formatLiabilityType, TYPE_NAMES } from '@/domain/liabilities/liability';
 import type {
@@ -40,19 +41,12 @@ const dateOf = (row: Row) => formatDate(row.createdAt) || 'Invalid Date';
 
 function columnsOf(isGeneral: boolean, money: Money): Column<Row>[] {
   const kind = { width: 144, cell: (row: Row) => <Badge {...kindBadge(row)} /> };
-  const amount: Column<Row> = {
+  const amount = moneyColumn<Row>({
     title: 'Amount',
-    width: 112,
-    align: 'right',
-    cell(row) {
-      const { value, color } = signedAmount(row, money);
-      return (
-        <Text preset="bodySmall" color={color}>
-          {value}
-        </Text>
-      );
-    },
-  };
+    amountOf: (row) => row.amount,
+    money: (_, row) => signedAmount(row, money).value,
+    color: (row) => signedAmount(row, money).color,
+  });
   const leading: Column<Row>[] = isGeneral
     ? [
         {

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/ui/Icon';
 import type { Column } from '@/components/ui/list/columns';
+import { moneyColumn } from '@/components/ui/list/moneyColumn';
 import { Text } from '@/components/ui/Text';
 import type { Product } from '@/domain/products/product';
 import { categoriesText } from '@/domain/products/productCategories';
@@ -44,10 +45,7 @@ export function productColumns({ showDeleted, formatCurrency }: ColumnOptions): 
         ),
     },
     {
-      title: 'Price',
-      // Hundreds of millions with their cents and currency stay in one line.
-      width: 150,
-      align: 'right',
+      ...moneyColumn({ title: 'Price', amountOf: ({ sellingPrice }) => sellingPrice, money: formatCurrency }),
       cell: ({ sellingPrice, wholesalePrice }) => (
         <Lines
           first={formatCurrency(sellingPrice)}

@@ -4,6 +4,7 @@ import { CardLine } from '@/components/ui/list/CardLine';
 import type { Column } from '@/components/ui/list/columns';
 import { ListToolbar } from '@/components/ui/list/ListToolbar';
 import type { PagedListProps } from '@/components/ui/list/listProps';
+import { moneyColumn } from '@/components/ui/list/moneyColumn';
 import { PagedList } from '@/components/ui/list/PagedList';
 import { Text } from '@/components/ui/Text';
 import type { PagedListState } from '@/hooks/data/lists/useList';
@@ -67,13 +68,12 @@ export function BillTable<Row extends Listed>(props: BillTableProps<Row>) {
     { title: 'ID', width: 116, sortKey: sortKey('id'), cell: shortId },
     { title: nameTitle, sortKey: sortKey('customerFName'), cell: (row) => billOf(row).name },
     { title: 'Payment', width: 80, cell: (row) => paymentLabel(billOf(row)) },
-    {
+    moneyColumn({
       title: 'Amount',
-      width: 116,
-      align: 'right',
       sortKey: sortKey('totalAmount'),
-      cell: (row) => formatCurrency(billOf(row).amount),
-    },
+      amountOf: (row) => billOf(row).amount,
+      money: formatCurrency,
+    }),
     { title: 'Items', width: 64, align: 'center', cell: (row) => String(billOf(row).items) },
     {
       title: 'Status',
@@ -81,16 +81,13 @@ export function BillTable<Row extends Listed>(props: BillTableProps<Row>) {
       sortKey: sortKey('status'),
       cell: (row) => <BillStatusBadge status={billOf(row).status ?? ''} place="list" />,
     },
-    hasOutstanding && {
-      title: 'Outstanding',
-      width: 116,
-      align: 'right',
-      cell: (row) => (
-        <Text preset="bodySmall" color="warning">
-          {formatCurrency(billOf(row).outstanding)}
-        </Text>
-      ),
-    },
+    hasOutstanding &&
+      moneyColumn({
+        title: 'Outstanding',
+        amountOf: (row) => billOf(row).outstanding ?? 0,
+        money: formatCurrency,
+        color: () => 'warning',
+      }),
   ];
 
   return (

@@ -10,6 +10,7 @@ import { may } from '@/domain/session/rights';
 import type { OrderRecord } from '@/domain/supplies/supply';
 import { canCancelSupply, canPaySupply, canUpdateStatus } from '@/domain/supplies/supplyRules';
 import { useFacilities } from '@/hooks/facilities/useFacilities';
+import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import type { OrderListState } from '@/hooks/supplies/usePurchaseOrder';
 import { useCurrentPeriod } from '@/hooks/ui/usePeriod';
@@ -32,6 +33,7 @@ interface PurchaseOrderTableProps<Row extends OrderRecord> {
 export function PurchaseOrderTable<Row extends OrderRecord>(props: PurchaseOrderTableProps<Row>) {
   const { recordType, list, onViewDetails, onUpdateStatus, onCancelSupply, onUpdatePaymentType } = props;
   const { role } = useSignedIn();
+  const { formatCurrency } = useCurrency();
   const { facilities } = useFacilities();
   const [dialog, setDialog] = useState<'period' | 'facility' | null>(null);
   const { startDate, endDate, facilityId = '', sortBy, sortOrder } = list.filters;
@@ -96,7 +98,7 @@ export function PurchaseOrderTable<Row extends OrderRecord>(props: PurchaseOrder
         }
         empty={<EmptyList icon="document-text-outline" title={`No ${recordType} records found`} />}
         card={(record) => <RecordCard record={record} facilities={facilities} />}
-        columns={orderColumns(recordType, facilities)}
+        columns={orderColumns(recordType, facilities, formatCurrency)}
         rowHeight={64}
         sort={{
           key: sortBy,

@@ -35,13 +35,15 @@ export function PaymentLabel({ record: { paymentType } }: ValueProps) {
   return <Badge label={PAYMENT_LABELS.get(paymentType) ?? paymentType} color="primary" />;
 }
 
+export const amountOf = (record: OrderRecord) =>
+  isSupplyReturn(record) ? record.totalAmount : payableAmount(record);
+
 export function Amount({ record }: ValueProps) {
   const { formatCurrency } = useCurrency();
-  const isReturn = isSupplyReturn(record);
-  const credit = isReturn ? 0 : creditApplied(record);
+  const credit = isSupplyReturn(record) ? 0 : creditApplied(record);
   return (
     <Noted
-      text={formatCurrency(isReturn ? record.totalAmount : payableAmount(record))}
+      text={formatCurrency(amountOf(record))}
       color="success"
       note={credit > 0 && `Credit: -${formatCurrency(credit)}`}
       isRight

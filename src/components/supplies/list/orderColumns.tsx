@@ -1,16 +1,22 @@
 import { SupplyStatusBadge } from '@/components/shared/supplies/SupplyBadges';
 import { type Column, NUMBER_COLUMN } from '@/components/ui/list/columns';
+import { moneyColumn } from '@/components/ui/list/moneyColumn';
 import { Text } from '@/components/ui/Text';
 import type { Facility } from '@/domain/facilities/facility';
 import { getFacilityInfo } from '@/domain/supplies/facilityInfo';
 import type { OrderRecord } from '@/domain/supplies/supply';
 import { shortReference } from '@/utils/documents/documentTexts';
 import { formatDate } from '@/utils/values/dates';
-import { Amount, FacilitySummary, Items, PaymentLabel } from './RecordValues';
+import type { Money } from '@/utils/values/money';
+import { Amount, amountOf, FacilitySummary, Items, PaymentLabel } from './RecordValues';
 
 export type RecordType = 'supplies' | 'returns';
 
-export function orderColumns(recordType: RecordType, facilities: readonly Facility[]): Column<OrderRecord>[] {
+export function orderColumns(
+  recordType: RecordType,
+  facilities: readonly Facility[],
+  money: Money,
+): Column<OrderRecord>[] {
   const payment: Column<OrderRecord> = {
     title: 'Payment',
     width: 124,
@@ -38,10 +44,7 @@ export function orderColumns(recordType: RecordType, facilities: readonly Facili
     },
     ...(recordType === 'supplies' ? [payment] : []),
     {
-      title: 'Amount',
-      width: 104,
-      align: 'right',
-      sortKey: 'totalAmount',
+      ...moneyColumn({ title: 'Amount', sortKey: 'totalAmount', amountOf, money }),
       cell: (record) => <Amount record={record} />,
     },
     { title: 'Items', width: 116, share: 1, cell: (record) => <Items record={record} /> },

@@ -3,7 +3,7 @@ import { StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { Identifier } from '@/domain/identifier';
 import { useFailureToast } from '@/hooks/data/useFailureToast';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
-import { type Column, layOutTable } from './columns';
+import { type Column, layOutTable, roomForMoney } from './columns';
 import type { PagedListProps } from './listProps';
 import { ListRows } from './rows/ListRows';
 import { Sideways } from './rows/Sideways';
@@ -28,7 +28,8 @@ export function PagedList<Row extends { id: Identifier }>(props: PagedListProps<
   const ticks = selection && ticksOf<Row['id']>(selection, rows);
   const hasTicks = ticks?.hasBoxes ?? false;
   const actionCount = actions ? mostActions : 0;
-  const table = useTable(columns, room, actionCount, hasTicks, rowHeight);
+  const moneyWidth = columns ? roomForMoney(columns, rows) : 0;
+  const table = useTable(columns, room, moneyWidth, actionCount, hasTicks, rowHeight);
   // In a browser, rows out of sight measure 0. Emptied then, the scroller would expect that of all rows and draw none.
   const key = isOutOfSight && rows.length === 0 ? 'emptied' : 'rows';
   const content = <ListRows key={key} {...props} table={table} ticks={ticks} />;
@@ -58,12 +59,15 @@ export function PagedList<Row extends { id: Identifier }>(props: PagedListProps<
 function useTable<Row>(
   columns: readonly Column<Row>[] | undefined,
   room: number,
+  moneyWidth: number,
   actionCount: number,
   hasTicks: boolean,
   rowHeight: number,
 ) {
   const fits = useWideWindow() && room >= TABLE_ROOM;
-  return columns && fits ? layOutTable(columns, { actionCount, hasTicks, rowHeight }) : undefined;
+  return columns && fits
+    ? layOutTable(columns, { room, moneyWidth, actionCount, hasTicks, rowHeight })
+    : undefined;
 }
 
 const styles = StyleSheet.create({ fill: { flex: 1 } });

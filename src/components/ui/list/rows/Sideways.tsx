@@ -1,8 +1,17 @@
 import { createContext, type ReactNode, useContext, useState } from 'react';
 import { Animated, StyleSheet, View, type ViewProps } from 'react-native';
+import { useTheme } from '@/hooks/ui/useTheme';
 import { HAS_NATIVE_DRIVER } from '@/theme/motion';
+import { ROW_PADDING } from '../columns';
 
-const Pin = createContext<{ room: number; offset: Animated.Value } | null>(null);
+interface Pins {
+  room: number;
+  /** What keeps a view at the left, and one at the right end, where it is while the table moves. */
+  left: Animated.Value;
+  right: Animated.AnimatedSubtraction<number>;
+}
+
+const Pin = createContext<Pins | null>(null);
 
 interface SidewaysProps {
   /** What the content needs, and what there is. */
@@ -15,6 +24,7 @@ interface SidewaysProps {
 export function Sideways({ width, room, children }: SidewaysProps) {
   const [offset] = useState(() => new Animated.Value(0));
   const isWider = width > room;
+  const pins = { room, left: offset, right: Animated.subtract(offset, width - room) };
   return (
     <Animated.ScrollView
       horizontal
@@ -27,7 +37,7 @@ export function Sideways({ width, room, children }: SidewaysProps) {
       })}
       contentContainerStyle={{ width: isWider ? width : '100%' }}
     >
-      <Pin value={isWider ? { room, offset } : null}>{children}</Pin>
+      <Pin value={isWider ? pins : null}>{children}</Pin>
     </Animated.ScrollView>
   );
 }
@@ -46,7 +56,7 @@ export function BesideRows({ isInTable, children, ...view }: BesideRowsProps) {
     <View role={isInTable ? 'row' : undefined} {...view}>
       <Animated.View
         role={isInTable ? 'cell' : undefined}
-        style={[styles.cell, pin && { width: pin.room, transform: [{ translateX: pin.offset }] }]}
+        style={[styles.cell, pin && { width: pin.room, transform: [{ translateX: pin.left }] }]}
       >
         {children}
       </Animated.View>
@@ -54,4 +64,44 @@ export function BesideRows({ isInTable, children, ...view }: BesideRowsProps) {
   );
 }
 
-const styles = StyleSheet.create({ cell: { flexGrow: 1 } });
+interface RowEndProps extends Pick<ViewProps, 'role' | 'children'> {
+  width: number;
+  /** What the row's other cells go under. */
+  color: string;
+}
+
+/** The last cell of a row, with its actions: it stays in sight while the others move sideways. */
+export function RowEnd({ width, color, role, children }: RowEndProps) {
+  const { colors } = useTheme();
+  const pin = useContext(Pin);
+  return (
+    <Animated.View
+      role={role}
+      style={[
+        styles.end,
+        { width: width + ROW_PADDING.paddingRight },
+        pin && [
+          styles.pinned,
+          { backgroundColor: color, borderColor: colors.medium, transform: [{ translateX: pin.right }] },
+        ],
+      ]}
+    >
+      {children}
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  cell: { flexGrow: 1 },
+  // From the left, so that the same action stands in the same place in every row.
+  end: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignSelf: 'stretch',
+    alignItems: 'center',
+    alignContent: 'center',
+    marginRight: -ROW_PADDING.paddingRight,
+  },
+  // Tells that more lies beneath.
+  pinned: { borderLeftWidth: 1 },
+});

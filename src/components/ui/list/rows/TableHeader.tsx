@@ -3,6 +3,7 @@ import { useTheme } from '@/hooks/ui/useTheme';
 import { Icon } from '../../Icon';
 import { Text } from '../../Text';
 import type { Sort, TableLayout } from '../columns';
+import { RowEnd } from './Sideways';
 import { tableStyles } from './TableRow';
 import { TickBox } from './TickBox';
 import type { Ticks } from './ticks';
@@ -35,12 +36,11 @@ export function TableHeader<Row>({ table, sort, ticks }: TableHeaderProps<Row>) 
         </View>
       ))}
       {table.actionsWidth > 0 && (
-        <View
-          role="columnheader"
-          style={[tableStyles.actions, styles.actions, { width: table.actionsWidth }]}
-        >
-          <Title text="Actions" />
-        </View>
+        <RowEnd role="columnheader" width={table.actionsWidth} color={colors.light}>
+          <View style={styles.actions}>
+            <Title text="Actions" />
+          </View>
+        </RowEnd>
       )}
     </View>
   );

@@ -1,9 +1,11 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useTheme } from '@/hooks/ui/useTheme';
+import { mix } from '@/theme/colorMath';
 import { Text } from '../../Text';
 import { ROW_PADDING, type TableLayout } from '../columns';
 import type { RowFrame } from '../listProps';
 import { RowActions } from '../RowActions';
+import { RowEnd } from './Sideways';
 import { TickBox } from './TickBox';
 
 interface TableRowProps<Row> extends RowFrame {
@@ -15,13 +17,13 @@ interface TableRowProps<Row> extends RowFrame {
 export function TableRow<Row>(props: TableRowProps<Row>) {
   const { row, number, name, table, actions, isHighlighted, tick, onPress, onLongPress } = props;
   const { colors } = useTheme();
+  const ground = tick?.isTicked ? mix(colors.cardBg, colors.primary, 0.06) : colors.cardBg;
   const frame = {
     role: 'row' as const,
     accessibilityLabel: name,
     style: [
       tableStyles.row,
-      { minHeight: table.rowHeight, backgroundColor: colors.cardBg, borderColor: colors.border },
-      tick?.isTicked && { backgroundColor: `${colors.primary}10` },
+      { minHeight: table.rowHeight, backgroundColor: ground, borderColor: colors.border },
       isHighlighted && [styles.highlighted, { borderColor: colors.primary }],
     ],
   };
@@ -50,9 +52,9 @@ export function TableRow<Row>(props: TableRowProps<Row>) {
         );
       })}
       {actions && (
-        <View role="cell" style={[tableStyles.actions, { width: table.actionsWidth }]}>
+        <RowEnd role="cell" width={table.actionsWidth} color={ground}>
           <RowActions name={name} actions={actions} />
-        </View>
+        </RowEnd>
       )}
     </>
   );
@@ -70,8 +72,6 @@ export const tableStyles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', ...ROW_PADDING, borderBottomWidth: 1 },
   center: { alignItems: 'center' },
   right: { alignItems: 'flex-end' },
-  // From the left, so that the same action stands in the same place in every row.
-  actions: { flexDirection: 'row', flexWrap: 'wrap' },
 });
 
 const styles = StyleSheet.create({
