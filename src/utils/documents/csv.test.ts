@@ -36,6 +36,11 @@ test.each([
   ['-$3.00', '-$3.00'],
   ['-27.1%', '-27.1%'],
   ['+2348031234567', '+2348031234567'],
+  ['+1 555 0201', '+1 555 0201'],
+  ['-USD2.00', '-USD2.00'],
+  ['-NGN 1,412.00', '"-NGN 1,412.00"'],
+  ['-USD2', "'-USD2"],
+  ['-2+3', "'-2+3"],
 ])('a spreadsheet runs no formula in %p', (value, field) => {
   expect(csvText([{ Value: value }])).toBe(`Value\n${field}`);
 });

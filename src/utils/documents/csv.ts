@@ -1,8 +1,11 @@
 /** One line of a file. The first row's keys name the columns, in their order. */
 export type CsvRow = Record<string, unknown>;
 
-/** Texts that a spreadsheet would run as a formula; plain figures such as "-$1,250.00" and "-27.1%" can do no harm. */
-const FORMULA = /^(?:[=@]|[+-](?!\s*\p{Sc}?[\d,.]*%?$))/u;
+/**
+ * Texts that a spreadsheet would run as a formula. Figures can do no harm: "-$1,250.00", "-NGN 12.00", "-27.1%", and
+ * telephone numbers such as "+1 555 0201". But USD2 is the name of a cell, and USD2.00 isn't.
+ */
+const FORMULA = /^(?:[=@]|[+-](?!\s*(?:\p{Sc}|[A-Z]{3}(?=\s|[\d,]+\.))?[\d\s,.]*%?$))/u;
 
 /** The rows as the text of a CSV file. */
 export function csvText(rows: readonly CsvRow[]): string {

@@ -7,6 +7,7 @@ test.each([
   ['..', '_'],
   ['a\\b:c\n', 'a_b_c'],
   ['Zoë’s Café', 'Zoë’s Café'],
+  [`expense_${'9'.repeat(60)}_2026-12-26.csv`, `expense_${'9'.repeat(41)}_2026-12-26.csv`],
   [`${'€'.repeat(300)}.html`, `${'€'.repeat(60)}.html`],
 ])('%p names the file %p', (text, name) => {
   expect(cleanFileName(text)).toBe(name);
