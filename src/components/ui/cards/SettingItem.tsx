@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useTheme } from '@/hooks/ui/useTheme';
 import type { IconName } from '@/theme/icons';
-import { Switch } from '../fields/choices/Switch';
+import { Switch, SwitchWords } from '../fields/choices/Switch';
 import { Icon } from '../Icon';
 import { Text } from '../Text';
 
@@ -41,11 +41,13 @@ interface SettingSwitchProps {
   onSwitchChange: () => void;
 }
 
-/** A row of the settings with a switch, which alone answers to presses. */
+/** A row of the settings with a switch. */
 export function SettingSwitch({ icon, title, switchValue, onSwitchChange }: SettingSwitchProps) {
   return (
     <View style={styles.row}>
-      <Label icon={icon} title={title} />
+      <SwitchWords value={switchValue} onChange={onSwitchChange} style={styles.words}>
+        <Label icon={icon} title={title} />
+      </SwitchWords>
       <Switch label={title} value={switchValue} onChange={onSwitchChange} />
     </View>
   );
@@ -85,6 +87,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 16,
     paddingVertical: 8,
   },
+  words: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 44 },
   title: { flex: 1 },
   section: { gap: 8 },
   heading: { fontWeight: '600', letterSpacing: 0.8, marginLeft: 16 },

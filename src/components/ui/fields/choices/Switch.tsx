@@ -1,4 +1,12 @@
-import { Switch as PlainSwitch, Platform, StyleSheet } from 'react-native';
+import type { ReactNode } from 'react';
+import {
+  Switch as PlainSwitch,
+  Platform,
+  Pressable,
+  type StyleProp,
+  StyleSheet,
+  type ViewStyle,
+} from 'react-native';
 import { useTheme } from '@/hooks/ui/useTheme';
 
 interface SwitchProps {
@@ -26,6 +34,26 @@ export function Switch({ label, value, onChange, disabled }: SwitchProps) {
       style={Platform.OS === 'web' && styles.browser}
       {...browserOnly}
     />
+  );
+}
+
+interface SwitchWordsProps extends Pick<SwitchProps, 'value' | 'onChange' | 'disabled'> {
+  style: StyleProp<ViewStyle>;
+  children: ReactNode;
+}
+
+/** What stands beside a switch: a press on it does the same. The keyboard and screen readers have the switch itself. */
+export function SwitchWords({ value, onChange, disabled, style, children }: SwitchWordsProps) {
+  return (
+    <Pressable
+      accessible={false}
+      tabIndex={-1}
+      disabled={disabled}
+      onPress={() => onChange(!value)}
+      style={style}
+    >
+      {children}
+    </Pressable>
   );
 }
 

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Badge } from '../../Badge';
 import { Text } from '../../Text';
-import { Switch } from './Switch';
+import { Switch, SwitchWords } from './Switch';
 
 interface SwitchRowProps {
   label: string;
@@ -17,7 +17,7 @@ interface SwitchRowProps {
 export function SwitchRow({ label, value, onChange, badge, hint, readOnly }: SwitchRowProps) {
   return (
     <View style={styles.row}>
-      <View style={styles.texts}>
+      <SwitchWords value={value} onChange={onChange} disabled={readOnly} style={styles.texts}>
         <Text preset="bodySmall" style={styles.label}>
           {label}
         </Text>
@@ -27,7 +27,7 @@ export function SwitchRow({ label, value, onChange, badge, hint, readOnly }: Swi
             {hint}
           </Text>
         )}
-      </View>
+      </SwitchWords>
       <Switch label={label} value={value} onChange={onChange} disabled={readOnly} />
     </View>
   );
@@ -35,6 +35,6 @@ export function SwitchRow({ label, value, onChange, badge, hint, readOnly }: Swi
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 16, minHeight: 44 },
-  texts: { flex: 1, alignItems: 'flex-start', gap: 4 },
+  texts: { flex: 1, alignItems: 'flex-start', justifyContent: 'center', gap: 4, minHeight: 44 },
   label: { fontWeight: '500' },
 });
