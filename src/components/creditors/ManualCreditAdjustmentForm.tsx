@@ -66,7 +66,7 @@ export function ManualCreditAdjustmentForm({ onSuccess, onClose }: ManualCreditA
 
   function change<Name extends 'customer' | 'amount'>(name: Name, value: ManualCreditForm[Name]) {
     form.set(name, value);
-    form.set('reason', suggestedReason({ ...values, [name]: value }, formatCurrency));
+    form.suggest('reason', suggestedReason({ ...values, [name]: value }, formatCurrency));
   }
 
   const currentCredit = customer ? ` (Current Credit: ${formatCurrency(customer.current_credit)})` : '';

@@ -1,7 +1,7 @@
 import { readSupply } from '@/domain/supplies/supply';
 import { readLiability } from './liability';
 import { liabilityFormErrors, liabilityFormValues } from './liabilityForm';
-import { openingEntries, planPayment, splitInterest, unownedTexts } from './payment';
+import { emptiedTexts, openingEntries, planPayment, splitInterest } from './payment';
 import { summarizeSupplierDebt } from './supplierDebt';
 
 test.each([
@@ -28,11 +28,11 @@ test('the texts of a payment follow its entries, but for those that the user wro
   });
   const written = {
     ...entries,
-    reference_number: 'Cheque 4',
-    description: 'Payment of 2',
-    expenseDescription: 'May',
+    reference_number: 'PAY-4',
+    description: 'Payment of May',
+    expenseDescription: '',
   };
-  expect(unownedTexts(written)).toEqual(['description']);
+  expect(emptiedTexts(written)).toEqual(['expenseDescription']);
 });
 
 test.each([

@@ -113,17 +113,10 @@ export function planPayment(entries: PaymentEntries, { liability, accounts, mone
   };
 }
 
-const GENERATED = {
-  reference_number: /^(PAY-|ADJ-|$)/,
-  description: /^(Payment of|Adjustment of|$)/,
-  expenseDescription: /Interest payment|^$/,
-};
+const TEXTS = ['reference_number', 'description', 'expenseDescription'] as const;
 
-/** The texts that are empty or still read like generated ones: at the next change they follow the entries again. */
-export const unownedTexts = (entries: PaymentEntries) =>
-  (Object.keys(GENERATED) as (keyof typeof GENERATED)[]).filter((name) =>
-    GENERATED[name].test(entries[name] ?? ''),
-  );
+/** The texts that the user has emptied: at the next change they follow the entries again. */
+export const emptiedTexts = (entries: PaymentEntries) => TEXTS.filter((name) => entries[name] === '');
 
 export function paymentErrors(entries: PaymentEntries, setting: PaymentSetting) {
   const { liability, money } = setting;

@@ -57,12 +57,12 @@ export function useOrderForm(type: OrderType, onCreated: (record: NewOrder) => v
     onFailure: (failure) => showToast(failureText(failure, `Failed to create ${type} order`), 'error'),
   });
 
-  /** Changes entries, and writes the description anew: an edit of it stands only when it is made last. */
+  /** Changes entries, which the description follows. */
   function change(changes: Partial<OrderForm>) {
     const by = { author: userName, now: new Date(), money };
     const next = { ...form.values, ...changes };
     for (const name of Object.keys(changes) as (keyof OrderForm)[]) form.set(name, next[name]);
-    form.set('description', describeOrder(type, next, by));
+    form.suggest('description', describeOrder(type, next, by));
   }
 
   return { ...form, change, ...orderFigures(form.values), payer: payerOf(form.values) };

@@ -67,7 +67,7 @@ function EntrySheet({ expenseTypes, onSubmit, onClose }: ExpenseEntryModalProps)
   const balance = getAccountBalance(values, accounts);
   const available = <InfoBox text={`Available Balance: ${formatCurrency(balance)}`} />;
 
-  /** Changes what the description tells of, and so writes that anew, also over an edit. */
+  /** Changes what the description tells of. */
   function change(changes: Partial<ExpenseValues>) {
     const names = (Object.keys(changes) as (keyof ExpenseValues)[]).filter(
       (name) => changes[name] !== values[name],
@@ -75,7 +75,7 @@ function EntrySheet({ expenseTypes, onSubmit, onClose }: ExpenseEntryModalProps)
     if (names.length === 0) return;
     const next = { ...values, ...changes };
     for (const name of names) form.set(name, next[name]);
-    form.set('description', describeExpense(next, author, formatCurrency, new Date()));
+    form.suggest('description', describeExpense(next, author, formatCurrency, new Date()));
   }
 
   return (

@@ -2,11 +2,11 @@ import type { NewExpenseEntry } from '@/domain/expenses/expense';
 import type { Liability } from '@/domain/liabilities/liability';
 import { isPayment, type LiabilityAdjustment } from '@/domain/liabilities/liabilityHistory';
 import {
+  emptiedTexts,
   openingEntries,
   type PaymentEntries,
   paymentErrors,
   planPayment,
-  unownedTexts,
 } from '@/domain/liabilities/payment';
 import { useAccountSummary } from '@/hooks/accounts/useAccounts';
 import { useMoneyForm } from '@/hooks/data/forms/useMoneyForm';
@@ -117,7 +117,7 @@ export function usePaymentForm({ liability, onSubmit, onSuccess, onClose }: Adju
       onChange(value: PaymentEntries[Name]) {
         const opening = openingEntries(new Date());
         form.set(name, value);
-        for (const other of [...dropped, ...unownedTexts(form.values), 'changedAt' as const])
+        for (const other of [...dropped, ...emptiedTexts(form.values), 'changedAt' as const])
           form.set(other, opening[other]);
       },
     }),

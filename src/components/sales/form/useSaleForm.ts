@@ -36,7 +36,7 @@ export interface SalesFormProps {
 /** How long a success stays in sight. */
 const CLOSING_TIME = 1500;
 
-/** The description doesn't tell of these, so a typed one outlasts their change. */
+/** The description doesn't tell of these. */
 const UNDESCRIBED = ['description', 'accountId', 'defaultFacility', 'originalSale'];
 
 /** Everything that a sale or a return keeps while it is entered, and its submission. */
@@ -136,7 +136,8 @@ function useChanges(
       typeof changes === 'function' ? changes(current.values) : changes,
     )) {
       current.set(name as keyof SaleEntries, value);
-      if (!UNDESCRIBED.includes(name)) current.set('description', null);
+      // A typed description is the user's own; once emptied, it follows the entries again.
+      if (!UNDESCRIBED.includes(name) && current.values.description === '') current.set('description', null);
     }
   }
 

@@ -66,6 +66,22 @@ test('a task asks only for the record in doubt, and only until it has succeeded'
   await press(runFor('tea'));
 });
 
+test('a text that follows the entries does so until the user has written their own, and again once that is emptied', () => {
+  const { result } = openForm();
+  const suggest = (text: string) => act(() => result.current.suggest('name', text));
+  const type = (text: string) => act(() => result.current.set('name', text));
+  suggest('One');
+  suggest('Two');
+  expect(result.current.values.name).toBe('Two');
+  type('Mine');
+  suggest('Three');
+  expect(result.current.values.name).toBe('Mine');
+  type('');
+  suggest('Four');
+  suggest('Five');
+  expect(result.current.values.name).toBe('Five');
+});
+
 test('a draft keeps its entries and its doubt until it is saved or the session ends', async () => {
   const reopen = () => openForm({ draft: 'shelf' }).result;
   const first = reopen();

@@ -134,6 +134,14 @@ export function useForm<Values extends object, Row = unknown>(
     setFailure('');
   }
 
+  /** Writes a text that follows from other values, unless the user has written their own. Once emptied, it follows again. */
+  function suggest<Name extends keyof Values>(name: Name, value: Values[Name]) {
+    if (isLocked(name) || (edited.includes(name) && values[name] !== '')) return;
+    setValues((current) => ({ ...current, [name]: value }));
+    setEdited((current) => current.filter((other) => other !== name));
+    setRefusal((current) => ({ ...current, [name]: undefined }));
+  }
+
   function succeed() {
     attempts.succeed();
     keepDraft(name, null, isDraft);
@@ -215,6 +223,7 @@ export function useForm<Values extends object, Row = unknown>(
     /** How many presses have come to nothing. */
     setbacks,
     set,
+    suggest,
     /** What a field needs to show and change one value. */
     field: <Name extends keyof Values>(name: Name) => ({
       value: values[name],
