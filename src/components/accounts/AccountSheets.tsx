@@ -55,6 +55,7 @@ export function AccountSheets({ opened, onClose, onChanged }: AccountSheetsProps
     return (
       <DeleteDialog
         title={`Delete ${texts.word} Account`}
+        subject={opened.account.id}
         name={opened.account.name}
         onConfirm={() => handleConfirmDelete(opened.account.id)}
         fallback="Failed to delete account"

@@ -77,6 +77,7 @@ export function ExpenseSheets({ opened, onClose, onChanged }: ExpenseSheetsProps
       return (
         <DeleteDialog
           title="Delete Expense Type"
+          subject={opened.type.id}
           name={opened.type.name}
           onConfirm={() => handleDeleteExpenseType(opened.type)}
           fallback="Failed to delete expense type"

@@ -8,7 +8,7 @@ import { useCurrency } from '@/hooks/session/useCurrency';
 
 type DialogProps = Pick<
   ComponentProps<typeof ConfirmDialog>,
-  'onConfirm' | 'fallback' | 'tellFailure' | 'onClose'
+  'onConfirm' | 'fallback' | 'refusalText' | 'tellFailure' | 'onClose'
 >;
 
 export function PaymentConfirmModal({ sale, ...dialog }: DialogProps & { sale: Sale }) {
@@ -16,6 +16,7 @@ export function PaymentConfirmModal({ sale, ...dialog }: DialogProps & { sale: S
   return (
     <ConfirmDialog
       title="Confirm Payment"
+      subject={sale.id}
       icon="cash-outline"
       accent="success"
       confirmText="Confirm Payment"
@@ -32,11 +33,18 @@ export function PaymentConfirmModal({ sale, ...dialog }: DialogProps & { sale: S
   );
 }
 
+interface CancelSaleModalProps extends DialogProps {
+  sale: Sale;
+  text: string;
+  confirmText: string;
+}
+
 /** Asks why a sale is cancelled, and cancels it. */
-export function CancelSaleModal({ text, ...dialog }: DialogProps & { text: string; confirmText: string }) {
+export function CancelSaleModal({ sale, text, ...dialog }: CancelSaleModalProps) {
   return (
     <ConfirmDialog
       title="Cancel Sale"
+      subject={sale.id}
       icon="alert-circle-outline"
       accent="danger"
       cancelText="Keep Sale"

@@ -73,6 +73,7 @@ export function AssetSheets({ sheet: { kind, asset }, onChanged, onClose }: Asse
       return (
         <DeleteDialog
           title="Delete Asset"
+          subject={asset.id}
           name={asset.name || 'Unnamed Asset'}
           fallback="Failed to delete asset"
           onConfirm={() => conclude(deleteAsset(asset.id), 'Asset deleted successfully').then(onClose)}

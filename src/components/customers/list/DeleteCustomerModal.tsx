@@ -20,6 +20,7 @@ export function DeleteCustomerModal({ customer, onConfirm, onClose }: DeleteCust
   return (
     <ConfirmDialog
       title="Delete Customer"
+      subject={customer.id}
       icon="trash-outline"
       accent="danger"
       confirmText="Delete"

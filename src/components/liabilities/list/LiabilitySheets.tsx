@@ -62,6 +62,7 @@ export function LiabilitySheets({ sheet, onChanged, onClose }: LiabilitySheetsPr
       return (
         <DeleteDialog
           title="Delete Liability"
+          subject={sheet.liability.id}
           name={sheet.liability.name}
           fallback="Failed to delete liability"
           onConfirm={() =>

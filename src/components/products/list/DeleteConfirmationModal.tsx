@@ -92,7 +92,7 @@ export function DeleteConfirmationModal(props: DeleteConfirmationModalProps) {
   }
 
   return (
-    <ConfirmDialog {...look} onConfirm={confirm} onClose={onClose}>
+    <ConfirmDialog {...look} subject={product.id} onConfirm={confirm} onClose={onClose}>
       <DialogText>{question.join(`"${product.name}"`)}</DialogText>
       <DetailsRows rows={facts} isCompact />
       {warning && (

@@ -164,6 +164,7 @@ function Details(props: SalesDetailsModalProps & { record: Sale }) {
       )}
       {dialog === 'cancel' && (
         <CancelSaleModal
+          sale={sale}
           text={`Are you sure you want to cancel the sale for ${customerNameOf(sale)}? This action cannot be undone.`}
           confirmText="Cancel Sale"
           fallback="Failed to cancel sale."

@@ -2,7 +2,7 @@ import type { Sale } from '@/domain/sales/sale';
 import { usePendingSales } from '@/hooks/sales/usePendingSales';
 import { SalesDetailsModal } from '../details/SalesDetailsModal';
 import { CancelSaleModal, PaymentConfirmModal } from '../PendingSaleDialogs';
-import { tellConfirmationFailure } from './confirmationFailure';
+import { confirmationRefusal } from './confirmationFailure';
 
 export interface OpenSheet {
   kind: 'details' | 'confirm' | 'cancel';
@@ -37,7 +37,7 @@ export function SaleSheets({ kind, sale, recordType, isStale, onChanged, onPaid,
       <PaymentConfirmModal
         sale={sale}
         fallback="Failed to update status"
-        tellFailure={tellConfirmationFailure}
+        refusalText={confirmationRefusal}
         onConfirm={() => pending.onUpdateStatus(sale, 'Sale marked as paid successfully').then(onClose)}
         onClose={onClose}
       />
@@ -45,6 +45,7 @@ export function SaleSheets({ kind, sale, recordType, isStale, onChanged, onPaid,
   }
   return (
     <CancelSaleModal
+      sale={sale}
       text={`You are about to cancel sale #${sale.id}. This action will restore inventory and cannot be undone.`}
       confirmText="Confirm Cancellation"
       fallback="Failed to cancel sale"

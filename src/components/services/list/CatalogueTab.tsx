@@ -63,6 +63,7 @@ export function CatalogueTab(search: LastSearch) {
       {deleted && (
         <DeleteDialog
           title="Delete Service"
+          subject={deleted.id}
           name={deleted.name || 'this service'}
           fallback="Failed to delete service"
           onConfirm={() => performDelete(deleted)}

@@ -20,6 +20,7 @@ export function DeleteSupplierModal({ supplier, onConfirm, onClose }: DeleteSupp
   return (
     <ConfirmDialog
       title="Delete Supplier"
+      subject={supplier.id}
       icon="trash-outline"
       accent="danger"
       confirmText="Delete"

@@ -153,6 +153,7 @@ function OrderDetails(props: OrderDetailsProps) {
       {step === 'cancel' && (
         <ConfirmDialog
           title="Cancel Supply"
+          subject={record.id}
           icon="alert-circle-outline"
           accent="danger"
           reason={{ label: 'Reason for cancellation *', placeholder: 'Please provide a reason...' }}

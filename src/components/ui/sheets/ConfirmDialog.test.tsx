@@ -1,6 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { Modal } from 'react-native';
 import { renderPiece } from '@/testing/renderPiece';
+import { ServiceError } from '@/utils/failures/failures';
 import { ConfirmDialog } from './ConfirmDialog';
 
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
@@ -17,6 +18,7 @@ test('it wants a reason, lets nothing close it while it works, and keeps the rea
   await renderPiece(
     <ConfirmDialog
       title="Cancel Sale"
+      subject="7"
       icon="alert-circle"
       confirmText="Confirm"
       cancelText="Keep Sale"
@@ -40,4 +42,34 @@ test('it wants a reason, lets nothing close it while it works, and keeps the rea
   expect(screen.getByText('Already paid')).toBeTruthy();
   expect(screen.getByDisplayValue(' Wrong item ')).toBeTruthy();
   expect(onClose).not.toHaveBeenCalled();
+});
+
+test('after a doubt it goes, and the next one about the same record asks before it sends again', async () => {
+  const onClose = jest.fn();
+  const onConfirm = jest.fn(async () => {
+    throw new ServiceError('Timed out', 'timeout', undefined, 'unknown');
+  });
+  const about = (subject: string) => (
+    <ConfirmDialog
+      title="Delete Tea"
+      subject={subject}
+      icon="trash-outline"
+      confirmText="Delete"
+      fallback="Failed"
+      onConfirm={onConfirm}
+      onClose={onClose}
+    />
+  );
+  for (const [subject, sent, closed] of [
+    ['tea', 1, 1],
+    ['rice', 2, 2],
+    ['tea', 2, 2],
+  ] as const) {
+    await renderPiece(about(subject));
+    await screen.findByRole('button', { name: 'Delete' });
+    await act(async () => press('Delete'));
+    expect([onConfirm.mock.calls.length, onClose.mock.calls.length]).toEqual([sent, closed]);
+    if (subject === 'tea' && sent === 2) expect(screen.getByText('Send again?')).toBeTruthy();
+    screen.unmount();
+  }
 });

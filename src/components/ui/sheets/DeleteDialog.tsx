@@ -2,7 +2,7 @@ import type { ComponentProps } from 'react';
 import { DialogText } from '../overlay/DialogCard';
 import { ConfirmDialog } from './ConfirmDialog';
 
-type Passed = 'title' | 'onConfirm' | 'fallback' | 'tellFailure' | 'onClose';
+type Passed = 'title' | 'subject' | 'onConfirm' | 'fallback' | 'tellFailure' | 'onClose';
 
 /** Asks before a record is deleted for good, by its name. Mount it only while it is open. */
 export function DeleteDialog({

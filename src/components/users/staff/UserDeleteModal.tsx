@@ -17,6 +17,7 @@ export function UserDeleteModal({ user, onConfirm, onClose }: UserDeleteModalPro
   return (
     <ConfirmDialog
       title="Delete User"
+      subject={user.id}
       icon="alert-circle-outline"
       accent="danger"
       confirmText="Delete"
