@@ -3,15 +3,19 @@ import { DialogText } from '@/components/ui/overlay/DialogCard';
 import { ConfirmDialog } from '@/components/ui/sheets/ConfirmDialog';
 import { Text } from '@/components/ui/Text';
 import type { Sale } from '@/domain/sales/sale';
+import { isPendingSale } from '@/domain/sales/saleFigures';
 import { customerNameOf } from '@/domain/shared/people';
 import { useCurrency } from '@/hooks/session/useCurrency';
 
 type DialogProps = Pick<
   ComponentProps<typeof ConfirmDialog>,
   'onConfirm' | 'fallback' | 'refusalText' | 'tellFailure' | 'onClose'
->;
+> & {
+  /** As it stands now: once it no longer waits for its payment, nothing can be confirmed. */
+  sale: Sale;
+};
 
-export function PaymentConfirmModal({ sale, ...dialog }: DialogProps & { sale: Sale }) {
+export function PaymentConfirmModal({ sale, ...dialog }: DialogProps) {
   const { formatCurrency } = useCurrency();
   return (
     <ConfirmDialog
@@ -20,6 +24,7 @@ export function PaymentConfirmModal({ sale, ...dialog }: DialogProps & { sale: S
       icon="cash-outline"
       accent="success"
       confirmText="Confirm Payment"
+      disabled={!isPendingSale(sale)}
       {...dialog}
     >
       <DialogText>
@@ -34,7 +39,6 @@ export function PaymentConfirmModal({ sale, ...dialog }: DialogProps & { sale: S
 }
 
 interface CancelSaleModalProps extends DialogProps {
-  sale: Sale;
   text: string;
   confirmText: string;
 }
@@ -48,6 +52,7 @@ export function CancelSaleModal({ sale, text, ...dialog }: CancelSaleModalProps)
       icon="alert-circle-outline"
       accent="danger"
       cancelText="Keep Sale"
+      disabled={!isPendingSale(sale)}
       reason={{ label: 'Reason for cancellation *', placeholder: 'Please provide a reason...' }}
       {...dialog}
     >

@@ -54,6 +54,7 @@ export function usePaymentForm(onDone: () => void) {
           send: () => deposit(source, amount, `ROLLBACK: ${text}`),
           done: 'Transfer failed - changes have been rolled back',
           failed: 'Transfer failed critically - please contact support',
+          unknown: 'Transfer failed - its rollback may have gone through. Check the balance of the account.',
         },
       },
       {
@@ -65,6 +66,7 @@ export function usePaymentForm(onDone: () => void) {
   }
 
   const form = useMoneyForm({
+    restsOn: null,
     initial: NEW_PAYMENT,
     validate: validatePayment,
     steps: (values, isUnderWay) =>

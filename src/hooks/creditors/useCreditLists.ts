@@ -1,9 +1,10 @@
 import { useState } from 'react';
 import type { AggregatedCreditor } from '@/domain/creditors/creditRecord';
-import { usePagedList } from '@/hooks/data/lists/usePagedList';
+import { type PageRequest, usePagedList } from '@/hooks/data/lists/usePagedList';
 import { usePlaceList } from '@/hooks/data/lists/usePlaceList';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useCurrentPeriod } from '@/hooks/ui/usePeriod';
+import { readAllPages } from '@/services/core/listPage';
 import { CreditorService } from '@/services/creditors/creditor.service';
 import type { CreditChoices } from '@/stores/creditors/useCreditorStore';
 import { useCreditors } from './useCreditors';
@@ -27,19 +28,32 @@ export function useCreditLists() {
 
   const { creditorList } = useCreditors();
   const records = usePlaceList(creditorList, { filters, pageSize: 10, search });
+  async function loadGroups({
+    page,
+    limit,
+    search: searchTerm,
+    filters: choices,
+  }: Omit<PageRequest<CreditChoices>, 'source'>) {
+    const query = { searchTerm, page, limit, ...choices };
+    const answer = await CreditorService.getAggregatedCreditors(tenantId, subLocationId, query);
+    return { data: answer.records, total: answer.pagination.total };
+  }
   const groups = usePagedList<AggregatedCreditor, CreditChoices>({
     source: [tenantId, subLocationId].join(),
-    async load({ page, limit, search: searchTerm, filters: choices }) {
-      const query = { searchTerm, page, limit, ...choices };
-      const answer = await CreditorService.getAggregatedCreditors(tenantId, subLocationId, query);
-      return { data: answer.records, total: answer.pagination.total };
-    },
+    load: loadGroups,
     fallback: 'Failed to fetch aggregated creditors',
     filters,
     isNumbered: true,
     autoFetch: false,
     search,
   });
+
+  /** What a customer owes now by the question that the list answers; null when they no longer stand in it. */
+  async function readGroup(customerId: string) {
+    const { searchText: search, filters } = groups;
+    const all = await readAllPages((paging) => loadGroups({ ...paging, search, filters }));
+    return all.find((group) => group.customerId === customerId) ?? null;
+  }
 
   const shown = view === 'regular' ? records : groups;
 
@@ -51,5 +65,5 @@ export function useCreditLists() {
     (next === 'regular' ? records : groups).open(question);
   }
 
-  return { view, switchTo, records, groups, shown };
+  return { view, switchTo, records, groups, readGroup, shown };
 }

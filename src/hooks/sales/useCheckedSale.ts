@@ -1,16 +1,34 @@
 import type { Sale } from '@/domain/sales/sale';
-import { useReadAnewInDoubt } from '@/hooks/data/useReadAnewInDoubt';
+import { getOutstandingAmount } from '@/domain/sales/saleFigures';
+import { useNewestRecord } from '@/hooks/data/useNewestRecord';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { lookFirst } from '@/services/core/lookFirst';
+import type { Place } from '@/services/core/place';
 import { SalesService } from '@/services/sales/sales.service';
+import { toCents } from '@/utils/values/money';
 
-/** The sale or return that a sheet was opened with, read anew after a change that may have gone through. */
+const figuresOf = (sale: Sale) => [
+  sale.status,
+  toCents(sale.totalAmount),
+  toCents(getOutstandingAmount(sale)),
+];
+
+/** The sale or return that a sheet was opened with, as it stands now. */
 export function useCheckedSale(record: Sale, isSale: boolean, opensStale?: boolean) {
   const { tenantId, subLocationId } = useSignedIn();
   const readAnew = isSale ? SalesService.getSaleById : SalesService.getSalesReturnById;
-  return useReadAnewInDoubt(
-    record,
-    () => readAnew(tenantId, record.id, subLocationId),
-    'Failed to fetch the record',
+  return useNewestRecord(record, {
+    read: () => readAnew(tenantId, record.id, subLocationId),
+    figures: figuresOf,
+    fallback: 'Failed to fetch the record',
     opensStale,
-  );
+  });
 }
+
+/** Fails when a sale has changed since it was shown. */
+export const lookAtSale = (shown: Sale, { tenantId, subLocationId }: Place) =>
+  lookFirst({
+    shown,
+    read: () => SalesService.getSaleById(tenantId, shown.id, subLocationId),
+    figures: figuresOf,
+  });

@@ -3,6 +3,7 @@ import { asCancelled, asPaid } from '@/domain/sales/saleFigures';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { showToast } from '@/stores/core/overlays';
 import type { Result } from '@/stores/core/results';
+import { lookAtSale } from './useCheckedSale';
 import { useSales } from './useSales';
 
 /**
@@ -10,7 +11,8 @@ import { useSales } from './useSales';
  * dialog that asked, which tells of it and asks before it is sent again.
  */
 export function usePendingSales(onChanged: (sale: Sale) => void) {
-  const { userId } = useSignedIn();
+  const { tenantId, subLocationId, userId } = useSignedIn();
+  const place = { tenantId, subLocationId };
   const { updateSaleStatus, cancelSale } = useSales();
 
   function conclude({ success, failure }: Result, changed: Sale, message: string) {
@@ -22,9 +24,11 @@ export function usePendingSales(onChanged: (sale: Sale) => void) {
 
   return {
     async onUpdateStatus(sale: Sale, message = 'Payment confirmed successfully') {
+      await lookAtSale(sale, place);
       return conclude(await updateSaleStatus(sale.id, sale, 'paid', userId), asPaid(sale), message);
     },
     async onCancelSale(sale: Sale, reason: string) {
+      await lookAtSale(sale, place);
       return conclude(
         await cancelSale(sale.id, userId, reason),
         asCancelled(sale),

@@ -1,19 +1,15 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import type { CreditNote } from '@/domain/suppliers/creditNote';
 import { usePagedList } from '@/hooks/data/lists/usePagedList';
-import { useReadAnewInDoubt } from '@/hooks/data/useReadAnewInDoubt';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { CreditNoteService } from '@/services/suppliers/creditNote.service';
+import { useCheckedNote } from './useCheckedNote';
 
 /** A note as it stands since it was opened, and its history, which isn't asked for before it is shown. */
 export function useCreditNoteDetail(opened: CreditNote, isHistoryShown: boolean) {
   const { tenantId, subLocationId } = useSignedIn();
   const [changed, setChanged] = useState<CreditNote | null>(null);
-  const { record: checked } = useReadAnewInDoubt(
-    opened,
-    () => CreditNoteService.getCreditNoteById(tenantId, opened.id, subLocationId),
-    'Failed to fetch credit note',
-  );
+  const { record: checked } = useCheckedNote(opened);
 
   const history = usePagedList({
     source: opened.id,

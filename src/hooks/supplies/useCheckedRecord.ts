@@ -1,18 +1,26 @@
 import type { OrderRecord } from '@/domain/supplies/supply';
-import { isSupplyReturn } from '@/domain/supplies/supplyRules';
-import { useReadAnewInDoubt } from '@/hooks/data/useReadAnewInDoubt';
+import { isSupplyReturn, payableAmount } from '@/domain/supplies/supplyRules';
+import { useNewestRecord } from '@/hooks/data/useNewestRecord';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { PurchaseOrderService } from '@/services/supplies/purchaseOrder.service';
+import { toCents } from '@/utils/values/money';
 
-/** The supply or return that a sheet was opened with, read anew after a change that may have gone through. */
+/** What is paid, delivered and cancelled on a supply shows in these; a return only has its status. */
+function figuresOf(record: OrderRecord) {
+  if (isSupplyReturn(record)) return [record.status];
+  const { status, paymentType, deliveryHistory = [] } = record;
+  return [status, paymentType, toCents(payableAmount(record)), deliveryHistory.length];
+}
+
+/** The supply or return that a sheet was opened with, as it stands now. */
 export function useCheckedRecord<Row extends OrderRecord>(record: Row, opensStale?: boolean) {
   const { tenantId, subLocationId } = useSignedIn();
   const { getReturnById, getSupplyById } = PurchaseOrderService;
   const readAnew = isSupplyReturn(record) ? getReturnById : getSupplyById;
-  return useReadAnewInDoubt(
-    record,
-    () => readAnew(tenantId, record.id, subLocationId) as Promise<Row | null>,
-    'Failed to fetch the record',
+  return useNewestRecord(record, {
+    read: () => readAnew(tenantId, record.id, subLocationId) as Promise<Row | null>,
+    figures: figuresOf,
+    fallback: 'Failed to fetch the record',
     opensStale,
-  );
+  });
 }

@@ -10,8 +10,8 @@ export interface MoneyStep<Entry = string> {
   uses?: readonly Entry[];
   /** What stands booked when this step fails after earlier ones. The user reads it before the failure's own text. */
   halfway?: string;
-  /** Takes the step back when the service refuses the next one. The texts say how that went. */
-  undo?: { send: () => Promise<unknown>; done: string; failed: string };
+  /** Takes the step back when the service refuses the next one. The texts say how that went; `unknown`: it may have. */
+  undo?: { send: () => Promise<unknown>; done: string; failed: string; unknown: string };
 }
 
 /** How far a sequence has come. */
@@ -21,7 +21,7 @@ export interface Progress<Entry = string> {
   inDoubt?: MoneyStep<Entry>;
   /** What the user has been told of the booked steps. */
   halfway?: string;
-  /** An undoing has failed, with this text: nothing more is sent. */
+  /** An undoing has failed or may have, with this text: nothing more is sent. */
   halted?: string;
 }
 
@@ -37,14 +37,24 @@ export function wentThrough<Entry>({ inDoubt, booked }: Progress<Entry>): Progre
 /**
  * Sends the steps that aren't booked yet, in their order, up to the first that fails. It never fails itself.
  *
+ * @param look fails when the record on which the money rests has changed; null for money that rests on none. Once a
+ * step is booked it isn't asked: the steps change the record themselves.
  * @param report hears before each request how things stand until its answer is there, which may never come
  */
 export async function runMoneySteps<Entry>(
   steps: readonly MoneyStep<Entry>[],
   from: Progress<Entry>,
+  look: (() => Promise<void>) | null,
   report: (progress: Progress<Entry>) => void,
 ): Promise<Run<Entry>> {
   if (from.halted) return { progress: from, failure: new Error(from.halted) };
+  if (look && from.booked.length === 0) {
+    const failure = await look().then(
+      () => undefined,
+      (reason: Error) => reason,
+    );
+    if (failure) return { progress: from, failure };
+  }
   let progress = from;
   for (const step of steps) {
     if (progress.booked.some(({ name }) => name === step.name)) continue;
@@ -76,8 +86,8 @@ async function stopAt<Entry>(
       await undo.send();
       return { progress: { booked: booked.slice(0, -1) }, failure: new Error(undo.done, { cause: reason }) };
     } catch (cause) {
-      const progress = { booked, halfway: undo.failed, halted: undo.failed };
-      return { progress, failure: new Error(undo.failed, { cause }) };
+      const text = outcomeOf(cause) === 'unknown' ? undo.unknown : undo.failed;
+      return { progress: { booked, halfway: text, halted: text }, failure: new Error(text, { cause }) };
     }
   }
   const halfway = booked.length > 0 ? step.halfway : undefined;

@@ -24,9 +24,9 @@ const METHODS = choicesOf<string>(['bank withdrawal', 'pos withdrawal', 'cash wi
 
 /** Changes an asset's value by hand, or contributes to it now. Mount it only while it is open. */
 export function AdjustmentModal(props: AdjustmentProps) {
-  const { asset, onClose } = props;
+  const { onClose } = props;
   const { formatCurrency } = useCurrency();
-  const { form, shortAccount } = useAdjustmentForm(props);
+  const { asset, form, shortAccount } = useAdjustmentForm(props);
   const isContribution = form.values.adjustment_type === 'contribution';
   const isFall = form.values.adjustment_type === 'decrease';
   const amount = amountOf(form.values);

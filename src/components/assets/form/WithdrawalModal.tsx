@@ -15,9 +15,9 @@ const METHODS = choicesOf<string>(['bank deposit', 'pos deposit', 'cash deposit'
 
 /** Takes money out of an investment and into an account. Mount it only while it is open. */
 export function WithdrawalModal(props: WithdrawalProps) {
-  const { asset, onClose } = props;
+  const { onClose } = props;
   const { formatCurrency } = useCurrency();
-  const { form, accounts } = useWithdrawalForm(props);
+  const { asset, form, accounts } = useWithdrawalForm(props);
   const { depositMethod, linked_account_id: choice } = form.values;
   const kind = kindOfPayment(depositMethod);
   const amount = amountOf(form.values);

@@ -3,6 +3,7 @@ import type { Asset } from '@/domain/assets/asset';
 import type { AssetAdjustmentRequest } from '@/domain/assets/assetHistory';
 import { useAccountSummary, useAccounts } from '@/hooks/accounts/useAccounts';
 import { usePayments } from '@/hooks/accounts/usePayments';
+import { useNewestAsset } from '@/hooks/assets/useNewestAsset';
 import { useMoneyForm } from '@/hooks/data/forms/useMoneyForm';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
@@ -48,7 +49,9 @@ function failAsWithdrawal(cause: unknown): never {
 }
 
 /** A manual contribution is two requests: the money leaves its account, then the asset's value rises. */
-export function useAdjustmentForm({ asset, onSubmit, onClose, onContributionSuccess }: AdjustmentProps) {
+export function useAdjustmentForm(props: AdjustmentProps) {
+  const { onSubmit, onClose, onContributionSuccess } = props;
+  const { record: asset, ...restsOn } = useNewestAsset(props.asset);
   const { tenantId, fName, lName } = useSignedIn();
   const { formatCurrency } = useCurrency();
   const accounts = useAccountSummary();
@@ -118,6 +121,7 @@ export function useAdjustmentForm({ asset, onSubmit, onClose, onContributionSucc
   }
 
   const form = useMoneyForm({
+    restsOn,
     initial: openingEntries(asset),
     validate,
     steps,
@@ -129,5 +133,5 @@ export function useAdjustmentForm({ asset, onSubmit, onClose, onContributionSucc
   // Once the money has left, its account may well look short.
   const shortAccount =
     source && !form.isUnderWay && isShort(source, amountOf(form.values)) ? source : undefined;
-  return { form, shortAccount };
+  return { asset, form, shortAccount };
 }

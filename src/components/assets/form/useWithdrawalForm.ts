@@ -2,6 +2,7 @@ import type { Asset } from '@/domain/assets/asset';
 import { useAccountSummary, useAccounts } from '@/hooks/accounts/useAccounts';
 import { usePayments } from '@/hooks/accounts/usePayments';
 import { useAssets } from '@/hooks/assets/useAssets';
+import { useNewestAsset } from '@/hooks/assets/useNewestAsset';
 import { useMoneyForm } from '@/hooks/data/forms/useMoneyForm';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
@@ -29,7 +30,8 @@ function destinationProblem({ depositMethod, linked_account_id }: Entries) {
 }
 
 /** A withdrawal is two requests: the asset's value falls, then the money reaches its account. */
-export function useWithdrawalForm({ asset, onSuccess, onClose }: WithdrawalProps) {
+export function useWithdrawalForm({ asset: opened, onSuccess, onClose }: WithdrawalProps) {
+  const { record: asset, ...restsOn } = useNewestAsset(opened);
   const { tenantId, userId, fName, lName } = useSignedIn();
   const { formatCurrency } = useCurrency();
   const accounts = useAccountSummary();
@@ -81,6 +83,7 @@ export function useWithdrawalForm({ asset, onSuccess, onClose }: WithdrawalProps
   }
 
   const form = useMoneyForm({
+    restsOn,
     initial: OPENING,
     validate,
     steps,
@@ -93,5 +96,5 @@ export function useWithdrawalForm({ asset, onSuccess, onClose }: WithdrawalProps
     onFailure: (failure) => showToast(failureText(failure, 'Failed to process withdrawal'), 'error'),
     closing: { after: 1500, close: onClose },
   });
-  return { form, accounts };
+  return { asset, form, accounts };
 }

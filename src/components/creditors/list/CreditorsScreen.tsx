@@ -15,7 +15,7 @@ import { AggregatedCreditorTable } from './AggregatedCreditorTable';
 import { CreditorsHead } from './CreditorsHead';
 import { CreditorTable } from './CreditorTable';
 
-/** Details follow their row as it is loaded anew; a payment keeps the figures that it was opened with. */
+/** Details follow their row as it is loaded anew; a payment reads its debt itself. */
 type OpenSheet =
   | { sheet: 'credit' }
   | { sheet: 'record' | 'customer'; id: string }
@@ -94,7 +94,16 @@ export function CreditorsScreen() {
         />
       )}
       {opened?.sheet === 'payment' && <PaymentModal creditor={opened.creditor} {...paying} />}
-      {opened?.sheet === 'bulk' && <BulkPaymentModal customer={opened.customer} {...paying} />}
+      {opened?.sheet === 'bulk' && (
+        <BulkPaymentModal
+          customer={opened.customer}
+          readBalance={async () => {
+            const group = await lists.readGroup(opened.customer.customerId);
+            return group && payableBalance(group);
+          }}
+          {...paying}
+        />
+      )}
       {opened?.sheet === 'credit' && <ManualCreditAdjustmentForm onSuccess={shown.refresh} onClose={close} />}
     </Page>
   );

@@ -1,19 +1,28 @@
 import { useRef } from 'react';
 import type { AggregatedCreditor } from '@/domain/creditors/creditRecord';
 import { customerNameOf } from '@/domain/shared/people';
+import { useNewestRecord } from '@/hooks/data/useNewestRecord';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import type { BulkPaymentResult } from '@/services/creditors/creditor.requests';
 import { CreditorService } from '@/services/creditors/creditor.service';
 import { alert } from '@/stores/core/overlays';
+import { toCents } from '@/utils/values/money';
 import { DebtPaymentSheet, type PaymentHostProps } from './DebtPaymentSheet';
 
 interface BulkPaymentModalProps extends PaymentHostProps {
   /** As `payableBalance` answers it. */
   customer: AggregatedCreditor;
+  /** Asks anew what `customer` answers; null when nothing is left to pay. */
+  readBalance: () => Promise<AggregatedCreditor | null>;
 }
 
 /** Takes one payment on all that a customer owes. Mount it only while it is open. */
-export function BulkPaymentModal({ customer, ...host }: BulkPaymentModalProps) {
+export function BulkPaymentModal({ customer: opened, readBalance, ...host }: BulkPaymentModalProps) {
+  const { record: customer, ...restsOn } = useNewestRecord(opened, {
+    read: readBalance,
+    figures: ({ totalOutstanding }) => [toCents(totalOutstanding)],
+    fallback: 'Failed to load outstanding records',
+  });
   const { customerId, totalOutstanding, recordCount } = customer;
   const { formatCurrency } = useCurrency();
   // None where the report's answer was lost and the user has seen that it went through.
@@ -37,6 +46,7 @@ export function BulkPaymentModal({ customer, ...host }: BulkPaymentModalProps) {
     <DebtPaymentSheet
       key={customerId}
       {...host}
+      restsOn={restsOn}
       title="Multiple Payments"
       debtor={debtor}
       figures={[

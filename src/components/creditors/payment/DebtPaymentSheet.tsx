@@ -11,6 +11,7 @@ import { TextField } from '@/components/ui/fields/TextField';
 import { FormSheet } from '@/components/ui/sheets/FormSheet';
 import type { PaymentMethod } from '@/domain/creditors/debtPayment';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
+import { exceeds } from '@/utils/values/money';
 import { type DebtPaymentOptions, useDebtPayment } from './useDebtPayment';
 
 /** What every host gives a payment sheet. */
@@ -53,7 +54,7 @@ export function DebtPaymentSheet(props: DebtPaymentSheetProps) {
   const { title, debtor, figures, warning, note, submitTexts, onPaid, onPaymentSuccess, onClose } = props;
   const isWide = useWideWindow();
   const descriptionField = useRef<TextInput>(null);
-  const { form, hasAccounts } = useDebtPayment({
+  const { form, amount, hasAccounts } = useDebtPayment({
     ...props,
     onPaid(amount) {
       onPaid(amount);
@@ -61,7 +62,6 @@ export function DebtPaymentSheet(props: DebtPaymentSheetProps) {
       onClose();
     },
   });
-  const amount = form.field('amount');
   const method = form.field('paymentType');
 
   function chooseMethod(next: PaymentMethod) {
@@ -76,7 +76,7 @@ export function DebtPaymentSheet(props: DebtPaymentSheetProps) {
       form={form}
       submitText={submitTexts[isWide ? 1 : 0]}
       accent={props.accent}
-      isIncomplete={!hasAccounts || props.loading}
+      isIncomplete={!hasAccounts || props.loading || !exceeds(props.due, 0)}
       cancelText="Cancel"
       onClose={onClose}
     >

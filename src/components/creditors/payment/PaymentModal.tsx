@@ -1,6 +1,7 @@
 import { type CreditRecord, creditKindOf, isPendingPayment } from '@/domain/creditors/creditRecord';
 import { recordTypeOf } from '@/domain/creditors/debtPayment';
 import { customerNameOf } from '@/domain/shared/people';
+import { useNewestDebt } from '@/hooks/creditors/useNewestDebt';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { CreditorService } from '@/services/creditors/creditor.service';
@@ -44,7 +45,8 @@ function depositText(creditor: CreditRecord, recordType: string): string {
 }
 
 /** Takes a payment on one debt, or confirms a pending one. Mount it only while it is open. */
-export function PaymentModal({ creditor, ...host }: PaymentHostProps & { creditor: CreditRecord }) {
+export function PaymentModal({ creditor: opened, ...host }: PaymentHostProps & { creditor: CreditRecord }) {
+  const { record: creditor, ...restsOn } = useNewestDebt(opened);
   const { isBranch } = useSignedIn();
   const { formatCurrency } = useCurrency();
   const isManual = creditKindOf(creditor) === 'manual';
@@ -58,6 +60,7 @@ export function PaymentModal({ creditor, ...host }: PaymentHostProps & { credito
       key={creditor.id}
       {...host}
       {...(isManual ? MANUAL : isPending ? PENDING : ON_CREDIT)}
+      restsOn={restsOn}
       debtor={debtor}
       figures={[
         {

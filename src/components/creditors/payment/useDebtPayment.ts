@@ -10,6 +10,7 @@ import {
 import { useAccountSummary } from '@/hooks/accounts/useAccounts';
 import { usePayments } from '@/hooks/accounts/usePayments';
 import { useMoneyForm } from '@/hooks/data/forms/useMoneyForm';
+import type { MoneyBasis } from '@/hooks/data/useNewestRecord';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import type { PaymentReport } from '@/services/creditors/creditor.requests';
@@ -32,7 +33,9 @@ interface PaymentPlan {
 }
 
 export interface DebtPaymentOptions {
-  /** What the form opens with. */
+  /** The debt, or the whole balance. */
+  restsOn: MoneyBasis;
+  /** The amount, until another is typed. */
   due: number;
   description: string;
   limit: PaymentLimit;
@@ -41,19 +44,27 @@ export interface DebtPaymentOptions {
   onPaid: (amount: number) => void;
 }
 
+/** The amount is null while it follows the debt. */
+type Entries = Omit<DebtPaymentForm, 'amount'> & { amount: string | null };
+
 /** Takes a customer's money in up to three requests: the deposit, the withdrawal from the debt account, the report. */
-export function useDebtPayment({ due, description, limit, plan, onPaid }: DebtPaymentOptions) {
+export function useDebtPayment({ restsOn, due, description, limit, plan, onPaid }: DebtPaymentOptions) {
   const summary = useAccountSummary();
   const payments = usePayments();
   const { tenantId, subLocationId, fName, lName } = useSignedIn();
   const { formatCurrency } = useCurrency();
-  const halfway = ({ amount }: DebtPaymentForm) =>
-    `${formatCurrency(amountToSend(amount, due))} is deposited, but the debt is not settled.`;
+  const written = (entries: Entries): DebtPaymentForm => ({
+    ...entries,
+    amount: entries.amount ?? amountText(due),
+  });
+  const amountOf = (entries: Entries) => amountToSend(written(entries).amount, due);
+  const halfway = (entries: Entries) =>
+    `${formatCurrency(amountOf(entries))} is deposited, but the debt is not settled.`;
 
-  function steps(values: DebtPaymentForm) {
+  function steps(values: Entries) {
     const { deposit, withdrawal, report } = plan();
-    const amount = amountToSend(values.amount, due);
-    const account = receivingAccount(summary, values);
+    const amount = amountOf(values);
+    const account = receivingAccount(summary, written(values));
     const received: Received = {
       amount,
       paymentType: `${values.paymentType} deposit`,
@@ -75,16 +86,18 @@ export function useDebtPayment({ due, description, limit, plan, onPaid }: DebtPa
     return [depositing, { name: 'withdrawal', send, halfway: halfway(values) }, reporting];
   }
 
-  const form = useMoneyForm<DebtPaymentForm>({
-    initial: { amount: amountText(due), paymentType: 'cash', accountId: '', description },
-    validate: (values) => validateDebtPayment(values, limit),
+  const form = useMoneyForm<Entries>({
+    restsOn,
+    initial: { amount: null, paymentType: 'cash', accountId: '', description },
+    validate: (values) => validateDebtPayment(written(values), limit),
     steps,
-    onBooked: (values) => onPaid(amountToSend(values.amount, due)),
+    onBooked: (values) => onPaid(amountOf(values)),
     onFailure: (failure) => alert('Payment Failed', failureText(failure, 'Failed to process payment.')),
     leaving: (values) => ({
       title: 'Payment not finished',
       message: `${halfway(values)} A new payment would deposit it again.`,
     }),
   });
-  return { form, hasAccounts: summary !== null };
+  const amount = { ...form.field('amount'), value: written(form.values).amount };
+  return { form, amount, hasAccounts: summary !== null };
 }

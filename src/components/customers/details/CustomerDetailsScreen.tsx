@@ -33,7 +33,7 @@ import { RECORD_DOCUMENTS, useHistoryDocuments } from './useHistoryDocuments';
 
 type Row = HistoryRow<CustomerHistoryRecord>;
 
-/** A payment keeps the figures that it was opened with, whatever is loaded behind it. */
+/** A payment reads what it rests on itself, whatever is loaded behind it. */
 type OpenSheet = { rowId: string } | { debt: CreditRecord } | { balance: AggregatedCreditor };
 
 interface CustomerDetailsScreenProps {
@@ -146,6 +146,7 @@ function Details(props: { customer: Customer; reloadCustomer: () => unknown; onC
       {opened && 'balance' in opened && (
         <BulkPaymentModal
           customer={opened.balance}
+          readBalance={history.loadBalance}
           onPaymentSuccess={() => afterPayment('Bulk payment processed successfully')}
           onClose={close}
         />

@@ -3,6 +3,8 @@ import type { StockTransfer, TransferPayload } from '@/domain/facilities/stockTr
 import { useReloadWhenInDoubt } from '@/hooks/data/forms/useReloadWhenInDoubt';
 import { useFacilities } from '@/hooks/facilities/useFacilities';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { lookFirst } from '@/services/core/lookFirst';
+import { StockTransferService } from '@/services/facilities/stockTransfer.service';
 import { showToast } from '@/stores/core/overlays';
 import { TransferDetailsModal } from '../details/TransferDetailsModal';
 import { StockTransferModal } from '../form/StockTransferModal';
@@ -32,9 +34,10 @@ interface OpenTransferProps extends SheetProps {
 
 /** Opens at once with what the list knows, and asks whether somebody has completed or cancelled it since. */
 export function OpenTransfer({ row, isStale, onChanged, onClose }: OpenTransferProps) {
-  const { userName } = useSignedIn();
+  const { tenantId, subLocationId, userName } = useSignedIn();
   const store = useFacilities({ autoFetch: false });
   const { selectedTransfer } = store;
+  const transfer = selectedTransfer?.id === row.id ? selectedTransfer : row;
   const [isUnchecked, setIsUnchecked] = useState(isStale);
 
   async function load() {
@@ -50,19 +53,28 @@ export function OpenTransfer({ row, isStale, onChanged, onClose }: OpenTransferP
   useEffect(() => open(), []);
   useReloadWhenInDoubt(load);
 
+  const look = () =>
+    lookFirst({
+      shown: transfer,
+      read: () => StockTransferService.getTransferById(tenantId, subLocationId, row.id),
+      figures: ({ status }) => [status],
+    });
+
   async function handleCompleteTransfer(transferId: string) {
+    await look();
     await store.completeTransfer(transferId, userName);
     onChanged();
   }
 
   async function handleCancelTransfer(transferId: string, reason: string) {
+    await look();
     await store.cancelTransfer(transferId, reason);
     onChanged();
   }
 
   return (
     <TransferDetailsModal
-      transfer={selectedTransfer?.id === row.id ? selectedTransfer : row}
+      transfer={transfer}
       isStale={isUnchecked}
       onComplete={handleCompleteTransfer}
       onCancel={handleCancelTransfer}

@@ -4,6 +4,7 @@ import { supplierOf } from '@/domain/liabilities/supplierDebt';
 import type { Supply } from '@/domain/supplies/supply';
 import { payableAmount } from '@/domain/supplies/supplyRules';
 import { useCurrency } from '@/hooks/session/useCurrency';
+import { useCheckedRecord } from '@/hooks/supplies/useCheckedRecord';
 import { roundMoney } from '@/utils/values/money';
 
 interface SupplierDebtPaymentModalProps {
@@ -35,7 +36,8 @@ const TEXTS: PaymentTexts = {
 };
 
 /** Pays one supply that was bought on credit, all at once. Mount it only while it is open. */
-export function SupplierDebtPaymentModal({ supplierDebt: debt, ...sheet }: SupplierDebtPaymentModalProps) {
+export function SupplierDebtPaymentModal({ supplierDebt, ...sheet }: SupplierDebtPaymentModalProps) {
+  const { record: debt, ...restsOn } = useCheckedRecord(supplierDebt);
   const { formatCurrency } = useCurrency();
   const payable = payableAmount(debt);
   const total = debt.totalAmount || payable;
@@ -43,8 +45,8 @@ export function SupplierDebtPaymentModal({ supplierDebt: debt, ...sheet }: Suppl
   const success = `Payment of ${formatCurrency(payable)} completed successfully`;
   return (
     <SupplyPaymentSheet
-      supplyId={debt.id}
-      payable={payable}
+      supply={debt}
+      restsOn={restsOn}
       texts={{ ...TEXTS, success }}
       closesAfter={1500}
       {...sheet}

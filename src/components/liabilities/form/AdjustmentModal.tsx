@@ -40,10 +40,10 @@ const ADJUSTMENT = {
 
 /** Pays towards a liability, or raises it. Mount it only while it is open. */
 export function AdjustmentModal(props: AdjustmentProps) {
-  const { liability, onClose } = props;
+  const { onClose } = props;
   const { formatCurrency } = useCurrency();
   const payment = usePaymentForm(props);
-  const { form, plan, isInsufficient, entry, text } = payment;
+  const { liability, form, plan, isInsufficient, entry, text } = payment;
   const pays = isPayment(form.values);
   const rate = rateOf(liability);
   const texts = form.values.includeInterest ? WITH_INTEREST : pays ? PAYMENT : ADJUSTMENT;
@@ -102,12 +102,12 @@ export function AdjustmentModal(props: AdjustmentProps) {
       )}
       {pays && <PaymentSourceFields {...payment} />}
       <TextField multiline {...texts.notes} {...text('description')} />
-      <TransactionSummary {...payment} remaining={liability.remaining_amount} />
+      <TransactionSummary {...payment} />
     </FormSheet>
   );
 }
 
-function TransactionSummary({ form, plan, isInsufficient, remaining }: PaymentForm & { remaining: number }) {
+function TransactionSummary({ liability, form, plan, isInsufficient }: PaymentForm) {
   const { formatCurrency } = useCurrency();
   const { userName } = useSignedIn();
   const { split, applied } = plan;
@@ -117,7 +117,7 @@ function TransactionSummary({ form, plan, isInsufficient, remaining }: PaymentFo
     <FiguresCard
       title="Transaction Summary"
       rows={[
-        { label: 'Current Remaining:', value: formatCurrency(remaining) },
+        { label: 'Current Remaining:', value: formatCurrency(liability.remaining_amount) },
         isPayment(form.values)
           ? { label: lowering, value: `-${formatCurrency(applied)}` }
           : { label: 'Adjustment Amount:', value: `+${formatCurrency(applied)}` },

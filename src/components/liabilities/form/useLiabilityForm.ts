@@ -58,6 +58,7 @@ export function useLiabilityForm({ editingLiability, onSubmit, onSuccess, onClos
   }
 
   const form = useMoneyForm({
+    restsOn: null,
     initial: liabilityFormValues(editingLiability),
     edits: editingLiability && {
       read: () => readLiability(editingLiability.id),

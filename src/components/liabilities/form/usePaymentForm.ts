@@ -11,6 +11,7 @@ import {
 import { useAccountSummary } from '@/hooks/accounts/useAccounts';
 import { useMoneyForm } from '@/hooks/data/forms/useMoneyForm';
 import { useExpenses } from '@/hooks/expenses/useExpenses';
+import { useNewestLiability } from '@/hooks/liabilities/useNewestLiability';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { showToast } from '@/stores/core/overlays';
@@ -45,7 +46,8 @@ function successText(entries: PaymentEntries) {
 }
 
 /** A payment with interest is two requests: the principal lowers the liability, then the interest is an expense. */
-export function usePaymentForm({ liability, onSubmit, onSuccess, onClose }: AdjustmentProps) {
+export function usePaymentForm({ liability: opened, onSubmit, onSuccess, onClose }: AdjustmentProps) {
+  const { record: liability, ...restsOn } = useNewestLiability(opened);
   const { tenantId, subLocationId, fName, lName, userName } = useSignedIn();
   const { formatCurrency: money } = useCurrency();
   const accounts = useAccountSummary();
@@ -94,6 +96,7 @@ export function usePaymentForm({ liability, onSubmit, onSuccess, onClose }: Adju
   }
 
   const form = useMoneyForm<PaymentEntries>({
+    restsOn,
     initial: openingEntries(new Date()),
     validate: (entries) => paymentErrors(entries, setting),
     steps,
@@ -107,6 +110,7 @@ export function usePaymentForm({ liability, onSubmit, onSuccess, onClose }: Adju
   const plan = planPayment(form.values, setting);
 
   return {
+    liability,
     form,
     plan,
     /** Once the payment may be booked, the balance may be short just because of it. */

@@ -9,8 +9,11 @@ import { useServicePrintExport } from '@/hooks/services/useServicePrintExport';
 import { useRenderedList, useServices } from '@/hooks/services/useServices';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import type { ScreenPeriod } from '@/hooks/ui/usePeriod';
+import { lookFirst } from '@/services/core/lookFirst';
+import { ServiceService } from '@/services/services/service.service';
 import { showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
+import { toCents } from '@/utils/values/money';
 import { type DateRange, shownPeriod } from '@/utils/values/periods';
 import { ServiceDetailsModal } from '../ServiceDetailsModal';
 import { ServiceTable } from './ServiceTable';
@@ -48,6 +51,12 @@ export function RenderedTab({ dates, ...search }: RenderedTabProps) {
 
   async function handleUpdateStatus(service: RenderedService) {
     const { id } = service;
+    await lookFirst({
+      shown: service,
+      read: () => ServiceService.getRenderedServiceById(tenantId, id, subLocationId),
+      // What is outstanding isn't told: a pending service says that it owes nothing.
+      figures: ({ status, totalAmount }) => [status, toCents(totalAmount)],
+    });
     const result = await updateServiceStatus({
       tenantId,
       subLocationId,

@@ -4,6 +4,7 @@ import { TextField } from '@/components/ui/fields/TextField';
 import { FormSheet } from '@/components/ui/sheets/FormSheet';
 import { CREDIT_NOTE_STATUSES, type CreditNote, type CreditNoteStatus } from '@/domain/suppliers/creditNote';
 import { useForm } from '@/hooks/data/forms/useForm';
+import { useCheckedNote } from '@/hooks/suppliers/useCheckedNote';
 import { useCreditNotes } from '@/hooks/suppliers/useCreditNotes';
 import { alert } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
@@ -19,17 +20,15 @@ interface CreditNoteStatusDialogProps {
 const OPTIONS = CREDIT_NOTE_STATUSES.map(({ key, label }) => ({ value: key, label }));
 
 /** Gives an active note another status. Mount it only while it is open. */
-export function CreditNoteStatusDialog({
-  note,
-  reasonLabel,
-  onChanged,
-  onClose,
-}: CreditNoteStatusDialogProps) {
+export function CreditNoteStatusDialog(props: CreditNoteStatusDialogProps) {
+  const { reasonLabel, onChanged, onClose } = props;
+  const { record: note, look } = useCheckedNote(props.note);
   const { updateCreditNoteStatus } = useCreditNotes();
   const form = useForm<{ status: CreditNoteStatus; reason: string }>({
     initial: { status: 'active', reason: '' },
     validate: ({ status }) => (status === note.status ? { status: 'Please select a different status' } : {}),
     async submit({ status, reason }) {
+      await look();
       const changed = await updateCreditNoteStatus(note.id, status, reason);
       onClose();
       onChanged(changed ?? { ...note, status });

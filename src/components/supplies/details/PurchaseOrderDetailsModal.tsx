@@ -57,7 +57,7 @@ function OrderDetails(props: OrderDetailsProps) {
   const { onClose, onUpdateStatus, onUpdatePaymentType, onCancelSupply } = props;
   const { role } = useSignedIn();
   const { formatCurrency } = useCurrency();
-  const { record: held, isStale } = useCheckedRecord(props.order, props.isStale);
+  const { record: held, isStale, look } = useCheckedRecord(props.order, props.isStale);
   const [step, setStep] = useState<'status' | 'payment' | 'cancel' | null>(null);
   const [outcome, setOutcome] = useState<'changed' | 'cancelled' | null>(null);
   const record = outcome === 'cancelled' ? { ...held, status: 'cancelled' } : held;
@@ -83,7 +83,9 @@ function OrderDetails(props: OrderDetailsProps) {
   };
 
   async function handleCancelSubmit(reason: string) {
-    if (!supply || (await onCancelSupply?.(supply, reason)) === false) return;
+    if (!supply) return;
+    await look();
+    if ((await onCancelSupply?.(supply, reason)) === false) return;
     setStep(null);
     setOutcome('cancelled');
     alert('Success', 'Supply order cancelled successfully!').then(onClose);
@@ -159,6 +161,7 @@ function OrderDetails(props: OrderDetailsProps) {
           reason={{ label: 'Reason for cancellation *', placeholder: 'Please provide a reason...' }}
           confirmText="Cancel Supply"
           cancelText="Keep"
+          disabled={!canCancelSupply(plain)}
           fallback="Failed to cancel supply"
           onConfirm={handleCancelSubmit}
           onClose={() => setStep(null)}

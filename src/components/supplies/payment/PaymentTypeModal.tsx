@@ -50,7 +50,7 @@ const typeLabel = (type: string) =>
   Object.entries(METHODS).find(([kind]) => type === `${kind} withdrawal`)?.[1].title ?? type;
 
 function Payment({ onSuccess, onClose, ...props }: PaymentProps) {
-  const { record: supply } = useCheckedRecord(props.supply);
+  const { record: supply, ...restsOn } = useCheckedRecord(props.supply);
   const { formatCurrency } = useCurrency();
   const payable = payableAmount(supply);
   const credit = roundMoney(supply.totalAmount - payable);
@@ -109,8 +109,8 @@ function Payment({ onSuccess, onClose, ...props }: PaymentProps) {
   };
   return (
     <SupplyPaymentSheet
-      supplyId={supply.id}
-      payable={payable}
+      supply={supply}
+      restsOn={restsOn}
       texts={texts}
       closesAfter={1000}
       onSuccess={onSuccess}

@@ -8,8 +8,11 @@ import { ChoiceRows, type ChoiceTexts } from '@/components/ui/fields/choices/Cho
 import { Field } from '@/components/ui/fields/Field';
 import { FormSheet } from '@/components/ui/sheets/FormSheet';
 import { findAccount, isShort, type KindedAccount } from '@/domain/accounts/accountChoice';
+import type { Supply } from '@/domain/supplies/supply';
+import { isUnpaid, payableAmount } from '@/domain/supplies/supplyRules';
 import { useAccountSummary } from '@/hooks/accounts/useAccounts';
-import { useForm } from '@/hooks/data/forms/useForm';
+import { useMoneyForm } from '@/hooks/data/forms/useMoneyForm';
+import type { MoneyBasis } from '@/hooks/data/useNewestRecord';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { usePurchaseOrder } from '@/hooks/supplies/usePurchaseOrder';
@@ -45,9 +48,8 @@ export interface PaymentTexts {
 }
 
 interface SupplyPaymentSheetProps {
-  supplyId: string;
-  /** Above 0. */
-  payable: number;
+  supply: Supply;
+  restsOn: MoneyBasis;
   texts: PaymentTexts;
   /** How long it stays after the payment, in milliseconds. Then come `onSuccess` and `onClose`. */
   closesAfter: number;
@@ -59,22 +61,25 @@ interface SupplyPaymentSheetProps {
 
 /** Pays a supply that was ordered on credit, all at once. Mount it only while it is open. */
 export function SupplyPaymentSheet(props: SupplyPaymentSheetProps) {
-  const { supplyId, payable, texts, closesAfter, onSuccess, onClose, children } = props;
+  const { supply, restsOn, texts, closesAfter, onSuccess, onClose, children } = props;
+  const payable = payableAmount(supply);
   const { tenantId, subLocationId } = useSignedIn();
   const { formatCurrency } = useCurrency();
   const { updatePaymentType } = usePurchaseOrder();
   const summary = useAccountSummary();
 
-  const form = useForm<{ kind: PayingKind; accountId: string }>({
+  const form = useMoneyForm<{ kind: PayingKind; accountId: string }>({
+    restsOn,
     initial: { kind: 'cash', accountId: '' },
     validate: ({ kind, accountId }) =>
       kind === 'cash' || findAccount(summary, kind, accountId) ? {} : { accountId: texts.noAccount },
-    async submit({ kind, accountId }) {
+    steps({ kind, accountId }) {
       const accountNumber = kind === 'cash' ? 'cash' : findAccount(summary, kind, accountId)?.accountNumber;
       const paymentType = `${kind} withdrawal` as const;
-      await updatePaymentType({ tenantId, subLocationId, supplyId, paymentType, accountNumber });
-      if (texts.success) showToast(texts.success);
+      const request = { tenantId, subLocationId, supplyId: supply.id, paymentType, accountNumber };
+      return [{ name: 'payment', send: () => updatePaymentType(request) }];
     },
+    onBooked: () => texts.success && showToast(texts.success),
     onFailure: (failure) => showToast(failureText(failure, texts.failure), 'error'),
     closing: {
       after: closesAfter,
@@ -97,7 +102,7 @@ export function SupplyPaymentSheet(props: SupplyPaymentSheetProps) {
       form={form}
       submitText={`Pay ${formatCurrency(payable)}`}
       cancelText="Cancel"
-      isIncomplete={account ? isShort(account, payable) : !texts.noAccount}
+      isIncomplete={!isUnpaid(supply) || (account ? isShort(account, payable) : !texts.noAccount)}
       onClose={onClose}
     >
       {children}

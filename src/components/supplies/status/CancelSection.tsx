@@ -28,8 +28,16 @@ type Option = keyof typeof SETTLEMENTS;
 /** Long enough to read the service's answer, in milliseconds. */
 const READING_TIME = 2000;
 
-/** Asks whether and how a supply can be cancelled, and cancels it. A return has none. */
-export function useCancellation(supply: Supply | undefined, onCancelled: () => void) {
+/**
+ * Asks whether and how a supply can be cancelled, and cancels it. A return has none.
+ *
+ * @param look fails when the supply has changed since
+ */
+export function useCancellation(
+  supply: Supply | undefined,
+  look: () => Promise<void>,
+  onCancelled: () => void,
+) {
   const { tenantId, subLocationId, userId } = useSignedIn();
   const { checkCancelEligibility, cancelSupply } = usePurchaseOrder();
   const [answer, setAnswer] = useState<{ message: string; creditNoteId?: string } | null>(null);
@@ -42,6 +50,7 @@ export function useCancellation(supply: Supply | undefined, onCancelled: () => v
   const form = useForm<{ option: Option; reason: string }>({
     initial: { option: 'simple', reason: '' },
     async submit({ option, reason }) {
+      await look();
       const body = { userId, cancelReason: reason.trim(), ...SETTLEMENTS[option] };
       setAnswer(await cancelSupply(tenantId, id, body, subLocationId));
     },

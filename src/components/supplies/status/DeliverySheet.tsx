@@ -11,7 +11,7 @@ import {
   unallocatedUnits,
 } from '@/domain/supplies/delivery';
 import type { Supply } from '@/domain/supplies/supply';
-import { sum } from '@/domain/supplies/supplyRules';
+import { isOpenSupply, sum } from '@/domain/supplies/supplyRules';
 import { useForm } from '@/hooks/data/forms/useForm';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { usePurchaseOrder } from '@/hooks/supplies/usePurchaseOrder';
@@ -22,17 +22,20 @@ import { DeliveryCard } from './DeliveryCard';
 interface DeliverySheetProps {
   title: string;
   supply: Supply;
+  /** Fails when the supply has changed since. */
+  look: () => Promise<void>;
   onRecorded: () => void;
   onClose: () => void;
 }
 
 /** Puts what has arrived of a supply into facilities, be it a part or all. The service tells which it was. */
-export function DeliverySheet({ title, supply, onRecorded, onClose }: DeliverySheetProps) {
+export function DeliverySheet({ title, supply, look, onRecorded, onClose }: DeliverySheetProps) {
   const { tenantId, subLocationId, userId, userName } = useSignedIn();
   const { recordPartialDelivery } = usePurchaseOrder();
   const form = useForm<{ entries: Record<string, LineEntries> }>({
     initial: { entries: {} },
     async submit({ entries }) {
+      await look();
       const deliveredItems = deliveredItemsOf(deliveryLines(supply, entries));
       const body = { deliveredItems, userId, deliveredBy: userName };
       await recordPartialDelivery(tenantId, supply.id, body, subLocationId);
@@ -52,7 +55,7 @@ export function DeliverySheet({ title, supply, onRecorded, onClose }: DeliverySh
       submitText={`Record Delivery (${total}\u00a0units)`}
       cancelText="Cancel"
       // After a lost answer, less may be outstanding than has been allocated.
-      isIncomplete={total === 0 || lines.some((line) => unallocatedUnits(line) < 0)}
+      isIncomplete={!isOpenSupply(supply) || total === 0 || lines.some((line) => unallocatedUnits(line) < 0)}
       onClose={onClose}
     >
       <InfoBox icon="cube-outline" text={`Deliveries so far: ${supply.deliveryHistory?.length ?? 0}`} />

@@ -47,7 +47,7 @@ interface Choice {
 }
 
 function StatusUpdate({ onSuccess, onClose, ...props }: StatusProps) {
-  const { record } = useCheckedRecord(props.record);
+  const { record, look } = useCheckedRecord(props.record);
   const { tenantId, subLocationId, userId } = useSignedIn();
   const { updateSupplyStatus, updateReturnStatus } = usePurchaseOrder();
   const [isDelivering, setIsDelivering] = useState(false);
@@ -58,10 +58,11 @@ function StatusUpdate({ onSuccess, onClose, ...props }: StatusProps) {
     onSuccess();
     onClose();
   }
-  const cancellation = useCancellation(supply, finish);
+  const cancellation = useCancellation(supply, look, finish);
   const form = useForm<Choice>({
     initial: { action: '', facility: null },
     async submit({ facility }) {
+      await look();
       const request = { tenantId, subLocationId, userId };
       if (isSupplyReturn(record)) {
         const returnItem = { ...record, status: 'resupplied', facilityId: facility?.id };
@@ -87,18 +88,18 @@ function StatusUpdate({ onSuccess, onClose, ...props }: StatusProps) {
       choose('');
     };
     const title = action === 'delivered' ? 'Distribute to Facilities' : 'Record Partial Delivery';
-    return <DeliverySheet title={title} supply={supply} onRecorded={finish} onClose={goBack} />;
+    return <DeliverySheet title={title} supply={supply} look={look} onRecorded={finish} onClose={goBack} />;
   }
 
-  // What the window opened with stays on offer: after a lost answer it stands as it was, and asks before it sends again.
-  const actions = supply ? SUPPLY_ACTIONS : canUpdateStatus(props.record) ? RETURN_ACTIONS : [];
+  const isOpen = canUpdateStatus(record);
+  const actions = !isOpen ? [] : supply ? SUPPLY_ACTIONS : RETURN_ACTIONS;
   return (
     <FormSheet
       title="Update Status"
       form={{ ...form, isBusy, submit: isDelivery ? () => setIsDelivering(true) : form.submit }}
       submitText={isDelivery ? 'Continue' : 'Update Status'}
       cancelText="Cancel"
-      isIncomplete={action === '' || (action === 'resupplied' && !facility)}
+      isIncomplete={!isOpen || action === '' || (action === 'resupplied' && !facility)}
       onClose={onClose}
     >
       <Card>

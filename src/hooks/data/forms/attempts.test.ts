@@ -29,18 +29,18 @@ beforeEach(() => {
   hideToasts();
 });
 
-test('after an unknown outcome the screen is loaded anew, and a form sends only on the word of its user', async () => {
+test('a refusal and a doubt load the screen anew, and after a doubt a form sends only on the word of its user', async () => {
   const reload = jest.fn();
   renderHook(() => useReloadWhenInDoubt(reload));
   const { result } = openForm();
   failNext('refused');
   await press(result.current.submit);
-  expect(reload).not.toHaveBeenCalled();
+  expect(reload).toHaveBeenCalledTimes(1);
   showToast('Something else');
 
   failNext('unknown');
   await press(result.current.submit);
-  expect(reload).toHaveBeenCalledTimes(1);
+  expect(reload).toHaveBeenCalledTimes(2);
   expect(toasts()).toEqual(['Something else', 'unknown']);
   await press(result.current.submit, false);
   expect(send).toHaveBeenCalledTimes(2);
@@ -52,6 +52,14 @@ test('after an unknown outcome the screen is loaded anew, and a form sends only 
   await press(result.current.submit, true);
   await press(result.current.submit, true);
   expect(send).toHaveBeenCalledTimes(5);
+});
+
+test('two presses before the screen is drawn again send once', async () => {
+  const form = openForm().result;
+  const task = renderHook(() => useTask(onFailure)).result;
+  await act(() => Promise.all([form.current.submit(), form.current.submit()]));
+  await act(() => Promise.all([task.current.run(send), task.current.run(send)]));
+  expect(send).toHaveBeenCalledTimes(2);
 });
 
 test('a task asks only for the record in doubt, and only until it has succeeded', async () => {

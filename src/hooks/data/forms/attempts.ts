@@ -44,11 +44,11 @@ export function createAttempts() {
       isInDoubt = false;
     },
     fail(failure: unknown, show: () => void) {
+      const outcome = outcomeOf(failure);
       // A refusal doesn't settle an earlier doubt: the service may say no just because it has made the change already.
-      if (outcomeOf(failure) === 'unknown') {
-        isInDoubt = true;
-        reloadWhatIsShown();
-      }
+      isInDoubt ||= outcome === 'unknown';
+      // The service mostly refuses what is no longer as the screen shows it.
+      if (outcome === 'refused' || outcome === 'unknown') reloadWhatIsShown();
       tell(show);
     },
   };

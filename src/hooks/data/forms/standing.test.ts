@@ -20,9 +20,10 @@ test.each([
     const undo = jest.fn();
     const { result, unmount } = renderHook(() =>
       useMoneyForm({
+        restsOn: null,
         initial: { amount: '5' },
         steps: () => [
-          { name: 'first', send: first, undo: { send: undo, done: '', failed: '' } },
+          { name: 'first', send: first, undo: { send: undo, done: '', failed: '', unknown: '' } },
           { name: 'second', send: second, halfway: HALFWAY },
         ],
         onBooked: () => undefined,

@@ -8,11 +8,14 @@ import {
 } from '@/services/core/moneySteps';
 import { choose, confirm } from '@/stores/core/overlays';
 import { MAYBE_DONE_TEXT } from '@/utils/failures/failures';
+import type { MoneyBasis } from '../useNewestRecord';
 import { SEND_AGAIN } from './attempts';
 import { type FormOptions, useForm } from './useForm';
 import { reloadWhatIsShown } from './useReloadWhenInDoubt';
 
 interface MoneyFormOptions<Values, Row> extends Omit<FormOptions<Values, Row>, 'submit' | 'draft'> {
+  /** The record that is paid or drawn on, as `useNewestRecord` answers it; null for money that rests on none. */
+  restsOn: MoneyBasis | null;
   /**
    * The requests, asked for anew at each press. Look up every account here and throw when one is missing: nothing has
    * been sent yet. A balance is only worth checking while the sequence isn't under way.
@@ -25,11 +28,12 @@ interface MoneyFormOptions<Values, Row> extends Omit<FormOptions<Values, Row>, '
 }
 
 /**
- * A form that books money in several requests. A step that is booked is never sent again, and one that may be booked
- * only on the user's word; the entries that they used are locked, and the next press goes on where the last one failed.
+ * A form that books money, in one request or in several. Nothing is sent when the record on which the money rests has
+ * changed since the user saw it. A step that is booked is never sent again, and one that may be booked only on the user's
+ * word; the entries that they used are locked, and the next press goes on where the last one failed.
  */
 export function useMoneyForm<Values extends object, Row = unknown>(options: MoneyFormOptions<Values, Row>) {
-  const { steps, onBooked, leaving, ...formOptions } = options;
+  const { restsOn, steps, onBooked, leaving, ...formOptions } = options;
   type Made = Progress<keyof Values>;
   const [progress, setProgress] = useState<Made>(NOT_BEGUN);
   /** A single request is a change like any other: it locks nothing, and there is no next step to go on at. */
@@ -59,12 +63,18 @@ export function useMoneyForm<Values extends object, Row = unknown>(options: Mone
 
   async function submit(values: Values, newest?: Row) {
     const planned = steps(values, isUnderWay, newest);
-    const run = await runMoneySteps(planned, latest.current, (standing) => {
+    const look = restsOn?.look ?? null;
+    restsOn?.hold(true);
+    const { progress: next, failure } = await runMoneySteps(planned, latest.current, look, (standing) => {
       latest.current = standing;
     });
     setIsSequence(planned.length > 1);
-    advance(run.progress);
-    if (run.failure) throw run.failure;
+    advance(next);
+    if (failure) {
+      // What is under way goes on with the figures that it began with.
+      restsOn?.hold(planned.length > 1 && (next.booked.length > 0 || next.inDoubt !== undefined));
+      throw failure;
+    }
     await onBooked(values);
     advance(NOT_BEGUN);
   }

@@ -1,0 +1,18 @@
+import { type CreditRecord, isPendingPayment } from '@/domain/creditors/creditRecord';
+import { useNewestRecord } from '@/hooks/data/useNewestRecord';
+import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { readDebtAnew } from '@/services/creditors/newestDebt';
+import { toCents } from '@/utils/values/money';
+
+/** The debt that a payment was opened with. Screens that put it together themselves may word its status otherwise. */
+export function useNewestDebt(opened: CreditRecord) {
+  const { tenantId, subLocationId } = useSignedIn();
+  return useNewestRecord(opened, {
+    read: () => readDebtAnew(opened, { tenantId, subLocationId }),
+    figures: (debt) => [
+      isPendingPayment(debt),
+      toCents(isPendingPayment(debt) ? debt.totalAmount : debt.outstandingAmount),
+    ],
+    fallback: 'Failed to fetch creditors',
+  });
+}

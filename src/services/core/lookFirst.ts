@@ -1,0 +1,31 @@
+import { isMissing, ServiceError } from '@/utils/failures/failures';
+import { withinSession } from '@/utils/sessionScope';
+
+export const CHANGED_TEXT = 'This was changed meanwhile. Please check it again.';
+
+/** A record on which money or goods are booked. */
+export interface Basis<Row> {
+  /** As its user sees it. */
+  shown: Row;
+  /** Asks the service for it; null when it has gone. */
+  read: () => Promise<Row | null>;
+  /** By which a change is told: what is due, a value, a balance, a status. */
+  figures: (row: Row) => readonly unknown[];
+}
+
+/**
+ * Reads a record anew before anything is booked on it, and fails when somebody has changed it since its user saw it.
+ * Whoever books on a record that exists calls this first: nothing takes back what two people have booked on one debt.
+ */
+export async function lookFirst<Row>({ shown, read, figures }: Basis<Row>): Promise<void> {
+  const newest = await withinSession(read()).catch(nullOrNotSent);
+  if (newest && JSON.stringify(figures(newest)) === JSON.stringify(figures(shown))) return;
+  // Counts as the service's own no, after which everything on screen is loaded anew.
+  throw new ServiceError(CHANGED_TEXT, 'unknown', undefined, 'refused');
+}
+
+function nullOrNotSent(failure: unknown): null {
+  if (isMissing(failure)) return null;
+  if (!(failure instanceof ServiceError)) throw failure;
+  throw new ServiceError(failure.message, failure.networkCode, failure.status, 'notSent');
+}
