@@ -19,6 +19,7 @@ import { totalStock } from '@/domain/products/productStock';
 import { lineText } from '@/domain/products/stockLine';
 import { useForm } from '@/hooks/data/forms/useForm';
 import { useFacilities } from '@/hooks/facilities/useFacilities';
+import { useLineStock } from '@/hooks/products/useLineStock';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
@@ -51,6 +52,7 @@ export function AdjustmentModal(props: AdjustmentModalProps) {
     onFailure: (failure) => showToast(failureText(failure, 'Failed to create adjustment'), 'error'),
   });
   const { facility, lines } = form.values;
+  useLineStock(lines, (change) => form.renew('lines', change));
 
   return (
     <FormSheet

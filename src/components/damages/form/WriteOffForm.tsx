@@ -17,6 +17,7 @@ import {
 import { lineAmount, lineText, packBadge, startLine, stockIn } from '@/domain/products/stockLine';
 import { useDamages, usePromos } from '@/hooks/damages/useWriteOffs';
 import { useForm } from '@/hooks/data/forms/useForm';
+import { useLineStock } from '@/hooks/products/useLineStock';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
@@ -59,6 +60,7 @@ function WriteOffForm({ kind, onSubmit, onSuccess, onClose }: WriteOffFormProps)
     onFailure: (failure) => showToast(failureText(failure, `Failed to create ${kind} record`), 'error'),
   });
   const { facility, lines } = form.values;
+  useLineStock(lines, (change) => form.renew('lines', change));
   const readOnly = form.isBusy;
 
   return (

@@ -14,6 +14,7 @@ import {
   validateTransferForm,
 } from '@/domain/facilities/transferForm';
 import { useForm } from '@/hooks/data/forms/useForm';
+import { useReloadWhenInDoubt } from '@/hooks/data/forms/useReloadWhenInDoubt';
 import { useFacilityList } from '@/hooks/facilities/useFacilities';
 import { useSourceStock } from '@/hooks/facilities/useSourceStock';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
@@ -71,13 +72,15 @@ export function StockTransferModal({ onSubmit, onClose }: StockTransferModalProp
       }
     : null;
 
+  function lookUpStock(facilityId: string) {
+    const products = [single, ...lines].flatMap(({ product }) => product ?? []);
+    return facilityId && stock.lookUp(facilityId, products);
+  }
+  useReloadWhenInDoubt(() => lookUpStock(fromFacilityId));
+
   function changeSource(facilityId: string) {
     form.set('fromFacilityId', facilityId);
-    if (facilityId)
-      stock.lookUp(
-        facilityId,
-        [single, ...lines].flatMap(({ product }) => product ?? []),
-      );
+    lookUpStock(facilityId);
   }
 
   const count = counted(lines.length, 'Transfer');

@@ -13,6 +13,7 @@ import type { NewSale, NewSalesReturn } from '@/domain/sales/newSale';
 import { taxOf } from '@/domain/shared/checkout';
 import { useAccountSummary } from '@/hooks/accounts/useAccounts';
 import { type Form, useForm } from '@/hooks/data/forms/useForm';
+import { useLineStock } from '@/hooks/products/useLineStock';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useAuthStore } from '@/stores/session/useAuthStore';
@@ -76,6 +77,7 @@ export function useSaleForm({ visible, formType, isKept, onClose, onSubmit }: Sa
     },
   });
   const entries = form.values;
+  useLineStock(entries.saleItems, (change) => form.renew('saleItems', change), visible);
   useLayoutEffect(() => {
     latest.current = form;
   });

@@ -224,6 +224,9 @@ export function useForm<Values extends object, Row = unknown>(
     setbacks,
     set,
     suggest,
+    /** Brings a value up to date behind the user: it counts as no entry, and takes no message away. */
+    renew: <Name extends keyof Values>(name: Name, change: (value: Values[Name]) => Values[Name]) =>
+      setValues((current) => ({ ...current, [name]: change(current[name]) })),
     /** What a field needs to show and change one value. */
     field: <Name extends keyof Values>(name: Name) => ({
       value: values[name],

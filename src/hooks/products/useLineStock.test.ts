@@ -1,0 +1,44 @@
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { startLine, stockIn } from '@/domain/products/stockLine';
+import { useForm } from '@/hooks/data/forms/useForm';
+import { API_CONFIG } from '@/services/core/addresses/endpoints';
+import { ProductService } from '@/services/products/product.service';
+import { useAuthStore } from '@/stores/session/useAuthStore';
+import { ServiceError } from '@/utils/failures/failures';
+import { testing, userOf } from '../../../local-service/testing/testing';
+import { useLineStock } from './useLineStock';
+
+const service = testing(API_CONFIG.BASE_URL);
+
+test('goods that have come in count after a refusal, and when a kept form opens again', async () => {
+  const business = await service.createBusiness({ products: 0, branch: false });
+  const { email, password } = userOf(business, 'manager');
+  await useAuthStore.getState().login(email, password);
+  const { id: productId } = await service.addProduct({ email, name: 'Tea', stock: [5] });
+  const facilityId = business.facilities[0]?.id ?? '';
+  const receive = (quantity: number) =>
+    service.adjustStock({ email, facilityId, lines: [{ productId, quantity }] });
+  const line = startLine(await ProductService.getProductById(business.tenantId, productId));
+
+  const submit = jest.fn();
+  const open = () =>
+    renderHook(() => {
+      const form = useForm({ initial: { lines: [line] }, draft: 'tea', submit, onFailure: () => undefined });
+      useLineStock(form.values.lines, (change) => form.renew('lines', change));
+      return { ...form, stock: form.values.lines.map((held) => stockIn(held, facilityId)) };
+    });
+  const { result, unmount } = open();
+  act(() => result.current.set('lines', [{ ...line, quantity: 8 }]));
+
+  await receive(3);
+  submit.mockRejectedValueOnce(new ServiceError('Not enough stock', 'http_error', 400, 'refused'));
+  await act(result.current.submit);
+  await waitFor(() => expect(result.current.stock).toEqual([8]));
+  expect(result.current).toMatchObject({ problem: 'Not enough stock', values: { lines: [{ quantity: 8 }] } });
+
+  unmount();
+  await receive(2);
+  const { result: reopened } = open();
+  await waitFor(() => expect(reopened.current.stock).toEqual([10]));
+  expect(reopened.current.values.lines[0]?.quantity).toBe(8);
+});
