@@ -1,5 +1,6 @@
-import { isMissing, ServiceError } from '@/utils/failures/failures';
-import { withinSession } from '@/utils/sessionScope';
+import { ServiceError } from '@/utils/failures/failures';
+import { nullIfMissing } from './client';
+import { forChange } from './oneRecord';
 
 export const CHANGED_TEXT = 'This was changed meanwhile. Please check it again.';
 
@@ -18,14 +19,12 @@ export interface Basis<Row> {
  * Whoever books on a record that exists calls this first: nothing takes back what two people have booked on one debt.
  */
 export async function lookFirst<Row>({ shown, read, figures }: Basis<Row>): Promise<void> {
-  const newest = await withinSession(read()).catch(nullOrNotSent);
+  const { newest } = await forChange(
+    read()
+      .catch(nullIfMissing)
+      .then((row) => ({ newest: row })),
+  );
   if (newest && JSON.stringify(figures(newest)) === JSON.stringify(figures(shown))) return;
   // Counts as the service's own no, after which everything on screen is loaded anew.
   throw new ServiceError(CHANGED_TEXT, 'unknown', undefined, 'refused');
-}
-
-function nullOrNotSent(failure: unknown): null {
-  if (isMissing(failure)) return null;
-  if (!(failure instanceof ServiceError)) throw failure;
-  throw new ServiceError(failure.message, failure.networkCode, failure.status, 'notSent');
 }

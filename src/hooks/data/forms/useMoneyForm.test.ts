@@ -162,7 +162,12 @@ test.each<[Trouble, string, string]>([
 test.each<[string, () => Promise<{ id: string; due: number } | null>, string, number]>([
   ['has changed', async () => ({ id: 'debt', due: 3 }), CHANGED_TEXT, 3],
   ['has gone', async () => null, CHANGED_TEXT, 5],
-  ["can't be read", () => Promise.reject(new ServiceError('Too slow', 'timeout')), 'Too slow', 5],
+  [
+    "can't be read",
+    () => Promise.reject(new ServiceError('Too slow', 'timeout')),
+    'Too slow. Nothing was changed.',
+    5,
+  ],
 ])('nothing is sent on a debt that %s', async (_what, read, text, due) => {
   const { result, debt, press, booked } = openForm();
   debt.read.mockImplementation(read);
