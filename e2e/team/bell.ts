@@ -48,6 +48,32 @@ export async function catchSounds(page: Page) {
   return heard;
 }
 
+/**
+ * A test can't press what the system shows: it keeps the notices, and the handler of each stands in for the press. Call it
+ * before the app opens. The answer waits for the next notice, or for the one of that title, and taps it.
+ */
+export async function catchNotices(page: Page) {
+  await page.addInitScript(() => {
+    const notices = new Map<string, unknown>();
+    class Notice {
+      static permission = 'granted';
+      close() {}
+      constructor(title: string) {
+        notices.set(title, this);
+      }
+    }
+    Object.assign(window, { Notification: Notice, notices });
+  });
+  return async (title = 'New sale') => {
+    await page.waitForFunction((name) => Reflect.get(window, 'notices').has(name), title);
+    await page.evaluate((name) => {
+      const notices = Reflect.get(window, 'notices');
+      notices.get(name).onclick();
+      notices.delete(name);
+    }, title);
+  };
+}
+
 /** The titles of what the service holds at a user's place. */
 export async function held(email: string) {
   const { notifications } = await service.records(email);

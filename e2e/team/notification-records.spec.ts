@@ -1,7 +1,7 @@
 import { expect, test } from '@playwright/test';
 import { type TestUser, userOf } from '../../local-service/testing/testing';
 import { acknowledge, button, dialog, dialogs, onScreen, service, signIn } from '../support/flows';
-import { held, listen, openFeed, openTray, row, silentShop, tray } from './bell';
+import { catchNotices, held, listen, openFeed, openTray, row, silentShop, tray } from './bell';
 
 const deposit =
   (kind: 'cash' | 'bank' | 'debt') =>
@@ -108,23 +108,12 @@ test('a tapped notice opens its sale over the screen, where a double press confi
 }) => {
   const admin = userOf(await silentShop(), 'admin');
   const { email } = admin;
-  // A test can't press what the system shows: the notice's own handler stands in for that.
-  await page.addInitScript(() => {
-    class Notice {
-      static permission = 'granted';
-      close() {}
-      constructor() {
-        Reflect.set(window, 'lastNotice', this);
-      }
-    }
-    Reflect.set(window, 'Notification', Notice);
-  });
+  const tapNotice = await catchNotices(page);
   await listen(page, admin);
   await page.getByRole('tab', { name: 'Settings' }).click();
   const before = await service.records(email);
   await service.recordSale({ email, paymentType: 'cash deposit', pending: true });
-  await page.waitForFunction(() => Reflect.has(window, 'lastNotice'));
-  await page.evaluate(() => Reflect.get(window, 'lastNotice').onclick());
+  await tapNotice();
 
   await button(page, 'Confirm Pending Payment').click();
   await button(page, 'Confirm Payment').dblclick();
@@ -133,6 +122,45 @@ test('a tapped notice opens its sale over the screen, where a double press confi
   await expect(page).toHaveURL(/\/settings$/);
   expect((await service.records(email)).moneyEntries).toHaveLength(before.moneyEntries.length + 1);
   expect(await held(email)).toEqual({ read: ['New sale'], unread: [] });
+});
+
+test('what a tapped notice asks for waits until the open form has gone', async ({ page }) => {
+  test.slow();
+  const admin = userOf(await silentShop(), 'admin');
+  const { email } = admin;
+  const { id: productId } = await service.addProduct({ email, name: 'Slow stock pot', stock: [6] });
+  const tapNotice = await catchNotices(page);
+  await listen(page, admin);
+  for (const form of [
+    'New Sale',
+    'Sales Return',
+    'New Service',
+    'Render A Service',
+    'Stock Adjustment',
+    'Add Product',
+  ]) {
+    await button(page, 'Create').click();
+    await button(page, form).click();
+    await expect(page).not.toHaveURL(/\/home$/);
+    await service.recordSale({ email });
+    await tapNotice();
+    await expect(dialogs(page)).toHaveCount(1);
+    await button(dialogs(page), 'Close').click();
+    await button(dialog(page, 'Sale Details'), 'Close').first().click();
+    await expect(dialogs(page)).toHaveCount(0);
+    await expect(page).toHaveURL(/\/home$/);
+  }
+
+  await button(page, 'Create').click();
+  await button(page, 'New Sale').click();
+  await service.recordSale({ email, lines: [{ productId, quantity: 1 }] });
+  await tapNotice('Low stock: Slow stock pot');
+  await button(dialog(page, 'New Sale'), 'Close').click();
+  await expect(page).toHaveURL(/\/low-stock/);
+  await expect(dialogs(page)).toHaveCount(0);
+  await page.goBack();
+  await expect(page).toHaveURL(/\/home$/);
+  await button(page, 'Create').click();
 });
 
 test('what is done to a record shows on the screen beneath it', async ({ page }) => {

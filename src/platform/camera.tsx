@@ -1,6 +1,7 @@
 import { type BarcodeType, Camera, CameraView, scanFromURLAsync } from 'expo-camera';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet } from 'react-native';
+import { panelTurn } from './panels';
 
 export interface BarcodeCameraProps {
   facing: 'back' | 'front';
@@ -37,7 +38,8 @@ export function BarcodeCamera({ facing, onStart, onRead, onFailure }: BarcodeCam
   const refuse = useEffectEvent(() => onFailure('refused'));
 
   useEffect(() => {
-    Camera.requestCameraPermissionsAsync().then(
+    const asking = panelTurn().then(() => Camera.requestCameraPermissionsAsync());
+    asking.then(
       ({ granted }) => (granted ? setIsAllowed(true) : refuse()),
       () => refuse(),
     );

@@ -1,5 +1,6 @@
 import { File, Paths } from 'expo-file-system';
 import * as Sharing from 'expo-sharing';
+import { panelTurn } from './panels';
 
 export interface SavedFile {
   name: string;
@@ -34,6 +35,7 @@ const IOS_TYPES: Record<string, string> = {
 
 /** Offers a saved file to other apps. Settles when the share sheet has closed, however it was left. */
 export async function shareFile(file: SavedFile, title: string): Promise<void> {
+  await panelTurn();
   await Sharing.shareAsync(file.address, {
     mimeType: file.type,
     UTI: IOS_TYPES[file.type],

@@ -1,5 +1,6 @@
 import * as Linking from 'expo-linking';
 import * as WebBrowser from 'expo-web-browser';
+import { panelTurn } from './panels';
 
 export interface PageColors {
   controls: string;
@@ -13,6 +14,7 @@ export async function openLink(address: string): Promise<void> {
 
 /** Opens a web page in the in-app browser, as a sheet over the app. Fails when it can't be opened. */
 export async function openPage(address: string, colors?: PageColors): Promise<void> {
+  await panelTurn();
   await WebBrowser.openBrowserAsync(address, {
     presentationStyle: WebBrowser.WebBrowserPresentationStyle.PAGE_SHEET,
     controlsColor: colors?.controls,

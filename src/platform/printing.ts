@@ -3,6 +3,7 @@ import * as Print from 'expo-print';
 import { Platform } from 'react-native';
 import { type SavedFile, saveTextFile } from '@/platform/files';
 import { openPage } from '@/platform/links';
+import { panelTurn } from './panels';
 
 const POINTS_PER_MILLIMETRE = 72 / 25.4;
 const A4 = { width: 595, height: 842 };
@@ -54,6 +55,7 @@ export async function savePdfFile(page: string, name: string): Promise<SavedFile
 export async function printPage(page: string): Promise<boolean> {
   const { orientation } = readPaper(page);
   const uri = await renderPdf(page);
+  await panelTurn();
   try {
     await Print.printAsync({ uri, orientation });
     return Platform.OS !== 'android';

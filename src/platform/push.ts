@@ -1,6 +1,7 @@
 import * as Device from 'expo-device';
 import * as Notifications from 'expo-notifications';
 import { Platform } from 'react-native';
+import { panelTurn } from './panels';
 
 export type Permission = 'granted' | 'denied' | 'undetermined';
 
@@ -55,7 +56,10 @@ export const push = {
   },
 
   readPermission: async (): Promise<Permission> => (await Notifications.getPermissionsAsync()).status,
-  askPermission: async (): Promise<Permission> => (await Notifications.requestPermissionsAsync()).status,
+  async askPermission(): Promise<Permission> {
+    await panelTurn();
+    return (await Notifications.requestPermissionsAsync()).status;
+  },
 
   /** A simulator can't be pushed to. */
   isReachable: () => Device.isDevice,

@@ -1,4 +1,5 @@
 import { Share } from 'react-native';
+import { panelTurn } from './panels';
 
 export interface SharedText {
   title: string;
@@ -12,6 +13,7 @@ export type ShareOutcome = 'offered' | 'copied';
 
 /** Offers a text to other apps. Settles when the share sheet has closed, however it was left. */
 export async function shareText({ title, message }: SharedText): Promise<ShareOutcome> {
+  await panelTurn();
   await Share.share({ title, message }, { dialogTitle: title, subject: title });
   return 'offered';
 }

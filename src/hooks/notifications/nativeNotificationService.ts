@@ -1,4 +1,4 @@
-import { router } from 'expo-router';
+import { type Href, router } from 'expo-router';
 import { sameId } from '@/domain/identifier';
 import { kindOfNotice, kindsOf } from '@/domain/notifications/audience';
 import { toArrival } from '@/domain/notifications/channelEvents';
@@ -6,6 +6,7 @@ import { mayOpen } from '@/domain/session/routes';
 import { type Notice, push } from '@/platform/push';
 import { webSocketService } from '@/services/notifications/channel/webSocket.service';
 import { ownNotice, pushNotificationService } from '@/services/notifications/pushNotification.service';
+import { afterLayerLeft } from '@/stores/core/overlays';
 import { useNotificationStore } from '@/stores/notifications/useNotificationStore';
 import { sessionKey, useAuthStore } from '@/stores/session/useAuthStore';
 import { readText } from '@/utils/values/records';
@@ -47,18 +48,24 @@ async function markNotificationAsRead(type: string, linkId: string): Promise<voi
   if (told) await store().markSingleAsRead(told.id);
 }
 
+/** Whatever is open stays so until the user has done with it: the screen would come up beneath it. */
+async function open(route: Href) {
+  await afterLayerLeft();
+  router.push(route);
+}
+
 /** A notice comes from outside: it leads only to what the user's role may see, and else to the feed. */
 function handleTap({ title, body, data = {} }: Notice, action?: string) {
   const role = store().authState?.role;
   if (!role) return;
-  if (isOfAnotherBusiness(data)) return router.push(FEED);
+  if (isOfAnotherBusiness(data)) return void open(FEED);
   const type = textOf(data.type).toLowerCase();
   const linkId = textOf(data.linkId);
   const kind = kindOfNotice(type);
   if (type && linkId) markNotificationAsRead(type, linkId);
 
-  if (action === 'ORDER') router.push(mayOpen(role, SUPPLIES) ? SUPPLIES : FEED);
-  else if (kind === 'low quantity') router.push(mayOpen(role, LOW_STOCK) ? LOW_STOCK : FEED);
+  if (action === 'ORDER') open(mayOpen(role, SUPPLIES) ? SUPPLIES : FEED);
+  else if (kind === 'low quantity') open(mayOpen(role, LOW_STOCK) ? LOW_STOCK : FEED);
   else if (linkId && kindsOf(role).includes(kind))
     store().setPendingNotificationTap({
       type,
@@ -66,7 +73,7 @@ function handleTap({ title, body, data = {} }: Notice, action?: string) {
       title: title || undefined,
       message: body || undefined,
     });
-  else router.push(FEED);
+  else open(FEED);
 }
 
 const setBadgeCount = (count: number) =>

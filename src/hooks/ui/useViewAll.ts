@@ -1,4 +1,5 @@
 import { type Href, useRouter } from 'expo-router';
+import { afterLayerLeft } from '@/stores/core/overlays';
 
 /** What the details of a record take from a host that opens them away from their list. */
 export interface ViewAllProps {
@@ -13,8 +14,7 @@ export function useViewAll({ showViewAll, onViewAll, onClose }: ViewAllProps, la
   const router = useRouter();
   function openList() {
     onClose();
-    // The sheet has to be gone before another screen comes.
-    requestAnimationFrame(() => router.push(list));
+    afterLayerLeft().then(() => router.push(list));
   }
   return Boolean(showViewAll) && { label, onPress: onViewAll ?? openList };
 }

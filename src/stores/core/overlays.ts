@@ -1,6 +1,8 @@
+import { Platform } from 'react-native';
 import { create } from 'zustand';
+import { beforePanels } from '@/platform/panels';
 import type { IconName } from '@/theme/icons';
-import { onSessionEnd } from '@/utils/sessionScope';
+import { onSessionEnd, withinSession } from '@/utils/sessionScope';
 
 export type ToastType = 'success' | 'error' | 'warning' | 'info';
 
@@ -165,6 +167,40 @@ export function closeTopLayer() {
   const { layers, isHeld } = useOverlays.getState();
   if (!isHeld) topmostOf(layers)?.close?.();
 }
+
+/**
+ * iOS can't show a screen, a sheet or a panel of its own while a layer is on its way: it leaves an invisible one that
+ * takes every touch. Presses are held for at least as long as that lasts.
+ */
+const isMoving = ({ isHeld }: OverlayState) => Platform.OS === 'ios' && isHeld;
+
+/** Whether something that opens by itself, or is asked for from outside, can come now. */
+export const isClear = (state: OverlayState) => !isLayerOpen(state) && !isMoving(state);
+
+/** Settles when the test holds: at once, or with the change that makes it so. */
+function until(test: (state: OverlayState) => boolean): Promise<void> {
+  return new Promise((resolve) => {
+    const stop = useOverlays.subscribe(look);
+    function look(state = useOverlays.getState()) {
+      if (!test(state)) return;
+      stop();
+      resolve();
+    }
+    look();
+  });
+}
+
+/**
+ * Settles when nothing lies over the app any more, however long the user takes. It comes before whatever follows a sheet
+ * or is asked for from outside, such as another screen. It never settles in another session.
+ */
+export function afterLayerLeft(): Promise<void> {
+  return withinSession(until(isClear));
+}
+
+/** Settles when no layer is on its way in or out: one that lies in another has to go first. */
+export const layersAtRest = () => until((state) => !isMoving(state));
+beforePanels(layersAtRest);
 
 let release: ReturnType<typeof setTimeout> | undefined;
 let heldUntil = 0;

@@ -2,7 +2,7 @@ import { branchOf, isBranchUser, type TenantUser } from '@/domain/session/sessio
 import { secureStorage } from '@/services/core/secureStorage';
 import { requestTenant } from '@/services/session/sessionRequests';
 import { getUserById } from '@/services/users/ownAccount';
-import { isLayerOpen, useOverlays } from '@/stores/core/overlays';
+import { afterLayerLeft } from '@/stores/core/overlays';
 import { holdSession } from '@/utils/sessionScope';
 import { identityFields } from './sessionSnapshot';
 import { useAuthStore } from './useAuthStore';
@@ -28,7 +28,7 @@ export async function refreshSession(): Promise<void> {
   const userType = isBranchUser(newest) ? 'sub' : 'main';
   const tenant = await requestTenant(token, newest.tenantId, branchOf(newest, userType));
   if (!tenant || !isWanted()) return;
-  if (!last?.isStandIn) await untilNothingIsOpen();
+  if (!last?.isStandIn) await afterLayerLeft();
   if (!isWanted()) return;
 
   const { user: current } = useAuthStore.getState();
@@ -44,16 +44,4 @@ export async function refreshSession(): Promise<void> {
 async function readUser(token: string | null, user: TenantUser): Promise<TenantUser> {
   const answer = await getUserById(token, user.id);
   return answer.success ? answer.data : user;
-}
-
-function untilNothingIsOpen(): Promise<void> {
-  return new Promise((resolve) => {
-    const stop = useOverlays.subscribe(look);
-    function look(state = useOverlays.getState()) {
-      if (isLayerOpen(state) || state.dialogs.length > 0) return;
-      stop();
-      resolve();
-    }
-    look();
-  });
 }

@@ -13,11 +13,9 @@ import { fullNameOf } from '@/domain/shared/people';
 import type { ShownCustomer } from '@/hooks/customers/useShownCustomer';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useGoBack } from '@/hooks/ui/useGoBack';
+import { afterLayerLeft } from '@/stores/core/overlays';
 
 const CUSTOMERS = '/(screens)/partners/customers/all-customers';
-
-/** A phone opens no sheet while another is on its way out. */
-const LEAVING_TIME = 300;
 
 interface CustomerFrameProps {
   customer?: Customer;
@@ -38,7 +36,7 @@ export function CustomerFrame({ customer, documents = [], onClose, children }: C
     const openForm = () => router.navigate({ pathname: CUSTOMERS, params: { edit: customerId } });
     if (!onClose) return openForm();
     onClose();
-    setTimeout(openForm, LEAVING_TIME);
+    afterLayerLeft().then(openForm);
   }
 
   const editing: Action[] =

@@ -1,9 +1,8 @@
 import { router } from 'expo-router';
 import { useEffect, useEffectEvent } from 'react';
-import { Platform } from 'react-native';
-import { AfterOtherLayers } from '@/components/ui/sheets/AfterOtherLayers';
 import type { NotificationTap } from '@/domain/notifications/notification';
 import { FEED } from '@/hooks/notifications/nativeNotificationService';
+import { afterLayerLeft } from '@/stores/core/overlays';
 import { useNotificationStore } from '@/stores/notifications/useNotificationStore';
 import { useRecordViewer } from '../viewer/useRecordViewer';
 
@@ -16,13 +15,14 @@ export function PushNotificationModalHost() {
 
   const take = useEffectEvent(async (taken: NotificationTap) => {
     setTap(null);
-    if (!(await openNotificationRecord(taken))) router.push(FEED);
+    if (await openNotificationRecord(taken)) return;
+    await afterLayerLeft();
+    router.push(FEED);
   });
 
   useEffect(() => {
     if (tap) take(tap);
   }, [tap]);
 
-  // iOS can't lay it over an open sheet: it would stay unseen, and with it every message and question from then on.
-  return viewer && Platform.OS === 'ios' ? <AfterOtherLayers>{viewer}</AfterOtherLayers> : viewer;
+  return viewer;
 }

@@ -1,5 +1,6 @@
 import { useRouter } from 'expo-router';
 import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { AfterOtherLayers } from '@/components/ui/sheets/AfterOtherLayers';
 import { lowStockSearchText, type RecordLink } from '@/domain/notifications/recordLink';
 import { mayOpen } from '@/domain/session/routes';
 import { reloadWhatIsShown } from '@/hooks/data/forms/useReloadWhenInDoubt';
@@ -7,7 +8,7 @@ import { LOW_STOCK } from '@/hooks/notifications/nativeNotificationService';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { loadSharedCode } from '@/platform/sharedCode';
 import type { Place } from '@/services/core/place';
-import { alert, showToast } from '@/stores/core/overlays';
+import { afterLayerLeft, alert, showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
 import { onSessionEnd, withinSession } from '@/utils/sessionScope';
 
@@ -41,7 +42,9 @@ export function useRecordViewer(host: 'feed' | 'tray' | 'push', onChanged: () =>
   function openLowStock(link: RecordLink) {
     if (!mayOpen(role, LOW_STOCK)) return false;
     const searchQuery = lowStockSearchText(link);
-    router.push({ pathname: LOW_STOCK, params: searchQuery ? { searchQuery } : {} });
+    afterLayerLeft().then(() =>
+      router.push({ pathname: LOW_STOCK, params: searchQuery ? { searchQuery } : {} }),
+    );
     return true;
   }
 
@@ -55,7 +58,9 @@ export function useRecordViewer(host: 'feed' | 'tray' | 'push', onChanged: () =>
     if (!linked) return false;
     if (linked.kind !== 'lostTransaction') {
       setViewer(
-        <RecordSheet key={openings.current} shown={linked} onChanged={handleChanged} onClose={close} />,
+        <AfterOtherLayers key={openings.current}>
+          <RecordSheet shown={linked} onChanged={handleChanged} onClose={close} />
+        </AfterOtherLayers>,
       );
     } else if (host === 'push') alert("Couldn't load transaction", 'Open Accounts to view it.');
     else showToast("Couldn't load that transaction. Open Accounts to view it.", 'warning');
@@ -86,5 +91,10 @@ export function useRecordViewer(host: 'feed' | 'tray' | 'push', onChanged: () =>
     return isDealtWith;
   }
 
-  return { openNotificationRecord, openingLinkId: opening?.linkId, viewer };
+  /** The user has left the place where the record was asked for: it would open over whatever they do by now. */
+  function dropOpening() {
+    openings.current += 1;
+  }
+
+  return { openNotificationRecord, dropOpening, openingLinkId: opening?.linkId, viewer };
 }

@@ -21,7 +21,7 @@ import { useForm } from '@/hooks/data/forms/useForm';
 import { useFacilities } from '@/hooks/facilities/useFacilities';
 import { useProductReader } from '@/hooks/products/useProducts';
 import { useTheme } from '@/hooks/ui/useTheme';
-import { showToast } from '@/stores/core/overlays';
+import { afterLayerLeft, showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
 import { UnitConverter } from '@/utils/units/units';
 import { BarcodeField } from './BarcodeField';
@@ -39,12 +39,11 @@ interface ProductFormModalProps {
   onError?: (message: string) => void;
   /** Hears the name of a new product, before the form asks to be closed. */
   onProductCreated?: (name: string) => void;
-  /** Called after a success, when the form has had the time to leave. */
+  /** Called after a success, when the form has left. */
   onNavigateToProducts?: () => void;
 }
 
 const FALLBACK = 'Failed to save product';
-const LEAVING_TIME = 500;
 
 /** The one form for products. Mount it only while it is open. */
 export function ProductFormModal(props: ProductFormModalProps) {
@@ -71,7 +70,7 @@ export function ProductFormModal(props: ProductFormModalProps) {
       onSuccess?.(message);
       if (!product) onProductCreated?.(input.name);
       onClose();
-      if (onNavigateToProducts) setTimeout(onNavigateToProducts, LEAVING_TIME);
+      if (onNavigateToProducts) afterLayerLeft().then(onNavigateToProducts);
     },
     onFailure: (failure) => {
       const message = failureText(failure, FALLBACK);

@@ -1,3 +1,4 @@
+import { Platform } from 'react-native';
 import type { ReceiptOptions } from '@/documents/sales/receipts';
 import type { SaleFormType } from '@/domain/sales/form/saleEntries';
 import type { NewSale, NewSalesReturn } from '@/domain/sales/newSale';
@@ -8,7 +9,7 @@ import { useSales } from '@/hooks/sales/useSales';
 import { useSalesPrintExport } from '@/hooks/sales/useSalesPrintExport';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
-import { showToast } from '@/stores/core/overlays';
+import { afterLayerLeft, showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
 import { FORM_TEXTS } from './formTexts';
 
@@ -47,8 +48,10 @@ export function useSaleSubmit(
     onBooked?.();
     if (print) {
       const options = { ...(receipt ?? { businessName, address, phone, currency }), showToast };
+      // An iPhone can't close the form beneath the print dialog.
+      const turn = Platform.OS === 'ios' ? afterLayerLeft() : Promise.resolve();
       // The print goes on by itself, also when the form has gone, and tells its own failure: the record is booked.
-      printReceipt(readSale({ ...payload, id }), options).catch(alreadyReported);
+      turn.then(() => printReceipt(readSale({ ...payload, id }), options)).catch(alreadyReported);
     }
     return id;
   };

@@ -12,6 +12,10 @@ export function MenuDrawer() {
   const isWide = useWideWindow();
   // The next user begins with a closed menu.
   useEffect(() => closeMenu, [closeMenu]);
+  // It doesn't wait, unseen, for a narrower window, to come up over whatever the user does by then.
+  useEffect(() => {
+    if (isOpen && isWide) closeMenu();
+  }, [isOpen, isWide, closeMenu]);
   return isOpen && !isWide ? <OpenDrawer /> : null;
 }
 

@@ -18,7 +18,7 @@ import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useCheckedRecord } from '@/hooks/supplies/useCheckedRecord';
 import { useViewAll } from '@/hooks/ui/useViewAll';
-import { alert, showToast } from '@/stores/core/overlays';
+import { alert, layersAtRest, showToast } from '@/stores/core/overlays';
 import { PaymentTypeModal } from '../payment/PaymentTypeModal';
 import { StatusUpdateModal } from '../status/StatusUpdateModal';
 import { OrderSections } from './OrderSections';
@@ -50,9 +50,6 @@ export function PurchaseOrderDetailsModal({ isOpen, order, ...props }: ModalProp
   return isOpen && order ? <OrderDetails key={order.id} order={order} {...props} /> : null;
 }
 
-/** The window over the view has left by then: a phone can't close both at once. */
-const CLOSING_TIME = 300;
-
 function OrderDetails(props: OrderDetailsProps) {
   const { onClose, onUpdateStatus, onUpdatePaymentType, onCancelSupply } = props;
   const { role } = useSignedIn();
@@ -71,9 +68,8 @@ function OrderDetails(props: OrderDetailsProps) {
 
   const close = useEffectEvent(onClose);
   useEffect(() => {
-    if (outcome !== 'changed') return;
-    const timer = setTimeout(() => close(), CLOSING_TIME);
-    return () => clearTimeout(timer);
+    // The window over the view is gone by now, and a phone can't close both at once.
+    if (outcome === 'changed') layersAtRest().then(() => close());
   }, [outcome]);
 
   const changed = (message: string, tellOpener?: () => void) => () => {

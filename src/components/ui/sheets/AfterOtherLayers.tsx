@@ -1,18 +1,14 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { Platform } from 'react-native';
-import { isLayerOpen, useOverlays } from '@/stores/core/overlays';
-import { LEAVING_TIME } from './layerOrder';
+import { isClear, useOverlays } from '@/stores/core/overlays';
 
 /** Stands around a layer that opens by itself: whatever the user has open goes first. */
 export function AfterOtherLayers({ children }: { children: ReactNode }) {
-  const isCovered = useOverlays(isLayerOpen);
-  const [isTurn, setIsTurn] = useState(!isCovered);
+  const isFree = useOverlays(isClear);
+  const [isTurn, setIsTurn] = useState(isFree);
 
   useEffect(() => {
-    if (isCovered || isTurn) return;
-    const timer = setTimeout(() => setIsTurn(true), Platform.OS === 'ios' ? LEAVING_TIME : 0);
-    return () => clearTimeout(timer);
-  }, [isCovered, isTurn]);
+    if (isFree) setIsTurn(true);
+  }, [isFree]);
 
   return isTurn && children;
 }

@@ -18,7 +18,6 @@ import { useTheme } from '@/hooks/ui/useTheme';
 import { closeTopLayer } from '@/stores/core/overlays';
 import { HAS_NATIVE_DRIVER } from '@/theme/motion';
 import { OverlayHost } from '../overlay/OverlayHost';
-import { LEAVING_TIME } from './layerOrder';
 
 interface ModalLayerProps {
   /** What assistive technology calls it. */
@@ -68,6 +67,9 @@ export function ModalLayer({ label, onClose, isBusy, isQuestion, ...content }: M
     </Modal>
   );
 }
+
+/** How long a layer of iOS is on its way out, in milliseconds. Another one can't open meanwhile, and would never show. */
+const LEAVING_TIME = 100;
 
 let isAnotherLeaving = false;
 

@@ -1,0 +1,1 @@
+export { beforePanels, panelTurn } from '../panels';
