@@ -12,6 +12,7 @@ import { ScrollingContent } from '@/components/ui/screen/ScrollingContent';
 import { PeriodDialog } from '@/components/ui/sheets/PeriodDialog';
 import { Text } from '@/components/ui/Text';
 import {
+  daysOf,
   FINANCE_PRESETS,
   type FinancePreset,
   getPeriodRange,
@@ -19,6 +20,7 @@ import {
 } from '@/domain/finance/financePeriod';
 import { useFinanceFigures } from '@/hooks/finance/useFinanceFigures';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { useCurrentPeriod } from '@/hooks/ui/usePeriod';
 import { FinanceSections } from './FinanceSections';
 import { MODULES } from './modules';
 import { StatCards } from './StatCards';
@@ -35,6 +37,7 @@ export function FinanceDashboardScreen() {
   const router = useRouter();
   const { isBranch } = useSignedIn();
   const [period, setPeriod] = useState(() => getPeriodRange('this_month', new Date()));
+  const days = useCurrentPeriod((now) => daysOf(period, now));
   const [isChoosing, setIsChoosing] = useState(false);
   const figures = useFinanceFigures(period);
   const presets = (Object.keys(FINANCE_PRESETS) as FinancePreset[]).map((preset) => ({
@@ -78,7 +81,7 @@ export function FinanceDashboardScreen() {
       )}
       {isChoosing && (
         <PeriodDialog
-          value={period}
+          value={days}
           presets={presets}
           texts={PERIOD_TEXTS}
           onApply={(range) => setPeriod({ preset: 'custom', ...range })}
