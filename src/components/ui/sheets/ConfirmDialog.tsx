@@ -2,10 +2,11 @@ import { type ReactNode, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import type { Identifier } from '@/domain/identifier';
 import type { Attempts } from '@/hooks/data/forms/attempts';
+import { useLastWord } from '@/hooks/data/forms/useLastWord';
 import { useTask } from '@/hooks/data/forms/useTask';
 import { showToast } from '@/stores/core/overlays';
 import type { IconName } from '@/theme/icons';
-import { failureText, outcomeOf } from '@/utils/failures/failures';
+import { failureText, MAYBE_DONE_TEXT, outcomeOf } from '@/utils/failures/failures';
 import { onSessionEnd } from '@/utils/sessionScope';
 import { TextField } from '../fields/TextField';
 import { type DialogAccent, DialogCard } from '../overlay/DialogCard';
@@ -61,6 +62,8 @@ export function ConfirmDialog(props: ConfirmDialogProps) {
     onClose();
     tellFailure(message);
   }, doubts);
+
+  useLastWord(() => isBusy && MAYBE_DONE_TEXT);
 
   function handleConfirm() {
     setRefusal('');

@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { confirm, leaveWord } from '@/stores/core/overlays';
+import { confirm } from '@/stores/core/overlays';
 import { failureText, MAYBE_DONE_TEXT, notSent } from '@/utils/failures/failures';
-import { onSessionEnd } from '@/utils/sessionScope';
 import { createAttempts } from './attempts';
 import { closeDraft, keepDraft, readDraft } from './drafts';
 import { type Edits, ontoNewest } from './edits';
+import { useLastWord } from './useLastWord';
 
 /** A message for each value that has something wrong with it. */
 export type FormErrors<Values> = Partial<Record<keyof Values, string>>;
@@ -89,12 +89,7 @@ export function useForm<Values extends object, Row = unknown>(
   }, [name, isDraft, values, edited, attempts]);
   useEffect(() => () => closeDraft(name), [name]);
 
-  // Whoever was signed out, be it in another tab, must learn on the sign-in screen what was left half-way.
-  const tellStanding = useEffectEvent(() => {
-    const standing = sequence ? sequence.standing() : attempts.underWay() && MAYBE_DONE_TEXT;
-    if (standing) leaveWord('Not finished', standing);
-  });
-  useEffect(() => onSessionEnd(({ from }) => from && tellStanding()), []);
+  useLastWord(() => (sequence ? sequence.standing() : attempts.underWay() && MAYBE_DONE_TEXT));
 
   // Opened again while its entries are on their way, the form waits for what becomes of them.
   const takeOver = useEffectEvent((reason?: unknown) => (reason ? showSetback(reason) : reset()));
