@@ -3,7 +3,7 @@ import { userOf } from '../../local-service/testing/testing';
 import { catchPrints, downloadedLines, service, signIn, test } from '../support/flows';
 import { addDebtor, CUSTOMERS, deskOf } from './creditDesk';
 
-test('among 35 customers one is added, found, changed and deleted; the loaded ones are printed and exported', async ({
+test('among 35 customers one is added, found, changed and deleted; all are printed and exported', async ({
   page,
   business,
 }) => {
@@ -24,8 +24,8 @@ test('among 35 customers one is added, found, changed and deleted; the loaded on
   await button('Print selected').click();
   await expect.poll(() => prints[0]).toContain('Selected Customers (1) Report');
   await button('Print').click();
-  await expect.poll(() => prints[1]?.match(/<tr/g)?.length).toBe(11);
-  expect(await downloadedLines(page, button('Export'))).toHaveLength(11);
+  await expect.poll(() => prints[1]?.match(/<tr/g)?.length).toBe(36);
+  expect(await downloadedLines(page, button('Export'))).toHaveLength(36);
   await acknowledge('Customers exported successfully');
 
   await button('Add customer').click();

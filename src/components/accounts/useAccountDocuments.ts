@@ -4,6 +4,7 @@ import { calculateTransactionStats } from '@/domain/accounts/accountFigures';
 import { KIND_NAMES } from '@/domain/accounts/paymentForm';
 import { useTask } from '@/hooks/data/forms/useTask';
 import { alreadyReported } from '@/hooks/documents/documentReports';
+import { sendList } from '@/hooks/documents/sendList';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { usePrintExport } from '@/hooks/documents/usePrintExport';
 import { alert } from '@/stores/core/overlays';
@@ -18,7 +19,7 @@ const row = (accountType: string, accountName: string, account: Account | null) 
   balance: account?.balance ?? 0,
 });
 
-/** The header's buttons that send what the tab shows out of the app. Of a history, that is the rows loaded so far. */
+/** The header's buttons that send what the tab shows out of the app. Of a history, that is its whole period. */
 export function useAccountDocuments(
   summary: AccountSummary | null,
   history: History | null,
@@ -52,9 +53,21 @@ export function useAccountDocuments(
   const name = isSingle ? KIND_NAMES[kind] : account?.name;
   const title = `${tab.toUpperCase()} Transactions - ${isSingle ? `${name} Account` : name || 'All'}`;
   const handlePrintTransactions = () =>
-    printTransactionsTable(list.rows, title, calculateTransactionStats(list.rows), { ...options, ...range });
+    sendList(list, 'paper', (rows, coverage) =>
+      printTransactionsTable(rows, title, calculateTransactionStats(rows), {
+        ...options,
+        ...range,
+        ...coverage,
+      }),
+    );
   const handleExportAll = () =>
-    exportTransactionsToCSV(list.rows, { filename: `${tab}_${name || 'transactions'}`, showToast });
+    sendList(list, 'file', (rows, coverage) =>
+      exportTransactionsToCSV(rows, {
+        ...coverage,
+        filename: `${tab}_${name || 'transactions'}`,
+        showToast,
+      }),
+    );
   return [
     printButton(handlePrintTransactions),
     {

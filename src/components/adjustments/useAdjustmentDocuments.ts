@@ -1,9 +1,12 @@
 import { stockAdjustmentPrintExportService as documents } from '@/documents/adjustments/stockAdjustmentPrintExportService';
 import type { StockAdjustment } from '@/domain/adjustments/adjustment';
+import type { PagedListState } from '@/hooks/data/lists/usePagedList';
 import { toastFailure } from '@/hooks/documents/documentReports';
+import { sendList } from '@/hooks/documents/sendList';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { showToast } from '@/stores/core/overlays';
+import type { Coverage } from '@/utils/documents/documentPage';
 import type { Money } from '@/utils/values/money';
 
 /** Sends adjustments out of the app. Each action settles when its dialog has closed, and tells of its own failure. */
@@ -13,14 +16,21 @@ export function useAdjustmentDocuments(formatCurrency: Money) {
   return {
     printOne: (adjustment: StockAdjustment) =>
       documents.printSingleAdjustment(adjustment, options).catch(toastFailure('Failed to print adjustment')),
-    printList: (adjustments: readonly StockAdjustment[], dateRange: string) =>
-      documents
-        .printAdjustmentsList(adjustments, { ...options, dateRange })
-        .catch(toastFailure('Failed to print adjustments list')),
-    async exportFile(adjustments: readonly StockAdjustment[], filename: string, failureText: string) {
+    printList: (list: PagedListState<StockAdjustment>, dateRange: string) =>
+      sendList(list, 'paper', (adjustments, coverage) =>
+        documents
+          .printAdjustmentsList(adjustments, { ...options, ...coverage, dateRange })
+          .catch(toastFailure('Failed to print adjustments list')),
+      ),
+    async exportFile(
+      adjustments: readonly StockAdjustment[],
+      filename: string,
+      failureText: string,
+      coverage?: Coverage,
+    ) {
       if (adjustments.length === 0) return showToast('No adjustments to export', 'warning');
       await documents
-        .exportAdjustmentsToCSV(adjustments, { filename, currency, showToast })
+        .exportAdjustmentsToCSV(adjustments, { ...coverage, filename, currency, showToast })
         .catch(toastFailure(failureText));
     },
   };

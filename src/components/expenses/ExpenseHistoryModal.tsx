@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { FigureStrip } from '@/components/ui/cards/FigureStrip';
 import { EmptyList } from '@/components/ui/list/EmptyList';
 import { PagedList } from '@/components/ui/list/PagedList';
+import { PartialNote } from '@/components/ui/list/PartialNote';
 import { DetailsSheet } from '@/components/ui/sheets/DetailsSheet';
 import { PeriodDialog } from '@/components/ui/sheets/PeriodDialog';
 import type { ExpenseEntry, ExpenseType } from '@/domain/expenses/expense';
@@ -54,7 +55,7 @@ function HistorySheet({ name, onClose }: { name: string; onClose: () => void }) 
   const [isFiltering, setIsFiltering] = useState(false);
   const [shown, setShown] = useState<ExpenseEntry | null>(null);
   const list = useExpenseList(period, name);
-  const { print, save } = useExpenseDocuments(period).ofEntries(list.rows, name);
+  const { print, save } = useExpenseDocuments(period).ofEntries(list, name);
 
   function show(next: DateRange) {
     if (isSameRange(next, period)) list.refresh();
@@ -94,6 +95,7 @@ function HistorySheet({ name, onClose }: { name: string; onClose: () => void }) 
         head={
           <>
             {list.isCurrent && <FigureStrip figures={figures} />}
+            {list.isCurrent && <PartialNote list={list} noun="entries" />}
             <FilterNote period={period} onClear={handleClearFilter} />
           </>
         }

@@ -44,9 +44,7 @@ export function ExpensesScreen() {
   }
 
   const documents =
-    tab === 'all'
-      ? list.rows.length > 0 && ofEntries(list.rows)
-      : data && data.types.length > 0 && ofTypes(data);
+    tab === 'all' ? list.rows.length > 0 && ofEntries(list) : data && data.types.length > 0 && ofTypes(data);
   const shared = { overview, period: range, open: setOpened };
 
   return (

@@ -1,6 +1,8 @@
 import type { ExpenseEntry } from '@/domain/expenses/expense';
 import { withFigures } from '@/domain/expenses/expenseFigures';
+import type { PagedListState } from '@/hooks/data/lists/usePagedList';
 import { alreadyReported, toastOutcome } from '@/hooks/documents/documentReports';
+import { sendList } from '@/hooks/documents/sendList';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useExpensePrintExport } from '@/hooks/expenses/useExpensePrintExport';
 import { useCurrency } from '@/hooks/session/useCurrency';
@@ -9,7 +11,7 @@ import { showToast } from '@/stores/core/overlays';
 import type { ExpenseOverview } from '@/stores/expenses/useExpensesStore';
 import type { DateRange } from '@/utils/values/periods';
 
-/** Sends what is on screen of a period out of the app. Each action settles when its dialog has closed. */
+/** Sends what a period holds out of the app. Each action settles when its dialog has closed. */
 export function useExpenseDocuments(period: DateRange) {
   const { isBranch } = useSignedIn();
   const { currency } = useCurrency();
@@ -22,21 +24,21 @@ export function useExpenseDocuments(period: DateRange) {
   });
 
   return {
-    /** The entries that are loaded so far: of all types, or of the one that is named. */
-    ofEntries: (entries: readonly ExpenseEntry[], typeName?: string) => ({
-      async print() {
-        if (entries.length === 0) return showToast('No expenses to print', 'error');
-        const title = typeName ? `${typeName} History Report` : 'All Expenses Report';
-        await documents
-          .printExpensesTable(entries, title, { ...page, expenseTypeFilter: typeName })
-          .catch(alreadyReported);
-      },
-      async save() {
-        if (entries.length === 0) return showToast('No expenses to export', 'error');
-        await documents
-          .exportExpensesToCSV(entries, file(typeName ? `${typeName}_history` : 'expenses'))
-          .catch(alreadyReported);
-      },
+    /** The period's entries: of all types, or of the one that is named. */
+    ofEntries: (list: PagedListState<ExpenseEntry>, typeName?: string) => ({
+      print: () =>
+        sendList(list, 'paper', (entries, coverage) => {
+          if (entries.length === 0) return showToast('No expenses to print', 'error');
+          const title = typeName ? `${typeName} History Report` : 'All Expenses Report';
+          const options = { ...page, ...coverage, expenseTypeFilter: typeName };
+          return documents.printExpensesTable(entries, title, options).catch(alreadyReported);
+        }),
+      save: () =>
+        sendList(list, 'file', (entries, coverage) => {
+          if (entries.length === 0) return showToast('No expenses to export', 'error');
+          const options = { ...file(typeName ? `${typeName}_history` : 'expenses'), ...coverage };
+          return documents.exportExpensesToCSV(entries, options).catch(alreadyReported);
+        }),
     }),
     ofTypes: ({ types, summary }: ExpenseOverview) => ({
       print: () =>

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { FigureStrip } from '@/components/ui/cards/FigureStrip';
 import { IconButton } from '@/components/ui/IconButton';
 import { canPull } from '@/components/ui/list/ListHead';
+import { PartialNote } from '@/components/ui/list/PartialNote';
 import { Page } from '@/components/ui/screen/Page';
 import { Text } from '@/components/ui/Text';
 import { type InventoryReportItem, isLowInReport } from '@/domain/inventory/inventoryReport';
@@ -10,7 +11,7 @@ import { useInventory } from '@/hooks/inventory/useInventory';
 import { formatNumber, sumOf } from '@/utils/values/numbers';
 import { InventoryDetailsModal } from './history/InventoryDetailsModal';
 import { InventoryList } from './list/InventoryList';
-import { figureOf, PartialNote } from './loadedFigures';
+import { figureOf } from './loadedFigures';
 import { StockShortcuts } from './StockShortcuts';
 
 /** The entrance to the stock screens, over the stock report. */

@@ -1,4 +1,3 @@
-import { Text } from '@/components/ui/Text';
 import type { LoadFailure } from '@/utils/failures/loadFailure';
 
 interface Loaded {
@@ -12,10 +11,4 @@ interface Loaded {
 export function figureOf({ answered, failure }: Loaded, text: string): string | undefined {
   if (answered) return text;
   return failure ? '-' : undefined;
-}
-
-/** Stands under sums of the loaded rows while those aren't all. */
-export function PartialNote({ list: { rows, total }, noun }: { list: Loaded; noun: string }) {
-  if (rows.length >= total) return null;
-  return <Text preset="caption" color="medium">{`From ${rows.length} of ${total} ${noun}`}</Text>;
 }

@@ -81,6 +81,7 @@ export function exportTransactionsToCSV(
     filename: options.filename || 'transactions_export',
     empty: 'No transactions to export',
     failure: 'Failed to export transactions',
+    coverage: options.coverage,
     showToast: options.showToast,
   });
 }

@@ -40,6 +40,7 @@ export class StockAdjustmentPrintExportService extends PrintExportService {
       filename: options.filename || FILE_BASE,
       empty: 'No adjustments to export',
       failure: 'Failed to export adjustments',
+      coverage: options.coverage,
       showToast: options.showToast,
     });
   }

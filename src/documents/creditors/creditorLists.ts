@@ -148,6 +148,7 @@ export function exportCreditorsToCSV(
     filename: options.filename || withToday('creditors'),
     empty: 'No creditors to export',
     failure: 'Failed to export creditors',
+    coverage: options.coverage,
     showToast: options.showToast,
   });
 }
@@ -171,6 +172,7 @@ export function exportAggregatedCreditorsToCSV(
     filename: options.filename || withToday('aggregated_creditors'),
     empty: 'No creditors to export',
     failure: 'Failed to export aggregated creditors',
+    coverage: options.coverage,
     showToast: options.showToast,
   });
 }

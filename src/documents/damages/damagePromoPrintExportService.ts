@@ -47,6 +47,7 @@ export class DamagePromoPrintExportService extends PrintExportService {
         filename: options.filename || `${kind}s_export`,
         empty: `No ${kind}s to export`,
         failure: `Failed to export ${kind}s`,
+        coverage: options.coverage,
         showToast: options.showToast,
       });
   }

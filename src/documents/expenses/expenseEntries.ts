@@ -130,6 +130,7 @@ export function exportExpensesToCSV(
     filename: options.filename || 'expenses_export',
     empty: 'No expenses to export',
     failure: 'Failed to export expenses',
+    coverage: options.coverage,
     showToast: options.showToast,
   });
 }

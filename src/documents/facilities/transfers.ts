@@ -104,6 +104,7 @@ export function exportTransfersToCSV(transfers: Given, options: CsvOptions = {})
     filename: options.filename || 'transfers_export',
     empty: 'No transfers to export',
     failure: 'Failed to export transfers',
+    coverage: options.coverage,
     showToast: options.showToast,
   });
 }

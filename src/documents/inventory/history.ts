@@ -83,6 +83,7 @@ export function exportInventoryHistoryToCSV(
     filename: options.filename || `${productName}_history`,
     empty: 'No history to export',
     failure: 'Failed to export inventory history',
+    coverage: options.coverage,
     showToast: options.showToast,
   });
 }

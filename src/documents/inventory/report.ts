@@ -107,6 +107,7 @@ export function exportInventoryToCSV(items: Given, options: CsvOptions & MoneyOp
     filename: options.filename || 'inventory_export',
     empty: 'No inventory to export',
     failure: 'Failed to export inventory',
+    coverage: options.coverage,
     showToast: options.showToast,
   });
 }

@@ -2,6 +2,7 @@ import { formatLiabilityType } from '@/domain/liabilities/liability';
 import { formatPaymentType, type LiabilityTransaction } from '@/domain/liabilities/liabilityHistory';
 import { fullNameOf } from '@/domain/shared/people';
 import { filterLine, heading, table } from '@/utils/documents/documentBlocks';
+import type { Coverage } from '@/utils/documents/documentPage';
 import { contactLines, documentPage } from '@/utils/documents/documentPage';
 import { generatedLine, periodLine, reportIdLine } from '@/utils/documents/documentTexts';
 import type { PrintExportOptions, ToastOptions } from '@/utils/documents/printExport';
@@ -59,7 +60,7 @@ export function printLiabilityHistory(
 export function exportLiabilityHistoryToCSV(
   entries: Entries,
   money: Money,
-  { isGeneral, showToast }: ToastOptions & { isGeneral: boolean },
+  { isGeneral, coverage, showToast }: ToastOptions & Coverage & { isGeneral: boolean },
 ) {
   const rowOf = (entry: LiabilityTransaction, index: number) => ({
     '#': index + 1,
@@ -78,6 +79,7 @@ export function exportLiabilityHistoryToCSV(
     filename: 'liability_history',
     empty: 'No transactions to export',
     failure: 'Failed to export',
+    coverage,
     showToast,
   });
 }

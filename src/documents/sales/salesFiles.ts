@@ -70,6 +70,7 @@ const exportList = (kind: Kind) => (source: readonly Sale[] | null | undefined, 
     filename: options.filename ?? `${kind}s_export`,
     empty: `No ${kind}s to export`,
     failure: `Failed to export ${kind}s`,
+    coverage: options.coverage,
     showToast: options.showToast,
   });
 

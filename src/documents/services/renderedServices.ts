@@ -107,6 +107,7 @@ export function exportRenderedServicesToCSV(
     filename: options.filename || 'rendered_services_export',
     empty: 'No rendered services to export',
     failure: 'Failed to export rendered services',
+    coverage: options.coverage,
     showToast: options.showToast,
   });
 }

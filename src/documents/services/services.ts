@@ -75,6 +75,7 @@ export function exportServicesToCSV(
     filename: options.filename || 'services_export',
     empty: 'No services to export',
     failure: 'Failed to export services',
+    coverage: options.coverage,
     showToast: options.showToast,
   });
 }

@@ -141,6 +141,7 @@ export function exportCreditNoteTransactionsToCSV(
     filename: options.filename || `credit_note_${noteNumber}_transactions`,
     empty: 'No transactions to export',
     failure: 'Failed to export transactions',
+    coverage: options.coverage,
     showToast: options.showToast,
   });
 }

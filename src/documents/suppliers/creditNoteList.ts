@@ -107,6 +107,7 @@ export function exportCreditNotesToCSV(
     filename: options.filename || 'credit_notes_export',
     empty: 'No credit notes to export',
     failure: 'Failed to export credit notes',
+    coverage: options.coverage,
     showToast: options.showToast,
   });
 }

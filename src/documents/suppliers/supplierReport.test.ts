@@ -37,7 +37,9 @@ test('the net amount counts delivered supplies only, and unread credit notes get
   const summary = summarizeSupplier(supplies, [readSupplyReturn({ totalAmount: 120 })]);
   const text = report({ summary });
   expect(text).toContain('Total Supplies | 2 | $150.00 | Total Returns | 1 | $120.00');
-  expect(text).toContain('Net Amount | $-20.00 | Credit balance | Supply History (25 Transactions)');
+  expect(text).toContain(
+    'Net Amount | $-20.00 | Credit balance | Supply History (First 2 of 25 Transactions)',
+  );
   expect(text).toContain('No return records found');
 });
 

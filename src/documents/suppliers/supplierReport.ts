@@ -30,7 +30,7 @@ import { formatDate, formatDateTime } from '@/utils/values/dates';
 import type { DateRange } from '@/utils/values/periods';
 
 interface History {
-  /** Those that are loaded. */
+  /** As many as the report has room for. */
   rows: readonly Dealing[];
   /** Of the whole period. */
   total: number;
@@ -113,7 +113,10 @@ function summaryCards(summary: SupplierSummary, money: MoneyWriter) {
 function history(kind: DealingKind, { rows, total, hasFailed }: History, money: MoneyWriter) {
   const { one, title } = DEALING_NAMES[kind];
   return [
-    rows.length > 0 && heading(`${title} History (${total} Transactions)`),
+    rows.length > 0 &&
+      heading(
+        `${title} History (${rows.length < total ? `First ${rows.length} of ` : ''}${total} Transactions)`,
+      ),
     table({
       rows,
       empty: hasFailed ? `Failed to load ${one} history` : `No ${one} records found`,

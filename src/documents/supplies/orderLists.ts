@@ -176,6 +176,7 @@ function exportList<Row extends OrderRecord>(
     filename: options.filename || `${kind}_export`,
     empty: `No ${kind} to export`,
     failure: `Failed to export ${kind}`,
+    coverage: options.coverage,
     showToast: options.showToast,
   });
 }

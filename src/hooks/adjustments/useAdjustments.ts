@@ -3,7 +3,7 @@ import type { NewAdjustment } from '@/domain/adjustments/adjustmentForm';
 import { useStockRecordList } from '@/hooks/data/lists/useStockRecordList';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { type AdjustmentFilters, AdjustmentService } from '@/services/adjustments/adjustment.service';
-import { readAllPages } from '@/services/core/listPage';
+import { type ReadOptions, readRows } from '@/services/core/listPage';
 import { useAdjustmentStore } from '@/stores/adjustments/useAdjustmentStore';
 
 const store = useAdjustmentStore.getState;
@@ -19,9 +19,10 @@ export function useAdjustments() {
     },
     getAdjustmentById: (id: string) => store().getAdjustmentById(tenantId, id, subLocationId),
     /** Every adjustment that matches, for a file. The list on screen stays as it is. */
-    getAllAdjustments: (filters: AdjustmentFilters) =>
-      readAllPages((page) =>
-        AdjustmentService.getAdjustments(tenantId, subLocationId, { ...filters, ...page }),
+    getAllAdjustments: (filters: AdjustmentFilters, options?: ReadOptions) =>
+      readRows(
+        (page) => AdjustmentService.getAdjustments(tenantId, subLocationId, { ...filters, ...page }),
+        options,
       ),
   };
 }

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import type { CreditNote } from '@/domain/suppliers/creditNote';
 import { usePagedList } from '@/hooks/data/lists/usePagedList';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
+import type { ReadOptions } from '@/services/core/listPage';
 import { CreditNoteService } from '@/services/suppliers/creditNote.service';
 import { useCheckedNote } from './useCheckedNote';
 
@@ -27,7 +28,14 @@ export function useCreditNoteDetail(opened: CreditNote, isHistoryShown: boolean)
 
   return {
     note: changed ?? checked,
-    history,
+    history: {
+      ...history,
+      /** Also before it is shown. */
+      async readAll(options?: ReadOptions) {
+        if (!history.answered) await history.open();
+        return history.readAll(options);
+      },
+    },
     showChanged(note: CreditNote) {
       setChanged(note);
       history.open();

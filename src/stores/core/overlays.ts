@@ -123,6 +123,25 @@ export function leaveWord(title: string, message: string) {
   ask({ title, message, confirmText: 'OK', outlastsSession: true });
 }
 
+/** Shows how far some work has come, which the user can cancel. Answers how to tell more, and how to end it. */
+export function showProgress(title: string, onCancel: () => void) {
+  lastId += 1;
+  const id = lastId;
+  const change = (next: (dialog: DialogItem) => DialogItem[]) =>
+    useOverlays.setState(({ dialogs }) => ({
+      dialogs: dialogs.flatMap((open) => (open.id === id ? next(open) : [open])),
+    }));
+  const close = () => change(() => []);
+  const answer = () => {
+    close();
+    onCancel();
+  };
+  useOverlays.setState(({ dialogs }) => ({
+    dialogs: [...dialogs, { id, title, confirmText: 'Cancel', answer }],
+  }));
+  return { tell: (message: string) => change((dialog) => [{ ...dialog, message }]), close };
+}
+
 interface Question {
   title: string;
   message?: string;

@@ -1,4 +1,4 @@
-import { readRows } from '@/services/core/listPage';
+import { type ReadOptions, readRows } from '@/services/core/listPage';
 import { type LoadFailure, toLoadFailure } from '@/utils/failures/loadFailure';
 import { holdSession, withinSession } from '@/utils/sessionScope';
 import {
@@ -222,6 +222,13 @@ export function createPaging<Row extends ListRow, Filters, Source, Summary = unk
     async refresh() {
       const { isNumbered, page } = facts;
       await quietly(ask('refreshing', isNumbered ? page : value.page, isNumbered ? 'alone' : 'fromStart'));
+    },
+    /** Reads every row that answers the question, for a document. The list itself stays as it is. */
+    async readAll(options?: ReadOptions): Promise<Answer> {
+      const { source, search, filters } = facts;
+      const { matching, total, isCurrent } = value;
+      if (source === null || (isCurrent && matching.length >= total)) return { data: matching, total };
+      return readRows((paging) => load({ source, search, filters, ...paging }), options);
     },
     /** Asks for the very page that failed. */
     retry() {

@@ -7,11 +7,11 @@ export type CsvRow = Record<string, unknown>;
  */
 const FORMULA = /^(?:[=@]|[+-](?!\s*(?:\p{Sc}|[A-Z]{3}(?=\s|[\d,]+\.))?[\d\s,.]*%?$))/u;
 
-/** The rows as the text of a CSV file. */
-export function csvText(rows: readonly CsvRow[]): string {
+/** The rows as the text of a CSV file, which may end in a line of another kind. */
+export function csvText(rows: readonly CsvRow[], lastLine?: string): string {
   const columns = Object.keys(rows[0] ?? {});
   const lines = rows.map((row) => columns.map((column) => csvField(row[column])).join(','));
-  return [columns.join(','), ...lines].join('\n');
+  return [columns.join(','), ...lines, ...(lastLine ? [csvField(lastLine)] : [])].join('\n');
 }
 
 function csvField(value: unknown): string {

@@ -47,13 +47,18 @@ export interface Letterhead {
   businessImage?: string;
 }
 
+export interface Coverage {
+  /** What a document says of a list that it doesn't hold whole: "First 1,000 of 3,244". */
+  coverage?: string;
+}
+
 export interface PrintDocument {
   /** The page's own title, which printers and files take over; it isn't printed. */
   title: string | undefined;
   orientation: Orientation;
   /** On all sides, in millimetres. */
   margin?: 8 | 10 | 12 | 15;
-  business: Letterhead;
+  business: Letterhead & Coverage;
   /** What stands in for a business without a name. */
   nameless?: string;
   /** The lines under the business's name, as `contactLines` gives them. */
@@ -103,7 +108,7 @@ ${page.heading !== undefined && html`<p class="document-title">${page.heading}</
 </div>
 <div class="meta">${page.meta.map((line) => html`<p>${line}</p>`)}</div>
 </header>
-<main>${page.body}</main>
+<main>${business.coverage && html`<p class="coverage">${business.coverage}</p>`}${page.body}</main>
 <footer>${page.footer ?? UNSIGNED}</footer>
 </body>
 </html>`.markup;

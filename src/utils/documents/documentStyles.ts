@@ -37,6 +37,7 @@ h1, h2, h3, p { margin: 0; }
 .business img { max-width: 60px; max-height: 60px; margin-right: 12px; }
 .business h1 { font-size: 20px; line-height: 1.2; }
 .contact { color: #4b5563; }
+.coverage { margin-bottom: 8px; font-weight: 600; }
 .document-title { margin-top: 2px; font-size: 13px; font-weight: 600; color: var(--accent); }
 .meta { flex-shrink: 0; max-width: 45%; text-align: right; color: #4b5563; }
 .centered, .centered .business { flex-direction: column; align-items: center; gap: 4px; text-align: center; }

@@ -4,7 +4,7 @@ import { openPrintablePage, printPage, savePdfFile } from '@/platform/printing';
 import { failureText } from '@/utils/failures/failures';
 import { utcDay } from '@/utils/values/dates';
 import { type CsvRow, csvText } from './csv';
-import type { Letterhead, Orientation } from './documentPage';
+import type { Coverage, Letterhead, Orientation } from './documentPage';
 import { cleanFileName } from './fileNames';
 
 export type ShowToast = (message: string, type: 'success' | 'error' | 'warning' | 'info') => void;
@@ -15,11 +15,11 @@ export interface ToastOptions {
 }
 
 /** What every printed document can be told. One that shows amounts takes `MoneyOptions` too. */
-export interface PrintExportOptions extends Letterhead, ToastOptions {
+export interface PrintExportOptions extends Letterhead, Coverage, ToastOptions {
   orientation?: Orientation;
 }
 
-export interface CsvOptions extends ToastOptions {
+export interface CsvOptions extends Coverage, ToastOptions {
   /** The file's name without date and extension. */
   filename?: string;
 }
@@ -37,7 +37,7 @@ export interface PrintWork<Source> extends DocumentWork<Source> {
   page(source: Source): string | Promise<string>;
 }
 
-export interface ExportWork<Source> extends DocumentWork<Source> {
+export interface ExportWork<Source> extends DocumentWork<Source>, Coverage {
   rows(source: Source): CsvRow[];
   filename: string;
 }
@@ -102,7 +102,7 @@ export class PrintExportService {
     return this.exportOne(work, (source) =>
       'sheets' in work
         ? this.exportMultipleToCSV(work.sheets(source), { filename, showToast })
-        : this.exportToCSV(work.rows(source), { filename, showToast }),
+        : this.exportToCSV(work.rows(source), { filename, showToast, coverage: work.coverage }),
     );
   }
 
@@ -173,11 +173,11 @@ export class PrintExportService {
 
   /** Writes rows as a CSV file and offers it to other apps. */
   async exportToCSV(rows: readonly CsvRow[] | null | undefined, options: CsvOptions = {}): Promise<boolean> {
-    const { showToast } = options;
+    const { showToast, coverage } = options;
     try {
       if (!rows?.length) throw new Error('No data to export');
       const base = options.filename || (this.settings.fileBase?.() ?? `export_${Date.now()}`);
-      const file = await save(csvName(base), csvText(rows), 'text/csv');
+      const file = await save(csvName(base), csvText(rows, coverage), 'text/csv');
       await handOver(file, 'CSV', { title: `Export ${base}`, done: 'CSV exported successfully', showToast });
       return true;
     } catch (failure) {

@@ -3,6 +3,7 @@ import { ACCOUNT_ICONS } from '@/components/shared/accounts/accountIcons';
 import { Button } from '@/components/ui/Button';
 import { EmptyList } from '@/components/ui/list/EmptyList';
 import { PagedList } from '@/components/ui/list/PagedList';
+import { PartialNote } from '@/components/ui/list/PartialNote';
 import { calculateTransactionStats } from '@/domain/accounts/accountFigures';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { shownPeriod } from '@/utils/values/periods';
@@ -54,6 +55,7 @@ export function HistoryTab({ history, open, reloadSummary }: HistoryTabProps) {
       head={
         <>
           {list.rows.length > 0 && <StatsHeader stats={calculateTransactionStats(list.rows)} />}
+          {list.rows.length > 0 && <PartialNote list={list} noun="transactions" />}
           {ownKind && <AccountSelector kind={ownKind} history={history} />}
         </>
       }

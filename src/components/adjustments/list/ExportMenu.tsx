@@ -5,6 +5,8 @@ import type { StockAdjustment } from '@/domain/adjustments/adjustment';
 import { useAdjustments } from '@/hooks/adjustments/useAdjustments';
 import { useTask } from '@/hooks/data/forms/useTask';
 import { toastFailure } from '@/hooks/documents/documentReports';
+import { sendList } from '@/hooks/documents/sendList';
+import type { ReadOptions } from '@/services/core/listPage';
 import { showToast } from '@/stores/core/overlays';
 import { withToday } from '@/utils/documents/printExport';
 import type { DateRange } from '@/utils/values/periods';
@@ -30,11 +32,19 @@ export function ExportMenu({ adjustments, period, exportFile, onClose }: ExportM
     if (adjustments.length > 0) onClose();
   }
 
-  // One page that fails leaves no file: a short one would pass for the whole period.
-  async function exportAll() {
+  const allOfPeriod = {
+    readAll: (options: ReadOptions) =>
+      getAllAdjustments(period, options).catch(() => {
+        throw new Error(ALL_FAILED);
+      }),
+  };
+
+  function exportAll() {
     showToast('Fetching all adjustments...', 'info');
-    await exportFile(await getAllAdjustments(period), withToday('all_adjustments'), ALL_FAILED);
-    onClose();
+    return sendList(allOfPeriod, 'file', async (all, coverage) => {
+      await exportFile(all, withToday('all_adjustments'), ALL_FAILED, coverage);
+      onClose();
+    });
   }
 
   return (

@@ -46,7 +46,7 @@ export function StockAdjustmentsScreen() {
       onCreate={() => openSheet('form')}
       onOpen={details.open}
       onPrintRow={printOne}
-      onPrint={() => printList(list.rows, periodText(list.filters))}
+      onPrint={() => printList(list, periodText(list.filters))}
       onExport={() => openSheet('export')}
     >
       <AdjustmentDetailsModal

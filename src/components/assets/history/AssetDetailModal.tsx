@@ -5,6 +5,7 @@ import { type Asset, valueChange, valueChangeText } from '@/domain/assets/asset'
 import { useAssetPrintExport } from '@/hooks/assets/useAssetPrintExport';
 import { useAssetHistory } from '@/hooks/assets/useAssets';
 import { tellSent, toastTrouble } from '@/hooks/documents/documentReports';
+import { sendList } from '@/hooks/documents/sendList';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { withToday } from '@/utils/documents/printExport';
 import { AssetHistoryTable } from './AssetHistoryTable';
@@ -20,10 +21,12 @@ export function AssetDetailModal({ asset, onClose }: { asset: Asset; onClose: ()
   const printDetails = () =>
     tellSent(printAssetDetails(asset, formatCurrency, options), 'Asset details printed successfully');
   const printHistory = () =>
-    tellSent(
-      printAssetHistory(asset.name || 'Asset', list.rows, formatCurrency, options),
-      'Transaction history printed successfully',
-      'Failed to print transaction history',
+    sendList(list, 'paper', (rows, coverage) =>
+      tellSent(
+        printAssetHistory(asset.name || 'Asset', rows, formatCurrency, { ...options, ...coverage }),
+        'Transaction history printed successfully',
+        'Failed to print transaction history',
+      ),
     );
   const exportAsset = () => {
     const filename = withToday(`asset_${asset.name}`);

@@ -20,6 +20,7 @@ import { useListNotice } from '@/hooks/data/lists/useListNotice';
 import { tellSent, toastTrouble } from '@/hooks/documents/documentReports';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
+import type { Coverage } from '@/utils/documents/documentPage';
 import { formatDate, formatDateAndTime } from '@/utils/values/dates';
 import type { Money } from '@/utils/values/money';
 import { AdjustmentBadge } from './AdjustmentBadge';
@@ -91,8 +92,8 @@ export function AssetHistoryTable({
     return list.open({ onlyFilters: filters });
   }
 
-  function handlePrint(rows: AssetAdjustment[]) {
-    const options = { ...letterhead, startDate, endDate, showToast: toastTrouble };
+  function handlePrint(rows: AssetAdjustment[], coverage: Coverage) {
+    const options = { ...letterhead, ...coverage, startDate, endDate, showToast: toastTrouble };
     const title = isGeneral ? 'General Asset History' : 'Asset History';
     return tellSent(
       printAssetHistory(title, rows, formatCurrency, options),

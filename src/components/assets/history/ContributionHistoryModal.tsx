@@ -13,6 +13,7 @@ import { useListNotice } from '@/hooks/data/lists/useListNotice';
 import { tellSent, toastTrouble } from '@/hooks/documents/documentReports';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useCurrentPeriod } from '@/hooks/ui/usePeriod';
+import type { Coverage } from '@/utils/documents/documentPage';
 import { formatDateAndTime } from '@/utils/values/dates';
 import { type DateRange, getCurrentMonthRange, isSameRange, periodText } from '@/utils/values/periods';
 
@@ -38,8 +39,8 @@ export function ContributionHistoryModal({ asset, onClose }: { asset: Asset; onC
   }
   const onReset = () => ask(thisMonth, 'Filters reset to current month');
 
-  function handlePrint(entries: ContributionEntry[]) {
-    const options = { ...letterhead, ...list.filters, showToast: toastTrouble };
+  function handlePrint(entries: ContributionEntry[], coverage: Coverage) {
+    const options = { ...letterhead, ...list.filters, ...coverage, showToast: toastTrouble };
     return tellSent(
       printAssetHistory(title, entries.map(asAdjustment), formatCurrency, options),
       `Printed ${entries.length} record(s)`,

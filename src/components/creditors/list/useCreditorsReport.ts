@@ -1,10 +1,11 @@
 import type { CreditLists } from '@/hooks/creditors/useCreditLists';
 import { useCreditorPrintExport } from '@/hooks/creditors/useCreditorPrintExport';
 import { sendWithAlert } from '@/hooks/documents/documentReports';
+import { sendList } from '@/hooks/documents/sendList';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 
-/** Sends the page on screen out of the app. Each action settles when its dialog has closed. */
+/** Sends all that answers the filters of the view out of the app. Each action settles when its dialog has closed. */
 export function useCreditorsReport({ view, records, groups, shown }: CreditLists) {
   const { isBranch } = useSignedIn();
   const letterhead = useLetterhead();
@@ -14,18 +15,34 @@ export function useCreditorsReport({ view, records, groups, shown }: CreditLists
   return {
     handlePrint() {
       const options = { ...letterhead, startDate: shown.filters.startDate, endDate: shown.filters.endDate };
-      const print = () =>
-        view === 'regular'
-          ? documents.printCreditorsList(records.rows, `${whose} Report`, options)
-          : documents.printAggregatedCreditorsList(groups.rows, `${whose} (Grouped)`, options);
-      return sendWithAlert(print, { failure: 'Failed to print' });
+      const outcomes = { failure: 'Failed to print' };
+      return view === 'regular'
+        ? sendList(records, 'paper', (rows, coverage) =>
+            sendWithAlert(
+              () => documents.printCreditorsList(rows, `${whose} Report`, { ...options, ...coverage }),
+              outcomes,
+            ),
+          )
+        : sendList(groups, 'paper', (rows, coverage) =>
+            sendWithAlert(
+              () =>
+                documents.printAggregatedCreditorsList(rows, `${whose} (Grouped)`, {
+                  ...options,
+                  ...coverage,
+                }),
+              outcomes,
+            ),
+          );
     },
     handleExport() {
-      const save = () =>
-        view === 'regular'
-          ? documents.exportCreditorsToCSV(records.rows)
-          : documents.exportAggregatedCreditorsToCSV(groups.rows);
-      return sendWithAlert(save, { success: 'Export completed successfully', failure: 'Failed to export' });
+      const outcomes = { success: 'Export completed successfully', failure: 'Failed to export' };
+      return view === 'regular'
+        ? sendList(records, 'file', (rows, coverage) =>
+            sendWithAlert(() => documents.exportCreditorsToCSV(rows, coverage), outcomes),
+          )
+        : sendList(groups, 'file', (rows, coverage) =>
+            sendWithAlert(() => documents.exportAggregatedCreditorsToCSV(rows, coverage), outcomes),
+          );
     },
   };
 }

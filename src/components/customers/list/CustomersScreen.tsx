@@ -31,14 +31,13 @@ export function CustomersScreen() {
   const [opened, setOpened] = useState<OpenSheet | null>(null);
   const [filters, setFilters] = useState(NO_FILTERS);
   const [isFiltering, setIsFiltering] = useState(false);
-  const report = useCustomerListReport(list.rows, list.selectedIds);
   useCustomerToEdit(list.rows, (customer) => setOpened({ sheet: 'edit', customer }));
 
-  const rows = list.rows.filter(
-    (customer) =>
-      (!filters.hasCredit || amountOwed(customer, 'effectiveIfGiven') > 0) &&
-      (!filters.hasWallet || customer.wallet_balance > 0),
-  );
+  const isShown = (customer: Customer) =>
+    (!filters.hasCredit || amountOwed(customer, 'effectiveIfGiven') > 0) &&
+    (!filters.hasWallet || customer.wallet_balance > 0);
+  const rows = list.rows.filter(isShown);
+  const report = useCustomerListReport(list, isShown);
   const isFiltered = filters.hasCredit || filters.hasWallet;
   const selected = list.selectedIds.length;
   const hasFailed = list.failure !== null && list.rows.length === 0;
@@ -48,7 +47,6 @@ export function CustomersScreen() {
   function applyFilters(next: typeof filters) {
     setFilters(next);
     setIsFiltering(false);
-    list.refresh();
   }
 
   function actionsFor(customer: Customer): RowAction[] {

@@ -53,8 +53,8 @@ export function WriteOffScreen<Row extends WriteOff>({
       }}
       onOpen={opened.open}
       onPrintRow={printOne}
-      onPrint={() => printList(list.rows, list.filters)}
-      onExport={() => exportList(list.rows, list.filters)}
+      onPrint={() => printList(list, list.filters)}
+      onExport={() => exportList(list, list.filters)}
     >
       {opened.record && details(opened.record, opened.close)}
       {isCreating && <Form onSuccess={list.refresh} onClose={() => setIsCreating(false)} />}

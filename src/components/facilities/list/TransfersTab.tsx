@@ -6,6 +6,7 @@ import type { PageBarOptions } from '@/components/ui/list/pages/PageBar';
 import { firstFive } from '@/components/ui/list/pages/pageNumbers';
 import { type StockTransfer, transferStatusLabel } from '@/domain/facilities/stockTransfer';
 import { alreadyReported } from '@/hooks/documents/documentReports';
+import { sendList } from '@/hooks/documents/sendList';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useTransferList } from '@/hooks/facilities/useFacilities';
 import { useFacilityPrintExport } from '@/hooks/facilities/useFacilityPrintExport';
@@ -35,13 +36,19 @@ export function TransfersTab({ filters, onFilter }: TransferFilterProps) {
   function handlePrint() {
     const { status: statusFilter, startDate, endDate } = filters;
     const options = { ...letterhead, statusFilter, startDate, endDate, showToast };
-    return printTransfersTable(list.rows, 'Stock Transfers Report', options).catch(alreadyReported);
+    return sendList(list, 'paper', (transfers, coverage) =>
+      printTransfersTable(transfers, 'Stock Transfers Report', { ...options, ...coverage }).catch(
+        alreadyReported,
+      ),
+    );
   }
 
-  function handleExport() {
-    if (list.rows.length === 0) return showToast('No transfers to export', 'warning');
-    return exportTransfersToCSV(list.rows, { filename: 'transfers', showToast }).catch(alreadyReported);
-  }
+  const handleExport = () =>
+    sendList(list, 'file', (transfers, coverage) => {
+      if (transfers.length === 0) return showToast('No transfers to export', 'warning');
+      const options = { ...coverage, filename: 'transfers', showToast };
+      return exportTransfersToCSV(transfers, options).catch(alreadyReported);
+    });
 
   const head = (
     <>

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Card } from '@/components/ui/cards/Card';
 import { Grid } from '@/components/ui/cards/Grid';
 import { DetailsRows } from '@/components/ui/details/DetailsRows';
+import { PartialNote } from '@/components/ui/list/PartialNote';
 import { Text } from '@/components/ui/Text';
 import type { InventoryReportItem } from '@/domain/inventory/inventoryReport';
 import { periodFigures } from '@/domain/inventory/periodFigures';
@@ -11,7 +12,6 @@ import { useCurrency } from '@/hooks/session/useCurrency';
 import { useToday } from '@/hooks/ui/useToday';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import { percentText } from '@/utils/values/numbers';
-import { PartialNote } from '../loadedFigures';
 import { Figures, Insight } from './figureCards';
 import { movementFigures, narrowFigures, wideProfitFigures, wideStockFigures } from './figureLists';
 

@@ -26,7 +26,7 @@ export function InventoryList({ report, head, onViewDetails }: InventoryListProp
   const { list, filters, setFilters } = report;
   const { rows, total, searchText } = list;
   const { formatCurrency } = useCurrency();
-  const { handlePrint, handleExport } = useReportDocuments(rows, list.page, filters);
+  const { handlePrint, handleExport } = useReportDocuments(list, filters);
   const thisMonth = useCurrentPeriod();
   const [showsProfit, setShowsProfit] = useState(true);
   const [isChoosingPeriod, setIsChoosingPeriod] = useState(false);

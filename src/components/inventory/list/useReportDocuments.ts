@@ -1,18 +1,17 @@
 import type { InventoryReportItem } from '@/domain/inventory/inventoryReport';
+import type { PagedListState } from '@/hooks/data/lists/usePagedList';
 import { alreadyReported } from '@/hooks/documents/documentReports';
+import { sendList } from '@/hooks/documents/sendList';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useInventoryPrintExport } from '@/hooks/inventory/useInventoryPrintExport';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { confirm, showToast } from '@/stores/core/overlays';
 import type { ReportFilters } from '@/stores/inventory/useInventoryStore';
 import { withToday } from '@/utils/documents/printExport';
+import { counted } from '@/utils/values/texts';
 
-/** Sends all loaded rows of the report out of the app, named after the last page among them. */
-export function useReportDocuments(
-  rows: readonly InventoryReportItem[],
-  page: number,
-  filters: ReportFilters,
-) {
+/** Sends all that answers the report's filters out of the app. */
+export function useReportDocuments(list: PagedListState<InventoryReportItem>, filters: ReportFilters) {
   const letterhead = useLetterhead();
   const { currency } = useCurrency();
   const { printInventoryTable, exportInventoryToCSV } = useInventoryPrintExport();
@@ -21,8 +20,8 @@ export function useReportDocuments(
     async handlePrint() {
       const isWanted = await confirm({
         title: 'Print Options',
-        message: `Print ${rows.length} items from current page`,
-        confirmText: 'Print Current Page',
+        message: `Print ${counted(list.total, 'item')}`,
+        confirmText: 'Print All',
         icon: 'print-outline',
       });
       if (!isWanted) return;
@@ -35,12 +34,15 @@ export function useReportDocuments(
         lowStockOnly,
         showToast,
       };
-      await printInventoryTable(rows, `Inventory Report - Page ${page}`, options).catch(alreadyReported);
+      await sendList(list, 'paper', (rows, coverage) =>
+        printInventoryTable(rows, 'Inventory Report', { ...options, ...coverage }).catch(alreadyReported),
+      );
     },
-    handleExport() {
-      if (rows.length === 0) return showToast('No inventory to export', 'warning');
-      const filename = withToday(`inventory_page_${page}`);
-      return exportInventoryToCSV(rows, { filename, currency, showToast }).catch(alreadyReported);
-    },
+    handleExport: () =>
+      sendList(list, 'file', (rows, coverage) => {
+        if (rows.length === 0) return showToast('No inventory to export', 'warning');
+        const options = { ...coverage, filename: withToday('inventory'), currency, showToast };
+        return exportInventoryToCSV(rows, options).catch(alreadyReported);
+      }),
   };
 }

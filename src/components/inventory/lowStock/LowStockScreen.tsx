@@ -7,6 +7,7 @@ import { Grid } from '@/components/ui/cards/Grid';
 import { EmptyList } from '@/components/ui/list/EmptyList';
 import { ListToolbar } from '@/components/ui/list/ListToolbar';
 import { PagedList } from '@/components/ui/list/PagedList';
+import { PartialNote } from '@/components/ui/list/PartialNote';
 import { Page } from '@/components/ui/screen/Page';
 import { lowStockFigures } from '@/domain/inventory/lowStock';
 import type { Product } from '@/domain/products/product';
@@ -15,7 +16,7 @@ import { useLinkedProduct } from '@/hooks/products/useLinkedProduct';
 import { useProducts } from '@/hooks/products/useProducts';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { showToast } from '@/stores/core/overlays';
-import { figureOf, PartialNote } from '../loadedFigures';
+import { figureOf } from '../loadedFigures';
 import { LowStockCard, lowStockColumns } from './lowStockRows';
 import { useLowStockDocuments } from './useLowStockDocuments';
 
@@ -31,7 +32,7 @@ export function LowStockScreen() {
   });
   const { searchText, isCurrent } = products;
   const [selected, setSelected] = useState<Product | null>(null);
-  const { handlePrint, handleExport } = useLowStockDocuments(products.rows);
+  const { handlePrint, handleExport } = useLowStockDocuments(products);
 
   // The service also finds what the phone can't see. Until its answer is there, the phone searches what is loaded.
   const rows = isCurrent

@@ -1,38 +1,47 @@
 import { lowStockRows } from '@/documents/inventory/lowStock';
 import type { Product } from '@/domain/products/product';
 import { stockText } from '@/domain/products/productStock';
+import type { PagedListState } from '@/hooks/data/lists/usePagedList';
 import { alreadyReported } from '@/hooks/documents/documentReports';
+import { sendList } from '@/hooks/documents/sendList';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { usePrintExport } from '@/hooks/documents/usePrintExport';
 import { showToast } from '@/stores/core/overlays';
-import { type ShowToast, withToday } from '@/utils/documents/printExport';
+import type { Coverage } from '@/utils/documents/documentPage';
+import { type ShowToast, type ToastOptions, withToday } from '@/utils/documents/printExport';
 
-/** Sends the loaded low-stock products out of the app. */
-export function useLowStockDocuments(products: readonly Product[]) {
+/** Sends the low-stock products that answer the search out of the app. */
+export function useLowStockDocuments(list: PagedListState<Product>) {
   const letterhead = useLetterhead();
   const { printProducts, exportToCSV } = usePrintExport();
 
-  function send(verb: 'print' | 'export', work: (tell: ShowToast) => Promise<unknown>) {
-    if (products.length === 0) return showToast(`No low stock products to ${verb}`, 'warning');
+  function send(
+    verb: 'print' | 'export',
+    work: (products: Product[], options: Coverage & ToastOptions) => Promise<unknown>,
+  ) {
     const tell: ShowToast = (message, type) =>
       showToast(type === 'error' ? `Failed to ${verb} low stock products` : message, type);
-    return work(tell).catch(alreadyReported);
+    return sendList(list, verb === 'print' ? 'paper' : 'file', (products, coverage) =>
+      products.length === 0
+        ? showToast(`No low stock products to ${verb}`, 'warning')
+        : work(products, { ...coverage, showToast: tell }).catch(alreadyReported),
+    );
   }
 
   return {
     handlePrint: () =>
-      send('print', (showToast) =>
+      send('print', (products, options) =>
         printProducts(products, 'Low Stock Products Report', {
           ...letterhead,
+          ...options,
           formatQuantity: stockText,
-          showToast,
         }),
       ),
     handleExport: () =>
-      send('export', (showToast) =>
+      send('export', (products, options) =>
         exportToCSV(lowStockRows(products, letterhead.formatCurrency), {
+          ...options,
           filename: withToday('low_stock_products'),
-          showToast,
         }),
       ),
   };

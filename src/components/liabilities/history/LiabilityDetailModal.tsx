@@ -12,6 +12,7 @@ import {
   reportedType,
 } from '@/domain/liabilities/liability';
 import { alertFailure, alertNotices } from '@/hooks/documents/documentReports';
+import { sendList } from '@/hooks/documents/sendList';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useLiabilityHistory } from '@/hooks/liabilities/useLiabilities';
 import { useLiabilityPrintExport } from '@/hooks/liabilities/useLiabilityPrintExport';
@@ -34,8 +35,10 @@ export function LiabilityDetailModal({ liability, onClose }: { liability: Liabil
   function handlePrintHistory() {
     const { startDate, endDate } = list.filters;
     const options = { ...letterhead, startDate, endDate, showToast: alertNotices('Error') };
-    return printLiabilityHistory(liabilityName, list.rows, formatCurrency, options).catch(
-      alertFailure('Failed to print transaction history'),
+    return sendList(list, 'paper', (rows, coverage) =>
+      printLiabilityHistory(liabilityName, rows, formatCurrency, { ...options, ...coverage }).catch(
+        alertFailure('Failed to print transaction history'),
+      ),
     );
   }
 
@@ -67,7 +70,7 @@ export function LiabilityDetailModal({ liability, onClose }: { liability: Liabil
     </FiguresCard>
   );
   const title = list.isCurrent
-    ? `Transaction History (${list.rows.length}\u00a0transactions)`
+    ? `Transaction History (${list.total}\u00a0transactions)`
     : 'Transaction History';
 
   return (

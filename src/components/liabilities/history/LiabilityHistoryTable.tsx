@@ -19,6 +19,7 @@ import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { thisMonthsHistory, type useLiabilityHistory } from '@/hooks/liabilities/useLiabilities';
 import { useLiabilityPrintExport } from '@/hooks/liabilities/useLiabilityPrintExport';
 import { alert } from '@/stores/core/overlays';
+import type { Coverage } from '@/utils/documents/documentPage';
 import { formatDate } from '@/utils/values/dates';
 import type { Money } from '@/utils/values/money';
 import { HistoryDetailModal } from './HistoryDetailModal';
@@ -82,16 +83,16 @@ export function LiabilityHistoryTable({ list, head, title, liabilityName }: Liab
   const { startDate, endDate } = list.filters;
   const onFilter = (onlyFilters: LiabilityHistoryFilters) => list.open({ onlyFilters });
 
-  function handlePrint(rows: Row[]) {
+  function handlePrint(rows: Row[], coverage: Coverage) {
     if (rows.length === 0) return alert('No Data', 'No transactions to print');
     const title = liabilityName ?? 'General Liability History';
-    const options = { ...letterhead, startDate, endDate, showToast };
+    const options = { ...letterhead, ...coverage, startDate, endDate, showToast };
     return printLiabilityHistory(title, rows, formatCurrency, options).catch(alertFailure('Failed to print'));
   }
 
-  function handleExport(rows: Row[]) {
+  function handleExport(rows: Row[], coverage: Coverage) {
     if (rows.length === 0) return alert('No Data', 'No transactions to export');
-    return exportLiabilityHistoryToCSV(rows, formatCurrency, { isGeneral, showToast }).catch(
+    return exportLiabilityHistoryToCSV(rows, formatCurrency, { ...coverage, isGeneral, showToast }).catch(
       alertFailure('Failed to export'),
     );
   }

@@ -42,7 +42,7 @@ export function ProductsTab() {
   // The service also finds what the phone can't see. Until its answer is there, the phone searches what is loaded.
   const isAnswered = !showDeleted && products.isCurrent;
   const rows = isAnswered ? list.rows : list.rows.filter((product) => matchesSearch(product, searchText));
-  const { handlePrintProducts, handleExportProducts } = useProductListReport(rows);
+  const { handlePrintProducts, handleExportProducts } = useProductListReport(products);
 
   useEffect(() => {
     if (!isCreateAsked) return;

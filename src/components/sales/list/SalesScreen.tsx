@@ -53,7 +53,7 @@ function Records({ recordType }: { recordType: keyof typeof KINDS }) {
   const [dialog, setDialog] = useState<'form' | 'period' | null>(null);
   const list = useSalesList(kind.list, { filters: { ...period, sortBy: 'createdAt', sortOrder: 'desc' } });
   const { announce, sort } = useListNotices(list, { searchValue, onSearched });
-  const report = useSalesReport(recordType, list.rows, period);
+  const report = useSalesReport(recordType, list, period);
   const handleSubmit = useSaleSubmit(kind.formType, { onBooked: list.refresh });
 
   function changePeriod(range: DateRange) {

@@ -1,13 +1,19 @@
 import type { Sale } from '@/domain/sales/sale';
+import type { PagedListState } from '@/hooks/data/lists/usePagedList';
 import { tellSent, toastTrouble } from '@/hooks/documents/documentReports';
+import { sendList } from '@/hooks/documents/sendList';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useSalesPrintExport } from '@/hooks/sales/useSalesPrintExport';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { withToday } from '@/utils/documents/printExport';
 import type { DateRange } from '@/utils/values/periods';
 
-/** Prints and exports the rows that are loaded. */
-export function useSalesReport(recordType: 'sales' | 'returns', records: readonly Sale[], period: DateRange) {
+/** Prints and exports all that answers the list's filters. */
+export function useSalesReport(
+  recordType: 'sales' | 'returns',
+  list: PagedListState<Sale>,
+  period: DateRange,
+) {
   const { businessName, address, phone } = useLetterhead();
   const { currency } = useCurrency();
   const documents = useSalesPrintExport();
@@ -18,11 +24,18 @@ export function useSalesReport(recordType: 'sales' | 'returns', records: readonl
   const options = { currency, showToast: toastTrouble };
   return {
     onPrint: () =>
-      tellSent(
-        print(records, title, { ...options, ...period, businessName, address, phone }),
-        'Print job sent',
+      sendList(list, 'paper', (records, coverage) =>
+        tellSent(
+          print(records, title, { ...options, ...period, ...coverage, businessName, address, phone }),
+          'Print job sent',
+        ),
       ),
     onExport: () =>
-      tellSent(toFile(records, { ...options, filename: withToday(recordType) }), 'Export completed'),
+      sendList(list, 'file', (records, coverage) =>
+        tellSent(
+          toFile(records, { ...options, ...coverage, filename: withToday(recordType) }),
+          'Export completed',
+        ),
+      ),
   };
 }

@@ -4,10 +4,12 @@ import { type LastSearch, useListNotices } from '@/components/shared/bills/useLi
 import { DeleteDialog } from '@/components/ui/sheets/DeleteDialog';
 import type { Service } from '@/domain/services/service';
 import { alreadyReported } from '@/hooks/documents/documentReports';
+import { sendList } from '@/hooks/documents/sendList';
 import { useServicePrintExport } from '@/hooks/services/useServicePrintExport';
 import { useServiceList, useServices } from '@/hooks/services/useServices';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { showToast } from '@/stores/core/overlays';
+import type { Coverage } from '@/utils/documents/documentPage';
 import { ServiceDetailsModal } from '../ServiceDetailsModal';
 import { ServiceTable } from './ServiceTable';
 import { useServiceDocuments } from './useServiceDocuments';
@@ -23,8 +25,8 @@ export function CatalogueTab(search: LastSearch) {
   const [opened, setOpened] = useState<Service | null>(null);
   const [deleted, setDeleted] = useState<Service | null>(null);
 
-  const print = (services: Service[], title: string) =>
-    afterPrint(printServicesTable(services, title, printOptions));
+  const print = (services: Service[], title: string, coverage?: Coverage) =>
+    afterPrint(printServicesTable(services, title, { ...printOptions, ...coverage }));
   const handleEdit = ({ id }: Service) =>
     router.push({ pathname: '/(modals)/new-service', params: { serviceId: id } });
 
@@ -43,8 +45,12 @@ export function CatalogueTab(search: LastSearch) {
         list={list}
         sort={sort}
         toolbar={{
-          onPrint: () => print(list.rows, 'Services Report'),
-          onExport: () => exportServicesToCSV(list.rows, csvOptions()).catch(alreadyReported),
+          onPrint: () =>
+            sendList(list, 'paper', (services, coverage) => print(services, 'Services Report', coverage)),
+          onExport: () =>
+            sendList(list, 'file', (services, coverage) =>
+              exportServicesToCSV(services, { ...csvOptions(), ...coverage }).catch(alreadyReported),
+            ),
         }}
         onOpen={setOpened}
         actions={(service) => [

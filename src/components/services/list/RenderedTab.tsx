@@ -5,6 +5,7 @@ import { PeriodDialog } from '@/components/ui/sheets/PeriodDialog';
 import type { RenderedService } from '@/domain/services/renderedService';
 import { useTask } from '@/hooks/data/forms/useTask';
 import { alreadyReported } from '@/hooks/documents/documentReports';
+import { sendList } from '@/hooks/documents/sendList';
 import { useServicePrintExport } from '@/hooks/services/useServicePrintExport';
 import { useRenderedList, useServices } from '@/hooks/services/useServices';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
@@ -100,13 +101,19 @@ export function RenderedTab({ dates, ...search }: RenderedTabProps) {
             onPress: () => setIsChoosingPeriod(true),
           },
           onPrint: () =>
-            afterPrint(
-              printRenderedServicesTable(list.rows, 'Rendered Services Report', {
-                ...printOptions,
-                ...period,
-              }),
+            sendList(list, 'paper', (services, coverage) =>
+              afterPrint(
+                printRenderedServicesTable(services, 'Rendered Services Report', {
+                  ...printOptions,
+                  ...period,
+                  ...coverage,
+                }),
+              ),
             ),
-          onExport: () => exportRenderedServicesToCSV(list.rows, csvOptions()).catch(alreadyReported),
+          onExport: () =>
+            sendList(list, 'file', (services, coverage) =>
+              exportRenderedServicesToCSV(services, { ...csvOptions(), ...coverage }).catch(alreadyReported),
+            ),
         }}
         onOpen={setOpened}
         actions={actionsOf}

@@ -7,8 +7,12 @@ import type { PagedListProps } from '@/components/ui/list/listProps';
 import { PagedList } from '@/components/ui/list/PagedList';
 import { Text } from '@/components/ui/Text';
 import type { PagedListState } from '@/hooks/data/lists/useList';
+import { sendList } from '@/hooks/documents/sendList';
+import type { Coverage } from '@/utils/documents/documentPage';
 import type { DateRange } from '@/utils/values/periods';
 import { HistoryFilters } from './HistoryFilters';
+
+type SendRows<Row> = (rows: Row[], coverage: Coverage) => unknown;
 
 interface HistoryListProps<Row extends { id: string }, Filters extends Partial<DateRange>>
   extends Pick<PagedListProps<Row>, 'noun' | 'head' | 'card' | 'columns' | 'onOpen' | 'pageBar'> {
@@ -21,9 +25,9 @@ interface HistoryListProps<Row extends { id: string }, Filters extends Partial<D
   /** Its host has a way of its own to the filters. */
   onFilterPress?: () => void;
   emptyText: string;
-  /** Each gets the ticked ones of the loaded rows, which may be none; all of them while nothing is ticked. */
-  onPrint: (rows: Row[]) => unknown;
-  onExport?: (rows: Row[]) => unknown;
+  /** Each gets the ticked ones of the loaded rows, which may be none; while nothing is ticked, the whole history. */
+  onPrint: SendRows<Row>;
+  onExport?: SendRows<Row>;
 }
 
 /** The movements of an asset or a liability, or of all: filtered in a panel, ticked by a long press, printed. */
@@ -34,7 +38,8 @@ export function HistoryList<Row extends { id: string }, Filters extends Partial<
     props;
   const [isPanelOpen, setIsPanelOpen] = useState(false);
   const ticked = list.rows.filter(({ id }) => list.selectedIds.includes(id));
-  const chosen = list.selectedIds.length > 0 ? ticked : list.rows;
+  const send = (form: 'paper' | 'file', work: SendRows<Row>) =>
+    list.selectedIds.length > 0 ? work(ticked, {}) : sendList(list, form, work);
   const filterButton = {
     icon: isFiltered ? 'funnel' : 'funnel-outline',
     label: 'Filters',
@@ -51,8 +56,8 @@ export function HistoryList<Row extends { id: string }, Filters extends Partial<
           <ListToolbar
             title={title}
             actions={[filterButton]}
-            onPrint={() => onPrint(chosen)}
-            onExport={onExport && (() => onExport(chosen))}
+            onPrint={() => send('paper', onPrint)}
+            onExport={onExport && (() => send('file', onExport))}
             hasNothingToSend={!list.isCurrent || list.rows.length === 0}
           />
           {isPanelOpen && <HistoryFilters {...panel} />}

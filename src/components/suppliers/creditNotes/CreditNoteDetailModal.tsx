@@ -36,7 +36,7 @@ function CreditNoteDetail({ opened, tab, setTab, onClose, onStatusUpdate }: Cred
   const { role } = useSignedIn();
   const isHistory = tab === 'history';
   const { note, history, showChanged } = useCreditNoteDetail(opened, isHistory);
-  const report = useCreditNoteReport(note, history.rows);
+  const report = useCreditNoteReport(note, history);
   const [isChanging, setIsChanging] = useState(false);
   const handleUpdateStatus = () => setIsChanging(true);
   return (

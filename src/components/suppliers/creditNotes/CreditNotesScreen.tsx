@@ -10,6 +10,7 @@ import { CREDIT_NOTE_STATUSES, type CreditNote } from '@/domain/suppliers/credit
 import { useFailureToast } from '@/hooks/data/useFailureToast';
 import { useLoad } from '@/hooks/data/useLoad';
 import { sendWithAlert } from '@/hooks/documents/documentReports';
+import { sendList } from '@/hooks/documents/sendList';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { usePrintExport } from '@/hooks/documents/usePrintExport';
 import { useCurrency } from '@/hooks/session/useCurrency';
@@ -65,21 +66,28 @@ export function CreditNotesScreen() {
     figures.reload();
   }
 
-  function handlePrint() {
-    if (rows.length === 0) return void alert('No Data', 'No credit notes to print');
-    return sendWithAlert((options) =>
-      printCreditNotes(rows.map(creditNotePrintRow), summary, title, { ...letterhead, ...options }),
+  const handlePrint = () =>
+    sendList(list, 'paper', (notes, coverage) =>
+      notes.length === 0
+        ? alert('No Data', 'No credit notes to print')
+        : sendWithAlert((options) =>
+            printCreditNotes(notes.map(creditNotePrintRow), summary, title, {
+              ...letterhead,
+              ...coverage,
+              ...options,
+            }),
+          ),
     );
-  }
 
-  function handleExport() {
-    if (rows.length === 0) return void alert('No Data', 'No credit notes to export');
-    return sendWithAlert(
-      (options) =>
-        exportCreditNotesToCSV(rows, { ...options, currency, filename: withToday('credit_notes') }),
-      { success: 'Credit notes exported successfully' },
-    );
-  }
+  const handleExport = () =>
+    sendList(list, 'file', (notes, coverage) => {
+      if (notes.length === 0) return alert('No Data', 'No credit notes to export');
+      const filename = withToday('credit_notes');
+      return sendWithAlert(
+        (options) => exportCreditNotesToCSV(notes, { ...options, ...coverage, currency, filename }),
+        { success: 'Credit notes exported successfully' },
+      );
+    });
 
   const head = (
     <>

@@ -1,25 +1,30 @@
 import { creditNoteCsvRow } from '@/documents/suppliers/supplierRows';
 import type { CreditNote, CreditNoteTransaction } from '@/domain/suppliers/creditNote';
+import type { PagedListState } from '@/hooks/data/lists/usePagedList';
 import { sendWithAlert } from '@/hooks/documents/documentReports';
+import { sendList } from '@/hooks/documents/sendList';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { usePrintExport } from '@/hooks/documents/usePrintExport';
 import { useCurrency } from '@/hooks/session/useCurrency';
 
-/** Prints and exports a note, with the page of its history that is loaded. */
-export function useCreditNoteReport(note: CreditNote, transactions: CreditNoteTransaction[]) {
+/** Prints and exports a note with its history. */
+export function useCreditNoteReport(note: CreditNote, history: PagedListState<CreditNoteTransaction>) {
   const { printCreditNoteDetail, exportToCSV, exportCreditNoteTransactionsToCSV } = usePrintExport();
   const letterhead = useLetterhead();
   const { currency } = useCurrency();
   const { noteNumber } = note;
   return {
     handlePrint: () =>
-      sendWithAlert(
-        () =>
-          printCreditNoteDetail(note, transactions, `Credit Note - ${noteNumber}`, {
-            ...letterhead,
-            orientation: 'portrait',
-          }),
-        { failure: 'Failed to print credit note' },
+      sendList(history, 'paper', (transactions, coverage) =>
+        sendWithAlert(
+          () =>
+            printCreditNoteDetail(note, transactions, `Credit Note - ${noteNumber}`, {
+              ...letterhead,
+              ...coverage,
+              orientation: 'portrait',
+            }),
+          { failure: 'Failed to print credit note' },
+        ),
       ),
     handleExportDetails: () =>
       sendWithAlert(
@@ -30,9 +35,11 @@ export function useCreditNoteReport(note: CreditNote, transactions: CreditNoteTr
         },
       ),
     handleExportTransactions: () =>
-      sendWithAlert(() => exportCreditNoteTransactionsToCSV(transactions, noteNumber, { currency }), {
-        success: 'Transactions exported successfully',
-        failure: 'Failed to export transactions',
-      }),
+      sendList(history, 'file', (transactions, coverage) =>
+        sendWithAlert(
+          () => exportCreditNoteTransactionsToCSV(transactions, noteNumber, { ...coverage, currency }),
+          { success: 'Transactions exported successfully', failure: 'Failed to export transactions' },
+        ),
+      ),
   };
 }

@@ -7,42 +7,60 @@ import { DEALING_NAMES, type DealingKind } from '@/domain/suppliers/dealings';
 import type { Supplier } from '@/domain/suppliers/supplier';
 import type { Supply } from '@/domain/supplies/supply';
 import { sendWithAlert } from '@/hooks/documents/documentReports';
+import { sendList } from '@/hooks/documents/sendList';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { usePrintExport } from '@/hooks/documents/usePrintExport';
 import type { SupplierDetail } from '@/hooks/suppliers/useSupplierDetail';
+import type { ReadOptions } from '@/services/core/listPage';
 import { alert } from '@/stores/core/overlays';
 import { withToday } from '@/utils/documents/printExport';
 import type { DateRange } from '@/utils/values/periods';
 
-/** Prints and exports what is loaded of a supplier. */
+const NO_DEALINGS = { supplies: { rows: [], total: 0 }, returns: { rows: [], total: 0 } };
+
+/** Prints and exports what is known of a supplier. */
 export function useSupplierReport(supplier: Supplier, detail: SupplierDetail, range: DateRange) {
   const { printHTML, exportToCSV } = usePrintExport();
   const letterhead = useLetterhead();
   const print = (page: string) => sendWithAlert((options) => printHTML(page, options));
 
-  function history(kind: DealingKind) {
-    const { rows, total, failure } = detail[kind];
-    return { rows, total, hasFailed: failure !== null };
+  async function history(kind: DealingKind, options: ReadOptions) {
+    const { readAll, failure } = detail[kind];
+    if (failure) return { rows: [], total: 0, hasFailed: true };
+    const { data, total } = await readAll(options);
+    return { rows: data, total };
+  }
+
+  /** Two lists that go on to one report. */
+  async function readAll(options: ReadOptions) {
+    const [supplies, returns] = await Promise.all([
+      history('supplies', options),
+      history('returns', options),
+    ]);
+    return { data: [{ supplies, returns }], total: 1 };
   }
 
   return {
     /** A history is still on its way: the report would say that there is none. */
     isWaiting: [detail.supplies, detail.returns].some(({ isCurrent, failure }) => !isCurrent && !failure),
-    printSupplierReport() {
-      const lists = { supplies: history('supplies'), returns: history('returns') };
-      return print(
-        generateSupplierPrintHTML({ supplier, summary: detail.summary.data, range, ...lists }, letterhead),
-      );
-    },
+    printSupplierReport: () =>
+      sendList({ readAll }, 'paper', ([lists = NO_DEALINGS]) =>
+        print(
+          generateSupplierPrintHTML({ supplier, summary: detail.summary.data, range, ...lists }, letterhead),
+        ),
+      ),
     printSupplyDetail: (supply: Supply) => print(generateSupplyDetailPrintHTML(supply, letterhead)),
     exportDealingsCSV(kind: DealingKind) {
       const { one, title } = DEALING_NAMES[kind];
-      const { rows } = detail[kind];
-      if (rows.length === 0) return void alert('No Data', `No ${one} records to export`);
       const filename = withToday(`${supplier.businessName}_${kind}`);
-      return sendWithAlert((options) => exportToCSV(rows.map(dealingCsvRow), { ...options, filename }), {
-        success: `${title} data exported successfully`,
-      });
+      return sendList(detail[kind], 'file', (rows, coverage) =>
+        rows.length === 0
+          ? alert('No Data', `No ${one} records to export`)
+          : sendWithAlert(
+              (options) => exportToCSV(rows.map(dealingCsvRow), { ...options, ...coverage, filename }),
+              { success: `${title} data exported successfully` },
+            ),
+      );
     },
   };
 }

@@ -27,7 +27,7 @@ export function SuppliersScreen() {
   const list = useSupplierList();
   const { rows, selectedIds, searchText, searchField } = list;
   const scope = isBranch ? 'Branch' : 'All';
-  const report = useSupplierListReport(rows, selectedIds, scope);
+  const report = useSupplierListReport(list, scope);
   const [opened, open] = useState<OpenSheet | null>(null);
   const hasFailed = list.failure !== null && rows.length === 0;
   const mayCreate = may(role, 'createSupplier');
@@ -62,8 +62,8 @@ export function SuppliersScreen() {
       }}
       {...(!hasFailed && {
         actions: [{ icon: 'funnel-outline', label: 'Filter', onPress: () => open({ sheet: 'filter' }) }],
-        onPrint: report.printShown,
-        onExport: report.exportShown,
+        onPrint: report.printAll,
+        onExport: report.exportAll,
         hasNothingToSend: !list.isCurrent,
       })}
     />

@@ -38,7 +38,7 @@ export function PurchaseOrderTable<Row extends OrderRecord>(props: PurchaseOrder
   const [dialog, setDialog] = useState<'period' | 'facility' | null>(null);
   const { startDate, endDate, facilityId = '', sortBy, sortOrder } = list.filters;
   const facilityName = facilities.find(({ id }) => id === facilityId)?.name;
-  const { handlePrint, handleExportCSV } = useListReport(recordType, list.rows, {
+  const { handlePrint, handleExportCSV } = useListReport(recordType, list, {
     startDate,
     endDate,
     facilityName,

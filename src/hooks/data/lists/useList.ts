@@ -132,6 +132,7 @@ export function useList<Row extends ListRow, Filters, Source, Summary>(
     /** Asks several things at once, from the first page unless another is named. Never fails. */
     open,
     refresh: list.refresh,
+    readAll: list.readAll,
     loadMore() {
       if (isCurrent) list.loadMore();
     },

@@ -1,0 +1,70 @@
+import { type ReadOptions, readRows } from '@/services/core/listPage';
+import { useOverlays } from '@/stores/core/overlays';
+import { narrowedList, sendList } from './sendList';
+
+/** A list of numbers, whose service answers a request only once the test lets it. */
+function listOf(total: number) {
+  const waiting: (() => void)[] = [];
+  const answerAll = () => {
+    for (const answer of waiting.splice(0)) answer();
+  };
+  const askPage = async ({ page, limit }: { page: number; limit: number }) => {
+    await new Promise<void>((resolve) => waiting.push(resolve));
+    const size = Math.min(limit, total - (page - 1) * limit);
+    return { data: Array.from({ length: size }, (_, at) => ({ id: (page - 1) * limit + at })), total };
+  };
+  return { answerAll, readAll: (options: ReadOptions) => readRows(askPage, options) };
+}
+
+type Rows = { id: number }[];
+const send = jest.fn((_rows: Rows, _coverage: object) => undefined);
+const dialog = () => useOverlays.getState().dialogs[0];
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  send.mockClear();
+});
+afterEach(() => jest.useRealTimers());
+
+async function finish(list: ReturnType<typeof listOf>, sending: Promise<void>) {
+  let isDone = false;
+  sending.then(() => (isDone = true));
+  while (!isDone) {
+    list.answerAll();
+    await jest.advanceTimersByTimeAsync(1);
+  }
+}
+
+test.each([
+  ['file', 3244, 3244, undefined],
+  ['paper', 3244, 1000, 'First 1,000 of 3,244'],
+  ['paper', 1000, 1000, undefined],
+] as const)('on %s, %d rows come as %d', async (form, total, sent, coverage) => {
+  const list = listOf(total);
+  await finish(list, sendList(list, form, send));
+  expect(send).toHaveBeenCalledWith(expect.objectContaining({ length: sent }), { coverage });
+});
+
+test('what a screen leaves out counts neither as sent nor as missing', async () => {
+  const list = listOf(2500);
+  const even = narrowedList(list, ({ id }: { id: number }) => id % 2 === 0);
+  await finish(list, sendList(even, 'paper', send));
+  expect(send.mock.calls[0]?.[0].at(-1)).toEqual({ id: 1998 });
+  expect(send.mock.calls[0]?.[1]).toEqual({ coverage: 'First 1,000 of 1,250' });
+});
+
+test('a part of the list is never sent: not after "Cancel", and not after a failure', async () => {
+  const list = listOf(900);
+  const cancelled = sendList(list, 'paper', send);
+  await jest.advanceTimersByTimeAsync(1000);
+  list.answerAll();
+  await jest.advanceTimersByTimeAsync(1);
+  expect(dialog()).toMatchObject({ confirmText: 'Cancel', message: '200 of 900' });
+  dialog()?.answer(true);
+  await finish(list, cancelled);
+
+  await sendList({ readAll: () => Promise.reject(new Error('Busy')) }, 'file', send);
+  expect(useOverlays.getState().toasts.at(-1)).toMatchObject({ message: 'Busy', type: 'error' });
+  expect(dialog()).toBeUndefined();
+  expect(send).not.toHaveBeenCalled();
+});

@@ -1,0 +1,71 @@
+import type { ReadOptions } from '@/services/core/listPage';
+import { showProgress, showToast } from '@/stores/core/overlays';
+import type { Coverage } from '@/utils/documents/documentPage';
+import { failureText } from '@/utils/failures/failures';
+import { formatNumber } from '@/utils/values/numbers';
+
+/** A list as documents need it: what `useList` answers, or rows that are narrowed down further. */
+interface Readable<Row> {
+  readAll: (options: ReadOptions) => Promise<{ data: Row[]; total: number }>;
+}
+
+/** How many rows a document holds at most. */
+const MOST = { paper: 1000, file: 10_000 };
+
+/** Rows that are there, or come quickly, need no word on how far they have come. */
+const PATIENCE = 600;
+
+/**
+ * Prints or exports a list: every row that answers its filters, not only those that are loaded. Where there are too many,
+ * the document says how many it holds. After a failure or a "Cancel" there is none, since a part would pass for the whole.
+ *
+ * @param send gets the rows, and what goes on to the document's options
+ */
+export async function sendList<Row>(
+  list: Readable<Row>,
+  form: keyof typeof MOST,
+  send: (rows: Row[], coverage: Coverage) => unknown,
+): Promise<void> {
+  const most = MOST[form];
+  const found = await readWithProgress(list, most);
+  if (!found) return;
+  const rows = found.data.slice(0, most);
+  const isWhole = rows.length >= found.total || rows.length < most;
+  const coverage = isWhole ? undefined : `First ${formatNumber(rows.length)} of ${formatNumber(found.total)}`;
+  if (coverage) showToast(`${coverage}. Narrow the list down to get the others.`, 'warning', 8000);
+  await send(rows, { coverage });
+}
+
+async function readWithProgress<Row>(list: Readable<Row>, most: number) {
+  let isWanted = true;
+  let progress: ReturnType<typeof showProgress> | undefined;
+  const waiting = setTimeout(() => {
+    progress = showProgress('Loading the whole list...', () => {
+      isWanted = false;
+    });
+  }, PATIENCE);
+  const onRows = (read: number, total: number) =>
+    progress?.tell(`${formatNumber(read)} of ${formatNumber(Math.min(total, most))}`);
+  try {
+    const found = await list.readAll({ most, onRows, isWanted: () => isWanted });
+    return isWanted ? found : null;
+  } catch (failure) {
+    if (isWanted) showToast(failureText(failure, 'Failed to load the whole list'), 'error');
+    return null;
+  } finally {
+    clearTimeout(waiting);
+    progress?.close();
+  }
+}
+
+/** For a screen that leaves out rows which the service has sent. */
+export function narrowedList<Row>(list: Readable<Row>, isShown: (row: Row) => boolean): Readable<Row> {
+  return {
+    async readAll(options) {
+      // Only of all rows can be told how many are left.
+      const { data } = await list.readAll({ ...options, most: MOST.file });
+      const rows = data.filter(isShown);
+      return { data: rows, total: rows.length };
+    },
+  };
+}
