@@ -21,6 +21,7 @@ test('pending sales are confirmed in the list and in the details, and cancelled:
   await rowButton(page, 'Confirm', listed).click();
   await button('Confirm Payment').click();
   await expect(page.getByText('This may have gone through')).toBeVisible();
+  await rowButton(page, 'Confirm', listed).click();
   await button('Confirm Payment').click();
   await button('Send Again').click();
   await expect(rowButton(page, 'Confirm', listed)).toBeHidden();
@@ -99,7 +100,6 @@ test('a confirmation that lost its answer is not offered again by a list that fa
   await service.addFault({ email, path: '/sales$', kind: 'refuse', status: 503 });
   await button('Confirm Payment').click();
   await expect(page.getByText('This may have gone through')).toBeVisible();
-  await button('Cancel').click();
   await expect(rowButton(page, 'Confirm', sale)).toBeDisabled();
 });
 

@@ -19,7 +19,7 @@ test('a full basket among 5,000 products, with slow answers', async ({ page }) =
   await till.button('Continue').click();
 
   await till.button('Scan Barcode').click();
-  await expect(till.banner).toContainText(`✅ Added 0.08 boxes of Till Tea from ${shop}`);
+  await expect(till.banner).toContainText(`✅ Added 1 piece of Till Tea from ${shop}`);
   await service.addFault({ email, kind: 'delay', ms: 1000, method: 'GET', path: '/products' });
   await till.find('Till Sage');
   await till.add('Till Rice', { 'Qty:': '1.5' });
@@ -28,7 +28,7 @@ test('a full basket among 5,000 products, with slow answers', async ({ page }) =
 
   const tea = till.line('Till Tea');
   await till.button('Increase Quantity, Till Tea').click();
-  await expect(tea).toContainText('1.08 boxes$26.00');
+  await expect(tea).toContainText('1 box and 1 piece$26.00');
   await till.field('Quantity, Till Tea').clear();
   await till.field('Quantity, Till Tea').pressSequentially('1.25');
   await expect(tea).toContainText('1.25 boxes$30.00');
