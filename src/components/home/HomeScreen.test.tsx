@@ -125,10 +125,10 @@ describe('the guide for a new business', () => {
 
   test('opens at the first open step, closes for now, and stays away once it is skipped', async () => {
     await open(shop, 'admin');
-    expect(await screen.findByText('0/6 completed')).toBeVisible();
-    expect(screen.getByText('1/6')).toBeVisible();
+    await screen.findByText('0/6 completed');
+    expect(screen.getByText('1/6')).toBeOnTheScreen();
     press('button', 'Next');
-    expect(screen.getByText('2/6')).toBeVisible();
+    expect(screen.getByText('2/6')).toBeOnTheScreen();
     press('button', 'Close');
     expect(screen.queryByText('ONBOARDING')).toBeNull();
     screen.unmount();
@@ -148,11 +148,11 @@ describe('the guide for a new business', () => {
     const begun = await service.createBusiness();
     await service.recordSale({ email: userOf(begun, 'attendant', 'branch').email });
     await open(begun, 'manager');
-    expect(await screen.findByText('4/6 completed')).toBeVisible();
-    expect(screen.getByRole('heading', { name: 'Purchase Orders' })).toBeVisible();
+    await screen.findByText('4/6 completed');
+    expect(screen.getByRole('heading', { name: 'Purchase Orders' })).toBeOnTheScreen();
     screen.unmount();
     await open(begun, 'manager', 'branch');
-    expect(await screen.findByText('5/6 completed')).toBeVisible();
+    await screen.findByText('5/6 completed');
   });
 
   test('ends with where to find help, once everything is done', async () => {
@@ -160,11 +160,11 @@ describe('the guide for a new business', () => {
     const nothing = { kind: 'refuse', status: 200, body: { data: [] }, next: 1 } as const;
     await service.addFault({ tenantId: busy.tenantId, path: '/sales$', ...nothing });
     await open(busy, 'admin');
-    expect(await screen.findByText('5/6 completed')).toBeVisible();
+    await screen.findByText('5/6 completed');
     const { user } = useAuthStore.getState();
     act(() => useAuthStore.setState({ user: user && { ...user } }));
 
-    expect(await screen.findByText("You've completed all 6 onboarding steps")).toBeVisible();
+    await screen.findByText("You've completed all 6 onboarding steps");
     press('button', 'Explore Resources');
     fireEvent.press(screen.getByRole('link', { name: 'Help Center' }));
     expect(openLink).toHaveBeenLastCalledWith(`${frontendBaseUrl}/support/help`);

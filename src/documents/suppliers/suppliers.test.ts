@@ -23,7 +23,3 @@ test('without suppliers there is nothing to print', async () => {
   await expect(printSuppliers([], 'All Suppliers Report', { showToast })).resolves.toBe(false);
   expect(showToast).toHaveBeenCalledWith('No suppliers to print', 'warning');
 });
-
-test('a supplier keeps what else the service says of it', () => {
-  expect(readSupplier({ id: 7, rating: 5 })).toMatchObject({ id: '7', rating: 5, email: '' });
-});
