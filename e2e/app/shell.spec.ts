@@ -21,6 +21,8 @@ test('the keyboard leads through the menu, and a resized window loses nothing', 
 
   await page.setViewportSize({ width: 1100, height: 844 });
   await expect(page.getByRole('tablist')).toBeHidden();
+  // It stands beside the tabs already, and doesn't wait for a narrower window.
+  await menuButton.click();
   await page.getByRole('button', { name: 'Web Report Guide' }).press('Enter');
   await expect(page).toHaveURL(/\/reports\/web-report-guide$/);
 

@@ -1,4 +1,4 @@
-import { expect, test } from '@playwright/test';
+import { expect, type Route, test } from '@playwright/test';
 import { type TestUser, userOf } from '../../local-service/testing/testing';
 import { acknowledge, button, dialog, dialogs, onScreen, service, signIn } from '../support/flows';
 import { catchNotices, held, listen, openFeed, openTray, row, silentShop, tray } from './bell';
@@ -161,6 +161,23 @@ test('what a tapped notice asks for waits until the open form has gone', async (
   await page.goBack();
   await expect(page).toHaveURL(/\/home$/);
   await button(page, 'Create').click();
+});
+
+test('a record that comes after its tray was closed opens over nothing', async ({ page }) => {
+  const admin = userOf(await silentShop(), 'admin');
+  const { id } = await service.recordSale({ email: admin.email });
+  await signIn(page, admin);
+  await openTray(page);
+  const record = new Promise<Route>((hold) => page.route(`**/sales/${id}*`, hold, { times: 1 }));
+  await row(tray(page), 'New sale').click();
+  const request = await record;
+  await button(tray(page), 'Close').click();
+  const answer = page.waitForResponse((response) => response.url().includes(id));
+  await request.continue();
+  await answer;
+  await page.getByRole('tab', { name: 'Settings' }).click();
+  await expect(page).toHaveURL(/\/settings$/);
+  await expect(dialogs(page)).toHaveCount(0);
 });
 
 test('what is done to a record shows on the screen beneath it', async ({ page }) => {

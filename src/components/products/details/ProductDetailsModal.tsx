@@ -4,6 +4,7 @@ import type { Product } from '@/domain/products/product';
 import { formatCategories as defaultCategories } from '@/domain/products/productCategories';
 import { useProductDetails } from '@/hooks/products/useProductDetails';
 import { useOpenRoute } from '@/hooks/ui/useOpenRoute';
+import { afterLayerLeft } from '@/stores/core/overlays';
 import { BarcodeBox } from './BarcodeBox';
 import { EntrySection } from './EntrySection';
 import { FacilityCard } from './FacilityCard';
@@ -47,7 +48,7 @@ export function ProductDetailsModal(props: ProductDetailsModalProps) {
     onClose();
     const params = { productId: product.id, productName: product.name, highlight: 'true' };
     // The sheet has to be gone before the screen below it changes.
-    requestAnimationFrame(() => openRoute({ pathname: '/(tabs)/products', params }));
+    afterLayerLeft().then(() => openRoute({ pathname: '/(tabs)/products', params }));
   }
 
   return (
