@@ -1,4 +1,4 @@
-import { addSaleItem, changeItemFacility, updateItemQuantity } from './basket';
+import { addSaleItem, changeItemFacility, lineProblem, updateItemQuantity } from './basket';
 import { getQuantityDisplay, lineAmount, type SaleLine } from './saleLine';
 import { A, B, entriesWith, IN_BOXES, lineOf, tea } from './testing';
 
@@ -29,9 +29,9 @@ test('a further addition joins its line at the price of that line, as far as the
   });
 });
 
-test('goods that come back need no stock', () => {
+test('goods that come back need no stock, and go where the user says', () => {
   const basket = entriesWith({ formType: 'return' });
-  expect(held(addSaleItem(basket, tea({}), 9, [A]))).toEqual(['9 A']);
+  expect(held(addSaleItem(basket, tea({ b: 5 }), 9, [A, B]))).toEqual(['9 A']);
   const line = lineOf(tea({}), 9);
   expect(held(changeItemFacility({ ...basket, saleItems: [line] }, line, B))).toEqual(['9 B']);
 });
@@ -49,11 +49,16 @@ test.each([
   expect([changed?.quantity, changed?.refused?.message]).toEqual([quantity, refusal]);
 });
 
-test('a quantity above the stock leaves the line as it is', () => {
-  const line = lineOf(tea({ a: 2.6 }), 1);
-  expect(updateItemQuantity(entriesWith({ saleItems: [line] }), line, 3)).toEqual({
-    alert: { type: 'error', message: 'Insufficient stock! Only 2.6 pieces available' },
-  });
+test('a quantity above the stock stays as it was typed, and is refused', () => {
+  const line = lineOf(tea({ a: 2.6, b: 10 }), 1);
+  const basket = entriesWith({ saleItems: [line] });
+  const [typed = line] = updateItemQuantity(basket, line, 3).saleItems ?? [];
+  expect([typed.quantity, lineProblem('sale', typed)]).toEqual([
+    3,
+    'Insufficient stock! Only 2.6 pieces available',
+  ]);
+  const [moved = line] = changeItemFacility({ ...basket, saleItems: [typed] }, typed, B).saleItems ?? [];
+  expect([moved.quantity, lineProblem('sale', moved)]).toEqual([3, undefined]);
 });
 
 test.each([

@@ -2,7 +2,7 @@ import type { Facility } from '@/domain/facilities/facility';
 import type { Product } from '@/domain/products/product';
 import { type PackCount, totalOfPacks } from '@/utils/units/packCount';
 import { exact, UnitConverter } from '@/utils/units/units';
-import { type FormAlert, nextKey, type SaleEntries } from './saleEntries';
+import { type FormAlert, nextKey, type SaleEntries, type SaleFormType } from './saleEntries';
 import {
   amountText,
   getFacilityStock,
@@ -32,10 +32,18 @@ const tooMuch = ({ name }: Product) =>
   told('error', `❌ Cannot add more ${name}. Would exceed available stock`);
 
 /** The most that a line may hold. Goods that come back need no stock. */
-function limitOf({ formType }: Basket, product: Product, facilityId: string): number {
+function limitOf({ formType }: Pick<Basket, 'formType'>, product: Product, facilityId: string): number {
   return formType === 'sale'
     ? sellable(product, getFacilityStock(product, facilityId))
     : Number.POSITIVE_INFINITY;
+}
+
+/** Why a line can't be sent as it stands. */
+export function lineProblem(formType: SaleFormType, line: SaleLine): string | undefined {
+  const { product, facilityId, quantity, refused } = line;
+  if (refused) return refused.message;
+  if (quantity <= limitOf({ formType }, product, facilityId)) return undefined;
+  return `Insufficient stock! Only ${stockText(product, getFacilityStock(product, facilityId))} available`;
 }
 
 function lineAt({ saleItems }: Basket, product: Product, facilityId: string) {
@@ -50,9 +58,12 @@ function replaced(lines: SaleLine[], changed: SaleLine): SaleLine[] {
   return lines.map((line) => (line.key === changed.key ? changed : line));
 }
 
-/** The default facility where it holds the product, else the first that does, else the default one all the same. */
-function sourceOf({ defaultFacility }: Basket, product: Product, facilities: Place[]): Place {
-  const stocked = getStockedFacilities(product);
+/**
+ * The default facility. Only a sale of goods that it doesn't hold takes them from the first that does: what comes back
+ * goes where the user says.
+ */
+function sourceOf({ formType, defaultFacility }: Basket, product: Product, facilities: Place[]): Place {
+  const stocked = formType === 'sale' ? getStockedFacilities(product) : [];
   const [first] = stocked;
   if (!first || stocked.some(({ facilityId }) => facilityId === defaultFacility?.id))
     return defaultFacility ?? { id: '', name: '' };
@@ -107,13 +118,16 @@ function quantityOf({ product }: SaleLine, entered: number | PackCount | null): 
   return isSoldInPacks(product) ? Number((entered * product.unitsPerPackaging).toFixed(5)) : entered;
 }
 
-/** Sets a line to what its single field holds (see `displayQuantity`), or its two counters. Null is no number. */
+/**
+ * Sets a line to what its single field holds (see `displayQuantity`), or its two counters. Null is no number. More than
+ * there is stays as it was typed, for `lineProblem` to refuse.
+ */
 export function updateItemQuantity(
   basket: Basket,
   line: SaleLine,
   entered: number | PackCount | null,
 ): BasketChange {
-  const { product, facilityId } = line;
+  const { product } = line;
   const quantity = quantityOf(line, entered);
   const typedCount = typeof entered === 'object' && entered ? entered : undefined;
   const become = (changed: SaleLine) => ({
@@ -122,10 +136,6 @@ export function updateItemQuantity(
 
   if (quantity === null) return become({ ...line, refused: { value: null, message: NOT_A_NUMBER } });
   if (quantity < 0) return {};
-  if (quantity > limitOf(basket, product, facilityId)) {
-    const stock = stockText(product, getFacilityStock(product, facilityId));
-    return told('error', `Insufficient stock! Only ${stock} available`);
-  }
   // It stays in its field, for it may be on its way to a good one: 1.2 boxes of twelve to 1.25.
   if (typeof entered === 'number' && !product.allowFractionalQuantity && !Number.isInteger(quantity))
     return become({ ...line, refused: { value: entered, message: WHOLE_UNITS_ONLY } });

@@ -1,6 +1,6 @@
 import { discountProblem } from '@/domain/shared/checkout';
 import { parseTypedNumber, typedAmount } from '@/utils/values/numbers';
-import { NO_QUANTITY, NOT_A_NUMBER } from './basket';
+import { lineProblem, NO_QUANTITY, NOT_A_NUMBER } from './basket';
 import type { SaleEntries, SaleSetting } from './saleEntries';
 import {
   accountOf,
@@ -30,7 +30,7 @@ function paymentProblem(entries: SaleEntries, setting: SaleSetting): string | un
 
 /** A debt without a debtor, or a figure that can't be meant. */
 function figureProblem(entries: SaleEntries, { tax, formatCurrency }: SaleSetting): string | undefined {
-  const { saleItems, saleCustomer, paymentType, discount } = entries;
+  const { formType, saleItems, saleCustomer, paymentType, discount } = entries;
   const parts = partsOf(entries);
   const amounts = parts.map(({ amount }) => amount);
   if (!saleCustomer && [paymentType, ...parts.map(({ type }) => type)].includes(CREDIT))
@@ -41,7 +41,8 @@ function figureProblem(entries: SaleEntries, { tax, formatCurrency }: SaleSettin
   if (saleItems.some(({ quantity, refused }) => quantity <= 0 && !refused)) return NO_QUANTITY;
   if ([discount, ...amounts].some((text) => text.trim() && parseTypedNumber(text) === null))
     return NOT_A_NUMBER;
-  return saleItems.find(({ refused }) => refused)?.refused?.message;
+  const wrong = saleItems.find((line) => lineProblem(formType, line));
+  return wrong && `${wrong.product.name}: ${lineProblem(formType, wrong)}`;
 }
 
 /** The first reason why the entries can't be sent. */

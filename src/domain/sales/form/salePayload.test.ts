@@ -41,10 +41,11 @@ test.each<[Partial<SaleEntries>, string | undefined, boolean]>([
   [{ discount: '110.01', applyTax: true }, 'Discount must be between 0 and $110.00', true],
   [split(['cash', '110'], ['bank', '-10']), 'Split amounts cannot be negative', true],
   [{ saleItems: [lineOf(tea({}), 0)] }, 'Quantity must be greater than 0', true],
+  [{ saleItems: [lineOf(tea({ a: 1 }), 2)] }, 'Tea: Insufficient stock! Only 1 piece available', true],
   [{ discount: '1,50' }, 'Enter a number', true],
   [
     { saleItems: [lineOf(tea({}), 1, { refused: { value: null, message: 'Enter a number' } })] },
-    'Enter a number',
+    'Tea: Enter a number',
     true,
   ],
 ])('check %#', (entries, problem, isPressable) => {

@@ -6,6 +6,7 @@ import { Text } from '@/components/ui/Text';
 import type { Facility } from '@/domain/facilities/facility';
 import {
   changeItemFacility,
+  lineProblem,
   removeSaleItem,
   toggleWholesalePrice,
   updateItemQuantity,
@@ -78,6 +79,7 @@ export const LineCard = memo(function LineCard(props: LineCardProps) {
       <QuantityEditor
         line={line}
         mode={mode}
+        problem={lineProblem(formType, line)}
         onChange={(entered) => changeBasket((basket) => updateItemQuantity(basket, line, entered))}
       />
 

@@ -14,10 +14,11 @@ import type { PackCount } from '@/utils/units/packCount';
 interface QuantityEditorProps {
   line: SaleLine;
   mode: UnitMode;
+  problem?: string;
   onChange: (entered: number | PackCount | null) => void;
 }
 
-export function QuantityEditor({ line, mode, onChange }: QuantityEditorProps) {
+export function QuantityEditor({ line, mode, problem, onChange }: QuantityEditorProps) {
   const { product, refused } = line;
   const inPacks = isSoldInPacks(product);
   if (inPacks && mode === 'units') {
@@ -29,6 +30,8 @@ export function QuantityEditor({ line, mode, onChange }: QuantityEditorProps) {
         allowsFractions={product.allowFractionalQuantity}
         labels={{ packs: packsName(product, 2), pieces: 'Extra pieces' }}
         value={packCountOf(line)}
+        // What is no number, its own field says.
+        error={refused ? undefined : problem}
         onChange={onChange}
       />
     );
@@ -45,7 +48,7 @@ export function QuantityEditor({ line, mode, onChange }: QuantityEditorProps) {
       format={inPacks ? packFigure : undefined}
       unit={inPacks ? packsName(product, displayQuantity(line)) : undefined}
       value={refused ? refused.value : displayQuantity(line)}
-      error={refused?.message}
+      error={problem}
       onChange={onChange}
     />
   );
