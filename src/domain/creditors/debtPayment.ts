@@ -74,10 +74,16 @@ export function recordTypeOf(record: CreditRecord, isBranch: boolean): CreditRec
 /** A customer's balance as one payment can settle it: without pending payments. Null when nothing is left. */
 export function payableBalance(customer: AggregatedCreditor): AggregatedCreditor | null {
   const pending = customer.records.filter(isPendingPayment);
-  const totalOutstanding = exact(
-    customer.totalOutstanding - sumMoney(pending, (record) => record.outstandingAmount),
-  );
+  const without = (total: number, amountOf: (record: CreditRecord) => number) =>
+    exact(total - sumMoney(pending, amountOf));
+  const totalOutstanding = without(customer.totalOutstanding, (record) => record.outstandingAmount);
   if (!exceeds(totalOutstanding, 0)) return null;
-  const records = customer.records.filter((record) => !isPendingPayment(record));
-  return { ...customer, totalOutstanding, records, recordCount: customer.recordCount - pending.length };
+  return {
+    ...customer,
+    totalOutstanding,
+    totalOriginalAmount: without(customer.totalOriginalAmount, (record) => record.totalAmount),
+    totalPaidAmount: without(customer.totalPaidAmount, (record) => record.paidAmount ?? 0),
+    records: customer.records.filter((record) => !isPendingPayment(record)),
+    recordCount: customer.recordCount - pending.length,
+  };
 }

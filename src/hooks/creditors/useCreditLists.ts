@@ -4,7 +4,6 @@ import { type PageRequest, usePagedList } from '@/hooks/data/lists/usePagedList'
 import { usePlaceList } from '@/hooks/data/lists/usePlaceList';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useCurrentPeriod } from '@/hooks/ui/usePeriod';
-import { readAllPages } from '@/services/core/listPage';
 import { CreditorService } from '@/services/creditors/creditor.service';
 import type { CreditChoices } from '@/stores/creditors/useCreditorStore';
 import { useCreditors } from './useCreditors';
@@ -33,7 +32,7 @@ export function useCreditLists() {
     limit,
     search: searchTerm,
     filters: choices,
-  }: Omit<PageRequest<CreditChoices>, 'source'>) {
+  }: PageRequest<CreditChoices>) {
     const query = { searchTerm, page, limit, ...choices };
     const answer = await CreditorService.getAggregatedCreditors(tenantId, subLocationId, query);
     return { data: answer.records, total: answer.pagination.total };
@@ -48,13 +47,6 @@ export function useCreditLists() {
     search,
   });
 
-  /** What a customer owes now by the question that the list answers; null when they no longer stand in it. */
-  async function readGroup(customerId: string) {
-    const { searchText: search, filters } = groups;
-    const all = await readAllPages((paging) => loadGroups({ ...paging, search, filters }));
-    return all.find((group) => group.customerId === customerId) ?? null;
-  }
-
   const shown = view === 'regular' ? records : groups;
 
   function switchTo(next: CreditView) {
@@ -65,5 +57,5 @@ export function useCreditLists() {
     (next === 'regular' ? records : groups).open(question);
   }
 
-  return { view, switchTo, records, groups, readGroup, shown };
+  return { view, switchTo, records, groups, shown };
 }

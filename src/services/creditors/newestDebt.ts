@@ -1,4 +1,10 @@
-import { type CreditRecord, creditKindOf, getRecordTime } from '@/domain/creditors/creditRecord';
+import {
+  type AggregatedCreditor,
+  type CreditRecord,
+  creditKindOf,
+  getRecordTime,
+} from '@/domain/creditors/creditRecord';
+import { payableBalance } from '@/domain/creditors/debtPayment';
 import { readAllPages } from '@/services/core/listPage';
 import type { Place } from '@/services/core/place';
 import { utcDay } from '@/utils/values/dates';
@@ -26,4 +32,29 @@ export async function readDebtAnew(
     return { data: records.map((record) => ({ id: keyOf(record), record })), total };
   });
   return rows.find(({ id }) => id === keyOf(debt))?.record ?? null;
+}
+
+/**
+ * All that a customer owes, as one payment can settle it; null when that is nothing. The service spreads such a payment
+ * over debts of all dates, so no list's period counts here.
+ */
+export async function readBalanceAnew(
+  { customerId, customerFName, customerLName }: AggregatedCreditor,
+  { tenantId, subLocationId }: Place,
+): Promise<AggregatedCreditor | null> {
+  async function find(searchTerm?: string) {
+    const groups = await readAllPages(async (paging) => {
+      const filters = { searchTerm, ...paging };
+      const { records, pagination } = await CreditorService.getAggregatedCreditors(
+        tenantId,
+        subLocationId,
+        filters,
+      );
+      return { data: records, total: pagination.total };
+    });
+    return groups.find((group) => group.customerId === customerId);
+  }
+  // The name spares a phone the debts of everybody else. Old debts may stand under another one.
+  const balance = (await find(customerFName || customerLName)) ?? (await find());
+  return balance ? payableBalance(balance) : null;
 }
