@@ -34,7 +34,7 @@ test('a full basket among 5,000 products, with slow answers', async ({ page }) =
   await expect(tea).toContainText('1.25 boxes$30.00');
   await till.button('Entry of Till Tea: box').click();
   await till.field('boxes, Till Tea').fill('9');
-  await expect(till.banner).toContainText('Insufficient stock! Only 5 boxes available');
+  await expect(tea).toContainText('Insufficient stock! Only 5 boxes available');
   await till.field('boxes, Till Tea').fill('2');
   await till.button('Price of Till Tea: Retail').click();
   await expect(tea).toContainText('2 boxes and 3 pieces$40.50');

@@ -73,6 +73,7 @@ function saleLine(place: Place, line: LineInput): SaleLine {
       amountCP: amountAt(costPrice),
       amountSP: amountAt(sellingPrice),
       amountWP: amountAt(wholesalePrice),
+      displayUnit: product.baseUnit,
     },
     facilityId: facility.id,
     facilityName: facility.name,

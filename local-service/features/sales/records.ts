@@ -13,6 +13,8 @@ export interface SaleLine {
     amountCP: number;
     amountSP: number;
     amountWP: number;
+    /** What the quantity counts. */
+    displayUnit?: string;
   };
   facilityId: string;
   facilityName: string;

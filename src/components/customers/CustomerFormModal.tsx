@@ -77,7 +77,7 @@ export function CustomerFormModal({
         <NumberField
           label="Credit Limit"
           placeholder="0.00"
-          hint="Maximum amount this customer can owe on credit"
+          hint="Maximum amount this customer can owe on credit. 0 means no limit."
           selectTextOnFocus
           {...form.field('credit_limit')}
         />

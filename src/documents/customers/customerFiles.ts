@@ -1,3 +1,4 @@
+import { availableText } from '@/domain/customers/creditFigures';
 import type { Customer } from '@/domain/customers/customer';
 import {
   type CustomerHistoryRecord,
@@ -112,7 +113,7 @@ export function recordsReportRows(
     ...block('SUMMARY', [
       ['Credit Limit', money(stats.creditLimit)],
       ['Current Credit', money(stats.currentCredit)],
-      ['Available Credit', money(stats.availableCredit)],
+      ['Available Credit', availableText(stats.creditLimit, stats.availableCredit, money)],
       ['Total Records', stats.salesCount],
     ]),
     ...block('RECORDS', [
@@ -173,7 +174,7 @@ export function salesReportRows(
       ['Credit Limit', money(stats.creditLimit)],
       ['Current Credit', money(stats.currentCredit)],
       ['Wallet Balance', money(stats.walletBalance)],
-      ['Available Credit', money(stats.creditLimit - stats.currentCredit)],
+      ['Available Credit', availableText(stats.creditLimit, stats.creditLimit - stats.currentCredit, money)],
       ['Total Sales (Period)', money(stats.totalSalesAmount)],
       ['Credit Sales (Period)', money(stats.totalCreditSales)],
       ['Paid Sales (Period)', money(stats.totalPaidSales)],

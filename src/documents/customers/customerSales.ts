@@ -1,4 +1,5 @@
 import { printExportService } from '@/documents/printExportService';
+import { availableText } from '@/domain/customers/creditFigures';
 import type { Customer } from '@/domain/customers/customer';
 import type { Sale } from '@/domain/sales/sale';
 import { fullNameOf } from '@/domain/shared/people';
@@ -123,7 +124,11 @@ export function generateCustomerSalesHTML(
         { label: 'Credit Limit', value: money(creditLimit) },
         { label: 'Current Credit', value: money(currentCredit), color: INK.red },
         { label: 'Wallet Balance', value: money(summary.walletBalance), color: INK.green },
-        { label: 'Available Credit', value: money(creditLimit - currentCredit), color: INK.green },
+        {
+          label: 'Available Credit',
+          value: availableText(creditLimit, creditLimit - currentCredit, money),
+          color: INK.green,
+        },
       ]),
       cards([
         { label: 'Total Sales (Period)', value: money(summary.totalSalesAmount), large: true },

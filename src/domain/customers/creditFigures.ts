@@ -1,4 +1,4 @@
-import { roundMoney } from '@/utils/values/money';
+import { type Money, roundMoney } from '@/utils/values/money';
 import { percentOf } from '@/utils/values/numbers';
 import type { Customer } from './customer';
 
@@ -27,3 +27,7 @@ export function creditPosition(customer: Customer, reading: CreditReading) {
   const used = amountOwed(customer, reading);
   return { limit, used, available: limit - used, percent: percentOf(used, limit) };
 }
+
+/** What is left of a limit, as text. */
+export const availableText = (limit: number, available: number, money: Money) =>
+  limit > 0 ? money(available) : 'No limit';

@@ -120,9 +120,9 @@ export function getCreditStats(customer: Customer, records: readonly CustomerHis
   };
 }
 
-/** Whether the list offers to pay a record. */
+/** Whether the list offers to pay a record. A split sale with a part on credit has the status "paid". */
 export function isPayable({ outstandingAmount, status }: CustomerHistoryRecord): boolean {
-  return outstandingAmount > 0 && ['credit', 'partial', 'pending payment'].includes(status);
+  return outstandingAmount > 0 && ['credit', 'partial', 'paid', 'pending payment'].includes(status);
 }
 
 /** A record as the payment takes it; none when nothing is outstanding. */

@@ -1,5 +1,5 @@
 import { type CreditRecord, cleanCreditorData } from '@/domain/creditors/creditRecord';
-import { sumMoney } from '@/utils/values/money';
+import { exceeds, sumMoney } from '@/utils/values/money';
 import { sumOf } from '@/utils/values/numbers';
 import { counted } from '@/utils/values/texts';
 import type { Sale, SaleItem } from './sale';
@@ -11,7 +11,7 @@ export const lineTotalOf = (line: SaleItem) => quantityOf(line) * line.product.s
 
 export const isPendingSale = ({ status }: Sale) => status.toLowerCase() === 'pending payment';
 
-export const isCreditSale = ({ status }: Sale) => ['credit', 'partial'].includes(status.toLowerCase());
+const isCreditSale = ({ status }: Sale) => ['credit', 'partial'].includes(status.toLowerCase());
 
 export function getOutstandingAmount(sale: Sale): number {
   if (sale.outstandingAmount !== undefined) return sale.outstandingAmount;
@@ -19,9 +19,14 @@ export function getOutstandingAmount(sale: Sale): number {
   return isCreditSale(sale) ? sale.totalAmount - (sale.paidAmount ?? 0) : 0;
 }
 
-export function getPaidAmount(sale: Sale): number {
-  return sale.paidAmount ?? sale.totalAmount - (sale.status === 'paid' ? 0 : getOutstandingAmount(sale));
+/** Whether the customer owes some of it. A split sale with a part on credit does, though its status says "paid". */
+export function isOnCredit(sale: Sale): boolean {
+  return (
+    isCreditSale(sale) || (sale.status.toLowerCase() === 'paid' && exceeds(getOutstandingAmount(sale), 0))
+  );
 }
+
+export const getPaidAmount = (sale: Sale) => sale.paidAmount ?? sale.totalAmount - getOutstandingAmount(sale);
 
 /** What the sales have brought in. A cancelled one has brought nothing. */
 export function revenueOf(sales: readonly Sale[]): number {

@@ -9,3 +9,9 @@ export function useProductSearch(limit = 20) {
     return (await ProductService.getProducts(tenantId, subLocationId, first, { searchTerm })).data;
   };
 }
+
+/** Finds the one product with a barcode; null when there is none. */
+export function useBarcodeSearch() {
+  const { tenantId, subLocationId } = useSignedIn();
+  return (barcode: string) => ProductService.getProductByBarcode(tenantId, barcode, subLocationId);
+}

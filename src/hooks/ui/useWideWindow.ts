@@ -7,3 +7,8 @@ export const WIDE_WINDOW = 768;
 export function useWideWindow(): boolean {
   return useWindowDimensions().width >= WIDE_WINDOW;
 }
+
+/** A phone that lies on its side, or a browser window hardly higher than that. */
+export function useShortWindow(): boolean {
+  return useWindowDimensions().height < 500;
+}

@@ -3,7 +3,7 @@ import { Card } from '@/components/ui/cards/Card';
 import { IconLine } from '@/components/ui/cards/IconLine';
 import { UsageBar } from '@/components/ui/cards/UsageBar';
 import { CardLine } from '@/components/ui/list/CardLine';
-import { type CreditReading, creditPosition } from '@/domain/customers/creditFigures';
+import { availableText, type CreditReading, creditPosition } from '@/domain/customers/creditFigures';
 import type { Customer } from '@/domain/customers/customer';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
@@ -29,7 +29,11 @@ export function CreditHead({ customer, reading }: { customer: Customer; reading:
           figures={[
             { label: 'Credit Limit', value: formatCurrency(limit) },
             { label: 'Current Credit', value: formatCurrency(used), color: owedColor(used) },
-            { label: 'Available Credit', value: formatCurrency(available), color: 'success' },
+            {
+              label: 'Available Credit',
+              value: availableText(limit, available, formatCurrency),
+              color: 'success',
+            },
           ]}
         />
       </View>

@@ -11,7 +11,7 @@ import {
   asPaid,
   creditRecordOf,
   getOutstandingAmount,
-  isCreditSale,
+  isOnCredit,
   isPendingSale,
 } from '@/domain/sales/saleFigures';
 import { may } from '@/domain/session/rights';
@@ -65,11 +65,10 @@ function Details(props: SalesDetailsModalProps & { record: Sale }) {
   );
 
   const isPending = isSale && isPendingSale(sale) && may(role, 'settlePendingSale');
-  const isOnCredit = isSale && isCreditSale(sale) && may(role, 'receivePayment');
+  const isOwed = isSale && isOnCredit(sale) && may(role, 'receivePayment');
   const confirm = isPending && onUpdateStatus && (() => setDialog('confirm'));
   const cancel = isPending && onCancelSale && (() => setDialog('cancel'));
-  const receive =
-    isOnCredit && exceeds(getOutstandingAmount(sale), 0) && (() => setDebt(creditRecordOf(sale)));
+  const receive = isOwed && exceeds(getOutstandingAmount(sale), 0) && (() => setDebt(creditRecordOf(sale)));
 
   function conclude(changed: Sale, message: string) {
     setDialog(null);
@@ -152,7 +151,7 @@ function Details(props: SalesDetailsModalProps & { record: Sale }) {
           />
         )}
       </View>
-      <SaleSections sale={sale} isSale={isSale} showsBalances={isOnCredit || Boolean(confirm)} />
+      <SaleSections sale={sale} isSale={isSale} showsBalances={isOwed || Boolean(confirm)} />
       {dialog === 'confirm' && (
         <PaymentConfirmModal
           sale={sale}

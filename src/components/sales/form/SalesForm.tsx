@@ -8,6 +8,7 @@ import { TabBar } from '@/components/ui/tabs/TabBar';
 import { STEPS } from '@/domain/sales/form/saleSteps';
 import { useFacilities } from '@/hooks/facilities/useFacilities';
 import { useKeyboardUp, useLowWindow } from '@/hooks/ui/useKeyboard';
+import { useShortWindow } from '@/hooks/ui/useWideWindow';
 import { Banner } from './Banner';
 import { FORM_TEXTS } from './formTexts';
 import { PaymentStep } from './payment/PaymentStep';
@@ -51,8 +52,11 @@ function SaleSheet({ form }: { form: SaleForm }) {
   const { facilities } = useFacilities({ autoFetch: opensFurtherOn });
   const scroller = useRef<ScrollView>(null);
   const isLow = useLowWindow();
-  // Then the keyboard leaves room for no more than the step itself.
-  const isTight = useKeyboardUp() && isLow;
+  const isShort = useShortWindow();
+  const [hasMatches, setHasMatches] = useState(false);
+  const isKeyboardUp = useKeyboardUp();
+  // Then there is room for no more than the step itself.
+  const isTight = (isKeyboardUp && isLow) || (hasMatches && isShort);
   const tabs = STEPS[entries.formType].map((key) => ({ key, ...TABS[key] }));
 
   return (
@@ -98,6 +102,7 @@ function SaleSheet({ form }: { form: SaleForm }) {
             isScanning={isScanning}
             onScanning={setIsScanning}
             scrollTo={(y) => scroller.current?.scrollTo({ y })}
+            onMatches={setHasMatches}
           />
         )}
         {currentStep === 'payment' && <PaymentStep form={form} />}

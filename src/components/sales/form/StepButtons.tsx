@@ -36,7 +36,9 @@ export function StepButtons({ form }: { form: SaleForm }) {
 }
 
 function SubmitButtons({ form }: { form: SaleForm }) {
-  const { isSubmitting, problem, formAlert } = form;
+  const { isSubmitting, blockedBy, formAlert } = form;
+  // Whoever looked away while the banner showed must still learn that nothing was booked.
+  const problem = formAlert ? undefined : form.problem;
   // On a phone the words need all the room.
   const isWide = useWideWindow();
   const back = { disabled: isSubmitting, onPress: form.handlePrevStep };
@@ -47,10 +49,9 @@ function SubmitButtons({ form }: { form: SaleForm }) {
   };
   return (
     <View style={styles.submit}>
-      {/* Whoever looked away while the banner showed must still learn that nothing was booked. */}
-      {problem && !formAlert && (
-        <Text preset="bodySmall" color="danger" style={styles.problem}>
-          {problem}
+      {(blockedBy || problem) && (
+        <Text preset="bodySmall" color={blockedBy ? 'medium' : 'danger'} style={styles.problem}>
+          {blockedBy ?? problem}
         </Text>
       )}
       <View style={styles.row}>

@@ -7,9 +7,10 @@ import {
   type SaleFormType,
   type SaleSetting,
 } from '@/domain/sales/form/saleEntries';
-import { buildSale, buildSalesReturn } from '@/domain/sales/form/salePayload';
+import { buildSale, buildSalesReturn, soldAs } from '@/domain/sales/form/salePayload';
 import { mayOpenStep, type SaleFormStep, stepBeside, stepProblem } from '@/domain/sales/form/saleSteps';
 import type { NewSale, NewSalesReturn } from '@/domain/sales/newSale';
+import type { Sale } from '@/domain/sales/sale';
 import { taxOf } from '@/domain/shared/checkout';
 import { useAccountSummary } from '@/hooks/accounts/useAccounts';
 import { type Form, useForm } from '@/hooks/data/forms/useForm';
@@ -30,8 +31,12 @@ export interface SalesFormProps {
   isKept?: boolean;
   /** Also called a moment after a success, when the form has emptied itself. */
   onClose: () => void;
-  /** Books the record. A failure is shown by the form, which stays as it is. */
-  onSubmit: (payload: NewSale | NewSalesReturn, print: boolean) => Promise<unknown>;
+  /**
+   * Books the record. A failure is shown by the form, which stays as it is.
+   *
+   * @param sold the record as its receipt shows it, but for its id
+   */
+  onSubmit: (payload: NewSale | NewSalesReturn, print: boolean, sold: Sale) => Promise<unknown>;
 }
 
 /** How long a success stays in sight. */
@@ -62,7 +67,8 @@ export function useSaleForm({ visible, formType, isKept, onClose, onSubmit }: Sa
     submit: async (entries) => {
       const print = wantsPrint.current;
       const build = formType === 'sale' ? buildSale : buildSalesReturn;
-      await onSubmit(build(entries, setting, seller, new Date()), print);
+      const payload = build(entries, setting, seller, new Date());
+      await onSubmit(payload, print, soldAs(payload, entries));
       showAlert('success', print ? texts.doneWithReceipt : texts.done);
     },
     onFailure: (failure) => showAlert('error', failureText(failure, texts.failure)),
@@ -89,6 +95,7 @@ export function useSaleForm({ visible, formType, isKept, onClose, onSubmit }: Sa
   }, [tax.isEnabled]);
 
   const { change, changeBasket } = useChanges(latest, showAlert);
+  const mayPress = canSubmit(entries, setting);
 
   return {
     entries,
@@ -111,7 +118,9 @@ export function useSaleForm({ visible, formType, isKept, onClose, onSubmit }: Sa
     leave: () => form.leave(onClose),
     /** From the press until the form has gone, or has failed. */
     isSubmitting: form.isBusy,
-    canSubmit: canSubmit(entries, setting),
+    /** Why the buttons can't be pressed. What the accounts do, their own place on the payment step tells. */
+    blockedBy: mayPress ? undefined : validateForm(entries, setting),
+    canSubmit: mayPress,
     /** Why the last press came to nothing. */
     problem: form.problem,
     handleSubmit(print: boolean) {

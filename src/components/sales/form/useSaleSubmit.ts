@@ -2,7 +2,7 @@ import { Platform } from 'react-native';
 import type { ReceiptOptions } from '@/documents/sales/receipts';
 import type { SaleFormType } from '@/domain/sales/form/saleEntries';
 import type { NewSale, NewSalesReturn } from '@/domain/sales/newSale';
-import { readSale } from '@/domain/sales/sale';
+import type { Sale } from '@/domain/sales/sale';
 import { alreadyReported } from '@/hooks/documents/documentReports';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useSales } from '@/hooks/sales/useSales';
@@ -35,7 +35,7 @@ export function useSaleSubmit(
   const texts = FORM_TEXTS[formType];
   const printReceipt = formType === 'sale' ? printSaleDetails : printReturnDetails;
 
-  return async (payload: NewSale | NewSalesReturn, print: boolean) => {
+  return async (payload: NewSale | NewSalesReturn, print: boolean, sold: Sale) => {
     const sending =
       'salesId' in payload
         ? createSalesReturn({ tenantId, subLocationId, returnItem: payload })
@@ -51,7 +51,7 @@ export function useSaleSubmit(
       // An iPhone can't close the form beneath the print dialog.
       const turn = Platform.OS === 'ios' ? afterLayerLeft() : Promise.resolve();
       // The print goes on by itself, also when the form has gone, and tells its own failure: the record is booked.
-      turn.then(() => printReceipt(readSale({ ...payload, id }), options)).catch(alreadyReported);
+      turn.then(() => printReceipt({ ...sold, id }, options)).catch(alreadyReported);
     }
     return id;
   };

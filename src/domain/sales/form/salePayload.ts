@@ -4,6 +4,7 @@ import type { Identifier } from '@/domain/identifier';
 import { fullNameOf } from '@/domain/shared/people';
 import { typedAmount } from '@/utils/values/numbers';
 import type { NewSale, NewSalesReturn } from '../newSale';
+import { readSale, type Sale } from '../sale';
 import type { SaleEntries, SaleSetting } from './saleEntries';
 import { amountText, getUnitMode, lineAmount, linePrice, type SaleLine } from './saleLine';
 import { accountOf, CREDIT, creditPart, isNumbered, saleAccountId, saleTotals } from './salePayment';
@@ -71,6 +72,15 @@ function sentLine(line: SaleLine) {
     },
     facilityId,
   };
+}
+
+/** A record as its receipt shows it: with what the quantities count, which isn't sent. */
+export function soldAs(payload: NewSale | NewSalesReturn, { saleItems }: SaleEntries): Sale {
+  const salesList = payload.salesList.map((line, index) => ({
+    ...line,
+    product: { ...line.product, displayUnit: saleItems[index]?.product.baseUnit },
+  }));
+  return readSale({ ...payload, salesList });
 }
 
 function numberOf(accounts: AccountSummary | null, type: PaymentType, chosenId: string) {

@@ -20,6 +20,7 @@ export function PaymentStep({ form }: { form: SaleForm }) {
   const credit = creditNotice(entries, setting);
   const accountId = saleAccountId(entries, setting.accounts);
   const kind = kindOfPayment(entries.paymentType);
+  const needsCustomer = entries.formType === 'sale' && !entries.saleCustomer;
 
   return (
     <>
@@ -38,7 +39,10 @@ export function PaymentStep({ form }: { form: SaleForm }) {
           color={credit.creditLimitExceeded ? 'danger' : 'warning'}
         />
       )}
-      <Field label="Payment Method">
+      <Field
+        label="Payment Method"
+        hint={needsCustomer ? 'To sell on credit, select a customer first.' : undefined}
+      >
         <ChipRow label="Payment Method">
           {PAYMENT_OPTIONS[entries.formType].map(({ type, label }) => (
             <Chip
@@ -46,7 +50,7 @@ export function PaymentStep({ form }: { form: SaleForm }) {
               label={label}
               isShared
               isChosen={type === entries.paymentType}
-              disabled={isSubmitting || (type === CREDIT && !entries.saleCustomer)}
+              disabled={isSubmitting || (type === CREDIT && needsCustomer)}
               onPress={() => type !== entries.paymentType && change({ paymentType: type, accountId })}
             />
           ))}

@@ -9,9 +9,10 @@ import type { SearchHandle } from '@/components/ui/fields/search/SearchPick';
 import type { Facility } from '@/domain/facilities/facility';
 import type { Product } from '@/domain/products/product';
 import { addSaleItem } from '@/domain/sales/form/basket';
+import { useBarcodeSearch } from '@/hooks/products/useProductSearch';
 import { useProducts } from '@/hooks/products/useProducts';
 import { useLowWindow } from '@/hooks/ui/useKeyboard';
-import { useWideWindow } from '@/hooks/ui/useWideWindow';
+import { useShortWindow, useWideWindow } from '@/hooks/ui/useWideWindow';
 import { failureText } from '@/utils/failures/failures';
 import { ActionCard } from '../ActionCard';
 import { StepTitle } from '../StepTitle';
@@ -27,29 +28,36 @@ interface ProductsStepProps {
   isScanning: boolean;
   onScanning: (isScanning: boolean) => void;
   scrollTo: (y: number) => void;
+  /** Hears whether matches are shown. */
+  onMatches: (areShown: boolean) => void;
 }
 
 /** The matches have to leave the screen before the field can take the focus from them. */
 const FOCUS_DELAY = 100;
 
-export function ProductsStep({ form, facilities, isScanning, onScanning, scrollTo }: ProductsStepProps) {
+export function ProductsStep(props: ProductsStepProps) {
+  const { form, facilities, isScanning, onScanning, scrollTo, onMatches } = props;
   const { entries, changeBasket, showAlert, rowEntries } = form;
   const { formType, defaultFacility } = entries;
   const search = useRef<SearchHandle<Product>>(null);
+  const findByBarcode = useBarcodeSearch();
   const { createProduct } = useProducts({ autoFetch: false });
   const creation = useCreation('Product', createProduct, search, showAlert);
 
   // On a phone the keyboard would hide the basket from somebody who came to look at it.
   const isWide = useWideWindow();
+  const isShort = useShortWindow();
   const isLow = useLowWindow();
   const hasRoom = isWide && !isLow;
   useEffect(() => {
     if (hasRoom) search.current?.focus();
   }, [hasRoom]);
 
-  /** Above a phone's keyboard there is room for the matches only once the search stands at the top. */
+  /** Above a phone's keyboard, or in a short window, there is room for the matches only with the search at the top. */
   function showMatches({ nativeEvent: { layout } }: LayoutChangeEvent) {
-    if (!isWide && layout.height > 2 * fieldFrame.height) scrollTo(layout.y - 8);
+    const areShown = layout.height > 2 * fieldFrame.height;
+    onMatches(areShown);
+    if (areShown && (!isWide || isShort)) scrollTo(layout.y - 8);
   }
 
   function add(product: Product, quantity: number) {
@@ -64,10 +72,15 @@ export function ProductsStep({ form, facilities, isScanning, onScanning, scrollT
     if (add(product, quantity) && isTyping) setTimeout(() => search.current?.focus(), FOCUS_DELAY);
   }
 
+  async function findScanned(code: string) {
+    const matches = await search.current?.find(code);
+    // A short code stands in more names and codes than a search answers.
+    return matches?.find(({ barcode }) => barcode === code) ?? findByBarcode(code);
+  }
+
   function handleBarCodeScanned(code: string) {
-    search.current?.find(code).then(
-      (products) => {
-        const product = products.find(({ barcode }) => barcode === code);
+    findScanned(code).then(
+      (product) => {
         if (product) add(product, 1);
         else showAlert('warning', `No product found with barcode: ${code}`);
       },

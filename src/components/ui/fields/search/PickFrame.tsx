@@ -1,7 +1,8 @@
 import { Fragment, type ReactNode, useState } from 'react';
-import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import type { Identifier } from '@/domain/identifier';
 import { useTheme } from '@/hooks/ui/useTheme';
+import { useShortWindow } from '@/hooks/ui/useWideWindow';
 import type { IconName } from '@/theme/icons';
 import { Button } from '../../Button';
 import { Text } from '../../Text';
@@ -79,7 +80,7 @@ function Panel<Item extends { id: Identifier }>({
   found: Found<Item>;
 }) {
   const { colors } = useTheme();
-  const [maxHeight, batch] = useWindowDimensions().height < 500 ? [210, 3] : [300, 5];
+  const [maxHeight, batch] = useShortWindow() ? [210, 3] : [300, 5];
   const [drawn, setDrawn] = useState(pick.renderRow ? batch : Number.POSITIVE_INFINITY);
   const drawAhead = (heightLeft: number) => {
     if (heightLeft < 2 * maxHeight && drawn < (found.items?.length ?? 0)) setDrawn(drawn + batch);
