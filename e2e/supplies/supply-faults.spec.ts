@@ -53,6 +53,7 @@ const CHANGES: Record<string, Change> = {
     },
     entry: (page) => page.getByText(/^Sufficient balance/),
     booked: { money: { 'City Bank': 11_760 } },
+    seesOutcome: true,
   },
   "a return's re-supply": {
     path: '/status$',
@@ -68,6 +69,7 @@ const CHANGES: Record<string, Change> = {
     },
     entry: (page) => button(page, /: Store Room \(main store\)$/),
     booked: { stock: { Tea: { 'Store Room': 12 } } },
+    seesOutcome: true,
   },
   'a cancellation': {
     path: '/cancel$',
