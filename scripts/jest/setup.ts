@@ -1,4 +1,8 @@
 import { configure } from '@testing-library/react-native';
+import { endSessionScope } from '@/utils/sessionScope';
 
 // A busy machine draws slowly; a test that waits longer is still the same test.
 configure({ asyncUtilTimeout: 20_000 });
+
+// What a screen still waits for at its end would otherwise go on in the next file's name.
+afterAll(() => endSessionScope());
