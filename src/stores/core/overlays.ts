@@ -222,16 +222,19 @@ export const layersAtRest = () => until((state) => !isMoving(state));
 beforePanels(layersAtRest);
 
 let release: ReturnType<typeof setTimeout> | undefined;
-let heldUntil = 0;
+let longest = 0;
 
-/** Lets no press through for some milliseconds, counted from when the change can be seen. */
+/** Lets no press through for some milliseconds, counted from when the last change can be seen. */
 export function holdPresses(time: number) {
+  longest = Math.max(longest, time);
+  clearTimeout(release);
   useOverlays.setState({ isHeld: true });
   requestAnimationFrame(() => {
-    if (Date.now() + time < heldUntil) return;
-    heldUntil = Date.now() + time;
     clearTimeout(release);
-    release = setTimeout(() => useOverlays.setState({ isHeld: false }), time);
+    release = setTimeout(() => {
+      longest = 0;
+      useOverlays.setState({ isHeld: false });
+    }, longest);
   });
 }
 
