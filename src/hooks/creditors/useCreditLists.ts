@@ -53,7 +53,7 @@ export function useCreditLists() {
     if (next === view) return;
     setView(next);
     shown.clearSelection();
-    const question = { onlyFilters: shown.filters, limit: shown.pageSize, search: shown.searchText };
+    const question = { filters: shown.filters, limit: shown.pageSize, search: shown.searchText };
     (next === 'regular' ? records : groups).open(question);
   }
 

@@ -1,11 +1,22 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
+import { createAsker } from '@/services/core/underWay';
 import { type LoadFailure, toLoadFailure } from '@/utils/failures/loadFailure';
 import { holdSession } from '@/utils/sessionScope';
 import { useRefocus } from './useRefocus';
 
+/** For a load of many requests. */
+export interface Course<Answer> {
+  /** Nobody waits for the answer once the screen has gone out of view, or asks something else. */
+  isWanted: () => boolean;
+  /** Shows what has come so far, while there is nothing better. */
+  show: (part: Answer) => void;
+}
+
 interface Outcome<Answer> {
   question: string;
   data?: Answer;
+  /** More is on its way. */
+  isPart?: boolean;
   failure: LoadFailure | null;
 }
 
@@ -16,51 +27,83 @@ interface Outcome<Answer> {
  *
  * @param question names everything that the answer depends on, as text; null asks nothing yet
  */
-export function useLoad<Answer>(question: string | null, ask: () => Promise<Answer>, fallback: string) {
+export function useLoad<Answer>(
+  question: string | null,
+  ask: (course: Course<Answer>) => Promise<Answer>,
+  fallback: string,
+) {
   const [outcome, setOutcome] = useState<Outcome<Answer> | null>(null);
   const [isLoading, setIsLoading] = useState(question !== null);
   const newest = useRef(0);
+  const isAway = useRef(false);
+  /** An answer that nobody waits for any more can't be joined. */
+  const era = useRef(0);
+  const [askOnce] = useState(createAsker);
   const latestAsk = useRef(ask);
   useEffect(() => {
     latestAsk.current = ask;
   });
 
-  const load = useCallback(async (): Promise<LoadFailure | null> => {
-    if (question === null) return null;
-    newest.current += 1;
-    const mine = newest.current;
-    const isSameSession = holdSession();
-    const isWanted = () => mine === newest.current && isSameSession();
-    setIsLoading(true);
-    // Asked inside a promise, a question that throws at once fails like any other.
-    return new Promise<Answer>((resolve) => resolve(latestAsk.current())).then(
-      (data) => {
-        if (!isWanted()) return null;
-        setOutcome({ question, data, failure: null });
-        setIsLoading(false);
-        return null;
-      },
-      (reason) => {
-        if (!isWanted()) return null;
-        const failure = toLoadFailure(reason, fallback);
-        setOutcome((last) => ({
-          question,
-          data: last?.question === question ? last.data : undefined,
-          failure,
-        }));
-        setIsLoading(false);
-        return failure;
-      },
-    );
-  }, [question, fallback]);
+  const load = useCallback((): Promise<LoadFailure | null> => {
+    if (question === null) return Promise.resolve(null);
+    return askOnce(`${era.current} ${question}`, () => start(question));
+
+    async function start(question: string): Promise<LoadFailure | null> {
+      newest.current += 1;
+      const mine = newest.current;
+      const isSameSession = holdSession();
+      const isWanted = () => mine === newest.current && isSameSession();
+      const course: Course<Answer> = {
+        isWanted: () => isWanted() && !isAway.current,
+        show: (data) =>
+          isWanted() &&
+          setOutcome((last) =>
+            last?.question === question && last.data !== undefined && !last.isPart
+              ? last
+              : { question, data, isPart: true, failure: null },
+          ),
+      };
+      setIsLoading(true);
+      // Asked inside a promise, a question that throws at once fails like any other.
+      return new Promise<Answer>((resolve) => resolve(latestAsk.current(course))).then(
+        (data) => {
+          if (!isWanted()) return null;
+          setOutcome({ question, data, failure: null });
+          setIsLoading(false);
+          return null;
+        },
+        (reason) => {
+          // A screen that comes back into view asks again.
+          if (!course.isWanted()) return null;
+          const failure = toLoadFailure(reason, fallback);
+          setOutcome((last) => ({
+            question,
+            data: last?.question === question ? last.data : undefined,
+            failure,
+          }));
+          setIsLoading(false);
+          return failure;
+        },
+      );
+    }
+  }, [question, fallback, askOnce]);
 
   useEffect(() => {
     load();
     return () => {
       newest.current += 1;
+      era.current += 1;
     };
   }, [load]);
-  useRefocus(load);
+  useRefocus(
+    () => {
+      isAway.current = false;
+      load();
+    },
+    () => {
+      isAway.current = true;
+    },
+  );
 
   const current = outcome?.question === question ? outcome : null;
   return {

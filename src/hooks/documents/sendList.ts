@@ -32,8 +32,9 @@ export async function sendList<Row>(
   const rows = found.data.slice(0, most);
   const isWhole = rows.length >= found.total || rows.length < most;
   const coverage = isWhole ? undefined : `First ${formatNumber(rows.length)} of ${formatNumber(found.total)}`;
-  if (coverage) showToast(`${coverage}. Narrow the list down to get the others.`, 'warning', 8000);
   await send(rows, { coverage });
+  // By now the print dialog has gone, which would have covered it.
+  if (coverage) showToast(`${coverage}. Narrow the list down to get the others.`, 'warning', 8000);
 }
 
 async function readWithProgress<Row>(list: Readable<Row>, most: number) {
@@ -43,9 +44,10 @@ async function readWithProgress<Row>(list: Readable<Row>, most: number) {
     progress = showProgress('Loading the whole list...', () => {
       isWanted = false;
     });
+    progress.tell('This can take a while on a slow connection.');
   }, PATIENCE);
-  const onRows = (read: number, total: number) =>
-    progress?.tell(`${formatNumber(read)} of ${formatNumber(Math.min(total, most))}`);
+  const onRows = (rows: unknown[], total: number) =>
+    progress?.tell(`${formatNumber(rows.length)} of ${formatNumber(Math.min(total, most))}`);
   try {
     const found = await list.readAll({ most, onRows, isWanted: () => isWanted });
     return isWanted ? found : null;

@@ -1,6 +1,7 @@
 import { daysOf, type FinancePeriod } from '@/domain/finance/financePeriod';
+import type { SupplierDebtSummary } from '@/domain/liabilities/supplierDebt';
 import { useAccountOverview } from '@/hooks/accounts/useAccounts';
-import { useLoad } from '@/hooks/data/useLoad';
+import { type Course, useLoad } from '@/hooks/data/useLoad';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useToday } from '@/hooks/ui/useToday';
 import { assetService } from '@/services/assets/asset.service';
@@ -17,16 +18,18 @@ import { sumMoney } from '@/utils/values/money';
 export function useFinanceFigures(period: FinancePeriod) {
   const { tenantId, subLocationId } = useSignedIn();
 
-  async function totalAssets() {
-    const all = await readAllPages(({ page, limit }) =>
-      assetService.getAssets(tenantId, subLocationId, page, limit),
+  async function totalAssets({ isWanted }: Course<number>) {
+    const all = await readAllPages(
+      ({ page, limit }) => assetService.getAssets(tenantId, subLocationId, page, limit),
+      { isWanted },
     );
     return sumMoney(all, (asset) => asset.current_value);
   }
 
-  async function totalLiabilities() {
-    const all = await readAllPages(({ page, limit }) =>
-      liabilityService.getLiabilities(tenantId, subLocationId, page, limit),
+  async function totalLiabilities({ isWanted }: Course<number>) {
+    const all = await readAllPages(
+      ({ page, limit }) => liabilityService.getLiabilities(tenantId, subLocationId, page, limit),
+      { isWanted },
     );
     return sumMoney(all, (liability) => liability.remaining_amount);
   }
@@ -34,9 +37,9 @@ export function useFinanceFigures(period: FinancePeriod) {
   const accounts = useAccountOverview();
   const assets = useLoad('assets', totalAssets, 'Failed to fetch assets');
   const liabilities = useLoad('liabilities', totalLiabilities, 'Failed to fetch liabilities');
-  const supplierDebt = useLoad(
+  const supplierDebt = useLoad<SupplierDebtSummary>(
     'supplier debt',
-    () => liabilityService.getSupplierDebtSummary(tenantId, subLocationId),
+    (course) => liabilityService.getSupplierDebtSummary(tenantId, subLocationId, course),
     'Failed to fetch supplier debt',
   );
   const creditNotes = useLoad(

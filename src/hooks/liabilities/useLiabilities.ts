@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useCallback, useEffect, useRef } from 'react';
 import type { LiabilityHistoryFilters } from '@/domain/liabilities/liabilityHistory';
 import { useList } from '@/hooks/data/lists/useList';
 import { usePlaceList } from '@/hooks/data/lists/usePlaceList';
@@ -37,11 +37,21 @@ export function useSupplierDebt() {
   const summary = useLiabilityStore((state) => state.supplierDebtSummary);
   const error = useLiabilityStore((state) => state.supplierDebtError);
   const isLoading = useLiabilityStore((state) => state.loading);
-  const reload = useLiabilityStore((state) => state.fetchSupplierDebtSummary);
+  const fetchSummary = useLiabilityStore((state) => state.fetchSupplierDebtSummary);
+  const isAway = useRef(false);
+  const reload = useCallback(() => {
+    isAway.current = false;
+    return fetchSummary(() => !isAway.current);
+  }, [fetchSummary]);
   useEffect(() => {
     reload();
+    return () => {
+      isAway.current = true;
+    };
   }, [reload]);
-  useRefocus(reload);
+  useRefocus(reload, () => {
+    isAway.current = true;
+  });
   return {
     summary,
     error,

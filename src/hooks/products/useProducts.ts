@@ -63,8 +63,8 @@ export function useProducts({ autoFetch = true, filters = {}, ...paging }: Optio
   /** Loads the page that the given record asks for, or without one the list as it stands. Never fails. */
   function refetch(query?: ProductFilters & Pagination) {
     if (!query) return products.open();
-    const { page, limit, searchTerm = '', ...onlyFilters } = query;
-    return products.open({ page: page || 1, limit, search: searchTerm, onlyFilters });
+    const { page, limit, searchTerm = '', ...filters } = query;
+    return products.open({ page: page || 1, limit, search: searchTerm, filters });
   }
 
   return {

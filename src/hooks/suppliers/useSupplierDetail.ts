@@ -1,4 +1,5 @@
 import { DEALING_NAMES, type Dealing, type DealingKind } from '@/domain/suppliers/dealings';
+import type { SupplierSummary } from '@/domain/suppliers/supplierSummary';
 import { useList } from '@/hooks/data/lists/useList';
 import { usePagedList } from '@/hooks/data/lists/usePagedList';
 import { useFailureToast } from '@/hooks/data/useFailureToast';
@@ -13,9 +14,9 @@ export function useSupplierDetail(supplierId: string, range: DateRange) {
   const { tenantId, subLocationId } = useSignedIn();
   const supplies = useDealings('supplies', supplierId, range);
   const returns = useDealings('returns', supplierId, range);
-  const summary = useLoad(
+  const summary = useLoad<SupplierSummary>(
     `${tenantId} ${subLocationId} ${supplierId}`,
-    () => supplierService.getSupplierSummary(tenantId, supplierId, subLocationId),
+    (course) => supplierService.getSupplierSummary(tenantId, supplierId, subLocationId, course),
     'Failed to load supplier summary',
   );
   useFailureToast(summary.failure, summary.data !== undefined);

@@ -1,3 +1,4 @@
+import type { Supplier } from '@/domain/suppliers/supplier';
 import { useLoad } from '@/hooks/data/useLoad';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { readAllPages } from '@/services/core/listPage';
@@ -12,9 +13,9 @@ export function useAllSuppliers() {
     const { suppliers, total } = await supplierService.getSuppliers(tenantId, subLocationId, page, limit);
     return { data: suppliers, total };
   };
-  return useLoad(
+  return useLoad<Supplier[]>(
     JSON.stringify([tenantId, subLocationId]),
-    () => readAllPages(readPage),
+    ({ isWanted, show }) => readAllPages(readPage, { isWanted, onRows: show }),
     'Failed to fetch suppliers',
   );
 }

@@ -12,6 +12,7 @@ import { getAuthHeaders } from './authHeaders';
 import { type Query, withQuery } from './path';
 import { isConnected, type Outgoing } from './transport/request';
 import { acceptedAnswer, OFFLINE_TEXT, parseOrThrow, safeFetch } from './transport/safeFetch';
+import { noteChange } from './underWay';
 
 export interface Reading {
   query?: Query;
@@ -65,10 +66,13 @@ export async function change<T = unknown>(
 }
 
 async function send<T>(address: string, outgoing: Outgoing, fallback: string): Promise<T | undefined> {
+  noteChange();
   try {
     return (await acceptedAnswer(await safeFetch(address, outgoing), fallback)) as T | undefined;
   } catch (failure) {
     throw withOutcome(failure);
+  } finally {
+    noteChange();
   }
 }
 

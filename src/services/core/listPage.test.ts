@@ -51,7 +51,7 @@ test('no more is read than is wanted, and nothing for somebody who has left', as
   const { askPage, asked } = serve(['abc', 'def', 'ghi'], 900);
   const progress = jest.fn();
   expect(await read(askPage, { most: 5, onRows: progress })).toBe('abcde');
-  expect(progress.mock.calls).toEqual([
+  expect(progress.mock.calls.map(([rows, count]) => [rows.length, count])).toEqual([
     [3, 900],
     [5, 900],
   ]);

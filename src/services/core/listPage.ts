@@ -73,11 +73,11 @@ interface Answer<Row> {
   total: number;
 }
 
-export interface ReadOptions {
+export interface ReadOptions<Row = unknown> {
   /** How many rows are wanted; all of them, unless said. */
   most?: number;
-  /** Hears how far the reading has come. */
-  onRows?: (read: number, total: number) => void;
+  /** Gets what has come so far, and how many there are. */
+  onRows?: (rows: Row[], total: number) => void;
   /** Asked before each further request: where nobody waits any more, the reading ends and fails. */
   isWanted?: () => boolean;
 }
@@ -94,7 +94,7 @@ const PAGES_AT_ONCE = 3;
  */
 export async function readRows<Row extends { id: Identifier }, Page extends Answer<Row>>(
   askPage: (paging: { page: number; limit: number }) => Promise<Page & Answer<Row>>,
-  { most = Number.POSITIVE_INFINITY, onRows, isWanted = () => true }: ReadOptions = {},
+  { most = Number.POSITIVE_INFINITY, onRows, isWanted = () => true }: ReadOptions<Row> = {},
 ): Promise<Page & Answer<Row>> {
   const isSameSession = holdSession();
   const limit = Math.min(most, ROWS_AT_ONCE);
@@ -108,10 +108,10 @@ export async function readRows<Row extends { id: Identifier }, Page extends Answ
     for (const { data } of answers) for (const row of data) rows.set(String(row.id), row);
     answer = answers.at(-1) ?? answer;
     const wanted = Math.min(answer.total, most);
-    onRows?.(Math.min(rows.size, wanted), answer.total);
+    const read = [...rows.values()].slice(0, most);
+    onRows?.(read, answer.total);
     // A page that brings nothing new ends the list, whatever the total says.
-    if (rows.size >= wanted || rows.size === known)
-      return { ...answer, data: [...rows.values()].slice(0, most) };
+    if (rows.size >= wanted || rows.size === known) return { ...answer, data: read };
     if (!isSameSession() || !isWanted()) throw new Error('Nobody waits for these rows any more');
     const left = Math.max(1, Math.ceil(wanted / size) - pages);
     const next = Array.from({ length: Math.min(left, PAGES_AT_ONCE) }, (_, ahead) => pages + 1 + ahead);
@@ -122,7 +122,7 @@ export async function readRows<Row extends { id: Identifier }, Page extends Answ
 /** Reads every row of a list, for a total or a choice. */
 export async function readAllPages<Row extends { id: Identifier }>(
   askPage: (paging: { page: number; limit: number }) => Promise<Answer<Row>>,
-  options?: ReadOptions,
+  options?: ReadOptions<Row>,
 ): Promise<Row[]> {
   return (await withinSession(readRows(askPage, options))).data;
 }

@@ -7,7 +7,7 @@ import {
 } from '@/domain/liabilities/liabilityHistory';
 import { summarizeSupplierDebt } from '@/domain/liabilities/supplierDebt';
 import { change } from '@/services/core/client';
-import { readAllPages, readPage } from '@/services/core/listPage';
+import { type ReadOptions, readAllPages, readPage } from '@/services/core/listPage';
 import { atPlace, type Query } from '@/services/core/path';
 import { atMain, type Branch, failedTo, inBranch } from '@/services/core/place';
 import { PurchaseOrderService } from '@/services/supplies/purchaseOrder.service';
@@ -61,10 +61,15 @@ function getLiabilityHistory(
 }
 
 /** From all credit supplies. It fails where one page does, since a part would give a wrong figure. */
-async function getSupplierDebtSummary(tenantId: Identifier, branch: Branch = null) {
+async function getSupplierDebtSummary(
+  tenantId: Identifier,
+  branch: Branch = null,
+  options: Pick<ReadOptions, 'isWanted'> = {},
+) {
   return summarizeSupplierDebt(
-    await readAllPages((paging) =>
-      PurchaseOrderService.getSupplies(tenantId, branch, { ...paging, paymentType: 'credit' }),
+    await readAllPages(
+      (paging) => PurchaseOrderService.getSupplies(tenantId, branch, { ...paging, paymentType: 'credit' }),
+      options,
     ),
   );
 }

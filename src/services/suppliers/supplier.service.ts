@@ -6,7 +6,7 @@ import { type SupplierSummary, summarizeSupplier } from '@/domain/suppliers/supp
 import { readSupply, readSupplyReturn } from '@/domain/supplies/supply';
 import { getAuthHeaders } from '@/services/core/authHeaders';
 import { change } from '@/services/core/client';
-import { readPage } from '@/services/core/listPage';
+import { type ReadOptions, readAllPages, readPage } from '@/services/core/listPage';
 import { readOne } from '@/services/core/oneRecord';
 import { atPlace } from '@/services/core/path';
 import { atMain, type Branch, failedTo, inBranch } from '@/services/core/place';
@@ -16,9 +16,6 @@ import { CreditNoteService } from './creditNote.service';
 import { SUPPLIER_API_CONFIG } from './supplier.endpoints';
 
 const { MAIN, SUB } = SUPPLIER_API_CONFIG;
-
-/** How many of a supplier's supplies, and of its returns, the summary covers. */
-const SUMMARY_LIMIT = 1000;
 
 export interface SupplierFilters extends ListOrder {
   searchTerm?: string;
@@ -96,15 +93,24 @@ async function getSupplierReturns(...question: DealingQuestion) {
   return { returns: data, total };
 }
 
-/** Fails with its supplies or returns. Credit notes that can't be read only leave their two figures out. */
+/** From all supplies and returns: it fails with either. Credit notes that can't be read only leave their two figures out. */
 async function getSupplierSummary(
   tenantId: Identifier,
   supplierId: Identifier,
   branch: Branch = null,
+  options: Pick<ReadOptions, 'isWanted'> = {},
 ): Promise<SupplierSummary> {
-  const [{ supplies }, { returns }, notes] = await Promise.all([
-    getSupplierSupplies(tenantId, branch, supplierId, 1, SUMMARY_LIMIT),
-    getSupplierReturns(tenantId, branch, supplierId, 1, SUMMARY_LIMIT),
+  const readAll = <Row extends { id: string }>(
+    kind: 'supplies' | 'returns',
+    readRow: (row: unknown) => Row,
+  ) =>
+    readAllPages(
+      ({ page, limit }) => readDealings(kind, readRow, tenantId, branch, supplierId, page, limit),
+      options,
+    );
+  const [supplies, returns, notes] = await Promise.all([
+    readAll('supplies', readSupply),
+    readAll('returns', readSupplyReturn),
     CreditNoteService.getCreditNoteSummary(tenantId, branch, supplierId).catch(() => undefined),
   ]);
   return {

@@ -84,19 +84,19 @@ export const useAssetStore = createFeatureStore<AssetState>((set, get, run) => {
     assetSummary: [],
     assetsSummary: null,
 
-    async fetchAssets(tenantId = ownPlace().tenantId, page?, limit?, onlyFilters?, append?) {
-      await assets.open({ ...ownPlace(), tenantId }, { page, limit, onlyFilters, append });
+    async fetchAssets(tenantId = ownPlace().tenantId, page?, limit?, filters?, append?) {
+      await assets.open({ ...ownPlace(), tenantId }, { page, limit, filters, append });
     },
     async fetchAssetHistory(
       tenantId = ownPlace().tenantId,
       page = 1,
       limit = 10,
-      onlyFilters = {},
+      filters = {},
       assetId?,
       subLocationId = ownPlace().subLocationId,
       append?,
     ) {
-      await history.open({ tenantId, subLocationId, assetId }, { page, limit, onlyFilters, append });
+      await history.open({ tenantId, subLocationId, assetId }, { page, limit, filters, append });
     },
 
     createAsset: (asset) =>
@@ -156,10 +156,10 @@ export const useAssetStore = createFeatureStore<AssetState>((set, get, run) => {
 
     setSelectedAsset: (selectedAsset) => set({ selectedAsset }),
     clearSelectedAsset,
-    setCurrentAssetFilters: (onlyFilters) => assets.remember({ onlyFilters }),
+    setCurrentAssetFilters: (filters) => assets.remember({ filters }),
     setCurrentAssetPage: (page) => assets.remember({ page }),
     setCurrentAssetLimit: (limit) => assets.remember({ limit }),
-    setCurrentHistoryFilters: (onlyFilters) => history.remember({ onlyFilters }),
+    setCurrentHistoryFilters: (filters) => history.remember({ filters }),
     setCurrentHistoryPage: (page) => history.remember({ page }),
     setCurrentHistoryLimit: (limit) => history.remember({ limit }),
   };

@@ -1,4 +1,5 @@
 import { type ReadOptions, readRows } from '@/services/core/listPage';
+import { createAsker } from '@/services/core/underWay';
 import { type LoadFailure, toLoadFailure } from '@/utils/failures/loadFailure';
 import { holdSession, withinSession } from '@/utils/sessionScope';
 import {
@@ -36,10 +37,10 @@ export interface ListQuery<Filters> {
   page?: number;
   limit?: number;
   search?: string;
-  /** Laid over those in force. */
-  filters?: Partial<Filters>;
-  /** Take the place of those in force. */
-  onlyFilters?: Filters;
+  /** Take the place of those in force, as with `setFilters`. */
+  filters?: Filters;
+  /** Are laid over them, as with `changeFilters`. */
+  changedFilters?: Partial<Filters>;
   isNumbered?: boolean;
   /** Joins the page to the rows that are there, if they answer the same question. */
   append?: boolean;
@@ -59,7 +60,7 @@ export interface FlatFilters {
 
 /** Takes flat filters apart into a list's question. */
 export function splitQuery<Flat extends FlatFilters>({ page, limit, searchTerm: search, ...filters }: Flat) {
-  return { page, limit, search, filters };
+  return { page, limit, search, changedFilters: filters };
 }
 
 const UNASKED = { source: null, page: 1, content: null, failure: null, activity: null, selectedIds: NO_ROWS };
@@ -88,6 +89,7 @@ export function createPaging<Row extends ListRow, Filters, Source, Summary = unk
   let awaited: symbol | null = null;
   let askAgain = () => {};
   let wasAskedThisSession = () => false;
+  const askOnce = createAsker();
   const listeners = new Set<() => void>();
 
   const questionOf = (asked: Facts) => serviceQuestion(asked, Boolean(onPhone));
@@ -108,12 +110,12 @@ export function createPaging<Row extends ListRow, Filters, Source, Summary = unk
   }
 
   function changesOf(query: ListQuery<Filters>): Partial<Facts> {
-    const { page, limit, search, filters, onlyFilters = facts.filters, isNumbered } = query;
+    const { page, limit, search, filters = facts.filters, changedFilters, isNumbered } = query;
     return {
       ...(page ? { page } : null),
       limit: limit || facts.limit,
       search: search ?? facts.search,
-      filters: filters ? { ...onlyFilters, ...filters } : onlyFilters,
+      filters: changedFilters ? { ...filters, ...changedFilters } : filters,
       isNumbered: isNumbered ?? facts.isNumbered,
     };
   }
@@ -214,14 +216,15 @@ export function createPaging<Row extends ListRow, Filters, Source, Summary = unk
     remember: (query: ListQuery<Filters>) => update(revised(changesOf(query))),
     setFilters: (filters: Filters) => narrow({ filters }),
     /** Lays some filters over those in force. */
-    changeFilters: (filters: Partial<Filters>) => narrow(changesOf({ filters })),
+    changeFilters: (changedFilters: Partial<Filters>) => narrow(changesOf({ changedFilters })),
     setSearch: (search: string) => narrow({ search }),
     setPageSize: (limit: number) => narrow({ limit }),
     setNumbered: (isNumbered: boolean) => narrow({ isNumbered }),
     /** Asks again for all pages that an endless list holds, or for the page that is shown. Never fails. */
     async refresh() {
       const { isNumbered, page } = facts;
-      await quietly(ask('refreshing', isNumbered ? page : value.page, isNumbered ? 'alone' : 'fromStart'));
+      const [wanted, reach] = isNumbered ? ([page, 'alone'] as const) : ([value.page, 'fromStart'] as const);
+      await askOnce(`${questionOf(facts)} ${wanted}`, () => quietly(ask('refreshing', wanted, reach)));
     },
     /** Reads every row that answers the question, for a document. The list itself stays as it is. */
     async readAll(options?: ReadOptions): Promise<Answer> {

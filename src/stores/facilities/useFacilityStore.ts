@@ -42,8 +42,8 @@ const transfers = createPaging<StockTransfer, TransferFilters, Place>({
 
 export const useFacilityStore = createFeatureStore<FacilityState>((set, _get, run) => {
   const operations: FacilityOperations = {
-    async fetchFacilities(tenantId, subLocationId, onlyFilters = {}) {
-      await facilities.open({ tenantId, subLocationId }, { onlyFilters });
+    async fetchFacilities(tenantId, subLocationId, filters = {}) {
+      await facilities.open({ tenantId, subLocationId }, { filters });
     },
     fetchFacilityById: (...question) =>
       run.load({
@@ -68,13 +68,13 @@ export const useFacilityStore = createFeatureStore<FacilityState>((set, _get, ru
         fallback: 'Failed to delete facility',
       }),
 
-    async fetchInventory(tenantId, subLocationId, onlyFilters = {}, page = 1, limit = 20) {
-      await inventory.open({ tenantId, subLocationId }, { onlyFilters, page, limit });
+    async fetchInventory(tenantId, subLocationId, filters = {}, page = 1, limit = 20) {
+      await inventory.open({ tenantId, subLocationId }, { filters, page, limit });
     },
     addInventory: run.changeOf(FacilityService.addInventory, 'Failed to add inventory'),
 
-    async fetchTransfers(tenantId, subLocationId, onlyFilters = {}, page = 1, limit = 10) {
-      await transfers.open({ tenantId, subLocationId }, { onlyFilters, page, limit });
+    async fetchTransfers(tenantId, subLocationId, filters = {}, page = 1, limit = 10) {
+      await transfers.open({ tenantId, subLocationId }, { filters, page, limit });
     },
     fetchTransferById(...question) {
       const fallback = 'Failed to fetch transfer';
@@ -135,10 +135,10 @@ export const useFacilityStore = createFeatureStore<FacilityState>((set, _get, ru
 
     setSelectedFacility: (selectedFacility) => set({ selectedFacility }),
     setSelectedTransfer: (selectedTransfer) => set({ selectedTransfer }),
-    setCurrentInventoryFilters: (onlyFilters) => inventory.remember({ onlyFilters }),
+    setCurrentInventoryFilters: (filters) => inventory.remember({ filters }),
     setCurrentInventoryPage: (page) => inventory.remember({ page }),
     setCurrentInventoryLimit: (limit) => inventory.remember({ limit }),
-    setCurrentTransferFilters: (onlyFilters) => transfers.remember({ onlyFilters }),
+    setCurrentTransferFilters: (filters) => transfers.remember({ filters }),
     setCurrentTransferPage: (page) => transfers.remember({ page }),
     setCurrentTransferLimit: (limit) => transfers.remember({ limit }),
     clearSelectedFacility: () => set({ selectedFacility: null }),

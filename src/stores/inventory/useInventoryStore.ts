@@ -125,7 +125,7 @@ export const useInventoryStore = createFeatureStore<InventoryState>((set, get, r
       set({ refreshTrigger: get().refreshTrigger + 1 });
     },
     setFilters({ productName: search, ...filters }) {
-      report.remember({ search, filters });
+      report.remember({ search, changedFilters: filters });
       if (filters.startDate === undefined && filters.endDate === undefined) return;
       set({ hasOwnPeriod: !isSameRange(get().filters, getCurrentMonthDateRange()) });
     },
@@ -152,7 +152,7 @@ export const useInventoryStore = createFeatureStore<InventoryState>((set, get, r
     selectedInventory: null,
     fetchInventoryHistory,
     loadMoreHistory: () => fetchInventoryHistory(get().selectedInventory?.productId ?? '', true),
-    setHistoryFilters: (filters) => history.remember({ filters }),
+    setHistoryFilters: (changedFilters) => history.remember({ changedFilters }),
     setSelectedInventory: (selectedInventory) => set({ selectedInventory }),
     resetHistory: history.reset,
   };

@@ -39,7 +39,7 @@ export interface LiabilityState {
     filters?: LiabilityHistoryFilters,
     liabilityId?: string,
   ): Promise<void>;
-  fetchSupplierDebtSummary(): Promise<void>;
+  fetchSupplierDebtSummary(isWanted?: () => boolean): Promise<void>;
   manualRefresh(): Promise<void>;
   createLiability(liability: LiabilityInput): Promise<Liability>;
   updateLiability(liability: LiabilityInput & { id: string }): Promise<Liability>;

@@ -31,14 +31,23 @@ export const useLiabilityStore = createFeatureStore<LiabilityState>((set, get, r
     isNumbered: true,
   });
 
-  const fetchSupplierDebtSummary = () =>
-    run.load({
+  /** Of the newest question: it ends a former one. */
+  let isDebtWanted: () => boolean = () => true;
+
+  const fetchSupplierDebtSummary = (isWanted = () => true) => {
+    const mine = () => isDebtWanted === mine && isWanted();
+    isDebtWanted = mine;
+    return run.load({
       question: 'supplier debt',
-      request: () => liabilityService.getSupplierDebtSummary(ownPlace().tenantId, ownPlace().subLocationId),
+      request: () =>
+        liabilityService.getSupplierDebtSummary(ownPlace().tenantId, ownPlace().subLocationId, {
+          isWanted: mine,
+        }),
       receive: (supplierDebtSummary) => set({ supplierDebtSummary }),
       fallback: 'Failed to fetch supplier debt summary',
       errorField: 'supplierDebtError',
     });
+  };
 
   async function manualRefresh() {
     await Promise.all([liabilities.refresh(), history.refresh(), fetchSupplierDebtSummary()]);
@@ -69,13 +78,13 @@ export const useLiabilityStore = createFeatureStore<LiabilityState>((set, get, r
     supplierDebtSummary: null,
     supplierDebtError: null,
 
-    async fetchLiabilities(page = 1, limit = 100, onlyFilters?, append?) {
-      await liabilities.open(ownPlace(), { page, limit, onlyFilters, append });
+    async fetchLiabilities(page = 1, limit = 100, filters?, append?) {
+      await liabilities.open(ownPlace(), { page, limit, filters, append });
     },
     initializeLiabilities: () =>
       get().fetchLiabilities(get().currentLiabilityPage, get().currentLiabilityLimit),
-    async fetchLiabilityHistory(page = 1, limit = 10, onlyFilters = {}, liabilityId?) {
-      await history.open({ ...ownPlace(), liabilityId }, { page, limit, onlyFilters });
+    async fetchLiabilityHistory(page = 1, limit = 10, filters = {}, liabilityId?) {
+      await history.open({ ...ownPlace(), liabilityId }, { page, limit, filters });
     },
     fetchSupplierDebtSummary,
     manualRefresh,
@@ -114,10 +123,10 @@ export const useLiabilityStore = createFeatureStore<LiabilityState>((set, get, r
 
     setSelectedLiability: (selectedLiability) => set({ selectedLiability }),
     clearSelectedLiability,
-    setCurrentLiabilityFilters: (onlyFilters) => liabilities.remember({ onlyFilters }),
+    setCurrentLiabilityFilters: (filters) => liabilities.remember({ filters }),
     setCurrentLiabilityPage: (page) => liabilities.remember({ page }),
     setCurrentLiabilityLimit: (limit) => liabilities.remember({ limit }),
-    setCurrentHistoryFilters: (onlyFilters) => history.remember({ onlyFilters }),
+    setCurrentHistoryFilters: (filters) => history.remember({ filters }),
     setCurrentHistoryPage: (page) => history.remember({ page }),
     setCurrentHistoryLimit: (limit) => history.remember({ limit }),
   };

@@ -69,7 +69,7 @@ export const useSupplierStore = createFeatureStore<SupplierState>((set, get, run
     selectedSupplier: null,
 
     fetchSuppliers: (page = 1, limit = 20, { searchTerm = '', ...order } = {}) =>
-      loadAtPlace((place) => suppliers.open(place, { page, limit, search: searchTerm, onlyFilters: order })),
+      loadAtPlace((place) => suppliers.open(place, { page, limit, search: searchTerm, filters: order })),
 
     fetchSupplier: (supplierId) =>
       loadAtPlace(({ tenantId, subLocationId }) =>
@@ -112,7 +112,8 @@ export const useSupplierStore = createFeatureStore<SupplierState>((set, get, run
       });
     },
 
-    setFilters: ({ searchTerm, ...order }) => suppliers.remember({ search: searchTerm, filters: order }),
+    setFilters: ({ searchTerm, ...order }) =>
+      suppliers.remember({ search: searchTerm, changedFilters: order }),
     setPage: (page) => suppliers.remember({ page }),
     setLimit: (limit) => suppliers.remember({ limit, page: get().pagination.page }),
     toggleRowSelection: suppliers.toggleRow,

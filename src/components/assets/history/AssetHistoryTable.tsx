@@ -89,7 +89,7 @@ export function AssetHistoryTable({
   function ask(filters: AssetHistoryFilters, ...notice: Parameters<typeof announce>) {
     announce(...notice);
     list.clearSelection();
-    return list.open({ onlyFilters: filters });
+    return list.open({ filters });
   }
 
   function handlePrint(rows: AssetAdjustment[], coverage: Coverage) {

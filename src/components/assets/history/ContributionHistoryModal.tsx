@@ -35,7 +35,7 @@ export function ContributionHistoryModal({ asset, onClose }: { asset: Asset; onC
   function ask(period: Partial<DateRange>, ...notice: Parameters<typeof announce>) {
     announce(...notice);
     list.clearSelection();
-    list.open({ onlyFilters: period });
+    list.open({ filters: period });
   }
   const onReset = () => ask(thisMonth, 'Filters reset to current month');
 

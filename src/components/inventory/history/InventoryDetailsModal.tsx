@@ -39,7 +39,7 @@ export function InventoryDetailsModal(props: InventoryDetailsModalProps) {
   const thisMonth = useCurrentPeriod();
   const isCustom = period.startDate !== '' && !isSameRange(period, thisMonth);
 
-  const handleDateApply = (filters: DateRange) => history.open({ filters });
+  const handleDateApply = (period: DateRange) => history.open({ changedFilters: period });
   const handleDateReset = () => handleDateApply(thisMonth);
 
   const head = (

@@ -81,7 +81,7 @@ export function LiabilityHistoryTable({ list, head, title, liabilityName }: Liab
   const [opened, setOpened] = useState<Row | null>(null);
   const isGeneral = liabilityName === undefined;
   const { startDate, endDate } = list.filters;
-  const onFilter = (onlyFilters: LiabilityHistoryFilters) => list.open({ onlyFilters });
+  const onFilter = (filters: LiabilityHistoryFilters) => list.open({ filters });
 
   function handlePrint(rows: Row[], coverage: Coverage) {
     if (rows.length === 0) return alert('No Data', 'No transactions to print');

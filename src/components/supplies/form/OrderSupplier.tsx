@@ -36,6 +36,7 @@ export function OrderSupplier({ form, orderType }: { form: OrderFormState; order
         icon="business-outline"
         leastLength={2}
         items={suppliers.data}
+        isPart={suppliers.isLoading}
         failure={suppliers.failure?.message}
         onRetry={suppliers.reload}
         searchIn={({ businessName, fName, lName, phone }) => [businessName, fName, lName, phone]}

@@ -56,7 +56,7 @@ export function useList<Row extends ListRow, Filters, Source, Summary>(
     await list.open(source, { page: 1, isNumbered, ...query, search: query.search ?? wanted });
   }
   function openAtStart() {
-    if (autoFetch) open({ filters, limit: pageSize, page: keepsPage ? undefined : 1 });
+    if (autoFetch) open({ changedFilters: filters, limit: pageSize, page: keepsPage ? undefined : 1 });
   }
   const openAnew = useEffectEvent(openAtStart);
   const follow = useEffectEvent(() => {
@@ -91,7 +91,7 @@ export function useList<Row extends ListRow, Filters, Source, Summary>(
     left.current = null;
     if (source === null || !sameData(source, own.source)) openAtStart();
     else if (isOurs && list.search === wanted && sameData(list.filters, own.filters)) list.refresh();
-    else open({ onlyFilters: own.filters, limit: own.pageSize, page: own.page, fromStart: !own.isNumbered });
+    else open({ filters: own.filters, limit: own.pageSize, page: own.page, fromStart: !own.isNumbered });
   }
   useRefocus(comeBack, () => {
     left.current = list;

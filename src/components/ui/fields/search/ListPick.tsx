@@ -7,6 +7,8 @@ import { SearchField } from './SearchField';
 export interface ListPickProps<Item> extends PickProps<Item> {
   /** Missing while they are on their way, or couldn't be loaded. */
   items: readonly Item[] | undefined;
+  /** More are on their way: finding none proves nothing yet. */
+  isPart?: boolean;
   /** The texts of a record in which the typed one is looked for, whatever its case. */
   searchIn: (item: Item) => string[];
   /** Why the records couldn't be loaded. */
@@ -18,7 +20,7 @@ export interface ListPickProps<Item> extends PickProps<Item> {
 
 /** Picks one of the records that the phone already holds: typing sends nothing. */
 export function ListPick<Item extends { id: Identifier }>(props: ListPickProps<Item>) {
-  const { items, searchIn, failure, onRetry, leastLength = 0, ...pick } = props;
+  const { items, isPart, searchIn, failure, onRetry, leastLength = 0, ...pick } = props;
   const { noun, placeholder, icon, readOnly, chosen } = pick;
   const [typed, setTyped] = useState('');
   const [isAsked, setIsAsked] = useState(false);
@@ -26,9 +28,13 @@ export function ListPick<Item extends { id: Identifier }>(props: ListPickProps<I
   const wanted = text.toLowerCase();
   const isOpen = text.length >= leastLength && (isAsked || text !== '' || !chosen);
 
+  const matches = items?.filter((item) =>
+    searchIn(item).some((place) => place.toLowerCase().includes(wanted)),
+  );
+
   const found = {
     text,
-    items: items?.filter((item) => searchIn(item).some((place) => place.toLowerCase().includes(wanted))),
+    items: isPart && matches?.length === 0 ? undefined : matches,
     failure,
     waitingText: `Loading ${noun}...`,
     retry: onRetry,
