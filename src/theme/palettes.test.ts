@@ -1,3 +1,4 @@
+import { controlColors, inkOf } from './accents';
 import { contrast, luminance, readableOn } from './colorMath';
 import { createStyles } from './createStyles';
 import * as palettes from './palettes';
@@ -12,7 +13,7 @@ const keys = [
   ...singles.split(' '),
 ];
 
-describe.each(Object.entries(palettes))('%s', (_name, colors) => {
+describe.each(Object.entries(palettes))('%s', (name, colors) => {
   test('has all colours, in order, in the form that opacity digits can be appended to', () => {
     expect(Object.keys(colors)).toEqual(keys);
     for (const [key, color] of Object.entries(colors)) {
@@ -37,6 +38,21 @@ describe.each(Object.entries(palettes))('%s', (_name, colors) => {
       expect(contrast(readableOn(given, colors.cardBg), colors.cardBg)).toBeGreaterThanOrEqual(4.5);
     }
     expect(readableOn(colors.text, colors.cardBg)).toBe(colors.text);
+  });
+
+  test('buttons, chips and fields are found and read in the sun', () => {
+    const { primary, success, outline, quiet } = controlColors(colors);
+    expect(contrast(primary, colors.primaryContrast)).toBeGreaterThanOrEqual(4.5);
+    expect(contrast(success, colors.successContrast)).toBeGreaterThanOrEqual(4.5);
+    expect(contrast(quiet, colors.cardBg)).toBeGreaterThanOrEqual(4.5);
+    const theme = name.endsWith('DARK') ? 'dark' : 'light';
+    for (const ground of [colors.background, colors.cardBg]) {
+      expect(contrast(outline, ground)).toBeGreaterThanOrEqual(3);
+      expect(contrast(primary, ground)).toBeGreaterThanOrEqual(3);
+      for (const accent of ['primary', 'secondary', 'tertiary', 'success', 'warning', 'danger'] as const) {
+        expect(contrast(inkOf(accent, colors, theme), ground)).toBeGreaterThanOrEqual(4.5);
+      }
+    }
   });
 
   test('shades are darker and tints lighter', () => {

@@ -12,8 +12,8 @@ import { alertOutcome, alreadyReported } from '@/hooks/documents/documentReports
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useExpensePrintExport } from '@/hooks/expenses/useExpensePrintExport';
 import { useCurrency } from '@/hooks/session/useCurrency';
-import type { Accent } from '@/hooks/ui/useAccent';
 import { useViewAll, type ViewAllProps } from '@/hooks/ui/useViewAll';
+import type { Accent } from '@/theme/accents';
 import { withToday } from '@/utils/documents/printExport';
 import { formatDateAndTime } from '@/utils/values/dates';
 

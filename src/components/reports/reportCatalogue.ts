@@ -1,4 +1,4 @@
-import type { Accent } from '@/hooks/ui/useAccent';
+import type { Accent } from '@/theme/accents';
 import type { IconName } from '@/theme/icons';
 
 type InsightLevel = 'ai' | 'advanced' | 'basic';

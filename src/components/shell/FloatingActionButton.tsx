@@ -7,6 +7,7 @@ import { Layer } from '@/components/ui/overlay/Layer';
 import { Text } from '@/components/ui/Text';
 import { may, type Right } from '@/domain/session/rights';
 import { useSession } from '@/hooks/session/useSession';
+import { useControlColors } from '@/hooks/ui/useControlColors';
 import { useTheme } from '@/hooks/ui/useTheme';
 import type { IconName } from '@/theme/icons';
 
@@ -43,6 +44,7 @@ const ACTIONS: { title: string; icon: IconName; path: Href; right: Right }[] = [
 export function FloatingActionButton() {
   const router = useRouter();
   const { colors } = useTheme();
+  const { primary } = useControlColors();
   const { role } = useSession();
   const { top, bottom } = useSafeAreaInsets();
   const [isOpen, setIsOpen] = useState(false);
@@ -70,7 +72,7 @@ export function FloatingActionButton() {
                 <View style={[styles.label, { backgroundColor: colors.cardBg }]}>
                   <Text preset="bodySmall">{title}</Text>
                 </View>
-                <View style={[styles.circle, { backgroundColor: colors.primary }]}>
+                <View style={[styles.circle, { backgroundColor: primary }]}>
                   <Icon name={icon} size={22} color={colors.primaryContrast} />
                 </View>
               </Pressable>
@@ -85,6 +87,7 @@ export function FloatingActionButton() {
 
 function MainButton({ icon, label, onPress }: { icon: IconName; label: string; onPress: () => void }) {
   const { colors } = useTheme();
+  const { primary } = useControlColors();
   const { bottom } = useSafeAreaInsets();
   return (
     <Pressable
@@ -93,7 +96,7 @@ function MainButton({ icon, label, onPress }: { icon: IconName; label: string; o
       onPress={onPress}
       style={({ pressed }) => [
         styles.main,
-        { bottom: 60 + bottom, backgroundColor: colors.primary },
+        { bottom: 60 + bottom, backgroundColor: primary },
         pressed && styles.pressed,
       ]}
     >

@@ -11,6 +11,7 @@ import { useSideMenu } from '@/hooks/ui/useSideMenu';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import { isLayerOpen } from '@/stores/core/overlays';
+import { inkOf } from '@/theme/accents';
 import { typography } from '@/theme/typography';
 import { HeaderActions } from './HeaderActions';
 import { SideMenu } from './menu/SideMenu';
@@ -22,7 +23,7 @@ import { ThemeSelectionModal } from './theme/ThemeSelectionModal';
 /** What a signed-in user sees first: the tabs, and in a wide window the side menu beside them. */
 export function TabLayout() {
   const router = useRouter();
-  const { colors } = useTheme();
+  const { colors, theme } = useTheme();
   const { role } = useSession();
   const { closeMenu } = useSideMenu();
   const isWide = useWideWindow();
@@ -64,7 +65,7 @@ export function TabLayout() {
             return {
               header: ({ options }) => <TabHeader title={options.title ?? ''} right={actions} />,
               sceneStyle: [{ backgroundColor: colors.background }, !isChosen && BEHIND],
-              tabBarActiveTintColor: colors.primary,
+              tabBarActiveTintColor: inkOf('primary', colors, theme),
               tabBarInactiveTintColor: colors.text,
               tabBarLabelPosition: 'below-icon',
               tabBarLabelStyle: styles.label,
@@ -89,7 +90,7 @@ export function TabLayout() {
                   tabBarIcon: ({ focused }) => (
                     <Icon
                       name={focused ? tab.activeIcon : tab.icon}
-                      color={colors[focused ? 'primary' : 'text']}
+                      color={inkOf(focused ? 'primary' : 'text', colors, theme)}
                     />
                   ),
                 }}

@@ -1,5 +1,6 @@
 import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { useTheme } from '@/hooks/ui/useTheme';
+import { controlColors, inkOf } from '@/theme/accents';
 import { readableOn } from '@/theme/colorMath';
 import type { IconName } from '@/theme/icons';
 import type { ThemeColors } from '@/theme/themeColors';
@@ -23,16 +24,6 @@ interface ButtonProps {
   style?: StyleProp<ViewStyle>;
 }
 
-const LOOKS: Record<
-  ButtonKind,
-  { fill: keyof ThemeColors; label: keyof ThemeColors; border?: keyof ThemeColors }
-> = {
-  primary: { fill: 'primary', label: 'primaryContrast' },
-  outline: { fill: 'transparent', label: 'primary', border: 'primary' },
-  danger: { fill: 'danger', label: 'white' },
-  link: { fill: 'transparent', label: 'primary' },
-};
-
 export function Button({
   title,
   onPress,
@@ -44,11 +35,12 @@ export function Button({
   fill: ownFill,
   style,
 }: ButtonProps) {
-  const { colors } = useTheme();
-  const look = LOOKS[kind];
-  const tone = kind === 'danger' ? look.fill : accent;
-  const fill = tone ? readableOn(colors[tone], colors.white) : ownFill;
-  const label = fill ? 'white' : look.label;
+  const { colors, theme } = useTheme();
+  const tone = kind === 'danger' ? kind : accent;
+  const whiteLabelled = tone ? readableOn(colors[tone], colors.white) : ownFill;
+  const fill = whiteLabelled ?? (kind === 'primary' ? controlColors(colors).primary : colors.transparent);
+  const label = whiteLabelled ? 'white' : kind === 'primary' ? 'primaryContrast' : 'primary';
+  const ink = inkOf(label, colors, theme);
   const isDead = Boolean(disabled || isBusy);
   return (
     <Pressable
@@ -60,17 +52,17 @@ export function Button({
       style={({ pressed }) => [
         styles.button,
         kind === 'link' && styles.link,
-        { backgroundColor: fill ?? colors[look.fill], borderColor: fill ?? colors[look.border ?? look.fill] },
+        { backgroundColor: fill, borderColor: kind === 'outline' ? ink : fill },
         pressed && styles.pressed,
         isDead && styles.dead,
         style,
       ]}
     >
       {isBusy ? (
-        <ActivityIndicator color={colors[label]} />
+        <ActivityIndicator color={ink} />
       ) : (
         <>
-          {icon && <Icon name={icon} size={20} color={colors[label]} />}
+          {icon && <Icon name={icon} size={20} color={ink} />}
           <Text preset={kind === 'link' ? 'bodySmall' : 'button'} color={label} style={styles.label}>
             {title}
           </Text>

@@ -1,5 +1,6 @@
 import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { useTheme } from '@/hooks/ui/useTheme';
+import { inkOf } from '@/theme/accents';
 import type { IconName } from '@/theme/icons';
 import type { ThemeColors } from '@/theme/themeColors';
 import { Icon } from './Icon';
@@ -27,7 +28,8 @@ export function IconButton({
   isBusy,
   style,
 }: IconButtonProps) {
-  const { colors } = useTheme();
+  const { colors, theme } = useTheme();
+  const ink = inkOf(color, colors, theme);
   const isDead = Boolean(disabled || isBusy);
   return (
     <Pressable
@@ -38,11 +40,7 @@ export function IconButton({
       onPress={onPress}
       style={({ pressed }) => [styles.button, (pressed || disabled) && styles.faded, style]}
     >
-      {isBusy ? (
-        <ActivityIndicator color={colors[color]} />
-      ) : (
-        <Icon name={icon} size={size} color={colors[color]} />
-      )}
+      {isBusy ? <ActivityIndicator color={ink} /> : <Icon name={icon} size={size} color={ink} />}
     </Pressable>
   );
 }

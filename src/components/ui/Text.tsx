@@ -5,7 +5,7 @@ import {
   type TextStyle,
 } from 'react-native';
 import { useTheme } from '@/hooks/ui/useTheme';
-import { readableOn } from '@/theme/colorMath';
+import { inkOf } from '@/theme/accents';
 import { textPresets } from '@/theme/textPresets';
 import type { ThemeColors } from '@/theme/themeColors';
 
@@ -15,23 +15,18 @@ export interface TextProps extends PlainTextProps {
   color?: keyof ThemeColors;
 }
 
-/** These are made for shapes, and as they are too pale for small type on a card. */
-const SIGNALS = new Set<keyof ThemeColors>(['success', 'warning', 'danger']);
-
 /** Text in the app's type and colours. */
 export function Text({ preset = 'body', color = 'text', style, ...rest }: TextProps) {
-  const { colors } = useTheme();
-  const ink = inkOf(colors[color], SIGNALS.has(color) ? colors.cardBg : undefined);
+  const { colors, theme } = useTheme();
+  const ink = inkStyle(inkOf(color, colors, theme));
   return <PlainText style={[textPresets[preset], ink, style]} {...rest} />;
 }
 
 /** A browser works a plain style out anew whenever its text changes, one from a sheet only once. */
 const inks = new Map<string, TextStyle>();
 
-function inkOf(color: string, ground?: string): TextStyle {
-  const key = `${color} ${ground}`;
-  const ink =
-    inks.get(key) ?? StyleSheet.create({ ink: { color: ground ? readableOn(color, ground) : color } }).ink;
-  inks.set(key, ink);
+function inkStyle(color: string): TextStyle {
+  const ink = inks.get(color) ?? StyleSheet.create({ ink: { color } }).ink;
+  inks.set(color, ink);
   return ink;
 }

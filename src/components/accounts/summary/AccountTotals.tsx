@@ -7,6 +7,7 @@ import { Text } from '@/components/ui/Text';
 import type { Account, AccountSummary } from '@/domain/accounts/account';
 import { accountTotals } from '@/domain/accounts/accountFigures';
 import { useCurrency } from '@/hooks/session/useCurrency';
+import { useControlColors } from '@/hooks/ui/useControlColors';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { counted } from '@/utils/values/texts';
 
@@ -23,6 +24,7 @@ const countText = ({ length }: Account[]) => (length > 0 ? counted(length, 'acco
 /** What the business holds in all, and in each kind of account. */
 export function AccountTotals({ summary, onCashPress, onDebtPress }: AccountTotalsProps) {
   const { colors } = useTheme();
+  const { primary } = useControlColors();
   const { formatCurrency } = useCurrency();
   const totals = accountTotals(summary);
   const part = (kind: 'cash' | 'bank' | 'pos', name: string) => (
@@ -33,7 +35,7 @@ export function AccountTotals({ summary, onCashPress, onDebtPress }: AccountTota
   );
   return (
     <>
-      <View style={[styles.total, { backgroundColor: colors.primary }]}>
+      <View style={[styles.total, { backgroundColor: primary }]}>
         <View accessible accessibilityLabel={`Total Assets: ${formatCurrency(totals.assets)}`}>
           <Text preset="bodySmall" color="primaryContrast">
             Total Assets

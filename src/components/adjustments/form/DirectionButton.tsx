@@ -2,6 +2,7 @@ import { Pressable, StyleSheet } from 'react-native';
 import { Text } from '@/components/ui/Text';
 import type { AdjustmentType } from '@/domain/adjustments/adjustment';
 import { useAccent } from '@/hooks/ui/useAccent';
+import { useControlColors } from '@/hooks/ui/useControlColors';
 import { useTheme } from '@/hooks/ui/useTheme';
 
 const LOOKS = {
@@ -20,6 +21,7 @@ interface DirectionButtonProps {
 export function DirectionButton({ direction, isChosen, ...button }: DirectionButtonProps) {
   const { label, accent } = LOOKS[direction];
   const { colors } = useTheme();
+  const { outline } = useControlColors();
   const { ink, ground } = useAccent(accent);
   const color = isChosen ? ink : colors.text;
   return (
@@ -30,7 +32,7 @@ export function DirectionButton({ direction, isChosen, ...button }: DirectionBut
       aria-checked={isChosen}
       style={[
         styles.button,
-        isChosen ? { backgroundColor: ground, borderColor: ink } : { borderColor: colors.border },
+        isChosen ? { backgroundColor: ground, borderColor: ink } : { borderColor: outline },
       ]}
     >
       <Text preset="bodySmall" style={[styles.label, { color }]}>

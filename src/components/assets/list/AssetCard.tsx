@@ -7,7 +7,7 @@ import { checkContributionStatus } from '@/domain/assets/contributions';
 import { useAssetPrintExport } from '@/hooks/assets/useAssetPrintExport';
 import { alertFailure, alertNotices } from '@/hooks/documents/documentReports';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
-import type { Accent } from '@/hooks/ui/useAccent';
+import type { Accent } from '@/theme/accents';
 import type { IconName } from '@/theme/icons';
 import { withToday } from '@/utils/documents/printExport';
 import { formatDate } from '@/utils/values/dates';

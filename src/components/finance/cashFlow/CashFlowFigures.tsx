@@ -7,6 +7,7 @@ import { Icon } from '@/components/ui/Icon';
 import { Text } from '@/components/ui/Text';
 import { type CashFlowData, groupingWord } from '@/domain/finance/cashFlow';
 import { useCurrency } from '@/hooks/session/useCurrency';
+import { useControlColors } from '@/hooks/ui/useControlColors';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { METRICS } from './metrics';
 
@@ -19,12 +20,13 @@ export function CashFlowFigures({
 }) {
   const router = useRouter();
   const { colors } = useTheme();
+  const { primary } = useControlColors();
   const { formatCurrency } = useCurrency();
   const chevron = <Icon name="chevron-forward" size={18} color={colors.medium} />;
 
   return (
     <>
-      <Card style={[styles.total, { backgroundColor: colors.primary, borderColor: colors.primary }]}>
+      <Card style={[styles.total, { backgroundColor: primary, borderColor: primary }]}>
         <Icon name="cash-outline" size={28} color={colors.primaryContrast} />
         <Text color="primaryContrast" style={styles.centered}>{`${periodText} Total Cash Inflow`}</Text>
         <Text preset="h1" color="primaryContrast" numberOfLines={1} adjustsFontSizeToFit>

@@ -1,5 +1,5 @@
 import type { ChartMetric } from '@/domain/finance/cashFlow';
-import type { Accent } from '@/hooks/ui/useAccent';
+import type { Accent } from '@/theme/accents';
 
 /** Each kind of inflow has one colour, everywhere on the screen. */
 export const METRICS = {

@@ -1,5 +1,5 @@
 import { Badge } from '@/components/ui/Badge';
-import type { Accent } from '@/hooks/ui/useAccent';
+import type { Accent } from '@/theme/accents';
 
 const COLORS: Record<string, Accent> = {
   paid: 'success',

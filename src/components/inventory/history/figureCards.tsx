@@ -5,7 +5,8 @@ import { Grid } from '@/components/ui/cards/Grid';
 import { IconBubble } from '@/components/ui/cards/IconBubble';
 import { SmallFigure } from '@/components/ui/cards/SmallFigure';
 import { Text } from '@/components/ui/Text';
-import { type Accent, useAccent } from '@/hooks/ui/useAccent';
+import { useAccent } from '@/hooks/ui/useAccent';
+import type { Accent } from '@/theme/accents';
 import type { IconName } from '@/theme/icons';
 import type { Figure } from './figureLists';
 

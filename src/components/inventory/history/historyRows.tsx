@@ -14,7 +14,7 @@ import {
   getTransferDetails,
   transactionTypeLabel,
 } from '@/domain/inventory/stockTexts';
-import type { Accent } from '@/hooks/ui/useAccent';
+import type { Accent } from '@/theme/accents';
 import { formatDateTime } from '@/utils/values/dates';
 
 interface Setting {

@@ -5,7 +5,7 @@ import { UsageBar } from '@/components/ui/cards/UsageBar';
 import { DetailsRows } from '@/components/ui/details/DetailsRows';
 import { formatLiabilityType, type Liability, paidShare, rateOf } from '@/domain/liabilities/liability';
 import { useCurrency } from '@/hooks/session/useCurrency';
-import type { Accent } from '@/hooks/ui/useAccent';
+import type { Accent } from '@/theme/accents';
 import type { IconName } from '@/theme/icons';
 import { formatDate } from '@/utils/values/dates';
 import { percentText } from '@/utils/values/numbers';

@@ -5,7 +5,7 @@ import { IconBubble } from '@/components/ui/cards/IconBubble';
 import { IconButton } from '@/components/ui/IconButton';
 import { type Action, ActionBar } from '@/components/ui/sheets/ActionBar';
 import { Text } from '@/components/ui/Text';
-import type { Accent } from '@/hooks/ui/useAccent';
+import type { Accent } from '@/theme/accents';
 import type { IconName } from '@/theme/icons';
 
 interface RegisterCardProps {

@@ -5,7 +5,7 @@ import { refusalText } from '@/components/ui/fields/numbers/NumberField';
 import { Icon } from '@/components/ui/Icon';
 import { Text } from '@/components/ui/Text';
 import { brokenUnitText, lineText, type StockLine, unitNames } from '@/domain/products/stockLine';
-import { useTheme } from '@/hooks/ui/useTheme';
+import { useControlColors } from '@/hooks/ui/useControlColors';
 import { showToast } from '@/stores/core/overlays';
 import { exact } from '@/utils/units/units';
 
@@ -29,7 +29,7 @@ interface LineQuantityProps<Line> {
 export function LineQuantity<Line extends StockLine>(props: LineQuantityProps<Line>) {
   const { label, line, onChange, available, keepsLoosePieces, hint, readOnly } = props;
   const { product, quantity, quantityMode, units } = line;
-  const { colors } = useTheme();
+  const { primary } = useControlColors();
   const perPack = units.unitsPerPackaging;
   const isInPacks = quantityMode === 'packs';
   const unitSize = isInPacks ? perPack : 1;
@@ -74,12 +74,12 @@ export function LineQuantity<Line extends StockLine>(props: LineQuantityProps<Li
             accessibilityHint={`Switches to ${names[otherMode]}`}
             disabled={readOnly}
             onPress={switchUnit}
-            style={({ pressed }) => [styles.unit, { borderColor: colors.primary }, pressed && styles.pressed]}
+            style={({ pressed }) => [styles.unit, { borderColor: primary }, pressed && styles.pressed]}
           >
             <Text preset="bodySmall" color="primary" style={styles.unitName}>
               {names[quantityMode]}
             </Text>
-            <Icon name="swap-horizontal" size={18} color={colors.primary} />
+            <Icon name="swap-horizontal" size={18} color={primary} />
           </Pressable>
         )}
       </View>

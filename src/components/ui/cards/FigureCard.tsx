@@ -1,7 +1,8 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { type Accent, useAccent } from '@/hooks/ui/useAccent';
+import { useAccent } from '@/hooks/ui/useAccent';
 import { useTheme } from '@/hooks/ui/useTheme';
+import type { Accent } from '@/theme/accents';
 import type { IconName } from '@/theme/icons';
 import { Text } from '../Text';
 import { Card } from './Card';

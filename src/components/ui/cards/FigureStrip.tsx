@@ -1,6 +1,7 @@
 import { StyleSheet, View, type ViewStyle } from 'react-native';
-import { type Accent, useAccent } from '@/hooks/ui/useAccent';
+import { useAccent } from '@/hooks/ui/useAccent';
 import { useTheme } from '@/hooks/ui/useTheme';
+import type { Accent } from '@/theme/accents';
 import { Text } from '../Text';
 import { Card } from './Card';
 

@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { Accent } from '@/hooks/ui/useAccent';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
+import type { Accent } from '@/theme/accents';
 import type { IconName } from '@/theme/icons';
 import { Icon } from '../Icon';
 import { Text } from '../Text';

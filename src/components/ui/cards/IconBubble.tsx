@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import { type Accent, useAccent } from '@/hooks/ui/useAccent';
+import { useAccent } from '@/hooks/ui/useAccent';
+import type { Accent } from '@/theme/accents';
 import type { IconName } from '@/theme/icons';
 import { Icon } from '../Icon';
 

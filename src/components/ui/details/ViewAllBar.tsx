@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet } from 'react-native';
+import { useControlColors } from '@/hooks/ui/useControlColors';
 import { useTheme } from '@/hooks/ui/useTheme';
 import type { IconName } from '@/theme/icons';
 import { Icon } from '../Icon';
@@ -13,15 +14,13 @@ interface ViewAllBarProps {
 /** Leads from a record's details to the list that it belongs to. */
 export function ViewAllBar({ label, icon = 'list-outline', onPress }: ViewAllBarProps) {
   const { colors } = useTheme();
+  const { primary } = useControlColors();
   return (
     <Pressable
       role="button"
       accessibilityLabel={label}
       onPress={onPress}
-      style={({ pressed }) => [
-        styles.bar,
-        { backgroundColor: pressed ? colors.primaryShade : colors.primary },
-      ]}
+      style={({ pressed }) => [styles.bar, { backgroundColor: primary }, pressed && styles.pressed]}
     >
       <Icon name={icon} size={20} color={colors.primaryContrast} />
       <Text preset="button" color="primaryContrast" style={styles.barText}>
@@ -40,5 +39,6 @@ const styles = StyleSheet.create({
     minHeight: 48,
     paddingHorizontal: 16,
   },
+  pressed: { opacity: 0.8 },
   barText: { flex: 1 },
 });

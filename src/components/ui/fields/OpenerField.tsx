@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet } from 'react-native';
+import { useControlColors } from '@/hooks/ui/useControlColors';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { Icon } from '../Icon';
 import { Text } from '../Text';
@@ -20,6 +21,7 @@ export interface OpenerFieldProps {
 export function OpenerField(props: OpenerFieldProps & { isOpen: boolean; onOpen: () => void }) {
   const { label, labelNote, text, placeholder = 'Select', error, hint, readOnly, isOpen, onOpen } = props;
   const { colors } = useTheme();
+  const { outline } = useControlColors();
   return (
     <Field label={label} labelNote={labelNote} error={error} hint={hint}>
       <Pressable
@@ -32,7 +34,7 @@ export function OpenerField(props: OpenerFieldProps & { isOpen: boolean; onOpen:
           styles.frame,
           {
             backgroundColor: readOnly ? colors.light : colors.cardBg,
-            borderColor: error ? colors.danger : colors.border,
+            borderColor: error ? colors.danger : readOnly ? colors.border : outline,
           },
         ]}
       >

@@ -1,5 +1,6 @@
 import { type ReactNode, type Ref, useId, useState } from 'react';
 import { Animated, Platform, StyleSheet, TextInput, type TextInputProps } from 'react-native';
+import { useControlColors } from '@/hooks/ui/useControlColors';
 import { useTheme } from '@/hooks/ui/useTheme';
 import type { IconName } from '@/theme/icons';
 import { textPresets } from '@/theme/textPresets';
@@ -34,6 +35,7 @@ export function TextField(props: TextFieldProps) {
   const { onFocus, onBlur, isInvalid, isCompact, ...input } = rest;
   const isWrong = Boolean(error || isInvalid);
   const { colors } = useTheme();
+  const controls = useControlColors();
   const [isFocused, setIsFocused] = useState(false);
   const [isShown, setIsShown] = useState(false);
   const [focus] = useState(() => new Animated.Value(0));
@@ -44,7 +46,13 @@ export function TextField(props: TextFieldProps) {
     // A border's width can't be animated by the phone's own animation thread.
     Animated.timing(focus, { toValue: focused ? 1 : 0, duration: 200, useNativeDriver: false }).start();
   };
-  const accent = isWrong ? colors.danger : isFocused ? colors.primary : colors.border;
+  const accent = isWrong
+    ? colors.danger
+    : isFocused
+      ? controls.primary
+      : input.readOnly
+        ? colors.border
+        : controls.outline;
   const padding = isCompact ? 4 : 12;
   const scale = focus.interpolate({ inputRange: [0, 1], outputRange: [1, 1.1] });
 
@@ -66,14 +74,14 @@ export function TextField(props: TextFieldProps) {
       >
         {icon && (
           <Animated.View style={{ transform: [{ scale }] }}>
-            <Icon name={icon} size={20} color={isFocused ? colors.primary : colors.text} />
+            <Icon name={icon} size={20} color={isFocused ? controls.primary : colors.text} />
           </Animated.View>
         )}
         <TextInput
           accessibilityLabel={label}
           aria-describedby={error || hint ? noteId : undefined}
           aria-invalid={isWrong}
-          placeholderTextColor={colors.medium}
+          placeholderTextColor={controls.quiet}
           {...(isPassword && AS_TYPED)}
           {...input}
           value={value}

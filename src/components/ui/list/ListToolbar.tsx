@@ -1,5 +1,6 @@
 import type { ComponentProps, ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
+import { useControlColors } from '@/hooks/ui/useControlColors';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import { SearchField } from '../fields/search/SearchField';
@@ -71,6 +72,7 @@ export function ListToolbar(props: ListToolbarProps) {
 
 function PeriodButton({ text, isCustom, isTight, onPress }: PeriodButtonProps & { isTight: boolean }) {
   const { colors } = useTheme();
+  const controls = useControlColors();
   return (
     <Pressable
       role="button"
@@ -79,10 +81,10 @@ function PeriodButton({ text, isCustom, isTight, onPress }: PeriodButtonProps & 
       style={[
         styles.period,
         isTight && styles.tightPeriod,
-        { backgroundColor: colors.cardBg, borderColor: isCustom ? colors.primary : colors.border },
+        { backgroundColor: colors.cardBg, borderColor: isCustom ? controls.primary : controls.outline },
       ]}
     >
-      <Icon name="calendar-outline" size={18} color={isCustom ? colors.primary : colors.medium} />
+      <Icon name="calendar-outline" size={18} color={isCustom ? controls.primary : colors.medium} />
       <Text preset="bodySmall" color={isCustom ? 'primary' : 'text'} style={styles.periodText}>
         {text}
       </Text>

@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useControlColors } from '@/hooks/ui/useControlColors';
 import { useTheme } from '@/hooks/ui/useTheme';
 import type { IconName } from '@/theme/icons';
 import { Icon } from '../Icon';
@@ -15,6 +16,7 @@ export interface FloatingButton {
 /** What a screen adds, over its lower right corner. What scrolls below needs room at its end to come clear of them. */
 export function FloatingButtons({ buttons }: { buttons: readonly FloatingButton[] }) {
   const { colors } = useTheme();
+  const controls = useControlColors();
   const { bottom, right } = useSafeAreaInsets();
   return (
     <View style={[styles.corner, { bottom: 16 + bottom, right: 16 + right }]}>
@@ -26,7 +28,8 @@ export function FloatingButtons({ buttons }: { buttons: readonly FloatingButton[
           onPress={onPress}
           style={({ pressed }) => [
             styles.button,
-            { backgroundColor: colors[pressed ? (`${color}Shade` as const) : color] },
+            { backgroundColor: controls[color] },
+            pressed && styles.pressed,
           ]}
         >
           <Icon name={icon} size={22} color={colors[`${color}Contrast`]} />
@@ -41,6 +44,7 @@ export function FloatingButtons({ buttons }: { buttons: readonly FloatingButton[
 
 const styles = StyleSheet.create({
   corner: { position: 'absolute', alignItems: 'flex-end', gap: 12, pointerEvents: 'box-none' },
+  pressed: { opacity: 0.8 },
   button: {
     flexDirection: 'row',
     alignItems: 'center',

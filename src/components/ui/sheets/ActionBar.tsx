@@ -33,7 +33,6 @@ export function ActionBar({ actions, isTight }: { actions: readonly Action[]; is
 function ActionButton({ icon, label, onPress, color = 'primary', disabled = false }: Action) {
   const { colors } = useTheme();
   const { ink } = useAccent(color);
-  const tint = color === 'primary' ? colors.primary : ink;
   const { isBusy, run } = useTask((reason) => showToast(failureText(reason, `${label} failed`), 'error'));
   return (
     <Pressable
@@ -49,9 +48,9 @@ function ActionButton({ icon, label, onPress, color = 'primary', disabled = fals
       ]}
     >
       {isBusy ? (
-        <ActivityIndicator color={tint} style={styles.spinner} />
+        <ActivityIndicator color={ink} style={styles.spinner} />
       ) : (
-        <Icon name={icon} size={22} color={tint} />
+        <Icon name={icon} size={22} color={ink} />
       )}
       <Text preset="caption" style={styles.label}>
         {label}

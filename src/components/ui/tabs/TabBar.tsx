@@ -1,6 +1,8 @@
 import { Pressable, StyleSheet, View } from 'react-native';
+import { useControlColors } from '@/hooks/ui/useControlColors';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
+import { inkOf } from '@/theme/accents';
 import type { IconName } from '@/theme/icons';
 import { Icon } from '../Icon';
 import { Text } from '../Text';
@@ -13,7 +15,8 @@ export interface TabBarProps<Key extends string> {
 
 /** Tabs of equal width, the chosen one underlined. */
 export function TabBar<Key extends string>({ tabs, value, onChange }: TabBarProps<Key>) {
-  const { colors } = useTheme();
+  const { colors, theme } = useTheme();
+  const controls = useControlColors();
   // More than three have no room for picture and name side by side on a phone.
   const isStacked = !useWideWindow() && tabs.length > 3;
   return (
@@ -31,10 +34,10 @@ export function TabBar<Key extends string>({ tabs, value, onChange }: TabBarProp
             style={[
               styles.tab,
               isStacked && styles.stacked,
-              { borderBottomColor: isChosen ? colors.primary : colors.transparent },
+              { borderBottomColor: isChosen ? controls.primary : colors.transparent },
             ]}
           >
-            {icon && <Icon name={icon} size={18} color={colors[color]} />}
+            {icon && <Icon name={icon} size={18} color={inkOf(color, colors, theme)} />}
             <Text preset={isStacked ? 'caption' : 'bodySmall'} color={color} style={styles.label}>
               {label}
             </Text>

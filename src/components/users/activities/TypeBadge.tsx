@@ -1,6 +1,6 @@
 import { Badge } from '@/components/ui/Badge';
 import { type ActivityType, activityTypeLabel } from '@/domain/users/userActivity';
-import type { Accent } from '@/hooks/ui/useAccent';
+import type { Accent } from '@/theme/accents';
 
 const COLORS = new Map<ActivityType, Accent>([
   ['login', 'success'],

@@ -13,10 +13,10 @@ import {
   addressesOf,
   type UserActivity,
 } from '@/domain/users/userActivity';
-import type { Accent } from '@/hooks/ui/useAccent';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import { useActivityLog } from '@/hooks/users/useActivityLists';
+import type { Accent } from '@/theme/accents';
 import type { IconName } from '@/theme/icons';
 import { formatDateTime } from '@/utils/values/dates';
 import { ActivityDetailModal } from './ActivityDetailModal';

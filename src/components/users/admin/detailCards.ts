@@ -1,6 +1,6 @@
 import type { BadgeProps } from '@/components/ui/Badge';
 import { type LocationInfo, taxSummary } from '@/domain/users/locationInfo';
-import type { Accent } from '@/hooks/ui/useAccent';
+import type { Accent } from '@/theme/accents';
 import type { IconName } from '@/theme/icons';
 
 export interface DetailCard {

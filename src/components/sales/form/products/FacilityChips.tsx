@@ -4,6 +4,7 @@ import { Text } from '@/components/ui/Text';
 import type { Facility } from '@/domain/facilities/facility';
 import { getFacilityStock, type SaleLine, stockText } from '@/domain/sales/form/saleLine';
 import { useAccent } from '@/hooks/ui/useAccent';
+import { useControlColors } from '@/hooks/ui/useControlColors';
 import { useTheme } from '@/hooks/ui/useTheme';
 
 interface FacilityChipsProps {
@@ -17,6 +18,7 @@ interface FacilityChipsProps {
 /** Where a line's goods come from or go back to. */
 export function FacilityChips({ line, facilities, needsStock, onPick }: FacilityChipsProps) {
   const { colors } = useTheme();
+  const { outline } = useControlColors();
   const { ink, ground } = useAccent('primary');
   const inStock = useAccent('success');
   const chips = facilities.map((facility) => {
@@ -33,7 +35,7 @@ export function FacilityChips({ line, facilities, needsStock, onPick }: Facility
         onPress={() => onPick(facility)}
         style={[
           styles.chip,
-          isChosen ? { backgroundColor: ground, borderColor: ink } : { borderColor: colors.border },
+          isChosen ? { backgroundColor: ground, borderColor: ink } : { borderColor: outline },
           isDead && styles.dead,
         ]}
       >

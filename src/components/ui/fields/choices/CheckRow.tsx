@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet, View } from 'react-native';
+import { useControlColors } from '@/hooks/ui/useControlColors';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { Icon } from '../../Icon';
 import { Text } from '../../Text';
@@ -12,6 +13,7 @@ interface CheckRowProps {
 /** A box to tick, and what it stands for. */
 export function CheckRow({ label, value, onChange }: CheckRowProps) {
   const { colors } = useTheme();
+  const { primary } = useControlColors();
   return (
     <Pressable
       role="checkbox"
@@ -21,9 +23,7 @@ export function CheckRow({ label, value, onChange }: CheckRowProps) {
       onPress={() => onChange(!value)}
       style={styles.row}
     >
-      <View
-        style={[styles.box, { borderColor: colors.primary }, value && { backgroundColor: colors.primary }]}
-      >
+      <View style={[styles.box, { borderColor: primary }, value && { backgroundColor: primary }]}>
         {value && <Icon name="checkmark" size={16} color={colors.primaryContrast} />}
       </View>
       <Text preset="bodySmall">{label}</Text>

@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet } from 'react-native';
+import { useControlColors } from '@/hooks/ui/useControlColors';
 import { useTheme } from '@/hooks/ui/useTheme';
 import type { IconName } from '@/theme/icons';
 import { Icon } from '../../Icon';
@@ -19,6 +20,7 @@ interface ChipProps {
 /** One of several choices that stand side by side; it belongs into a radio group. */
 export function Chip({ label, isChosen, onPress, icon, disabled, isShared, isToggle }: ChipProps) {
   const { colors } = useTheme();
+  const controls = useControlColors();
   return (
     <Pressable
       role={isToggle ? 'checkbox' : 'radio'}
@@ -31,8 +33,8 @@ export function Chip({ label, isChosen, onPress, icon, disabled, isShared, isTog
         isShared && styles.shared,
         disabled && !isChosen && styles.dead,
         isChosen
-          ? { backgroundColor: colors.primary, borderColor: colors.primary }
-          : { backgroundColor: colors.cardBg, borderColor: colors.border },
+          ? { backgroundColor: controls.primary, borderColor: controls.primary }
+          : { backgroundColor: colors.cardBg, borderColor: controls.outline },
       ]}
     >
       {icon && <Icon name={icon} size={16} color={isChosen ? colors.primaryContrast : colors.medium} />}

@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet, View } from 'react-native';
+import { useControlColors } from '@/hooks/ui/useControlColors';
 import { useTheme } from '@/hooks/ui/useTheme';
 import type { IconName } from '@/theme/icons';
 import { Icon } from '../../Icon';
@@ -64,6 +65,7 @@ export function ChoiceRow({
   onPress,
 }: ChoiceRowProps) {
   const { colors } = useTheme();
+  const controls = useControlColors();
   return (
     <Pressable
       role="radio"
@@ -73,15 +75,15 @@ export function ChoiceRow({
       style={[
         styles.row,
         isChosen
-          ? { backgroundColor: `${colors.primary}20`, borderColor: colors.primary }
-          : { backgroundColor: colors.cardBg, borderColor: colors.border },
+          ? { backgroundColor: `${colors.primary}20`, borderColor: controls.primary }
+          : { backgroundColor: colors.cardBg, borderColor: controls.outline },
         disabled && !isChosen && styles.dead,
       ]}
     >
       <Icon
         name={isChosen ? 'radio-button-on' : 'radio-button-off'}
         size={20}
-        color={isChosen ? colors.primary : colors.medium}
+        color={isChosen ? controls.primary : colors.medium}
       />
       <View style={styles.names}>
         <Text>{title}</Text>
@@ -96,7 +98,7 @@ export function ChoiceRow({
           {value}
         </Text>
       ) : null}
-      {icon && <Icon name={icon} size={20} color={isChosen ? colors.primary : colors.medium} />}
+      {icon && <Icon name={icon} size={20} color={isChosen ? controls.primary : colors.medium} />}
     </Pressable>
   );
 }

@@ -7,6 +7,7 @@ import {
   StyleSheet,
   type ViewStyle,
 } from 'react-native';
+import { useControlColors } from '@/hooks/ui/useControlColors';
 import { useTheme } from '@/hooks/ui/useTheme';
 
 interface SwitchProps {
@@ -19,6 +20,7 @@ interface SwitchProps {
 
 export function Switch({ label, value, onChange, disabled }: SwitchProps) {
   const { colors } = useTheme();
+  const { primary } = useControlColors();
   // A browser colours the knob of a switch that is on by a property that phones don't know.
   const browserOnly = Platform.OS === 'web' && { activeThumbColor: colors.white };
   return (
@@ -27,7 +29,7 @@ export function Switch({ label, value, onChange, disabled }: SwitchProps) {
       value={value}
       onValueChange={onChange}
       disabled={disabled}
-      trackColor={{ false: colors.medium, true: colors.primary }}
+      trackColor={{ false: colors.medium, true: primary }}
       ios_backgroundColor={colors.medium}
       thumbColor={colors.white}
       hitSlop={12}

@@ -1,6 +1,6 @@
 import { Fragment } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { useTheme } from '@/hooks/ui/useTheme';
+import { useControlColors } from '@/hooks/ui/useControlColors';
 import { IconButton } from '../../IconButton';
 import { Text } from '../../Text';
 import type { PageNumbers } from './pageNumbers';
@@ -144,7 +144,7 @@ interface NumberButtonProps {
 }
 
 function NumberButton({ number, label, isChosen, disabled, onPress }: NumberButtonProps) {
-  const { colors } = useTheme();
+  const { primary } = useControlColors();
   return (
     <Pressable
       role="radio"
@@ -154,7 +154,7 @@ function NumberButton({ number, label, isChosen, disabled, onPress }: NumberButt
       onPress={onPress}
       style={styles.target}
     >
-      <View style={[styles.disc, isChosen && { backgroundColor: colors.primary }]}>
+      <View style={[styles.disc, isChosen && { backgroundColor: primary }]}>
         <Text preset="bodySmall" color={isChosen ? 'primaryContrast' : 'text'}>
           {number}
         </Text>
