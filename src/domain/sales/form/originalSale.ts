@@ -1,9 +1,21 @@
 import { type Customer, readCustomer } from '@/domain/customers/customer';
+import { exceeds } from '@/utils/values/money';
 import type { Sale } from '../sale';
+import { getPaidAmount } from '../saleFigures';
+import type { SaleEntries, SaleSetting } from './saleEntries';
+import { saleTotals } from './salePayment';
 
 /** Nothing was paid for a sale on credit or a cancelled one, so nothing can be refunded. */
 export function isRefundable({ status }: Sale): boolean {
   return status !== 'credit' && status !== 'cancelled';
+}
+
+/** Said of a refund that pays out more than the sale has brought in. It may still be meant. */
+export function refundNotice(entries: SaleEntries, { tax, formatCurrency }: SaleSetting): string | undefined {
+  if (!entries.originalSale) return undefined;
+  const paid = getPaidAmount(entries.originalSale);
+  if (!exceeds(saleTotals(entries, tax).total, paid)) return undefined;
+  return `Refund exceeds what was paid: ${formatCurrency(paid)}`;
 }
 
 /** The customer of a sale as far as the sale itself knows them; none for a walk-in. */

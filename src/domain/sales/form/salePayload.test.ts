@@ -1,6 +1,7 @@
 import type { PaymentType } from '@/domain/accounts/paymentType';
 import { readCustomer } from '@/domain/customers/customer';
 import { readSale } from '../sale';
+import { refundNotice } from './originalSale';
 import { canSubmit, validateForm } from './saleChecks';
 import type { SaleEntries } from './saleEntries';
 import { buildSale, buildSalesReturn } from './salePayload';
@@ -53,6 +54,14 @@ test.each<[Partial<SaleEntries>, string | undefined, boolean]>([
     problem,
     isPressable,
   ]);
+});
+
+test.each([
+  [{ status: 'paid' }, undefined],
+  [{ status: 'partial', outstandingAmount: 38 }, 'Refund exceeds what was paid: $62.00'],
+])('a refund of 100.00 for a sale of 100.00 with %j', (fields, notice) => {
+  const originalSale = readSale({ id: 's', totalAmount: 100, ...fields });
+  expect(refundNotice(basket({ formType: 'return', originalSale }), SETTING)).toBe(notice);
 });
 
 test('no sale leaves before the accounts have arrived', () => {

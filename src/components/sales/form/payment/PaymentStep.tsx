@@ -6,6 +6,7 @@ import { ChipRow } from '@/components/ui/fields/choices/ChipRow';
 import { Field } from '@/components/ui/fields/Field';
 import { TextField } from '@/components/ui/fields/TextField';
 import { kindOfPayment } from '@/domain/accounts/accountChoice';
+import { refundNotice } from '@/domain/sales/form/originalSale';
 import { descriptionOf } from '@/domain/sales/form/salePayload';
 import { CREDIT, creditNotice, PAYMENT_OPTIONS, saleAccountId } from '@/domain/sales/form/salePayment';
 import { StepTitle } from '../StepTitle';
@@ -20,6 +21,7 @@ export function PaymentStep({ form }: { form: SaleForm }) {
   const credit = creditNotice(entries, setting);
   const accountId = saleAccountId(entries, setting.accounts);
   const kind = kindOfPayment(entries.paymentType);
+  const refundWarning = refundNotice(entries, setting);
   const needsCustomer = entries.formType === 'sale' && !entries.saleCustomer;
 
   return (
@@ -39,6 +41,7 @@ export function PaymentStep({ form }: { form: SaleForm }) {
           color={credit.creditLimitExceeded ? 'danger' : 'warning'}
         />
       )}
+      {refundWarning && <InfoBox icon="alert-circle" text={refundWarning} color="warning" />}
       <Field
         label="Payment Method"
         hint={needsCustomer ? 'To sell on credit, select a customer first.' : undefined}

@@ -2,7 +2,9 @@ import { SearchPick } from '@/components/ui/fields/search/SearchPick';
 import { Text } from '@/components/ui/Text';
 import { customerOfSale } from '@/domain/sales/form/originalSale';
 import type { Sale } from '@/domain/sales/sale';
+import { customerNameOf } from '@/domain/shared/people';
 import { useSaleSearch } from '@/hooks/sales/useSaleSearch';
+import { formatDateTime } from '@/utils/values/dates';
 import { StepTitle } from '../StepTitle';
 import type { SaleForm } from '../useSaleForm';
 
@@ -30,7 +32,11 @@ export function OriginalSaleStep({ form: { entries, setting, change, showAlert }
     const total = setting.formatCurrency(sale.totalAmount);
     return sale === originalSale
       ? { title: `Sale #${sale.id} - ${total}` }
-      : { title: `Sale #${sale.id}`, note: total, value: 'Select' };
+      : {
+          title: `Sale #${sale.id}`,
+          note: `${total}\n${customerNameOf(sale)} · ${formatDateTime(sale.createdAt)}`,
+          value: 'Select',
+        };
   }
 
   return (
