@@ -12,6 +12,20 @@ const MENDINGS = [
     text: 'CompatView_1.CompatView, { style: hasData && containerStyle }',
     mended: 'CompatView_1.CompatView, { collapsable: false, style: hasData && containerStyle }',
   },
+  {
+    // Rows that come at the top of a list stand last in a browser's page, where the keyboard and a screen reader go by that
+    // order. They are sorted when rows come, and not while the list scrolls: a row that moves loses the focus.
+    file: '@shopify/flash-list/dist/recyclerview/ViewHolderCollection.js',
+    text: 'var hasData = data && data.length > 0;',
+    mended: `var hasData = data && data.length > 0;
+    if (renderStack.sortedFor !== data || renderStack.sortedSize !== renderStack.size) {
+        var inOrder = Array.from(renderStack.entries()).sort(function (a, b) { return a[1].index - b[1].index; });
+        renderStack.clear();
+        inOrder.forEach(function (entry) { renderStack.set(entry[0], entry[1]); });
+        renderStack.sortedFor = data;
+        renderStack.sortedSize = renderStack.size;
+    }`,
+  },
 ];
 
 for (const { file, text, mended } of MENDINGS) {

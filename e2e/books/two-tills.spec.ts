@@ -17,7 +17,7 @@ interface Payment {
 
 const payDebt = (view: 'Individual' | 'Grouped', submit: string) => async (page: Page) => {
   await choice(page, view).click();
-  await button(page, 'Pay Abby Owing').click();
+  await button(page, /^Pay Abby Owing/).click();
   return button(page, submit);
 };
 

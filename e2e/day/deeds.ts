@@ -103,7 +103,7 @@ export function deedsOf(page: Page) {
     async collectDebt(amount: number, into: 'Cash' | 'Bank') {
       const desk = deskOf(page);
       await choice(page, 'Individual').click();
-      await desk.button(`Pay ${CUSTOMER.name}`).click();
+      await desk.button(new RegExp(`^Pay ${CUSTOMER.name}`)).click();
       await page.getByLabel('Amount to Receive *').fill(amount.toFixed(2));
       await chooseAccount(into);
       await desk.button('Receive').click();

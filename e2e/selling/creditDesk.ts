@@ -43,7 +43,7 @@ export async function addDebtor(business: TestBusiness, where: 'main' | 'branch'
 
 export function deskOf(page: Page) {
   const sheet = (title: string) => dialog(page, title).last();
-  const button = (name: string) => named(page, 'button', name).last();
+  const button = (name: string | RegExp) => named(page, 'button', name).last();
   return {
     sheet,
     button,

@@ -17,7 +17,7 @@ for (const where of ['main', 'branch'] as const) {
     await signIn(page, user);
 
     await openCreditors();
-    await button('Pay Abby Owing').click();
+    await button(/^Pay Abby Owing/).click();
     await expect(page.getByLabel('Amount to Receive *')).toHaveValue('250.00');
     await page.getByLabel('Amount to Receive *').fill('250.01');
     await button('Receive').click();
@@ -57,7 +57,9 @@ test('two sales and a credit added by hand are settled in two payments, which le
   business,
 }) => {
   const { user, sell, books } = await addDebtor(business);
-  await Promise.all([sell(40), sell(60), sell(7, { paymentType: 'bank deposit', pending: true })]);
+  // Older than what the list shows, but owed all the same.
+  const at = new Date(Date.now() - 45 * 86_400_000).toISOString();
+  await Promise.all([sell(40, { at }), sell(60), sell(7, { paymentType: 'bank deposit', pending: true })]);
   const { button, acknowledge, openCreditors, openCustomer } = deskOf(page);
   await signIn(page, user);
 
@@ -102,6 +104,19 @@ test('two sales and a credit added by hand are settled in two payments, which le
   await expect(page.getByText('No outstanding balance to pay')).toBeVisible();
 });
 
+test('a new debt stands first for the keyboard, too', async ({ page, business }) => {
+  const { user, lend } = await addDebtor(business);
+  await lend(1);
+  await signIn(page, user);
+  const { button, openCreditors } = deskOf(page);
+  await openCreditors();
+  await lend(2);
+  await button('Refresh').click();
+  const payments = page.getByRole('button', { name: /^Pay / });
+  await expect(payments).toHaveCount(2);
+  await expect(payments.first()).toHaveAccessibleName(/^Pay Abby Owing, Manual, \$2\.00/);
+});
+
 const PAYMENTS = [
   { view: 'Individual', title: 'Receive Payment', submit: 'Receive', report: '/update-payment' },
   { view: 'Grouped', title: 'Multiple Payments', submit: 'Process', report: '/bulk-payment' },
@@ -120,7 +135,7 @@ for (const { view, title, submit, report } of PAYMENTS) {
       service.addFault({ tenantId, path, kind: 'refuse', status: 400, body: { message } });
     await signIn(page, user);
     await openCreditors(view);
-    await button('Pay Abby Owing').click();
+    await button(/^Pay Abby Owing/).click();
     const amount = sheet(title).getByLabel(/Amount.* \*/);
     await amount.fill('30');
 
@@ -160,7 +175,7 @@ test('an accountant confirms a pending sale without touching the debt account', 
   await signIn(page, userOf(business, 'accountant'));
   await openCreditors();
   await expect(button('Add credit')).toBeVisible();
-  await button('View Abby Owing').click();
+  await button(/^View Abby Owing/).click();
   await button('Pay').click();
   await expect(page.getByLabel('Amount to Confirm *')).not.toBeEditable();
   await button('Confirm').click();

@@ -126,7 +126,7 @@ test('a new customer takes a new service on credit, and pays it at the creditors
   expect((await service.records(email)).balances).toEqual({ ...before, debt: before.debt + 43 });
 
   await desk.openCreditors();
-  await button(page, 'Pay Abby Owing').click();
+  await button(page, /^Pay Abby Owing/).click();
   await button(page, 'Receive').dblclick();
   await desk.acknowledge('Payment of $43.00 processed successfully for Abby Owing!');
   const after = await service.records(email);

@@ -20,6 +20,10 @@ export function CreditorTable(props: CreditTableProps<CreditRecord>) {
   return (
     <PagedList
       {...creditListProps(props, (record) => record.outstandingAmount, term && ` (filtered by: "${term}")`)}
+      // A customer may have many.
+      nameOf={(record) =>
+        [customerNameOf(record), kindLabel(record), money(record.outstandingAmount), dayOf(record)].join(', ')
+      }
       head={
         <>
           {props.head}
