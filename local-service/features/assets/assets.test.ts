@@ -49,6 +49,7 @@ test('a due contribution is made once, and one that the account is short of is n
   const [paid, short] = await tests.addAssets(user.email, [
     { ...plan(bank.id, 100), at },
     { ...plan(bank.id, 1e6), at },
+    { ...plan(bank.id, 30), status: 'sold', at },
   ]);
   expect(paid?.next_contribution_date).toBe('2025-02-28');
   for (const day of [27, 28, 28, 29]) {
@@ -56,6 +57,7 @@ test('a due contribution is made once, and one that the account is short of is n
   }
 
   expect((await ask('GET', '/assets')).body.data).toMatchObject([
+    { status: 'sold', current_value: 1000 },
     { current_value: 1000, last_contribution_date: null, next_contribution_date: '2025-02-28' },
     { current_value: 1100, last_contribution_date: '2025-02-28', next_contribution_date: '2025-03-28' },
   ]);

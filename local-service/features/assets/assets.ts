@@ -65,6 +65,7 @@ export function adjustAsset(
   const event = { id, assetId: asset.id, amount, description, reference_number, ...by, createdAt: at };
 
   if (adjustment_type === 'contribution') {
+    if (asset.status === 'sold') throw new Refusal(400, 'A sold asset takes no contributions');
     if (!change.isManualContribution) {
       const account = { id: asset.linked_account_id };
       moveMoney(place, [{ account, amount: -amount, description }], { ...act, recordId: id });

@@ -20,7 +20,7 @@ export function scheduleContributions(world: World): () => void {
 export function runContributions(place: Place, at = new Date()): void {
   for (const asset of place.assets.values()) {
     const { is_auto_contribute, next_contribution_date: due, contribution_amount: amount } = asset;
-    if (!is_auto_contribute || !amount || !due || due > dayOf(at)) continue;
+    if (!is_auto_contribute || asset.status === 'sold' || !amount || !due || due > dayOf(at)) continue;
     const contribution = { amount, description: `Automatic contribution to ${asset.name}` };
     try {
       adjustAsset(place, asset, { adjustment_type: 'contribution', ...contribution }, { by: NOBODY, at });

@@ -79,6 +79,12 @@ export function readAsset(value: unknown): Asset {
   };
 }
 
+/** One that has been sold takes none, whatever its plan says. */
+export const takesContributions = ({
+  is_auto_contribute,
+  status,
+}: Pick<Asset, 'is_auto_contribute' | 'status'>) => is_auto_contribute && status !== 'sold';
+
 type Values = Pick<Asset, 'initial_value' | 'current_value'>;
 
 export function valueChange({ initial_value, current_value }: Values) {

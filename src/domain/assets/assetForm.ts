@@ -4,7 +4,7 @@ import { parseTypedDay } from '@/utils/values/dates';
 import type { Money } from '@/utils/values/money';
 import { parseTypedNumber } from '@/utils/values/numbers';
 import { dayProblem, numberProblem } from '@/utils/values/typedProblems';
-import type { Asset } from './asset';
+import { type Asset, takesContributions } from './asset';
 
 export function assetFormValues(asset?: Asset) {
   const text = (number?: number) => (number ? String(number) : '');
@@ -38,6 +38,7 @@ export function assetInput(values: AssetFormValues) {
   const optional = (text: string) => parseTypedNumber(text) || undefined;
   return {
     ...values,
+    is_auto_contribute: takesContributions(values),
     initial_value: optional(values.initial_value) ?? 0,
     current_value: optional(values.current_value) ?? 0,
     purchase_date: parseTypedDay(values.purchase_date) ?? '',
@@ -71,7 +72,7 @@ export function assetFormErrors(values: AssetFormValues, setting: Setting) {
       depreciation_rate: numberProblem(values.depreciation_rate),
       salvage_value: numberProblem(values.salvage_value),
     }),
-    ...(values.is_auto_contribute && contributionErrors(values, setting)),
+    ...(takesContributions(values) && contributionErrors(values, setting)),
   };
 }
 

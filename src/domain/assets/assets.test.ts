@@ -28,20 +28,28 @@ test.each([
     { failed: false, contributedToday: true },
   ],
   [{ next_contribution_date: '2026-03-01', contribution_amount: 0 }, null],
+  [{ next_contribution_date: '2026-03-01', status: 'sold' }, null],
 ])('on 10 March a plan with %j stands at %j', (fields, status) => {
   expect(checkContributionStatus(plan(fields), '2026-03-10')).toEqual(status);
 });
 
 test.each([
-  ['weekly', '2026-02-07', undefined],
-  ['monthly', '2026-03-03', undefined],
-  [undefined, '2026-01-31', 'Next contribution date must be after last contribution date'],
-])('on 31 January a %s plan is next due on %s', (contribution_frequency, next, problem) => {
-  const dates = proposedDates(plan({ contribution_frequency }), new Date(2026, 0, 31));
-  expect([dates.next_contribution_date, contributionDateErrors(dates).next_contribution_date]).toEqual([
-    next,
-    problem,
-  ]);
+  ['weekly', '2026-02-07'],
+  ['monthly', '2026-03-03'],
+  [undefined, '2026-03-03'],
+])(
+  'on 31 January a new %s plan is next due on %s, and not yet contributed to',
+  (contribution_frequency, next) => {
+    const dates = proposedDates(plan({ contribution_frequency }), new Date(2026, 0, 31));
+    expect(dates).toEqual({ last_contribution_date: '2026-01-30', next_contribution_date: next });
+  },
+);
+
+test('the next contribution has to come after the last one', () => {
+  const day = '2026-01-31';
+  expect(contributionDateErrors({ last_contribution_date: day, next_contribution_date: day })).toEqual({
+    next_contribution_date: 'Next contribution date must be after last contribution date',
+  });
 });
 
 test('a failed contribution says so in the printed history', () => {

@@ -1,7 +1,7 @@
 import { localDay, parseTypedDay } from '@/utils/values/dates';
 import { safeNumber } from '@/utils/values/numbers';
 import { readRecord, readText } from '@/utils/values/records';
-import type { Asset, ContributionDates } from './asset';
+import { type Asset, type ContributionDates, takesContributions } from './asset';
 import { type AssetAdjustment, readAssetAdjustment } from './assetHistory';
 
 export function readContribution(value: unknown, asset: Pick<Asset, 'id' | 'name'>, now: Date) {
@@ -44,30 +44,46 @@ export function asAdjustment(entry: ContributionEntry): AssetAdjustment {
   });
 }
 
+/** The service takes the next contribution by itself, at its next run. */
+export const isContributionDue = (asset: Asset, today: string) =>
+  takesContributions(asset) && asset.next_contribution_date !== '' && asset.next_contribution_date <= today;
+
 /** How an asset's automatic contribution stands today; null where it has none. */
 export function checkContributionStatus(asset: Asset, today: string) {
-  if (!asset.is_auto_contribute || (asset.contribution_amount ?? 0) <= 0) return null;
+  if (!takesContributions(asset) || (asset.contribution_amount ?? 0) <= 0) return null;
   const contributedToday = asset.last_contribution_date === today;
-  const isContributionDue = asset.next_contribution_date !== '' && asset.next_contribution_date <= today;
-  return { contributedToday, failed: isContributionDue && !contributedToday };
+  return { contributedToday, failed: isContributionDue(asset, today) && !contributedToday };
 }
 
 /** In months and days. */
 const INTERVALS: Record<string, readonly [number, number]> = {
   daily: [0, 1],
   weekly: [0, 7],
+  monthly: [1, 0],
   quarterly: [3, 0],
   yearly: [12, 0],
 };
 
-/** The asset's dates, and for those it lacks today and one interval from today. */
-export function proposedDates(asset: Asset, now: Date): ContributionDates {
-  const { contribution_frequency: frequency } = asset;
-  const [months, days] = frequency ? (INTERVALS[frequency] ?? [1, 0]) : [0, 0];
-  const next = new Date(now.getFullYear(), now.getMonth() + months, now.getDate() + days);
+const dayFrom = (now: Date, [months, days]: readonly [number, number]) =>
+  localDay(new Date(now.getFullYear(), now.getMonth() + months, now.getDate() + days));
+
+/** The dates once a contribution has been made today. A plan without a frequency is a monthly one. */
+export function datesAfterContribution(
+  { contribution_frequency = 'monthly' }: Pick<Asset, 'contribution_frequency'>,
+  now: Date,
+): ContributionDates {
   return {
-    last_contribution_date: asset.last_contribution_date || localDay(now),
-    next_contribution_date: asset.next_contribution_date || localDay(next),
+    last_contribution_date: localDay(now),
+    next_contribution_date: dayFrom(now, INTERVALS[contribution_frequency] ?? [1, 0]),
+  };
+}
+
+/** The asset's dates. For those that it lacks yesterday, or it would count as contributed to today, and one interval from today. */
+export function proposedDates(asset: Asset, now: Date): ContributionDates {
+  return {
+    last_contribution_date: asset.last_contribution_date || dayFrom(now, [0, -1]),
+    next_contribution_date:
+      asset.next_contribution_date || datesAfterContribution(asset, now).next_contribution_date,
   };
 }
 

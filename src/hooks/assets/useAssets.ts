@@ -1,19 +1,28 @@
 import type { Asset } from '@/domain/assets/asset';
 import type { AssetHistoryFilters } from '@/domain/assets/assetHistory';
-import type { ContributionEntry } from '@/domain/assets/contributions';
+import {
+  type ContributionEntry,
+  datesAfterContribution,
+  isContributionDue,
+} from '@/domain/assets/contributions';
 import { useList } from '@/hooks/data/lists/useList';
 import { usePagedList } from '@/hooks/data/lists/usePagedList';
 import { usePlaceList } from '@/hooks/data/lists/usePlaceList';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useCurrentPeriod } from '@/hooks/ui/usePeriod';
 import { type AssetListFilters, assetService } from '@/services/assets/asset.service';
+import { forChange } from '@/services/core/oneRecord';
 import { useAssetStore } from '@/stores/assets/useAssetStore';
+import { localDay } from '@/utils/values/dates';
 import { type DateRange, getCurrentMonthRange } from '@/utils/values/periods';
 
 /** The assets of the signed-in user's main location or branch. It loads nothing by itself. */
 export function useAssets() {
   const { tenantId, subLocationId } = useSignedIn();
   const store = useAssetStore();
+  /** Reads an asset anew. */
+  const readAsset = async (assetId: string) =>
+    (await assetService.getAssetById(tenantId, subLocationId, assetId)).asset;
   return {
     ...store,
     fetchAssets: (page?: number, limit?: number, filters?: AssetListFilters, append?: boolean) =>
@@ -25,9 +34,14 @@ export function useAssets() {
       assetId?: string,
       append?: boolean,
     ) => store.fetchAssetHistory(tenantId, page, limit, filters, assetId, subLocationId, append),
-    /** Reads an asset anew. */
-    readAsset: async (assetId: string) =>
-      (await assetService.getAssetById(tenantId, subLocationId, assetId)).asset,
+    readAsset,
+    /** After a contribution by hand: one that is still due would be taken once more by the service. */
+    async settleDueContribution(assetId: string) {
+      const asset = await forChange(readAsset(assetId));
+      const now = new Date();
+      if (isContributionDue(asset, localDay(now)))
+        await store.updateContributionDates(assetId, datesAfterContribution(asset, now));
+    },
   };
 }
 

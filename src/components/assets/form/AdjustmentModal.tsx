@@ -10,7 +10,10 @@ import { TextField } from '@/components/ui/fields/TextField';
 import { FormSheet } from '@/components/ui/sheets/FormSheet';
 import { Text } from '@/components/ui/Text';
 import { kindOfPayment } from '@/domain/accounts/accountChoice';
+import { type Asset, takesContributions } from '@/domain/assets/asset';
+import { datesAfterContribution } from '@/domain/assets/contributions';
 import { useCurrency } from '@/hooks/session/useCurrency';
+import { formatDate } from '@/utils/values/dates';
 import { type AdjustmentProps, useAdjustmentForm } from './useAdjustmentForm';
 import { ACCOUNT_TEXTS, amountOf } from './valueEntries';
 
@@ -26,7 +29,7 @@ const METHODS = choicesOf<string>(['bank withdrawal', 'pos withdrawal', 'cash wi
 export function AdjustmentModal(props: AdjustmentProps) {
   const { onClose } = props;
   const { formatCurrency } = useCurrency();
-  const { asset, form, shortAccount } = useAdjustmentForm(props);
+  const { asset, form, shortAccount, isDue } = useAdjustmentForm(props);
   const isContribution = form.values.adjustment_type === 'contribution';
   const isFall = form.values.adjustment_type === 'decrease';
   const amount = amountOf(form.values);
@@ -49,13 +52,14 @@ export function AdjustmentModal(props: AdjustmentProps) {
       </Card>
       <ChoiceChips
         label="Adjustment Type"
-        options={asset.is_auto_contribute ? TYPES : TYPES.slice(0, 2)}
+        options={takesContributions(asset) ? TYPES : TYPES.slice(0, 2)}
         {...form.field('adjustment_type')}
       />
       {isContribution && asset.linked_account_id !== '' && (
         <SwitchRow label="Use auto-contribution account" {...form.field('use_auto_account')} />
       )}
       {isContribution && <ContributionSource form={form} />}
+      {isContribution && <ScheduleNote asset={asset} isDue={isDue} />}
       <MoneyField
         label={isContribution ? 'Contribution Amount' : 'Adjustment Amount'}
         {...form.field('amount')}
@@ -93,12 +97,26 @@ export function AdjustmentModal(props: AdjustmentProps) {
   );
 }
 
+/** What becomes of the automatic contribution. */
+function ScheduleNote({ asset, isDue }: { asset: Asset; isDue: boolean }) {
+  const next = asset.next_contribution_date;
+  if (next === '') return null;
+  const after = datesAfterContribution(asset, new Date()).next_contribution_date;
+  return (
+    <InfoBox
+      icon="calendar-outline"
+      text={
+        isDue
+          ? `This takes the place of the automatic contribution that is due. The next one is on ${formatDate(after)}.`
+          : `The automatic contribution on ${formatDate(next)} is taken as well.`
+      }
+    />
+  );
+}
+
 function ContributionSource({ form }: Pick<ReturnType<typeof useAdjustmentForm>, 'form'>) {
   const { use_auto_account, paymentMethod } = form.values;
-  if (use_auto_account)
-    return (
-      <InfoBox text="System will automatically deduct from your linked account during hourly cron job." />
-    );
+  if (use_auto_account) return <InfoBox text="The amount is deducted from your linked account now." />;
   const kind = kindOfPayment(paymentMethod);
 
   function chooseMethod(method: string) {

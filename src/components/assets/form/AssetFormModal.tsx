@@ -1,5 +1,6 @@
 import { choicesOf } from '@/components/shared/registers/choices';
 import { FiguresCard } from '@/components/shared/registers/FiguresCard';
+import { InfoBox } from '@/components/ui/cards/InfoBox';
 import { ChoiceChips } from '@/components/ui/fields/choices/ChoiceChips';
 import { SwitchRow } from '@/components/ui/fields/choices/SwitchRow';
 import { DateField } from '@/components/ui/fields/dates/DateField';
@@ -113,7 +114,11 @@ export function AssetFormModal({ editingAsset, onSubmit, onClose }: AssetFormMod
           />
         )}
       </FormSection>
-      <SwitchRow label="Enable Auto-Contribution" {...form.field('is_auto_contribute')} />
+      {entered.status === 'sold' ? (
+        <InfoBox text="A sold asset takes no contributions." />
+      ) : (
+        <SwitchRow label="Enable Auto-Contribution" {...form.field('is_auto_contribute')} />
+      )}
       {entered.is_auto_contribute && <ContributionFields form={form} />}
     </FormSheet>
   );

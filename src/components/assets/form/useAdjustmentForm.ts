@@ -1,14 +1,17 @@
 import { findAccount, isShort, kindOfPayment } from '@/domain/accounts/accountChoice';
-import type { Asset } from '@/domain/assets/asset';
+import { type Asset, takesContributions } from '@/domain/assets/asset';
 import type { AssetAdjustmentRequest } from '@/domain/assets/assetHistory';
+import { isContributionDue } from '@/domain/assets/contributions';
 import { useAccountSummary, useAccounts } from '@/hooks/accounts/useAccounts';
 import { usePayments } from '@/hooks/accounts/usePayments';
+import { useAssets } from '@/hooks/assets/useAssets';
 import { useNewestAsset } from '@/hooks/assets/useNewestAsset';
 import { useMoneyForm } from '@/hooks/data/forms/useMoneyForm';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { useToday } from '@/hooks/ui/useToday';
 import { alert } from '@/stores/core/overlays';
-import { failureText } from '@/utils/failures/failures';
+import { failureText, outcomeOf } from '@/utils/failures/failures';
 import { amountOf, bookedAccount, valueErrors } from './valueEntries';
 
 export interface AdjustmentProps {
@@ -21,7 +24,7 @@ export interface AdjustmentProps {
 
 function openingEntries(asset: Asset) {
   return {
-    adjustment_type: (asset.is_auto_contribute
+    adjustment_type: (takesContributions(asset)
       ? 'contribution'
       : 'increase') as AssetAdjustmentRequest['adjustment_type'],
     amount: String(asset.contribution_amount ?? ''),
@@ -45,10 +48,14 @@ const METHOD_NAMES: Record<string, string> = {
 };
 
 function failAsWithdrawal(cause: unknown): never {
+  if (outcomeOf(cause) === 'unknown') throw cause;
   throw new Error(`Withdrawal failed: ${failureText(cause, 'Unknown error')}`, { cause });
 }
 
-/** A manual contribution is two requests: the money leaves its account, then the asset's value rises. */
+/**
+ * A manual contribution is two requests: the money leaves its account, then the asset's value rises. Where an automatic
+ * one is due, any contribution takes its place, and the next date is moved on.
+ */
 export function useAdjustmentForm(props: AdjustmentProps) {
   const { onSubmit, onClose, onContributionSuccess } = props;
   const { record: asset, ...restsOn } = useNewestAsset(props.asset);
@@ -57,6 +64,8 @@ export function useAdjustmentForm(props: AdjustmentProps) {
   const accounts = useAccountSummary();
   const { fetchAccountSummary } = useAccounts();
   const { withdraw } = usePayments();
+  const { settleDueContribution } = useAssets();
+  const isDue = isContributionDue(asset, useToday());
   const sourceOf = (entries: Entries) =>
     isManual(entries)
       ? findAccount(accounts, kindOfPayment(entries.paymentMethod), entries.linked_account_id)
@@ -67,6 +76,11 @@ export function useAdjustmentForm(props: AdjustmentProps) {
     const lacksAccount = isManual(entries) && (kind === 'bank' || kind === 'pos') && !sourceOf(entries);
     return {
       ...valueErrors(entries),
+      // Somebody may have sold it since the form opened.
+      adjustment_type:
+        entries.adjustment_type === 'contribution' && !takesContributions(asset)
+          ? 'This asset takes no contributions'
+          : undefined,
       linked_account_id: lacksAccount ? 'Please select an account for withdrawal' : undefined,
     };
   }
@@ -95,11 +109,18 @@ export function useAdjustmentForm(props: AdjustmentProps) {
       send: () => onSubmit(request),
       halfway: 'The money was withdrawn, but the contribution was not recorded.',
     };
-    if (!isManual(entries) || paymentMethod === 'transfer') return [adjustment];
+    const dates = {
+      name: 'dates',
+      send: () => settleDueContribution(asset.id),
+      halfway:
+        'The contribution was recorded, but the one that is due was not moved on and may be taken too.',
+    };
+    const booking = adjustment_type === 'contribution' && isDue ? [adjustment, dates] : [adjustment];
+    if (!isManual(entries) || paymentMethod === 'transfer') return booking;
     const source = bookedAccount(accounts, paymentMethod, linked_account_id);
     const text = `Manual contribution to asset: ${asset.name} - ${description}`;
     const send = () => withdraw(source, amount, text).catch(failAsWithdrawal);
-    return [{ name: 'withdrawal', send }, adjustment];
+    return [{ name: 'withdrawal', send }, ...booking];
   }
 
   function onBooked(entries: Entries) {
@@ -133,5 +154,5 @@ export function useAdjustmentForm(props: AdjustmentProps) {
   // Once the money has left, its account may well look short.
   const shortAccount =
     source && !form.isUnderWay && isShort(source, amountOf(form.values)) ? source : undefined;
-  return { asset, form, shortAccount };
+  return { asset, form, shortAccount, isDue };
 }

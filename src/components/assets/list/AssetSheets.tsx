@@ -52,6 +52,7 @@ export function AssetSheets({ sheet: { kind, asset }, onChanged, onClose }: Asse
           onSubmit={(request) =>
             adjustAssetValue(request).then(() => showToast('Asset adjusted successfully'))
           }
+          onContributionSuccess={onChanged}
         />
       );
     case 'withdrawal':

@@ -31,7 +31,7 @@ export function assetActions(asset: Asset, today: string, open: (kind: SheetKind
       icon: 'list-outline',
       label: 'Contrib.',
       onPress: openIf(
-        asset.is_auto_contribute,
+        asset.is_auto_contribute || asset.last_contribution_date !== '',
         'contributions',
         'This asset does not have contribution history',
       ),
