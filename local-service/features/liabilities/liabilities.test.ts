@@ -29,7 +29,11 @@ test('payments and adjustments move what is owed, the status and the right accou
     { amount: 100 },
     { amount: 1000, accountId: bank.id },
   ]);
-  expect((await ask('PUT', `/liabilities/${loan.id}`, LOAN)).body.remaining_amount).toBe(0);
+  const corrected = { ...LOAN, initial_amount: 5100, remaining_amount: 100 };
+  expect((await ask('PUT', `/liabilities/${loan.id}`, corrected)).body).toMatchObject({
+    remaining_amount: 100,
+    paid_amount: 5000,
+  });
   expect((await ask('DELETE', `/liabilities/${loan.id}/delete`)).status).toBe(200);
 });
 

@@ -30,11 +30,16 @@ export function addLiability(place: Place, input: LiabilityInput, remaining: num
   });
 }
 
-/** What remains to be paid stays as it is. */
-export function changeLiability(liability: Liability, input: LiabilityInput, act: Act): Liability {
+/** What remains to be paid is stored as it is sent. */
+export function changeLiability(
+  liability: Liability,
+  input: LiabilityInput,
+  remaining: number,
+  act: Act,
+): Liability {
   refuseTax(liability);
   refuseTax(input);
-  const amounts = amountsOf(input, liability.remaining_amount);
+  const amounts = amountsOf(input, remaining);
   return Object.assign(liability, input, amounts, { updatedAt: signed(act).at });
 }
 

@@ -21,7 +21,12 @@ export const liabilityRoutes = [
     OFFICE,
   ),
   route('PUT', at('/liabilities/:id'), (call) =>
-    changeLiability(liabilityOf(call), readLiability(call.body), { by: call.user }),
+    changeLiability(
+      liabilityOf(call),
+      readLiability(call.body),
+      requiredNumber(call.body, 'remaining_amount', 'Remaining amount'),
+      { by: call.user },
+    ),
   ),
   route(
     'DELETE',

@@ -1,6 +1,6 @@
 import { readSupply } from '@/domain/supplies/supply';
 import { readLiability } from './liability';
-import { liabilityFormErrors, liabilityFormValues } from './liabilityForm';
+import { liabilityFormErrors, liabilityFormValues, liabilityInput } from './liabilityForm';
 import { emptiedTexts, openingEntries, planPayment, splitInterest } from './payment';
 import { summarizeSupplierDebt } from './supplierDebt';
 
@@ -48,6 +48,18 @@ test.each([
 ])('a new liability with %j is told %j', (changes, messages) => {
   const values = { ...liabilityFormValues(), name: 'Van', initial_amount: '10', ...changes };
   expect(Object.values(liabilityFormErrors(values, true)).filter(Boolean)).toEqual(messages);
+});
+
+test.each([
+  [{ initial_amount: 500, remaining_amount: 500 }, '5000', 5000, undefined],
+  [{ initial_amount: '500', remaining_amount: '99.9' }, '600.05', 199.95, undefined],
+  [{ initial_amount: 100, remaining_amount: 150 }, '100', 150, undefined],
+  [{ initial_amount: 500, remaining_amount: 100 }, '300', -100, 'Remaining amount cannot be negative'],
+])('%j, corrected to %s, leaves %d', (amounts, initial_amount, remaining_amount, problem) => {
+  const liability = readLiability({ name: 'Van', ...amounts });
+  const values = { ...liabilityFormValues(liability), initial_amount };
+  expect(liabilityInput(values, [], liability)).toMatchObject({ remaining_amount });
+  expect(liabilityFormErrors(values, false).remaining_amount).toBe(problem);
 });
 
 test('suppliers are owed the payable amounts of the credit supplies that stand', () => {

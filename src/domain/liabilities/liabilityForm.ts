@@ -1,9 +1,9 @@
 import type { ExpenseType } from '@/domain/expenses/expense';
 import { parseTypedDay } from '@/utils/values/dates';
-import { exceeds } from '@/utils/values/money';
+import { exceeds, roundMoney } from '@/utils/values/money';
 import { parseTypedNumber, parseTypedWhole, typedAmount } from '@/utils/values/numbers';
 import { dayProblem, numberProblem } from '@/utils/values/typedProblems';
-import type { Liability, LiabilityInput } from './liability';
+import { type Liability, type LiabilityInput, paidShare } from './liability';
 
 /** A new one of these kinds brings money into an account. */
 export const LOAN_TYPES = [
@@ -29,8 +29,10 @@ export function liabilityFormValues(liability?: Liability) {
     lender_name: liability?.lender_name ?? '',
     due_date: liability?.due_date ?? '',
     initial_amount: text(liability?.initial_amount),
-    /** Null while it follows the initial amount. */
-    remaining_amount: liability ? String(liability.remaining_amount) : null,
+    /** Null while it follows the initial amount, as that of an edited liability always does. */
+    remaining_amount: null as string | null,
+    /** Below 0 where adjustments have raised what remains. */
+    paid: liability ? paidShare(liability).paid : 0,
     interest_rate: text(liability?.interest_rate),
     loan_term_months: text(liability?.loan_term_months),
     accountId: liability?.accountId ?? '',
@@ -42,8 +44,11 @@ export function liabilityFormValues(liability?: Liability) {
 
 export type LiabilityFormValues = ReturnType<typeof liabilityFormValues>;
 
-export const remainingText = (values: LiabilityFormValues) =>
-  values.remaining_amount ?? values.initial_amount;
+/** To correct the initial amount pays nothing: what remains moves by as much. */
+export function remainingText({ remaining_amount, initial_amount, paid }: LiabilityFormValues): string {
+  if (remaining_amount !== null) return remaining_amount;
+  return paid === 0 ? initial_amount : String(roundMoney(typedAmount(initial_amount) - paid));
+}
 
 export const enteredFigures = (values: LiabilityFormValues) => ({
   initial_amount: typedAmount(values.initial_amount),
@@ -61,7 +66,7 @@ export function liabilityFormErrors(values: LiabilityFormValues, isNew: boolean)
   const lacksType = offersTracking(values) && values.tracksInterest && !values.expenseTypeId;
 
   function remainingProblem() {
-    if (exceeds(remaining_amount, initial_amount)) return 'Remaining amount cannot exceed initial amount';
+    if (isNew && exceeds(remaining_amount, initial_amount)) return 'Remaining amount cannot exceed initial amount';
     return remaining_amount < 0
       ? 'Remaining amount cannot be negative'
       : numberProblem(remainingText(values));
