@@ -6,6 +6,8 @@ export interface KindedAccount extends Account {
   kind: AccountKind;
 }
 
+export const ACCOUNTS_NOT_LOADED = 'Accounts not loaded.';
+
 const KINDS: AccountKind[] = ['cash', 'debt', 'bank', 'pos'];
 
 /** The kind of account that "bank deposit" or "cash withdrawal" is booked on; none for "credit" or "split". */

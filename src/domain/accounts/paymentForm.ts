@@ -2,7 +2,7 @@ import { fullNameOf } from '@/domain/shared/people';
 import type { Money } from '@/utils/values/money';
 import { typedAmount } from '@/utils/values/numbers';
 import type { AccountKind, AccountSummary } from './account';
-import { findAccount, isShort, type KindedAccount } from './accountChoice';
+import { ACCOUNTS_NOT_LOADED, findAccount, isShort, type KindedAccount } from './accountChoice';
 
 /** Every pair of kinds that has two accounts to it. */
 export const TRANSFER_TYPES = [
@@ -90,6 +90,11 @@ export function transferText({ transferType, description }: PaymentValues): stri
   return `Transfer: ${kindsOf(transferType).join(' → ')}\n${description}`;
 }
 
+/** Else it would seem that the business has no such account. */
+function requireAccounts(summary: AccountSummary | null) {
+  if (!summary) throw new Error(ACCOUNTS_NOT_LOADED);
+}
+
 function requireChoice(kind: AccountKind, chosen: ChosenAccounts, side = '') {
   if (CHOICE_NAMES[kind] && !chosen[kind]) throw new Error(`Please select a ${side}${CHOICE_NAMES[kind]}`);
 }
@@ -99,6 +104,7 @@ export function paymentAccount(
   { accountType: kind, account: chosen }: PaymentValues,
   summary: AccountSummary | null,
 ): KindedAccount {
+  requireAccounts(summary);
   requireChoice(kind, chosen);
   const account = findAccount(summary, kind, chosen[kind]);
   if (!account?.id) throw new Error(`${KIND_NAMES[kind]} account not found`);
@@ -113,6 +119,7 @@ export function paymentAccount(
 export function transferAccounts(values: PaymentValues, summary: AccountSummary | null, isUnderWay: boolean) {
   const [from, to] = kindsOf(values.transferType);
   const noun = to === 'bank' ? to : KIND_NAMES[to];
+  requireAccounts(summary);
   requireChoice(from, values.source, 'source ');
   requireChoice(to, values.destination, 'destination ');
   if (from === to && values.source[from] === values.destination[to])

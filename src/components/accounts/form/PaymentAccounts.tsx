@@ -36,12 +36,16 @@ export function PaymentAccount({ form }: FormPart) {
   return (
     <>
       <ChoiceChips label="Account Type" options={ACCOUNT_TYPES} isShared {...form.field('accountType')} />
-      <AccountChoice
-        form={form}
-        name="account"
-        kind={kind}
-        label={kind === 'bank' ? 'Bank Account' : 'POS Terminal'}
-      />
+      {kind === 'cash' || kind === 'debt' ? (
+        <WithAccounts />
+      ) : (
+        <AccountChoice
+          form={form}
+          name="account"
+          kind={kind}
+          label={kind === 'bank' ? 'Bank Account' : 'POS Terminal'}
+        />
+      )}
     </>
   );
 }
