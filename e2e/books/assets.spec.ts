@@ -180,7 +180,9 @@ test('an asset is edited, given new dates and deleted; a refusal leaves each she
   await expect(page.getByText('No assets found')).toBeVisible();
 });
 
-test('what is due is contributed once: by the service, or by hand before it comes to that', async ({ page }) => {
+test('what is due is contributed once: by the service, or by hand before it comes to that', async ({
+  page,
+}) => {
   const { accountant, email, money } = await quietShop();
   const bank = (await service.records(email)).accounts.find(({ kind }) => kind === 'bank');
   const monthAgo = new Date();

@@ -188,6 +188,18 @@ test('a tax can be paid, but neither edited nor deleted; a refused deletion stay
   await expect(button(page, 'Delete Van')).toHaveCount(0);
 });
 
+test('a corrected amount is no payment, and a liability that was raised can be edited', async ({ page }) => {
+  const { accountant, email } = await quietShop();
+  const history = [{ amount: 50, paymentType: 'adjustment' }] as const;
+  await service.addLiabilities(email, [{ name: 'Van', initial_amount: 500, history: [...history] }]);
+  await visit(page, accountant, LIABILITIES);
+  await button(page, 'Edit Van').click();
+  await field(page, 'Initial Amount *').fill('5000');
+  await expect(field(page, 'Remaining Amount')).toHaveValue('5,050.00');
+  await button(page, 'Save').click();
+  await expect(shown(page, '$5,050.00')).toBeVisible();
+});
+
 test('an edit undoes no payment that a colleague made meanwhile', async ({ page }) => {
   const { accountant, email } = await quietShop();
   await service.addLiabilities(email, [{ name: 'Van', initial_amount: 100 }]);

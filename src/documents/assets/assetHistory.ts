@@ -5,7 +5,15 @@ import {
   isRise,
   signedAmount,
 } from '@/domain/assets/assetHistory';
-import { badge, colored, filterLine, heading, paragraph, table } from '@/utils/documents/documentBlocks';
+import {
+  badge,
+  type Column,
+  colored,
+  filterLine,
+  heading,
+  paragraph,
+  table,
+} from '@/utils/documents/documentBlocks';
 import { contactLines, documentPage } from '@/utils/documents/documentPage';
 import { BADGES, INK } from '@/utils/documents/documentStyles';
 import { generatedLine, periodLine, reportIdLine } from '@/utils/documents/documentTexts';
@@ -15,14 +23,20 @@ import type { Money } from '@/utils/values/money';
 import type { DateRange } from '@/utils/values/periods';
 import { assetPrintExportService } from './assetPrintExportService';
 
+interface HistoryOptions extends PrintExportOptions, Partial<DateRange> {
+  /** The entries don't know what the asset was worth before and after them. */
+  lacksValues?: boolean;
+}
+
 type Entries = readonly AssetAdjustment[] | null | undefined;
 
 export function printAssetHistory(
   name: string,
   entries: Entries,
   money: Money,
-  options: PrintExportOptions & Partial<DateRange> = {},
+  options: HistoryOptions = {},
 ) {
+  const known = (column: Column<AssetAdjustment>) => (options.lacksValues ? [] : [column]);
   const page = (rows: readonly AssetAdjustment[]) =>
     documentPage({
       title: `Asset History - ${name}`,
@@ -45,14 +59,14 @@ export function printAssetHistory(
               cell: (row) =>
                 badge(formatAdjustmentType(row.adjustment_type), isRise(row) ? BADGES.green : BADGES.red),
             },
-            { head: 'Old Value', cell: (row) => money(row.old_value), align: 'right' },
+            ...known({ head: 'Old Value', cell: (row) => money(row.old_value), align: 'right' }),
             {
               head: 'Amount',
               cell: (row) => colored(signedAmount(row, money), isRise(row) ? INK.green : INK.red),
               align: 'right',
               bold: true,
             },
-            { head: 'New Value', cell: (row) => money(row.new_value), align: 'right', bold: true },
+            ...known({ head: 'New Value', cell: (row) => money(row.new_value), align: 'right', bold: true }),
             { head: 'Description', cell: (row) => row.description || '-' },
             { head: 'Performed By', cell: (row) => authorOf(row) },
           ],

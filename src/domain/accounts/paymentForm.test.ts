@@ -55,6 +55,11 @@ test.each([
   });
 });
 
+test('accounts that could not be loaded never pass for missing ones', () => {
+  for (const find of [paymentAccount, transferAccounts])
+    expect(() => find(NEW_PAYMENT, null, false)).toThrow('Accounts not loaded.');
+});
+
 test('a transfer shows the default description, but sends a text of its own', () => {
   const transfer = values({ transactionType: 'transfer', transferType: 'bankToCash' });
   expect(defaultDescription(transfer, { fName: 'Ama', lName: 'Owusu' }, (amount) => `€${amount}`)).toBe(

@@ -66,7 +66,8 @@ export function liabilityFormErrors(values: LiabilityFormValues, isNew: boolean)
   const lacksType = offersTracking(values) && values.tracksInterest && !values.expenseTypeId;
 
   function remainingProblem() {
-    if (isNew && exceeds(remaining_amount, initial_amount)) return 'Remaining amount cannot exceed initial amount';
+    if (isNew && exceeds(remaining_amount, initial_amount))
+      return 'Remaining amount cannot exceed initial amount';
     return remaining_amount < 0
       ? 'Remaining amount cannot be negative'
       : numberProblem(remainingText(values));

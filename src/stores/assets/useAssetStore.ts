@@ -108,7 +108,8 @@ export const useAssetStore = createFeatureStore<AssetState>((set, get, run) => {
     updateAsset: (asset) =>
       run.change({
         request: () => assetService.updateAsset(atOwnBranch(asset)),
-        receive: (updated) => show(updated.id, updated),
+        // Where the service doesn't show the asset, it is as it was sent.
+        receive: (updated) => show(asset.id, updated.id ? updated : asset),
         fallback: 'Failed to update asset',
       }),
     deleteAsset: (assetId) =>

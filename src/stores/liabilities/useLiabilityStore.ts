@@ -1,4 +1,4 @@
-import type { Liability } from '@/domain/liabilities/liability';
+import { type Liability, readLiability } from '@/domain/liabilities/liability';
 import type { LiabilityHistoryFilters, LiabilityTransaction } from '@/domain/liabilities/liabilityHistory';
 import type { Query } from '@/services/core/path';
 import type { Place } from '@/services/core/place';
@@ -98,9 +98,15 @@ export const useLiabilityStore = createFeatureStore<LiabilityState>((set, get, r
     updateLiability: (liability) =>
       run.change({
         request: () => liabilityService.updateLiability(atOwnBranch(liability)),
-        receive(updated) {
-          liabilities.changeRows((rows) => rows.map((row) => (row.id === updated.id ? updated : row)));
-          if (get().selectedLiability?.id === updated.id) set({ selectedLiability: updated });
+        receive(answer) {
+          // Where the service doesn't show the liability, it is as it was sent.
+          const changed = (row: Liability) => {
+            if (row.id !== liability.id) return row;
+            return answer.id ? answer : readLiability({ ...row, ...liability });
+          };
+          const { selectedLiability } = get();
+          liabilities.changeRows((rows) => rows.map(changed));
+          set({ selectedLiability: selectedLiability && changed(selectedLiability) });
         },
         fallback: 'Failed to update liability',
       }),

@@ -54,11 +54,8 @@ export function transactionColumns(formatCurrency: Money): Column<AccountTransac
     {
       title: 'Description',
       share: 2,
-      cell: ({ paymentDescription }) => (
-        <Text preset="bodySmall" numberOfLines={2}>
-          {paymentDescription.trim() || 'N/A'}
-        </Text>
-      ),
+      lines: 2,
+      cell: ({ paymentDescription }) => paymentDescription.trim() || 'N/A',
     },
     { title: 'Type', width: 104, cell: (transaction) => <KindBadge transaction={transaction} /> },
     moneyColumn({

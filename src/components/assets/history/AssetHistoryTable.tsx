@@ -65,7 +65,7 @@ function columnsOf(isGeneral: boolean, money: Money) {
       color: (row) => (isRise(row) ? 'success' : 'danger'),
     }),
     moneyColumn({ title: 'New Value', amountOf: (row) => row.new_value, money }),
-    { title: 'Description', cell: (row) => row.description || '-' },
+    { title: 'Description', lines: 2, cell: (row) => row.description || '-' },
     { title: 'By', width: 112, cell: (row) => authorOf(row, '-') },
   ];
   return columns.filter((column) => column !== false);

@@ -40,7 +40,13 @@ export function ContributionHistoryModal({ asset, onClose }: { asset: Asset; onC
   const onReset = () => ask(thisMonth, 'Filters reset to current month');
 
   function handlePrint(entries: ContributionEntry[], coverage: Coverage) {
-    const options = { ...letterhead, ...list.filters, ...coverage, showToast: toastTrouble };
+    const options = {
+      ...letterhead,
+      ...list.filters,
+      ...coverage,
+      lacksValues: true,
+      showToast: toastTrouble,
+    };
     return tellSent(
       printAssetHistory(title, entries.map(asAdjustment), formatCurrency, options),
       `Printed ${entries.length} record(s)`,

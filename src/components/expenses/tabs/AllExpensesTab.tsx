@@ -10,7 +10,12 @@ import { PeriodDialog } from '@/components/ui/sheets/PeriodDialog';
 import type { ExpenseEntry } from '@/domain/expenses/expense';
 import type { PagedListState } from '@/hooks/data/lists/usePagedList';
 import { useCurrency } from '@/hooks/session/useCurrency';
-import { getCurrentMonthDateRange, getLastMonthRange } from '@/utils/values/periods';
+import {
+  type DateRange,
+  getCurrentMonthDateRange,
+  getLastMonthRange,
+  isSameRange,
+} from '@/utils/values/periods';
 import type { OpenSheet } from '../ExpenseSheets';
 import { ExpenseCard, entryName, expenseColumns } from '../entryRows';
 import { FilterNote } from '../PeriodBanner';
@@ -40,6 +45,12 @@ const FILTER_TEXTS = {
 export function AllExpensesTab({ list, period, open }: AllExpensesTabProps) {
   const { formatCurrency } = useCurrency();
   const [isFiltering, setIsFiltering] = useState(false);
+  /** The list loads by itself only what it hasn't asked for already. */
+  function show(range: DateRange, change: () => void) {
+    if (isSameRange(range, period.range)) list.refresh();
+    change();
+  }
+  const handleClearFilter = () => show(getCurrentMonthDateRange(), period.handleClearFilter);
   const head = (
     <>
       <ChipRow label="Period">
@@ -48,13 +59,13 @@ export function AllExpensesTab({ list, period, open }: AllExpensesTabProps) {
             key={preset.key}
             label={preset.label}
             isChosen={preset.key === period.preset}
-            onPress={() => period.pick(preset.key)}
+            onPress={() => show(preset.range(new Date()), () => period.pick(preset.key))}
           />
         ))}
       </ChipRow>
       <View style={styles.filter}>
         <View style={styles.note}>
-          <FilterNote period={period.range} lead="Filters active" onClear={period.handleClearFilter} />
+          <FilterNote period={period.range} lead="Filters active" onClear={handleClearFilter} />
         </View>
         <IconButton
           icon="funnel-outline"
@@ -88,8 +99,8 @@ export function AllExpensesTab({ list, period, open }: AllExpensesTabProps) {
           mayBeOpen
           presets={FILLERS}
           texts={FILTER_TEXTS}
-          onApply={period.handleApplyFilter}
-          onReset={period.handleClearFilter}
+          onApply={(range) => show(range, () => period.handleApplyFilter(range))}
+          onReset={handleClearFilter}
           onClose={() => setIsFiltering(false)}
         />
       )}

@@ -65,6 +65,7 @@ export function FinanceDashboardScreen() {
             title="Profit & Loss on Web"
             description="Full P&L, revenue breakdown, and period comparisons are available on the web dashboard."
             icon="globe-outline"
+            isRow
             onPress={() => router.push(MODULES.reports.route)}
           />
           <FinanceSections figures={figures} />

@@ -68,7 +68,7 @@ function columnsOf(isGeneral: boolean, money: Money): Column<Row>[] {
     NUMBER_COLUMN,
     ...leading,
     { title: 'Payment Method', width: 136, cell: (row) => row.paymentMethod || 'N/A' },
-    { title: 'Description', cell: (row) => row.description || '-' },
+    { title: 'Description', lines: 2, cell: (row) => row.description || '-' },
     { title: 'Performed By', width: 120, cell: fullNameOf },
     { title: 'Date', width: 100, cell: dateOf },
   ];

@@ -17,32 +17,34 @@ export interface HubCardProps {
   onPress: () => void;
   /** It asks to be pressed before the others. */
   isHighlighted?: boolean;
+  /** It stands alone, and is a row in a wide window, too. */
+  isRow?: boolean;
   /** Stands below the description. */
   children?: ReactNode;
 }
 
 /** Leads to one part of the app: a row on a phone, a tile in a wide window. */
 export function HubCard(props: HubCardProps) {
-  const { title, description, icon, iconColor, onPress, isHighlighted, children } = props;
+  const { title, description, icon, iconColor, onPress, isHighlighted, isRow, children } = props;
   const { colors } = useTheme();
-  const isWide = useWideWindow();
+  const isTile = useWideWindow() && !isRow;
   return (
     <Card
       onPress={onPress}
       style={[
-        isWide ? styles.tile : styles.row,
+        isTile ? styles.tile : styles.row,
         isHighlighted && { borderWidth: 2, borderColor: colors.primary },
       ]}
     >
-      <IconBubble icon={icon} color={iconColor} size={isWide ? 64 : 56} />
-      <View style={[styles.texts, !isWide && styles.rest]}>
-        <Text preset={isWide ? 'h3' : 'button'}>{title}</Text>
+      <IconBubble icon={icon} color={iconColor} size={isTile ? 64 : 56} />
+      <View style={[styles.texts, !isTile && styles.rest]}>
+        <Text preset={isTile ? 'h3' : 'button'}>{title}</Text>
         <Text preset="bodySmall" color="medium">
           {description}
         </Text>
         {children}
       </View>
-      {!isWide && <Icon name="chevron-forward" size={20} color={colors.medium} />}
+      {!isTile && <Icon name="chevron-forward" size={20} color={colors.medium} />}
     </Card>
   );
 }

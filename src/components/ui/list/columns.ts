@@ -13,6 +13,8 @@ export interface Column<Row> {
   align?: 'center' | 'right';
   /** What a press on the title sorts by. */
   sortKey?: string;
+  /** The most that a text may take; without it, as many as it needs. */
+  lines?: number;
   /** Text, or a view for whatever needs more. */
   cell: (row: Row, number: number) => ReactNode;
 }

@@ -4,6 +4,7 @@ import { useTheme } from '@/hooks/ui/useTheme';
 import type { IconName } from '@/theme/icons';
 import { Icon } from '../../Icon';
 import { Text } from '../../Text';
+import { useChosenInSight } from './ChipRow';
 
 interface ChipProps {
   label: string;
@@ -28,6 +29,7 @@ export function Chip({ label, isChosen, onPress, icon, disabled, isShared, isTog
       aria-checked={isChosen}
       disabled={disabled}
       onPress={onPress}
+      onLayout={useChosenInSight(isChosen)}
       style={[
         styles.chip,
         isShared && styles.shared,

@@ -1,5 +1,12 @@
-import type { ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { createContext, type ReactNode, useContext, useEffect, useRef } from 'react';
+import {
+  type LayoutChangeEvent,
+  type LayoutRectangle,
+  ScrollView,
+  StyleSheet,
+  useWindowDimensions,
+  View,
+} from 'react-native';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
 
 interface ChipRowProps {
@@ -7,6 +14,10 @@ interface ChipRowProps {
   label: string;
   children: ReactNode;
 }
+
+type Reveal = (chip: LayoutRectangle, animated: boolean) => void;
+
+const RowContext = createContext<{ current: Reveal } | null>(null);
 
 /** Chips in one line that scrolls. In a wide window they wrap, for a mouse can't push a line sideways. */
 export function ChipRow({ label, children }: ChipRowProps) {
@@ -17,8 +28,28 @@ export function ChipRow({ label, children }: ChipRowProps) {
       </View>
     );
   }
+  return <ScrollingRow label={label}>{children}</ScrollingRow>;
+}
+
+function ScrollingRow({ label, children }: ChipRowProps) {
+  const { width } = useWindowDimensions();
+  const scroller = useRef<ScrollView>(null);
+  const length = useRef(0);
+  const chosen = useRef<LayoutRectangle | null>(null);
+
+  function reveal(chip: LayoutRectangle, animated: boolean) {
+    chosen.current = chip;
+    const x = Math.min(chip.x + (chip.width - width) / 2, length.current - width);
+    scroller.current?.scrollTo({ x: Math.max(0, x), animated });
+  }
+  const latest = useRef<Reveal>(reveal);
+  useEffect(() => {
+    latest.current = reveal;
+  });
+
   return (
     <ScrollView
+      ref={scroller}
       horizontal
       showsHorizontalScrollIndicator={false}
       keyboardShouldPersistTaps="handled"
@@ -26,10 +57,28 @@ export function ChipRow({ label, children }: ChipRowProps) {
       accessibilityLabel={label}
       style={styles.row}
       contentContainerStyle={styles.chips}
+      onContentSizeChange={(size) => {
+        length.current = size;
+        if (chosen.current) reveal(chosen.current, false);
+      }}
     >
-      {children}
+      <RowContext value={latest}>{children}</RowContext>
     </ScrollView>
   );
+}
+
+/** Scrolls a row to its chosen chip. The answer goes to the chip's `onLayout`. */
+export function useChosenInSight(isChosen: boolean) {
+  const row = useContext(RowContext);
+  const place = useRef<LayoutRectangle | null>(null);
+  useEffect(() => {
+    if (isChosen && place.current) row?.current(place.current, true);
+  }, [isChosen, row]);
+  if (!row) return undefined;
+  return ({ nativeEvent }: LayoutChangeEvent) => {
+    place.current = nativeEvent.layout;
+    if (isChosen) row.current(nativeEvent.layout, false);
+  };
 }
 
 const styles = StyleSheet.create({

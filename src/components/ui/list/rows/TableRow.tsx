@@ -34,20 +34,24 @@ export function TableRow<Row>(props: TableRowProps<Row>) {
           <TickBox label={`Select ${name}`} {...tick} />
         </View>
       )}
-      {table.columns.map(({ title, place, align, cell }) => {
+      {table.columns.map(({ title, place, align, lines, cell }) => {
         const content = cell(row, number);
-        return typeof content === 'string' ? (
-          <Text
-            key={title}
-            role="cell"
-            preset="bodySmall"
-            style={[styles.cell, place, align && { textAlign: align }]}
-          >
+        const isText = typeof content === 'string';
+        const alignment = align && { textAlign: align };
+        // A text that is cut shows a part of its next line in its own padding: it needs a cell around it.
+        return isText && !lines ? (
+          <Text key={title} role="cell" preset="bodySmall" style={[styles.cell, place, alignment]}>
             {content}
           </Text>
         ) : (
           <View key={title} role="cell" style={[styles.cell, place, align && tableStyles[align]]}>
-            {content}
+            {isText ? (
+              <Text preset="bodySmall" numberOfLines={lines} style={alignment}>
+                {content}
+              </Text>
+            ) : (
+              content
+            )}
           </View>
         );
       })}
