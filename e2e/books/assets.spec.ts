@@ -170,7 +170,7 @@ test('an asset is edited, given new dates and deleted; a refusal leaves each she
   await field(page, 'Next Contribution Date *').fill('2099-03-01');
   await button(page, 'Update Dates').click();
   await expect(page.getByText('Next: 3/1/2099')).toBeVisible();
-  await expect(button(page, 'Done Nest')).toBeDisabled();
+  await expect(button(page, 'Contribute Nest')).toBeEnabled();
 
   await button(page, 'Delete Nest').click();
   await refuseOnce('DELETE');
