@@ -2,6 +2,7 @@ import { useCallback, useEffect, useRef, useState } from 'react';
 import { createAsker } from '@/services/core/underWay';
 import { type LoadFailure, toLoadFailure } from '@/utils/failures/loadFailure';
 import { holdSession } from '@/utils/sessionScope';
+import { useReconnect } from './useReconnect';
 import { useRefocus } from './useRefocus';
 
 /** For a load of many requests. */
@@ -106,6 +107,8 @@ export function useLoad<Answer>(
   );
 
   const current = outcome?.question === question ? outcome : null;
+  useReconnect(Boolean(current?.failure?.networkError), load);
+
   return {
     data: current?.data,
     /** Why the last load came to nothing. With `data` there, it is worth a toast; without, it fills the screen. */

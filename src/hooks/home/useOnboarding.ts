@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { type OnboardingStep, onboardingSteps, setsUpBusiness } from '@/domain/home/onboarding';
+import type { Identifier } from '@/domain/identifier';
 import type { TenantUser } from '@/domain/session/session';
 import { useSession } from '@/hooks/session/useSession';
 import { keyValueStore } from '@/platform/keyValueStore';
@@ -9,6 +10,10 @@ import { useAuthStore } from '@/stores/session/useAuthStore';
 
 /** Kept for each user of each business, and outlives the session. */
 const dismissalKey = ({ tenantId, id }: TenantUser) => `onboarding_dismissed_${tenantId}_${id}`;
+
+/** Kept for all users of a business or branch: once it is set up, there is nothing left to ask. */
+const completionKey = ({ tenantId }: TenantUser, branch: Identifier | null) =>
+  `onboarding_complete_${tenantId}_${branch ?? 'main'}`;
 
 /**
  * What the guide for new businesses shows, and whether it is open. It opens by itself only when the service has
@@ -28,12 +33,14 @@ export function useOnboarding() {
     if (!isAsked || !user) return;
     let isNewest = true;
     async function run(about: TenantUser) {
-      const dismissed = await keyValueStore.getItem(dismissalKey(about)).catch(() => null);
-      if (dismissed === 'true') return;
+      const complete = completionKey(about, subLocationId);
+      const kept = [dismissalKey(about), complete].map((key) => keyValueStore.getItem(key).catch(() => null));
+      if ((await Promise.all(kept)).includes('true')) return;
       const findings = await findSetUpRecords(about.tenantId, subLocationId);
       if (!isNewest) return;
       const found = onboardingSteps(findings, frontendBaseUrl);
       const firstOpen = found.findIndex((step) => !step.isCompleted);
+      if (firstOpen < 0) keyValueStore.setItem(complete, 'true').catch(() => undefined);
       setSteps(found);
       setIndex(Math.max(0, firstOpen));
       if (firstOpen >= 0 && !Object.values(findings).includes(null)) setIsModalOpen(true);

@@ -1,3 +1,5 @@
+import { holdSession } from '@/utils/sessionScope';
+
 /** How many changes have been sent or answered: whatever was asked before one of them may not know of it. */
 let changes = 0;
 
@@ -12,6 +14,7 @@ interface Asked {
   question: string;
   changes: number;
   startedAt: number;
+  isSameSession: () => boolean;
   answer: Promise<unknown>;
 }
 
@@ -22,10 +25,10 @@ interface Asked {
 export function createAsker() {
   let asked: Asked | null = null;
   return function ask<Answer>(question: string, request: () => Promise<Answer>): Promise<Answer> {
-    const isSame = asked?.question === question && asked.changes === changes;
+    const isSame = asked?.question === question && asked.changes === changes && asked.isSameSession();
     if (asked && isSame && Date.now() - asked.startedAt < PATIENCE) return asked.answer as Promise<Answer>;
     const answer = request();
-    const mine = { question, changes, startedAt: Date.now(), answer };
+    const mine = { question, changes, startedAt: Date.now(), isSameSession: holdSession(), answer };
     const forget = () => {
       if (asked === mine) asked = null;
     };

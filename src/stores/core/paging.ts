@@ -1,4 +1,5 @@
 import { type ReadOptions, readRows } from '@/services/core/listPage';
+import { onReconnect } from '@/services/core/reconnect';
 import { createAsker } from '@/services/core/underWay';
 import { type LoadFailure, toLoadFailure } from '@/utils/failures/loadFailure';
 import { holdSession, withinSession } from '@/utils/sessionScope';
@@ -90,6 +91,7 @@ export function createPaging<Row extends ListRow, Filters, Source, Summary = unk
   let askAgain = () => {};
   let wasAskedThisSession = () => false;
   const askOnce = createAsker();
+  let stopWaiting: (() => void) | undefined;
   const listeners = new Set<() => void>();
 
   const questionOf = (asked: Facts) => serviceQuestion(asked, Boolean(onPhone));
@@ -98,6 +100,8 @@ export function createPaging<Row extends ListRow, Filters, Source, Summary = unk
   function update(changes: Partial<Facts>) {
     facts = { ...facts, ...changes };
     if (facts.activity === null) awaited = null;
+    stopWaiting?.();
+    stopWaiting = facts.failure?.networkError && !facts.activity ? onReconnect(() => askAgain()) : undefined;
     value = { ...describeList(facts, onPhone), ...actions };
     for (const listener of listeners) listener();
   }

@@ -1,4 +1,5 @@
 import type { StoreApi } from 'zustand';
+import { onReconnect } from '@/services/core/reconnect';
 import { failureText, type NetworkErrorVariant } from '@/utils/failures/failures';
 import { type LoadFailure, toLoadFailure } from '@/utils/failures/loadFailure';
 import { setImperativeNetworkError, withdrawNetworkError } from '@/utils/failures/networkErrorTarget';
@@ -77,6 +78,8 @@ export function createRunner<State extends RequestStatus>(store: StoreApi<State>
   const newest = new Map<string, object>();
   /** What repeats each question's last failed load, as the app-wide problem knows it. */
   const retries = new Map<unknown, () => void>();
+  /** The loads that have failed, and that nobody else would try again. */
+  const cutOff = new Set<unknown>();
   /** The requests under way, each with the flag that it holds up. */
   const running = new Map<object, PropertyKey>();
 
@@ -136,8 +139,15 @@ export function createRunner<State extends RequestStatus>(store: StoreApi<State>
 
   async function load<Answer>(options: Load<State, Answer>): Promise<void> {
     // The failure is in the state by now.
-    await ask(options).catch(() => undefined);
+    await ask(options).then(
+      () => cutOff.delete(options.question),
+      () => cutOff.add(options.question),
+    );
   }
+  // Whoever fetches sees to its own failure, as the lists do.
+  onReconnect(() => {
+    for (const question of [...cutOff]) retries.get(question)?.();
+  });
 
   async function change<Answer>(options: Request<State, Answer>): Promise<Answer> {
     const { request, receive, fallback, errorField } = options;
@@ -177,7 +187,7 @@ export function createRunner<State extends RequestStatus>(store: StoreApi<State>
   };
 
   function reset() {
-    for (const pending of [newest, retries, running]) pending.clear();
+    for (const pending of [newest, retries, cutOff, running]) pending.clear();
     store.setState(store.getInitialState(), true);
     for (const list of lists) list.reset();
   }

@@ -3,6 +3,7 @@ import { isFor } from '@/domain/notifications/audience';
 import { DEFAULT_THRESHOLD } from '@/domain/notifications/notification';
 import { may } from '@/domain/session/rights';
 import type { Branch } from '@/services/core/place';
+import { createAsker } from '@/services/core/underWay';
 import { type Answer, NotificationService } from '@/services/notifications/notification.service';
 import { createFeatureStore } from '@/stores/core/featureStore';
 import { withinSession } from '@/utils/sessionScope';
@@ -20,6 +21,8 @@ export const useNotificationStore = createFeatureStore<NotificationState>((set, 
   const newest = new Map<string, object>();
   /** Counts what has arrived, been read or gone: an answer that was under way meanwhile may not know of it. */
   let changes = 0;
+
+  const askOnce = createAsker();
 
   async function load<Value>(
     question: string,
@@ -54,6 +57,18 @@ export const useNotificationStore = createFeatureStore<NotificationState>((set, 
     if (may(get().authState?.role ?? '', 'deleteNotifications')) return true;
     console.warn(`You don't have permission to delete ${what}`);
     return false;
+  }
+
+  async function refreshAll() {
+    const { fetchNotifications, fetchUnreadCount, fetchLowQuantityProducts, settings } = get();
+    set({ isRefreshing: true });
+    const failures = await Promise.all([
+      fetchNotifications(true),
+      fetchUnreadCount(),
+      fetchLowQuantityProducts(settings?.lowQuantityThreshold || DEFAULT_THRESHOLD),
+    ]);
+    set({ isRefreshing: false });
+    return failures.find(Boolean) ?? null;
   }
 
   const find = (id: Identifier) => get().notifications.find((held) => sameId(held.id, id));
@@ -127,17 +142,7 @@ export const useNotificationStore = createFeatureStore<NotificationState>((set, 
       if (get().hasMore) await get().fetchNotifications(false, get().currentPage + 1);
     },
 
-    async refreshNotifications() {
-      const { fetchNotifications, fetchUnreadCount, fetchLowQuantityProducts, settings } = get();
-      set({ isRefreshing: true });
-      const failures = await Promise.all([
-        fetchNotifications(true),
-        fetchUnreadCount(),
-        fetchLowQuantityProducts(settings?.lowQuantityThreshold || DEFAULT_THRESHOLD),
-      ]);
-      set({ isRefreshing: false });
-      return failures.find(Boolean) ?? null;
-    },
+    refreshNotifications: () => askOnce('all', refreshAll),
 
     fetchUnreadCount: () =>
       load('count', NotificationService.getUnreadCount, ({ value, failure }) => {

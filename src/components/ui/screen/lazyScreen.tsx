@@ -1,6 +1,7 @@
 import { type ComponentType, useEffect, useState } from 'react';
 import { useTask } from '@/hooks/data/forms/useTask';
 import { useNetworkError } from '@/hooks/data/useNetworkError';
+import { useReconnect } from '@/hooks/data/useReconnect';
 import { loadSharedCode } from '@/platform/sharedCode';
 import { NETWORK_ERROR_TEXTS } from '@/utils/failures/failures';
 import { LoadingView } from './LoadingView';
@@ -34,6 +35,8 @@ function LazyScreen({ load }: { load: LoadScreen }) {
   useEffect(() => {
     if (!Screen) open();
   }, []);
+
+  useReconnect(hasFailed && !Screen, open);
 
   if (Screen) return <Screen />;
   if (!hasFailed) return <LoadingView />;

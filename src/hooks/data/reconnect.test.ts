@@ -1,0 +1,47 @@
+import { act, renderHook } from '@testing-library/react-native';
+import { usePagedList } from '@/hooks/data/lists/usePagedList';
+import { useLoad } from '@/hooks/data/useLoad';
+import { network } from '@/platform/testing/network';
+import { createFeatureStore } from '@/stores/core/featureStore';
+import { ServiceError } from '@/utils/failures/failures';
+
+const become = (isConnected: boolean) => act(async () => network.become({ isConnected }));
+const cutOff = () => new ServiceError('No internet connection', 'offline');
+
+test('what a gap in the network made fail is loaded once it has closed, and nothing else', async () => {
+  const ask = jest.fn().mockRejectedValueOnce(cutOff()).mockResolvedValue('rows');
+  const load = jest
+    .fn()
+    .mockRejectedValueOnce(cutOff())
+    .mockResolvedValue({ data: [{ id: 'a' }], total: 1 });
+  const refused = jest.fn().mockRejectedValue(new ServiceError('Not today', 'http_error', 400));
+  const question = jest.fn().mockRejectedValueOnce(cutOff()).mockResolvedValue(1);
+  const send = jest.fn().mockRejectedValue(cutOff());
+  const useShelves = createFeatureStore<{ count(): Promise<void>; add(): Promise<unknown> }>(
+    (_set, _get, run) => ({
+      count: () => run.load({ question: 'count', request: question, fallback: 'Failed' }),
+      add: () => run.change({ request: send, fallback: 'Failed' }),
+    }),
+  );
+
+  await become(false);
+  const { result } = renderHook(() => ({
+    answer: useLoad('one', ask, 'Failed'),
+    list: usePagedList({ source: 'shop', load, fallback: 'Failed', filters: {} }),
+    refusal: useLoad('two', refused, 'Failed'),
+  }));
+  await act(async () => {
+    await useShelves.getState().count();
+    await useShelves
+      .getState()
+      .add()
+      .catch(() => undefined);
+  });
+  expect(result.current.answer.failure).not.toBeNull();
+
+  await become(true);
+  await become(true);
+  expect(result.current.answer).toMatchObject({ data: 'rows', failure: null });
+  expect(result.current.list).toMatchObject({ rows: [{ id: 'a' }], failure: null });
+  expect([ask, load, question, refused, send].map(({ mock }) => mock.calls.length)).toEqual([2, 2, 2, 1, 1]);
+});
