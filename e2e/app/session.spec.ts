@@ -99,7 +99,7 @@ for (const fault of [
   });
 }
 
-test('a screen opened without a connection comes with the connection', async ({
+test('a screen opened without a connection comes by itself with the connection', async ({
   page,
   context,
   business,
@@ -110,7 +110,6 @@ test('a screen opened without a connection comes with the connection', async ({
   // The home tab may have been cut off as well.
   await expect(onScreen(page.getByText('No Internet Connection'))).toBeVisible();
   await context.setOffline(false);
-  await page.getByRole('button', { name: 'Try Again' }).click();
   await expect(page.getByText('Active Products (10)')).toBeVisible();
 });
 
