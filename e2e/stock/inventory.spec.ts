@@ -140,6 +140,30 @@ test("the history's pager replaces the entries, and scrolling adds to them", asy
   expect((await downloaded(page, 'Export history')).match(/,sale,/g)).toHaveLength(22);
 });
 
+test('the history of a product shows what a colleague has sold since the report was loaded', async ({
+  page,
+}) => {
+  const { email } = await openShop(page, 1);
+  const { id: productId } = await service.addProduct({ email, name: 'Quinoa', stock: [40] });
+  const sell = (quantity: number) => service.recordSale({ email, lines: [{ productId, quantity }] });
+  await page.goto('/inventory');
+  const row = page.getByRole('row', { name: 'Quinoa' });
+  await expect(row).toContainText('40 pieces');
+  for (let sales = 0; sales < 11; sales++) await sell(3);
+  await service.recordDamage({ email, lines: [{ productId, quantity: 4 }] });
+
+  await row.click();
+  const history = dialog(page, 'Quinoa');
+  await expect(history.getByText('Low Stock - Only 3 pieces remaining. Reorder soon.')).toBeVisible();
+  await expect(history.getByLabel('Period Retail Profit: $33.00')).toBeVisible();
+  await sell(2);
+  await press(history, 'Refresh');
+  await expect(history.getByLabel('Current Stock: 1 piece')).toBeVisible();
+  await expect(history.getByLabel('Period Retail Profit: $35.00')).toBeVisible();
+  await press(history, 'Close');
+  await expect(row).toContainText('1 piece');
+});
+
 test('a product sold down to its threshold is low, and leads to its place in the catalogue', async ({
   page,
 }) => {

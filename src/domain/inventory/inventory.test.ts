@@ -2,8 +2,8 @@ import { readProduct } from '@/domain/products/product';
 import { readInventoryHistoryEntry as entryOf } from './inventoryHistory';
 import { formatDisplayQuantity, readInventoryReportItem } from './inventoryReport';
 import { lowStockFigures } from './lowStock';
-import { periodFigures } from './periodFigures';
-import { profitFigures, profitInsight, stockHealth } from './stockFigures';
+import { periodFigures, unitsSold } from './periodFigures';
+import { periodProfit, profitFigures, profitInsight, stockHealth } from './stockFigures';
 import { formatHistoryQuantity, formatStockDisplay, getTransactionInsight } from './stockTexts';
 
 const productOf = (fields: object = {}) =>
@@ -63,13 +63,10 @@ test.each([
 });
 
 test('margins are on cost, and there are none without stock or cost', () => {
-  const figures = profitFigures(
-    productOf({ currentStock: 10, totalOutgoingQty: 4, unitWholesalePrice: 2.2 }),
-  );
+  const figures = profitFigures(productOf({ currentStock: 10, unitWholesalePrice: 2.2 }));
   expect(figures).toMatchObject({
     retailProfit: 5,
     retailMargin: 25,
-    periodRetailProfit: 2,
     wholesaleProfit: 2,
   });
   expect(profitInsight(figures)).toContain('Retail offers 15.0% higher margin');
@@ -77,6 +74,25 @@ test('margins are on cost, and there are none without stock or cost', () => {
   expect(profitFigures(productOf({ currentStock: 10, unitCostPrice: 0 }))).toMatchObject({
     retailProfit: 25,
     retailMargin: 0,
+  });
+});
+
+test("a period's profit is that of its sales less what came back, whatever else went out", () => {
+  const moved = (transactionType: string, quantities: object, createdAt = '2026-03-31T12:00:00') =>
+    entryOf({ transactionType, createdAt, ...quantities });
+  const entries = [
+    moved('sale', { outgoingQty: 9 }),
+    moved('return', { incomingQty: 2 }),
+    moved('sales return', { incomingQty: 3 }),
+    moved('damaged', { outgoingQty: 50 }),
+    moved('transfer_out', { outgoingQty: 50 }),
+    moved('sale', { outgoingQty: 50 }, '2026-02-28T12:00:00'),
+  ];
+  const sold = unitsSold(entries, { startDate: '2026-03-01', endDate: '' }, '2026-03-31');
+  expect(sold).toBe(4);
+  expect(periodProfit(productOf({ unitWholesalePrice: 2.25 }), sold)).toEqual({
+    periodRetailProfit: 2,
+    periodWholesaleProfit: 1,
   });
 });
 

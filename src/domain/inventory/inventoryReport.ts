@@ -1,3 +1,5 @@
+import type { Product } from '@/domain/products/product';
+import { totalStock } from '@/domain/products/productStock';
 import { pluralMap, singularMap } from '@/utils/units/unitNames';
 import { exact } from '@/utils/units/units';
 import { formatFixed, readOptionalNumber, safeNumber } from '@/utils/values/numbers';
@@ -53,6 +55,19 @@ export function readInventoryReportItem(value: unknown) {
       allowFractionalQuantity,
       units.unitOfMeasure,
     ),
+  };
+}
+
+/** A row of the report with the product's stock and prices as they are now; the period's figures stay. */
+export function withNewestProduct(row: InventoryReportItem, product: Product): InventoryReportItem {
+  const { unitType, unitsPerPackaging, baseUnit, packagingUnit, lowStockThreshold = 0 } = product;
+  return {
+    ...row,
+    currentStock: totalStock(product),
+    unitCostPrice: product.costPrice,
+    unitSellingPrice: product.sellingPrice,
+    unitWholesalePrice: product.wholesalePrice,
+    ...{ unitType, unitsPerPackaging, baseUnit, packagingUnit, lowStockThreshold },
   };
 }
 

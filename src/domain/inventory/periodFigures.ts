@@ -2,7 +2,7 @@ import { exact } from '@/utils/units/units';
 import { localDay } from '@/utils/values/dates';
 import { sumOf } from '@/utils/values/numbers';
 import type { DateRange } from '@/utils/values/periods';
-import type { InventoryHistoryEntry } from './inventoryHistory';
+import type { InventoryHistoryEntry, StockTransactionType } from './inventoryHistory';
 import type { InventoryReportItem } from './inventoryReport';
 import { formatStockDisplay } from './stockTexts';
 
@@ -30,6 +30,16 @@ export function periodFigures(
     closingQty: entries[0]?.closingQty ?? product.closingQty,
     analysis: periodAnalysis(product, loaded, totals, netChange),
   };
+}
+
+/** Goods come back from customers under either of the last two names. */
+const SOLD_BY: readonly StockTransactionType[] = ['sale', 'return', 'sales return'];
+
+/** What customers took in a period and kept. */
+export function unitsSold(loaded: Entries, period: DateRange, today: string): number {
+  const entries = periodEntries(loaded, period.startDate, period.endDate || today);
+  const sales = entries.filter(({ transactionType }) => SOLD_BY.includes(transactionType));
+  return exact(sumOf(sales, ({ outgoingQty, incomingQty }) => outgoingQty - incomingQty));
 }
 
 /** The newest first. */

@@ -35,9 +35,9 @@ export function stockHealth(product: InventoryReportItem) {
 
 export type ProfitFigures = ReturnType<typeof profitFigures>;
 
-/** What the stock costs and would bring, and what went out in the report's period has brought. Margins are on cost. */
+/** What the stock costs and would bring. Margins are on cost. */
 export function profitFigures(product: InventoryReportItem) {
-  const { currentStock, totalOutgoingQty } = product;
+  const { currentStock } = product;
   const {
     unitCostPrice: unitCost,
     unitSellingPrice: unitSelling,
@@ -49,12 +49,9 @@ export function profitFigures(product: InventoryReportItem) {
     value: currentStock * price,
     profit: currentStock * price - totalCostValue,
     margin: totalCostValue > 0 ? markup(price, unitCost) : 0,
-    periodProfit: totalOutgoingQty * (price - unitCost),
   });
   const retail = soldAt(unitSelling);
-  const wholesale = hasWholesalePrice
-    ? soldAt(unitWholesale)
-    : { value: 0, profit: 0, margin: 0, periodProfit: 0 };
+  const wholesale = hasWholesalePrice ? soldAt(unitWholesale) : { value: 0, profit: 0, margin: 0 };
   return {
     unitCost,
     unitSelling,
@@ -67,8 +64,15 @@ export function profitFigures(product: InventoryReportItem) {
     wholesaleProfit: wholesale.profit,
     retailMargin: retail.margin,
     wholesaleMargin: wholesale.margin,
-    periodRetailProfit: retail.periodProfit,
-    periodWholesaleProfit: wholesale.periodProfit,
+  };
+}
+
+/** What a period's sales have brought, had all been made at the one price or at the other. */
+export function periodProfit(product: InventoryReportItem, unitsSold: number) {
+  const { unitCostPrice, unitSellingPrice, unitWholesalePrice } = product;
+  return {
+    periodRetailProfit: unitsSold * (unitSellingPrice - unitCostPrice),
+    periodWholesaleProfit: unitWholesalePrice > 0 ? unitsSold * (unitWholesalePrice - unitCostPrice) : 0,
   };
 }
 

@@ -7,7 +7,7 @@ import { Text } from '@/components/ui/Text';
 import type { InventoryReportItem } from '@/domain/inventory/inventoryReport';
 import { periodFigures } from '@/domain/inventory/periodFigures';
 import { profitFigures, profitInsight, stockHealth } from '@/domain/inventory/stockFigures';
-import type { ProductHistory } from '@/hooks/inventory/useInventory';
+import { type ProductHistory, useUnitsSold } from '@/hooks/inventory/useInventory';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useToday } from '@/hooks/ui/useToday';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
@@ -36,6 +36,7 @@ export function HistoryFigures({ product, history, showsProfit }: HistoryFigures
   const today = useToday();
   const health = stockHealth(product);
   const profit = profitFigures(product);
+  const sold = useUnitsSold(history, isWide && showsProfit);
   const period = history.isCurrent ? periodFigures(product, history.rows, history.filters, today) : null;
 
   const healthCard = <Insight title="Stock Health" {...health} color={HEALTH_COLORS[health.type]} />;
@@ -57,7 +58,7 @@ export function HistoryFigures({ product, history, showsProfit }: HistoryFigures
             <Text preset="button" role="heading">
               Profit Analysis
             </Text>
-            <Figures figures={wideProfitFigures(profit, money)} />
+            <Figures figures={wideProfitFigures(product, sold, money)} />
           </>
         )}
         {period && (

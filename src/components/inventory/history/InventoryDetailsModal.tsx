@@ -30,8 +30,9 @@ interface InventoryDetailsModalProps {
 
 /** The stock of one product and every movement behind it. Mount it only while it is open. */
 export function InventoryDetailsModal(props: InventoryDetailsModalProps) {
-  const { inventory: product, showsProfit, onShowProfit, onClose } = props;
-  const history = useProductHistory(product.productId);
+  const { inventory, showsProfit, onShowProfit, onClose } = props;
+  const history = useProductHistory(inventory);
+  const product = history.product ?? inventory;
   const { facilities } = useFacilities();
   const { print, download } = useHistoryDocuments(product.productName, history);
   const [isChoosingPeriod, setIsChoosingPeriod] = useState(false);
@@ -44,7 +45,9 @@ export function InventoryDetailsModal(props: InventoryDetailsModalProps) {
 
   const head = (
     <>
-      <HistoryFigures product={product} history={history} showsProfit={showsProfit} />
+      {history.product && (
+        <HistoryFigures product={history.product} history={history} showsProfit={showsProfit} />
+      )}
       <ListToolbar
         period={{
           text: period.startDate ? periodText(period, ' to ', formatDate) : 'Select Date Range',

@@ -1,6 +1,6 @@
 import type { InventoryReportItem } from '@/domain/inventory/inventoryReport';
 import type { PeriodFigures } from '@/domain/inventory/periodFigures';
-import { type ProfitFigures, profitFigures } from '@/domain/inventory/stockFigures';
+import { periodProfit, profitFigures } from '@/domain/inventory/stockFigures';
 import { formatStockDisplay } from '@/domain/inventory/stockTexts';
 import { unitsOf } from '@/domain/products/productStock';
 import type { Money } from '@/utils/values/money';
@@ -32,7 +32,15 @@ export function wideStockFigures(product: InventoryReportItem, money: Money): Fi
   ]);
 }
 
-export function wideProfitFigures(profit: ProfitFigures, money: Money): Figure[] {
+/** @param sold the period's; still on its way, or not to be had, without `data` */
+export function wideProfitFigures(
+  product: InventoryReportItem,
+  sold: { data?: number; isLoading: boolean },
+  money: Money,
+): Figure[] {
+  const profit = profitFigures(product);
+  const { periodRetailProfit, periodWholesaleProfit } = periodProfit(product, sold.data ?? 0);
+  const missing = sold.isLoading ? '…' : '-';
   const pair = (kind: string, total: number, margin: number, ofPeriod: number): Figure[] => [
     {
       label: `Total ${kind} Profit`,
@@ -40,15 +48,14 @@ export function wideProfitFigures(profit: ProfitFigures, money: Money): Figure[]
       color: 'success',
       note: `Margin: ${percentText(margin, 2)}`,
     },
-    { label: `Period ${kind} Profit`, value: money(ofPeriod), color: 'success' },
+    {
+      label: `Period ${kind} Profit`,
+      value: sold.data === undefined ? missing : money(ofPeriod),
+      color: 'success',
+    },
   ];
-  const retail = pair('Retail', profit.retailProfit, profit.retailMargin, profit.periodRetailProfit);
-  const wholesale = pair(
-    'Wholesale',
-    profit.wholesaleProfit,
-    profit.wholesaleMargin,
-    profit.periodWholesaleProfit,
-  );
+  const retail = pair('Retail', profit.retailProfit, profit.retailMargin, periodRetailProfit);
+  const wholesale = pair('Wholesale', profit.wholesaleProfit, profit.wholesaleMargin, periodWholesaleProfit);
   return profit.hasWholesalePrice ? [...retail, ...wholesale] : retail;
 }
 
