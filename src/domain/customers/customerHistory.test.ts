@@ -1,4 +1,4 @@
-import { newestFirst } from '@/domain/creditors/creditRecord';
+import { cleanCreditorData, newestFirst } from '@/domain/creditors/creditRecord';
 import { cleanManualAdjustmentData } from '@/domain/creditors/manualAdjustment';
 import { readSale } from '@/domain/sales/sale';
 import { amountOwed, creditPosition } from './creditFigures';
@@ -91,5 +91,7 @@ test('the whole balance leaves out what never entered the debt account', () => {
       { id: 'm', source: 'manual_adjustment' },
     ],
   });
+  const service = cleanCreditorData({ source: 'rendered_services', totalAmount: 30, outstandingAmount: 8 });
+  expect(wholeBalance(records, ann, [service])).toMatchObject({ totalOutstanding: 50, recordCount: 3 });
   expect(wholeBalance(joinRecords(sales.slice(2), [], ann), ann)).toBeNull();
 });

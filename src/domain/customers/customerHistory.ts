@@ -139,22 +139,29 @@ export function toCreditRecord(record: CustomerHistoryRecord, customer: Customer
   });
 }
 
-/** What one payment can settle of all of a customer's records; none when nothing is left. */
+/**
+ * What one payment can settle of all of a customer's records; none when nothing is left.
+ *
+ * @param services what is owed for services, which are no part of the records
+ */
 export function wholeBalance(
   records: readonly CustomerHistoryRecord[],
   customer: Customer,
+  services: readonly CreditRecord[] = [],
 ): AggregatedCreditor | null {
-  const open = records
+  const bought = records
     .filter(({ status }) => status !== 'cancelled')
     .flatMap((record) => toCreditRecord(record, customer) ?? []);
+  const open = [...bought, ...services];
+  const all = [...records, ...services];
   return payableBalance({
     id: customer.id,
     customerId: customer.id,
     customerFName: customer.fName,
     customerLName: customer.lName,
     totalOutstanding: sumMoney(open, (record) => record.outstandingAmount),
-    totalOriginalAmount: sumMoney(records, (record) => record.totalAmount),
-    totalPaidAmount: sumMoney(records, (record) => record.paidAmount),
+    totalOriginalAmount: sumMoney(all, (record) => record.totalAmount),
+    totalPaidAmount: sumMoney(all, (record) => record.paidAmount ?? 0),
     records: open,
     recordCount: open.length,
     lastTransactionDate: records[0]?.createdAt ?? '',

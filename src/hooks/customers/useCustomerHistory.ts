@@ -1,4 +1,4 @@
-import { newestFirst } from '@/domain/creditors/creditRecord';
+import { creditKindOf, newestFirst } from '@/domain/creditors/creditRecord';
 import type { Customer } from '@/domain/customers/customer';
 import { joinRecords, wholeBalance } from '@/domain/customers/customerHistory';
 import type { Sale } from '@/domain/sales/sale';
@@ -6,10 +6,12 @@ import { usePagedList } from '@/hooks/data/lists/usePagedList';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useCurrentPeriod } from '@/hooks/ui/usePeriod';
 import { CreditorService } from '@/services/creditors/creditor.service';
+import { readBalanceAnew } from '@/services/creditors/newestDebt';
 import { SalesService } from '@/services/sales/sales.service';
 import { showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
 import { withinSession } from '@/utils/sessionScope';
+import { exceeds } from '@/utils/values/money';
 import type { DateRange } from '@/utils/values/periods';
 
 /** A record in its list. It has a key of its own: a sale and an adjustment may share an id, or lack one. */
@@ -69,6 +71,10 @@ export function useCustomerSales(customerId: string) {
 /** A customer's sales and manual credit as one list, the newest first. */
 export function useCustomerRecords(customer: Customer) {
   const { getSales, getAdjustments } = useHistoryRequests(customer.id);
+  const place = useSignedIn();
+  const { id: customerId, fName: customerFName, lName: customerLName } = customer;
+  const getDebts = async () =>
+    (await readBalanceAnew({ customerId, customerFName, customerLName }, place))?.records ?? [];
 
   async function loadRecords(period: DateRange) {
     const [sales, adjustments] = await Promise.allSettled([getSales(period), getAdjustments(period)]);
@@ -79,10 +85,13 @@ export function useCustomerRecords(customer: Customer) {
     return newestFirst(joinRecords(sales.value, [], customer));
   }
 
-  /** What the customer owes of all dates. It fails with either request, since a part would be too small a balance. */
+  /** What the customer owes of all dates. It fails with any request, since a part would be too small a balance. */
   async function loadBalance() {
-    const [sales, adjustments] = await Promise.all([getSales(), getAdjustments()]);
-    return wholeBalance(joinRecords(sales, adjustments, customer), customer);
+    const [sales, adjustments, debts] = await Promise.all([getSales(), getAdjustments(), getDebts()]);
+    const services = debts.filter(
+      (debt) => creditKindOf(debt) === 'services' && exceeds(debt.outstandingAmount, 0),
+    );
+    return wholeBalance(joinRecords(sales, adjustments, customer), customer, services);
   }
 
   return { ...useHistory(customer.id, loadRecords, 'Failed to fetch records'), loadBalance };

@@ -34,12 +34,14 @@ export async function readDebtAnew(
   return rows.find(({ id }) => id === keyOf(debt))?.record ?? null;
 }
 
+type Debtor = Pick<AggregatedCreditor, 'customerId' | 'customerFName' | 'customerLName'>;
+
 /**
  * All that a customer owes, as one payment can settle it; null when that is nothing. The service spreads such a payment
  * over debts of all dates, so no list's period counts here.
  */
 export async function readBalanceAnew(
-  { customerId, customerFName, customerLName }: AggregatedCreditor,
+  { customerId, customerFName, customerLName }: Debtor,
   { tenantId, subLocationId }: Place,
 ): Promise<AggregatedCreditor | null> {
   async function find(searchTerm?: string) {
