@@ -1,7 +1,15 @@
 import { expect, type Locator, type Page, test } from '@playwright/test';
 import { userOf } from '../../local-service/testing/testing';
 import { button, choice, dialog, dialogs, service, signIn } from '../support/flows';
-import { BY_BANK, enterCancellation, enterDelivery, enterOrder, rowButton, teaShop } from './supplyDesk';
+import {
+  BY_BANK,
+  enterCancellation,
+  enterDelivery,
+  enterOrder,
+  enterResupply,
+  rowButton,
+  teaShop,
+} from './supplyDesk';
 
 type Shop = Awaited<ReturnType<typeof teaShop>>;
 
@@ -61,11 +69,7 @@ const CHANGES: Record<string, Change> = {
       const { supplyReturn } = await shop.sendBack(12);
       await shop.open(page, 'returns');
       await rowButton(page, 'Update', supplyReturn).click();
-      await choice(page, /^Mark as Resupplied/).click();
-      await button(page, /^Select Facility for Resupply/).click();
-      await choice(page, /^Store Room/).click();
-      await button(page, 'Select Store Room').click();
-      return button(page, 'Update Status');
+      return enterResupply(page);
     },
     entry: (page) => button(page, /: Store Room \(main store\)$/),
     booked: { stock: { Tea: { 'Store Room': 12 } } },

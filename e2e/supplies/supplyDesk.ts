@@ -58,6 +58,16 @@ export async function enterDelivery(page: Page, cartons: Record<string, number>)
   return button(page, /^Record Delivery/);
 }
 
+/** From the status window of a return: has its goods replaced at the store, and answers the button that books it. */
+export async function enterResupply(page: Page) {
+  await choice(page, /^Mark as Resupplied/).click();
+  await expect(button(page, 'Update Status')).toBeDisabled();
+  await button(page, /^Select Facility for Resupply/).click();
+  await choice(page, /^Store Room/).click();
+  await button(page, 'Select Store Room').click();
+  return button(page, 'Update Status');
+}
+
 /** From the status window: enters a cancellation, and answers the button that confirms it. */
 export async function enterCancellation(page: Page, option: string) {
   await button(page, 'Cancel Supply Order').click();

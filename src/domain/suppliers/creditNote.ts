@@ -1,4 +1,5 @@
 import { readDay } from '@/utils/values/dates';
+import type { Money } from '@/utils/values/money';
 import { safeNumber } from '@/utils/values/numbers';
 import { type OrOther, readRecord, readText } from '@/utils/values/records';
 
@@ -84,6 +85,19 @@ export function creditNoteUsage({ usedAmount, totalAmount }: CreditNote): number
 export function isPastExpiry({ expiryDate }: CreditNote, today: string): boolean {
   const lastDay = readDay(expiryDate);
   return lastDay !== '' && lastDay < today;
+}
+
+/**
+ * Why the goods of a return can't be replaced as well: they have been made good by its credit note, which can be spent
+ * or has been. None once the note was withdrawn unspent.
+ */
+export function whyNotResupplied(note: CreditNote, money: Money): string | undefined {
+  const { noteNumber, status, usedAmount, availableBalance } = note;
+  if (usedAmount > 0 || status === 'used')
+    return `Credit note ${noteNumber} for these goods has been used. They can't be resupplied as well.`;
+  return status === 'cancelled' || status === 'expired'
+    ? undefined
+    : `Credit note ${noteNumber} for these goods is still open, with ${money(availableBalance)} on it. Cancel it before they are resupplied.`;
 }
 
 /** What has become of the credit that a return asked for. */

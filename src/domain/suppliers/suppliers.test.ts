@@ -1,4 +1,4 @@
-import { isPastExpiry, readCreditNote } from './creditNote';
+import { isPastExpiry, readCreditNote, whyNotResupplied } from './creditNote';
 import { supplierContact, validateSupplier } from './supplierForm';
 
 test('blanks alone fill no field', () => {
@@ -29,4 +29,15 @@ test.each([
   [null, false],
 ])('on the 15th of March, a note valid through %s is past its expiry: %s', (expiryDate, isPast) => {
   expect(isPastExpiry(readCreditNote({ expiryDate }), '2026-03-15')).toBe(isPast);
+});
+
+test.each([
+  [{ status: 'active', availableBalance: 24 }, /still open, with 24 on it/],
+  [{ status: 'active', availableBalance: 20, usedAmount: 4 }, /has been used/],
+  [{ status: 'used' }, /has been used/],
+  [{ status: 'cancelled', usedAmount: 4 }, /has been used/],
+  [{ status: 'cancelled' }, /^$/],
+  [{ status: 'expired' }, /^$/],
+])('goods whose credit note is %p: their replacement is refused with %p', (note, text) => {
+  expect(whyNotResupplied(readCreditNote(note), String) ?? '').toMatch(text);
 });

@@ -7,7 +7,7 @@ import {
   returnCredit,
 } from '@/domain/suppliers/creditNote';
 import { change, nullIfMissing, read } from '@/services/core/client';
-import { readPage } from '@/services/core/listPage';
+import { readAllPages, readPage } from '@/services/core/listPage';
 import { findOne, readOne } from '@/services/core/oneRecord';
 import { atPlace } from '@/services/core/path';
 import type { AtPlace, Branch } from '@/services/core/place';
@@ -78,6 +78,18 @@ async function getCreditNoteDetailsForReturn(
     console.warn('⚠️ [creditNotes] The credit note of a return could not be read', failure);
     return returnCredit();
   }
+}
+
+/** The credit note of a return, if it has one. Fails when it can't be read. */
+async function getCreditNoteOfReturn(
+  tenantId: Identifier,
+  branch: Branch | undefined,
+  { id, supplierId }: { id: string; supplierId: string },
+) {
+  const notes = await readAllPages(({ page, limit }) =>
+    getAllCreditNotes(tenantId, branch, supplierId, page, limit),
+  );
+  return notes.find((note) => note.returnId === id) ?? null;
 }
 
 /** None for a note that the service doesn't know. */
@@ -196,6 +208,7 @@ export const CreditNoteService = {
   getAvailableCreditNotes,
   getAllCreditNotes,
   getCreditNoteDetailsForReturn,
+  getCreditNoteOfReturn,
   getCreditNoteById,
   getCreditNoteStatus,
   updateCreditNoteStatus,
