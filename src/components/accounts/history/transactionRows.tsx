@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Badge } from '@/components/ui/Badge';
-import { CardLine } from '@/components/ui/list/CardLine';
+import { CardLine, CardLines, KeyFigure } from '@/components/ui/list/CardLine';
 import { type Column, NUMBER_COLUMN } from '@/components/ui/list/columns';
 import { moneyColumn } from '@/components/ui/list/moneyColumn';
 import { Text } from '@/components/ui/Text';
@@ -35,13 +35,25 @@ export function TransactionCard({ transaction }: { transaction: AccountTransacti
       <Text preset="bodySmall" numberOfLines={2} style={styles.description}>
         {transaction.paymentDescription.trim() || 'No description'}
       </Text>
-      <CardLine label="Amount:" color={color} isStrong>
+      <KeyFigure label="Amount:" color={color}>
         {value}
-      </CardLine>
-      <CardLine label="Previous Balance:">{formatCurrency(transaction.previousBalance)}</CardLine>
-      <CardLine label="New Balance:">{formatCurrency(transaction.newBalance)}</CardLine>
-      <CardLine label="Processed By:">{fullNameOf(transaction)}</CardLine>
-      {transaction.accountNumber !== '' && <CardLine label="Account:">{transaction.accountNumber}</CardLine>}
+      </KeyFigure>
+      <CardLines>
+        <CardLine label="Previous Balance:" isLong>
+          {formatCurrency(transaction.previousBalance)}
+        </CardLine>
+        <CardLine label="New Balance:" isLong>
+          {formatCurrency(transaction.newBalance)}
+        </CardLine>
+        <CardLine label="Processed By:" isLong>
+          {fullNameOf(transaction)}
+        </CardLine>
+        {transaction.accountNumber !== '' && (
+          <CardLine label="Account:" isLong>
+            {transaction.accountNumber}
+          </CardLine>
+        )}
+      </CardLines>
     </View>
   );
 }

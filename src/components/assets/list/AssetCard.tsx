@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { RegisterCard } from '@/components/shared/registers/RegisterCard';
 import { Badge } from '@/components/ui/Badge';
 import { DetailsRows } from '@/components/ui/details/DetailsRows';
+import { moneyColor } from '@/components/ui/list/moneyColumn';
 import { type Asset, valueChange, valueChangeText } from '@/domain/assets/asset';
 import { checkContributionStatus } from '@/domain/assets/contributions';
 import { useAssetPrintExport } from '@/hooks/assets/useAssetPrintExport';
@@ -34,6 +35,7 @@ const showToast = alertNotices('Error');
 export function AssetCard({ asset, today }: { asset: Asset; today: string }) {
   const { formatCurrency, ...letterhead } = useLetterhead();
   const { printAssetDetails, exportAssetToCSV } = useAssetPrintExport();
+  const { change, isGain } = valueChange(asset);
   const contribution = checkContributionStatus(asset, today);
   const handlePrint = () =>
     printAssetDetails(asset, formatCurrency, { ...letterhead, showToast }).catch(
@@ -80,7 +82,7 @@ export function AssetCard({ asset, today }: { asset: Asset; today: string }) {
           {
             label: 'Change:',
             value: valueChangeText(asset, formatCurrency, ''),
-            color: valueChange(asset).isGain ? 'success' : 'danger',
+            color: moneyColor(change, isGain ? 'success' : 'danger'),
           },
           { label: 'Maturity:', value: formatDate(asset.maturity_date) },
         ]}

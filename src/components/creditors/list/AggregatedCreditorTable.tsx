@@ -1,6 +1,6 @@
 import { Badge } from '@/components/ui/Badge';
-import { CardLine } from '@/components/ui/list/CardLine';
-import { moneyColumn } from '@/components/ui/list/moneyColumn';
+import { CardLine, CardLines, KeyFigure } from '@/components/ui/list/CardLine';
+import { moneyColor, moneyColumn } from '@/components/ui/list/moneyColumn';
 import { PagedList } from '@/components/ui/list/PagedList';
 import type { AggregatedCreditor } from '@/domain/creditors/creditRecord';
 import { customerNameOf } from '@/domain/shared/people';
@@ -45,15 +45,21 @@ export function AggregatedCreditorTable(props: CreditTableProps<AggregatedCredit
           note={`${row.recordCount} records`}
           badge={<Badge label={String(row.recordCount)} color="primary" />}
         >
-          <CardLine label="Total Original:">{money(row.totalOriginalAmount)}</CardLine>
-          <CardLine label="Total Paid:" color="success">
-            {money(row.totalPaidAmount)}
-          </CardLine>
-          <CardLine label="Total Outstanding:" color="danger" isStrong>
-            {money(row.totalOutstanding)}
-          </CardLine>
-          <CardLine label="Last Transaction:">{dayOf(row)}</CardLine>
+          <CardLines>
+            <CardLine label="Total Original:" color={moneyColor(row.totalOriginalAmount)}>
+              {money(row.totalOriginalAmount)}
+            </CardLine>
+            <CardLine label="Total Paid:" color={moneyColor(row.totalPaidAmount, 'success')}>
+              {money(row.totalPaidAmount)}
+            </CardLine>
+            <CardLine label="Last Transaction:">{dayOf(row)}</CardLine>
+          </CardLines>
         </CreditCard>
+      )}
+      cardFoot={({ totalOutstanding }) => (
+        <KeyFigure label="Total Outstanding:" color={moneyColor(totalOutstanding, 'danger')}>
+          {money(totalOutstanding)}
+        </KeyFigure>
       )}
       // The count line says it all.
       empty={null}

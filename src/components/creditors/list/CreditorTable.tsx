@@ -1,6 +1,6 @@
-import { CardLine } from '@/components/ui/list/CardLine';
+import { CardLine, CardLines, KeyFigure } from '@/components/ui/list/CardLine';
 import { EmptyList } from '@/components/ui/list/EmptyList';
-import { moneyColumn } from '@/components/ui/list/moneyColumn';
+import { moneyColor, moneyColumn } from '@/components/ui/list/moneyColumn';
 import { PagedList } from '@/components/ui/list/PagedList';
 import { kindLabel, paidOf } from '@/domain/creditors/creditDisplay';
 import type { CreditRecord } from '@/domain/creditors/creditRecord';
@@ -51,15 +51,21 @@ export function CreditorTable(props: CreditTableProps<CreditRecord>) {
           note={kindLabel(record)}
           badge={<CreditStatusBadge status={record.status} />}
         >
-          <CardLine label="Total:">{money(record.totalAmount)}</CardLine>
-          <CardLine label="Outstanding:" color="danger" isStrong>
-            {money(record.outstandingAmount)}
-          </CardLine>
-          <CardLine label="Paid:" color="success">
-            {money(paidOf(record))}
-          </CardLine>
-          <CardLine label="Date:">{dayOf(record)}</CardLine>
+          <CardLines>
+            <CardLine label="Total:" color={moneyColor(record.totalAmount)}>
+              {money(record.totalAmount)}
+            </CardLine>
+            <CardLine label="Date:">{dayOf(record)}</CardLine>
+            <CardLine label="Paid:" color={moneyColor(paidOf(record), 'success')}>
+              {money(paidOf(record))}
+            </CardLine>
+          </CardLines>
         </CreditCard>
+      )}
+      cardFoot={({ outstandingAmount }) => (
+        <KeyFigure label="Outstanding:" color={moneyColor(outstandingAmount, 'danger')}>
+          {money(outstandingAmount)}
+        </KeyFigure>
       )}
       empty={
         <EmptyList

@@ -2,7 +2,8 @@ import { StyleSheet, View } from 'react-native';
 import { Card } from '@/components/ui/cards/Card';
 import { IconLine } from '@/components/ui/cards/IconLine';
 import { UsageBar } from '@/components/ui/cards/UsageBar';
-import { CardLine } from '@/components/ui/list/CardLine';
+import { DetailsRows } from '@/components/ui/details/DetailsRows';
+import { moneyColor } from '@/components/ui/list/moneyColumn';
 import { availableText, type CreditReading, creditPosition } from '@/domain/customers/creditFigures';
 import type { Customer } from '@/domain/customers/customer';
 import { useCurrency } from '@/hooks/session/useCurrency';
@@ -38,13 +39,21 @@ export function CreditHead({ customer, reading }: { customer: Customer; reading:
         />
       </View>
       <View style={[part, styles.use]}>
-        <CardLine label="Credit Utilization" color={useColor} isStrong>
-          {percentText(percent)}
-        </CardLine>
+        <DetailsRows
+          isCompact
+          rows={[{ label: 'Credit Utilization', value: percentText(percent), color: useColor }]}
+        />
         <UsageBar label="Credit Utilization" percent={percent} color={useColor} />
-        <CardLine label="Wallet Balance:" color={customer.wallet_balance > 0 ? 'success' : 'medium'}>
-          {formatCurrency(customer.wallet_balance)}
-        </CardLine>
+        <DetailsRows
+          isCompact
+          rows={[
+            {
+              label: 'Wallet Balance:',
+              value: formatCurrency(customer.wallet_balance),
+              color: moneyColor(customer.wallet_balance, 'success'),
+            },
+          ]}
+        />
       </View>
     </Card>
   );

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
-import { CardLine } from '@/components/ui/list/CardLine';
+import { CardLine, CardLines, KeyFigure } from '@/components/ui/list/CardLine';
 import type { Column } from '@/components/ui/list/columns';
-import { moneyColumn } from '@/components/ui/list/moneyColumn';
+import { moneyColor, moneyColumn } from '@/components/ui/list/moneyColumn';
 import { Text } from '@/components/ui/Text';
 import { amountOwed } from '@/domain/customers/creditFigures';
 import type { Customer } from '@/domain/customers/customer';
@@ -14,26 +14,35 @@ const owedBy = (customer: Customer) => amountOwed(customer, 'effectiveIfGiven');
 
 export function CustomerCard({ customer }: { customer: Customer }) {
   const { formatCurrency } = useCurrency();
-  const owed = owedBy(customer);
+  const { credit_limit: limit, wallet_balance: wallet } = customer;
   return (
     <View style={styles.card}>
       <CustomerIdentity customer={customer} />
-      <View style={styles.lines}>
-        <CardLine label="Address">
+      <CardLines>
+        <CardLine label="Address" isLong>
           <Text preset="bodySmall" numberOfLines={1} style={styles.address}>
             {customer.address || 'N/A'}
           </Text>
         </CardLine>
-        <CardLine label="Credit Limit">{formatCurrency(customer.credit_limit)}</CardLine>
-        <CardLine label="Current Credit" color={owedColor(owed)} isStrong>
-          {formatCurrency(owed)}
+        <CardLine label="Credit Limit" color={moneyColor(limit)}>
+          {formatCurrency(limit)}
         </CardLine>
-        <CardLine label="Wallet" color="success">
-          {formatCurrency(customer.wallet_balance)}
+        <CardLine label="Wallet" color={moneyColor(wallet, 'success')}>
+          {formatCurrency(wallet)}
         </CardLine>
         <CardLine label="Sales">{customer.salesHistory.length}</CardLine>
-      </View>
+      </CardLines>
     </View>
+  );
+}
+
+export function CustomerDebt({ customer }: { customer: Customer }) {
+  const { formatCurrency } = useCurrency();
+  const owed = owedBy(customer);
+  return (
+    <KeyFigure label="Current Credit" color={moneyColor(owed, owedColor(owed))}>
+      {formatCurrency(owed)}
+    </KeyFigure>
   );
 }
 
@@ -67,7 +76,6 @@ export function customerColumns(money: Money): Column<Customer>[] {
 }
 
 const styles = StyleSheet.create({
-  card: { gap: 12 },
-  lines: { gap: 4 },
+  card: { gap: 8 },
   address: { flexShrink: 1 },
 });

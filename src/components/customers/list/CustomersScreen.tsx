@@ -15,7 +15,7 @@ import { fullNameOf } from '@/domain/shared/people';
 import { useCustomerList } from '@/hooks/customers/useCustomers';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
-import { CustomerCard, customerColumns } from './CustomerCard';
+import { CustomerCard, CustomerDebt, customerColumns } from './CustomerCard';
 import { CustomerSheets, type OpenSheet } from './CustomerSheets';
 import { useCustomerListReport } from './useCustomerListReport';
 import { useCustomerToEdit } from './useCustomerToEdit';
@@ -104,6 +104,7 @@ export function CustomersScreen() {
         head={head}
         summary={list.answered && `Showing ${rows.length} of ${list.total} customers`}
         card={(customer) => <CustomerCard customer={customer} />}
+        cardFoot={(customer) => <CustomerDebt customer={customer} />}
         columns={customerColumns(formatCurrency)}
         onOpen={(customer) => setOpened({ sheet: 'details', customer })}
         actions={may(role, 'editCustomer') ? actionsFor : undefined}

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Badge } from '@/components/ui/Badge';
-import { CardLine } from '@/components/ui/list/CardLine';
+import { CardLine, CardLines } from '@/components/ui/list/CardLine';
 import type { Column } from '@/components/ui/list/columns';
 import { EmptyList } from '@/components/ui/list/EmptyList';
 import { PagedList } from '@/components/ui/list/PagedList';
@@ -70,8 +70,14 @@ function FacilityCard({ facility }: { facility: Facility }) {
         </Text>
         {statusBadge(facility)}
       </View>
-      <CardLine label="Type">{facilityTypeText(facility.type)}</CardLine>
-      <CardLine label="Address">{facility.address || '-'}</CardLine>
+      <CardLines>
+        <CardLine label="Type" isLong>
+          {facilityTypeText(facility.type)}
+        </CardLine>
+        <CardLine label="Address" isLong>
+          {facility.address || '-'}
+        </CardLine>
+      </CardLines>
     </>
   );
 }

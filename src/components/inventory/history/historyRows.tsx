@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Badge } from '@/components/ui/Badge';
 import { InfoBox } from '@/components/ui/cards/InfoBox';
-import { CardLine } from '@/components/ui/list/CardLine';
+import { CardLine, CardLines } from '@/components/ui/list/CardLine';
 import { type Column, NUMBER_COLUMN } from '@/components/ui/list/columns';
 import { Text, type TextProps } from '@/components/ui/Text';
 import type { Facility } from '@/domain/facilities/facility';
@@ -120,19 +120,13 @@ export function HistoryCard({ entry, product, facilities }: Setting & { entry: I
         {facility !== '' && <Badge icon="business-outline" label={facility} />}
         {transfer !== '' && <Badge icon="git-branch-outline" label={transfer} color="primary" />}
       </View>
-      <View>
+      <CardLines>
         {QUANTITIES.filter(({ title }) => quantities[title]).map(({ title, color, isStrong }) => (
-          <CardLine key={title} label={`${title}:`}>
-            <Text
-              preset="bodySmall"
-              color={color}
-              style={[styles.rest, styles.right, isStrong && styles.strong]}
-            >
-              {quantities[title]}
-            </Text>
+          <CardLine key={title} label={`${title}:`} color={color} isStrong={isStrong}>
+            {quantities[title]}
           </CardLine>
         ))}
-      </View>
+      </CardLines>
       <InfoBox text={getTransactionInsight(entry, product)} color="medium" />
       {entry.initiatedBy !== '' && (
         <Text preset="caption" color="medium" style={styles.right}>{`By: ${entry.initiatedBy}`}</Text>

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Badge } from '@/components/ui/Badge';
 import { Icon } from '@/components/ui/Icon';
-import { CardLine } from '@/components/ui/list/CardLine';
+import { CardLine, CardLines, KeyFigure } from '@/components/ui/list/CardLine';
 import { type Column, NUMBER_COLUMN } from '@/components/ui/list/columns';
 import { moneyColumn } from '@/components/ui/list/moneyColumn';
 import { Text } from '@/components/ui/Text';
@@ -80,17 +80,17 @@ export function InventoryCard({
         {statusBadge(item, 'Low Stock', 'In Stock')}
       </View>
       {packaged && <Badge icon="cube-outline" label={packagingText(item, ' / ')} />}
-      <CardLine label="Stock:" isStrong>
-        {stockOf(item)}
-      </CardLine>
-      <CardLine label={`Cost (per ${baseUnit}):`}>{formatCurrency(item.unitCostPrice)}</CardLine>
-      <CardLine label={`Price (per ${baseUnit}):`}>{formatCurrency(item.unitSellingPrice)}</CardLine>
-      {showsProfit && (
-        <>
-          <CardLine label="Total Profit:">{formatCurrency(profitFigures(item).retailProfit)}</CardLine>
-          <CardLine label="Margin:">{marginOf(item)}</CardLine>
-        </>
-      )}
+      <KeyFigure label="Stock:">{stockOf(item)}</KeyFigure>
+      <CardLines>
+        <CardLine label={`Cost (per ${baseUnit}):`}>{formatCurrency(item.unitCostPrice)}</CardLine>
+        <CardLine label={`Price (per ${baseUnit}):`}>{formatCurrency(item.unitSellingPrice)}</CardLine>
+        {showsProfit && (
+          <>
+            <CardLine label="Total Profit:">{formatCurrency(profitFigures(item).retailProfit)}</CardLine>
+            <CardLine label="Margin:">{marginOf(item)}</CardLine>
+          </>
+        )}
+      </CardLines>
       <View style={[styles.line, styles.foot]}>
         <Text preset="caption" color="medium" style={styles.rest}>{`#${number}`}</Text>
         <Text preset="bodySmall" color="primary">

@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Badge, type BadgeProps } from '@/components/ui/Badge';
 import { UsageBar } from '@/components/ui/cards/UsageBar';
-import { CardLine } from '@/components/ui/list/CardLine';
+import { CardLine, CardLines, KeyFigure } from '@/components/ui/list/CardLine';
 import type { Column } from '@/components/ui/list/columns';
 import { moneyColumn } from '@/components/ui/list/moneyColumn';
 import { Text } from '@/components/ui/Text';
@@ -70,13 +70,17 @@ export function LowStockCard({ product }: { product: Product }) {
         </View>
         {statusBadge(product)}
       </View>
-      <CardLine label="Current Stock:" color="danger" isStrong>
+      <KeyFigure label="Current Stock:" color="danger">
         {stockText(product)}
-      </CardLine>
-      <CardLine label="Threshold:">{lowStockFigures(product).threshold}</CardLine>
+      </KeyFigure>
+      <CardLines>
+        <CardLine label="Threshold:">{lowStockFigures(product).threshold}</CardLine>
+      </CardLines>
       <View style={styles.bar}>{levelBar(product, '% of threshold')}</View>
-      <CardLine label="Selling Price">{formatCurrency(product.sellingPrice)}</CardLine>
-      <CardLine label="Cost Price">{formatCurrency(product.costPrice)}</CardLine>
+      <CardLines>
+        <CardLine label="Selling Price">{formatCurrency(product.sellingPrice)}</CardLine>
+        <CardLine label="Cost Price">{formatCurrency(product.costPrice)}</CardLine>
+      </CardLines>
     </>
   );
 }

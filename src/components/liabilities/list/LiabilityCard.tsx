@@ -3,6 +3,7 @@ import { RegisterCard } from '@/components/shared/registers/RegisterCard';
 import { Badge } from '@/components/ui/Badge';
 import { UsageBar } from '@/components/ui/cards/UsageBar';
 import { DetailsRows } from '@/components/ui/details/DetailsRows';
+import { moneyColor } from '@/components/ui/list/moneyColumn';
 import { formatLiabilityType, type Liability, paidShare, rateOf } from '@/domain/liabilities/liability';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import type { Accent } from '@/theme/accents';
@@ -40,7 +41,11 @@ export function LiabilityCard({ liability }: { liability: Liability }) {
         isCompact
         rows={[
           { label: 'Total', value: formatCurrency(liability.initial_amount) },
-          { label: 'Remaining', value: formatCurrency(liability.remaining_amount), color: 'danger' },
+          {
+            label: 'Remaining',
+            value: formatCurrency(liability.remaining_amount),
+            color: moneyColor(liability.remaining_amount, 'danger'),
+          },
         ]}
       />
       <UsageBar

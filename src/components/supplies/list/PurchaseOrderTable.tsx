@@ -18,6 +18,7 @@ import { shortReference } from '@/utils/documents/documentTexts';
 import { ALL_TIME, isSameRange, shownPeriod } from '@/utils/values/periods';
 import { orderColumns, type RecordType } from './orderColumns';
 import { RecordCard } from './RecordCard';
+import { KeyAmount } from './RecordValues';
 import { useListReport } from './useListReport';
 
 interface PurchaseOrderTableProps<Row extends OrderRecord> {
@@ -98,6 +99,7 @@ export function PurchaseOrderTable<Row extends OrderRecord>(props: PurchaseOrder
         }
         empty={<EmptyList icon="document-text-outline" title={`No ${recordType} records found`} />}
         card={(record) => <RecordCard record={record} facilities={facilities} />}
+        cardFoot={(record) => <KeyAmount record={record} />}
         columns={orderColumns(recordType, facilities, formatCurrency)}
         rowHeight={64}
         sort={{

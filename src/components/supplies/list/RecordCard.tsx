@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { SupplyStatusBadge } from '@/components/shared/supplies/SupplyBadges';
-import { CardLine } from '@/components/ui/list/CardLine';
+import { CardLine, CardLines } from '@/components/ui/list/CardLine';
 import { Text } from '@/components/ui/Text';
 import type { Facility } from '@/domain/facilities/facility';
 import { getFacilityInfo } from '@/domain/supplies/facilityInfo';
@@ -8,7 +8,7 @@ import type { OrderRecord } from '@/domain/supplies/supply';
 import { isSupplyReturn } from '@/domain/supplies/supplyRules';
 import { shortReference } from '@/utils/documents/documentTexts';
 import { formatDate } from '@/utils/values/dates';
-import { Amount, FacilitySummary, Items, PaymentLabel } from './RecordValues';
+import { FacilitySummary, Items, PaymentLabel } from './RecordValues';
 
 /** A supply or a return in the list of a phone. */
 export function RecordCard({ record, facilities }: { record: OrderRecord; facilities: readonly Facility[] }) {
@@ -20,22 +20,23 @@ export function RecordCard({ record, facilities }: { record: OrderRecord; facili
         </Text>
         <SupplyStatusBadge status={record.status} />
       </View>
-      <CardLine label="Supplier:">{record.suppliedBy}</CardLine>
-      <CardLine label="Facility:">
-        <FacilitySummary info={getFacilityInfo(record, facilities)} isOnCard />
-      </CardLine>
-      {!isSupplyReturn(record) && (
-        <CardLine label="Payment:">
-          <PaymentLabel record={record} />
+      <CardLines>
+        <CardLine label="Supplier:" isLong>
+          {record.suppliedBy}
         </CardLine>
-      )}
-      <CardLine label="Amount:">
-        <Amount record={record} />
-      </CardLine>
-      <CardLine label="Date:">{formatDate(record.timeStamp)}</CardLine>
-      <CardLine label="Products:">
-        <Items record={record} isOnCard />
-      </CardLine>
+        <CardLine label="Facility:" isLong>
+          <FacilitySummary info={getFacilityInfo(record, facilities)} isOnCard />
+        </CardLine>
+        <CardLine label="Products:" isLong>
+          <Items record={record} />
+        </CardLine>
+        <CardLine label="Date:">{formatDate(record.timeStamp)}</CardLine>
+        {!isSupplyReturn(record) && (
+          <CardLine label="Payment:">
+            <PaymentLabel record={record} />
+          </CardLine>
+        )}
+      </CardLines>
     </>
   );
 }

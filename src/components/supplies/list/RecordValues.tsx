@@ -1,5 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Badge } from '@/components/ui/Badge';
+import { KeyFigure } from '@/components/ui/list/CardLine';
+import { moneyColor } from '@/components/ui/list/moneyColumn';
 import { Text, type TextProps } from '@/components/ui/Text';
 import type { FacilityInfo } from '@/domain/supplies/facilityInfo';
 import type { OrderRecord } from '@/domain/supplies/supply';
@@ -13,14 +15,13 @@ import {
   totalUnits,
 } from '@/domain/supplies/supplyRules';
 import { useCurrency } from '@/hooks/session/useCurrency';
+import type { Money } from '@/utils/values/money';
 import { counted } from '@/utils/values/texts';
 
 // What a row of the table and a card both show of a record.
 
 interface ValueProps {
   record: OrderRecord;
-  /** On a card, values stand at the right. */
-  isOnCard?: boolean;
 }
 
 /** The list's own, shorter names. Any other type shows as the service wrote it. */
@@ -38,20 +39,38 @@ export function PaymentLabel({ record: { paymentType } }: ValueProps) {
 export const amountOf = (record: OrderRecord) =>
   isSupplyReturn(record) ? record.totalAmount : payableAmount(record);
 
+function creditNote(record: OrderRecord, money: Money) {
+  const credit = isSupplyReturn(record) ? 0 : creditApplied(record);
+  return credit > 0 && `Credit: -${money(credit)}`;
+}
+
 export function Amount({ record }: ValueProps) {
   const { formatCurrency } = useCurrency();
-  const credit = isSupplyReturn(record) ? 0 : creditApplied(record);
+  const amount = amountOf(record);
+  const note = creditNote(record, formatCurrency);
+  return <Noted text={formatCurrency(amount)} color={moneyColor(amount, 'success')} note={note} isRight />;
+}
+
+/** The same beside a card's actions. */
+export function KeyAmount({ record }: ValueProps) {
+  const { formatCurrency } = useCurrency();
+  const amount = amountOf(record);
+  const note = creditNote(record, formatCurrency);
   return (
-    <Noted
-      text={formatCurrency(amountOf(record))}
-      color="success"
-      note={credit > 0 && `Credit: -${formatCurrency(credit)}`}
-      isRight
-    />
+    <View>
+      <KeyFigure label="Amount:" color={moneyColor(amount, 'success')}>
+        {formatCurrency(amount)}
+      </KeyFigure>
+      {note && (
+        <Text preset="caption" color="warning">
+          {note}
+        </Text>
+      )}
+    </View>
   );
 }
 
-export function Items({ record, isOnCard }: ValueProps) {
+export function Items({ record }: ValueProps) {
   const lines = listedLines(record);
   const pending = isSupplyReturn(record) ? 0 : pendingUnits(record);
   const products = `${counted(lines.length, 'product')} (${totalUnits(lines)}\u00a0pcs)`;
@@ -59,16 +78,16 @@ export function Items({ record, isOnCard }: ValueProps) {
     <Noted
       text={lines.length === 0 ? '0 items' : products}
       note={pending > 0 && `${pending} units pending`}
-      isRight={isOnCard}
     />
   );
 }
 
+/** On a card there is room for their names. */
 export function FacilitySummary({ info, isOnCard }: { info: FacilityInfo; isOnCard?: boolean }) {
   const { display, allFacilities = [] } = info;
   const each = isOnCard ? allFacilities.map(({ name, type }) => `• ${name} (${type})`) : [];
   const note = allFacilities.length > 0 && [`(${allFacilities.length} facilities)`, ...each].join('\n');
-  return <Noted text={display} note={note} noteColor="primary" isRight={isOnCard} />;
+  return <Noted text={display} note={note} noteColor="primary" />;
 }
 
 interface NotedProps {

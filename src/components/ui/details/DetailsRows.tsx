@@ -12,6 +12,8 @@ export interface DetailsRow {
   color?: Accent;
   /** Stands out, as a total does. */
   isStrong?: boolean;
+  /** Is seen from afar, such as the total that a seller says aloud. */
+  isLarge?: boolean;
 }
 
 interface DetailsRowsProps {
@@ -32,7 +34,14 @@ export function DetailsRows({ rows, isCompact }: DetailsRowsProps) {
 
 const hasValue = ({ value }: DetailsRow) => Boolean(value) || value === 0;
 
-function Row({ label, value, color = 'text', isStrong, isLined }: DetailsRow & { isLined: boolean }) {
+function Row({
+  label,
+  value,
+  color = 'text',
+  isStrong,
+  isLarge,
+  isLined,
+}: DetailsRow & { isLined: boolean }) {
   const { colors } = useTheme();
   const { ink } = useAccent(color);
   const preset = isStrong ? 'button' : 'bodySmall';
@@ -44,7 +53,10 @@ function Row({ label, value, color = 'text', isStrong, isLined }: DetailsRow & {
       {isValidElement(value) ? (
         <View style={styles.side}>{value}</View>
       ) : (
-        <Text preset={preset} style={[styles.side, { color: ink, fontWeight: isStrong ? '700' : '500' }]}>
+        <Text
+          preset={preset}
+          style={[styles.side, { color: ink, fontWeight: isStrong ? '700' : '500' }, isLarge && styles.large]}
+        >
           {value}
         </Text>
       )}
@@ -66,4 +78,5 @@ const styles = StyleSheet.create({
   },
   lined: { paddingVertical: 12, borderTopWidth: 1 },
   side: { flexShrink: 1 },
+  large: { fontSize: 28 },
 });

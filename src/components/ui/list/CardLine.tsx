@@ -1,44 +1,73 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { ThemeColors } from '@/theme/themeColors';
-import { Text } from '../Text';
+import { Text, type TextProps } from '../Text';
 
 interface CardLineProps {
   label: string;
   /** Text, or a view such as a badge. */
   children: ReactNode;
-  color?: keyof ThemeColors;
+  color?: TextProps['color'];
   isStrong?: boolean;
+  /** It has a line of its own, also where it is short: what differs much in length would make the cards uneven. */
+  isLong?: boolean;
 }
 
-/** A line of a card: a label, and its value at the right. */
-export function CardLine({ label, children, color, isStrong }: CardLineProps) {
-  return (
-    <View style={styles.line}>
-      <Text preset="bodySmall" color="medium">
-        {label}
-      </Text>
-      {typeof children === 'string' || typeof children === 'number' ? (
-        <Text preset="bodySmall" color={color} style={[styles.value, isStrong && styles.strong]}>
-          {children}
+const isText = (value: ReactNode) => typeof value === 'string' || typeof value === 'number';
+
+/** A fact on a card: what it is, and how it stands. */
+export function CardLine({ label, children, color, isStrong, isLong }: CardLineProps) {
+  const place = [styles.fact, isLong && styles.long];
+  if (!isText(children)) {
+    return (
+      <View style={[place, styles.line]}>
+        <Text preset="bodySmall" color="medium">
+          {label}
         </Text>
-      ) : (
-        <View style={styles.view}>{children}</View>
-      )}
-    </View>
+        {children}
+      </View>
+    );
+  }
+  return (
+    <Text preset="bodySmall" color="medium" style={place}>
+      {`${label} `}
+      <Text preset="bodySmall" color={color} style={isStrong && styles.strong}>
+        {children}
+      </Text>
+    </Text>
+  );
+}
+
+/** Holds a card's lines: short ones side by side, and one that needs more than half the width by itself. */
+export function CardLines({ children }: { children: ReactNode }) {
+  return <View style={styles.lines}>{children}</View>;
+}
+
+/** The figure for which people look a record up. It stands beside the card's actions: see `foot` of the list. */
+export function KeyFigure({
+  label,
+  children,
+  color,
+}: {
+  label: string;
+  children: string;
+  color?: TextProps['color'];
+}) {
+  return (
+    <Text preset="bodySmall" color="medium">
+      {`${label} `}
+      <Text color={color} style={styles.key}>
+        {children}
+      </Text>
+    </Text>
   );
 }
 
 const styles = StyleSheet.create({
-  line: {
-    flexDirection: 'row',
-    alignItems: 'baseline',
-    justifyContent: 'space-between',
-    gap: 12,
-    marginTop: 4,
-  },
-  value: { flex: 1, minWidth: 0, textAlign: 'right' },
-  // A badge would keep to the top of the line itself.
-  view: { flex: 1, flexDirection: 'row', justifyContent: 'flex-end' },
+  lines: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 8, rowGap: 4 },
+  // Two of them fit into a line only while neither is wider than this.
+  fact: { minWidth: '48%', maxWidth: '100%' },
+  long: { minWidth: '100%' },
+  line: { flexDirection: 'row', alignItems: 'baseline', columnGap: 4 },
   strong: { fontWeight: '700' },
+  key: { fontSize: 18, fontWeight: '700' },
 });

@@ -46,6 +46,8 @@ export interface PagedListProps<Row extends { id: Identifier }> {
   /** What a card shows. Rows are numbered from 1, on through numbered pages. */
   card: (row: Row, number: number) => ReactNode;
   cardsPerRow?: number;
+  /** What of it stands beside the actions: the figure that matters most. Without it they have a line of their own. */
+  cardFoot?: (row: Row) => ReactNode;
   /** The table of a wide window. Without them there are cards at every width. */
   columns?: readonly Column<Row>[];
   /** What the table's tallest row needs: rows of one height spare the list a second layout of each page that comes. */

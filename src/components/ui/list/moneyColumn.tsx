@@ -10,6 +10,10 @@ interface MoneyColumn<Row> extends Pick<Column<Row>, 'title' | 'sortKey'> {
   isStrong?: boolean;
 }
 
+/** An amount that is nothing asks for no attention: in its signal colour it would hide those that do. */
+export const moneyColor = (amount: number, color?: TextProps['color']) =>
+  Math.abs(amount) < 0.005 ? 'medium' : color;
+
 /** Amounts of money. The column has the room that its table's longest one needs, so that none is cut or broken. */
 export function moneyColumn<Row>(column: MoneyColumn<Row>): Column<Row> {
   const { amountOf, money, color, isStrong, ...titled } = column;
@@ -19,7 +23,11 @@ export function moneyColumn<Row>(column: MoneyColumn<Row>): Column<Row> {
     align: 'right',
     amount: { of: amountOf, textOf },
     cell: (row) => (
-      <Text preset="bodySmall" color={color?.(row)} style={isStrong && styles.strong}>
+      <Text
+        preset="bodySmall"
+        color={moneyColor(amountOf(row), color?.(row))}
+        style={isStrong && styles.strong}
+      >
         {textOf(row)}
       </Text>
     ),

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Avatar } from '@/components/shared/people/Avatar';
 import { Badge } from '@/components/ui/Badge';
 import { Button } from '@/components/ui/Button';
-import { CardLine } from '@/components/ui/list/CardLine';
+import { CardLine, CardLines } from '@/components/ui/list/CardLine';
 import { type Column, NUMBER_COLUMN } from '@/components/ui/list/columns';
 import { EmptyList } from '@/components/ui/list/EmptyList';
 import { PagedList } from '@/components/ui/list/PagedList';
@@ -125,11 +125,19 @@ function UserCard({ user, hasLocation }: { user: ListedUser; hasLocation: boolea
         <Person user={user} />
         <StatusBadge isActive={user.isActive} />
       </View>
-      <CardLine label="Phone:">{user.phone}</CardLine>
-      {hasLocation && <CardLine label="Location:">{locationText(user)}</CardLine>}
-      <CardLine label="Role:">
-        <RoleBadge user={user} />
-      </CardLine>
+      <CardLines>
+        <CardLine label="Phone:" isLong>
+          {user.phone}
+        </CardLine>
+        {hasLocation && (
+          <CardLine label="Location:" isLong>
+            {locationText(user)}
+          </CardLine>
+        )}
+        <CardLine label="Role:" isLong>
+          <RoleBadge user={user} />
+        </CardLine>
+      </CardLines>
     </>
   );
 }

@@ -35,7 +35,7 @@ export function OrderSummary({ entries, setting }: { entries: SaleEntries; setti
           { label: 'Subtotal:', value: formatCurrency(totals.subtotal) },
           entries.applyTax && { label: `Tax (${taxName}):`, value: formatCurrency(totals.tax) },
           { label: 'Discount:', value: `-${formatCurrency(totals.discount)}` },
-          { label: 'Total:', value: formatCurrency(totals.total), isStrong: true },
+          { label: 'Total:', value: formatCurrency(totals.total), isStrong: true, isLarge: true },
         ]}
       />
     </Card>

@@ -21,7 +21,7 @@ export function BasketTotals({ form: { entries, setting, change } }: { form: Sal
         { label: 'Subtotal:', value: formatCurrency(totals.subtotal) },
         entries.applyTax && { label: `Tax (${tax.percent}%):`, value: formatCurrency(totals.tax) },
         { label: 'Discount:', value: discountField },
-        { label: 'Total:', value: formatCurrency(totals.total), isStrong: true },
+        { label: 'Total:', value: formatCurrency(totals.total), isStrong: true, isLarge: true },
       ]}
     />
   );

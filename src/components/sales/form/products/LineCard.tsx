@@ -76,12 +76,24 @@ export const LineCard = memo(function LineCard(props: LineCardProps) {
         />
       </View>
 
-      <QuantityEditor
-        line={line}
-        mode={mode}
-        problem={lineProblem(formType, line)}
-        onChange={(entered) => changeBasket((basket) => updateItemQuantity(basket, line, entered))}
-      />
+      <View style={[styles.row, styles.wrapping, styles.quantity]}>
+        <View style={styles.editor}>
+          <QuantityEditor
+            line={line}
+            mode={mode}
+            problem={lineProblem(formType, line)}
+            onChange={(entered) => changeBasket((basket) => updateItemQuantity(basket, line, entered))}
+          />
+        </View>
+        <View style={styles.total}>
+          <Text preset="caption" color="medium" style={styles.right}>
+            {getQuantityDisplay(line, mode)}
+          </Text>
+          <Text color="primary" style={[styles.right, styles.amount]}>
+            {formatCurrency(lineAmount(line))}
+          </Text>
+        </View>
+      </View>
 
       <View style={[styles.row, styles.wrapping]}>
         <Text preset="bodySmall" color="medium" style={styles.price}>
@@ -114,15 +126,6 @@ export const LineCard = memo(function LineCard(props: LineCardProps) {
         needsStock={formType === 'sale'}
         onPick={(facility) => changeBasket((basket) => changeItemFacility(basket, line, facility))}
       />
-
-      <View style={[styles.row, styles.foot, { borderTopColor: colors.border }]}>
-        <Text preset="bodySmall" color="medium" style={styles.grown}>
-          {getQuantityDisplay(line, mode)}
-        </Text>
-        <Text color="primary" style={styles.strong}>
-          {formatCurrency(lineAmount(line))}
-        </Text>
-      </View>
     </View>
   );
 });
@@ -170,5 +173,10 @@ const styles = StyleSheet.create({
     paddingHorizontal: 12,
     borderRadius: 12,
   },
-  foot: { marginTop: 'auto', paddingTop: 8, borderTopWidth: 1 },
+  // A long total has a line of its own under the counter.
+  quantity: { alignItems: 'flex-end' },
+  editor: { flexGrow: 1, flexShrink: 1, flexBasis: 200 },
+  total: { marginLeft: 'auto' },
+  right: { textAlign: 'right' },
+  amount: { fontSize: 18, fontWeight: '700' },
 });

@@ -117,7 +117,7 @@ export function ProductRow({ product, formType, defaultFacility, kept, onAdd }: 
         <Button
           title={isSoldOut ? 'Out of stock' : isTooMuch ? 'Exceeds stock' : addText(product, entry)}
           icon={isSoldOut ? 'close-circle' : 'add-circle'}
-          kind={isSoldOut ? 'outline' : isTooMuch ? 'danger' : 'primary'}
+          kind={isSoldOut || !quantity ? 'outline' : isTooMuch ? 'danger' : 'primary'}
           disabled={isSoldOut || isTooMuch || quantity === null}
           onPress={handleAddWithQuantity}
           style={styles.add}

@@ -1,6 +1,7 @@
 import { Fragment, type ReactNode, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { Identifier } from '@/domain/identifier';
+import { useKeyboardUp } from '@/hooks/ui/useKeyboard';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { useShortWindow } from '@/hooks/ui/useWideWindow';
 import type { IconName } from '@/theme/icons';
@@ -71,6 +72,16 @@ export function PickFrame<Item extends { id: Identifier }>({ pick, found, childr
   );
 }
 
+/** What stands above and below the matches at the till, the fullest of their hosts. */
+const TILL_FURNITURE = 414;
+
+/** A phone's keyboard takes the room that there is without it. */
+function useMatchesHeight(): number {
+  const { height } = useWindowDimensions();
+  const least = useShortWindow() ? 210 : 300;
+  return useKeyboardUp() ? least : Math.max(least, height - TILL_FURNITURE);
+}
+
 /** Rows with controls of their own are slow to draw: they come a few at a time, as the user scrolls towards them. */
 function Panel<Item extends { id: Identifier }>({
   pick,
@@ -80,7 +91,8 @@ function Panel<Item extends { id: Identifier }>({
   found: Found<Item>;
 }) {
   const { colors } = useTheme();
-  const [maxHeight, batch] = useShortWindow() ? [210, 3] : [300, 5];
+  const batch = useShortWindow() ? 3 : 5;
+  const maxHeight = useMatchesHeight();
   const [drawn, setDrawn] = useState(pick.renderRow ? batch : Number.POSITIVE_INFINITY);
   const drawAhead = (heightLeft: number) => {
     if (heightLeft < 2 * maxHeight && drawn < (found.items?.length ?? 0)) setDrawn(drawn + batch);

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useTheme } from '@/hooks/ui/useTheme';
 import type { RowFrame } from '../listProps';
@@ -10,14 +10,31 @@ export const CARD_MARGIN = 6;
 
 interface ListCardProps extends RowFrame {
   hasActionLabels?: boolean;
+  /** Stands at the left of the actions, and opens the record like the content above it. */
+  foot?: ReactNode;
   children: ReactNode;
 }
 
 /** One record of a list on a phone: its content, which opens it, over its actions. */
 export function ListCard(props: ListCardProps) {
-  const { name, actions = [], hasActionLabels, isHighlighted, tick, onPress, onLongPress, children } = props;
+  const { name, actions = [], hasActionLabels, foot, isHighlighted, tick } = props;
+  const { onPress, onLongPress, children } = props;
   const { colors } = useTheme();
-  const content = [styles.content, tick && styles.besideTick];
+  const { room, onLayout } = useActionsRoom(`${hasActionLabels} ${actions.map(({ label }) => label)}`);
+  const hasActions = actions.length > 0;
+  const buttons = <RowActions name={name} actions={actions} hasLabels={hasActionLabels} />;
+  const style = [styles.content, tick && styles.besideTick, foot !== undefined && styles.footed];
+  const content = (
+    <>
+      {children}
+      {foot !== undefined && (
+        <View style={styles.foot}>
+          <View style={styles.figure}>{foot}</View>
+          {hasActions && <View style={room} />}
+        </View>
+      )}
+    </>
+  );
   return (
     <View
       style={[
@@ -28,38 +45,76 @@ export function ListCard(props: ListCardProps) {
       ]}
     >
       {onPress || onLongPress ? (
-        <Pressable role="button" onPress={onPress} onLongPress={onLongPress} style={content}>
-          {children}
+        <Pressable role="button" onPress={onPress} onLongPress={onLongPress} style={style}>
+          {content}
         </Pressable>
       ) : (
-        <View style={content}>{children}</View>
+        <View style={style}>{content}</View>
       )}
       {tick && (
         <View style={styles.tick}>
           <TickBox label={`Select ${name}`} {...tick} />
         </View>
       )}
-      {actions.length > 0 && (
-        <View style={[styles.actions, { borderTopColor: colors.border }]}>
-          <RowActions name={name} actions={actions} hasLabels={hasActionLabels} />
-        </View>
-      )}
+      {hasActions &&
+        (foot === undefined ? (
+          <View style={[styles.actions, styles.below, { borderTopColor: colors.border }]}>{buttons}</View>
+        ) : (
+          <View onLayout={onLayout} style={[styles.actions, styles.beside]}>
+            {buttons}
+          </View>
+        ))}
     </View>
   );
 }
 
+interface Room {
+  width: number;
+  height: number;
+}
+
+/** What rows with the same actions needed before, so that only the first one is laid out twice. */
+const knownRooms = new Map<string, Room>();
+
+/**
+ * The actions lie over the content, which is one button with the foot in it, and there take the place of an empty view
+ * of their size. So the foot keeps clear of them, and breaks into a line of its own where both don't fit.
+ */
+function useActionsRoom(actions: string) {
+  const [measured, setMeasured] = useState<Room & { actions: string }>();
+  const room = measured?.actions === actions ? measured : knownRooms.get(actions);
+  const [width, height] = [room?.width ?? 88, room?.height ?? 44];
+  return {
+    room: { width, height },
+    onLayout({ nativeEvent: { layout } }: { nativeEvent: { layout: Room } }) {
+      // A screen that lies behind another has no width.
+      if (layout.width === 0 || (room && layout.width === width && layout.height === height)) return;
+      const found = { width: layout.width, height: layout.height };
+      knownRooms.set(actions, found);
+      setMeasured({ ...found, actions });
+    },
+  };
+}
+
 const styles = StyleSheet.create({
   // In a grid it grows to the height of its neighbours.
-  card: { flexGrow: 1, marginHorizontal: CARD_MARGIN, marginBottom: 12, borderWidth: 1, borderRadius: 16 },
+  card: { flexGrow: 1, marginHorizontal: CARD_MARGIN, marginBottom: 8, borderWidth: 1, borderRadius: 16 },
   highlighted: { borderWidth: 2 },
-  content: { flexGrow: 1, padding: 16 },
+  content: { flexGrow: 1, paddingTop: 12, paddingHorizontal: 16, paddingBottom: 12 },
+  footed: { paddingBottom: 0 },
   besideTick: { paddingLeft: 48 },
-  tick: { position: 'absolute', top: 4, left: 12 },
-  actions: {
+  tick: { position: 'absolute', top: 0, left: 12 },
+  foot: {
     flexDirection: 'row',
     flexWrap: 'wrap',
-    justifyContent: 'flex-end',
-    paddingHorizontal: 8,
-    borderTopWidth: 1,
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    minHeight: 44,
+    marginTop: 'auto',
+    marginRight: -8,
   },
+  figure: { flexShrink: 1, marginVertical: 4 },
+  actions: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end' },
+  below: { paddingHorizontal: 8, borderTopWidth: 1 },
+  beside: { position: 'absolute', right: 8, bottom: 0 },
 });

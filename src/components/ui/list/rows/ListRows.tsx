@@ -27,7 +27,8 @@ interface ListRowsProps<Row extends { id: Identifier }> extends PagedListProps<R
 
 /** All that scrolls. It is one scroller in every state, so that a field in its head never loses the focus. */
 export function ListRows<Row extends { id: Identifier }>(props: ListRowsProps<Row>) {
-  const { table, ticks, noun, nameOf, onOpen, card, actions, hasActionLabels, highlighted, texts } = props;
+  const { table, ticks, noun, nameOf, onOpen, card, cardFoot, actions, hasActionLabels, highlighted, texts } =
+    props;
   const { cardsPerRow = 1, endSpace = 0 } = props;
   const list = useDrawnList(props.list);
   const { rows, failure } = list;
@@ -58,7 +59,7 @@ export function ListRows<Row extends { id: Identifier }>(props: ListRowsProps<Ro
     return table ? (
       <TableRow row={item} number={firstNumber + index} table={table} {...frame} />
     ) : (
-      <ListCard {...frame} hasActionLabels={hasActionLabels}>
+      <ListCard {...frame} hasActionLabels={hasActionLabels} foot={cardFoot?.(item)}>
         {card(item, firstNumber + index)}
       </ListCard>
     );
