@@ -86,6 +86,8 @@ for (const [width, role, where] of [
     await expect(page.getByText('All 1 contributions loaded')).toBeVisible();
     await button(page, 'Print').click();
     await expect.poll(() => prints[1]).toMatch(/Contribution History - Fund.*\+\$200\.00.*Spare money/s);
+    // What the asset was worth before isn't known there.
+    expect(prints[1]).not.toContain('Old Value');
 
     await page.goto('/finance/accounts/summary');
     await tab(page, 'Cash').click();

@@ -9,7 +9,11 @@ export function useNewestAsset(opened: Asset) {
   const { tenantId, subLocationId } = useSignedIn();
   return useNewestRecord(opened, {
     read: async () => (await assetService.getAssetById(tenantId, subLocationId, opened.id)).asset,
-    figures: ({ current_value, status }) => [toCents(current_value), status],
+    figures: ({ current_value, status, next_contribution_date }) => [
+      toCents(current_value),
+      status,
+      next_contribution_date,
+    ],
     fallback: 'Failed to fetch asset',
   });
 }

@@ -115,7 +115,7 @@ export function AssetFormModal({ editingAsset, onSubmit, onClose }: AssetFormMod
         )}
       </FormSection>
       {entered.status === 'sold' ? (
-        <InfoBox text="A sold asset takes no contributions." />
+        form.values.is_auto_contribute && <InfoBox text="A sold asset takes no contributions." />
       ) : (
         <SwitchRow label="Enable Auto-Contribution" {...form.field('is_auto_contribute')} />
       )}
