@@ -50,11 +50,10 @@ export function readListedUser(value: unknown): ListedUser {
   };
 }
 
-/** Makes a row of the list of all locations. That list knows no cities. */
+/** Makes a row of the list of all locations. */
 export function convertToUser(row: ListedUser): ListedUser {
   return {
     ...row,
-    city: '',
     isActive: row.isActive ?? true,
     isVerified: row.isVerified ?? false,
     subLocationId: row.subLocationId || undefined,

@@ -81,13 +81,14 @@ export function editedUser(user: ListedUser, values: UserValues): EditedUser {
 
 /** What every request that writes a user carries. */
 function detailsOf(user: UserValues | EditedUser) {
-  const { fName, lName, email, tenantUserRole, phone, country, state, address } = user;
-  return { fName, lName, email, tenantUserRole, phone, country, state, address };
+  const { fName, lName, email, tenantUserRole, phone, country, state, city, address } = user;
+  const { isActive, isVerified } = user;
+  return { fName, lName, email, tenantUserRole, phone, country, state, city, address, isActive, isVerified };
 }
 
-/** A new user of the signed-in location. The service decides whether that one starts active and verified. */
+/** A new user of the signed-in location. */
 export function locationUserBody(values: UserValues, tenantId: Identifier) {
-  return { tenantId, ...detailsOf(values), city: values.city, password: values.password };
+  return { tenantId, ...detailsOf(values), password: values.password };
 }
 
 export function hasStartStatus({ isActive, isVerified }: UserValues): boolean {
@@ -95,32 +96,27 @@ export function hasStartStatus({ isActive, isVerified }: UserValues): boolean {
 }
 
 export function locationUserChanges(user: UserValues | EditedUser, password?: string) {
-  const { city, isActive, isVerified } = user;
-  return { ...detailsOf(user), city, isActive, isVerified, password };
+  return { ...detailsOf(user), password };
 }
 
 /** A new user of any location. */
 export function consolidatedUserBody(values: UserValues, tenantId: Identifier) {
-  const { password, subLocationId, isActive, isVerified, tenantUserRole } = values;
+  const { password, subLocationId, tenantUserRole } = values;
   return {
     ...detailsOf(values),
     password,
     locationType: subLocationId ? 'sub' : 'main',
     locationId: subLocationId || tenantId,
-    isActive,
-    isVerified,
     isTenantAdmin: tenantUserRole === 'admin',
   };
 }
 
 /** A changed user of any location. `isTenantAdmin` follows a new role, or a demoted administrator would stay one. */
 export function convertToConsolidatedUser(user: EditedUser, former: ListedUser) {
-  const { id, isActive, isVerified, locationId, subLocationId, tenantId, tenantUserRole, password } = user;
+  const { id, locationId, subLocationId, tenantId, tenantUserRole, password } = user;
   return {
     id,
     ...detailsOf(user),
-    isActive,
-    isVerified,
     locationType: user.locationType || 'main',
     locationId,
     subLocationId,

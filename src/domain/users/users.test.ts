@@ -17,11 +17,10 @@ const ada = readListedUser({
 test('flags may arrive as numbers; the list of all locations fills in those that are missing', () => {
   expect(readListedUser({ isActive: 1, isVerified: 0 })).toMatchObject({ isActive: true, isVerified: false });
   expect(convertToUser(readListedUser({ isActive: 0 })).isActive).toBe(false);
-  expect(convertToUser(readListedUser({ isActive: null, city: 'Lagos' }))).toMatchObject({
+  expect(convertToUser(readListedUser({ isActive: null }))).toMatchObject({
     isActive: true,
     isVerified: false,
     locationType: 'main',
-    city: '',
   });
 });
 

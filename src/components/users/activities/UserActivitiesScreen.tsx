@@ -7,12 +7,15 @@ import { EmptyList } from '@/components/ui/list/EmptyList';
 import { PagedList } from '@/components/ui/list/PagedList';
 import { Page } from '@/components/ui/screen/Page';
 import { Text } from '@/components/ui/Text';
+import { type Identifier, sameId } from '@/domain/identifier';
+import { fullNameOf } from '@/domain/shared/people';
 import {
   type ActivityType,
   activityTypeLabel,
   addressesOf,
   type UserActivity,
 } from '@/domain/users/userActivity';
+import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import { useActivityLog } from '@/hooks/users/useActivityLists';
@@ -31,6 +34,7 @@ const SIGNS = new Map<ActivityType, { icon: IconName; color: Accent }>([
 /** The log that every signed-in user may open. */
 export function UserActivitiesScreen() {
   const list = useActivityLog();
+  const { userId } = useSignedIn();
   const isWide = useWideWindow();
   const [opened, setOpened] = useState<UserActivity | null>(null);
   return (
@@ -41,26 +45,37 @@ export function UserActivitiesScreen() {
         nameOf={(entry) => activityTypeLabel(entry.activityType)}
         empty={<EmptyList icon="time-outline" title="No activities found" />}
         texts={{ end: '' }}
-        card={(entry) => <LogEntry entry={entry} />}
+        card={(entry) => <LogEntry entry={entry} author={authorOf(entry, userId)} />}
         cardsPerRow={isWide ? 2 : 1}
         onOpen={setOpened}
       />
-      {opened && <ActivityDetailModal rows={detailsOf(opened)} onClose={() => setOpened(null)} />}
+      {opened && (
+        <ActivityDetailModal
+          rows={detailsOf(opened, authorOf(opened, userId))}
+          onClose={() => setOpened(null)}
+        />
+      )}
     </Page>
   );
 }
 
-function detailsOf(entry: UserActivity): DetailsRow[] {
+/** Whose entry it is, where it isn't the reader's own. */
+function authorOf(entry: UserActivity, readerId: Identifier): string {
+  return sameId(entry.userId, readerId) ? '' : fullNameOf(entry) || entry.email;
+}
+
+function detailsOf(entry: UserActivity, author: string): DetailsRow[] {
   return [
     { label: 'Activity Type', value: activityTypeLabel(entry.activityType) },
     { label: 'Date & Time', value: formatDateTime(entry.timestamp) },
+    { label: 'User', value: author },
     { label: 'Description', value: entry.activityDescription },
     { label: 'Browser', value: entry.browserType || 'N/A' },
     { label: 'IP Address', value: entry.ipAddress === '' ? 'N/A' : addressesOf(entry).join(', ') },
   ];
 }
 
-function LogEntry({ entry }: { entry: UserActivity }) {
+function LogEntry({ entry, author }: { entry: UserActivity; author: string }) {
   const { colors } = useTheme();
   return (
     <View style={styles.entry}>
@@ -71,7 +86,7 @@ function LogEntry({ entry }: { entry: UserActivity }) {
           {entry.activityDescription}
         </Text>
         <Text preset="caption" color="medium">
-          {formatDateTime(entry.timestamp)}
+          {[author, formatDateTime(entry.timestamp)].filter(Boolean).join(' • ')}
         </Text>
       </View>
       <Icon name="chevron-forward" size={20} color={colors.medium} />

@@ -37,7 +37,7 @@ export function UsersScreen({ title, subtitle, users, locationName }: UsersScree
 
   async function create(values: UserValues) {
     if (await users.create(values)) showToast('User created successfully!');
-    else showToast('User created, but the status was not saved.', 'warning');
+    else showToast('User created, but the status may not have been saved.', 'warning');
   }
 
   async function update(edited: EditedUser, former: ListedUser) {

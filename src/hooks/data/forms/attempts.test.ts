@@ -74,6 +74,20 @@ test('a task asks only for the record in doubt, and only until it has succeeded'
   await press(runFor('tea'));
 });
 
+test('a form that can create several records asks only for the one in doubt', async () => {
+  const { result } = openForm({ subjectOf: ({ name }) => name });
+  const type = (name: string) => act(() => result.current.set('name', name));
+  type('Nia');
+  failNext('unknown');
+  await press(result.current.submit);
+  await press(result.current.submit, false);
+  type('Tobi');
+  failNext('refused');
+  await press(result.current.submit);
+  type('Nia');
+  await press(result.current.submit, true);
+});
+
 test('a text that follows the entries does so until the user has written their own, and again once that is emptied', () => {
   const { result } = openForm();
   const suggest = (text: string) => act(() => result.current.suggest('name', text));

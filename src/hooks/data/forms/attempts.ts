@@ -8,9 +8,13 @@ export const SEND_AGAIN = {
   confirmText: 'Send Again',
 };
 
-/** What one attempt at a change leaves behind for the next: its message, and perhaps a doubt. */
+/**
+ * What one attempt at a change leaves behind for the next: its message, and perhaps a doubt. Where a form can create
+ * several records, each is named by its subject: a doubt about one doesn't hold up the others.
+ */
 export function createAttempts() {
-  let isInDoubt = false;
+  const doubts = new Set<string>();
+  let subject = '';
   let hideMessage: (() => void) | undefined;
   let sending: Promise<unknown> | null = null;
 
@@ -23,8 +27,11 @@ export function createAttempts() {
   return {
     tell,
     /** The question that has to be answered with yes before the change is sent; none where there is no doubt. */
-    askFirst: () => (isInDoubt ? confirm(SEND_AGAIN) : undefined),
-    begin: () => hideMessage?.(),
+    askFirst: (about = '') => (doubts.has(about) ? confirm(SEND_AGAIN) : undefined),
+    begin(about = '') {
+      subject = about;
+      hideMessage?.();
+    },
     /** Sends, and lets whoever opens the same entries again meanwhile wait for the end of it. */
     async send(work: Promise<unknown>) {
       sending = work;
@@ -37,16 +44,16 @@ export function createAttempts() {
     underWay: () => sending,
     /** Nobody will hear any more what becomes of it. */
     giveUp() {
-      isInDoubt ||= sending !== null;
+      if (sending) doubts.add(subject);
       sending = null;
     },
     succeed() {
-      isInDoubt = false;
+      doubts.delete(subject);
     },
     fail(failure: unknown, show: () => void) {
       const outcome = outcomeOf(failure);
       // A refusal doesn't settle an earlier doubt: the service may say no just because it has made the change already.
-      isInDoubt ||= outcome === 'unknown';
+      if (outcome === 'unknown') doubts.add(subject);
       // The service mostly refuses what is no longer as the screen shows it.
       if (outcome === 'refused' || outcome === 'unknown') reloadWhatIsShown();
       tell(show);

@@ -13,6 +13,8 @@ export interface FormOptions<Values, Row = unknown> {
   initial: Values;
   /** A pure rule: the same values always give the same messages. */
   validate?: (values: Values) => FormErrors<Values>;
+  /** For a form whose entries name the record that they create: only the same one again is asked about after a doubt. */
+  subjectOf?: (values: Values) => string;
   /** For a form that changes a record: only what its user has touched is changed. */
   edits?: Edits<Values, Row>;
   /**
@@ -66,7 +68,7 @@ export function useForm<Values extends object, Row = unknown>(
   options: FormOptions<Values, Row>,
   sequence?: Sequence<Values>,
 ) {
-  const { initial, validate, edits, submit, draft, basket, closing } = options;
+  const { initial, validate, subjectOf, edits, submit, draft, basket, closing } = options;
   const { onFailure, readRefusal, onInvalid } = options;
   const name = draft ?? basket?.name;
   const [kept] = useState(() => readDraft<Values>(name));
@@ -184,12 +186,13 @@ export function useForm<Values extends object, Row = unknown>(
       return;
     }
     isPressed.current = true;
-    const question = (sequence ?? attempts).askFirst();
+    const subject = subjectOf?.(values);
+    const question = sequence ? sequence.askFirst() : attempts.askFirst(subject);
     if (question && !(await question)) {
       isPressed.current = false;
       return;
     }
-    attempts.begin();
+    attempts.begin(subject);
     setIsSending(true);
     setFailure('');
     try {
