@@ -32,6 +32,7 @@ test.each<[Partial<OrderForm>, string | undefined]>([
   [{ lines: [{ ...line, costPrice: 0 }] }, 'Cost price must be greater than 0 for Tea'],
   [{ lines: [{ ...line, sellingPrice: null }] }, 'Enter a number for Tea'],
   [{ notes: [note('A', null)] }, 'Enter a number for A'],
+  [{ notes: [note('A', 30, 20)] }, 'A has only 20.00 left'],
   [{ notes: [note('A', 240.01)] }, 'Credit note total cannot exceed order total'],
   [{ ...byBank, account: null }, 'Please select an account for the payment type'],
   [byBank, 'Insufficient balance. Available: 200.00, Required: 240.00'],

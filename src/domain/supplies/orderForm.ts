@@ -126,6 +126,8 @@ export function validateOrder(type: OrderType, form: OrderForm, payer: Account |
   const notesProblem = () => {
     const unread = form.notes.find(({ appliedAmount }) => appliedAmount === null);
     if (unread) return `Enter a number for ${unread.noteNumber}`;
+    const short = form.notes.find((note) => exceeds(note.appliedAmount ?? 0, note.availableBalance));
+    if (short) return `${short.noteNumber} has only ${money(short.availableBalance)} left`;
     return exceeds(applied, total) ? 'Credit note total cannot exceed order total' : undefined;
   };
   const accountProblem = () => {

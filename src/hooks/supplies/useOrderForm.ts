@@ -16,8 +16,11 @@ import { useAccountSummary } from '@/hooks/accounts/useAccounts';
 import { useForm } from '@/hooks/data/forms/useForm';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { lookFirst } from '@/services/core/lookFirst';
+import { CreditNoteService } from '@/services/suppliers/creditNote.service';
 import { showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
+import { toCents } from '@/utils/values/money';
 import { usePurchaseOrder } from './usePurchaseOrder';
 
 export type NewOrder = Omit<Supply, 'id'> | Omit<SupplyReturn, 'id'>;
@@ -31,6 +34,24 @@ export function useOrderForm(type: OrderType, onCreated: (record: NewOrder) => v
   const payerOf = ({ paymentType, account }: OrderForm) =>
     findAccount(summary, accountKindOf(paymentType), account?.id);
 
+  /** Fails when a colleague has spent one of the notes meanwhile. The form shows by then what is left of it. */
+  async function lookAtNotes({ notes }: OrderForm) {
+    for (const shown of notes) {
+      await lookFirst({
+        shown,
+        async read() {
+          const newest = await CreditNoteService.getCreditNoteById(tenantId, shown.id, subLocationId);
+          const availableBalance = newest?.availableBalance ?? 0;
+          form.renew('notes', (held) =>
+            held.map((note) => (note.id === shown.id ? { ...note, availableBalance } : note)),
+          );
+          return { ...shown, availableBalance };
+        },
+        figures: ({ availableBalance }) => [toCents(availableBalance)],
+      });
+    }
+  }
+
   async function create(values: OrderForm): Promise<NewOrder> {
     const place = { tenantId: String(tenantId), subLocationId: subLocationId?.toString() };
     const origin = { ...place, fName, lName, timeStamp: new Date().toISOString() };
@@ -39,6 +60,7 @@ export function useOrderForm(type: OrderType, onCreated: (record: NewOrder) => v
       await createReturn({ ...place, returnItem });
       return returnItem;
     }
+    await lookAtNotes(values);
     const supply = toSupply(values, origin);
     await createSupply({ ...place, supply, creditNotes: appliedNotes(values) });
     return supply;
