@@ -25,10 +25,11 @@ export function useCheckedSale(record: Sale, isSale: boolean, opensStale?: boole
   });
 }
 
-/** Fails when a sale has changed since it was shown. */
-export const lookAtSale = (shown: Sale, { tenantId, subLocationId }: Place) =>
+/** Fails when a sale has changed since it was shown; `renew` takes the newest over. */
+export const lookAtSale = (shown: Sale, { tenantId, subLocationId }: Place, renew?: (newest: Sale) => void) =>
   lookFirst({
     shown,
+    renew,
     read: () => SalesService.getSaleById(tenantId, shown.id, subLocationId),
     figures: figuresOf,
   });

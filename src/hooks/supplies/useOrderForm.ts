@@ -4,6 +4,7 @@ import {
   appliedNotes,
   describeOrder,
   EMPTY_ORDER,
+  type OfferedNote,
   type OrderForm,
   type OrderType,
   orderFigures,
@@ -37,17 +38,14 @@ export function useOrderForm(type: OrderType, onCreated: (record: NewOrder) => v
   /** Fails when a colleague has spent one of the notes meanwhile. The form shows by then what is left of it. */
   async function lookAtNotes({ notes }: OrderForm) {
     for (const shown of notes) {
-      await lookFirst({
+      await lookFirst<OfferedNote>({
         shown,
-        async read() {
-          const newest = await CreditNoteService.getCreditNoteById(tenantId, shown.id, subLocationId);
-          const availableBalance = newest?.availableBalance ?? 0;
+        read: () => CreditNoteService.getCreditNoteById(tenantId, shown.id, subLocationId),
+        figures: ({ availableBalance }) => [toCents(availableBalance)],
+        renew: ({ availableBalance }) =>
           form.renew('notes', (held) =>
             held.map((note) => (note.id === shown.id ? { ...note, availableBalance } : note)),
-          );
-          return { ...shown, availableBalance };
-        },
-        figures: ({ availableBalance }) => [toCents(availableBalance)],
+          ),
       });
     }
   }

@@ -12,19 +12,22 @@ export interface Basis<Row> {
   read: () => Promise<Row | null>;
   /** By which a change is told: what is due, a value, a balance, a status. */
   figures: (row: Row) => readonly unknown[];
+  /** Takes the changed record over, for a form that holds it among its entries. */
+  renew?: (newest: Row) => void;
 }
 
 /**
  * Reads a record anew before anything is booked on it, and fails when somebody has changed it since its user saw it.
  * Whoever books on a record that exists calls this first: nothing takes back what two people have booked on one debt.
  */
-export async function lookFirst<Row>({ shown, read, figures }: Basis<Row>): Promise<void> {
+export async function lookFirst<Row>({ shown, read, figures, renew }: Basis<Row>): Promise<void> {
   const { newest } = await forChange(
     read()
       .catch(nullIfMissing)
       .then((row) => ({ newest: row })),
   );
   if (newest && JSON.stringify(figures(newest)) === JSON.stringify(figures(shown))) return;
+  if (newest) renew?.(newest);
   // Counts as the service's own no, after which everything on screen is loaded anew.
   throw new ServiceError(CHANGED_TEXT, 'unknown', undefined, 'refused');
 }

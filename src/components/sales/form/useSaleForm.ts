@@ -1,5 +1,6 @@
 import { type RefObject, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import type { Basket, BasketChange } from '@/domain/sales/form/basket';
+import { isRefundable } from '@/domain/sales/form/originalSale';
 import { canSubmit, validateForm } from '@/domain/sales/form/saleChecks';
 import {
   newSaleEntries,
@@ -15,6 +16,7 @@ import { taxOf } from '@/domain/shared/checkout';
 import { useAccountSummary } from '@/hooks/accounts/useAccounts';
 import { type Form, useForm } from '@/hooks/data/forms/useForm';
 import { useLineStock } from '@/hooks/products/useLineStock';
+import { lookAtSale } from '@/hooks/sales/useCheckedSale';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useAuthStore } from '@/stores/session/useAuthStore';
@@ -65,6 +67,12 @@ export function useSaleForm({ visible, formType, isKept, onClose, onSubmit }: Sa
     validate: (entries) => ({ saleItems: validateForm(entries, setting) }),
     onInvalid: ({ saleItems: problem = '' }) => showAlert('error', problem),
     submit: async (entries) => {
+      const { originalSale } = entries;
+      // What it has brought in may have changed, or it was cancelled: then there is nothing to pay back.
+      if (originalSale)
+        await lookAtSale(originalSale, seller, (newest) =>
+          form.renew('originalSale', () => (isRefundable(newest) ? newest : null)),
+        );
       const print = wantsPrint.current;
       const build = formType === 'sale' ? buildSale : buildSalesReturn;
       const payload = build(entries, setting, seller, new Date());

@@ -50,6 +50,7 @@ function RenderForm({ onDone, close }: { onDone: () => void; close: () => void }
 
   const form = useForm({
     initial: emptyRenderEntries(tax),
+    basket: { name: 'new rendered service', isFilled: ({ lines }) => lines.length > 0 },
     validate: (entries) => renderErrors(entries, setting),
     onInvalid: (errors) => showToast(Object.values(errors).find(Boolean) ?? '', 'error'),
     submit: async (entries) => {

@@ -34,6 +34,10 @@ export function DeliverySheet({ title, supply, look, onRecorded, onClose }: Deli
   const { recordPartialDelivery } = usePurchaseOrder();
   const form = useForm<{ entries: Record<string, LineEntries> }>({
     initial: { entries: {} },
+    basket: {
+      name: `delivery of ${supply.id}`,
+      isFilled: ({ entries }) => deliveryLines(supply, entries).some((line) => allocatedUnits(line) > 0),
+    },
     async submit({ entries }) {
       await look();
       const deliveredItems = deliveredItemsOf(deliveryLines(supply, entries));

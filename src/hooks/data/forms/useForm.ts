@@ -31,7 +31,7 @@ export interface FormOptions<Values, Row = unknown> {
   onInvalid?: (errors: FormErrors<Values>) => void;
   /** Under this name the entries outlast the form's closing, until they are saved or reset or the session ends. */
   draft?: string;
-  /** For a form that holds product lines, and loses them when it is closed. */
+  /** For a form that holds lines of products or services, and loses them when it is closed. */
   basket?: Basket<Values>;
   /** Closes the form some milliseconds after a success. It is busy meanwhile; one that has gone closes nothing. */
   closing?: { after: number; close: () => void };
