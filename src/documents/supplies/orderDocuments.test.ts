@@ -65,8 +65,13 @@ test('the summary of a supply without lines is offered all the same', async () =
   expect(shareFile).toHaveBeenCalledTimes(1);
 });
 
-test('the report adds up to its rows', async () => {
-  const supplies = [teaSupply({ amount: 192 }), teaSupply({ amount: 0 })];
+test('the report adds up to its rows, and counts as payable only what is still to pay', async () => {
+  const supplies = [
+    teaSupply({ amount: 192 }),
+    teaSupply({ amount: 0 }),
+    teaSupply({ paymentType: 'cash withdrawal' }),
+    teaSupply({ status: 'cancelled' }),
+  ];
   await printSuppliesTable(supplies, 'Report', {
     ...options,
     startDate: '2026-03-01',
@@ -74,7 +79,7 @@ test('the report adds up to its rows', async () => {
   });
   expect(textOf(printed())).toContain('Total Payable | $192.00 | Facility: Store | #');
   expect(textOf(printed())).toContain(
-    'Total Supplies: 2 entries | Total Amount: $480.00 | Total Payable: $192.00',
+    'Total Supplies: 4 entries | Total Amount: $960.00 | Total Payable: $192.00',
   );
 });
 

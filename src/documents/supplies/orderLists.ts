@@ -1,5 +1,5 @@
 import type { OrderRecord, Supply, SupplyReturn } from '@/domain/supplies/supply';
-import { listedLines, payableAmount, totalUnits } from '@/domain/supplies/supplyRules';
+import { amountDue, listedLines, totalUnits } from '@/domain/supplies/supplyRules';
 import type { CsvRow } from '@/utils/documents/csv';
 import {
   badge,
@@ -111,7 +111,7 @@ export function printSuppliesTable(supplies: Records<Supply>, title: string, opt
   const money = moneyWriter(options);
   return printReport('supplies', supplies, title, options, (rows) => {
     const total = money(totalOf(rows));
-    const payable = money(sumMoney(rows, payableAmount));
+    const payable = money(sumMoney(rows, amountDue));
     return {
       figures: [
         { label: 'Total Amount', value: total },
@@ -122,7 +122,7 @@ export function printSuppliesTable(supplies: Records<Supply>, title: string, opt
         { head: 'Credit', cell: (row) => colored(`-${money(printedCredit(row))}`, INK.red), align: 'right' },
         {
           head: 'Payable',
-          cell: (row) => colored(money(payableAmount(row)), INK.green),
+          cell: (row) => colored(money(amountDue(row)), INK.green),
           align: 'right',
           bold: true,
         },

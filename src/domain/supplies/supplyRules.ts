@@ -65,6 +65,9 @@ export function isUnpaid(record: Supply | SupplyReturn): boolean {
   );
 }
 
+/** What is still to be paid for a supply, whatever it cost. */
+export const amountDue = (supply: Supply) => (isUnpaid(supply) ? payableAmount(supply) : 0);
+
 /** A row of the list offers the payment only once all has been delivered. */
 export const canPaySupply = (record: Supply | SupplyReturn) =>
   record.status === 'delivered' && isUnpaid(record);
