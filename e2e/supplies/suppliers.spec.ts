@@ -192,6 +192,15 @@ test("a supplier's figures, tabs and report are the service's, and never another
   expect(prints[0]).not.toMatch(/\$\d|Clearwater|Financial Summary/);
 });
 
+test('a supplier with whom something is open is kept, and the dialog says what', async ({ page }) => {
+  const { business } = await businessWithCredit();
+  await openSuppliers(page, userOf(business, 'manager'));
+  await button(page, `Delete ${CLEARWATER}`).click();
+  for (const open of ['2 unpaid supplies: $140.00', '2 credit notes: $16.00'])
+    await expect(dialog(page, 'Delete Supplier')).toContainText(open);
+  await expect(button(page, 'Delete')).toBeDisabled();
+});
+
 test("an accountant cancels one note on the credit notes screen, and one in the supplier's tab", async ({
   page,
 }) => {

@@ -160,16 +160,24 @@ test('a note serves its own supplier only, and only through its last day', async
   });
 });
 
-test('a note lowers what is owed for an order, and both outlive their supplier', async () => {
+test('a note lowers what is owed for an order, and once settled both outlive their supplier', async () => {
   const { ask, order, noteId } = await openShop();
   await ask('POST', `/credit-notes/${noteId}/apply`, { supplyId: order.id, amount: 5 });
-  const { body: supplies } = await ask('GET', `/suppliers/${order.supplierId}/supplies`);
-  expect(supplies.data).toMatchObject([{ amount: 235, creditNoteTotal: 5 }]);
+  const remove = async () => (await ask('DELETE', `/remove/supplier/${order.supplierId}`)).status;
+  const supplies = async () => (await ask('GET', '/get-supplies')).body.data;
+  expect(await supplies()).toMatchObject([{ amount: 235, creditNoteTotal: 5 }]);
 
-  await ask('DELETE', `/remove/supplier/${order.supplierId}`);
+  expect(await remove()).toBe(409);
+  await ask('PUT', `/supplies/${order.id}/payment-type`, { paymentType: 'cash withdrawal' });
+  expect(await remove()).toBe(409);
+  await ask('PUT', `/supplies/${order.id}/status`, { status: 'returned' });
+  expect(await remove()).toBe(409);
+  await ask('PATCH', `/credit-notes/${noteId}/status`, { status: 'cancelled' });
+  expect(await remove()).toBe(200);
   expect((await ask('GET', `/suppliers/${order.supplierId}`)).status).toBe(404);
-  expect((await ask('GET', '/get-supplies')).body.data).toEqual(supplies.data);
+  expect(await supplies()).toMatchObject([{ id: order.id, amount: 235 }]);
   expect((await ask('GET', `/credit-notes/${noteId}/transactions`)).body.data).toMatchObject([
+    { transactionType: 'adjustment', newBalance: 0 },
     { transactionType: 'application', supplyId: order.id, previousBalance: 12, newBalance: 7 },
     { transactionType: 'creation', newBalance: 12 },
   ]);

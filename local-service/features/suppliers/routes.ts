@@ -1,9 +1,12 @@
 import { listPage } from '../../http/lists';
-import { type Body, requiredText } from '../../http/refusal';
+import { type Body, Refusal, requiredText } from '../../http/refusal';
 import { at, atEnd, atPlural, type Call, LEADERS, OFFICE, route } from '../../http/router';
 import { fullName } from '../../ledgers';
 import { ownerOf, type Place } from '../../world';
 import { type GoodsRecord, listGoods } from '../inventory/goods';
+import { isOpen } from '../supplies/deliveries';
+import { isOwed } from '../supplies/orders';
+import { expireCreditNotes } from './creditNotes';
 import type { Supplier } from './records';
 import { addSupplier, type SupplierInput, supplierOf } from './suppliers';
 
@@ -38,7 +41,7 @@ export const supplierRoutes = [
     OFFICE,
   ),
 
-  // Its supplies, returns and credit notes stay, under the name that they were given.
+  // Its settled supplies, returns and credit notes stay, under the name that they were given.
   route(
     'DELETE',
     [
@@ -46,7 +49,9 @@ export const supplierRoutes = [
       '/api/tenants/:tenantId/sub-location/:subLocationId/delete/supplier/:supplierId',
     ],
     (call) => {
-      call.place.suppliers.delete(supplierAsked(call).id);
+      const { id } = supplierAsked(call);
+      checkSettled(call.place, id);
+      call.place.suppliers.delete(id);
       return { success: true, message: 'Supplier deleted' };
     },
     LEADERS,
@@ -60,6 +65,17 @@ export const supplierRoutes = [
 
 function supplierAsked({ place, params }: Call<'supplierId'>): Supplier {
   return supplierOf(place, params.supplierId);
+}
+
+/** Refuses as long as a debt, an order or a credit note would be left without its supplier. */
+function checkSettled(place: Place, supplierId: string): void {
+  expireCreditNotes(place);
+  const own = (record: { supplierId: string }) => record.supplierId === supplierId;
+  const supplies = [...place.supplies.values()].filter((supply) => isOwed(supply) || isOpen(supply));
+  const notes = [...place.creditNotes.values()].filter((note) => note.status === 'active');
+  if (supplies.some(own) || notes.some(own)) {
+    throw new Refusal(409, 'There are unpaid supplies, open orders or credit notes with this supplier');
+  }
 }
 
 function supplierView(place: Place, supplier: Supplier) {

@@ -1,4 +1,6 @@
+import { teaSupply } from '../supplies/testing';
 import { isPastExpiry, readCreditNote, whyNotResupplied } from './creditNote';
+import { whyNotDeleted } from './openDealings';
 import { supplierContact, validateSupplier } from './supplierForm';
 
 test('blanks alone fill no field', () => {
@@ -40,4 +42,15 @@ test.each([
   [{ status: 'expired' }, /^$/],
 ])('goods whose credit note is %p: their replacement is refused with %p', (note, text) => {
   expect(whyNotResupplied(readCreditNote(note), String) ?? '').toMatch(text);
+});
+
+test('a supplier is kept for his debts, his open orders and his credit notes, and for nothing that is settled', () => {
+  const paid = { paymentType: 'cash withdrawal' };
+  const settled = [teaSupply({ ...paid, status: 'delivered' }), teaSupply({ status: 'cancelled' })];
+  expect(whyNotDeleted(settled, [], String)).toBeUndefined();
+  const open = [teaSupply({ status: 'delivered' }), teaSupply({ amount: 100 }), teaSupply(paid)];
+  expect(whyNotDeleted([...settled, ...open], [readCreditNote({ availableBalance: 24 })], String)).toBe(
+    "This supplier can't be deleted while something is open:\n" +
+      '• 2 unpaid supplies: 340\n• 1 order not fully delivered\n• 1 credit note: 24',
+  );
 });

@@ -1,10 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { InfoBox } from '@/components/ui/cards/InfoBox';
+import { ChoicesFailed } from '@/components/ui/fields/FieldStatus';
 import { DialogText } from '@/components/ui/overlay/DialogCard';
 import { ConfirmDialog } from '@/components/ui/sheets/ConfirmDialog';
 import { Text } from '@/components/ui/Text';
 import { fullNameOf } from '@/domain/shared/people';
 import type { Supplier } from '@/domain/suppliers/supplier';
+import { useOpenDealings } from '@/hooks/suppliers/useOpenDealings';
 import { showToast } from '@/stores/core/overlays';
 
 interface DeleteSupplierModalProps {
@@ -16,6 +18,7 @@ interface DeleteSupplierModalProps {
 
 export function DeleteSupplierModal({ supplier, onConfirm, onClose }: DeleteSupplierModalProps) {
   const { businessName, phone, email } = supplier;
+  const { obstacle, failure, isClear, reload, look } = useOpenDealings(supplier.id);
   const facts = [`Contact: ${fullNameOf(supplier)}`, phone && `Phone: ${phone}`, email && `Email: ${email}`];
   return (
     <ConfirmDialog
@@ -24,8 +27,10 @@ export function DeleteSupplierModal({ supplier, onConfirm, onClose }: DeleteSupp
       icon="trash-outline"
       accent="danger"
       confirmText="Delete"
+      disabled={!isClear}
       fallback="Failed to delete supplier"
       onConfirm={async () => {
+        await look();
         await onConfirm();
         showToast('Supplier deleted successfully');
         onClose();
@@ -40,11 +45,16 @@ export function DeleteSupplierModal({ supplier, onConfirm, onClose }: DeleteSupp
           </Text>
         ))}
       </View>
-      <InfoBox
-        icon="warning-outline"
-        color="warning"
-        text="This action cannot be undone. All associated data will be removed."
-      />
+      {obstacle ? (
+        <InfoBox icon="lock-closed-outline" color="danger" text={obstacle} />
+      ) : (
+        <InfoBox
+          icon="warning-outline"
+          color="warning"
+          text="This action cannot be undone. All associated data will be removed."
+        />
+      )}
+      {failure && <ChoicesFailed text={failure.message} onRetry={reload} />}
     </ConfirmDialog>
   );
 }

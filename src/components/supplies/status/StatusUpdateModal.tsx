@@ -104,9 +104,7 @@ function StatusUpdate({ onSuccess, onClose, ...props }: StatusProps) {
       form={{ ...form, isBusy, submit: isDelivery ? () => setIsDelivering(true) : form.submit }}
       submitText={isDelivery ? 'Continue' : 'Update Status'}
       cancelText="Cancel"
-      isIncomplete={
-        !isOpen || action === '' || (action === 'resupplied' && !(facility && resupply.isPossible))
-      }
+      isIncomplete={!isOpen || action === '' || (action === 'resupplied' && !(facility && resupply.isClear))}
       onClose={onClose}
     >
       <Card>
@@ -129,7 +127,7 @@ function StatusUpdate({ onSuccess, onClose, ...props }: StatusProps) {
           options={actions}
           value={action}
           onChange={choose}
-          readOnly={isBusy || !resupply.isPossible}
+          readOnly={isBusy || !resupply.isClear}
         />
       </Field>
       {isOpen && resupply.obstacle && (

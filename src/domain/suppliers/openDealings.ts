@@ -1,0 +1,31 @@
+import type { Supply } from '@/domain/supplies/supply';
+import { isOpenSupply, isUnpaid, payableAmount } from '@/domain/supplies/supplyRules';
+import { type Money, sumMoney } from '@/utils/values/money';
+import { counted } from '@/utils/values/texts';
+import type { CreditNote } from './creditNote';
+
+/**
+ * Why a supplier can't be deleted: nobody could pay the debts, take in the orders or spend the credit notes any more.
+ * None once all is settled.
+ *
+ * @param notes those that can still be spent
+ */
+export function whyNotDeleted(
+  supplies: readonly Supply[],
+  notes: readonly CreditNote[],
+  money: Money,
+): string | undefined {
+  const debts = supplies.filter(isUnpaid);
+  const orders = supplies.filter((supply) => isOpenSupply(supply) && !isUnpaid(supply));
+  const open = [
+    debts.length > 0 &&
+      `${counted(debts.length, 'unpaid supply', 'unpaid supplies')}: ${money(sumMoney(debts, payableAmount))}`,
+    orders.length > 0 && `${counted(orders.length, 'order')} not fully delivered`,
+    notes.length > 0 &&
+      `${counted(notes.length, 'credit note')}: ${money(sumMoney(notes, (note) => note.availableBalance))}`,
+  ].filter((line) => line !== false);
+  if (open.length === 0) return undefined;
+  return ["This supplier can't be deleted while something is open:", ...open.map((line) => `• ${line}`)].join(
+    '\n',
+  );
+}

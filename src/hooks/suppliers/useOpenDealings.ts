@@ -1,0 +1,28 @@
+import { whyNotDeleted } from '@/domain/suppliers/openDealings';
+import { useObstacle } from '@/hooks/data/useObstacle';
+import { useCurrency } from '@/hooks/session/useCurrency';
+import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { readAllPages } from '@/services/core/listPage';
+import { CreditNoteService } from '@/services/suppliers/creditNote.service';
+import { supplierService } from '@/services/suppliers/supplier.service';
+
+/** What is still open with a supplier, who can't be deleted before it is settled. */
+export function useOpenDealings(supplierId: string) {
+  const { tenantId, subLocationId } = useSignedIn();
+  const { formatCurrency } = useCurrency();
+
+  async function ask() {
+    const [supplies, notes] = await Promise.all([
+      readAllPages(async ({ page, limit }) => {
+        const { getSupplierSupplies } = supplierService;
+        const answer = await getSupplierSupplies(tenantId, subLocationId, supplierId, page, limit);
+        return { data: answer.supplies, total: answer.total };
+      }),
+      readAllPages((paging) =>
+        CreditNoteService.getAvailableCreditNotes(tenantId, supplierId, subLocationId, paging),
+      ),
+    ]);
+    return whyNotDeleted(supplies, notes, formatCurrency);
+  }
+  return useObstacle(supplierId, ask, 'Failed to load what is open with this supplier');
+}
