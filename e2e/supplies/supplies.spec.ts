@@ -171,9 +171,14 @@ test('paid supplies are cancelled plainly, into a credit note and with a refund'
   const bank = async () => (await shop.books()).money['City Bank'];
   await shop.open(page, 'supplies');
 
-  await rowButton(page, 'View', plain).click();
-  await button(page, 'Cancel Supply').click();
-  await page.getByLabel('Reason for cancellation *').fill('Too late');
+  const confirm = button(dialog(page, 'Cancel Supply'), 'Cancel Supply');
+  async function enterInDetails(supply: { id: string }) {
+    await rowButton(page, 'View', supply).click();
+    await button(page, 'Cancel Supply').click();
+    await expect(page.getByText('$240.00 stays with the supplier.')).toBeVisible();
+    await page.getByLabel('Reason for cancellation *').fill('Too late');
+  }
+  await enterInDetails(plain);
   const { tenantId } = shop.business;
   await service.addFault({
     tenantId,
@@ -182,7 +187,6 @@ test('paid supplies are cancelled plainly, into a credit note and with a refund'
     status: 409,
     body: { message: 'Not now' },
   });
-  const confirm = button(dialog(page, 'Cancel Supply'), 'Cancel Supply');
   await confirm.click();
   await expect(page.getByText('Not now')).toBeVisible();
   await confirm.click();
@@ -196,8 +200,10 @@ test('paid supplies are cancelled plainly, into a credit note and with a refund'
   await expect(dialog(page, 'Update Status')).toBeHidden();
   expect(await bank()).toBe(11_280);
 
-  await rowButton(page, 'Cancel', refunded).click();
-  await (await enterCancellation(page, 'Refund')).click();
+  await enterInDetails(refunded);
+  await choice(page, 'Refund').click();
+  await confirm.click();
+  await button(page, 'OK').click();
   await expect(page.getByText('cancelled', { exact: true })).toHaveCount(3);
   expect(await bank()).toBe(11_520);
 

@@ -130,6 +130,12 @@ export interface CancelEligibility {
   availableOptions: { createCreditNote: boolean; refundToAccount: boolean };
 }
 
+/** What becomes of the money that was paid for a cancelled supply. With neither, it stays with the supplier. */
+export interface Settlement {
+  createCreditNote?: true;
+  refundToAccount?: true;
+}
+
 /** Reads a supply as the service sent it, whatever it left out or wrote as text. */
 export function readSupply(value: unknown): Supply {
   const record = readRecord(value);

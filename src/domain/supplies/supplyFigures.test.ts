@@ -1,6 +1,11 @@
 import { readFacility } from '@/domain/facilities/facility';
 import { getFacilityInfo } from './facilityInfo';
-import { getDeliveryProgress, getOutstandingItemsSummary, quantityText } from './supplyFigures';
+import {
+  deliveredText,
+  getDeliveryProgress,
+  getOutstandingItemsSummary,
+  quantityText,
+} from './supplyFigures';
 import { canPaySupply, isUnpaid } from './supplyRules';
 import { TEA, teaDelivery, teaSupply } from './testing';
 
@@ -13,6 +18,15 @@ test('the progress needs the first order, and shows an excess as it is', () => {
     remainingItems: -30,
     percentage: 125,
   });
+});
+
+test('what has been delivered is added up by its units', () => {
+  const rice = { id: 'rice', baseUnit: 'kg' };
+  const sack = { items: [{ productId: 'rice', quantity: 2.5 }] };
+  const deliveryHistory = [teaDelivery({ front: 20, store: 4 }), sack, teaDelivery({ front: 12 })];
+  const orderList = [{ product: TEA }, { product: rice }];
+  expect(deliveredText(teaSupply({ orderList, deliveryHistory }))).toBe('36 pieces, 2.5 kgs');
+  expect(deliveredText(teaSupply())).toBe('');
 });
 
 test('outstanding products go by their name, else by their id, and finished ones not at all', () => {

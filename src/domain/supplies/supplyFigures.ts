@@ -31,6 +31,16 @@ export function getOutstandingItemsSummary(supply: Supply) {
 export const pendingUnits = (supply: Supply) =>
   sum(Object.keys(supply.outstandingItems ?? {}).map((id) => outstandingUnits(supply, id)));
 
+/** "36 pieces", or "36 pieces, 5 kg" of products that are counted differently; empty before the first delivery. */
+export function deliveredText(supply: Supply): string {
+  const counts = new Map<string, number>();
+  for (const { productId, quantity } of (supply.deliveryHistory ?? []).flatMap(({ items }) => items)) {
+    const unit = orderedProduct(supply, productId)?.baseUnit ?? 'piece';
+    counts.set(unit, exact((counts.get(unit) ?? 0) + quantity));
+  }
+  return [...counts].map(([unit, count]) => UnitConverter.formatDisplayQuantity(count, unit)).join(', ');
+}
+
 export const orderedProduct = (supply: Supply, productId: string) =>
   linesOf(supply).find(({ product }) => product.id === productId)?.product;
 

@@ -3,6 +3,7 @@ import type { RecordFilters } from '@/domain/shared/recordFilters';
 import type {
   AppliedCreditNote,
   DeliveredItem,
+  Settlement,
   Supply,
   SupplyPaymentType,
   SupplyReturn,
@@ -59,10 +60,7 @@ export interface DeliveryBody {
   deliveredBy: string;
 }
 
-/** At most one of the two options; with neither, what has been paid stays with the supplier. */
-export interface CancellationBody {
+export interface CancellationBody extends Settlement {
   userId: Identifier;
   cancelReason: string;
-  createCreditNote?: true;
-  refundToAccount?: true;
 }

@@ -8,7 +8,7 @@ import { ServiceDetailsModal } from '@/components/services/ServiceDetailsModal';
 import { PurchaseOrderDetailsModal } from '@/components/supplies/details/PurchaseOrderDetailsModal';
 import type { Sale } from '@/domain/sales/sale';
 import { mayOpen, type RouteName } from '@/domain/session/routes';
-import type { OrderRecord, Supply } from '@/domain/supplies/supply';
+import type { OrderRecord, Settlement, Supply } from '@/domain/supplies/supply';
 import { usePendingSales } from '@/hooks/sales/usePendingSales';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { usePurchaseOrder } from '@/hooks/supplies/usePurchaseOrder';
@@ -89,8 +89,8 @@ function OrderSheet({ onChanged, ...sheet }: ActingSheetProps & { order: OrderRe
   const { tenantId, subLocationId, userId } = useSignedIn();
   const { cancelSupply } = usePurchaseOrder();
 
-  async function cancel({ id }: Supply, cancelReason: string) {
-    await cancelSupply(tenantId, id, { userId, cancelReason }, subLocationId);
+  async function cancel({ id }: Supply, cancelReason: string, settlement: Settlement) {
+    await cancelSupply(tenantId, id, { userId, cancelReason, ...settlement }, subLocationId);
     showToast('Supply cancelled');
     onChanged();
   }

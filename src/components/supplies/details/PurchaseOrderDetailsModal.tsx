@@ -1,12 +1,9 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/ui/Button';
-import { DialogText } from '@/components/ui/overlay/DialogCard';
-import { ConfirmDialog } from '@/components/ui/sheets/ConfirmDialog';
 import { DetailsSheet } from '@/components/ui/sheets/DetailsSheet';
-import { Text } from '@/components/ui/Text';
 import { may } from '@/domain/session/rights';
-import type { OrderRecord, Supply } from '@/domain/supplies/supply';
+import type { OrderRecord, Settlement, Supply } from '@/domain/supplies/supply';
 import {
   canCancelSupply,
   canUpdateStatus,
@@ -21,6 +18,7 @@ import { useViewAll } from '@/hooks/ui/useViewAll';
 import { alert, layersAtRest, showToast } from '@/stores/core/overlays';
 import { PaymentTypeModal } from '../payment/PaymentTypeModal';
 import { StatusUpdateModal } from '../status/StatusUpdateModal';
+import { CancelSupplyDialog } from './CancelSupplyDialog';
 import { OrderSections } from './OrderSections';
 import { useOrderReport } from './useOrderReport';
 
@@ -34,7 +32,7 @@ interface OrderDetailsProps {
   /** Allows the payment of a credit supply, and hears when it has been made. */
   onUpdatePaymentType?: () => void;
   /** Allows cancelling, and does it. The view shows a failure; after `false` the caller has said why not. */
-  onCancelSupply?: (supply: Supply, reason: string) => Promise<unknown>;
+  onCancelSupply?: (supply: Supply, reason: string, settlement: Settlement) => Promise<unknown>;
   showViewAll?: boolean;
   /** In place of closing and opening the list. */
   onViewAll?: () => void;
@@ -78,10 +76,10 @@ function OrderDetails(props: OrderDetailsProps) {
     tellOpener?.();
   };
 
-  async function handleCancelSubmit(reason: string) {
+  async function handleCancelSubmit(reason: string, settlement: Settlement) {
     if (!supply) return;
     await look();
-    if ((await onCancelSupply?.(supply, reason)) === false) return;
+    if ((await onCancelSupply?.(supply, reason, settlement)) === false) return;
     setStep(null);
     setOutcome('cancelled');
     alert('Success', 'Supply order cancelled successfully!').then(onClose);
@@ -148,25 +146,13 @@ function OrderDetails(props: OrderDetailsProps) {
         onSuccess={changed('Payment processed successfully', onUpdatePaymentType)}
         onClose={() => setStep(null)}
       />
-      {step === 'cancel' && (
-        <ConfirmDialog
-          title="Cancel Supply"
-          subject={record.id}
-          icon="alert-circle-outline"
-          accent="danger"
-          reason={{ label: 'Reason for cancellation *', placeholder: 'Please provide a reason...' }}
-          confirmText="Cancel Supply"
-          cancelText="Keep"
-          disabled={!canCancelSupply(plain)}
-          fallback="Failed to cancel supply"
+      {step === 'cancel' && supply && (
+        <CancelSupplyDialog
+          supply={supply}
+          isCancellable={canCancelSupply(plain)}
           onConfirm={handleCancelSubmit}
           onClose={() => setStep(null)}
-        >
-          <DialogText>
-            Are you sure you want to cancel this supply order from{' '}
-            <Text preset="button">{record.suppliedBy}</Text>? This action cannot be undone.
-          </DialogText>
-        </ConfirmDialog>
+        />
       )}
     </DetailsSheet>
   );

@@ -1,4 +1,4 @@
-import type { OrderRecord, Supply } from '@/domain/supplies/supply';
+import type { OrderRecord, Settlement, Supply } from '@/domain/supplies/supply';
 import { isSupplyReturn } from '@/domain/supplies/supplyRules';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { usePurchaseOrder } from '@/hooks/supplies/usePurchaseOrder';
@@ -53,8 +53,8 @@ export function OrderSheets({ recordType, opened, isStale, onChanged, onClose }:
     return <PaymentTypeModal visible supply={record} onSuccess={onSuccess} onClose={onClose} />;
   }
 
-  async function cancelPlainly({ id }: Supply, cancelReason: string) {
-    await cancelSupply(tenantId, id, { userId, cancelReason }, subLocationId);
+  async function cancel({ id }: Supply, cancelReason: string, settlement: Settlement) {
+    await cancelSupply(tenantId, id, { userId, cancelReason, ...settlement }, subLocationId);
     onChanged();
   }
   return (
@@ -64,7 +64,7 @@ export function OrderSheets({ recordType, opened, isStale, onChanged, onClose }:
       isStale={isStale}
       onUpdateStatus={onChanged}
       onUpdatePaymentType={onChanged}
-      onCancelSupply={cancelPlainly}
+      onCancelSupply={cancel}
       onClose={onClose}
     />
   );

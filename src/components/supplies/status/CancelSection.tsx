@@ -2,28 +2,16 @@ import { useState } from 'react';
 import { Button } from '@/components/ui/Button';
 import { FoldingCard } from '@/components/ui/cards/FoldingCard';
 import { InfoBox } from '@/components/ui/cards/InfoBox';
-import { DetailsRows } from '@/components/ui/details/DetailsRows';
-import { ChoiceChips } from '@/components/ui/fields/choices/ChoiceChips';
 import { ChoicesFailed } from '@/components/ui/fields/FieldStatus';
 import { TextField } from '@/components/ui/fields/TextField';
 import type { Supply } from '@/domain/supplies/supply';
 import { isOpenSupply } from '@/domain/supplies/supplyRules';
 import { useForm } from '@/hooks/data/forms/useForm';
-import { useLoad } from '@/hooks/data/useLoad';
-import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { usePurchaseOrder } from '@/hooks/supplies/usePurchaseOrder';
 import { showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
-
-/** What can become of the money that was paid, and what the service is told for it. */
-const SETTLEMENTS = {
-  simple: {},
-  credit: { createCreditNote: true },
-  refund: { refundToAccount: true },
-} as const;
-
-type Option = keyof typeof SETTLEMENTS;
+import { CancelTerms, SETTLEMENTS, type SettlementOption, useCancelCheck } from './CancelTerms';
 
 /** Long enough to read the service's answer, in milliseconds. */
 const READING_TIME = 2000;
@@ -39,15 +27,11 @@ export function useCancellation(
   onCancelled: () => void,
 ) {
   const { tenantId, subLocationId, userId } = useSignedIn();
-  const { checkCancelEligibility, cancelSupply } = usePurchaseOrder();
+  const { cancelSupply } = usePurchaseOrder();
   const [answer, setAnswer] = useState<{ message: string; creditNoteId?: string } | null>(null);
   const id = supply?.id ?? '';
-  const check = useLoad(
-    id || null,
-    () => checkCancelEligibility(tenantId, id, subLocationId),
-    'Failed to check eligibility',
-  );
-  const form = useForm<{ option: Option; reason: string }>({
+  const check = useCancelCheck(id);
+  const form = useForm<{ option: SettlementOption; reason: string }>({
     initial: { option: 'simple', reason: '' },
     async submit({ option, reason }) {
       await look();
@@ -57,7 +41,7 @@ export function useCancellation(
     onFailure: (failure) => showToast(failureText(failure, 'Failed to cancel supply'), 'error'),
     closing: { after: READING_TIME, close: onCancelled },
   });
-  return { isOpen: supply !== undefined && isOpenSupply(supply), check, form, answer };
+  return { supply, isOpen: supply !== undefined && isOpenSupply(supply), check, form, answer };
 }
 
 interface CancelSectionProps {
@@ -67,42 +51,24 @@ interface CancelSectionProps {
 }
 
 export function CancelSection({
-  cancellation: { isOpen, check, form, answer },
+  cancellation: { supply, isOpen, check, form, answer },
   disabled,
 }: CancelSectionProps) {
-  const { formatCurrency } = useCurrency();
   if (answer) {
     const note = answer.creditNoteId ? `\nCredit Note ID: ${answer.creditNoteId}` : '';
     return <InfoBox icon="checkmark-circle-outline" color="success" text={answer.message + note} />;
   }
-  if (!check.data) {
+  if (!supply || !check.data) {
     return isOpen && check.failure && <ChoicesFailed text={check.failure.message} onRetry={check.reload} />;
   }
 
-  const { cancellable, totalAmount, hasPayment, paidAmount, isCreditPayment, availableOptions } =
-    check.data.data;
-  const isCancellable = isOpen && cancellable;
+  const isCancellable = isOpen && check.data.cancellable;
   // After a lost answer it may turn out to be cancelled: what was entered, and what became of it, stay in sight.
   if (!isCancellable && form.setbacks === 0) return null;
-  const options = [
-    { value: 'simple', label: 'Simple Cancel' } as const,
-    availableOptions.createCreditNote && ({ value: 'credit', label: 'Credit Note' } as const),
-    availableOptions.refundToAccount && ({ value: 'refund', label: 'Refund' } as const),
-  ].filter((option) => option !== false);
-
   return (
     <FoldingCard title="Cancel Supply Order" icon="warning-outline" color="danger">
       <InfoBox icon="alert-circle-outline" color="warning" text="This action cannot be undone." />
-      <DetailsRows
-        isCompact
-        rows={[
-          { label: 'Total Amount:', value: formatCurrency(totalAmount) },
-          hasPayment && { label: 'Paid Amount:', value: formatCurrency(paidAmount) },
-        ]}
-      />
-      {hasPayment && !isCreditPayment && (
-        <ChoiceChips label="Cancellation Option:" options={options} {...form.field('option')} />
-      )}
+      <CancelTerms supply={supply} eligibility={check.data} {...form.field('option')} />
       <TextField
         label="Cancellation Reason"
         placeholder="Please provide a reason..."
