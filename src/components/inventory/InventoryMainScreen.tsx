@@ -4,14 +4,15 @@ import { FigureStrip } from '@/components/ui/cards/FigureStrip';
 import { IconButton } from '@/components/ui/IconButton';
 import { canPull } from '@/components/ui/list/ListHead';
 import { PartialNote } from '@/components/ui/list/PartialNote';
+import { FailureView } from '@/components/ui/screen/NetworkError';
 import { Page } from '@/components/ui/screen/Page';
+import { ScrollingContent } from '@/components/ui/screen/ScrollingContent';
 import { Text } from '@/components/ui/Text';
 import { type InventoryReportItem, isLowInReport } from '@/domain/inventory/inventoryReport';
 import { useInventory } from '@/hooks/inventory/useInventory';
 import { formatNumber, sumOf } from '@/utils/values/numbers';
 import { InventoryDetailsModal } from './history/InventoryDetailsModal';
 import { InventoryList } from './list/InventoryList';
-import { figureOf } from './loadedFigures';
 import { StockShortcuts } from './StockShortcuts';
 
 /** The entrance to the stock screens, over the stock report. */
@@ -23,7 +24,7 @@ export function InventoryMainScreen() {
   // Outlasts the sheet: whoever hid the profit from a customer's eyes expects it to stay so.
   const [showsHistoryProfit, setShowsHistoryProfit] = useState(true);
 
-  const figure = (count: number) => figureOf(list, formatNumber(count)) ?? '…';
+  const figure = (count: number) => (list.answered ? formatNumber(count) : '…');
   const head = (
     <>
       <FigureStrip
@@ -53,7 +54,15 @@ export function InventoryMainScreen() {
 
   return (
     <Page title="Inventory Management" backTo="/(tabs)/home">
-      <InventoryList report={report} head={head} onViewDetails={setOpened} />
+      {list.failure && !list.answered ? (
+        // Below the figures and the shortcuts, a phone would show nothing of it.
+        <ScrollingContent>
+          <FailureView {...list.failure} onRetry={list.refresh} isLoading={list.isLoading} />
+          <StockShortcuts />
+        </ScrollingContent>
+      ) : (
+        <InventoryList report={report} head={head} onViewDetails={setOpened} />
+      )}
       {opened && (
         <InventoryDetailsModal
           inventory={opened}

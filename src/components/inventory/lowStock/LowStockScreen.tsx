@@ -16,7 +16,6 @@ import { useLinkedProduct } from '@/hooks/products/useLinkedProduct';
 import { useProducts } from '@/hooks/products/useProducts';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { showToast } from '@/stores/core/overlays';
-import { figureOf } from '../loadedFigures';
 import { LowStockCard, lowStockColumns } from './lowStockRows';
 import { useLowStockDocuments } from './useLowStockDocuments';
 
@@ -53,6 +52,8 @@ export function LowStockScreen() {
     if (linkedText) follow(linkedText);
   }, [linkedText]);
 
+  /** None while it is on its way, and a dash, never a zero, when it can't be had. */
+  const figure = (count: number) => (products.answered ? String(count) : products.failure ? '-' : undefined);
   const critical = products.rows.filter((product) => lowStockFigures(product).status !== 'Low');
   const head = (
     <>
@@ -63,16 +64,8 @@ export function LowStockScreen() {
         hasNothingToSend={!isCurrent}
       />
       <Grid columns={2}>
-        <FigureCard
-          title="Total Low Stock Items"
-          valueColor="warning"
-          value={figureOf(products, String(products.total))}
-        />
-        <FigureCard
-          title="Critical / Out of Stock"
-          valueColor="danger"
-          value={figureOf(products, String(critical.length))}
-        />
+        <FigureCard title="Total Low Stock Items" valueColor="warning" value={figure(products.total)} />
+        <FigureCard title="Critical / Out of Stock" valueColor="danger" value={figure(critical.length)} />
       </Grid>
       <PartialNote list={products} noun="products" />
     </>
