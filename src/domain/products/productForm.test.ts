@@ -93,7 +93,7 @@ test('opening stock takes the batch, the expiry and the prices of the product', 
 test('an edit starts from the product, and sends the stock of this moment', () => {
   const opened = readProduct({
     name: 'Cola',
-    categories: ['Drinks', 'Food'],
+    categories: ['Drinks', 'Food, dried'],
     costPrice: 2,
     sellingPrice: '3.5',
     expirationDate: '2025-03-31T23:30:00-02:00',
@@ -101,7 +101,7 @@ test('an edit starts from the product, and sends the stock of this moment', () =
   });
   const values = editProductForm(opened);
   expect(values).toMatchObject({
-    categories: 'Drinks, Food',
+    categories: 'Drinks, Food, dried',
     sellingPrice: '3.5',
     wholesalePrice: '',
     expirationDate: '2025-04-01',
@@ -124,6 +124,37 @@ test('an edit starts from the product, and sends the stock of this moment', () =
       unitCost: 2,
       unitPrice: 4,
     },
+  ]);
+});
+
+test('an edit keeps the categories that it does not touch, whatever their names', () => {
+  const product = readProduct({ name: 'Beans', categories: ['Food, dried'], costPrice: 1, sellingPrice: 2 });
+  const values = editProductForm(product);
+  expect(toProductInput({ ...values, sellingPrice: '3' }, product).categories).toEqual(['Food, dried']);
+  expect(toProductInput({ ...values, categories: 'Food, Tins' }, product).categories).toEqual([
+    'Food',
+    'Tins',
+  ]);
+});
+
+test('a corrected batch and expiry reach the facilities that had the old ones, and no others', () => {
+  const current = readProduct({
+    name: 'Milk',
+    batchNumber: 'B1',
+    expirationDate: '2025-03-31',
+    facilityBreakdown: {
+      shop: { quantity: 1, batchNumber: 'B1', expirationDate: '2025-03-31' },
+      kiosk: { quantity: 1, batchNumber: 'B7', expirationDate: '2025-06-30' },
+    },
+  });
+  const sent = (edit: Partial<ProductFormData>) =>
+    withCurrentStock(toProductInput({ ...editProductForm(current), ...edit }), current).facilityQuantities;
+  const own = { batchNumber: 'B7', expirationDate: '2025-06-30' };
+  const corrected = { batchNumber: 'B2', expirationDate: '2025-04-30' };
+  expect(sent(corrected)).toMatchObject([corrected, own]);
+  expect(sent({ batchNumber: '', expirationDate: '' })).toMatchObject([
+    { batchNumber: undefined, expirationDate: undefined },
+    own,
   ]);
 });
 

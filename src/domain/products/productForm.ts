@@ -142,13 +142,19 @@ export function validateProductForm(values: ProductFormData): ProductFormErrors 
   );
 }
 
-/** The request for values that have passed the checks. The fields travel in this order. */
-export function toProductInput(values: ProductFormData): ProductInput {
+/**
+ * The request for values that have passed the checks. The fields travel in this order.
+ *
+ * @param newest the product that is changed
+ */
+export function toProductInput(values: ProductFormData, newest?: Product): ProductInput {
   const day = parseTypedDay(values.expirationDate);
   const packaged = values.unitType === 'packaged';
+  // A category may have a comma in its name, which only the product itself tells from one between two.
+  const hasOldCategories = newest && values.categories === editProductForm(newest).categories;
   const input: ProductInput = {
     name: values.name.trim(),
-    categories: categoryNames(values.categories),
+    categories: categoryNames(hasOldCategories ? newest.categories : values.categories),
     costPrice: typedAmount(values.costPrice),
     sellingPrice: typedAmount(values.sellingPrice),
     wholesalePrice: parseTypedNumber(values.wholesalePrice) ?? undefined,
@@ -175,10 +181,18 @@ export const PACKAGING: readonly ProductField[] = ['unitType', 'packagingUnit', 
 
 /**
  * Gives the request that changes a product the stock of this moment: the service may take a request's quantities for the
- * truth, so old ones would undo the sales made since then.
+ * truth, so old ones would undo the sales made since then. A facility whose batch or expiry was the product's own takes
+ * the product's new one.
  */
 export function withCurrentStock(input: ProductInput, current: Product): ProductInput {
-  return withStock(input, Object.values(current.facilityBreakdown));
+  const ownOf = (stock: FacilityStock, name: 'batchNumber' | 'expirationDate') =>
+    stock[name] === current[name] ? '' : stock[name];
+  const rows = Object.values(current.facilityBreakdown).map((stock) => ({
+    ...stock,
+    batchNumber: ownOf(stock, 'batchNumber'),
+    expirationDate: ownOf(stock, 'expirationDate'),
+  }));
+  return withStock(input, rows);
 }
 
 type StockRow = Pick<FacilityStock, 'facilityId' | 'quantity'> & Partial<FacilityStock>;

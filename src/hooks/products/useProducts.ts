@@ -1,9 +1,11 @@
 import { type Product, type ProductInput, readProduct } from '@/domain/products/product';
+import { matchesSearch } from '@/domain/products/productSearch';
 import { may, type Right } from '@/domain/session/rights';
 import type { Pagination } from '@/domain/shared/recordFilters';
 import { usePagedList } from '@/hooks/data/lists/usePagedList';
 import type { SearchOptions } from '@/hooks/data/lists/useSearchText';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { readAllPages } from '@/services/core/listPage';
 import { type ProductFilters, ProductService } from '@/services/products/product.service';
 
 interface Options {
@@ -14,9 +16,6 @@ interface Options {
   isNumbered?: boolean;
   search?: SearchOptions;
 }
-
-/** Everything is found on the phone, among the rows that are there: the service searches no deleted products. */
-const ON_THE_PHONE: SearchOptions = { leastLength: Number.POSITIVE_INFINITY, pause: 0 };
 
 /**
  * The products of the signed-in user's main location or branch, by name, and the changes to them. A change fails with
@@ -43,10 +42,17 @@ export function useProducts({ autoFetch = true, filters = {}, ...paging }: Optio
   const deletedProducts = usePagedList<Product, null>({
     source: place,
     autoFetch: false,
-    load: ({ page, limit }) => ProductService.getDeletedProducts(tenantId, subLocationId, { page, limit }),
+    // The service can't search them, so all are read and searched on the phone.
+    async load() {
+      const data = await readAllPages((paging) =>
+        ProductService.getDeletedProducts(tenantId, subLocationId, paging),
+      );
+      return { data, total: data.length };
+    },
+    onPhone: (rows, { search }) => rows.filter((product) => matchesSearch(product, search)),
     fallback: 'Failed to fetch deleted products',
     filters: null,
-    search: ON_THE_PHONE,
+    search: { pause: 0 },
   });
 
   function requireRight(right: Right, refusal: string) {

@@ -8,18 +8,19 @@ import { formatDateTime } from '@/utils/values/dates';
 export function PriceHistoryItem({ product, change }: { product: Product; change: PriceHistoryEntry }) {
   const { formatCurrency: money } = useCurrency();
   const { baseUnit } = unitsOf(product);
-  const step = (from: number, to: number) => `${money(from)} → ${money(to)} / ${baseUnit}`;
+  const step = (from: string, to: string) => `${from} → ${to} / ${baseUnit}`;
   const { oldWholesalePrice, newWholesalePrice } = change;
-  const hasWholesale = oldWholesalePrice !== 0 && newWholesalePrice !== 0;
+  const optional = (price: number) => (price === 0 ? 'Not set' : money(price));
+  const hasWholesale = oldWholesalePrice !== 0 || newWholesalePrice !== 0;
   return (
     <EntryCard
       icon="pricetag-outline"
       title={formatDateTime(change.createdAt)}
       kind={change.changeType}
       rows={[
-        ['Cost:', step(change.oldCostPrice, change.newCostPrice)],
-        ['Selling:', step(change.oldSellingPrice, change.newSellingPrice)],
-        ['Wholesale:', hasWholesale ? step(oldWholesalePrice, newWholesalePrice) : ''],
+        ['Cost:', step(money(change.oldCostPrice), money(change.newCostPrice))],
+        ['Selling:', step(money(change.oldSellingPrice), money(change.newSellingPrice))],
+        ['Wholesale:', hasWholesale ? step(optional(oldWholesalePrice), optional(newWholesalePrice)) : ''],
         ['Changed By:', change.changedBy || 'system'],
         ['Comment:', change.comment],
       ]}

@@ -63,7 +63,7 @@ export function ProductFormModal(props: ProductFormModalProps) {
     },
     validate: validateProductForm,
     submit: async (values, newest) => {
-      const input = toProductInput({ ...values, facilityQuantities: openingStock(values) });
+      const input = toProductInput({ ...values, facilityQuantities: openingStock(values) }, newest);
       await onSubmit(input, newest);
       const message = product ? 'Product updated successfully!' : 'Product created successfully!';
       showToast(message);

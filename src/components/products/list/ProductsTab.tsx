@@ -88,7 +88,7 @@ export function ProductsTab() {
   });
 
   const counts = showDeleted
-    ? searchText && `Found ${counted(rows.length, 'deleted product')} matching "${searchText}"`
+    ? searchText && `Found ${counted(list.total, 'deleted product')} matching "${searchText}"`
     : `Showing ${rows.length} of ${products.total} products${searchText && ` (filtered from ${products.rows.length})`}`;
 
   const listActions: Action[] = [
@@ -157,7 +157,6 @@ export function ProductsTab() {
         endSpace={80}
         empty={
           <EmptyList icon="cube-outline" {...emptyTexts(showDeleted, searchText)}>
-            {list.hasMore && <Button kind="outline" title="Load More" onPress={list.loadMore} />}
             {!showDeleted && may(role, 'createProduct') && (
               <Button title="Add Product" icon="add" onPress={() => setOpened({ sheet: 'create' })} />
             )}
