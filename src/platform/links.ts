@@ -7,6 +7,14 @@ export interface PageColors {
   toolbar: string;
 }
 
+/** Hears of each address that opens the app, also of the one that has started it. Answers how to stop that. */
+export function onLinkToApp(listen: (address: string) => void): () => void {
+  const first = Linking.getLinkingURL();
+  if (first) listen(first);
+  const subscription = Linking.addEventListener('url', ({ url }) => listen(url));
+  return () => subscription.remove();
+}
+
 /** Opens an address outside the app: a web page, a mail, a call. Fails when no app takes it. */
 export async function openLink(address: string): Promise<void> {
   await Linking.openURL(address);

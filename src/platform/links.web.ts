@@ -1,5 +1,11 @@
 import type { PageColors } from './links';
 
+/** Each link starts the app anew. */
+export function onLinkToApp(listen: (address: string) => void): () => void {
+  listen(window.location.href);
+  return () => undefined;
+}
+
 /** Call both straight from the press: a browser blocks windows that open later as pop-ups. */
 export async function openLink(address: string): Promise<void> {
   if (/^(mailto|tel|sms):/i.test(address)) window.location.assign(address);

@@ -9,7 +9,7 @@ import { useForm } from '@/hooks/data/forms/useForm';
 import { authService } from '@/services/session/auth.service';
 import { resultFailure } from '@/services/session/resultFailure';
 import { alert } from '@/stores/core/overlays';
-import { failureText } from '@/utils/failures/failures';
+import { failureText, type Outcome, outcomeOf, withMore } from '@/utils/failures/failures';
 import { AuthFrame } from './AuthFrame';
 import { Notice } from './Notice';
 import { PasswordStrength } from './PasswordStrength';
@@ -26,6 +26,7 @@ export function ResetPasswordScreen() {
   const router = useRouter();
   const { email, token, userType } = readResetLink(useLocalSearchParams());
   const [isDone, setIsDone] = useState(false);
+  const [outcome, setOutcome] = useState<Outcome>();
 
   const form = useForm({
     initial: { password: '', confirmation: '' },
@@ -37,15 +38,23 @@ export function ResetPasswordScreen() {
       if (!result.success) throw resultFailure(result, 'Failed to reset password');
       setIsDone(true);
     },
-    onFailure: (failure) =>
+    onFailure: (failure) => {
+      setOutcome(outcomeOf(failure));
+      const text = failureText(failure, 'Failed to reset password');
       alert(
         failure instanceof InvalidPassword ? 'Invalid Password' : 'Error',
-        failureText(failure, 'Failed to reset password'),
-      ),
+        outcomeOf(failure) === 'unknown' ? withMore(text, 'Try signing in with the new password.') : text,
+      );
+    },
   });
   const { password, confirmation } = form.values;
   const differs = confirmation !== '' && confirmation !== password;
   const isComplete = password !== '' && password === confirmation;
+
+  const requestNewLink = () => router.replace('/(auth)/forgot-password');
+  const backToLogin = (
+    <Button kind="link" title="Back to Login" onPress={() => router.replace('/(auth)/login')} />
+  );
 
   if (!email || !token) {
     return (
@@ -56,8 +65,8 @@ export function ResetPasswordScreen() {
           title="Invalid Reset Link"
           text="The password reset link is invalid or has expired."
         >
-          <Button title="Request New Link" onPress={() => router.replace('/(auth)/forgot-password')} />
-          <Button kind="link" title="Back to Login" onPress={() => router.replace('/(auth)/login')} />
+          <Button title="Request New Link" onPress={requestNewLink} />
+          {backToLogin}
         </Notice>
       </AuthFrame>
     );
@@ -109,6 +118,12 @@ export function ResetPasswordScreen() {
           error={differs ? 'Passwords do not match' : undefined}
         />
         <Button title="Reset Password" onPress={form.submit} isBusy={form.isBusy} disabled={!isComplete} />
+        {(outcome === 'refused' || outcome === 'unknown') && (
+          <View>
+            <Button kind="link" title="Request New Link" onPress={requestNewLink} disabled={form.isBusy} />
+            {backToLogin}
+          </View>
+        )}
       </View>
     </AuthFrame>
   );

@@ -7,6 +7,7 @@ import { loadIcons } from '@/components/ui/Icon';
 import { LoadingView } from '@/components/ui/screen/LoadingView';
 import { mayOpen, ROUTE_NAMES } from '@/domain/session/routes';
 import { useFreshSession } from '@/hooks/session/useFreshSession';
+import { useResetLinkNotice } from '@/hooks/session/useResetLinkNotice';
 import { useSession } from '@/hooks/session/useSession';
 import { useSideMenu } from '@/hooks/ui/useSideMenu';
 import { useSwipeToOpenMenu } from '@/hooks/ui/useSwipeToOpenMenu';
@@ -34,6 +35,7 @@ export function RootLayoutNav() {
   const [isReady, setIsReady] = useState(false);
   const isLoading = useAuthStore((state) => state.isLoading);
   useFreshSession();
+  useResetLinkNotice(checkSession);
 
   useEffect(() => {
     loadIcons();

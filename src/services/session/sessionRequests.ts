@@ -32,7 +32,7 @@ export async function requestSignIn(email: string, password: string) {
     timeoutMs: SIGN_IN_TIMEOUT,
   });
   const answer = readRecord(await readJson(reply));
-  if (!reply.ok) {
+  if (!reply.ok || answer.success === false) {
     const unreachable = gatewayFailure(reply.status);
     if (unreachable) throw new Error(NETWORK_ERROR_TEXTS[unreachable]);
     throw new Error(SIGN_IN_TEXTS[reply.status] ?? refusalMessage(answer) ?? 'Authentication failed');

@@ -10,6 +10,7 @@ import { useAuthStore } from './useAuthStore';
 
 const service = testing(API_CONFIG.BASE_URL);
 const session = () => useAuthStore.getState();
+const EXPIRED = 'Your session has expired. Please log in again.';
 const NOBODY = { user: null, tenant: null, token: null, isAuthenticated: false, isLoading: false };
 
 let business: TestBusiness;
@@ -60,6 +61,7 @@ test.each([
   ['a wrong password', {}, 'Invalid email or password'],
   ['a refusal with a reason', { status: 404, body: { message: 'Tenant not found' } }, 'Tenant not found'],
   ['a broken service', { status: 500, body: { message: 'x' } }, 'Server error. Please try again later.'],
+  ['a refusal with status 200', { status: 200, body: { success: false, message: 'Closed' } }, 'Closed'],
   ['a refusal without a word', { status: 418, body: {} }, 'Authentication failed'],
 ])('%s keeps the user out, with the reason', async (_case, refusal, text) => {
   const user = userOf(business, 'admin');
@@ -162,12 +164,12 @@ test('a sign-in that is refused here leaves the one of another tab alone, and fo
 describe('a start after more than a day', () => {
   const aDayLater = () => useAuthStore.setState({ lastVerifiedAt: Date.now() - 86_400_000 });
 
-  test.each([401, 403])('signs out when the service answers %i', async (status) => {
+  test.each([401, 403])('signs out, with the reason, when the service answers %i', async (status) => {
     await signIn();
     aDayLater();
     await service.addFault({ tenantId: business.tenantId, kind: 'refuse', path: 'verify-token', status });
     await restart();
-    expect(session()).toMatchObject(NOBODY);
+    expect(session()).toMatchObject({ ...NOBODY, error: EXPIRED });
     expect((await storedOnPhone()).secure).toEqual([]);
   });
 
@@ -202,5 +204,5 @@ test('a token that ends while the app is open signs out, with the reason', async
   const path = API_CONFIG.ENDPOINTS.TENANT.GET_MAIN(business.tenantId);
   await expect(read(path, { fallback: 'Failed' })).rejects.toThrow();
   while (session().isAuthenticated) await new Promise((resolve) => setTimeout(resolve, 10));
-  expect(session()).toMatchObject({ ...NOBODY, error: 'Your session has expired. Please log in again.' });
+  expect(session()).toMatchObject({ ...NOBODY, error: EXPIRED });
 });

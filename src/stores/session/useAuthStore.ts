@@ -98,7 +98,7 @@ export const useAuthStore = create<AuthState>()((set, get) => {
     const verdict = await get().verifyToken(token);
     if (verdict === 'invalid') {
       await clearStoredSession();
-      set(SIGNED_OUT);
+      set({ ...SIGNED_OUT, error: EXPIRED });
     } else if (verdict === 'network-error' && user) {
       const tenant = lastTenant ?? (await loadTenant(user));
       openSession({ token, user, userType, tenant, lastVerifiedAt, error: 'offline' });

@@ -1,0 +1,24 @@
+import { useEffect } from 'react';
+import { onLinkToApp } from '@/platform/links';
+import { alert } from '@/stores/core/overlays';
+import { useAuthStore } from '@/stores/session/useAuthStore';
+
+const RESET_LINK = /\/reset-password(?=[?#]|$)/;
+
+/**
+ * With a session open, the link in the mail about a forgotten password leads to the home tab. This says why.
+ *
+ * @param checkSession settles when it is known who is signed in
+ */
+export function useResetLinkNotice(checkSession: () => Promise<void>) {
+  useEffect(
+    () =>
+      onLinkToApp(async (address) => {
+        if (!RESET_LINK.test(address)) return;
+        await checkSession();
+        if (!useAuthStore.getState().isAuthenticated) return;
+        alert('Reset Password', 'Sign out first to reset your password.');
+      }),
+    [checkSession],
+  );
+}
