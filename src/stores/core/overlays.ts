@@ -1,6 +1,7 @@
 import { Platform } from 'react-native';
 import { create } from 'zustand';
 import { beforePanels } from '@/platform/panels';
+import { announce } from '@/platform/speech';
 import type { IconName } from '@/theme/icons';
 import { onSessionEnd, withinSession } from '@/utils/sessionScope';
 
@@ -81,6 +82,7 @@ export function showToast(message: string, type: ToastType = 'success', duration
   useOverlays.setState(({ toasts }) => ({
     toasts: [...toasts.filter((shown) => shown.message !== message), toast],
   }));
+  announce(message);
 }
 
 export function hideToast(id: number) {

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/ui/Icon';
 import { Text } from '@/components/ui/Text';
 import type { FormAlert } from '@/domain/sales/form/saleEntries';
+import { useSpoken } from '@/hooks/ui/useSpoken';
 
 const NOTICE = { color: '#f59e0b', icon: 'alert-circle' } as const;
 const LOOKS = {
@@ -16,12 +17,9 @@ const OWN_SIGN = /^[✅❌⚠]/;
 
 export function Banner({ type, message }: FormAlert) {
   const { color, icon } = LOOKS[type];
+  useSpoken(message);
   return (
-    <View
-      role="status"
-      accessibilityLiveRegion="polite"
-      style={[styles.banner, { backgroundColor: `${color}20` }]}
-    >
+    <View role="status" style={[styles.banner, { backgroundColor: `${color}20` }]}>
       {!OWN_SIGN.test(message) && <Icon name={icon} size={20} color={color} />}
       <Text preset="bodySmall" style={styles.message}>
         {message}

@@ -1,7 +1,8 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, use, useId } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Text } from '../Text';
 import { useMessagePlace } from './FormMessages';
+import { FieldNotes } from './fieldNote';
 
 interface FieldProps {
   label: string;
@@ -10,17 +11,17 @@ interface FieldProps {
   error?: string;
   /** A line of help, shown while nothing is wrong. */
   hint?: string;
-  /** By which the input names the line below it as its description. */
-  noteId?: string;
   /** The label is for assistive technology alone. */
   isLabelHidden?: boolean;
-  /** The input itself, which carries the label for assistive technology. */
+  /** The input itself, which carries the label for assistive technology, and the note by `useDescription`. */
   children: ReactNode;
 }
 
 /** What stands around every input of a form: the label above it, the message or help below it. */
-export function Field({ label, labelNote, error, hint, noteId, isLabelHidden, children }: FieldProps) {
+export function Field({ label, labelNote, error, hint, isLabelHidden, children }: FieldProps) {
   const note = error ?? hint;
+  const noteId = useId();
+  const outer = use(FieldNotes);
   const place = useMessagePlace(error);
   return (
     <View ref={place} collapsable={false}>
@@ -36,7 +37,7 @@ export function Field({ label, labelNote, error, hint, noteId, isLabelHidden, ch
           )}
         </View>
       )}
-      {children}
+      <FieldNotes value={note ? [{ id: noteId, text: note }, ...outer] : outer}>{children}</FieldNotes>
       {note ? (
         <Text
           nativeID={noteId}

@@ -1,4 +1,5 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { useSpoken } from '@/hooks/ui/useSpoken';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { Button } from '../Button';
 import { Text } from '../Text';
@@ -24,6 +25,7 @@ interface ChoicesFailedProps {
 
 /** Stands in for a field's choices when they couldn't be loaded. */
 export function ChoicesFailed({ text, retryText = 'Try Again', onRetry }: ChoicesFailedProps) {
+  useSpoken(text);
   return (
     <View style={styles.line}>
       <Text preset="bodySmall" color="danger" role="alert" style={styles.text}>

@@ -1,8 +1,9 @@
 import { createContext, type ReactNode, type RefObject, use, useEffect, useRef, useState } from 'react';
 import { type ScrollView, type StyleProp, View, type ViewStyle } from 'react-native';
+import { announce } from '@/platform/speech';
 
-/** The fields that show a message at the moment. */
-const FieldsAtFault = createContext<Set<View> | null>(null);
+/** The fields that show a message at the moment, and how often a press has come to nothing. */
+const FieldsAtFault = createContext<{ fields: Set<View>; setbacks: number } | null>(null);
 
 interface FormMessagesProps {
   /** Of `useForm`: whenever it grows, the first message is brought into sight. */
@@ -27,16 +28,19 @@ export function FormMessages({ setbacks, scrollRef, style, children }: FormMessa
 
   return (
     <View ref={frame} collapsable={false} style={style}>
-      <FieldsAtFault value={fields}>{children}</FieldsAtFault>
+      <FieldsAtFault value={{ fields, setbacks }}>{children}</FieldsAtFault>
     </View>
   );
 }
 
 const topOf = (view: View) => new Promise<number>((resolve) => view.measureInWindow((_x, y) => resolve(y)));
 
-/** Answers the ref for a view that the form scrolls to while it has a message. */
+/**
+ * Answers the ref for a view that the form scrolls to while it has a message. The message is spoken when it comes up, and
+ * again when a press comes to nothing because of it.
+ */
 export function useMessagePlace(message: string | undefined) {
-  const fields = use(FieldsAtFault);
+  const { fields, setbacks } = use(FieldsAtFault) ?? {};
   const place = useRef<View>(null);
   useEffect(() => {
     const view = place.current;
@@ -46,5 +50,22 @@ export function useMessagePlace(message: string | undefined) {
       fields.delete(view);
     };
   }, [message, fields]);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the same message counts anew after another press.
+  useEffect(() => {
+    if (message) speakFirst(message);
+  }, [message, setbacks]);
   return place;
+}
+
+let hasSpoken = false;
+
+/** Of several fields that are refused at once only the first speaks: they come in the order in which they stand. */
+function speakFirst(message: string) {
+  if (hasSpoken) return;
+  hasSpoken = true;
+  announce(message);
+  queueMicrotask(() => {
+    hasSpoken = false;
+  });
 }

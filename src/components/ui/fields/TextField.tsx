@@ -1,4 +1,4 @@
-import { type ReactNode, type Ref, useId, useState } from 'react';
+import { type ReactNode, type Ref, useState } from 'react';
 import { Animated, Platform, StyleSheet, TextInput, type TextInputProps } from 'react-native';
 import { useControlColors } from '@/hooks/ui/useControlColors';
 import { useTheme } from '@/hooks/ui/useTheme';
@@ -7,6 +7,7 @@ import { textPresets } from '@/theme/textPresets';
 import { Icon } from '../Icon';
 import { IconButton } from '../IconButton';
 import { COMPACT_HEIGHT, Field, fieldFrame } from './Field';
+import { useDescription } from './fieldNote';
 
 export interface TextFieldProps
   extends Omit<TextInputProps, 'value' | 'onChange' | 'onChangeText' | 'secureTextEntry' | 'style'> {
@@ -39,7 +40,6 @@ export function TextField(props: TextFieldProps) {
   const [isFocused, setIsFocused] = useState(false);
   const [isShown, setIsShown] = useState(false);
   const [focus] = useState(() => new Animated.Value(0));
-  const noteId = useId();
 
   const moveFocus = (focused: boolean) => {
     setIsFocused(focused);
@@ -57,7 +57,7 @@ export function TextField(props: TextFieldProps) {
   const scale = focus.interpolate({ inputRange: [0, 1], outputRange: [1, 1.1] });
 
   return (
-    <Field label={label} error={error} hint={hint} noteId={noteId} isLabelHidden={isLabelHidden}>
+    <Field label={label} error={error} hint={hint} isLabelHidden={isLabelHidden}>
       <Animated.View
         style={[
           styles.frame,
@@ -77,9 +77,8 @@ export function TextField(props: TextFieldProps) {
             <Icon name={icon} size={20} color={isFocused ? controls.primary : colors.text} />
           </Animated.View>
         )}
-        <TextInput
+        <Input
           accessibilityLabel={label}
-          aria-describedby={error || hint ? noteId : undefined}
           aria-invalid={isWrong}
           placeholderTextColor={controls.quiet}
           {...(isPassword && AS_TYPED)}
@@ -115,6 +114,11 @@ export function TextField(props: TextFieldProps) {
       </Animated.View>
     </Field>
   );
+}
+
+/** Lies within the field, and so knows its note. */
+function Input(props: TextInputProps & { ref?: Ref<TextInput> }) {
+  return <TextInput {...useDescription()} {...props} />;
 }
 
 // While a password is shown, a phone's keyboard would take it for a sentence.

@@ -4,6 +4,7 @@ import type { Identifier } from '@/domain/identifier';
 import type { Attempts } from '@/hooks/data/forms/attempts';
 import { useLastWord } from '@/hooks/data/forms/useLastWord';
 import { useTask } from '@/hooks/data/forms/useTask';
+import { useSpoken } from '@/hooks/ui/useSpoken';
 import { showToast } from '@/stores/core/overlays';
 import type { IconName } from '@/theme/icons';
 import { failureText, MAYBE_DONE_TEXT, outcomeOf } from '@/utils/failures/failures';
@@ -63,6 +64,7 @@ export function ConfirmDialog(props: ConfirmDialogProps) {
     tellFailure(message);
   }, doubts);
 
+  useSpoken(refusal);
   useLastWord(() => isBusy && MAYBE_DONE_TEXT);
 
   function handleConfirm() {

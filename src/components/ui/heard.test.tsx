@@ -1,0 +1,42 @@
+import { act, fireEvent, screen } from '@testing-library/react-native';
+import { useState } from 'react';
+import { AccessibilityInfo, View } from 'react-native';
+import { hideToasts, showToast } from '@/stores/core/overlays';
+import { renderPiece } from '@/testing/renderPiece';
+import { Button } from './Button';
+import { FormMessages } from './fields/FormMessages';
+import { TextField } from './fields/TextField';
+
+const spoken = () =>
+  jest.mocked(AccessibilityInfo.announceForAccessibilityWithOptions).mock.calls.map(([text]) => text);
+
+beforeEach(() => jest.clearAllMocks());
+
+test('a phone speaks a message once', async () => {
+  await renderPiece(<View />);
+  await act(async () => showToast('Sale saved'));
+  expect(spoken()).toEqual(['Sale saved']);
+  act(() => hideToasts());
+});
+
+function Form() {
+  const [setbacks, setSetbacks] = useState(0);
+  const error = (message: string) => (setbacks > 0 ? message : undefined);
+  return (
+    <FormMessages setbacks={setbacks} scrollRef={{ current: null }}>
+      <TextField label="Name" value="" onChange={() => {}} error={error('Enter a name')} />
+      <TextField label="Price" value="" onChange={() => {}} error={error('Enter a price')} />
+      <Button title="Save" onPress={() => setSetbacks(setbacks + 1)} />
+    </FormMessages>
+  );
+}
+
+test('of several refused fields the first speaks, at each press; each has its message as its hint', async () => {
+  await renderPiece(<Form />);
+  const save = () => act(async () => fireEvent.press(screen.getByRole('button', { name: 'Save' })));
+  await save();
+  expect(spoken()).toEqual(['Enter a name']);
+  expect(screen.getByLabelText('Price')).toHaveProp('accessibilityHint', 'Enter a price');
+  await save();
+  expect(spoken()).toEqual(['Enter a name', 'Enter a name']);
+});
