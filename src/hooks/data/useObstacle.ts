@@ -15,11 +15,10 @@ export function useObstacle(
   fallback: string,
 ) {
   const read = async () => ({ obstacle: await ask() });
-  const { data, failure, isLoading, reload } = useLoad(question, read, fallback);
+  const { data, failure, reload } = useLoad(question, read, fallback);
   return {
     obstacle: data?.obstacle,
     failure,
-    isLoading,
     reload,
     isClear: question === null || (data !== undefined && !data.obstacle && !failure),
     /** Comes before the change, and fails when something has come in its way since. */
