@@ -11,6 +11,7 @@ import {
 } from 'react-native';
 import { usePagedList } from '@/hooks/data/lists/usePagedList';
 import { renderPiece } from '@/testing/renderPiece';
+import { Sheet } from '../sheets/Sheet';
 import { NUMBER_COLUMN } from './columns';
 import { ListToolbar } from './ListToolbar';
 import { PagedList } from './PagedList';
@@ -97,6 +98,20 @@ test("Android's keyboard covers nothing that a search has found", async () => {
   expect(room().paddingBottom).toBe(paddingBottom);
   place.mockRestore();
   platform.restore();
+});
+
+test('a list in a sheet leaves the room for the keyboard of an iPhone to the sheet', async () => {
+  load.mockResolvedValue({ data: [{ id: 'Top' }], total: 1 });
+  const makesRoom = () => screen.UNSAFE_getByType(FlatList).props.automaticallyAdjustKeyboardInsets;
+  await renderPiece(<Shelves />);
+  expect(makesRoom()).toBe(true);
+  screen.unmount();
+  await renderPiece(
+    <Sheet title="Stock" onClose={jest.fn()} isFixed>
+      <Shelves />
+    </Sheet>,
+  );
+  expect(makesRoom()).toBe(false);
 });
 
 const STOCK = Array.from({ length: 5 }, (_, index) => ({ id: `Shelf ${index + 1}` }));

@@ -37,7 +37,8 @@ interface SheetProps {
 export function Sheet(props: SheetProps) {
   const { title, onClose, isBusy, isFirm } = props;
   const isWide = useWideWindow();
-  const { left, right, bottom } = useSafeAreaInsets();
+  const { left, right } = useSafeAreaInsets();
+  const bottom = useBottomInset();
   const gap = isWide ? 12 : 0;
   const edges = {
     paddingLeft: gap + left,
@@ -58,6 +59,12 @@ export function Sheet(props: SheetProps) {
   );
 }
 
+/** The system's bar at the lower edge lies behind the keyboard, which needs no room for it. */
+function useBottomInset(): number {
+  const { bottom } = useSafeAreaInsets();
+  return useKeyboardUp() ? 0 : bottom;
+}
+
 function Frame(props: SheetProps & { isWide: boolean }) {
   const {
     title,
@@ -73,9 +80,7 @@ function Frame(props: SheetProps & { isWide: boolean }) {
     isWide,
   } = props;
   const { colors } = useTheme();
-  const insets = useSafeAreaInsets();
-  // The system's bar at the lower edge lies behind the keyboard.
-  const bottom = useKeyboardUp() ? 0 : insets.bottom;
+  const bottom = useBottomInset();
   return (
     <View
       accessibilityLabel={title}
