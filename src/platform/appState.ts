@@ -2,6 +2,7 @@ import { AppState } from 'react-native';
 
 /** Whether the user has the app in front. */
 export const appState = {
+  isInFront: () => AppState.currentState !== 'background',
   onChange(listener: (isInFront: boolean) => void): () => void {
     const subscription = AppState.addEventListener('change', (state) => listener(state === 'active'));
     return () => subscription.remove();

@@ -1,19 +1,21 @@
-import { screen } from '@testing-library/react-native';
+import { screen, waitFor } from '@testing-library/react-native';
 import { renderRouter } from 'expo-router/testing-library';
 import { Text } from 'react-native';
 import RootLayout from '@/app/_layout';
 import { push } from '@/platform/testing/push';
 import { API_CONFIG } from '@/services/core/addresses/endpoints';
+import { useNotificationStore } from '@/stores/notifications/useNotificationStore';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { testing, userOf } from '../../../local-service/testing/testing';
 
 const service = testing(API_CONFIG.BASE_URL);
 
-test('a tap on a notice that starts the closed app leads to its screen', async () => {
+test('a tap on a notice that starts the closed app leads to its screen, and the notice counts as read', async () => {
   const { email, password } = userOf(await service.createBusiness({ products: 0 }), 'storekeeper');
   await useAuthStore.getState().login(email, password);
+  await service.addNotification({ email, type: 'low quantity', linkId: 'rice' });
   useAuthStore.setState({ isLoading: true, isInitialized: false, token: null });
-  push.tapEarly({ title: '', body: '', data: { type: 'Low Stock' } });
+  push.tapEarly({ title: '', body: '', data: { type: 'Low Stock', linkId: 'rice' } });
   renderRouter({
     _layout: RootLayout,
     index: () => null,
@@ -22,4 +24,7 @@ test('a tap on a notice that starts the closed app leads to its screen', async (
   });
   jest.useRealTimers();
   expect(await screen.findByText('What runs short', undefined, { timeout: 10_000 })).toBeOnTheScreen();
+  await waitFor(() =>
+    expect(useNotificationStore.getState().notifications).toMatchObject([{ isRead: true }]),
+  );
 });

@@ -41,6 +41,8 @@ function handleArrival({ title, body, data = {} }: Notice) {
 }
 
 async function markNotificationAsRead(type: string, linkId: string): Promise<void> {
+  // A tap that starts the app comes before the list.
+  await store().initialize();
   if (store().notifications.length === 0) await store().fetchNotifications(true);
   const told = store().notifications.find(
     (held) => held.type === kindOfNotice(type) && held.linkId === linkId && !held.isRead,

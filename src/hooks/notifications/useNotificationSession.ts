@@ -31,7 +31,7 @@ function bridgeChannel(): () => void {
     for (const [known, at] of recent) if (now - at >= ECHO_TIME) recent.delete(known);
     if (recent.has(key)) return;
     recent.set(key, now);
-    store().handleNewNotification({ ...arrival, type });
+    store().handleNewNotification({ ...arrival, type, _skipSound: pushNotificationService.isToldBySystem() });
   }
   const removals = Object.entries(CHANNEL_EVENTS).map(([name, tell]) =>
     webSocketService.on(name, (payload) => handOver(tell(payload))),

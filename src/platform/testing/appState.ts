@@ -1,6 +1,8 @@
+let isInFront = true;
 const listeners = new Set<(isInFront: boolean) => void>();
 
 export const appState = {
+  isInFront: () => isInFront,
   onChange(listener: (isInFront: boolean) => void) {
     listeners.add(listener);
     return () => {
@@ -8,7 +10,8 @@ export const appState = {
     };
   },
   /** Plays that the user leaves the app or comes back to it. */
-  become(isInFront: boolean) {
-    for (const listener of listeners) listener(isInFront);
+  become(state: boolean) {
+    isInFront = state;
+    for (const listener of listeners) listener(state);
   },
 };

@@ -1,4 +1,5 @@
 import type { Identifier } from '@/domain/identifier';
+import { appState } from '@/platform/appState';
 import { type Notice, push } from '@/platform/push';
 import { settings } from '@/services/core/addresses/settings';
 import { change } from '@/services/core/client';
@@ -27,10 +28,13 @@ interface PushTokenRegistration {
 let initialized = false;
 let registrationInFlight: Promise<string | null> | null = null;
 let lastRegisteredToken: string | null = null;
+/** Within this session. */
+let isRegistered = false;
 
 // The next user must not wait for a registration in the former one's name.
 onSessionEnd(() => {
   registrationInFlight = null;
+  isRegistered = false;
 });
 
 /** Answers how to log a failure and go on with the given value. */
@@ -84,6 +88,7 @@ async function register(owner: Owner): Promise<string | null> {
   registrationInFlight = null;
   if (!isAccepted) return null;
   lastRegisteredToken = token;
+  isRegistered = true;
   return token;
 }
 
@@ -100,6 +105,12 @@ export const pushNotificationService = {
     registrationInFlight ??= register(owner);
     return registrationInFlight;
   },
+
+  /**
+   * Whether the system itself tells of what happens: it shows what is pushed while the app isn't in front, and the channel
+   * may stay open for minutes.
+   */
+  isToldBySystem: () => isRegistered && !appState.isInFront(),
 
   /** Answers whether the system shows it. */
   async showSystemNotification(title: string, body: string, data: Notice['data']): Promise<boolean> {

@@ -17,6 +17,7 @@ async function announce(told: unknown): Promise<Notice | null> {
   if (store().filterByRole([notification]).length === 0) return null;
   // The bridge plays the sound, and gives an id to what has none.
   if (notification.id) store().handleNewNotification({ ...notification, _skipSound: true });
+  if (pushNotificationService.isToldBySystem()) return null;
   const { title, message: body, type, linkId, tenantId } = notification;
   const notice = { title: title || 'New Notification', body, data: { type, linkId, tenantId } };
   const isShown = await pushNotificationService.showSystemNotification(notice.title, body, notice.data);
