@@ -17,10 +17,10 @@ jest.mock('expo-notifications', () => ({
   },
 }));
 
-const tapOn = (identifier: string) =>
+const tapOn = (identifier: string, date = 1) =>
   ({
     actionIdentifier: 'open',
-    notification: { request: { identifier, content: { title: identifier, body: '', data: {} } } },
+    notification: { date, request: { identifier, content: { title: identifier, body: '', data: {} } } },
   }) as unknown as Response;
 
 test('each tap is told once, whether the phone kept it, reports it or does both', () => {
@@ -32,6 +32,8 @@ test('each tap is told once, whether the phone kept it, reports it or does both'
   push.onTap(listener);
   phone.last = tapOn('Later');
   phone.report?.(phone.last);
+  push.onTap(listener)();
+  phone.last = tapOn('Later', 2);
   push.onTap(listener);
-  expect(listener.mock.calls.map(([{ title }]) => title)).toEqual(['Started the app', 'Later']);
+  expect(listener.mock.calls.map(([{ title }]) => title)).toEqual(['Started the app', 'Later', 'Later']);
 });

@@ -100,9 +100,11 @@ export const push = {
     function tell({ notification, actionIdentifier }: Notifications.NotificationResponse) {
       // The phone keeps the last tap until it is cleared, and may report it as well.
       Notifications.clearLastNotificationResponse();
-      const { request } = notification;
-      if (request.identifier && request.identifier === lastTapped) return;
-      lastTapped = request.identifier;
+      const { request, date } = notification;
+      // A notice that takes the place of an earlier one has its identifier.
+      const tapped = `${request.identifier} ${date}`;
+      if (request.identifier && tapped === lastTapped) return;
+      lastTapped = tapped;
       listener(toNotice(request), actionIdentifier);
     }
     const subscription = Notifications.addNotificationResponseReceivedListener(tell);
