@@ -1,4 +1,7 @@
 import type { Identifier } from '@/domain/identifier';
+import { lowStockFigures } from '@/domain/inventory/lowStock';
+import type { Product } from '@/domain/products/product';
+import { totalStock } from '@/domain/products/productStock';
 import { safeNumber } from '@/utils/values/numbers';
 import { type OrOther, readFlag, readList, readRecord, readText } from '@/utils/values/records';
 
@@ -104,6 +107,15 @@ export function readSettings(
     pushEnabled: readFlag(sent.pushEnabled ?? sent.pushNotifications) ?? false,
     lowQuantityThreshold: safeNumber(sent.lowQuantityThreshold ?? DEFAULT_THRESHOLD),
     allowedTypes: allowedTypes.length > 0 ? allowedTypes : [...NOTIFICATION_TYPES],
+  };
+}
+
+export function toLowQuantityProduct(product: Product): LowQuantityProduct {
+  const { id, name, sku } = product;
+  return {
+    ...{ id, name, sku },
+    totalQuantity: totalStock(product),
+    lowStockThreshold: lowStockFigures(product).threshold,
   };
 }
 

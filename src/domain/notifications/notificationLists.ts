@@ -20,8 +20,5 @@ export function countOld(items: Notification[], now: Date): number {
 }
 
 export function lowestInStock(products: LowQuantityProduct[]): LowQuantityProduct[] {
-  return products
-    .filter(({ totalQuantity, lowStockThreshold }) => totalQuantity <= lowStockThreshold)
-    .sort((a, b) => a.totalQuantity - b.totalQuantity)
-    .slice(0, TRAY_ROWS);
+  return [...products].sort((a, b) => a.totalQuantity - b.totalQuantity).slice(0, TRAY_ROWS);
 }

@@ -15,6 +15,7 @@ export interface Product {
   sellingPrice: number;
   wholesalePrice: number;
   barcode: string;
+  sku: string;
   batchNumber: string;
   /** A calendar day, "YYYY-MM-DD". */
   expirationDate: string;
@@ -121,6 +122,7 @@ export function readProduct(value: unknown): Product {
     sellingPrice: safeNumber(record.sellingPrice),
     wholesalePrice: safeNumber(record.wholesalePrice),
     barcode: readText(record.barcode),
+    sku: readText(record.sku),
     batchNumber: readText(record.batchNumber),
     expirationDate: readDay(record.expirationDate),
     baseUnit: readText(record.baseUnit),

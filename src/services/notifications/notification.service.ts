@@ -1,16 +1,19 @@
 import type { Identifier } from '@/domain/identifier';
 import {
   DEFAULT_THRESHOLD,
+  type LowQuantityProduct,
   type NotificationSettings,
   readLowQuantityProduct,
   readNotification,
   readSettings,
   readUnreadCount,
+  toLowQuantityProduct,
 } from '@/domain/notifications/notification';
 import { change, nullIfMissing, read } from '@/services/core/client';
-import { readListPage } from '@/services/core/listPage';
+import { readAllPages, readListPage } from '@/services/core/listPage';
 import { atPlace } from '@/services/core/path';
 import type { Branch } from '@/services/core/place';
+import { ProductService } from '@/services/products/product.service';
 import { type LoadFailure, toLoadFailure } from '@/utils/failures/loadFailure';
 import { readList, readRecord } from '@/utils/values/records';
 import { NOTIFICATION_API_CONFIG, TIMEOUT } from './notification.endpoints';
@@ -101,6 +104,18 @@ export const NotificationService = {
     ask(atPlace(MAIN.GET_LOW_QUANTITY, SUB.GET_LOW_QUANTITY)(tenantId, branch, threshold), (answer) =>
       readList(answer).map(readLowQuantityProduct),
     ),
+
+  /** Every product that is low by its own threshold, as the low-stock screen lists them. */
+  async getLowStockProducts(tenantId: Identifier, branch?: Branch): Promise<Answer<LowQuantityProduct[]>> {
+    try {
+      const products = await readAllPages((paging) =>
+        ProductService.getProducts(tenantId, branch, paging, { lowStockOnly: true }),
+      );
+      return { value: products.map(toLowQuantityProduct), failure: null };
+    } catch (reason) {
+      return { value: [], failure: toLoadFailure(reason, 'Failed to fetch low stock products') };
+    }
+  },
 
   getDefaultSettings,
 };

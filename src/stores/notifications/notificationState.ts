@@ -52,7 +52,8 @@ export interface NotificationState extends SettingsState {
   loadMoreNotifications(): Promise<void>;
   refreshNotifications(): Promise<LoadFailure | null>;
   fetchUnreadCount(): Promise<LoadFailure | null>;
-  fetchLowQuantityProducts(threshold?: number): Promise<LoadFailure | null>;
+  /** Asked for by itself, when somebody looks: these are many rows. */
+  fetchLowQuantityProducts(): Promise<LoadFailure | null>;
   handleNewNotification(item: Notification): void;
   /** For what the service knows already. */
   noteAsRead(id: Identifier): void;

@@ -1,6 +1,5 @@
 import { type Identifier, sameId } from '@/domain/identifier';
 import { isFor } from '@/domain/notifications/audience';
-import { DEFAULT_THRESHOLD } from '@/domain/notifications/notification';
 import { may } from '@/domain/session/rights';
 import type { Branch } from '@/services/core/place';
 import { createAsker } from '@/services/core/underWay';
@@ -60,13 +59,9 @@ export const useNotificationStore = createFeatureStore<NotificationState>((set, 
   }
 
   async function refreshAll() {
-    const { fetchNotifications, fetchUnreadCount, fetchLowQuantityProducts, settings } = get();
+    const { fetchNotifications, fetchUnreadCount } = get();
     set({ isRefreshing: true });
-    const failures = await Promise.all([
-      fetchNotifications(true),
-      fetchUnreadCount(),
-      fetchLowQuantityProducts(settings?.lowQuantityThreshold || DEFAULT_THRESHOLD),
-    ]);
+    const failures = await Promise.all([fetchNotifications(true), fetchUnreadCount()]);
     set({ isRefreshing: false });
     return failures.find(Boolean) ?? null;
   }
@@ -149,12 +144,9 @@ export const useNotificationStore = createFeatureStore<NotificationState>((set, 
         if (!failure) set({ unreadCount: value });
       }),
 
-    fetchLowQuantityProducts: (threshold) =>
-      load(
-        'low stock',
-        (tenantId, branch) => NotificationService.checkLowQuantityProducts(tenantId, threshold, branch),
-        ({ value, failure }) =>
-          set({ lowQuantityFailure: failure, ...(!failure && { lowQuantityProducts: value }) }),
+    fetchLowQuantityProducts: () =>
+      load('low stock', NotificationService.getLowStockProducts, ({ value, failure }) =>
+        set({ lowQuantityFailure: failure, ...(!failure && { lowQuantityProducts: value }) }),
       ),
 
     handleNewNotification(item) {

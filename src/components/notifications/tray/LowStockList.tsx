@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Badge } from '@/components/ui/Badge';
 import { Card } from '@/components/ui/cards/Card';
 import { EmptyList } from '@/components/ui/list/EmptyList';
+import { LoadingView } from '@/components/ui/screen/LoadingView';
 import { FailureView } from '@/components/ui/screen/NetworkError';
 import { ScrollingContent } from '@/components/ui/screen/ScrollingContent';
 import { Text } from '@/components/ui/Text';
@@ -12,15 +13,18 @@ const CRITICAL_STOCK = 2;
 
 interface LowStockListProps {
   products: LowQuantityProduct[];
+  /** Whether there has been an answer yet, and how to ask again. */
+  load: { hasAnswer: boolean; isLoading: boolean; reload: () => unknown };
   onOpen: (product: LowQuantityProduct) => void;
 }
 
-export function LowStockList({ products, onOpen }: LowStockListProps) {
-  const { lowQuantityFailure, refreshNotifications, isRefreshing } = useNotifications();
+export function LowStockList({ products, load, onOpen }: LowStockListProps) {
+  const { lowQuantityFailure } = useNotifications();
   if (products.length === 0) {
+    if (!load.hasAnswer) return <LoadingView text="Loading..." />;
     if (!lowQuantityFailure)
       return <EmptyList icon="checkmark-circle-outline" color="success" title="No low stock products" />;
-    return <FailureView {...lowQuantityFailure} onRetry={refreshNotifications} isLoading={isRefreshing} />;
+    return <FailureView {...lowQuantityFailure} onRetry={load.reload} isLoading={load.isLoading} />;
   }
   return (
     <ScrollingContent>

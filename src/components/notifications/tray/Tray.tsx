@@ -8,6 +8,7 @@ import type { Identifier } from '@/domain/identifier';
 import { isInTray } from '@/domain/notifications/audience';
 import type { Notification } from '@/domain/notifications/notification';
 import { lowestInStock, TRAY_ROWS, unreadOf } from '@/domain/notifications/notificationLists';
+import { useLoad } from '@/hooks/data/useLoad';
 import { FEED, LOW_STOCK } from '@/hooks/notifications/nativeNotificationService';
 import { useNotificationActions } from '@/hooks/notifications/useNotificationActions';
 import { useNotifications } from '@/hooks/notifications/useNotifications';
@@ -61,6 +62,11 @@ function OpenTray({ chosen, onTab, openRecord, onGone, openingLinkId, onClose }:
     markAllQuestion: (unread) => `Mark all ${unread} as read?`,
     refreshed: 'Notifications refreshed',
   });
+  const lowStockLoad = useLoad(
+    canViewLowStock && store.initialized ? 'low stock' : null,
+    store.fetchLowQuantityProducts,
+    'Failed to fetch low stock products',
+  );
   const isOpening = useRef(false);
 
   useEffect(() => {
@@ -120,7 +126,10 @@ function OpenTray({ chosen, onTab, openRecord, onGone, openingLinkId, onClose }:
           <IconButton
             icon="refresh-outline"
             label="Refresh notifications"
-            onPress={actions.refresh}
+            onPress={() => {
+              actions.refresh();
+              lowStockLoad.reload();
+            }}
             isBusy={actions.isRefreshing}
           />
         </>
@@ -130,6 +139,7 @@ function OpenTray({ chosen, onTab, openRecord, onGone, openingLinkId, onClose }:
         {tab === 'low-stock' ? (
           <LowStockList
             products={lowStock}
+            load={{ ...lowStockLoad, hasAnswer: lowStockLoad.data !== undefined }}
             onOpen={({ id, name }) =>
               leaveFor({ pathname: LOW_STOCK, params: { searchQuery: name, productId: id } })
             }
