@@ -13,18 +13,27 @@ const MENDINGS = [
     mended: 'CompatView_1.CompatView, { collapsable: false, style: hasData && containerStyle }',
   },
   {
-    // Rows that come at the top of a list stand last in a browser's page, where the keyboard and a screen reader go by that
-    // order. They are sorted when rows come, and not while the list scrolls: a row that moves loses the focus.
+    // Rows are used again for others, and so stand in a browser's page in any order, by which the keyboard and a screen
+    // reader go. They are put in order when scrolling rests: moved under a finger or a wheel, they would make it falter.
+    // A key that scrolls by moving the focus waits for nothing, since the next press may follow at once.
     file: '@shopify/flash-list/dist/recyclerview/ViewHolderCollection.js',
     text: 'var hasData = data && data.length > 0;',
     mended: `var hasData = data && data.length > 0;
-    if (renderStack.sortedFor !== data || renderStack.sortedSize !== renderStack.size) {
-        var inOrder = Array.from(renderStack.entries()).sort(function (a, b) { return a[1].index - b[1].index; });
-        renderStack.clear();
-        inOrder.forEach(function (entry) { renderStack.set(entry[0], entry[1]); });
-        renderStack.sortedFor = data;
-        renderStack.sortedSize = renderStack.size;
-    }`,
+    (0, react_1.useEffect)(function () {
+        if (typeof document === 'undefined') return;
+        var focused = document.activeElement;
+        var isByKey = focused && focused.matches(':focus-visible') && Array.from(refHolder.values()).some(function (row) { return row.current && row.current.contains(focused); });
+        var timer = setTimeout(function () {
+            var rows = Array.from(renderStack.entries());
+            var isInOrder = rows.every(function (row, place) { return place === 0 || rows[place - 1][1].index < row[1].index; });
+            if (isInOrder) return;
+            rows.sort(function (a, b) { return a[1].index - b[1].index; });
+            renderStack.clear();
+            rows.forEach(function (row) { renderStack.set(row[0], row[1]); });
+            setRenderId(function (last) { return last + 1; });
+        }, isByKey ? 0 : 100);
+        return function () { clearTimeout(timer); };
+    });`,
   },
 ];
 
