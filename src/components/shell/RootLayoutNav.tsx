@@ -9,6 +9,7 @@ import { mayOpen, ROUTE_NAMES } from '@/domain/session/routes';
 import { useFreshSession } from '@/hooks/session/useFreshSession';
 import { useResetLinkNotice } from '@/hooks/session/useResetLinkNotice';
 import { useSession } from '@/hooks/session/useSession';
+import { useBehindLayers } from '@/hooks/ui/useLayer';
 import { useSideMenu } from '@/hooks/ui/useSideMenu';
 import { useSwipeToOpenMenu } from '@/hooks/ui/useSwipeToOpenMenu';
 import { useTheme } from '@/hooks/ui/useTheme';
@@ -58,6 +59,7 @@ function Navigation() {
   const [group] = useSegments();
   const isSigningIn = group === '(auth)';
   const isCovered = useOverlays(isLayerOpen);
+  const behind = useBehindLayers();
   const swipe = useSwipeToOpenMenu({
     onOpen: openMenu,
     enabled: isAuthenticated && !isSigningIn && !isOpen && !isCovered,
@@ -66,25 +68,27 @@ function Navigation() {
   return (
     <View style={[styles.fill, { backgroundColor: colors.background }]} {...swipe}>
       <StatusBar style={theme === 'dark' ? 'light' : 'dark'} />
-      <Stack screenOptions={{ headerShown: false, contentStyle: { backgroundColor: colors.background } }}>
-        <Stack.Protected guard={!isAuthenticated}>
-          <Stack.Screen name="(auth)" />
-        </Stack.Protected>
-        <Stack.Protected guard={isAuthenticated}>
-          <Stack.Screen name="(tabs)" />
-          <Stack.Screen name="(modals)" options={OVER_THE_APP} />
-          {SCREENS.map((name) => (
-            <Stack.Protected key={name} guard={mayOpen(role, name)}>
-              <Stack.Screen name={name} />
-            </Stack.Protected>
-          ))}
-        </Stack.Protected>
-        {/* Addresses without a screen of their own lead to the first one that is open: the home tab or the sign-in. */}
-        <Stack.Protected guard={false}>
-          <Stack.Screen name="index" />
-          <Stack.Screen name="+not-found" />
-        </Stack.Protected>
-      </Stack>
+      <View {...behind} style={styles.fill}>
+        <Stack screenOptions={{ headerShown: false, contentStyle: { backgroundColor: colors.background } }}>
+          <Stack.Protected guard={!isAuthenticated}>
+            <Stack.Screen name="(auth)" />
+          </Stack.Protected>
+          <Stack.Protected guard={isAuthenticated}>
+            <Stack.Screen name="(tabs)" />
+            <Stack.Screen name="(modals)" options={OVER_THE_APP} />
+            {SCREENS.map((name) => (
+              <Stack.Protected key={name} guard={mayOpen(role, name)}>
+                <Stack.Screen name={name} />
+              </Stack.Protected>
+            ))}
+          </Stack.Protected>
+          {/* Addresses without a screen of their own lead to the first one that is open: the home tab or the sign-in. */}
+          <Stack.Protected guard={false}>
+            <Stack.Screen name="index" />
+            <Stack.Screen name="+not-found" />
+          </Stack.Protected>
+        </Stack>
+      </View>
       {isAuthenticated && group === '(tabs)' && <FloatingActionButton />}
       {isAuthenticated && <MenuDrawer />}
       {/* Only here, where the screens stand, can a tapped notice lead to one. */}

@@ -1,3 +1,4 @@
+import type { Ref } from 'react';
 import {
   Text as PlainText,
   type TextProps as PlainTextProps,
@@ -13,6 +14,7 @@ export interface TextProps extends PlainTextProps {
   preset?: keyof typeof textPresets;
   /** The palette's colour for the text's purpose. */
   color?: keyof ThemeColors;
+  ref?: Ref<PlainText>;
 }
 
 /** Text in the app's type and colours. */

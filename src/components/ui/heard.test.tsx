@@ -1,7 +1,7 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { useState } from 'react';
 import { AccessibilityInfo, View } from 'react-native';
-import { hideToasts, showToast } from '@/stores/core/overlays';
+import { confirm, hideToasts, openDialog, showToast } from '@/stores/core/overlays';
 import { renderPiece } from '@/testing/renderPiece';
 import { Button } from './Button';
 import { FormMessages } from './fields/FormMessages';
@@ -39,4 +39,17 @@ test('of several refused fields the first speaks, at each press; each has its me
   expect(screen.getByLabelText('Price')).toHaveProp('accessibilityHint', 'Enter a price');
   await save();
   expect(spoken()).toEqual(['Enter a name', 'Enter a name']);
+});
+
+test('a question is read from its title on, with its message', async () => {
+  jest.useFakeTimers();
+  await renderPiece(<View />);
+  const message = 'Sending it again could book it twice.';
+  await act(async () => void confirm({ title: 'Send again?', message }));
+  await act(() => jest.advanceTimersByTimeAsync(1000));
+  const title = screen.getByRole('heading', { name: 'Send again?' });
+  expect(title).toHaveProp('accessibilityHint', message);
+  expect(AccessibilityInfo.sendAccessibilityEvent).toHaveBeenCalledTimes(1);
+  expect(jest.mocked(AccessibilityInfo.sendAccessibilityEvent).mock.calls[0]?.[1]).toBe('focus');
+  await act(async () => openDialog()?.answer(false));
 });

@@ -1,8 +1,15 @@
-import { createContext, use, useEffectEvent, useLayoutEffect, useState } from 'react';
+import { createContext, use, useEffectEvent, useId, useLayoutEffect, useState } from 'react';
 import { holdPresses, topmostOf, useOverlays } from '@/stores/core/overlays';
 
+interface LayerPlace {
+  id?: symbol;
+  depth: number;
+  /** Of the text that says what the layer asks: its description for assistive technology. */
+  messageId?: string;
+}
+
 /** The layer in which something is drawn: `useLayer` answers it, and the layer hands it to its content. */
-export const LayerContext = createContext<{ id?: symbol; depth: number }>({ depth: 0 });
+export const LayerContext = createContext<LayerPlace>({ depth: 0 });
 
 /** How long nothing beneath a layer can be pressed once that has gone, and nothing in a dialog that has just come. */
 export const READING_TIME = 400;
@@ -15,21 +22,24 @@ interface LayerOptions {
   close?: () => void;
   /** How long nothing in it can be pressed. A layer without it shows nothing of its own. */
   entrance?: number;
+  /** It has no window of its own on a phone, but lies in that of what is behind it. */
+  isPlain?: boolean;
 }
 
 /** Counts a layer among the open ones for as long as it is mounted, and keeps presses away while it comes and goes. */
-export function useLayer({ close, entrance }: LayerOptions) {
+export function useLayer({ close, entrance, isPlain }: LayerOptions) {
   const { depth } = use(LayerContext);
-  const [layer] = useState(() => ({ id: Symbol('layer'), depth: depth + 1 }));
+  const messageId = useId();
+  const [layer] = useState(() => ({ id: Symbol('layer'), depth: depth + 1, messageId }));
   const latest = useEffectEvent(() => close?.());
   const isClosable = close !== undefined;
 
   // Not a moment later than it is drawn, or a press could still reach what is behind.
   useLayoutEffect(() => {
-    const opened = { ...layer, close: isClosable ? () => latest() : undefined };
+    const opened = { ...layer, isPlain, close: isClosable ? () => latest() : undefined };
     useOverlays.setState(({ layers }) => ({ layers: [...layers, opened] }));
     return () => useOverlays.setState(({ layers }) => ({ layers: layers.filter((one) => one !== opened) }));
-  }, [layer, isClosable]);
+  }, [layer, isPlain, isClosable]);
 
   useLayoutEffect(() => {
     if (entrance === undefined) return;
@@ -38,6 +48,15 @@ export function useLayer({ close, entrance }: LayerOptions) {
   }, [entrance]);
 
   return layer;
+}
+
+/** For the content behind plain layers: there Android's screen reader would go on reading. */
+export function useBehindLayers() {
+  const { depth } = use(LayerContext);
+  const isBehind = useOverlays(({ layers }) =>
+    layers.some((layer) => layer.isPlain && layer.depth === depth + 1),
+  );
+  return { importantForAccessibility: isBehind ? 'no-hide-descendants' : 'auto' } as const;
 }
 
 /** Asks whether no other layer lies over the caller. A phone also tells the views behind a layer of the drags in it. */

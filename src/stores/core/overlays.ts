@@ -42,6 +42,8 @@ interface Nested {
 
 /** Whatever lies over the app: a sheet, a dialog, a menu, or a screen that is shown as a sheet. */
 interface Layer extends Nested {
+  /** On a phone it lies in the same window as what is behind it. */
+  isPlain?: boolean;
   /** Answers Escape and Back. A screen has none: its sheet answers, and then the router. */
   close?: () => void;
 }

@@ -1,6 +1,5 @@
-import { READING_TIME } from '@/hooks/ui/useLayer';
 import type { DialogItem } from '@/stores/core/overlays';
-import { DialogCard, DialogText } from './DialogCard';
+import { DialogCard } from './DialogCard';
 import { Layer } from './Layer';
 
 /** A question or message over everything else. */
@@ -11,16 +10,15 @@ export function Dialog({ dialog }: { dialog: DialogItem }) {
     { title: otherText ?? '', onPress: () => answer('other') },
   ];
   return (
-    <Layer label={title} onDismiss={() => answer(false)} entrance={READING_TIME}>
+    <Layer label={title} onDismiss={() => answer(false)} isQuestion>
       <DialogCard
         title={title}
+        message={message}
         icon={icon}
         accent={isDestructive ? 'danger' : 'primary'}
         others={others.filter((other) => other.title !== '')}
         confirm={{ title: confirmText, onPress: () => answer(true) }}
-      >
-        {message ? <DialogText>{message}</DialogText> : null}
-      </DialogCard>
+      />
     </Layer>
   );
 }

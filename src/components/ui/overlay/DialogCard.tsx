@@ -1,5 +1,7 @@
-import type { ComponentProps, ReactNode } from 'react';
+import { type ComponentProps, type ReactNode, use } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { useHeardFirst } from '@/hooks/ui/useHeardFirst';
+import { LayerContext } from '@/hooks/ui/useLayer';
 import { useTheme } from '@/hooks/ui/useTheme';
 import type { IconName } from '@/theme/icons';
 import { Button } from '../Button';
@@ -12,6 +14,8 @@ type Answer = Pick<ComponentProps<typeof Button>, 'title' | 'onPress' | 'disable
 
 interface DialogCardProps {
   title: string;
+  /** What it asks or says, where that is a text alone. */
+  message?: string;
   icon?: IconName;
   /** Of the picture and of the last button. */
   accent?: DialogAccent;
@@ -23,7 +27,8 @@ interface DialogCardProps {
 }
 
 /** What every question and message looks like. */
-export function DialogCard({ title, icon, accent = 'primary', others, confirm, children }: DialogCardProps) {
+export function DialogCard(props: DialogCardProps) {
+  const { title, message, icon, accent = 'primary', others, confirm, children } = props;
   const { colors } = useTheme();
   // Three buttons have no room beside each other on a phone.
   const button = others.length > 1 ? styles.whole : styles.half;
@@ -35,7 +40,13 @@ export function DialogCard({ title, icon, accent = 'primary', others, confirm, c
             <IconBubble icon={icon} color={accent} size={64} />
           </View>
         )}
-        <Text preset="h3" role="heading" style={styles.title}>
+        <Text
+          ref={useHeardFirst()}
+          preset="h3"
+          role="heading"
+          accessibilityHint={message}
+          style={styles.title}
+        >
           {title}
         </Text>
         <ScrollView
@@ -43,6 +54,7 @@ export function DialogCard({ title, icon, accent = 'primary', others, confirm, c
           contentContainerStyle={styles.content}
           keyboardShouldPersistTaps="handled"
         >
+          {message ? <DialogText>{message}</DialogText> : null}
           {children}
         </ScrollView>
         <View style={styles.buttons}>
@@ -62,7 +74,12 @@ export function DialogCard({ title, icon, accent = 'primary', others, confirm, c
 
 /** What a dialog asks or says, below its title. */
 export function DialogText({ children }: { children: ReactNode }) {
-  return <Text style={styles.text}>{children}</Text>;
+  const { messageId } = use(LayerContext);
+  return (
+    <Text nativeID={messageId} style={styles.text}>
+      {children}
+    </Text>
+  );
 }
 
 const styles = StyleSheet.create({

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, BackHandler, Modal, Platform, Pressable, StyleSheet, View } from 'react-native';
 import { useKeyboardAway } from '@/hooks/ui/useKeyboardAway';
-import { ENTRANCE_TIME, LayerContext, useLayer } from '@/hooks/ui/useLayer';
+import { ENTRANCE_TIME, LayerContext, READING_TIME, useLayer } from '@/hooks/ui/useLayer';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { closeTopLayer } from '@/stores/core/overlays';
 import { HAS_NATIVE_DRIVER } from '@/theme/motion';
@@ -14,8 +14,8 @@ interface LayerProps {
   children: ReactNode;
   /** It stands there at once instead of fading in. */
   isInstant?: boolean;
-  /** How long nothing in it can be pressed. */
-  entrance?: number;
+  /** It asks something: nothing in it can be pressed before it could be read. */
+  isQuestion?: boolean;
 }
 
 /**
@@ -24,8 +24,9 @@ interface LayerProps {
  * window, and only while it is open. What opens from within a screen is a `ModalLayer` instead.
  */
 export function Layer(props: LayerProps) {
-  const { label, onDismiss, entrance = ENTRANCE_TIME } = props;
-  const layer = useLayer({ close: onDismiss, entrance });
+  const { label, onDismiss, isQuestion } = props;
+  const entrance = isQuestion ? READING_TIME : ENTRANCE_TIME;
+  const layer = useLayer({ close: onDismiss, entrance, isPlain: true });
   useKeyboardAway();
 
   useEffect(() => {
@@ -44,7 +45,13 @@ export function Layer(props: LayerProps) {
   );
   if (Platform.OS !== 'web') return content;
   return (
-    <Modal transparent animationType="none" onRequestClose={closeTopLayer} aria-label={label}>
+    <Modal
+      transparent
+      animationType="none"
+      onRequestClose={closeTopLayer}
+      aria-label={label}
+      aria-describedby={isQuestion ? layer.messageId : undefined}
+    >
       {content}
     </Modal>
   );

@@ -13,7 +13,7 @@ import {
 } from 'react-native';
 import { SafeAreaProvider, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useKeyboardAway } from '@/hooks/ui/useKeyboardAway';
-import { ENTRANCE_TIME, LayerContext, READING_TIME, useLayer } from '@/hooks/ui/useLayer';
+import { ENTRANCE_TIME, LayerContext, READING_TIME, useBehindLayers, useLayer } from '@/hooks/ui/useLayer';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { closeTopLayer } from '@/stores/core/overlays';
 import { HAS_NATIVE_DRIVER } from '@/theme/motion';
@@ -57,6 +57,7 @@ export function ModalLayer({ label, onClose, isBusy, isQuestion, ...content }: M
       // Unless told, iOS turns the window upright for a layer.
       supportedOrientations={['portrait', 'portrait-upside-down', 'landscape']}
       aria-label={label}
+      aria-describedby={isQuestion ? layer.messageId : undefined}
     >
       <SafeAreaProvider>
         <LayerContext value={layer}>
@@ -99,6 +100,7 @@ function Content({ children, isFirm, animation = 'fade', style, dismiss }: Conte
   const { colors } = useTheme();
   const { top } = useSafeAreaInsets();
   const { height } = useWindowDimensions();
+  const behind = useBehindLayers();
   const [progress] = useState(() => new Animated.Value(0));
 
   useEffect(() => {
@@ -109,7 +111,7 @@ function Content({ children, isFirm, animation = 'fade', style, dismiss }: Conte
   const rising = { transform: [{ translateY: Animated.multiply(Animated.subtract(1, progress), height) }] };
   return (
     // Android draws the app from edge to edge, and so makes no more room for the keyboard by itself than iOS does.
-    <KeyboardAvoidingView behavior="padding" style={styles.fill}>
+    <KeyboardAvoidingView {...behind} behavior="padding" style={styles.fill}>
       <Animated.View
         style={[
           styles.place,

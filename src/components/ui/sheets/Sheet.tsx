@@ -1,6 +1,7 @@
 import type { ReactNode, Ref } from 'react';
 import { type ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useHeardFirst } from '@/hooks/ui/useHeardFirst';
 import { useKeyboardUp } from '@/hooks/ui/useKeyboard';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
@@ -92,7 +93,7 @@ function Frame(props: SheetProps & { isWide: boolean }) {
       ]}
     >
       <View style={[styles.header, { borderBottomColor: colors.border }]}>
-        <Text preset="h3" role="heading" numberOfLines={2} style={styles.title}>
+        <Text ref={useHeardFirst()} preset="h3" role="heading" numberOfLines={2} style={styles.title}>
           {title}
         </Text>
         {right}
