@@ -17,12 +17,9 @@ export function FigureCards({ stats, formatAmount }: FigureCardsProps) {
   const columns = useColumns();
   const count = (value: number | undefined) => (value === undefined ? undefined : formatNumber(value));
   const revenue = (
-    <FigureCard
-      title="Total Revenue"
-      icon="cash-outline"
-      value={stats && formatAmount(stats.totalRevenue)}
-      corner={stats?.contributionPercentage !== undefined && <Share percent={stats.contributionPercentage} />}
-    />
+    <FigureCard title="Total Revenue" icon="cash-outline" value={stats && formatAmount(stats.totalRevenue)}>
+      {stats?.contributionPercentage !== undefined && <Share percent={stats.contributionPercentage} />}
+    </FigureCard>
   );
   const counts = [
     <FigureCard key="items" title="Items Sold" icon="cube-outline" value={count(stats?.itemsSold)} />,
@@ -54,20 +51,16 @@ export function FigureCards({ stats, formatAmount }: FigureCardsProps) {
 /** The part of the organisation's total, in per cent. */
 function Share({ percent }: { percent: number }) {
   return (
-    <View style={styles.share}>
-      <Text preset="bodySmall" color="success" style={styles.strong}>
+    <Text preset="caption" color="medium">
+      <Text preset="caption" color="success" style={styles.strong}>
         {percent === 0 ? '0%' : percentText(percent)}
       </Text>
-      <Text color="medium" style={styles.note}>
-        of organization total
-      </Text>
-    </View>
+      {' of organization total'}
+    </Text>
   );
 }
 
 const styles = StyleSheet.create({
   rows: { gap: 12 },
-  share: { flexShrink: 1, alignItems: 'flex-end' },
-  note: { fontSize: 11, textAlign: 'right' },
   strong: { fontWeight: '700' },
 });

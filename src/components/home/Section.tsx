@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { Text } from '@/components/ui/Text';
+import { SectionHeading } from '@/components/ui/SectionHeading';
 
 interface SectionProps {
   title: string;
@@ -12,19 +12,15 @@ interface SectionProps {
 export function Section({ title, right, children }: SectionProps) {
   return (
     <View style={styles.section}>
-      <View style={styles.heading}>
-        <Text role="heading" style={styles.title}>
-          {title}
-        </Text>
+      <SectionHeading title={title} gap={GAP}>
         {right}
-      </View>
+      </SectionHeading>
       {children}
     </View>
   );
 }
 
-const styles = StyleSheet.create({
-  section: { gap: 4 },
-  heading: { flexDirection: 'row', alignItems: 'center', minHeight: 44 },
-  title: { flex: 1, fontSize: 18, fontWeight: '600' },
-});
+/** What the home screen keeps free between its sections, and a section between its parts. */
+const GAP = 16;
+
+const styles = StyleSheet.create({ section: { gap: GAP } });

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/ui/Button';
 import { EmptyList } from '@/components/ui/list/EmptyList';
 import type { RowAction } from '@/components/ui/list/RowActions';
+import { SectionHeading } from '@/components/ui/SectionHeading';
 import { Text } from '@/components/ui/Text';
 import type { Account, AccountSummary } from '@/domain/accounts/account';
 import { ACCOUNT_TEXTS, type OwnKind } from '../accountTexts';
@@ -36,13 +37,10 @@ export function AccountSummaryCard(props: AccountSummaryCardProps) {
         onCashPress={onCashPress}
         onDebtPress={onDebtPress}
       />
-      <View style={styles.head}>
-        <Text preset="h3" role="heading" style={styles.title}>
-          All Accounts
-        </Text>
+      <SectionHeading title="All Accounts" gap={12}>
         {onAddBank && <Button kind="link" icon="add" title="Bank" onPress={onAddBank} />}
         {onAddPOS && <Button kind="link" icon="add" title="Card" onPress={onAddPOS} />}
-      </View>
+      </SectionHeading>
       {cash && (
         <BalanceRow
           kind="cash"
@@ -132,7 +130,5 @@ function Group({ kind, accounts, canEditDelete, onPress, onEdit, onDelete }: Gro
 
 const styles = StyleSheet.create({
   column: { gap: 12 },
-  head: { flexDirection: 'row', alignItems: 'center' },
-  title: { flex: 1 },
   group: { marginTop: 8 },
 });

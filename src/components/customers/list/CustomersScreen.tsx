@@ -60,19 +60,7 @@ export function CustomersScreen() {
   }
 
   const head = (
-    <ListToolbar
-      search={{ ...list.searchField, placeholder: 'Search by name or phone...' }}
-      actions={[
-        {
-          icon: isFiltered ? 'funnel' : 'funnel-outline',
-          label: 'Filter',
-          onPress: () => setIsFiltering(true),
-        },
-      ]}
-      onPrint={report.printAll}
-      onExport={report.exportAll}
-      hasNothingToSend={!list.isCurrent}
-    >
+    <ListToolbar search={{ ...list.searchField, placeholder: 'Search by name or phone...' }}>
       {(isFiltered || selected > 0) && (
         <View style={styles.links}>
           {isFiltered && (
@@ -103,6 +91,18 @@ export function CustomersScreen() {
         nameOf={fullNameOf}
         head={head}
         summary={list.answered && `Showing ${rows.length} of ${list.total} customers`}
+        tools={{
+          actions: [
+            {
+              icon: isFiltered ? 'funnel' : 'funnel-outline',
+              label: 'Filter',
+              onPress: () => setIsFiltering(true),
+            },
+          ],
+          onPrint: report.printAll,
+          onExport: report.exportAll,
+          hasNothingToSend: !list.isCurrent,
+        }}
         card={(customer) => <CustomerCard customer={customer} />}
         cardFoot={(customer) => <CustomerDebt customer={customer} />}
         columns={customerColumns(formatCurrency)}

@@ -6,6 +6,7 @@ import { HubCard } from '@/components/ui/cards/HubCard';
 import { InfoBox } from '@/components/ui/cards/InfoBox';
 import { ChoicesFailed } from '@/components/ui/fields/FieldStatus';
 import { ListToolbar } from '@/components/ui/list/ListToolbar';
+import { SectionHeading } from '@/components/ui/SectionHeading';
 import { LoadingView } from '@/components/ui/screen/LoadingView';
 import { Page } from '@/components/ui/screen/Page';
 import { ScrollingContent } from '@/components/ui/screen/ScrollingContent';
@@ -69,9 +70,7 @@ export function FinanceDashboardScreen() {
             onPress={() => router.push(MODULES.reports.route)}
           />
           <FinanceSections figures={figures} />
-          <Text preset="button" role="heading">
-            Finance Modules
-          </Text>
+          <SectionHeading title="Finance Modules" gap={12} />
           <Grid columns={1} wideColumns={2}>
             {Object.values(MODULES).map(({ route, ...card }) => (
               <HubCard key={route} {...card} onPress={() => router.push(route)} />

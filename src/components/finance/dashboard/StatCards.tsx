@@ -1,10 +1,9 @@
 import { useRouter } from 'expo-router';
 import type { ReactNode } from 'react';
-import { StyleSheet } from 'react-native';
 import { Badge } from '@/components/ui/Badge';
 import { FigureCard } from '@/components/ui/cards/FigureCard';
 import { Grid } from '@/components/ui/cards/Grid';
-import { Text } from '@/components/ui/Text';
+import { SectionHeading } from '@/components/ui/SectionHeading';
 import { accountTotals } from '@/domain/accounts/accountFigures';
 import type { FinanceFigures } from '@/hooks/finance/useFinanceFigures';
 import { useCurrency } from '@/hooks/session/useCurrency';
@@ -92,10 +91,11 @@ export function StatCards({ figures, periodLabel }: { figures: FinanceFigures; p
           icon="calculator-outline"
           color={COLORS.red}
           valueColor={COLORS.red}
-          corner={<Badge label={periodLabel.toUpperCase()} color={COLORS.red} />}
           isHighlighted
           {...stat(figures.periodExpenses, 'expenses')}
-        />
+        >
+          <Badge label={periodLabel.toUpperCase()} color={COLORS.red} />
+        </FigureCard>
         <FigureCard
           title="Credit Notes Available"
           note="All-time balance"
@@ -118,14 +118,10 @@ export function StatCards({ figures, periodLabel }: { figures: FinanceFigures; p
 function Group({ title, children }: { title: string; children: ReactNode }) {
   return (
     <>
-      <Text preset="caption" color="medium" role="heading" style={styles.title}>
-        {title}
-      </Text>
+      <SectionHeading title={title} gap={12} isQuiet />
       <Grid columns={2} wideColumns={4}>
         {children}
       </Grid>
     </>
   );
 }
-
-const styles = StyleSheet.create({ title: { textTransform: 'uppercase', fontWeight: '600' } });

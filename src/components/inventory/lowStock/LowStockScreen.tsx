@@ -57,12 +57,7 @@ export function LowStockScreen() {
   const critical = products.rows.filter((product) => lowStockFigures(product).status !== 'Low');
   const head = (
     <>
-      <ListToolbar
-        search={{ ...products.searchField, placeholder: 'Search low stock products...' }}
-        onPrint={handlePrint}
-        onExport={handleExport}
-        hasNothingToSend={!isCurrent}
-      />
+      <ListToolbar search={{ ...products.searchField, placeholder: 'Search low stock products...' }} />
       <Grid columns={2}>
         <FigureCard title="Total Low Stock Items" valueColor="warning" value={figure(products.total)} />
         <FigureCard title="Critical / Out of Stock" valueColor="danger" value={figure(critical.length)} />
@@ -78,6 +73,7 @@ export function LowStockScreen() {
         noun="low stock products"
         nameOf={({ name }) => name}
         head={head}
+        tools={{ onPrint: handlePrint, onExport: handleExport, hasNothingToSend: !isCurrent }}
         columns={lowStockColumns(formatCurrency)}
         rowHeight={64}
         card={(product) => <LowStockCard product={product} />}

@@ -8,7 +8,6 @@ import { facilityLine, isLowStock, packagingText, stockText } from '@/domain/pro
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { formatDate } from '@/utils/values/dates';
 import { ProductPicture } from '../ProductPicture';
-import { MarkupBar } from './MarkupBar';
 
 interface ProductCardProps {
   product: Product;
@@ -23,30 +22,32 @@ export function ProductCard({ product, showDeleted }: ProductCardProps) {
   const packaging = showDeleted ? '' : packagingText(product, '/');
   return (
     <View style={styles.card}>
-      <ProductPicture address={product.productImage} size={64} />
-      <View style={styles.texts}>
-        <View style={styles.head}>
-          <Text preset="button" numberOfLines={2} style={styles.name}>
-            {product.name}
-          </Text>
-          {showDeleted ? (
-            <Badge label="Deleted" icon="trash-outline" isAlert />
-          ) : (
-            isLowStock(product) && <Badge label="Low Stock" icon="alert-circle" isAlert />
+      <View style={styles.identity}>
+        <ProductPicture address={product.productImage} size={48} />
+        <View style={styles.texts}>
+          <View style={styles.head}>
+            <Text preset="button" numberOfLines={2} style={styles.name}>
+              {product.name}
+            </Text>
+            {showDeleted ? (
+              <Badge label="Deleted" icon="trash-outline" isAlert />
+            ) : (
+              isLowStock(product) && <Badge label="Low Stock" icon="alert-circle" isAlert />
+            )}
+          </View>
+          {categories !== '' && (
+            <Text preset="bodySmall" color="medium" numberOfLines={1}>
+              {categories}
+            </Text>
+          )}
+          {packaging !== '' && <Badge label={packaging} icon="cube-outline" />}
+          {facilities !== '' && <IconLine icon="business-outline" text={facilities} lines={1} isNote />}
+          {showDeleted && product.deletedAt !== '' && (
+            <Text preset="caption" color="medium">{`Deleted: ${formatDate(product.deletedAt)}`}</Text>
           )}
         </View>
-        {categories !== '' && (
-          <Text preset="bodySmall" color="medium" numberOfLines={1}>
-            {categories}
-          </Text>
-        )}
-        {packaging !== '' && <Badge label={packaging} icon="cube-outline" />}
-        {facilities !== '' && <IconLine icon="business-outline" text={facilities} lines={1} isNote />}
-        {!showDeleted && <Figures product={product} />}
-        {showDeleted && product.deletedAt !== '' && (
-          <Text preset="caption" color="medium">{`Deleted: ${formatDate(product.deletedAt)}`}</Text>
-        )}
       </View>
+      {!showDeleted && <Figures product={product} />}
     </View>
   );
 }
@@ -55,16 +56,13 @@ function Figures({ product }: { product: Product }) {
   const { formatCurrency } = useCurrency();
   const { sellingPrice, wholesalePrice } = product;
   return (
-    <>
-      <View style={styles.figures}>
-        <Figure label="Retail" value={formatCurrency(sellingPrice)} />
-        {wholesalePrice > 0 && <Figure label="Wholesale" value={formatCurrency(wholesalePrice)} />}
-        <View style={styles.stock}>
-          <Figure label="Stock" value={stockText(product)} isAlert={isLowStock(product)} />
-        </View>
+    <View style={styles.figures}>
+      <Figure label="Retail" value={formatCurrency(sellingPrice)} />
+      {wholesalePrice > 0 && <Figure label="Wholesale" value={formatCurrency(wholesalePrice)} />}
+      <View style={styles.stock}>
+        <Figure label="Stock" value={stockText(product)} isAlert={isLowStock(product)} />
       </View>
-      <MarkupBar product={product} label="Margin: " decimals={1} />
-    </>
+    </View>
   );
 }
 
@@ -82,12 +80,13 @@ function Figure({ label, value, isAlert }: { label: string; value: string; isAle
 }
 
 const styles = StyleSheet.create({
-  card: { flexDirection: 'row', gap: 12 },
+  card: { gap: 4 },
+  identity: { flexDirection: 'row', gap: 12 },
   texts: { flex: 1, gap: 4 },
   head: { flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
   // Browsers would let a word without a break push the badge out of the card.
   name: { flex: 1, minWidth: 0 },
-  figures: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 16, rowGap: 4, marginVertical: 4 },
+  figures: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 16, rowGap: 4 },
   // Its words may break where the prices leave little room.
   stock: { flexGrow: 1, flexShrink: 1, flexBasis: 88 },
   value: { fontWeight: '600' },

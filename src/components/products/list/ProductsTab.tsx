@@ -16,6 +16,7 @@ import type { ProductFilters } from '@/services/products/product.service';
 import { showToast } from '@/stores/core/overlays';
 import { useProductStore } from '@/stores/products/useProductStore';
 import { counted } from '@/utils/values/texts';
+import { MarkupBar } from './MarkupBar';
 import { ProductCard } from './ProductCard';
 import { ProductFilterSheet } from './ProductFilterSheet';
 import { type OpenSheet, ProductSheets } from './ProductSheets';
@@ -117,18 +118,14 @@ export function ProductsTab() {
           if (showDeleted || view === 'deleted') toggleShowDeleted();
         }}
       />
-      {showDeleted ? (
-        <ListToolbar search={{ ...list.searchField, placeholder: 'Search deleted products...' }} />
-      ) : (
-        <ListToolbar
-          search={{ ...list.searchField, placeholder: 'Search products by name, barcode, or SKU...' }}
-          actions={listActions}
-          onPrint={handlePrintProducts}
-          onExport={handleExportProducts}
-          // Until new filters are answered, the rows are the former ones'.
-          hasNothingToSend={!products.isCurrent}
-        />
-      )}
+      <ListToolbar
+        search={{
+          ...list.searchField,
+          placeholder: showDeleted
+            ? 'Search deleted products...'
+            : 'Search products by name, barcode, or SKU...',
+        }}
+      />
     </>
   );
 
@@ -144,6 +141,9 @@ export function ProductsTab() {
         // Four lines of text.
         rowHeight={80}
         card={(product) => <ProductCard product={product} showDeleted={showDeleted} />}
+        cardFoot={
+          showDeleted ? undefined : (product) => <MarkupBar product={product} label="Margin: " decimals={1} />
+        }
         actions={(product) =>
           productActions(product, {
             role,
@@ -152,6 +152,17 @@ export function ProductsTab() {
           })
         }
         summary={list.answered && counts}
+        tools={
+          showDeleted
+            ? undefined
+            : {
+                actions: listActions,
+                onPrint: handlePrintProducts,
+                onExport: handleExportProducts,
+                // Until new filters are answered, the rows are the former ones'.
+                hasNothingToSend: !products.isCurrent,
+              }
+        }
         highlighted={highlighted}
         // The quick-create button floats there.
         endSpace={80}

@@ -61,6 +61,8 @@ interface BillTableProps<Row extends Listed> extends Pick<PagedListProps<Row>, P
 export function BillTable<Row extends Listed>(props: BillTableProps<Row>) {
   const { list, billOf, placeholder, toolbar, isCatalogue, hasOutstanding, ...rest } = props;
   const { formatCurrency } = useCurrency();
+  const { period, ...sending } = toolbar;
+  const tools = { hasNothingToSend: !list.isCurrent || list.rows.length === 0, ...sending };
   const nameTitle = isCatalogue ? 'Service' : 'Customer';
   const sortKey = (key: string) => (isCatalogue ? undefined : key);
   const columns: (Column<Row> | false | undefined)[] = [
@@ -97,10 +99,10 @@ export function BillTable<Row extends Listed>(props: BillTableProps<Row>) {
       head={
         <ListToolbar
           search={{ ...list.searchField, label: `Search ${rest.noun}`, placeholder }}
-          hasNothingToSend={!list.isCurrent || list.rows.length === 0}
-          {...toolbar}
+          {...(period && { period, ...tools })}
         />
       }
+      tools={period ? undefined : tools}
       summary={list.rows.length > 0 ? `Showing ${list.rows.length} of ${list.total} ${rest.noun}` : undefined}
       texts={{ loadingMore: 'Loading more...', end: 'No more records' }}
       card={(row) => (

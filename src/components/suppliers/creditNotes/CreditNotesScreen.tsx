@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { FigureCard } from '@/components/ui/cards/FigureCard';
 import { Grid } from '@/components/ui/cards/Grid';
 import { ChoicesFailed } from '@/components/ui/fields/FieldStatus';
-import { ListToolbar } from '@/components/ui/list/ListToolbar';
 import { Page } from '@/components/ui/screen/Page';
 import { PickerSheet } from '@/components/ui/sheets/PickerSheet';
 import { creditNotePrintRow } from '@/documents/suppliers/supplierRows';
@@ -102,20 +101,6 @@ export function CreditNotesScreen() {
         figures.failure &&
         !list.failure && <ChoicesFailed text="Failed to fetch credit note summary" onRetry={figures.reload} />
       )}
-      {(!list.failure || rows.length > 0) && (
-        <ListToolbar
-          actions={[
-            {
-              icon: filter ? 'funnel' : 'funnel-outline',
-              label: 'Filter',
-              onPress: () => setIsFiltering(true),
-            },
-          ]}
-          onPrint={handlePrint}
-          onExport={handleExport}
-          hasNothingToSend={!list.isCurrent}
-        />
-      )}
     </>
   );
 
@@ -127,6 +112,22 @@ export function CreditNotesScreen() {
         summary={
           list.answered &&
           `Showing ${rows.length} of ${list.summary} credit notes${filter ? ` · ${filter.label}` : ''}`
+        }
+        tools={
+          list.failure && rows.length === 0
+            ? undefined
+            : {
+                actions: [
+                  {
+                    icon: filter ? 'funnel' : 'funnel-outline',
+                    label: 'Filter',
+                    onPress: () => setIsFiltering(true),
+                  },
+                ],
+                onPrint: handlePrint,
+                onExport: handleExport,
+                hasNothingToSend: !list.isCurrent,
+              }
         }
         card={(note) => <CreditNoteCard creditNote={note} today={today} formatCurrency={formatCurrency} />}
         cardsPerRow={isWide ? 2 : 1}

@@ -28,9 +28,13 @@ export function SupplierCard({ supplier }: { supplier: Supplier }) {
         <Text preset="caption" color="medium">{`ID: ${shortReference(supplier.id)}`}</Text>
       </Spread>
       <IconLine icon="mail-outline" text={supplier.email || 'No email'} lines={1} />
-      <IconLine icon="location-outline" text={supplier.address || 'No address'} lines={2} />
     </View>
   );
+}
+
+/** Stands beside the card's actions. */
+export function SupplierAddress({ supplier }: { supplier: Supplier }) {
+  return <IconLine icon="location-outline" text={supplier.address || 'No address'} lines={2} />;
 }
 
 const styles = StyleSheet.create({

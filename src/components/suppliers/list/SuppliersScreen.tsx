@@ -13,7 +13,7 @@ import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useSupplierList } from '@/hooks/suppliers/useSuppliers';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import { SelectedBar } from './SelectedBar';
-import { SupplierCard } from './SupplierCard';
+import { SupplierAddress, SupplierCard } from './SupplierCard';
 import { type OpenSheet, SupplierSheets } from './SupplierSheets';
 import { SUPPLIER_COLUMNS } from './supplierColumns';
 import { useSupplierListReport } from './useSupplierListReport';
@@ -60,12 +60,6 @@ export function SuppliersScreen() {
         onChange: unticking(searchField.onChange),
         onSearch: unticking(searchField.onSearch),
       }}
-      {...(!hasFailed && {
-        actions: [{ icon: 'funnel-outline', label: 'Filter', onPress: () => open({ sheet: 'filter' }) }],
-        onPrint: report.printAll,
-        onExport: report.exportAll,
-        hasNothingToSend: !list.isCurrent,
-      })}
     />
   );
 
@@ -92,8 +86,21 @@ export function SuppliersScreen() {
         texts={{ loadingMore: 'Loading more suppliers...' }}
         head={head}
         summary={list.answered && `Showing ${rows.length} of ${list.total} suppliers · Currency: ${currency}`}
+        tools={
+          hasFailed
+            ? undefined
+            : {
+                actions: [
+                  { icon: 'funnel-outline', label: 'Filter', onPress: () => open({ sheet: 'filter' }) },
+                ],
+                onPrint: report.printAll,
+                onExport: report.exportAll,
+                hasNothingToSend: !list.isCurrent,
+              }
+        }
         nameOf={({ businessName }) => businessName}
         card={(supplier) => <SupplierCard supplier={supplier} />}
+        cardFoot={(supplier) => <SupplierAddress supplier={supplier} />}
         columns={SUPPLIER_COLUMNS}
         onOpen={(supplier) => open({ sheet: 'details', supplier })}
         actions={may(role, 'editSupplier') ? rowActions : undefined}

@@ -16,9 +16,9 @@ interface FigureCardProps {
   /** Of the picture. */
   color?: Accent;
   valueColor?: Accent;
-  /** A smaller line below the title. */
+  /** A smaller line below the value. */
   note?: string;
-  /** Stands opposite the picture. */
+  /** Stands at the right end of the title's line. */
   corner?: ReactNode;
   /** Stands below the note. */
   children?: ReactNode;
@@ -42,13 +42,8 @@ export function FigureCard(props: FigureCardProps) {
       onLayout={({ nativeEvent: { layout } }) => layout.width > 0 && setRoom(layout.width - 2 * PADDING)}
       style={[styles.card, props.isHighlighted && { borderColor: outline, borderWidth: 2 }]}
     >
-      {(icon || corner) && (
-        <View style={styles.top}>
-          {icon && <IconBubble icon={icon} color={color} size={36} />}
-          {corner && <View style={styles.corner}>{corner}</View>}
-        </View>
-      )}
-      <View>
+      {/* Assistive technology reads the value first. */}
+      <View style={styles.figure}>
         {value === undefined ? (
           <View style={[styles.nothing, { backgroundColor: colors.light }]} />
         ) : (
@@ -60,12 +55,16 @@ export function FigureCard(props: FigureCardProps) {
             {value}
           </Text>
         )}
-        <Text preset="caption" color="medium">
-          {title}
-        </Text>
-        {note ? <Text preset="caption">{note}</Text> : null}
-        {children}
+        <View style={styles.title}>
+          {icon && <IconBubble icon={icon} color={color} size={24} />}
+          <Text preset="caption" color="medium" style={styles.words}>
+            {title}
+          </Text>
+          {corner}
+        </View>
       </View>
+      {note ? <Text preset="caption">{note}</Text> : null}
+      {children}
     </Card>
   );
 }
@@ -76,9 +75,10 @@ const fittingSize = (text: string, room: number) => Math.min(24, (1.6 * room) / 
 const PADDING = 12;
 
 const styles = StyleSheet.create({
-  card: { flexGrow: 1, gap: 4, padding: PADDING },
-  top: { flexDirection: 'row', justifyContent: 'space-between', gap: 8, minHeight: 40 },
-  corner: { flexShrink: 1 },
+  card: { flexGrow: 1, padding: PADDING },
+  figure: { flexDirection: 'column-reverse', gap: 4 },
+  title: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  words: { flex: 1 },
   value: { minHeight: 32, lineHeight: 32, fontWeight: '700' },
   nothing: { width: '60%', height: 24, marginVertical: 4, borderRadius: 8 },
 });

@@ -2,36 +2,41 @@ import type { ReactNode } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 import { IconButton } from '../IconButton';
 import { Text } from '../Text';
+import { ListTools, type ListToolsProps } from './ListTools';
 
 // A browser has no gesture that pulls a list down.
 export const canPull = Platform.OS !== 'web';
 
 interface ListHeadProps {
   summary?: string;
+  tools?: ListToolsProps;
   isRefreshing: boolean;
   onRefresh: () => void;
   children?: ReactNode;
 }
 
 /** The screen's own head, over the line that counts the rows. */
-export function ListHead({ summary, isRefreshing, onRefresh, children }: ListHeadProps) {
+export function ListHead({ summary, tools, isRefreshing, onRefresh, children }: ListHeadProps) {
   return (
     <>
       {children ? <View style={styles.head}>{children}</View> : null}
-      <View style={[styles.line, Boolean(summary) && styles.filled]}>
+      <View style={[styles.line, Boolean(summary) && styles.filled, tools && styles.tooled]}>
         <Text preset="bodySmall" color="medium" aria-live="polite" style={styles.summary}>
           {summary}
         </Text>
-        {!canPull && (
-          <IconButton
-            icon="refresh"
-            label="Refresh"
-            size={20}
-            color="primary"
-            onPress={onRefresh}
-            isBusy={isRefreshing}
-          />
-        )}
+        <View style={styles.end}>
+          {tools && <ListTools {...tools} />}
+          {!canPull && (
+            <IconButton
+              icon="refresh"
+              label="Refresh"
+              size={20}
+              color="primary"
+              onPress={onRefresh}
+              isBusy={isRefreshing}
+            />
+          )}
+        </View>
       </View>
     </>
   );
@@ -39,7 +44,17 @@ export function ListHead({ summary, isRefreshing, onRefresh, children }: ListHea
 
 const styles = StyleSheet.create({
   head: { gap: 8, paddingHorizontal: 16, paddingTop: 16 },
-  line: { flexDirection: 'row', alignItems: 'center', minHeight: 12, paddingLeft: 16, paddingRight: 8 },
+  // What has no room beside the summary stands below it.
+  line: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    minHeight: 12,
+    paddingLeft: 16,
+    paddingRight: 8,
+  },
   filled: { minHeight: 32 },
-  summary: { flex: 1, paddingVertical: 4 },
+  summary: { flexGrow: 1, flexShrink: 1, paddingVertical: 4 },
+  end: { flexDirection: 'row', alignItems: 'center', marginLeft: 'auto' },
+  tooled: { paddingVertical: 4 },
 });

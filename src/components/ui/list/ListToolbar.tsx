@@ -5,8 +5,9 @@ import { useTheme } from '@/hooks/ui/useTheme';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import { SearchField } from '../fields/search/SearchField';
 import { Icon } from '../Icon';
-import { type Action, ActionBar } from '../sheets/ActionBar';
+import { ActionBar } from '../sheets/ActionBar';
 import { Text } from '../Text';
+import { type ListToolsProps, toolsOf } from './ListTools';
 
 interface PeriodButtonProps {
   text: string;
@@ -15,29 +16,20 @@ interface PeriodButtonProps {
   onPress: () => void;
 }
 
-interface ListToolbarProps {
+interface ListToolbarProps extends ListToolsProps {
   /** Of a list that stands below something else. */
   title?: string;
   search?: ComponentProps<typeof SearchField>;
   period?: PeriodButtonProps;
-  /** The screen's own, before print and export. */
-  actions?: readonly Action[];
-  /** A promise keeps the button busy until it settles. */
-  onPrint?: () => unknown;
-  onExport?: () => unknown;
-  /** Print and export are dead. Leave it out where they tell the user so themselves. */
-  hasNothingToSend?: boolean;
   /** Further controls, in lines of their own below. */
   children?: ReactNode;
 }
 
 /** The controls at the head of a list: in one line where there is room. */
 export function ListToolbar(props: ListToolbarProps) {
-  const { search, period, actions = [], onPrint, onExport, hasNothingToSend: disabled, children } = props;
+  const { search, period, children } = props;
   const isWide = useWideWindow();
-  const all = [...actions];
-  if (onPrint) all.push({ icon: 'print-outline', label: 'Print', onPress: onPrint, disabled });
-  if (onExport) all.push({ icon: 'download-outline', label: 'Export', onPress: onExport, disabled });
+  const all = toolsOf(props);
   return (
     <View style={styles.toolbar}>
       <View style={styles.line}>

@@ -1,4 +1,4 @@
-import { ActivityIndicator, Pressable, StyleSheet } from 'react-native';
+import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
 import { useAccent } from '@/hooks/ui/useAccent';
 import { Icon } from '../Icon';
 import { IconButton } from '../IconButton';
@@ -21,20 +21,16 @@ interface RowActionsProps {
 const MOST_IN_A_LINE = 4;
 
 export function RowActions({ name, actions, hasLabels }: RowActionsProps) {
-  return actions.map(({ icon, label, onPress, color = 'primary', disabled, isBusy }) => {
+  const isStacked = hasLabels === true && actions.length > MOST_IN_A_LINE;
+  const buttons = actions.map(({ icon, label, onPress, color = 'primary', disabled, isBusy }) => {
     const button = { icon, onPress, color, disabled, isBusy };
     return hasLabels ? (
-      <LabelledAction
-        key={label}
-        {...button}
-        label={label}
-        name={name}
-        isStacked={actions.length > MOST_IN_A_LINE}
-      />
+      <LabelledAction key={label} {...button} label={label} name={name} isStacked={isStacked} />
     ) : (
       <IconButton key={label} {...button} label={`${label} ${name}`} size={20} />
     );
   });
+  return isStacked ? <View style={styles.columns}>{buttons}</View> : buttons;
 }
 
 function LabelledAction(props: RowAction & { name: string; isStacked: boolean }) {
@@ -62,7 +58,8 @@ function LabelledAction(props: RowAction & { name: string; isStacked: boolean })
 
 const styles = StyleSheet.create({
   action: { flexDirection: 'row', alignItems: 'center', gap: 4, minHeight: 44, paddingHorizontal: 8 },
-  stacked: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', minWidth: 72, minHeight: 52 },
+  columns: { flexDirection: 'row', flexWrap: 'wrap', width: '100%' },
+  stacked: { alignItems: 'center', justifyContent: 'center', width: '25%', minHeight: 52 },
   faded: { opacity: 0.5 },
   label: { fontWeight: '600' },
 });

@@ -3,6 +3,7 @@ import type { Identifier } from '@/domain/identifier';
 import type { PagedListState } from '@/hooks/data/lists/usePagedList';
 import type { LoadFailure } from '@/utils/failures/loadFailure';
 import type { Column, Sort } from './columns';
+import type { ListToolsProps } from './ListTools';
 import type { PageBarOptions } from './pages/PageBar';
 import type { RowAction } from './RowActions';
 import type { ListSelection } from './rows/ticks';
@@ -38,6 +39,8 @@ export interface PagedListProps<Row extends { id: Identifier }> {
   head?: ReactNode;
   /** How much of the list is shown. */
   summary?: string;
+  /** Stand at the right of the summary. A list with a period has them beside it, in its toolbar. */
+  tools?: ListToolsProps;
   /** Stands there when nothing is found. */
   empty: ReactNode;
   /** In place of those that are made from the noun. */

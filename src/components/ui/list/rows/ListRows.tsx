@@ -74,7 +74,12 @@ export function ListRows<Row extends { id: Identifier }>(props: ListRowsProps<Ro
   const header = (
     <>
       <BesideRows {...beside} onLayout={onHeadLayout}>
-        <ListHead summary={props.summary} isRefreshing={list.isRefreshing} onRefresh={list.refresh}>
+        <ListHead
+          summary={props.summary}
+          tools={props.tools}
+          isRefreshing={list.isRefreshing}
+          onRefresh={list.refresh}
+        >
           {props.head}
         </ListHead>
       </BesideRows>
