@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { IconLine } from '@/components/ui/cards/IconLine';
 import { DetailsRows } from '@/components/ui/details/DetailsRows';
+import { moneyColor } from '@/components/ui/list/moneyColumn';
 import { type CreditNote, isPastExpiry } from '@/domain/suppliers/creditNote';
 import { formatDate, readDay } from '@/utils/values/dates';
 import type { Money } from '@/utils/values/money';
@@ -23,8 +24,16 @@ export function CreditNoteCard({ creditNote: note, today, formatCurrency }: Cred
         isCompact
         rows={[
           { label: 'Total Amount:', value: formatCurrency(note.totalAmount) },
-          { label: 'Available:', value: formatCurrency(note.availableBalance), color: 'success' },
-          { label: 'Used:', value: formatCurrency(note.usedAmount), color: 'warning' },
+          {
+            label: 'Available:',
+            value: formatCurrency(note.availableBalance),
+            color: moneyColor(note.availableBalance, 'success'),
+          },
+          {
+            label: 'Used:',
+            value: formatCurrency(note.usedAmount),
+            color: moneyColor(note.usedAmount, 'warning'),
+          },
         ]}
       />
       <CreditNoteUsage note={note} word="used" />

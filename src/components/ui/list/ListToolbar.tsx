@@ -1,5 +1,5 @@
 import type { ComponentProps, ReactNode } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useControlColors } from '@/hooks/ui/useControlColors';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
@@ -29,6 +29,7 @@ interface ListToolbarProps extends ListToolsProps {
 export function ListToolbar(props: ListToolbarProps) {
   const { search, period, children } = props;
   const isWide = useWideWindow();
+  const { fontScale } = useWindowDimensions();
   const all = toolsOf(props);
   return (
     <View style={styles.toolbar}>
@@ -50,7 +51,7 @@ export function ListToolbar(props: ListToolbarProps) {
               styles.actions,
               isWide
                 ? { width: all.length * WIDE_ACTION_WIDTH }
-                : { flexGrow: 1, flexBasis: all.length * ACTION_WIDTH },
+                : { flexGrow: 1, flexBasis: all.length * ACTION_WIDTH * Math.max(1, fontScale) },
             ]}
           >
             <ActionBar actions={all} isTight />
