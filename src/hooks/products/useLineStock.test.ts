@@ -10,7 +10,7 @@ import { useLineStock } from './useLineStock';
 
 const service = testing(API_CONFIG.BASE_URL);
 
-test('goods that have come in count after a refusal, and when a kept form opens again', async () => {
+test('goods that have come in count after a refusal, be it the form’s own, and when a kept form opens again', async () => {
   const business = await service.createBusiness({ products: 0, branch: false });
   const { email, password } = userOf(business, 'manager');
   await useAuthStore.getState().login(email, password);
@@ -23,22 +23,37 @@ test('goods that have come in count after a refusal, and when a kept form opens 
   const submit = jest.fn();
   const open = () =>
     renderHook(() => {
-      const form = useForm({ initial: { lines: [line] }, draft: 'tea', submit, onFailure: () => undefined });
-      useLineStock(form.values.lines, (change) => form.renew('lines', change));
+      const form = useForm({
+        initial: { lines: [line] },
+        draft: 'tea',
+        validate: ({ lines }) => ({
+          lines: lines.some((held) => (held.quantity ?? 0) > stockIn(held, facilityId))
+            ? 'Too many'
+            : undefined,
+        }),
+        submit,
+        onFailure: () => undefined,
+      });
+      useLineStock(form.values.lines, (change) => form.renew('lines', change), form.setbacks);
       return { ...form, stock: form.values.lines.map((held) => stockIn(held, facilityId)) };
     });
   const { result, unmount } = open();
   act(() => result.current.set('lines', [{ ...line, quantity: 8 }]));
 
   await receive(3);
+  await act(result.current.submit);
+  expect(submit).not.toHaveBeenCalled();
+  await waitFor(() => expect(result.current).toMatchObject({ stock: [8], problem: undefined }));
+
+  await receive(1);
   submit.mockRejectedValueOnce(new ServiceError('Not enough stock', 'http_error', 400, 'refused'));
   await act(result.current.submit);
-  await waitFor(() => expect(result.current.stock).toEqual([8]));
+  await waitFor(() => expect(result.current.stock).toEqual([9]));
   expect(result.current).toMatchObject({ problem: 'Not enough stock', values: { lines: [{ quantity: 8 }] } });
 
   unmount();
   await receive(2);
   const { result: reopened } = open();
-  await waitFor(() => expect(reopened.current.stock).toEqual([10]));
+  await waitFor(() => expect(reopened.current.stock).toEqual([11]));
   expect(reopened.current.values.lines[0]?.quantity).toBe(8);
 });

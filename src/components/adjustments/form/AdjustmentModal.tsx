@@ -52,7 +52,7 @@ export function AdjustmentModal(props: AdjustmentModalProps) {
     onFailure: (failure) => showToast(failureText(failure, 'Failed to create adjustment'), 'error'),
   });
   const { facility, lines } = form.values;
-  useLineStock(lines, (change) => form.renew('lines', change));
+  useLineStock(lines, (change) => form.renew('lines', change), form.setbacks);
 
   return (
     <FormSheet

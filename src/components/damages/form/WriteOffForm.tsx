@@ -60,7 +60,7 @@ function WriteOffForm({ kind, onSubmit, onSuccess, onClose }: WriteOffFormProps)
     onFailure: (failure) => showToast(failureText(failure, `Failed to create ${kind} record`), 'error'),
   });
   const { facility, lines } = form.values;
-  useLineStock(lines, (change) => form.renew('lines', change));
+  useLineStock(lines, (change) => form.renew('lines', change), form.setbacks);
   const readOnly = form.isBusy;
 
   return (

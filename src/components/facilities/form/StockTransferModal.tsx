@@ -1,3 +1,4 @@
+import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { InfoBox } from '@/components/ui/cards/InfoBox';
 import { SegmentedSwitch } from '@/components/ui/fields/choices/SegmentedSwitch';
@@ -77,6 +78,11 @@ export function StockTransferModal({ onSubmit, onClose }: StockTransferModalProp
     return facilityId && stock.lookUp(facilityId, products);
   }
   useReloadWhenInDoubt(() => lookUpStock(fromFacilityId));
+  // The form itself may have refused goods that have come in by now.
+  const lookAgain = useEffectEvent(() => lookUpStock(fromFacilityId));
+  useEffect(() => {
+    if (form.setbacks > 0) lookAgain();
+  }, [form.setbacks]);
 
   function changeSource(facilityId: string) {
     form.set('fromFacilityId', facilityId);

@@ -91,7 +91,7 @@ export function useSaleForm({ visible, formType, isKept, onClose, onSubmit }: Sa
     },
   });
   const entries = form.values;
-  useLineStock(entries.saleItems, (change) => form.renew('saleItems', change), visible);
+  useLineStock(entries.saleItems, (change) => form.renew('saleItems', change), form.setbacks, visible);
   useLayoutEffect(() => {
     latest.current = form;
   });
