@@ -1,4 +1,4 @@
-import { markup } from '@/domain/products/productFigures';
+import { markup, stockProfit } from '@/domain/products/productFigures';
 import { SHOWN_THRESHOLD } from '@/domain/products/productStock';
 import { percentText } from '@/utils/values/numbers';
 import type { InventoryReportItem } from './inventoryReport';
@@ -47,7 +47,7 @@ export function profitFigures(product: InventoryReportItem) {
   const totalCostValue = currentStock * unitCost;
   const soldAt = (price: number) => ({
     value: currentStock * price,
-    profit: currentStock * price - totalCostValue,
+    profit: stockProfit(currentStock, price, unitCost),
     margin: totalCostValue > 0 ? markup(price, unitCost) : 0,
   });
   const retail = soldAt(unitSelling);

@@ -1,3 +1,4 @@
+import { roundMoney } from '@/utils/values/money';
 import { percentOf } from '@/utils/values/numbers';
 import type { Product } from './product';
 import { totalStock, unitsOf } from './productStock';
@@ -7,18 +8,23 @@ export function markup(price: number, cost: number): number {
   return percentOf(price - cost, cost);
 }
 
+/** What a stock brings at a price beyond its cost: the difference of both values in cents, as the totals of lists have it. */
+export function stockProfit(stock: number, price: number, cost: number): number {
+  return roundMoney(roundMoney(stock * price) - roundMoney(stock * cost));
+}
+
 export interface Profit {
   amount: number;
   margin: number;
 }
 
-/** What the product's whole stock costs and brings. Nothing is rounded. */
+/** What the product's whole stock costs and brings. Only profits are rounded. */
 export function stockFigures(product: Product) {
   const { costPrice, sellingPrice, wholesalePrice } = product;
   const { packaged, unitsPerPackaging } = unitsOf(product);
   const stock = totalStock(product);
   const profitAt = (price: number): Profit => ({
-    amount: stock * (price - costPrice),
+    amount: stockProfit(stock, price, costPrice),
     margin: markup(price, costPrice),
   });
   const hasWholesale = wholesalePrice > 0;
