@@ -1,6 +1,7 @@
 import { expect, type Locator } from '@playwright/test';
 import { quietShop } from '../books/office';
-import { button, choice, dialog, service, test, visit } from '../support/flows';
+import { stockTheTill, tillOf } from '../selling/till';
+import { button, choice, dialog, service, settled, signIn, test, visit } from '../support/flows';
 
 /**
  * As a hand does that trembles or doesn't trust the first press: on the same place, whatever lies there by then. The page
@@ -79,3 +80,20 @@ for (const [width, height] of [
     expect(await money()).toMatchObject({ Cash: 150, Second: 100 });
   });
 }
+
+test('a second press on "Continue" books no sale that nobody has looked at', async ({ page, business }) => {
+  const { user, email, shop } = await stockTheTill(business);
+  const { sales } = await service.records(email);
+  const till = tillOf(page);
+  await signIn(page, user);
+  await till.open('New Sale', shop);
+  await till.goTo('Products');
+  await till.add('Till Tea', { boxes: '1' });
+  for (const pause of [100, 300]) {
+    await till.goTo('Products');
+    await pressTwice(till.button('Continue'), pause);
+    await expect(till.button('Complete Sale')).toBeEnabled();
+    await settled(page);
+  }
+  expect((await service.records(email)).sales).toHaveLength(sales.length);
+});

@@ -19,6 +19,8 @@ import { useLineStock } from '@/hooks/products/useLineStock';
 import { lookAtSale } from '@/hooks/sales/useCheckedSale';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { READING_TIME } from '@/hooks/ui/useLayer';
+import { holdPresses } from '@/stores/core/overlays';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { failureText } from '@/utils/failures/failures';
 import { FORM_TEXTS } from './formTexts';
@@ -105,6 +107,12 @@ export function useSaleForm({ visible, formType, isKept, onClose, onSubmit }: Sa
   const { change, changeBasket } = useChanges(latest, showAlert);
   const mayPress = canSubmit(entries, setting);
 
+  /** The buttons of the next step lie where the pressed one did: a second press would book a sale that nobody has seen. */
+  function stepOn(by: 1 | -1) {
+    holdPresses(READING_TIME);
+    setCurrentStep(stepBeside(formType, currentStep, by));
+  }
+
   return {
     entries,
     setting,
@@ -120,9 +128,9 @@ export function useSaleForm({ visible, formType, isKept, onClose, onSubmit }: Sa
     handleNextStep() {
       const problem = stepProblem(entries, currentStep);
       if (problem) showAlert('error', problem);
-      else setCurrentStep(stepBeside(formType, currentStep, 1));
+      else stepOn(1);
     },
-    handlePrevStep: () => setCurrentStep(stepBeside(formType, currentStep, -1)),
+    handlePrevStep: () => stepOn(-1),
     leave: () => form.leave(onClose),
     /** From the press until the form has gone, or has failed. */
     isSubmitting: form.isBusy,
