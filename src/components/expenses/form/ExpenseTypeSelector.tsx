@@ -1,11 +1,14 @@
-import { useLayoutEffect } from 'react';
-import { InfoBox } from '@/components/ui/cards/InfoBox';
+import { useLayoutEffect, useState } from 'react';
 import { Field } from '@/components/ui/fields/Field';
-import { ChoicesFailed, ChoicesLoading } from '@/components/ui/fields/FieldStatus';
+import { ChoicesFailed, ChoicesLoading, ChoicesMissing } from '@/components/ui/fields/FieldStatus';
 import { PickerField } from '@/components/ui/fields/PickerField';
 import type { ExpenseType } from '@/domain/expenses/expense';
+import { may } from '@/domain/session/rights';
 import { useExpenses } from '@/hooks/expenses/useExpenses';
 import { useCurrency } from '@/hooks/session/useCurrency';
+import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { showToast } from '@/stores/core/overlays';
+import { ExpenseTypeModal } from './ExpenseTypeModal';
 
 interface ExpenseTypeSelectorProps {
   types: readonly ExpenseType[];
@@ -21,12 +24,19 @@ const LABEL = 'Expense Type *';
 /** Has the types loaded anew when it appears. Types that couldn't be loaded never look like none. */
 export function ExpenseTypeSelector({ types, value, onChange, error, readOnly }: ExpenseTypeSelectorProps) {
   const { formatCurrency } = useCurrency();
-  const { fetchExpenseTypes, loading, error: loadError } = useExpenses();
+  const { fetchExpenseTypes, createExpenseType, loading, error: loadError } = useExpenses();
+  const { role } = useSignedIn();
+  const [isCreating, setIsCreating] = useState(false);
   useLayoutEffect(() => {
     fetchExpenseTypes();
   }, [fetchExpenseTypes]);
 
-  if (types.length === 0) {
+  async function handleCreateExpenseType(name: string, description: string) {
+    await createExpenseType(name, description);
+    showToast('Expense type created successfully');
+  }
+
+  if (types.length === 0 || isCreating) {
     return (
       <Field label={LABEL}>
         {loading ? (
@@ -34,7 +44,14 @@ export function ExpenseTypeSelector({ types, value, onChange, error, readOnly }:
         ) : loadError ? (
           <ChoicesFailed text={loadError} onRetry={fetchExpenseTypes} />
         ) : (
-          <InfoBox text="No expense types available" color="warning" />
+          <ChoicesMissing
+            text="An expense type is needed first, such as rent or fuel."
+            createText="Create Expense Type"
+            onCreate={may(role, 'changeExpenseType') ? () => setIsCreating(true) : undefined}
+          />
+        )}
+        {isCreating && (
+          <ExpenseTypeModal visible onSubmit={handleCreateExpenseType} onClose={() => setIsCreating(false)} />
         )}
       </Field>
     );

@@ -2,6 +2,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useSpoken } from '@/hooks/ui/useSpoken';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { Button } from '../Button';
+import { InfoBox } from '../cards/InfoBox';
 import { Text } from '../Text';
 
 /** Stands in for a field's choices while they are on their way. */
@@ -36,7 +37,28 @@ export function ChoicesFailed({ text, retryText = 'Try Again', onRetry }: Choice
   );
 }
 
+interface ChoicesMissingProps {
+  text: string;
+  createText: string;
+  /** Without it the user may not create any, and reads who may. */
+  onCreate?: () => void;
+}
+
+/** Stands in for a field's choices until the first one has been created. */
+export function ChoicesMissing({ text, createText, onCreate }: ChoicesMissingProps) {
+  return (
+    <View style={styles.missing}>
+      <InfoBox
+        text={onCreate ? text : `${text} Ask an administrator or a manager to create one.`}
+        color="warning"
+      />
+      {onCreate && <Button kind="outline" icon="add" title={createText} onPress={onCreate} />}
+    </View>
+  );
+}
+
 const styles = StyleSheet.create({
+  missing: { gap: 8 },
   line: {
     flexDirection: 'row',
     alignItems: 'center',
