@@ -2,7 +2,7 @@ import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
 import { IconButton } from '@/components/ui/IconButton';
 import { Text } from '@/components/ui/Text';
 import type { Notification } from '@/domain/notifications/notification';
-import { getNotificationIcon } from '@/domain/notifications/notificationTexts';
+import { getNotificationIcon, readableMessage } from '@/domain/notifications/notificationTexts';
 import { useAccent } from '@/hooks/ui/useAccent';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { capitalizeWords } from '@/utils/values/texts';
@@ -28,7 +28,7 @@ export function NotificationRow({
   isDeleting,
   isOpening,
 }: NotificationRowProps) {
-  const { title, message, type, isRead } = notification;
+  const { title, type, isRead } = notification;
   const { colors } = useTheme();
   const { ground, ink } = useAccent('primary');
   return (
@@ -59,7 +59,7 @@ export function NotificationRow({
             )}
           </View>
           <Text preset="bodySmall" numberOfLines={2}>
-            {message}
+            {readableMessage(notification)}
           </Text>
           <View style={styles.line}>
             <Text preset="caption" color="medium">

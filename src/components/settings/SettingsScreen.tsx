@@ -7,11 +7,11 @@ import { SettingItem, SettingSection, SettingSwitch } from '@/components/ui/card
 import { Icon } from '@/components/ui/Icon';
 import { Text } from '@/components/ui/Text';
 import { fullNameOf } from '@/domain/shared/people';
+import { useSoundSwitch } from '@/hooks/notifications/useSoundSwitch';
 import { useSession } from '@/hooks/session/useSession';
 import { useSignOut } from '@/hooks/session/useSignOut';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { useWebPage } from '@/hooks/ui/useWebPage';
-import { useNotificationStore } from '@/stores/notifications/useNotificationStore';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 
 export function SettingsScreen() {
@@ -20,8 +20,7 @@ export function SettingsScreen() {
   const openWebPage = useWebPage();
   const signOut = useSignOut();
   const [isChoosingTheme, setIsChoosingTheme] = useState(false);
-  const soundEnabled = useNotificationStore((state) => state.soundEnabled);
-  const toggleSound = useNotificationStore((state) => state.toggleSound);
+  const { soundEnabled, toggleSound } = useSoundSwitch();
   const scheme = availableThemes.find(({ name }) => name === themeName);
 
   return (

@@ -40,6 +40,8 @@ export interface Notification {
   subLocationId?: Identifier;
   /** Set on the phone, for an arrival that is heard in another way. */
   _skipSound?: boolean;
+  /** Set on the phone, for what only the channel has told: the service's list doesn't have it. */
+  _isOnlyHere?: boolean;
 }
 
 /** A tapped notice that waits to be opened. */

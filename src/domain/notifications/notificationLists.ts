@@ -1,4 +1,5 @@
 import type { LowQuantityProduct, Notification } from './notification';
+import { readableMessage } from './notificationTexts';
 
 export const TRAY_ROWS = 10;
 
@@ -7,8 +8,8 @@ export const unreadOf = (items: Notification[]) => items.filter(({ isRead }) => 
 export function searchNotifications(items: Notification[], search: string): Notification[] {
   if (!search.trim()) return items;
   const wanted = search.toLowerCase();
-  return items.filter(({ title, message, type }) =>
-    [title, message, type].some((text) => text.toLowerCase().includes(wanted)),
+  return items.filter((item) =>
+    [item.title, readableMessage(item), item.type].some((text) => text.toLowerCase().includes(wanted)),
   );
 }
 

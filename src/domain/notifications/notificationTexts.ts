@@ -1,4 +1,4 @@
-import type { NotificationType } from './notification';
+import type { Notification, NotificationType } from './notification';
 
 const ICONS = new Map<string, string>(
   Object.entries({
@@ -23,6 +23,14 @@ const ICONS = new Map<string, string>(
 );
 
 export const getNotificationIcon = (type: string) => ICONS.get(type) ?? '📢';
+
+/** The message without the id that tells the app whose sale it is. */
+export const readableMessage = ({ message }: Pick<Notification, 'message'>) =>
+  message.replace(/\s*Created by: (?=\S*\d)[\w-]+\.?/g, '').trim();
+
+/** What an empty list of unread ones says. The service also counts those that aren't among the latest. */
+export const nothingUnread = (unreadCount: number) =>
+  unreadCount === 0 ? 'No unread notifications' : 'None of the latest notifications is unread';
 
 /** How old a notification is, in short. */
 export function formatTime(createdAt: string, now: number): string {

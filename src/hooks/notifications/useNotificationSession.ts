@@ -23,7 +23,7 @@ function poll() {
 /** Hands the channel's events to the store. Answers how to stop. */
 function bridgeChannel(): () => void {
   const recent = new Map<string, number>();
-  function handOver(told: unknown) {
+  function handOver(told: unknown, _isOnlyHere: boolean) {
     const now = Date.now();
     const arrival = toArrival(told, store().authState?.tenantId ?? '', new Date(now));
     const type = arrival.type.toLowerCase();
@@ -31,10 +31,11 @@ function bridgeChannel(): () => void {
     for (const [known, at] of recent) if (now - at >= ECHO_TIME) recent.delete(known);
     if (recent.has(key)) return;
     recent.set(key, now);
-    store().handleNewNotification({ ...arrival, type, _skipSound: pushNotificationService.isToldBySystem() });
+    const _skipSound = pushNotificationService.isToldBySystem();
+    store().handleNewNotification({ ...arrival, type, _skipSound, _isOnlyHere });
   }
   const removals = Object.entries(CHANNEL_EVENTS).map(([name, tell]) =>
-    webSocketService.on(name, (payload) => handOver(tell(payload))),
+    webSocketService.on(name, (payload) => handOver(tell(payload), name !== 'NEW_NOTIFICATION')),
   );
   return () => {
     for (const remove of removals) remove();

@@ -21,15 +21,16 @@ export interface SettingsState {
   /** Takes the sound switch from the phone, until the service has answered. */
   restoreSound(): Promise<void>;
   fetchSettings(): Promise<void>;
-  updateSettings(changes: Partial<NotificationSettings>): Promise<void>;
-  toggleSound(): void;
+  /** Answers whether the service has taken them. What it refuses goes back to what it was. */
+  updateSettings(changes: Partial<NotificationSettings>): Promise<boolean>;
+  toggleSound(): Promise<boolean>;
   playNotificationSound(): Promise<void>;
 }
 
 export interface NotificationState extends SettingsState {
   notifications: Notification[];
   lowQuantityProducts: LowQuantityProduct[];
-  /** The service's own figure, which includes what the role doesn't see. */
+  /** The service's own figure, which includes what the role doesn't see, and what only the channel has told. */
   unreadCount: number;
   authState: NotificationAuthState | null;
   initialized: boolean;

@@ -1,5 +1,6 @@
 import { sameId } from '@/domain/identifier';
 import { kindsOf } from '@/domain/notifications/audience';
+import type { NotificationSettings } from '@/domain/notifications/notification';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { NotificationService } from '@/services/notifications/notification.service';
 import { playNotificationSound } from '@/services/notifications/notificationSound';
@@ -28,6 +29,8 @@ export function createSettings(
 ): SettingsState {
   /** One save after the other, so that the last switch is the one that stays. */
   let saving: Promise<unknown> = Promise.resolve();
+  /** As the service has them. */
+  let saved: NotificationSettings;
   onSessionEnd(() => {
     saving = Promise.resolve();
   });
@@ -60,6 +63,7 @@ export function createSettings(
       );
       if (failure) return;
       const settings = { ...value, allowedTypes: [...new Set([...value.allowedTypes, ...kindsOf(role)])] };
+      saved = settings;
       if (!get().isSoundUnsaved) return keep({ settings, soundEnabled: settings.soundEnabled });
       set({ settings, isSoundUnsaved: false });
       await get().updateSettings({ soundEnabled: get().soundEnabled });
@@ -67,17 +71,23 @@ export function createSettings(
 
     async updateSettings(changes) {
       const held = get().settings;
-      if (!held) return;
+      if (!held) return false;
       const settings = { ...held, ...changes };
       keep({ settings, soundEnabled: settings.soundEnabled });
-      saving = saving.then(() => NotificationService.updateNotificationSettings(settings));
-      await saving;
+      const save = saving.then(() => NotificationService.updateNotificationSettings(settings));
+      saving = save;
+      const isSaved = await withinSession(save);
+      if (isSaved) saved = settings;
+      // A later change waits for an answer of its own.
+      else if (get().settings === settings) keep({ settings: saved, soundEnabled: saved.soundEnabled });
+      return isSaved;
     },
 
-    toggleSound() {
+    async toggleSound() {
       const soundEnabled = !get().soundEnabled;
-      if (get().settings) get().updateSettings({ soundEnabled });
-      else keep({ soundEnabled, isSoundUnsaved: true });
+      if (get().settings) return get().updateSettings({ soundEnabled });
+      keep({ soundEnabled, isSoundUnsaved: true });
+      return true;
     },
 
     async playNotificationSound() {

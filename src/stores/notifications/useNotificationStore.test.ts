@@ -65,6 +65,37 @@ test('a refused change leaves rows and count as they were', async () => {
   await expectAgreed(['*Supply', '*Cash', '*Old'], 3);
 });
 
+test('what only the channel has told stays, and counts, until it is read', async () => {
+  const { authState } = await openAt('main');
+  store().setAuthState({ ...authState, role: 'admin' });
+  const ticket = { id: 't1', title: 'Ticket', message: '', type: 'new notification', isRead: false };
+  store().handleNewNotification({
+    ...ticket,
+    createdAt: '',
+    tenantId: authState.tenantId,
+    _isOnlyHere: true,
+  });
+  await expectAgreed(['*Ticket', '*Supply', '*Cash', '*Old'], 4);
+  expect(await store().markSingleAsRead('t1')).toBe(true);
+  await store().refreshNotifications();
+  await expectAgreed(['*Supply', '*Cash', '*Old'], 3);
+});
+
+test('a sound switch that the service refuses goes back', async () => {
+  const { email } = await openAt('main');
+  await service.addFault({
+    email,
+    method: 'PUT',
+    path: '/notifications/settings',
+    kind: 'refuse',
+    status: 403,
+  });
+  expect(await store().toggleSound()).toBe(false);
+  expect(store()).toMatchObject({ soundEnabled: true, settings: { soundEnabled: true } });
+  expect(await store().toggleSound()).toBe(true);
+  expect(store().soundEnabled).toBe(false);
+});
+
 test('a user who is given a lesser role loses its rows and its right to delete at once', async () => {
   const { authState } = await openAt('main');
   store().setAuthState({ ...authState, role: 'storekeeper' });

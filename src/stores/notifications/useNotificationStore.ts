@@ -66,7 +66,12 @@ export const useNotificationStore = createFeatureStore<NotificationState>((set, 
     return failures.find(Boolean) ?? null;
   }
 
+  /** What only the channel has told stays until it is read: no answer of the service brings it back. */
+  const unreadOnlyHere = () =>
+    get().notifications.filter(({ isRead, _isOnlyHere }) => _isOnlyHere && !isRead);
+
   const find = (id: Identifier) => get().notifications.find((held) => sameId(held.id, id));
+  const isOnlyHere = (id: Identifier) => find(id)?._isOnlyHere === true;
   const unreadWithout = (id: Identifier) =>
     Math.max(0, get().unreadCount - (find(id)?.isRead === false ? 1 : 0));
 
@@ -121,7 +126,7 @@ export const useNotificationStore = createFeatureStore<NotificationState>((set, 
           const isNew = !isFurther || value.data.some(({ id }) => !find(id));
           const notifications = isFurther
             ? [...get().notifications, ...kept.filter(({ id }) => !find(id))]
-            : kept;
+            : [...unreadOnlyHere().filter(({ id }) => !kept.some((item) => sameId(item.id, id))), ...kept];
           set({
             notifications,
             currentPage: page,
@@ -141,7 +146,7 @@ export const useNotificationStore = createFeatureStore<NotificationState>((set, 
 
     fetchUnreadCount: () =>
       load('count', NotificationService.getUnreadCount, ({ value, failure }) => {
-        if (!failure) set({ unreadCount: value });
+        if (!failure) set({ unreadCount: value + unreadOnlyHere().length });
       }),
 
     fetchLowQuantityProducts: () =>
@@ -181,14 +186,16 @@ export const useNotificationStore = createFeatureStore<NotificationState>((set, 
 
     markSingleAsRead: (id) =>
       send(
-        (tenantId, branch) => NotificationService.markSingleAsRead(id, tenantId, branch),
+        async (tenantId, branch) =>
+          isOnlyHere(id) || NotificationService.markSingleAsRead(id, tenantId, branch),
         () => get().noteAsRead(id),
       ),
 
     deleteNotification: async (id) =>
       mayDelete('notifications') &&
       send(
-        (tenantId, branch) => NotificationService.deleteNotification(id, tenantId, branch),
+        async (tenantId, branch) =>
+          isOnlyHere(id) || NotificationService.deleteNotification(id, tenantId, branch),
         () =>
           apply({
             notifications: get().notifications.filter((held) => !sameId(held.id, id)),

@@ -8,16 +8,12 @@ import { Page } from '@/components/ui/screen/Page';
 import { Tabs } from '@/components/ui/tabs/Tabs';
 import type { Notification } from '@/domain/notifications/notification';
 import { searchNotifications, unreadOf } from '@/domain/notifications/notificationLists';
+import { nothingUnread } from '@/domain/notifications/notificationTexts';
 import { useRefocus } from '@/hooks/data/useRefocus';
 import { useNotificationActions } from '@/hooks/notifications/useNotificationActions';
 import { useNotifications } from '@/hooks/notifications/useNotifications';
 import { NotificationList } from '../NotificationList';
 import { useRecordViewer } from '../viewer/useRecordViewer';
-
-const NOTHING = {
-  all: "You haven't received any notifications yet",
-  unread: 'You have no unread notifications',
-};
 
 /** All notifications that are held, with a search. */
 export function AllNotificationsScreen() {
@@ -35,12 +31,14 @@ export function AllNotificationsScreen() {
     if (!isFocused) dropOpening();
   }, [isFocused]);
   const [search, setSearch] = useState('');
-  const [tab, setTab] = useState<keyof typeof NOTHING>('all');
+  const [tab, setTab] = useState<'all' | 'unread'>('all');
 
   useEffect(() => {
     refreshNotifications();
   }, [refreshNotifications]);
   useRefocus(refreshNotifications);
+
+  const nothing = tab === 'all' ? "You haven't received any notifications yet" : nothingUnread(unreadCount);
 
   function open(notification: Notification) {
     if (!notification.isRead) {
@@ -97,7 +95,7 @@ export function AllNotificationsScreen() {
             <EmptyList
               icon="notifications-off-outline"
               title="No Notifications"
-              text={search ? 'No notifications match your search' : NOTHING[tab]}
+              text={search ? 'No notifications match your search' : nothing}
             >
               {search ? <Button kind="outline" title="Clear Search" onPress={() => setSearch('')} /> : null}
             </EmptyList>

@@ -8,10 +8,12 @@ import type { Identifier } from '@/domain/identifier';
 import { isInTray } from '@/domain/notifications/audience';
 import type { Notification } from '@/domain/notifications/notification';
 import { lowestInStock, TRAY_ROWS, unreadOf } from '@/domain/notifications/notificationLists';
+import { nothingUnread } from '@/domain/notifications/notificationTexts';
 import { useLoad } from '@/hooks/data/useLoad';
 import { FEED, LOW_STOCK } from '@/hooks/notifications/nativeNotificationService';
 import { useNotificationActions } from '@/hooks/notifications/useNotificationActions';
 import { useNotifications } from '@/hooks/notifications/useNotifications';
+import { useSoundSwitch } from '@/hooks/notifications/useSoundSwitch';
 import { afterLayerLeft, showToast } from '@/stores/core/overlays';
 import { useNotificationStore } from '@/stores/notifications/useNotificationStore';
 import { NotificationList } from '../NotificationList';
@@ -57,7 +59,8 @@ interface OpenTrayProps {
 function OpenTray({ chosen, onTab, openRecord, onGone, openingLinkId, onClose }: OpenTrayProps) {
   const router = useRouter();
   const store = useNotifications();
-  const { unreadCount, soundEnabled, canViewLowStock, refreshNotifications } = store;
+  const { unreadCount, canViewLowStock, refreshNotifications } = store;
+  const { soundEnabled, toggleSound } = useSoundSwitch();
   const actions = useNotificationActions({
     markAllQuestion: (unread) => `Mark all ${unread} as read?`,
     refreshed: 'Notifications refreshed',
@@ -90,10 +93,9 @@ function OpenTray({ chosen, onTab, openRecord, onGone, openingLinkId, onClose }:
     afterLayerLeft().then(() => router.navigate(route));
   }
 
-  function switchSound() {
-    store.toggleSound();
+  async function switchSound() {
     if (!soundEnabled) setTimeout(store.playNotificationSound, SAMPLE_DELAY);
-    showToast(soundEnabled ? 'Sound disabled' : 'Sound enabled');
+    if (await toggleSound()) showToast(soundEnabled ? 'Sound disabled' : 'Sound enabled');
   }
 
   const all = store.notifications.filter((notification) => isInTray(notification, store.role));
@@ -167,7 +169,7 @@ function OpenTray({ chosen, onTab, openRecord, onGone, openingLinkId, onClose }:
             empty={
               <EmptyList
                 icon="notifications-off-outline"
-                title={tab === 'unread' ? 'No unread notifications' : 'No notifications yet'}
+                title={tab === 'unread' ? nothingUnread(unreadCount) : 'No notifications yet'}
               />
             }
           />

@@ -1,0 +1,16 @@
+import { showToast } from '@/stores/core/overlays';
+import { useNotificationStore } from '@/stores/notifications/useNotificationStore';
+
+/** The switch for the sound of notifications, which the service keeps. */
+export function useSoundSwitch() {
+  const soundEnabled = useNotificationStore((state) => state.soundEnabled);
+  const toggle = useNotificationStore((state) => state.toggleSound);
+
+  async function toggleSound() {
+    const isSaved = await toggle();
+    if (!isSaved) showToast('The sound setting could not be saved', 'error');
+    return isSaved;
+  }
+
+  return { soundEnabled, toggleSound };
+}
