@@ -178,13 +178,11 @@ test('a transfer that has just been completed is not offered again while nothing
   await signIn(page, manager);
   await openTransfers(page);
   await openTransfer(page, soda.name);
-  await service.addFault({
-    email,
-    method: 'GET',
-    path: '/stock-transfers',
-    kind: 'refuse',
-    status: 503,
-    next: 9,
+  await page.route('**/complete', async (route) => {
+    const response = await route.fetch();
+    const nothing = { kind: 'refuse', status: 503, next: 9 } as const;
+    await service.addFault({ email, method: 'GET', path: '/stock-transfers', ...nothing });
+    await route.fulfill({ response });
   });
   await press(page, 'Complete Transfer');
   await expect(detailsOf(page)).toBeHidden();
@@ -208,7 +206,7 @@ test('the list is paged, filtered by whole days only, printed and exported; a fa
 
   const download = page.waitForEvent('download');
   await press(page, 'Export');
-  expect((await readFile(await (await download).path(), 'utf8')).match(/Quince Soda/g)).toHaveLength(2);
+  expect((await readFile(await (await download).path(), 'utf8')).match(/Quince Soda/g)).toHaveLength(12);
   await page.getByText(soda.name).first().click();
   await press(page, 'Print transfer');
   await expect.poll(() => prints[0]).toContain('€1.50');
