@@ -1,7 +1,7 @@
 import { readFile } from 'node:fs/promises';
 import { expect, type Page, test } from '@playwright/test';
 import { userOf } from '../../local-service/testing/testing';
-import { catchPrints, dialog, press, service, signIn } from '../support/flows';
+import { catchPrints, dialog, fillIn, press, service, signIn, visit } from '../support/flows';
 
 const formOf = (page: Page) => dialog(page, 'Create Stock Transfer');
 const detailsOf = (page: Page) => dialog(page, 'Transfer Details');
@@ -231,4 +231,15 @@ test('in a wide window every facility is in reach of a mouse', async ({ page }) 
   await openTransfers(page);
   await press(page, 'New Transfer');
   await expect(formOf(page).getByRole('radio', { name: 'Warehouse' }).first()).toBeInViewport({ ratio: 1 });
+});
+
+test('a new shop creates its first facility where its first sale asks for one', async ({ page }) => {
+  await visit(page, userOf(await service.createBusiness({ empty: true }), 'manager'), '/create-sale');
+  await expect(page.getByText('A facility is needed first')).toBeVisible();
+  await press(page, 'Create Facility');
+  const form = dialog(page, 'Create New Facility');
+  await fillIn(form, { 'Facility Name *': 'Shop floor', 'Facility Type *': 'Store' });
+  await press(form, 'Create Facility');
+  await page.getByText('Shop floor', { exact: true }).click();
+  await press(page, 'Continue');
 });
