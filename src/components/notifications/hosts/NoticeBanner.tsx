@@ -45,12 +45,12 @@ export function NoticeBanner({ notice, onClose }: { notice: Notice; onClose: () 
 }
 
 const styles = StyleSheet.create({
-  // Above the tab bar, and clear of the buttons that float on the right.
+  // Above the tab bar and the buttons that float over a screen's lower corner, of which there are up to two.
   banner: {
     position: 'absolute',
     left: 16,
-    right: 96,
-    bottom: 88,
+    right: 16,
+    bottom: 136,
     maxWidth: 360,
     flexDirection: 'row',
     borderWidth: 1,
