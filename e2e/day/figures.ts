@@ -71,7 +71,7 @@ export const checkProductDetails: Check = async (page, books) => {
   });
 };
 
-export const checkStock: Check = (page, books) => expectLine(page, 'Stock:', pieces(books.pieces));
+export const checkStock: Check = (page, books) => expectTexts(page, [`Stock: ${pieces(books.pieces)}`]);
 
 export const checkStockHistory: Check = async (page, books) => {
   const total = (moves: number[]) => pieces(Math.abs(moves.reduce((sum, move) => sum + move, 0)));
@@ -86,7 +86,7 @@ export const checkStockHistory: Check = async (page, books) => {
 };
 
 export const checkCustomers: Check = (page, books) =>
-  expectLine(page, 'Current Credit', money(books.owedByCustomer));
+  expectTexts(page, [`Current Credit ${money(books.owedByCustomer)}`]);
 
 export const checkCustomerDetails: Check = async (page, { owedByCustomer }) => {
   await inSheet(page, CUSTOMER.name, CUSTOMER.name, (details) =>
