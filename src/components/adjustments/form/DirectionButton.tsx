@@ -1,4 +1,5 @@
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
+import { ChoicePressable } from '@/components/ui/ChoicePressable';
 import { Text } from '@/components/ui/Text';
 import type { AdjustmentType } from '@/domain/adjustments/adjustment';
 import { useAccent } from '@/hooks/ui/useAccent';
@@ -25,7 +26,7 @@ export function DirectionButton({ direction, isChosen, ...button }: DirectionBut
   const { ink, ground } = useAccent(accent);
   const color = isChosen ? ink : colors.text;
   return (
-    <Pressable
+    <ChoicePressable
       {...button}
       role="radio"
       accessibilityLabel={label}
@@ -38,7 +39,7 @@ export function DirectionButton({ direction, isChosen, ...button }: DirectionBut
       <Text preset="bodySmall" style={[styles.label, { color }]}>
         {label}
       </Text>
-    </Pressable>
+    </ChoicePressable>
   );
 }
 

@@ -2,6 +2,7 @@ import { useEffect, useEffectEvent } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { Chip } from '@/components/ui/fields/choices/Chip';
 import { ChipRow } from '@/components/ui/fields/choices/ChipRow';
+import { ChoiceGroup } from '@/components/ui/fields/choices/ChoiceGroup';
 import { ChoiceRow, type ChoiceTexts } from '@/components/ui/fields/choices/ChoiceRow';
 import { Field } from '@/components/ui/fields/Field';
 import { Text } from '@/components/ui/Text';
@@ -90,12 +91,12 @@ export function AccountPicker(props: AccountPickerProps) {
             <ChipRow label={label}>{choices}</ChipRow>
           ) : (
             (onNone || choices.length > 0) && (
-              <View role="radiogroup" accessibilityLabel={label} style={styles.rows}>
+              <ChoiceGroup label={label} style={styles.rows}>
                 {onNone && (
                   <ChoiceRow title="None" isChosen={value === ''} disabled={readOnly} onPress={onNone} />
                 )}
                 {choices}
-              </View>
+              </ChoiceGroup>
             )
           )}
           {accounts.length === 0 && (

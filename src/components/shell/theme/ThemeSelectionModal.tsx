@@ -1,5 +1,6 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/ui/Button';
+import { ChoicePressable } from '@/components/ui/ChoicePressable';
 import { FormSection } from '@/components/ui/fields/FormSection';
 import { Icon } from '@/components/ui/Icon';
 import { Sheet } from '@/components/ui/sheets/Sheet';
@@ -60,7 +61,7 @@ function ModeChoice() {
         const isChosen = mode === theme;
         const color = isChosen ? 'primary' : 'text';
         return (
-          <Pressable
+          <ChoicePressable
             key={mode}
             role="radio"
             accessibilityLabel={title}
@@ -78,7 +79,7 @@ function ModeChoice() {
               {title}
             </Text>
             {isChosen && <ChosenBadge />}
-          </Pressable>
+          </ChoicePressable>
         );
       })}
     </View>
@@ -92,7 +93,7 @@ function SchemeChoice() {
       {availableThemes.map(({ name, displayName }) => {
         const isChosen = name === themeName;
         return (
-          <Pressable
+          <ChoicePressable
             key={name}
             role="radio"
             accessibilityLabel={displayName}
@@ -116,7 +117,7 @@ function SchemeChoice() {
               {displayName}
             </Text>
             {isChosen && <ChosenBadge />}
-          </Pressable>
+          </ChoicePressable>
         );
       })}
     </View>

@@ -1,9 +1,10 @@
-import { Pressable, StyleSheet } from 'react-native';
+import { Pressable, type PressableProps, StyleSheet } from 'react-native';
 import { useControlColors } from '@/hooks/ui/useControlColors';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { Icon } from '../Icon';
 import { Text } from '../Text';
 import { Field, fieldFrame } from './Field';
+import { useDescription } from './fieldNote';
 
 export interface OpenerFieldProps {
   label: string;
@@ -24,7 +25,7 @@ export function OpenerField(props: OpenerFieldProps & { isOpen: boolean; onOpen:
   const { outline } = useControlColors();
   return (
     <Field label={label} labelNote={labelNote} error={error} hint={hint}>
-      <Pressable
+      <Opener
         role="button"
         accessibilityLabel={`${label}: ${text ?? placeholder}`}
         aria-expanded={isOpen}
@@ -42,9 +43,14 @@ export function OpenerField(props: OpenerFieldProps & { isOpen: boolean; onOpen:
           {text ?? placeholder}
         </Text>
         <Icon name="chevron-down" size={20} color={colors.medium} />
-      </Pressable>
+      </Opener>
     </Field>
   );
+}
+
+/** Lies within the field, and so knows its note. */
+function Opener(props: PressableProps) {
+  return <Pressable {...useDescription()} {...props} />;
 }
 
 const styles = StyleSheet.create({

@@ -1,7 +1,8 @@
 import { type ReactNode, useState } from 'react';
-import { FlatList, Pressable, StyleSheet, View } from 'react-native';
+import { FlatList, StyleSheet, View } from 'react-native';
 import { useTheme } from '@/hooks/ui/useTheme';
 import type { IconName } from '@/theme/icons';
+import { ChoicePressable } from '../ChoicePressable';
 import { SearchField } from '../fields/search/SearchField';
 import { Icon } from '../Icon';
 import { Text } from '../Text';
@@ -93,7 +94,7 @@ function Choice({ option, isChosen, heading, onPress }: ChoiceProps) {
           {heading}
         </Text>
       )}
-      <Pressable
+      <ChoicePressable
         role="radio"
         aria-checked={isChosen}
         onPress={onPress}
@@ -113,7 +114,7 @@ function Choice({ option, isChosen, heading, onPress }: ChoiceProps) {
           )}
         </View>
         {isChosen && <Icon name="checkmark" size={20} color={colors.primary} />}
-      </Pressable>
+      </ChoicePressable>
     </>
   );
 }

@@ -1,9 +1,10 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useControlColors } from '@/hooks/ui/useControlColors';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import { inkOf } from '@/theme/accents';
 import type { IconName } from '@/theme/icons';
+import { ChoicePressable } from '../ChoicePressable';
 import { Icon } from '../Icon';
 import { Text } from '../Text';
 
@@ -25,7 +26,7 @@ export function TabBar<Key extends string>({ tabs, value, onChange }: TabBarProp
         const isChosen = key === value;
         const color = isChosen ? 'primary' : 'medium';
         return (
-          <Pressable
+          <ChoicePressable
             key={key}
             role="tab"
             accessibilityLabel={label}
@@ -41,7 +42,7 @@ export function TabBar<Key extends string>({ tabs, value, onChange }: TabBarProp
             <Text preset={isStacked ? 'caption' : 'bodySmall'} color={color} style={styles.label}>
               {label}
             </Text>
-          </Pressable>
+          </ChoicePressable>
         );
       })}
     </View>

@@ -1,4 +1,5 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { ChoicePressable } from '@/components/ui/ChoicePressable';
 import { ChipRow } from '@/components/ui/fields/choices/ChipRow';
 import { Text } from '@/components/ui/Text';
 import type { Facility } from '@/domain/facilities/facility';
@@ -27,7 +28,7 @@ export function FacilityChips({ line, facilities, needsStock, onPick }: Facility
     const isDead = needsStock && stock <= 0;
     const note = needsStock ? `(${stockText(line.product, stock)})` : '';
     return (
-      <Pressable
+      <ChoicePressable
         key={facility.id}
         role="radio"
         aria-checked={isChosen}
@@ -47,7 +48,7 @@ export function FacilityChips({ line, facilities, needsStock, onPick }: Facility
             {note}
           </Text>
         )}
-      </Pressable>
+      </ChoicePressable>
     );
   });
   return (

@@ -1,6 +1,7 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useControlColors } from '@/hooks/ui/useControlColors';
 import { useTheme } from '@/hooks/ui/useTheme';
+import { ChoicePressable } from '../../ChoicePressable';
 import { Icon } from '../../Icon';
 import { Text } from '../../Text';
 
@@ -15,7 +16,7 @@ export function CheckRow({ label, value, onChange }: CheckRowProps) {
   const { colors } = useTheme();
   const { primary } = useControlColors();
   return (
-    <Pressable
+    <ChoicePressable
       role="checkbox"
       accessibilityLabel={label}
       accessibilityState={{ checked: value }}
@@ -27,7 +28,7 @@ export function CheckRow({ label, value, onChange }: CheckRowProps) {
         {value && <Icon name="checkmark" size={16} color={colors.primaryContrast} />}
       </View>
       <Text preset="bodySmall">{label}</Text>
-    </Pressable>
+    </ChoicePressable>
   );
 }
 

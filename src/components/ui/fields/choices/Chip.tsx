@@ -1,7 +1,8 @@
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useControlColors } from '@/hooks/ui/useControlColors';
 import { useTheme } from '@/hooks/ui/useTheme';
 import type { IconName } from '@/theme/icons';
+import { ChoicePressable } from '../../ChoicePressable';
 import { Icon } from '../../Icon';
 import { Text } from '../../Text';
 import { useChosenInSight } from './ChipRow';
@@ -23,7 +24,7 @@ export function Chip({ label, isChosen, onPress, icon, disabled, isShared, isTog
   const { colors } = useTheme();
   const controls = useControlColors();
   return (
-    <Pressable
+    <ChoicePressable
       role={isToggle ? 'checkbox' : 'radio'}
       accessibilityLabel={label}
       aria-checked={isChosen}
@@ -47,7 +48,7 @@ export function Chip({ label, isChosen, onPress, icon, disabled, isShared, isTog
       >
         {label}
       </Text>
-    </Pressable>
+    </ChoicePressable>
   );
 }
 

@@ -8,6 +8,7 @@ import {
   View,
 } from 'react-native';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
+import { useDescription } from '../fieldNote';
 
 interface ChipRowProps {
   /** What the chips choose. */
@@ -21,9 +22,10 @@ const RowContext = createContext<{ current: Reveal } | null>(null);
 
 /** Chips in one line that scrolls. In a wide window they wrap, for a mouse can't push a line sideways. */
 export function ChipRow({ label, children }: ChipRowProps) {
+  const description = useDescription();
   if (useWideWindow()) {
     return (
-      <View role="radiogroup" accessibilityLabel={label} style={styles.wrapped}>
+      <View {...description} role="radiogroup" accessibilityLabel={label} style={styles.wrapped}>
         {children}
       </View>
     );
@@ -33,6 +35,7 @@ export function ChipRow({ label, children }: ChipRowProps) {
 
 function ScrollingRow({ label, children }: ChipRowProps) {
   const { width } = useWindowDimensions();
+  const description = useDescription();
   const scroller = useRef<ScrollView>(null);
   const length = useRef(0);
   const chosen = useRef<LayoutRectangle | null>(null);
@@ -53,6 +56,7 @@ function ScrollingRow({ label, children }: ChipRowProps) {
       horizontal
       showsHorizontalScrollIndicator={false}
       keyboardShouldPersistTaps="handled"
+      {...description}
       role="radiogroup"
       accessibilityLabel={label}
       style={styles.row}

@@ -1,7 +1,8 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import type { IconName } from '@/theme/icons';
 import { Field } from '../Field';
 import { Chip } from './Chip';
+import { ChoiceGroup } from './ChoiceGroup';
 
 interface ChoiceChipsProps<Value extends string> {
   label: string;
@@ -20,7 +21,7 @@ export function ChoiceChips<Value extends string>(props: ChoiceChipsProps<Value>
   const { label, options, value, onChange, isShared, error, hint, readOnly } = props;
   return (
     <Field label={label} error={error} hint={hint}>
-      <View role="radiogroup" accessibilityLabel={label} style={styles.chips}>
+      <ChoiceGroup label={label} style={styles.chips}>
         {options.map((option) => (
           <Chip
             key={option.value}
@@ -32,7 +33,7 @@ export function ChoiceChips<Value extends string>(props: ChoiceChipsProps<Value>
             onPress={() => onChange(option.value)}
           />
         ))}
-      </View>
+      </ChoiceGroup>
     </Field>
   );
 }

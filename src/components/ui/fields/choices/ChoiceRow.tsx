@@ -1,9 +1,11 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useControlColors } from '@/hooks/ui/useControlColors';
 import { useTheme } from '@/hooks/ui/useTheme';
 import type { IconName } from '@/theme/icons';
+import { ChoicePressable } from '../../ChoicePressable';
 import { Icon } from '../../Icon';
 import { Text } from '../../Text';
+import { ChoiceGroup } from './ChoiceGroup';
 
 export interface ChoiceTexts {
   title: string;
@@ -39,7 +41,7 @@ export function ChoiceRows<Key extends string>({
   readOnly,
 }: ChoiceRowsProps<Key>) {
   return (
-    <View role="radiogroup" accessibilityLabel={label} style={styles.rows}>
+    <ChoiceGroup label={label} style={styles.rows}>
       {options.map(({ key, ...texts }) => (
         <ChoiceRow
           key={key}
@@ -49,7 +51,7 @@ export function ChoiceRows<Key extends string>({
           onPress={() => onChange(key)}
         />
       ))}
-    </View>
+    </ChoiceGroup>
   );
 }
 
@@ -67,7 +69,7 @@ export function ChoiceRow({
   const { colors } = useTheme();
   const controls = useControlColors();
   return (
-    <Pressable
+    <ChoicePressable
       role="radio"
       aria-checked={isChosen}
       disabled={disabled}
@@ -99,7 +101,7 @@ export function ChoiceRow({
         </Text>
       ) : null}
       {icon && <Icon name={icon} size={20} color={isChosen ? controls.primary : colors.medium} />}
-    </Pressable>
+    </ChoicePressable>
   );
 }
 

@@ -1,6 +1,7 @@
 import { Fragment } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useControlColors } from '@/hooks/ui/useControlColors';
+import { ChoicePressable } from '../../ChoicePressable';
 import { IconButton } from '../../IconButton';
 import { Text } from '../../Text';
 import type { PageNumbers } from './pageNumbers';
@@ -146,7 +147,7 @@ interface NumberButtonProps {
 function NumberButton({ number, label, isChosen, disabled, onPress }: NumberButtonProps) {
   const { primary } = useControlColors();
   return (
-    <Pressable
+    <ChoicePressable
       role="radio"
       accessibilityLabel={label}
       aria-checked={isChosen}
@@ -159,7 +160,7 @@ function NumberButton({ number, label, isChosen, disabled, onPress }: NumberButt
           {number}
         </Text>
       </View>
-    </Pressable>
+    </ChoicePressable>
   );
 }
 

@@ -1,5 +1,6 @@
-import { Pressable, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useTheme } from '@/hooks/ui/useTheme';
+import { ChoicePressable } from '../../ChoicePressable';
 import { Icon } from '../../Icon';
 
 interface TickBoxProps {
@@ -11,7 +12,7 @@ interface TickBoxProps {
 export function TickBox({ label, isTicked, onPress }: TickBoxProps) {
   const { colors } = useTheme();
   return (
-    <Pressable
+    <ChoicePressable
       role="checkbox"
       accessibilityLabel={label}
       aria-checked={isTicked}
@@ -23,7 +24,7 @@ export function TickBox({ label, isTicked, onPress }: TickBoxProps) {
         size={22}
         color={isTicked ? colors.primary : colors.medium}
       />
-    </Pressable>
+    </ChoicePressable>
   );
 }
 

@@ -1,0 +1,25 @@
+import type { KeyboardEvent } from 'react';
+import { Pressable, type PressableProps } from 'react-native';
+
+/** A browser's choices: the space bar chooses like Enter, and arrows move the focus within the group. */
+export function ChoicePressable(props: PressableProps) {
+  const keys: object = { onKeyDown: handleKey };
+  return <Pressable {...props} {...keys} />;
+}
+
+const STEPS: Partial<Record<string, number>> = { ArrowLeft: -1, ArrowUp: -1, ArrowRight: 1, ArrowDown: 1 };
+
+function handleKey(event: KeyboardEvent<HTMLElement>) {
+  const choice = event.currentTarget;
+  const step = STEPS[event.key];
+  if (event.key === ' ') {
+    if (!event.repeat) choice.click();
+  } else if (step) {
+    const role = choice.getAttribute('role');
+    const group = choice.closest('[role=radiogroup], [role=tablist]');
+    const others = [...(group?.querySelectorAll<HTMLElement>(`[role=${role}]:not([aria-disabled])`) ?? [])];
+    others.at((others.indexOf(choice) + step) % others.length)?.focus();
+  } else return;
+  // Otherwise the page would scroll.
+  event.preventDefault();
+}
