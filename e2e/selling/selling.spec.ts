@@ -1,6 +1,7 @@
 import { expect, type Locator, type Page } from '@playwright/test';
 import { textOf } from '../../src/documents/testing';
 import { breakPrinter, catchPrints, service, signIn, test } from '../support/flows';
+import { tabTo } from '../support/keys';
 import { readReceiptCode, stockTheTill, tillOf } from './till';
 
 for (const where of ['main', 'branch'] as const) {
@@ -68,15 +69,6 @@ for (const where of ['main', 'branch'] as const) {
     expect(textOf(prints[1] ?? '')).toMatch(/Nora Quist.*6 piece.*TOTAL REFUNDED: \| USD12.90/);
     expect(await service.records(elsewhere.email)).toEqual(untouched);
   });
-}
-
-async function tabTo(page: Page, target: Locator) {
-  await expect(target).toBeVisible();
-  for (let presses = 0; presses < 40; presses += 1) {
-    if (await target.evaluate((element) => element === document.activeElement)) return;
-    await page.keyboard.press('Tab');
-  }
-  throw new Error('The keyboard never gets there');
 }
 
 test('a sale is made by keyboard alone', async ({ page, business }) => {

@@ -1,9 +1,10 @@
-import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { ActivityIndicator, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { controlColors, inkOf } from '@/theme/accents';
 import { readableOn } from '@/theme/colorMath';
 import type { IconName } from '@/theme/icons';
 import type { ThemeColors } from '@/theme/themeColors';
+import { ButtonPressable } from './ButtonPressable';
 import { Icon } from './Icon';
 import { Text } from './Text';
 
@@ -43,11 +44,10 @@ export function Button({
   const ink = inkOf(label, colors, theme);
   const isDead = Boolean(disabled || isBusy);
   return (
-    <Pressable
-      role="button"
+    <ButtonPressable
       accessibilityLabel={title}
-      accessibilityState={{ disabled: isDead, busy: Boolean(isBusy) }}
-      disabled={isDead}
+      disabled={disabled}
+      isBusy={isBusy}
       onPress={onPress}
       style={({ pressed }) => [
         styles.button,
@@ -68,7 +68,7 @@ export function Button({
           </Text>
         </>
       )}
-    </Pressable>
+    </ButtonPressable>
   );
 }
 

@@ -1,8 +1,9 @@
-import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import { ActivityIndicator, type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { inkOf } from '@/theme/accents';
 import type { IconName } from '@/theme/icons';
 import type { ThemeColors } from '@/theme/themeColors';
+import { ButtonPressable } from './ButtonPressable';
 import { Icon } from './Icon';
 
 export interface IconButtonProps {
@@ -30,18 +31,16 @@ export function IconButton({
 }: IconButtonProps) {
   const { colors, theme } = useTheme();
   const ink = inkOf(color, colors, theme);
-  const isDead = Boolean(disabled || isBusy);
   return (
-    <Pressable
-      role="button"
+    <ButtonPressable
       accessibilityLabel={label}
-      accessibilityState={{ disabled: isDead, busy: Boolean(isBusy) }}
-      disabled={isDead}
+      disabled={disabled}
+      isBusy={isBusy}
       onPress={onPress}
       style={({ pressed }) => [styles.button, (pressed || disabled) && styles.faded, style]}
     >
       {isBusy ? <ActivityIndicator color={ink} /> : <Icon name={icon} size={size} color={ink} />}
-    </Pressable>
+    </ButtonPressable>
   );
 }
 

@@ -14,6 +14,7 @@ import { FORM_TEXTS } from './formTexts';
 import { PaymentStep } from './payment/PaymentStep';
 import { ProductsStep } from './products/ProductsStep';
 import { StepButtons } from './StepButtons';
+import { HasMoved } from './StepTitle';
 import { CustomerStep } from './steps/CustomerStep';
 import { FacilityStep } from './steps/FacilityStep';
 import { OriginalSaleStep } from './steps/OriginalSaleStep';
@@ -50,6 +51,9 @@ function SaleSheet({ form }: { form: SaleForm }) {
   // The first step loads the facilities by itself.
   const [opensFurtherOn] = useState(currentStep !== 'facility');
   const { facilities } = useFacilities({ autoFetch: opensFurtherOn });
+  const [firstStep] = useState(currentStep);
+  const [hasMoved, setHasMoved] = useState(false);
+  if (currentStep !== firstStep && !hasMoved) setHasMoved(true);
   const scroller = useRef<ScrollView>(null);
   const isLow = useLowWindow();
   const isShort = useShortWindow();
@@ -92,20 +96,22 @@ function SaleSheet({ form }: { form: SaleForm }) {
         contentContainerStyle={styles.step}
         keyboardDismissMode={DISMISS_MODE}
       >
-        {currentStep === 'facility' && <FacilityStep form={form} />}
-        {currentStep === 'original-sale' && <OriginalSaleStep form={form} />}
-        {currentStep === 'customer' && <CustomerStep form={form} />}
-        {currentStep === 'products' && (
-          <ProductsStep
-            form={form}
-            facilities={facilities}
-            isScanning={isScanning}
-            onScanning={setIsScanning}
-            scrollTo={(y) => scroller.current?.scrollTo({ y })}
-            onMatches={setHasMatches}
-          />
-        )}
-        {currentStep === 'payment' && <PaymentStep form={form} />}
+        <HasMoved value={hasMoved}>
+          {currentStep === 'facility' && <FacilityStep form={form} />}
+          {currentStep === 'original-sale' && <OriginalSaleStep form={form} />}
+          {currentStep === 'customer' && <CustomerStep form={form} />}
+          {currentStep === 'products' && (
+            <ProductsStep
+              form={form}
+              facilities={facilities}
+              isScanning={isScanning}
+              onScanning={setIsScanning}
+              scrollTo={(y) => scroller.current?.scrollTo({ y })}
+              onMatches={setHasMatches}
+            />
+          )}
+          {currentStep === 'payment' && <PaymentStep form={form} />}
+        </HasMoved>
       </FieldScroll>
     </Sheet>
   );

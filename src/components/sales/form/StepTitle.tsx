@@ -1,12 +1,28 @@
-import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { createContext, type ReactNode, use, useEffect, useRef } from 'react';
+import { type Text as PlainText, StyleSheet, View } from 'react-native';
 import { Text } from '@/components/ui/Text';
+import { readFrom } from '@/platform/speech';
+
+/** Whether the user has come from another step. */
+export const HasMoved = createContext(false);
+
+interface StepTitleProps {
+  title: string;
+  /** It names the whole step: whoever comes from another one goes on from here. */
+  isFirst?: boolean;
+  children?: ReactNode;
+}
 
 /** The heading of a step or of a part of it, with what stands at its right. */
-export function StepTitle({ title, children }: { title: string; children?: ReactNode }) {
+export function StepTitle({ title, isFirst, children }: StepTitleProps) {
+  const isStart = use(HasMoved) && isFirst;
+  const place = useRef<PlainText>(null);
+  useEffect(() => {
+    if (isStart && place.current) readFrom(place.current);
+  }, [isStart]);
   return (
     <View style={styles.row}>
-      <Text preset="button" role="heading">
+      <Text ref={place} preset="button" role="heading">
         {title}
       </Text>
       {children}

@@ -1,4 +1,5 @@
-import { type ReactNode, useLayoutEffect } from 'react';
+import { type ReactNode, useEffect, useLayoutEffect } from 'react';
+import { readFrom } from '@/platform/speech.web';
 import { useOverlays } from '@/stores/core/overlays';
 import { useBrowserBack } from './browserBack.web';
 
@@ -23,7 +24,18 @@ export function PressGuard({ children }: { children: ReactNode }) {
     };
   }, [isHeld]);
 
+  useEffect(() => {
+    if (!isHeld && document.activeElement === document.body) readFrom(headingInSight());
+  }, [isHeld]);
+
   return children;
+}
+
+/** Where whoever works by key goes on when a layer has gone, and with it what had opened it: the heading of what is on top. */
+function headingInSight() {
+  const [layer] = [...document.querySelectorAll('[aria-modal]')].slice(-1);
+  const headings = (layer ?? document).querySelectorAll<HTMLElement>('h1, h2, [role=heading]');
+  return [...headings].find((heading) => heading.checkVisibility({ visibilityProperty: true }));
 }
 
 /** The keyboard presses whatever has the focus, covered or not. A space in a field is text. */

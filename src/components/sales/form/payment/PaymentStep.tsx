@@ -26,7 +26,7 @@ export function PaymentStep({ form }: { form: SaleForm }) {
 
   return (
     <>
-      <StepTitle title="Payment Details" />
+      <StepTitle isFirst title="Payment Details" />
       <OrderSummary entries={entries} setting={setting} />
       <TaxSwitch
         tax={tax}

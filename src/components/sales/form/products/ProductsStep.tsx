@@ -90,7 +90,7 @@ export function ProductsStep(props: ProductsStepProps) {
 
   return (
     <>
-      <StepTitle title="Select Products">
+      <StepTitle isFirst title="Select Products">
         {defaultFacility && (
           <Badge icon="location-outline" color="primary" label={`Default: ${defaultFacility.name}`} />
         )}

@@ -16,7 +16,7 @@ export function CustomerStep({ form }: { form: SaleForm }) {
   const creation = useCreation('Customer', createCustomer, search, showAlert);
   return (
     <>
-      <StepTitle title="Select Customer" />
+      <StepTitle isFirst title="Select Customer" />
       <CustomerSearch
         ref={search}
         chosen={entries.saleCustomer}

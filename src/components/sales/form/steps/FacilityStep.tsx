@@ -6,7 +6,7 @@ import type { SaleForm } from '../useSaleForm';
 export function FacilityStep({ form: { entries, change } }: { form: SaleForm }) {
   return (
     <>
-      <StepTitle title="Select Default Facility" />
+      <StepTitle isFirst title="Select Default Facility" />
       <Text preset="bodySmall" color="medium">
         This will be used as default, but you can change per product
       </Text>

@@ -41,7 +41,7 @@ export function OriginalSaleStep({ form: { entries, setting, change, showAlert }
 
   return (
     <>
-      <StepTitle title="Select Original Sale" />
+      <StepTitle isFirst title="Select Original Sale" />
       {!originalSale && (
         <Text preset="bodySmall" color="medium">
           Enter at least 3 characters...
