@@ -2,8 +2,8 @@ export const SHOP = 'Corner Shop';
 export const STORE = 'Back Store';
 export const BANK = { name: 'Harbour Bank', number: '20417' };
 export const SUPPLIER = 'Hill Farms';
-export const PRODUCT = { name: 'Honey', cost: 4.25, price: 10.4 };
-export const SERVICE = { name: 'Gift Wrapping', price: 24 };
+export const PRODUCT = { name: 'Honey', cost: 4.27, price: 10.43 };
+export const SERVICE = { name: 'Gift Wrapping', price: 24.99 };
 export const CUSTOMER = { first: 'Nora', last: 'Quist', name: 'Nora Quist', limit: 500 };
 export const EXPENSE_TYPE = 'Electricity';
 
@@ -12,7 +12,7 @@ const TAX_RATE = 0.075;
 export const withTax = (amount: number) => Math.round(amount * (1 + TAX_RATE) * 100) / 100;
 
 export const money = (amount: number) =>
-  amount.toLocaleString('en-US', { style: 'currency', currency: 'USD' });
+  amount.toLocaleString('en-US', { style: 'currency', currency: 'NGN' });
 
 /** What a shopkeeper would keep on paper. Nothing in it comes from the app or the service. */
 export class Books {

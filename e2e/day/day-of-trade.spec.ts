@@ -20,7 +20,9 @@ test('a first day of trade agrees with itself, after every change and on each sc
     test.step(title, () => withScreensOpen(page, books, screens, make));
 
   await test.step('the business is set up', async () => {
-    await signIn(page, userOf(await service.createBusiness({ empty: true, branch: false }), 'admin'));
+    const business = await service.createBusiness({ empty: true, branch: false, currency: 'NGN' });
+    await service.addFault({ tenantId: business.tenantId, kind: 'loose types', share: 1 });
+    await signIn(page, userOf(business, 'admin'));
     await button(dialog(page, 'Onboarding'), 'Close').click();
     await setUp(page);
     await checkHome(page, books);

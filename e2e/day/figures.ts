@@ -9,7 +9,8 @@ const pieces = (count: number) => `${count} piece${count === 1 ? '' : 's'}`;
 /** Finds figures by their labels, "Title: value", where a note may follow after a comma; or as buttons, "value Title". */
 async function expectFigures(within: Page | Locator, figures: Record<string, string | number>) {
   for (const [title, value] of Object.entries(figures)) {
-    const amount = literally(String(value));
+    // The blank behind a currency's code is one that doesn't break.
+    const amount = literally(String(value)).replace(/\\?\s/g, '\\s');
     const label = within.getByLabel(new RegExp(`^${title}: ${amount}(, |$)`));
     await expect(
       onScreen(label)
