@@ -46,9 +46,6 @@ export function useLoad<Answer>(
   });
 
   const load = useCallback((): Promise<LoadFailure | null> => {
-    if (question === null) return Promise.resolve(null);
-    return askOnce(`${era.current} ${question}`, () => start(question));
-
     async function start(question: string): Promise<LoadFailure | null> {
       newest.current += 1;
       const mine = newest.current;
@@ -87,6 +84,9 @@ export function useLoad<Answer>(
         },
       );
     }
+
+    if (question === null) return Promise.resolve(null);
+    return askOnce(`${era.current} ${question}`, () => start(question));
   }, [question, fallback, askOnce]);
 
   useEffect(() => {

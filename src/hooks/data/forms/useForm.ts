@@ -93,17 +93,6 @@ export function useForm<Values extends object, Row = unknown>(
 
   useLastWord(() => (sequence ? sequence.standing() : attempts.underWay() && MAYBE_DONE_TEXT));
 
-  // Opened again while its entries are on their way, the form waits for what becomes of them.
-  const takeOver = useEffectEvent((reason?: unknown) => (reason ? showSetback(reason) : reset()));
-  useEffect(() => {
-    let isHere = true;
-    const settle = (reason?: unknown) => isHere && takeOver(reason);
-    kept?.attempts.underWay()?.then(() => settle(), settle);
-    return () => {
-      isHere = false;
-    };
-  }, [kept]);
-
   const close = useEffectEvent(() => closing?.close());
   const wait = isClosing ? closing?.after : undefined;
   useEffect(() => {
@@ -154,6 +143,11 @@ export function useForm<Values extends object, Row = unknown>(
     setSetbacks((count) => count + 1);
   }
 
+  function fail(reason: unknown) {
+    showSetback(reason);
+    attempts.fail(reason, () => onFailure(reason));
+  }
+
   /** Starts over, with other values if given. A form that stays on screen after a success needs it to go on. */
   function reset(next: Values = initial) {
     isPressed.current = false;
@@ -198,8 +192,7 @@ export function useForm<Values extends object, Row = unknown>(
     try {
       await attempts.send(send());
     } catch (reason) {
-      showSetback(reason);
-      attempts.fail(reason, () => onFailure(reason));
+      fail(reason);
       return;
     }
     succeed();
@@ -210,6 +203,17 @@ export function useForm<Values extends object, Row = unknown>(
     if (isBusy) return;
     if (!basket?.isFilled(values) || (await confirm(DISCARD))) close();
   }
+
+  // Opened again while its entries are on their way, the form waits for what becomes of them.
+  const takeOver = useEffectEvent((reason?: unknown) => (reason ? showSetback(reason) : reset()));
+  useEffect(() => {
+    let isHere = true;
+    const settle = (reason?: unknown) => isHere && takeOver(reason);
+    kept?.attempts.underWay()?.then(() => settle(), settle);
+    return () => {
+      isHere = false;
+    };
+  }, [kept]);
 
   return {
     values,
