@@ -210,7 +210,6 @@ test('a sale whose confirmation lost its answer is read anew, and offers it no s
   await service.addFault({ email, method: 'PUT', path: '/status$', kind: 'lost after' });
   await button(page, 'Confirm Payment').click();
   await acknowledge(page, 'Error', 'This may have gone through');
-  await button(dialogs(page).last(), 'Cancel').click();
   await expect(button(page, 'Print with QR')).toBeVisible();
   await expect(button(page, 'Confirm Pending Payment')).toBeHidden();
 });
