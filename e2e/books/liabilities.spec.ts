@@ -216,9 +216,13 @@ test('an edit undoes no payment that a colleague made meanwhile', async ({ page 
   await colleague.close();
 
   // Without the newest record nothing is sent, so the second press has nothing to ask.
-  await service.addFault({ email, method: 'GET', path: '/liabilities$', next: 1, ...REFUSAL });
+  const answerAgain = await service.addFault({
+    ...{ email, method: 'GET', path: '/liabilities$', share: 1 },
+    ...REFUSAL,
+  });
   await button(page, 'Save').click();
   await acknowledge(page, 'Error', 'Not today');
+  await answerAgain();
   const edit = page.waitForRequest((request) => request.method() === 'PUT');
   await button(page, 'Save').click();
   expect((await edit).postDataJSON()).toMatchObject({

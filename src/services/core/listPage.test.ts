@@ -15,7 +15,7 @@ test.each([
   ['a page beyond the end', { data: [], total: 0, page: 3 }, asked, 0, 0],
   ['a total below its own rows', { data: rows(2), total: 0 }, asked, 2, 1],
   ['no figures where no page was asked for', { data: rows(2) }, {}, 2, 1],
-  ['rows under a name of their own', { data: null, debts: rows(10) }, { ...asked, as: 'debts' }, 11, 2],
+  ['rows under a name of their own', { data: [], debts: rows(10) }, { ...asked, as: 'debts' }, 11, 2],
   ['nothing but the rows', rows(25), asked, 25, 1],
   ['nothing', null, asked, 0, 0],
 ])('a page with %s', (_, answer, question, total, totalPages) => {

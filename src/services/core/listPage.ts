@@ -38,7 +38,8 @@ export function readListPage<Row>(
 ): ListPage<Row> {
   const isBare = Array.isArray(answer);
   const { data, pagination, ...beside } = readRecord(isBare ? { data: answer } : answer);
-  const rows = [data, beside[asked.as ?? '']].find(Array.isArray) ?? [];
+  const lists = [data, beside[asked.as ?? '']].filter(Array.isArray);
+  const rows = lists.find((list) => list.length > 0) ?? [];
   const figure = (...names: string[]) => {
     const sent = [readRecord(pagination), beside]
       .flatMap((figures) => names.map((name) => readOptionalNumber(figures[name])))
