@@ -1,6 +1,6 @@
 import { expect, type Locator, type Page } from '@playwright/test';
 import { textOf } from '../../src/documents/testing';
-import { breakPrinter, catchPrints, service, signIn, test } from '../support/flows';
+import { breakPrinter, catchPrints, service, settled, signIn, test } from '../support/flows';
 import { tabTo } from '../support/keys';
 import { readReceiptCode, stockTheTill, tillOf } from './till';
 
@@ -77,6 +77,7 @@ test('a sale is made by keyboard alone', async ({ page, business }) => {
   const { button, field, row, form } = tillOf(page);
   const type = async (target: Locator, text: string) => {
     await tabTo(page, target);
+    await settled(page);
     // A field selects its text in a timer; no finger is quicker than that.
     await page.evaluate(() => new Promise((resolve) => setTimeout(resolve)));
     await page.keyboard.type(text, { delay: 20 });
