@@ -71,9 +71,7 @@ test('the admin decides who gets in, where and with which role', async ({ page, 
   await expect(service.as({ ...nia, password: 'another' })).rejects.toThrow('switched off');
   await niasPhone.close();
 
-  // The list has kept its place; the newest users stand at its top.
-  await page.mouse.move(200, 500);
-  await page.mouse.wheel(0, -4000);
+  await page.getByRole('textbox', { name: 'Search', exact: true }).fill('Tobi');
   await button(page, 'Delete Tobi Okoro').click();
   await send(page, 'Delete', 'User deleted successfully!');
   expect((await asTobi('GET', '/api/verify-token')).status).toBe(401);
