@@ -36,16 +36,10 @@ interface AccountState extends Record<`${AccountKind}List`, HistoryList> {
   currentHistoryPage: number;
   currentHistoryLimit: number;
 
-  // These three never fail towards their caller: a failure shows in the state.
+  /** Never fails towards its caller: a failure shows in the state. */
   fetchAccountSummary(): Promise<void>;
-  fetchRecentTransactions(limit?: number): Promise<void>;
-  /** Shows one page, with the given filters laid over `currentHistoryFilters`. */
-  fetchTransactionHistory: FetchHistory;
-  /** Joins a further page to those before it, and passes a failure on. */
-  fetchAllTransactionHistory: FetchHistory;
   /** Loads the summary for a screen that shows the failure itself, and so passes it on. */
   loadAccountSummary(): Promise<unknown>;
-  getTransactionById: typeof AccountService.getTransactionById;
 
   createBankAccount(fields: AccountInput): Promise<Account | undefined>;
   createPOSAccount(fields: AccountInput): Promise<Account | undefined>;
@@ -54,9 +48,18 @@ interface AccountState extends Record<`${AccountKind}List`, HistoryList> {
   deleteBankAccount(accountId: string): Promise<void>;
   deletePOSAccount(accountId: string): Promise<void>;
 
-  getHistoryByType(kind: AccountKind): AccountTransaction[];
   /** Empties one history, or all. One that is on screen loads anew. */
   resetTransactionHistory(kind?: AccountKind): void;
+
+  // No screen uses these yet.
+  /** A failure of this and the next only shows in the state. */
+  fetchRecentTransactions(limit?: number): Promise<void>;
+  /** Shows one page, with the given filters laid over `currentHistoryFilters`. */
+  fetchTransactionHistory: FetchHistory;
+  /** Joins a further page to those before it, and passes a failure on. */
+  fetchAllTransactionHistory: FetchHistory;
+  getTransactionById: typeof AccountService.getTransactionById;
+  getHistoryByType(kind: AccountKind): AccountTransaction[];
   setCurrentHistoryFilters(filters: AccountHistoryFilters): void;
   setCurrentHistoryPage(page: number): void;
   setCurrentHistoryLimit(limit: number): void;

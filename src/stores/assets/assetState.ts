@@ -36,6 +36,13 @@ export interface AssetState {
   assetSummary: unknown;
   assetsSummary: unknown;
 
+  createAsset(asset: AssetInput): Promise<Asset>;
+  updateAsset(asset: AssetInput & { id: string }): Promise<Asset>;
+  deleteAsset(assetId: string): Promise<void>;
+  adjustAssetValue(request: AssetAdjustmentRequest): Promise<void>;
+  updateContributionDates(assetId: string, dates: ContributionDates): Promise<void>;
+
+  // No screen uses these yet.
   fetchAssets(
     tenantId?: Identifier,
     page?: number,
@@ -52,17 +59,11 @@ export interface AssetState {
     subLocationId?: Branch,
     append?: boolean,
   ): Promise<void>;
-  createAsset(asset: AssetInput): Promise<Asset>;
-  updateAsset(asset: AssetInput & { id: string }): Promise<Asset>;
-  deleteAsset(assetId: string): Promise<void>;
-  adjustAssetValue(request: AssetAdjustmentRequest): Promise<void>;
-  updateContributionDates(assetId: string, dates: ContributionDates): Promise<void>;
   fetchAutoContributeAssets(): Promise<void>;
   fetchContributionHistory(page?: number, limit?: number, filters?: AssetHistoryFilters): Promise<void>;
   fetchAssetSummary(): Promise<void>;
   fetchAssetsSummary(): Promise<void>;
   manualRefresh(): Promise<void>;
-
   setSelectedAsset(asset: Asset | null): void;
   clearSelectedAsset(): void;
   setCurrentAssetFilters(filters: AssetListFilters): void;

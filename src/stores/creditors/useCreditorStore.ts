@@ -39,6 +39,10 @@ interface CreditorState {
   outstandingSummaryError: string | null;
 
   // A load's failure shows in the state; a change's is passed on as well.
+  updatePayment: typeof CreditorService.updatePayment;
+  createManualAdjustment: typeof CreditorService.createManualAdjustment;
+
+  // No screen uses these yet.
   /** Doesn't ask again for a first page that is there, unless forced. */
   fetchCreditors(
     tenantId: Identifier,
@@ -49,9 +53,6 @@ interface CreditorState {
   fetchManualAdjustments(...question: OfCustomer): Promise<void>;
   fetchOutstandingSummary(tenantId: Identifier, branch?: Branch): Promise<void>;
   fetchCustomerOutstandingBreakdown(...question: OfCustomer): Promise<CustomerOutstandingBreakdown | null>;
-  updatePayment: typeof CreditorService.updatePayment;
-  createManualAdjustment: typeof CreditorService.createManualAdjustment;
-
   setFilters(filters: CreditListFilters): void;
   setSelectedCreditor(creditor: CreditRecord | null): void;
   toggleRowSelection(recordId: string): void;

@@ -38,8 +38,6 @@ interface CustomerState {
   walletUpdateStatus: WalletUpdateStatus;
 
   // A load's failure shows in the state; a change's is passed on as well. A missing argument only shows.
-  fetchCustomers(tenantId?: Tenant, branch?: Branch, filters?: CustomerFilters): Promise<void>;
-  searchCustomers(search: string, tenantId?: Tenant, branch?: Branch): Promise<void>;
   /** Answers the failure too, if it came to one. */
   fetchCustomerById(tenantId: Tenant, customerId: string, branch?: Branch): Promise<unknown>;
   /** Answers the new customer's id. */
@@ -51,6 +49,11 @@ interface CustomerState {
     branch?: Branch,
   ): Promise<boolean>;
   deleteCustomer(tenantId: Tenant, customerId: string, branch?: Branch): Promise<boolean>;
+  clearCurrentCustomer(): void;
+
+  // No screen uses these yet.
+  fetchCustomers(tenantId?: Tenant, branch?: Branch, filters?: CustomerFilters): Promise<void>;
+  searchCustomers(search: string, tenantId?: Tenant, branch?: Branch): Promise<void>;
   updateWalletBalance(
     tenantId: Tenant,
     customerId: string,
@@ -60,9 +63,7 @@ interface CustomerState {
   ): Promise<WalletUpdate | undefined>;
   /** Answers nothing when the balance can't be read. */
   getWalletBalance(tenantId: Tenant, customerId: string, branch?: Branch): Promise<number | undefined>;
-
   setFilters(filters: CustomerFilters): void;
-  clearCurrentCustomer(): void;
   resetWalletUpdateStatus(): void;
 }
 

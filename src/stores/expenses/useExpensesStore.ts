@@ -43,13 +43,8 @@ interface ExpensesState {
   currentPage: number;
   currentLimit: number;
 
-  // These never fail towards their caller: a failure shows in the state.
+  /** This and the other fetches never fail towards their caller: a failure shows in the state. */
   fetchExpenseTypes(...at: At): Promise<void>;
-  fetchAllExpenses(...asked: [...At, ...PageWanted]): Promise<void>;
-  fetchExpensesByType(typeName: string, ...asked: [...At, ...PageWanted]): Promise<void>;
-  fetchExpenseById(id: Identifier, ...at: At): Promise<void>;
-  fetchExpenseSummary(...asked: [...At, filters?: ExpenseFilters]): Promise<void>;
-  fetchExpenseChartData(...asked: [...At, filters?: ExpenseFilters]): Promise<void>;
   /** For a screen that shows the answer or the failure itself. */
   loadOverview(place: Place, filters: ExpenseFilters): Promise<ExpenseOverview>;
 
@@ -59,6 +54,12 @@ interface ExpensesState {
   /** Loads nothing anew: the caller knows what it shows. */
   createExpenseEntry(entry: NewExpenseEntry, ...at: At): Promise<string>;
 
+  // No screen uses these yet.
+  fetchAllExpenses(...asked: [...At, ...PageWanted]): Promise<void>;
+  fetchExpensesByType(typeName: string, ...asked: [...At, ...PageWanted]): Promise<void>;
+  fetchExpenseById(id: Identifier, ...at: At): Promise<void>;
+  fetchExpenseSummary(...asked: [...At, filters?: ExpenseFilters]): Promise<void>;
+  fetchExpenseChartData(...asked: [...At, filters?: ExpenseFilters]): Promise<void>;
   /** Lays them over those that are held. */
   setCurrentFilters(filters: ExpenseFilters): void;
   setCurrentTypeFilters(filters: ExpenseFilters): void;

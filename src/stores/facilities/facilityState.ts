@@ -50,27 +50,30 @@ type PageLoad<Filters> = (
 /** The operations, each for a place. A load's failure shows in the state; a change's is passed on as well. */
 export interface FacilityOperations {
   fetchFacilities(tenantId: Identifier, branch: Branch, filters?: FacilityFilters): Promise<void>;
-  fetchFacilityById(tenantId: Identifier, branch: Branch, facilityId: Identifier): Promise<void>;
-  fetchFacilityStats(tenantId: Identifier, branch: Branch): Promise<void>;
-  fetchInventory: PageLoad<InventoryFilters>;
-  fetchTransfers: PageLoad<TransferFilters>;
   /** Answers the failure, if it came to one. */
   fetchTransferById(
     tenantId: Identifier,
     branch: Branch,
     transferId: Identifier,
   ): Promise<LoadFailure | null>;
-  fetchTransferStats(tenantId: Identifier, branch: Branch): Promise<void>;
   // After any change but a deletion, the caller reloads the list that it shows.
   createFacility: typeof FacilityService.createFacility;
-  updateFacility: typeof FacilityService.updateFacility;
-  deleteFacility: typeof FacilityService.deleteFacility;
-  addInventory: typeof FacilityService.addInventory;
   createTransfer: typeof StockTransferService.createTransfer;
   completeTransfer: typeof StockTransferService.completeTransfer;
   cancelTransfer: typeof StockTransferService.cancelTransfer;
+
+  // No screen uses these yet.
+  fetchFacilityById(tenantId: Identifier, branch: Branch, facilityId: Identifier): Promise<void>;
+  fetchFacilityStats(tenantId: Identifier, branch: Branch): Promise<void>;
+  fetchInventory: PageLoad<InventoryFilters>;
+  fetchTransfers: PageLoad<TransferFilters>;
+  fetchTransferStats(tenantId: Identifier, branch: Branch): Promise<void>;
+  updateFacility: typeof FacilityService.updateFacility;
+  deleteFacility: typeof FacilityService.deleteFacility;
+  addInventory: typeof FacilityService.addInventory;
 }
 
+/** The same for the main location and for a branch. No screen uses these names yet. */
 export const aliasesOf = (operations: FacilityOperations) => ({
   fetchMainFacilities: atMain(operations.fetchFacilities),
   fetchSubFacilities: operations.fetchFacilities,
@@ -103,11 +106,13 @@ export const aliasesOf = (operations: FacilityOperations) => ({
 });
 
 export interface FacilityState extends FacilityData, FacilityOperations, ReturnType<typeof aliasesOf> {
+  setSelectedTransfer(transfer: StockTransfer | null): void;
+  clearSelectedTransfer(): void;
+
+  // No screen uses these yet. The setters load nothing.
   ensureMainStoreExists: typeof FacilityService.ensureMainStoreExists;
   getProductFacilitySummary: typeof FacilityService.getProductFacilitySummary;
-  // None of these loads anything.
   setSelectedFacility(facility: Facility | null): void;
-  setSelectedTransfer(transfer: StockTransfer | null): void;
   setCurrentInventoryFilters(filters: InventoryFilters): void;
   setCurrentInventoryPage(page: number): void;
   setCurrentInventoryLimit(limit: number): void;
@@ -115,5 +120,4 @@ export interface FacilityState extends FacilityData, FacilityOperations, ReturnT
   setCurrentTransferPage(page: number): void;
   setCurrentTransferLimit(limit: number): void;
   clearSelectedFacility(): void;
-  clearSelectedTransfer(): void;
 }

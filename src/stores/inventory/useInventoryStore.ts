@@ -32,15 +32,9 @@ interface InventoryState {
   loadingMore: boolean;
   /** Counts the refreshes that have ended. */
   refreshTrigger: number;
-  fetchInventory(append?: boolean): Promise<void>;
-  loadMoreInventory(): Promise<void>;
   setPageSize(limit: number): Promise<void>;
-  refresh(): Promise<void>;
-  // These four load nothing.
+  /** Loads nothing, like the other setters and resets. */
   setFilters(filters: Partial<ReportFilters>): void;
-  setPagination(pagination: { page?: number; limit?: number }): void;
-  resetFilters(): void;
-  resetInventory(): void;
 
   historyList: List<InventoryHistoryEntry, DateRange, ProductAt>;
   inventoryHistory: InventoryHistoryEntry[];
@@ -50,12 +44,19 @@ interface InventoryState {
   hasMoreHistory: boolean;
   loadingHistory: boolean;
   loadingMoreHistory: boolean;
+  resetHistory(): void;
+
+  // No screen uses these yet.
+  fetchInventory(append?: boolean): Promise<void>;
+  loadMoreInventory(): Promise<void>;
+  refresh(): Promise<void>;
+  setPagination(pagination: { page?: number; limit?: number }): void;
+  resetFilters(): void;
+  resetInventory(): void;
   fetchInventoryHistory(productId: Identifier, append?: boolean): Promise<void>;
   loadMoreHistory(): Promise<void>;
-  // These three load nothing.
   setHistoryFilters(filters: Partial<DateRange>): void;
   setSelectedInventory(selected: { productId: Identifier } | null): void;
-  resetHistory(): void;
 }
 
 /** The stock report of a period, and the movements of one of its products. */

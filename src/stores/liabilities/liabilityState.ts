@@ -31,6 +31,14 @@ export interface LiabilityState {
   supplierDebtSummary: SupplierDebtSummary | null;
   supplierDebtError: string | null;
 
+  fetchSupplierDebtSummary(isWanted?: () => boolean): Promise<void>;
+  createLiability(liability: LiabilityInput): Promise<Liability>;
+  updateLiability(liability: LiabilityInput & { id: string }): Promise<Liability>;
+  deleteLiability(liabilityId: string): Promise<void>;
+  adjustLiability(request: LiabilityAdjustment): Promise<void>;
+  clearSelectedLiability(): void;
+
+  // No screen uses these yet.
   fetchLiabilities(page?: number, limit?: number, filters?: Query, append?: boolean): Promise<void>;
   initializeLiabilities(): Promise<void>;
   fetchLiabilityHistory(
@@ -39,15 +47,8 @@ export interface LiabilityState {
     filters?: LiabilityHistoryFilters,
     liabilityId?: string,
   ): Promise<void>;
-  fetchSupplierDebtSummary(isWanted?: () => boolean): Promise<void>;
   manualRefresh(): Promise<void>;
-  createLiability(liability: LiabilityInput): Promise<Liability>;
-  updateLiability(liability: LiabilityInput & { id: string }): Promise<Liability>;
-  deleteLiability(liabilityId: string): Promise<void>;
-  adjustLiability(request: LiabilityAdjustment): Promise<void>;
-
   setSelectedLiability(liability: Liability | null): void;
-  clearSelectedLiability(): void;
   setCurrentLiabilityFilters(filters: Query): void;
   setCurrentLiabilityPage(page: number): void;
   setCurrentLiabilityLimit(limit: number): void;

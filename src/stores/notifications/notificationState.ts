@@ -50,7 +50,6 @@ export interface NotificationState extends SettingsState {
   initialize(): Promise<void>;
   /** The loads never fail: they answer why they came to nothing. */
   fetchNotifications(force?: boolean, page?: number): Promise<LoadFailure | null>;
-  loadMoreNotifications(): Promise<void>;
   refreshNotifications(): Promise<LoadFailure | null>;
   fetchUnreadCount(): Promise<LoadFailure | null>;
   /** Asked for by itself, when somebody looks: these are many rows. */
@@ -63,5 +62,8 @@ export interface NotificationState extends SettingsState {
   deleteNotification(id: Identifier): Promise<boolean>;
   deleteOldNotifications(): Promise<boolean>;
   setPendingNotificationTap(tap: NotificationTap | null): void;
+
+  // No screen uses these yet.
+  loadMoreNotifications(): Promise<void>;
   reset(): void;
 }

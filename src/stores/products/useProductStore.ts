@@ -33,6 +33,9 @@ interface ProductState {
   /** Without a role nothing but viewing is allowed. */
   userRole: TenantUserRole | null;
 
+  setShowCreateProductModal(showCreateProductModal: boolean): void;
+
+  // No screen uses these yet.
   setAuthContext(tenantId: Identifier | null, subLocationId: Branch, userRole: TenantUserRole | null): void;
   canView(): boolean;
   canCreate(): boolean;
@@ -40,7 +43,6 @@ interface ProductState {
   canDelete(product?: Product): boolean;
   canRestore(): boolean;
   canHardDelete(): boolean;
-
   /** Asks only for what isn't there yet, unless forced. A failure shows in the state. */
   fetchProducts(
     tenantId: Identifier | null,
@@ -50,7 +52,6 @@ interface ProductState {
   ): Promise<void>;
   getDeletedProducts(tenantId: Identifier, subLocationId?: Branch, pagination?: Pagination): Promise<void>;
   getProductById(tenantId: Identifier, productId: string, subLocationId?: Branch): Promise<Product>;
-
   createProduct(tenantId: Identifier, input: ProductInput, subLocationId?: Branch): Promise<Answer>;
   updateProduct(
     tenantId: Identifier,
@@ -66,8 +67,6 @@ interface ProductState {
   ): Promise<void>;
   restoreProduct(tenantId: Identifier, productId: string, subLocationId?: Branch): Promise<Answer>;
   permanentlyDeleteProduct(tenantId: Identifier, productId: string, subLocationId?: Branch): Promise<Answer>;
-
-  setShowCreateProductModal(showCreateProductModal: boolean): void;
   setSelectedProduct(product: Product | null): void;
   setFilters(filters: ListFilters): void;
   toggleRowSelection(productId: string): void;

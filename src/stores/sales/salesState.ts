@@ -40,6 +40,13 @@ export interface SalesState {
   selectedReturn: SalesReturn | null;
   salesAnalysis: unknown;
 
+  /** Both answer the new id. No change reloads a list: that is for whoever shows one. */
+  createSale(creation: SaleCreation): Promise<string>;
+  createSalesReturn(creation: ReturnCreation): Promise<string>;
+  updateSaleStatus(change: StatusChange & { notificationReason?: string }): Promise<Result>;
+  cancelSale(cancellation: Cancellation): Promise<Result>;
+
+  // No screen uses these yet.
   fetchSales: FetchList<SalesFilters>;
   fetchSalesReturns: FetchList<SalesFilters>;
   fetchCustomerSales(
@@ -57,12 +64,6 @@ export interface SalesState {
   ): Promise<void>;
   getSaleById(tenantId: Identifier, saleId: string, subLocationId?: Branch): Promise<void>;
   getReturnById(tenantId: Identifier, returnId: string, subLocationId?: Branch): Promise<void>;
-
-  /** Both answer the new id. No change reloads a list: that is for whoever shows one. */
-  createSale(creation: SaleCreation): Promise<string>;
-  createSalesReturn(creation: ReturnCreation): Promise<string>;
-  updateSaleStatus(change: StatusChange & { notificationReason?: string }): Promise<Result>;
-  cancelSale(cancellation: Cancellation): Promise<Result>;
   updateSaleComment(
     tenantId: Identifier,
     saleId: string,
@@ -70,7 +71,6 @@ export interface SalesState {
     userId: Identifier,
     subLocationId?: Branch,
   ): Promise<void>;
-
   setSalesFilters(filters: SalesFilters): void;
   setReturnsFilters(filters: SalesFilters): void;
   setCustomerSalesFilters(filters: CustomerSalesFilters): void;

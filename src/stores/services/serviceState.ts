@@ -40,11 +40,13 @@ export interface ServiceState extends Changes {
   totalPages: number;
   isLoadingMore: boolean;
 
+  updateServiceStatus(change: ServiceStatusChange): Promise<Result>;
+
+  // No screen uses these yet.
   fetchServices: FetchList<ServiceFilters>;
   fetchRenderedServices: FetchList<RenderedServiceFilters>;
   getServiceById: ById;
   getRenderedServiceById: ById;
-  updateServiceStatus(change: ServiceStatusChange): Promise<Result>;
   setServiceFilters(filters: ServiceFilters): void;
   setRenderedServiceFilters(filters: RenderedServiceFilters): void;
   setSelectedService(service: Service | null): void;

@@ -45,10 +45,12 @@ export interface AuthState extends SessionSnapshot {
   logout(): Promise<void>;
   checkAuth(): Promise<void>;
   verifyToken(token?: string): Promise<TokenVerdict>;
-  getTenantDetails(tenantId: Identifier, subLocationId?: Identifier | null): Promise<Tenant>;
-  setToken(text: string | null): void;
   updateUser(user: TenantUser): void;
   clearError(): void;
+
+  // No screen uses these yet.
+  getTenantDetails(tenantId: Identifier, subLocationId?: Identifier | null): Promise<Tenant>;
+  setToken(text: string | null): void;
   getAuthHeaders(): Record<string, string>;
 }
 

@@ -19,6 +19,8 @@ export interface StockRecordState<Row extends ListRow> {
   pagination: ListPagination;
   selectedRows: Row['id'][];
   hasFetched: boolean;
+
+  // No screen uses these yet.
   setFilters(filters: StockRecordFilters): void;
   toggleRowSelection(id: Row['id']): void;
   selectAllRows(ids: Row['id'][]): void;

@@ -18,6 +18,7 @@ type PassedOn = Pick<
   | 'getAllCreditNotes'
   | 'getCreditNoteSummary'
   | 'updateCreditNoteStatus'
+  // No screen uses these yet.
   | 'updateExpiredCreditNotes'
   | 'createCreditNote'
   | 'applyCreditNote'
@@ -40,12 +41,12 @@ interface CreditNoteState extends PassedOn {
   transactionsError: string | null;
   transactionsPagination: ListPagination;
 
+  // Nor these.
   /** A failure of these two only shows in the state. */
   fetchAvailableCreditNotes(...question: Parameters<Client['getAvailableCreditNotes']>): Promise<void>;
   getCreditNoteById(tenantId: Identifier, creditNoteId: Identifier, branch?: Branch): Promise<void>;
   fetchCreditNoteTransactions: Client['getCreditNoteTransactions'];
   fetchCreditNoteStatusHistory: Client['getCreditNoteStatusHistory'];
-
   clearTransactions(): void;
   setFilters(filters: CreditNoteFilters): void;
   setSelectedCreditNote(note: CreditNote | null): void;

@@ -16,14 +16,15 @@ interface SupplierState {
   filters: SupplierFilters;
   selectedRows: string[];
 
-  /** A load's failure shows in the state. */
-  fetchSuppliers(page?: number, limit?: number, filters?: SupplierFilters): Promise<void>;
-  fetchSupplier(supplierId: string): Promise<void>;
-  /** A change's failure is passed on as well. The answer's id is empty where the service didn't show it. */
+  // A load's failure shows in the state; a change's is passed on as well.
+  /** The answer's id is empty where the service didn't show it. */
   createSupplier(supplier: SupplierContact): Promise<Supplier>;
   updateSupplier(supplier: Supplier): Promise<Supplier>;
   deleteSupplier(supplierId: string): Promise<void>;
 
+  // No screen uses these yet.
+  fetchSuppliers(page?: number, limit?: number, filters?: SupplierFilters): Promise<void>;
+  fetchSupplier(supplierId: string): Promise<void>;
   setFilters(filters: SupplierFilters): void;
   setPage(page: number): void;
   setLimit(limit: number): void;

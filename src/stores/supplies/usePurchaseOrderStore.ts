@@ -41,6 +41,7 @@ type Operations = Pick<
 >;
 
 interface PurchaseOrderState extends PurchaseOrderData, Operations {
+  // No screen uses these yet.
   /** Asks for the first page unless another is named. */
   fetchSupplies(
     tenantId: Identifier,
@@ -52,7 +53,6 @@ interface PurchaseOrderState extends PurchaseOrderData, Operations {
   fetchReturns(tenantId: Identifier, branch?: Branch, filters?: SupplyFilters): Promise<void>;
   getSupplyById(tenantId: Identifier, supplyId: Identifier, branch?: Branch): Promise<void>;
   getReturnById(tenantId: Identifier, returnId: Identifier, branch?: Branch): Promise<void>;
-
   /** These two load nothing. */
   setSupplyFilters(filters: SupplyFilters): void;
   setReturnFilters(filters: SupplyFilters): void;
