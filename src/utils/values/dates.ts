@@ -7,6 +7,17 @@ export function utcDay(moment: Date): string {
   return moment.toISOString().slice(0, 10);
 }
 
+const DAY = 86_400_000;
+
+/**
+ * From which day to ask for what has happened since a moment, in whichever time zone the service counts its days. Empty
+ * for 0, which stands for no moment.
+ */
+export const dayBefore = (moment: number) => (moment ? utcDay(new Date(moment - DAY)) : '');
+
+/** Until which day: see `dayBefore`. */
+export const dayAfter = (moment: number) => (moment ? utcDay(new Date(moment + DAY)) : '');
+
 /** The calendar day of a point in time as the phone has it, as "YYYY-MM-DD". */
 export function localDay(moment: Date): string {
   const [month, day] = [moment.getMonth() + 1, moment.getDate()].map((part) => String(part).padStart(2, '0'));

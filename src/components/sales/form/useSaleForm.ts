@@ -17,6 +17,7 @@ import { useAccountSummary } from '@/hooks/accounts/useAccounts';
 import { type Form, useForm } from '@/hooks/data/forms/useForm';
 import { useLineStock } from '@/hooks/products/useLineStock';
 import { lookAtSale } from '@/hooks/sales/useCheckedSale';
+import { useRefunded } from '@/hooks/sales/useRefunded';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { READING_TIME } from '@/hooks/ui/useLayer';
@@ -93,6 +94,7 @@ export function useSaleForm({ visible, formType, isKept, onClose, onSubmit }: Sa
     },
   });
   const entries = form.values;
+  const refunded = useRefunded(visible ? entries.originalSale : null);
   useLineStock(entries.saleItems, (change) => form.renew('saleItems', change), form.setbacks, visible);
   useLayoutEffect(() => {
     latest.current = form;
@@ -116,6 +118,8 @@ export function useSaleForm({ visible, formType, isKept, onClose, onSubmit }: Sa
   return {
     entries,
     setting,
+    /** What earlier returns of the original sale have paid back. */
+    refunded,
     change,
     changeBasket,
     rowEntries,

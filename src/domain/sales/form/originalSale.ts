@@ -10,12 +10,21 @@ export function isRefundable({ status }: Sale): boolean {
   return status !== 'credit' && status !== 'cancelled';
 }
 
-/** Said of a refund that pays out more than the sale has brought in. It may still be meant. */
-export function refundNotice(entries: SaleEntries, { tax, formatCurrency }: SaleSetting): string | undefined {
+/**
+ * Said of a refund that pays out more than the sale has brought in. It may still be meant.
+ *
+ * @param refunded what earlier returns of the sale have paid back
+ */
+export function refundNotice(
+  entries: SaleEntries,
+  { tax, formatCurrency }: SaleSetting,
+  refunded: number,
+): string | undefined {
   if (!entries.originalSale) return undefined;
   const paid = getPaidAmount(entries.originalSale);
-  if (!exceeds(saleTotals(entries, tax).total, paid)) return undefined;
-  return `Refund exceeds what was paid: ${formatCurrency(paid)}`;
+  if (!exceeds(saleTotals(entries, tax).total + refunded, paid)) return undefined;
+  const earlier = refunded > 0 ? `, of which ${formatCurrency(refunded)} has been refunded before` : '';
+  return `Refund exceeds what was paid: ${formatCurrency(paid)}${earlier}`;
 }
 
 /** The customer of a sale as far as the sale itself knows them; none for a walk-in. */

@@ -57,11 +57,12 @@ test.each<[Partial<SaleEntries>, string | undefined, boolean]>([
 });
 
 test.each([
-  [{ status: 'paid' }, undefined],
-  [{ status: 'partial', outstandingAmount: 38 }, 'Refund exceeds what was paid: $62.00'],
-])('a refund of 100.00 for a sale of 100.00 with %j', (fields, notice) => {
+  [{ status: 'paid' }, 0, undefined],
+  [{ status: 'partial', outstandingAmount: 38 }, 0, 'Refund exceeds what was paid: $62.00'],
+  [{ status: 'paid' }, 50, 'Refund exceeds what was paid: $100.00, of which $50.00 has been refunded before'],
+])('a refund of 100.00 for a sale of 100.00 with %j, after one of %d', (fields, refunded, notice) => {
   const originalSale = readSale({ id: 's', totalAmount: 100, ...fields });
-  expect(refundNotice(basket({ formType: 'return', originalSale }), SETTING)).toBe(notice);
+  expect(refundNotice(basket({ formType: 'return', originalSale }), SETTING, refunded)).toBe(notice);
 });
 
 test('no sale leaves before the accounts have arrived', () => {
