@@ -1,6 +1,6 @@
 import { expect, type Route } from '@playwright/test';
 import { userOf } from '../../local-service/testing/testing';
-import { catchPrints, downloadedLines, service, signIn, test } from '../support/flows';
+import { catchPrints, downloadedLines, figure, service, signIn, test } from '../support/flows';
 import { addDebtor, deskOf } from './creditDesk';
 
 for (const where of ['main', 'branch'] as const) {
@@ -81,7 +81,11 @@ test('two sales and a credit added by hand are settled in two payments, which le
   await expect(page.getByText('This credit has already been added').first()).toBeVisible();
   await button('Cancel').click();
 
-  await button('Pay Abby Owing').click();
+  // The row tells of the month alone, and of debts alone.
+  await expect(page.getByText('Outstanding in this period: $85.50')).toBeVisible();
+  await button('View Abby Owing').click();
+  await expect(figure(page, 'Total Outstanding', '$125.50')).toBeVisible();
+  await button('Pay').click();
   await expect(page.getByText('Maximum: $125.50')).toBeVisible();
   await page.getByLabel('Payment Amount *').fill('50');
   await button('Process').click();
@@ -100,8 +104,8 @@ test('two sales and a credit added by hand are settled in two payments, which le
   expect(await books()).toMatchObject({ cash: 125.5, bank: 0, debt: 0, owed: 0 });
 
   await openCreditors('Grouped');
-  await button('Pay Abby Owing').click();
-  await expect(page.getByText('No outstanding balance to pay')).toBeVisible();
+  await expect(button('View Abby Owing')).toBeVisible();
+  await expect(button('Pay Abby Owing')).toBeHidden();
 });
 
 test('a new debt stands first for the keyboard, too', async ({ page, business }) => {

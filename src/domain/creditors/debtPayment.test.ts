@@ -1,11 +1,13 @@
 import { readCustomer } from '@/domain/customers/customer';
-import { cleanCreditorData } from './creditRecord';
+import { cleanCreditorData, readAggregatedCreditor } from './creditRecord';
 import {
   amountToSend,
   debtAccount,
+  payableBalance,
   receivingAccount,
   recordTypeOf,
   validateDebtPayment,
+  withoutPending,
 } from './debtPayment';
 import { creditPreview, referenceNumberAt } from './manualCreditForm';
 
@@ -41,6 +43,27 @@ test('manual credit is reported by the place of the user, a sale alike everywher
   expect(typeOf('sub_location_manual_adjustment', false)).toBe('manual_adjustment');
   expect(typeOf('sub_location_sales', true)).toBe('sale');
   expect(() => typeOf('purchase', false)).toThrow('Unknown creditor source type');
+});
+
+test('a pending sale is listed but not owed, and a payment is for open debts alone', () => {
+  const customer = readAggregatedCreditor({
+    ...{
+      totalOriginalAmount: '160.00',
+      totalPaidAmount: '110.00',
+      totalOutstanding: '50.00',
+      recordCount: 3,
+    },
+    records: [
+      { id: 'pending', status: 'pending payment', totalAmount: 10, outstandingAmount: 10 },
+      { id: 'open', status: 'partial', totalAmount: 50, paidAmount: 10, outstandingAmount: 40 },
+      { id: 'settled', status: 'paid', totalAmount: 100, paidAmount: 100, outstandingAmount: 0 },
+    ],
+  });
+  expect(withoutPending(customer)).toMatchObject({ totalOriginalAmount: 150, totalOutstanding: 40 });
+  expect(payableBalance(customer)).toMatchObject({
+    ...{ totalOriginalAmount: 50, totalPaidAmount: 10, totalOutstanding: 40, recordCount: 1 },
+    records: [{ id: 'open' }],
+  });
 });
 
 test('credit added by hand has a reference of a fixed form, and a preview in cents', () => {

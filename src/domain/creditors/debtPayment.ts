@@ -71,19 +71,28 @@ export function recordTypeOf(record: CreditRecord, isBranch: boolean): CreditRec
   throw new Error('Unknown creditor source type');
 }
 
-/** A customer's balance as one payment can settle it: without pending payments. Null when nothing is left. */
-export function payableBalance(customer: AggregatedCreditor): AggregatedCreditor | null {
-  const pending = customer.records.filter(isPendingPayment);
-  const without = (total: number, amountOf: (record: CreditRecord) => number) =>
-    exact(total - sumMoney(pending, amountOf));
-  const totalOutstanding = without(customer.totalOutstanding, (record) => record.outstandingAmount);
-  if (!exceeds(totalOutstanding, 0)) return null;
+/** A customer's sums without some of the records that they were made of. */
+function sumsWithout(customer: AggregatedCreditor, left: readonly CreditRecord[]) {
+  const rest = (total: number, amountOf: (record: CreditRecord) => number) =>
+    exact(total - sumMoney(left, amountOf));
   return {
-    ...customer,
-    totalOutstanding,
-    totalOriginalAmount: without(customer.totalOriginalAmount, (record) => record.totalAmount),
-    totalPaidAmount: without(customer.totalPaidAmount, (record) => record.paidAmount ?? 0),
-    records: customer.records.filter((record) => !isPendingPayment(record)),
-    recordCount: customer.recordCount - pending.length,
+    totalOutstanding: rest(customer.totalOutstanding, (record) => record.outstandingAmount),
+    totalOriginalAmount: rest(customer.totalOriginalAmount, (record) => record.totalAmount),
+    totalPaidAmount: rest(customer.totalPaidAmount, (record) => record.paidAmount ?? 0),
   };
+}
+
+/** A customer's sums as debts: what awaits its confirmation is listed among the records, but nobody owes it. */
+export function withoutPending(customer: AggregatedCreditor): AggregatedCreditor {
+  return { ...customer, ...sumsWithout(customer, customer.records.filter(isPendingPayment)) };
+}
+
+/** What one payment can settle: a customer's open debts alone. Null when nothing is left. */
+export function payableBalance(customer: AggregatedCreditor): AggregatedCreditor | null {
+  const isOpen = (record: CreditRecord) => !isPendingPayment(record) && exceeds(record.outstandingAmount, 0);
+  const records = customer.records.filter(isOpen);
+  const closed = customer.records.filter((record) => !isOpen(record));
+  const sums = sumsWithout(customer, closed);
+  if (!exceeds(sums.totalOutstanding, 0)) return null;
+  return { ...customer, ...sums, records, recordCount: customer.recordCount - closed.length };
 }

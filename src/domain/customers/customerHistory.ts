@@ -153,15 +153,14 @@ export function wholeBalance(
     .filter(({ status }) => status !== 'cancelled')
     .flatMap((record) => toCreditRecord(record, customer) ?? []);
   const open = [...bought, ...services];
-  const all = [...records, ...services];
   return payableBalance({
     id: customer.id,
     customerId: customer.id,
     customerFName: customer.fName,
     customerLName: customer.lName,
     totalOutstanding: sumMoney(open, (record) => record.outstandingAmount),
-    totalOriginalAmount: sumMoney(all, (record) => record.totalAmount),
-    totalPaidAmount: sumMoney(all, (record) => record.paidAmount ?? 0),
+    totalOriginalAmount: sumMoney(open, (record) => record.totalAmount),
+    totalPaidAmount: sumMoney(open, (record) => record.paidAmount ?? 0),
     records: open,
     recordCount: open.length,
     lastTransactionDate: records[0]?.createdAt ?? '',

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import type { AggregatedCreditor } from '@/domain/creditors/creditRecord';
+import { withoutPending } from '@/domain/creditors/debtPayment';
 import { type PageRequest, usePagedList } from '@/hooks/data/lists/usePagedList';
 import { usePlaceList } from '@/hooks/data/lists/usePlaceList';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
@@ -35,7 +36,7 @@ export function useCreditLists() {
   }: PageRequest<CreditChoices>) {
     const query = { searchTerm, page, limit, ...choices };
     const answer = await CreditorService.getAggregatedCreditors(tenantId, subLocationId, query);
-    return { data: answer.records, total: answer.pagination.total };
+    return { data: answer.records.map(withoutPending), total: answer.pagination.total };
   }
   const groups = usePagedList<AggregatedCreditor, CreditChoices>({
     source: [tenantId, subLocationId].join(),
@@ -48,6 +49,7 @@ export function useCreditLists() {
   });
 
   const shown = view === 'regular' ? records : groups;
+  const { startDate, endDate } = shown.filters;
 
   function switchTo(next: CreditView) {
     if (next === view) return;
@@ -57,5 +59,5 @@ export function useCreditLists() {
     (next === 'regular' ? records : groups).open(question);
   }
 
-  return { view, switchTo, records, groups, shown };
+  return { view, switchTo, records, groups, shown, isOfPeriod: Boolean(startDate || endDate) };
 }

@@ -7,10 +7,8 @@ import {
 import { payableBalance } from '@/domain/creditors/debtPayment';
 import { readAllPages } from '@/services/core/listPage';
 import type { Place } from '@/services/core/place';
-import { utcDay } from '@/utils/values/dates';
+import { dayAfter, dayBefore } from '@/utils/values/dates';
 import { CreditorService } from './creditor.service';
-
-const DAY = 86_400_000;
 
 /** A debt as the service has it now; null when it has gone. No request asks for a single one: its days' list has it. */
 export async function readDebtAnew(
@@ -18,10 +16,7 @@ export async function readDebtAnew(
   { tenantId, subLocationId }: Place,
 ): Promise<CreditRecord | null> {
   const made = getRecordTime(debt);
-  // A day more on each side, for whichever time zone the service counts its days in.
-  const days = made
-    ? { startDate: utcDay(new Date(made - DAY)), endDate: utcDay(new Date(made + DAY)) }
-    : undefined;
+  const days = { startDate: dayBefore(made), endDate: dayAfter(made) };
   // A sale and a service may share an id.
   const keyOf = (record: CreditRecord) => `${creditKindOf(record)} ${record.id}`;
   const rows = await readAllPages(async (paging) => {
@@ -37,10 +32,10 @@ export async function readDebtAnew(
 type Debtor = Pick<AggregatedCreditor, 'customerId' | 'customerFName' | 'customerLName'>;
 
 /**
- * All that a customer owes, as one payment can settle it; null when that is nothing. The service spreads such a payment
- * over debts of all dates, so no list's period counts here.
+ * A customer's debts of all dates, whatever period a list shows: a payment is spread over the oldest first. Null where
+ * the service knows of none.
  */
-export async function readBalanceAnew(
+export async function readDebtorAnew(
   { customerId, customerFName, customerLName }: Debtor,
   { tenantId, subLocationId }: Place,
 ): Promise<AggregatedCreditor | null> {
@@ -57,6 +52,11 @@ export async function readBalanceAnew(
     return groups.find((group) => group.customerId === customerId);
   }
   // The name spares a phone the debts of everybody else. Old debts may stand under another one.
-  const balance = (await find(customerFName || customerLName)) ?? (await find());
-  return balance ? payableBalance(balance) : null;
+  return (await find(customerFName || customerLName)) ?? (await find()) ?? null;
+}
+
+/** All that a customer owes, as one payment can settle it; null when that is nothing. */
+export async function readBalanceAnew(debtor: Debtor, place: Place): Promise<AggregatedCreditor | null> {
+  const customer = await readDebtorAnew(debtor, place);
+  return customer && payableBalance(customer);
 }

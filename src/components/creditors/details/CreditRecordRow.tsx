@@ -3,7 +3,7 @@ import { DetailsRows } from '@/components/ui/details/DetailsRows';
 import { Icon } from '@/components/ui/Icon';
 import { Text } from '@/components/ui/Text';
 import { kindLabel, paidOf, parseSplitPayments, plainItemLines } from '@/domain/creditors/creditDisplay';
-import { type CreditRecord, creditKindOf } from '@/domain/creditors/creditRecord';
+import { type CreditRecord, creditKindOf, isPendingPayment } from '@/domain/creditors/creditRecord';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { formatDate } from '@/utils/values/dates';
@@ -38,9 +38,13 @@ export function CreditRecordRow({ record, isExpanded, onToggle }: CreditRecordRo
       <View style={styles.amounts}>
         <Text preset="bodySmall">{`Total: ${money(record.totalAmount)}`}</Text>
         <Text preset="bodySmall" color="success">{`Paid: ${money(paidOf(record))}`}</Text>
-        <Text preset="bodySmall" color="danger" style={styles.strong}>
-          {`Outstanding: ${money(record.outstandingAmount)}`}
-        </Text>
+        {isPendingPayment(record) ? (
+          <Text preset="bodySmall">{`To be confirmed: ${money(record.outstandingAmount)}`}</Text>
+        ) : (
+          <Text preset="bodySmall" color="danger" style={styles.strong}>
+            {`Outstanding: ${money(record.outstandingAmount)}`}
+          </Text>
+        )}
       </View>
       {isExpanded && <RecordDetails record={record} />}
     </View>

@@ -1,3 +1,4 @@
+import { ActivityIndicator } from 'react-native';
 import { Badge } from '@/components/ui/Badge';
 import { CardLine, CardLines, KeyFigure } from '@/components/ui/list/CardLine';
 import { moneyColor, moneyColumn } from '@/components/ui/list/moneyColumn';
@@ -5,14 +6,23 @@ import { PagedList } from '@/components/ui/list/PagedList';
 import type { AggregatedCreditor } from '@/domain/creditors/creditRecord';
 import { customerNameOf } from '@/domain/shared/people';
 import { useCurrency } from '@/hooks/session/useCurrency';
+import { useTheme } from '@/hooks/ui/useTheme';
 import { formatDate } from '@/utils/values/dates';
 import { CreditCard, type CreditTableProps, creditListProps } from './creditTable';
 
 const dayOf = ({ lastTransactionDate }: AggregatedCreditor) => formatDate(lastTransactionDate) || '—';
 
+interface AggregatedCreditorTableProps extends CreditTableProps<AggregatedCreditor> {
+  /** Only debts of a period are listed. */
+  isOfPeriod: boolean;
+  /** The row that is on its way to being shown or paid. */
+  openingId: string;
+}
+
 /** A page of customers, each with the sums of its debts. */
-export function AggregatedCreditorTable(props: CreditTableProps<AggregatedCreditor>) {
+export function AggregatedCreditorTable({ isOfPeriod, openingId, ...props }: AggregatedCreditorTableProps) {
   const { formatCurrency: money } = useCurrency();
+  const { colors } = useTheme();
   return (
     <PagedList
       {...creditListProps(props, (row) => row.totalOutstanding)}
@@ -43,7 +53,13 @@ export function AggregatedCreditorTable(props: CreditTableProps<AggregatedCredit
         <CreditCard
           debt={row}
           note={`${row.recordCount} records`}
-          badge={<Badge label={String(row.recordCount)} color="primary" />}
+          badge={
+            row.id === openingId ? (
+              <ActivityIndicator color={colors.primary} />
+            ) : (
+              <Badge label={String(row.recordCount)} color="primary" />
+            )
+          }
         >
           <CardLines>
             <CardLine label="Total Original:" color={moneyColor(row.totalOriginalAmount)}>
@@ -57,7 +73,10 @@ export function AggregatedCreditorTable(props: CreditTableProps<AggregatedCredit
         </CreditCard>
       )}
       cardFoot={({ totalOutstanding }) => (
-        <KeyFigure label="Total Outstanding:" color={moneyColor(totalOutstanding, 'danger')}>
+        <KeyFigure
+          label={isOfPeriod ? 'Outstanding in this period:' : 'Total Outstanding:'}
+          color={moneyColor(totalOutstanding, 'danger')}
+        >
           {money(totalOutstanding)}
         </KeyFigure>
       )}

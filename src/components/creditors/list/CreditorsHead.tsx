@@ -27,6 +27,9 @@ const VIEW_TEXTS = {
   },
 } as const;
 
+/** A balance has no period, but the sums of a list do. */
+const PERIOD_HINT = 'Showing the debts of the period. "View" and "Pay" show all that a customer owes.';
+
 const STATUSES = [
   { value: '', label: 'All Statuses' },
   ...CREDIT_STATUSES.map((status) => ({ value: status, label: status })),
@@ -34,7 +37,7 @@ const STATUSES = [
 
 /** What chooses the view, narrows it down and sends it out. */
 export function CreditorsHead({ lists }: { lists: CreditLists }) {
-  const { view, switchTo, shown } = lists;
+  const { view, switchTo, shown, isOfPeriod } = lists;
   const { handlePrint, handleExport } = useCreditorsReport(lists);
   const [dialog, setDialog] = useState<'period' | 'status' | null>(null);
   const close = () => setDialog(null);
@@ -57,7 +60,7 @@ export function CreditorsHead({ lists }: { lists: CreditLists }) {
         </Text>
         <Badge {...badge} color="primary" />
         <Text preset="caption" color="medium">
-          {hint}
+          {view === 'aggregated' && isOfPeriod ? PERIOD_HINT : hint}
         </Text>
       </View>
       <ListToolbar
