@@ -24,14 +24,14 @@ export function usePendingSales(onChanged: (sale: Sale) => void) {
 
   return {
     async onUpdateStatus(sale: Sale, message = 'Payment confirmed successfully') {
-      await lookAtSale(sale, place);
-      return conclude(await updateSaleStatus(sale.id, sale, 'paid', userId), asPaid(sale), message);
+      const newest = await lookAtSale(sale, place);
+      return conclude(await updateSaleStatus(sale.id, newest, 'paid', userId), asPaid(newest), message);
     },
     async onCancelSale(sale: Sale, reason: string) {
-      await lookAtSale(sale, place);
+      const newest = await lookAtSale(sale, place);
       return conclude(
         await cancelSale(sale.id, userId, reason),
-        asCancelled(sale),
+        asCancelled(newest),
         'Sale cancelled successfully',
       );
     },

@@ -44,7 +44,7 @@ export function wentThrough<Entry>({ inDoubt, booked }: Progress<Entry>): Progre
 export async function runMoneySteps<Entry>(
   steps: readonly MoneyStep<Entry>[],
   from: Progress<Entry>,
-  look: (() => Promise<void>) | null,
+  look: (() => Promise<unknown>) | null,
   report: (progress: Progress<Entry>) => void,
 ): Promise<Run<Entry>> {
   if (from.halted) return { progress: from, failure: new Error(from.halted) };

@@ -52,7 +52,7 @@ export function RenderedTab({ dates, ...search }: RenderedTabProps) {
 
   async function handleUpdateStatus(service: RenderedService) {
     const { id } = service;
-    await lookFirst({
+    const newest = await lookFirst({
       shown: service,
       read: () => ServiceService.getRenderedServiceById(tenantId, id, subLocationId),
       // What is outstanding isn't told: a pending service says that it owes nothing.
@@ -62,7 +62,7 @@ export function RenderedTab({ dates, ...search }: RenderedTabProps) {
       tenantId,
       subLocationId,
       serviceId: id,
-      service,
+      service: newest,
       status: 'paid',
       userId,
     });
