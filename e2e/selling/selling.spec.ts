@@ -18,7 +18,7 @@ for (const where of ['main', 'branch'] as const) {
     await till.fillBasket();
     await expect(till.form).toContainText('Total:$75.00');
     await expect(till.field('Description')).toHaveValue(
-      `SALE: 2.5 boxes Till Tea (${shop}), 1.5 units Till Rice (${shop}) | Total: $75.00 | Payment: cash | Customer: Walk-in | Discount: $2.40 | Tax (7.5%): $5.40`,
+      `SALE: 2.5 boxes Till Tea (${shop}), 1.5 kilograms Till Rice (${shop}) | Total: $75.00 | Payment: cash | Customer: Walk-in | Discount: $2.40 | Tax (7.5%): $5.40`,
     );
     await till.button('Save & Print').click();
     await expect(till.banner).toHaveText(/Sale completed! Opening receipt/);
@@ -96,7 +96,7 @@ test('a sale is made by keyboard alone', async ({ page, business }) => {
   await expect(field('Search products')).toBeFocused();
   await page.keyboard.type('Till Rice');
   await type(field('Qty:, Till Rice', row('Till Rice')), '1.5');
-  await type(button('Add 1.5 units'), '\n');
+  await type(button('Add 1.5 kilograms'), '\n');
   await expect(field('Search products')).toBeFocused();
   await type(field('Discount'), '2.40');
   await expect(form).toContainText('Total:$75.00');

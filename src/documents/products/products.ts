@@ -9,6 +9,7 @@ import { documentPage } from '@/utils/documents/documentPage';
 import { INK } from '@/utils/documents/documentStyles';
 import { generatedLine, type MoneyOptions, moneyWriter, reportIdLine } from '@/utils/documents/documentTexts';
 import type { PrintExportOptions } from '@/utils/documents/printExport';
+import { shortCount } from '@/utils/units/units';
 import { type Money, sumMoney } from '@/utils/values/money';
 import { percentText } from '@/utils/values/numbers';
 
@@ -69,10 +70,10 @@ export function generateProductsHTML(
   });
 }
 
-function unitTypeText({ unitType, packagingUnit, unitsPerPackaging }: Product): string {
+function unitTypeText({ unitType, baseUnit, packagingUnit, unitsPerPackaging }: Product): string {
   if (unitType !== 'packaged') return 'Simple';
   const pack = packagingUnit || 'unit';
-  return unitsPerPackaging ? `${pack} (${unitsPerPackaging} pcs)` : pack;
+  return unitsPerPackaging ? `${pack} (${shortCount(unitsPerPackaging, baseUnit)})` : pack;
 }
 
 export function printProducts(

@@ -85,6 +85,14 @@ function getBaseUnitName(count: number, baseUnit: string): string {
   return nameFor(count, baseUnit, baseUnitMap, baseUnitPluralMap);
 }
 
+/** A count with its unit where there is little room: "6 pcs", "2.5 kilograms". */
+export function shortCount(count: number, baseUnit: string): string {
+  return `${exact(count)} ${isPieces(baseUnit) ? 'pcs' : getBaseUnitName(exact(count), baseUnit)}`;
+}
+
+/** What names no unit is counted in pieces. */
+export const isPieces = (baseUnit: string) => baseUnit === '' || baseUnit.toLowerCase() === 'piece';
+
 function getPackagingUnitName(count: number, packagingUnit: string): string {
   return nameFor(count, packagingUnit, packagingUnitMap, packagingUnitPluralMap);
 }

@@ -11,8 +11,9 @@ import {
 } from '@/domain/adjustments/adjustmentForm';
 import type { Facility } from '@/domain/facilities/facility';
 import { displayQuantity, lineAmount, lineText } from '@/domain/products/stockLine';
+import { UnitConverter } from '@/utils/units/units';
 import type { Money } from '@/utils/values/money';
-import { formatFixed } from '@/utils/values/numbers';
+import { formatFixed, minus } from '@/utils/values/numbers';
 import { DirectionButton } from './DirectionButton';
 
 interface AdjustmentLineFieldsProps {
@@ -70,18 +71,17 @@ export function AdjustmentLineFields({ facility, formatCurrency, ...field }: Adj
 /** An amount with the sign and the colour of its direction. */
 export function impactRow(label: string, direction: AdjustmentType, amount: string): DetailsRow {
   return direction === 'decrease'
-    ? { label, value: `-${amount}`, color: 'danger', isStrong: true }
+    ? { label, value: minus(amount), color: 'danger', isStrong: true }
     : { label, value: `+${amount}`, color: 'success', isStrong: true };
 }
 
 /** The quantity in the unit that isn't being typed: "= 24 pieces", "= 1.50 cartons". */
 function conversionText(line: AdjustmentFormLine): string {
   const { baseUnit, packagingUnit } = line.units;
-  const plural = (count: number) => (count > 1 ? 's' : '');
-  const [pieces, packs] = [line.quantity ?? 0, displayQuantity(line)];
+  const packs = displayQuantity(line);
   return line.quantityMode === 'packs'
-    ? `= ${pieces} ${baseUnit}${plural(pieces)}`
-    : `= ${formatFixed(packs, 2)} ${packagingUnit}${plural(packs)}`;
+    ? `= ${UnitConverter.formatDisplayQuantity(line.quantity ?? 0, baseUnit)}`
+    : `= ${formatFixed(packs, 2)} ${UnitConverter.getPackagingUnitName(packs, packagingUnit)}`;
 }
 
 const styles = StyleSheet.create({ directions: { flexDirection: 'row', gap: 8 } });

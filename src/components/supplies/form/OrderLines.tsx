@@ -13,6 +13,7 @@ import { useProductSearch } from '@/hooks/products/useProductSearch';
 import { useProducts } from '@/hooks/products/useProducts';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import type { OrderFormState } from '@/hooks/supplies/useOrderForm';
+import { shortCount } from '@/utils/units/units';
 import { getCurrencySymbol } from '@/utils/values/money';
 
 /** Adds a product of the catalogue to the order, or creates one that is missing. */
@@ -29,8 +30,8 @@ export function OrderProductSearch({ form }: { form: OrderFormState }) {
     return (await findProducts(text)).filter(({ name, barcode }) => hasText(name) || hasText(barcode));
   }
   function describe(product: Product) {
-    const { packaged, unitsPerPackaging, packagingUnit } = unitsOf(product);
-    const pack = packaged ? ` | ${unitsPerPackaging} pcs/${packagingUnit}` : '';
+    const { packaged, unitsPerPackaging, baseUnit, packagingUnit } = unitsOf(product);
+    const pack = packaged ? ` | ${shortCount(unitsPerPackaging, baseUnit)}/${packagingUnit}` : '';
     return {
       title: product.name,
       note: `Stock: ${stockText(product)} | Cost: ${formatCurrency(product.costPrice)}${pack}`,

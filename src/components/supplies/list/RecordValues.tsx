@@ -5,14 +5,13 @@ import { moneyColor } from '@/components/ui/list/moneyColumn';
 import { Text, type TextProps } from '@/components/ui/Text';
 import type { FacilityInfo } from '@/domain/supplies/facilityInfo';
 import type { OrderRecord } from '@/domain/supplies/supply';
-import { pendingUnits } from '@/domain/supplies/supplyFigures';
+import { linesCount, pendingUnits } from '@/domain/supplies/supplyFigures';
 import {
   creditApplied,
   isSupplyReturn,
   listedLines,
   payableAmount,
   supplyPaymentLabel,
-  totalUnits,
 } from '@/domain/supplies/supplyRules';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import type { Money } from '@/utils/values/money';
@@ -73,7 +72,7 @@ export function KeyAmount({ record }: ValueProps) {
 export function Items({ record }: ValueProps) {
   const lines = listedLines(record);
   const pending = isSupplyReturn(record) ? 0 : pendingUnits(record);
-  const products = `${counted(lines.length, 'product')} (${totalUnits(lines)}\u00a0pcs)`;
+  const products = `${counted(lines.length, 'product')} (${linesCount(lines).replaceAll(' ', '\u00a0')})`;
   return (
     <Noted
       text={lines.length === 0 ? '0 items' : products}

@@ -81,6 +81,8 @@ test.each([
   [lineOf(tea({}, IN_BOXES), 5), 'units', '5 pieces'],
   [lineOf(tea({}, IN_BOXES), 39, { typedCount: { packs: 2, pieces: 15 } }), 'units', '2 boxes and 15 pieces'],
   [lineOf(tea({}, { packagingUnit: 'carton', unitsPerPackaging: 1 }), 3), 'units', '3 cartons'],
+  [lineOf(tea({}), 3), 'units', '3 units'],
+  [lineOf(tea({}, { baseUnit: 'kilogram' }), 1.5), 'units', '1.50 kilograms'],
 ] as const)('quantity text %#', (line, mode, text) => {
   expect(getQuantityDisplay(line, mode)).toBe(text);
 });

@@ -1,7 +1,8 @@
 import type { Product } from '@/domain/products/product';
 import { type PackCount, splitIntoPacks } from '@/utils/units/packCount';
-import { exact, UnitConverter } from '@/utils/units/units';
+import { exact, isPieces, UnitConverter } from '@/utils/units/units';
 import { formatFixed } from '@/utils/values/numbers';
+import { capitalize } from '@/utils/values/texts';
 
 /** A packaged product is entered as a figure of packs ("display"), or as whole packs and extra pieces ("units"). */
 export type UnitMode = 'display' | 'units';
@@ -81,10 +82,23 @@ export function stockText(product: Product, stock: number): string {
   return UnitConverter.formatDisplayQuantity(stock, baseUnit || 'unit', unitsPerPackaging, packagingUnit);
 }
 
-/** The name of so many packages; "units" for a product that has none. */
+/** The name of so many packages. For a product that has none, "kilograms" or the like; "units" are pieces. */
 export function packsName(product: Product, count: number): string {
-  return UnitConverter.getPackagingUnitName(count, packagingOf(product));
+  const packaging = packagingOf(product);
+  return packaging === 'unit' && !isPieces(product.baseUnit)
+    ? UnitConverter.getBaseUnitName(count, product.baseUnit)
+    : UnitConverter.getPackagingUnitName(count, packaging);
 }
+
+/** What a product in packs is sold in besides. */
+export const looseUnits = ({ baseUnit }: Product) =>
+  isPieces(baseUnit) ? 'Units' : capitalize(UnitConverter.getBaseUnitName(2, baseUnit));
+
+/** What the two fields of a product in packs are called: "boxes" and "Extra pieces". */
+export const packLabels = (product: Product) => ({
+  packs: packsName(product, 2),
+  pieces: `Extra ${UnitConverter.getBaseUnitName(2, product.baseUnit || 'piece')}`,
+});
 
 /** A figure of packs with two decimals at most: one piece of twelve is 0.08. */
 export function packFigure(packs: number): string {

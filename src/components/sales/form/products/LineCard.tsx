@@ -17,6 +17,7 @@ import {
   isSoldInPacks,
   lineAmount,
   linePrice,
+  looseUnits,
   packsName,
   type SaleLine,
   toggleUnitMode,
@@ -113,7 +114,7 @@ export const LineCard = memo(function LineCard(props: LineCardProps) {
         {isSoldInPacks(product) && (
           <Flip
             subject={`Entry of ${name}`}
-            label={mode === 'display' ? packsName(product, 1) : 'Units'}
+            label={mode === 'display' ? packsName(product, 1) : looseUnits(product)}
             isTinted={mode === 'display'}
             onPress={() => change(({ unitModes }) => ({ unitModes: toggleUnitMode(unitModes, product) }))}
           />

@@ -12,6 +12,7 @@ import {
   getFacilityStock,
   getStockedFacilities,
   isSoldInPacks,
+  packLabels,
   packsName,
   sellable,
   stockText,
@@ -20,7 +21,7 @@ import { useCurrency } from '@/hooks/session/useCurrency';
 import { useAccent } from '@/hooks/ui/useAccent';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { type PackCount, totalOfPacks } from '@/utils/units/packCount';
-import { exact, UnitConverter } from '@/utils/units/units';
+import { exact, shortCount } from '@/utils/units/units';
 import { sumOf } from '@/utils/values/numbers';
 
 /** What was entered in the rows, by product id: it is there again when a later search brings a row back. */
@@ -94,7 +95,7 @@ export function ProductRow({ product, formType, defaultFacility, kept, onAdd }: 
               isCompact
               subject={name}
               allowsFractions={allowFractionalQuantity}
-              labels={{ packs: packsName(product, 2), pieces: 'Extra pieces' }}
+              labels={packLabels(product)}
               value={entry}
               onChange={enter}
             />
@@ -133,8 +134,11 @@ export function ProductRow({ product, formType, defaultFacility, kept, onAdd }: 
 }
 
 function addText(product: Product, { packs, pieces }: PackCount): string {
-  if (!isSoldInPacks(product)) return `Add ${UnitConverter.formatDisplayQuantity(pieces ?? 0, 'unit')}`;
-  const parts = [packs && `${packs} ${packsName(product, packs)}`, pieces && `${pieces} pcs`];
+  if (!isSoldInPacks(product)) return `Add ${pieces ?? 0} ${packsName(product, pieces ?? 0)}`;
+  const parts = [
+    packs && `${packs} ${packsName(product, packs)}`,
+    pieces && shortCount(pieces, product.baseUnit),
+  ];
   return `Add ${parts.filter(Boolean).join(' + ') || 0}`;
 }
 

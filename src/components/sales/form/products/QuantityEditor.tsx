@@ -5,6 +5,7 @@ import {
   isSoldInPacks,
   packCountOf,
   packFigure,
+  packLabels,
   packsName,
   type SaleLine,
   type UnitMode,
@@ -28,7 +29,7 @@ export function QuantityEditor({ line, mode, problem, onChange }: QuantityEditor
         isCompact
         subject={product.name}
         allowsFractions={product.allowFractionalQuantity}
-        labels={{ packs: packsName(product, 2), pieces: 'Extra pieces' }}
+        labels={packLabels(product)}
         value={packCountOf(line)}
         // What is no number, its own field says.
         error={refused ? undefined : problem}
