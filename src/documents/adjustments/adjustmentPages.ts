@@ -20,8 +20,10 @@ import {
   shortReference,
 } from '@/utils/documents/documentTexts';
 import { html } from '@/utils/documents/html';
+import { shortCount } from '@/utils/units/units';
 import { formatDate, formatDateTime } from '@/utils/values/dates';
 import type { Money } from '@/utils/values/money';
+import { minus } from '@/utils/values/numbers';
 
 export type AdjustmentPageOptions = Letterhead &
   MoneyOptions & { /** The period in words. */ dateRange?: string };
@@ -38,9 +40,9 @@ function movedCards(figures: AdjustmentFigures, money: Money) {
     },
     {
       label: 'Stock Removed',
-      value: `-${figures.removedQuantity}`,
+      value: minus(String(figures.removedQuantity)),
       color: INK.red,
-      note: colored(`-${money(figures.removedValue)}`, INK.red),
+      note: colored(minus(money(figures.removedValue)), INK.red),
     },
   ];
 }
@@ -53,8 +55,8 @@ function figureCells(figures: AdjustmentFigures, money: Money) {
   return [
     colored(`+${figures.addedQuantity}`, INK.green),
     colored(money(figures.addedValue), INK.green),
-    colored(`-${figures.removedQuantity}`, INK.red),
-    colored(`-${money(figures.removedValue)}`, INK.red),
+    colored(minus(String(figures.removedQuantity)), INK.red),
+    colored(minus(money(figures.removedValue)), INK.red),
     colored(signed(figures.netQuantity), netInk),
     colored(signed(figures.netValue, money), netInk),
   ];
@@ -174,8 +176,8 @@ export function adjustmentPage(adjustment: StockAdjustment, options: AdjustmentP
   });
 }
 
-function unitDetail({ unitType, unitsPerPackaging, packagingUnit }: AdjustedProduct): string {
+function unitDetail({ unitType, unitsPerPackaging, baseUnit, packagingUnit }: AdjustedProduct): string {
   return unitType === 'packaged' && unitsPerPackaging
-    ? `${unitsPerPackaging} pcs/${packagingUnit || 'carton'}`
+    ? `${shortCount(unitsPerPackaging, baseUnit)}/${packagingUnit || 'carton'}`
     : packagingUnit || 'simple';
 }

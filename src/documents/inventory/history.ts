@@ -7,6 +7,7 @@ import { generatedLine, periodLine, reportIdLine } from '@/utils/documents/docum
 import { html } from '@/utils/documents/html';
 import type { CsvOptions, PrintExportOptions } from '@/utils/documents/printExport';
 import { formatDateTime } from '@/utils/values/dates';
+import { minus } from '@/utils/values/numbers';
 import type { DateRange } from '@/utils/values/periods';
 import { inventoryPrintExportService } from './inventoryPrintExportService';
 
@@ -20,7 +21,7 @@ const rowOf = (entry: InventoryHistoryEntry, index: number) => ({
   'Initiated By': entry.initiatedBy || '-',
   Opening: formatQuantity(entry, entry.openingQty ?? 0),
   Incoming: `+${formatQuantity(entry, entry.incomingQty)}`,
-  Outgoing: `-${formatQuantity(entry, entry.outgoingQty)}`,
+  Outgoing: minus(formatQuantity(entry, entry.outgoingQty)),
   Closing: formatQuantity(entry, entry.closingQty ?? 0),
   Insight: entry.description,
 });

@@ -1,5 +1,5 @@
 import type { OrderRecord, Supply, SupplyItem, SupplyReturn } from '@/domain/supplies/supply';
-import { isSupplyReturn, lineTotal, listedLines, payableAmount } from '@/domain/supplies/supplyRules';
+import { amountDue, isSupplyReturn, lineTotal, listedLines } from '@/domain/supplies/supplyRules';
 import type { CsvRow } from '@/utils/documents/csv';
 import {
   type Column,
@@ -95,7 +95,7 @@ function orderPage(record: OrderRecord, options: OrderPrintOptions, { facts, amo
 
 function supplyFigures(supply: Supply, money: Money): OwnFigures {
   const credit = printedCredit(supply);
-  const payable = payableAmount(supply);
+  const payable = amountDue(supply);
   const isOtherThanTotal = credit > 0 || exceeds(Math.abs(supply.totalAmount - payable), 0);
   return {
     facts: [

@@ -4,7 +4,7 @@ import { TEA, teaSupply } from '@/domain/supplies/testing';
 import { saveTextFile, shareFile } from '@/platform/files';
 import { printPage } from '@/platform/printing';
 import { exportSingleSupplyToCSV, printReturnOrderDetails, printSupplyOrderDetails } from './orderDetails';
-import { exportReturnsToCSV, printSuppliesTable } from './orderLists';
+import { exportReturnsToCSV, exportSuppliesToCSV, printSuppliesTable } from './orderLists';
 
 const showToast = jest.fn();
 const options = { currency: '$', showToast };
@@ -78,9 +78,17 @@ test('the report adds up to its rows, and counts as payable only what is still t
     facilityName: 'Store',
   });
   expect(textOf(printed())).toContain('Total Payable | $192.00 | Facility: Store | #');
+  expect(textOf(printed())).not.toContain('-$0.00');
   expect(textOf(printed())).toContain(
     'Total Supplies: 4 entries | Total Amount: $960.00 | Total Payable: $192.00',
   );
+});
+
+test('the file of the supplies counts as payable what the report does', async () => {
+  const settled = [teaSupply({ paymentType: 'cash withdrawal' }), teaSupply({ status: 'cancelled' })];
+  await exportSuppliesToCSV([teaSupply(), ...settled], options);
+  const payable = (saved()[0] ?? '').split('\n').map((line) => line.split(',')[6]);
+  expect(payable).toEqual(['Payable Amount', '$240.00', '$0.00', '$0.00']);
 });
 
 test('the file of the returns has a row for each', async () => {

@@ -15,6 +15,7 @@ import { BADGES, INK } from '@/utils/documents/documentStyles';
 import { generatedLine, moneyWriter, periodLine, reportIdLine } from '@/utils/documents/documentTexts';
 import { formatDate } from '@/utils/values/dates';
 import { sumMoney } from '@/utils/values/money';
+import { minus } from '@/utils/values/numbers';
 import {
   isForCredit,
   type OrderCsvOptions,
@@ -119,7 +120,7 @@ export function printSuppliesTable(supplies: Records<Supply>, title: string, opt
       ],
       columns: [
         { head: 'Total', cell: (row) => money(row.totalAmount), align: 'right' },
-        { head: 'Credit', cell: (row) => colored(`-${money(printedCredit(row))}`, INK.red), align: 'right' },
+        { head: 'Credit', cell: (row) => colored(minus(money(printedCredit(row))), INK.red), align: 'right' },
         {
           head: 'Payable',
           cell: (row) => colored(money(amountDue(row)), INK.green),

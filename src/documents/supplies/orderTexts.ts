@@ -1,6 +1,6 @@
 import { fullNameOf } from '@/domain/shared/people';
 import type { OrderRecord, SuppliedProduct, Supply, SupplyReturn } from '@/domain/supplies/supply';
-import { creditApplied, payableAmount, supplyPaymentLabel } from '@/domain/supplies/supplyRules';
+import { amountDue, creditApplied, supplyPaymentLabel } from '@/domain/supplies/supplyRules';
 import { type BadgeColors, badge } from '@/utils/documents/documentBlocks';
 import { BADGES } from '@/utils/documents/documentStyles';
 import type { MoneyOptions } from '@/utils/documents/documentTexts';
@@ -75,7 +75,7 @@ export function supplyAmountCells(supply: Supply, money: Money) {
   return {
     'Total Amount': money(supply.totalAmount),
     'Credit Note Applied': credit > 0 ? money(credit) : '',
-    'Payable Amount': money(payableAmount(supply)),
+    'Payable Amount': money(amountDue(supply)),
   };
 }
 

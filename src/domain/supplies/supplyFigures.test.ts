@@ -5,6 +5,7 @@ import {
   getDeliveryProgress,
   getOutstandingItemsSummary,
   quantityText,
+  returnNotice,
 } from './supplyFigures';
 import { canPaySupply, isUnpaid } from './supplyRules';
 import { TEA, teaDelivery, teaSupply } from './testing';
@@ -27,6 +28,17 @@ test('what has been delivered is added up by its units', () => {
   const orderList = [{ product: TEA }, { product: rice }];
   expect(deliveredText(teaSupply({ orderList, deliveryHistory }))).toBe('36 pieces, 2.5 kgs');
   expect(deliveredText(teaSupply())).toBe('');
+});
+
+test.each([
+  [{}, 'The stock stays as it is. Nothing will be owed for this order any more.'],
+  [
+    { paymentType: 'cash withdrawal', amount: 200, deliveryHistory: [teaDelivery({ front: 36 })] },
+    '36 pieces already delivered will leave the stock. ' +
+      'The supplier keeps $200 paid and $40 in credit notes. To get that back, cancel the order instead.',
+  ],
+])('before an order with %j is sent back, its user reads what that means', (fields, text) => {
+  expect(returnNotice(teaSupply(fields), (amount) => `$${amount}`)).toBe(text);
 });
 
 test('outstanding products go by their name, else by their id, and finished ones not at all', () => {

@@ -1,7 +1,16 @@
-import { exact, isPackaged, UnitConverter } from '@/utils/units/units';
+import { exact, isPackaged, shortCount, UnitConverter } from '@/utils/units/units';
+import type { Money } from '@/utils/values/money';
 import { percentOf } from '@/utils/values/numbers';
-import type { SuppliedProduct, Supply } from './supply';
-import { linesOf, outstandingUnits, sum, totalUnits } from './supplyRules';
+import type { SuppliedProduct, Supply, SupplyItem } from './supply';
+import {
+  creditApplied,
+  isUnpaid,
+  linesOf,
+  outstandingUnits,
+  payableAmount,
+  sum,
+  totalUnits,
+} from './supplyRules';
 
 /** In base units. Nothing is held within bounds: more delivered than ordered shows as just that. */
 export function getDeliveryProgress({ originalOrderList, deliveryHistory }: Supply) {
@@ -31,15 +40,52 @@ export function getOutstandingItemsSummary(supply: Supply) {
 export const pendingUnits = (supply: Supply) =>
   sum(Object.keys(supply.outstandingItems ?? {}).map((id) => outstandingUnits(supply, id)));
 
-/** "36 pieces", or "36 pieces, 5 kg" of products that are counted differently; empty before the first delivery. */
-export function deliveredText(supply: Supply): string {
-  const counts = new Map<string, number>();
-  for (const { productId, quantity } of (supply.deliveryHistory ?? []).flatMap(({ items }) => items)) {
-    const unit = orderedProduct(supply, productId)?.baseUnit ?? 'piece';
-    counts.set(unit, exact((counts.get(unit) ?? 0) + quantity));
-  }
-  return [...counts].map(([unit, count]) => UnitConverter.formatDisplayQuantity(count, unit)).join(', ');
+interface Counted {
+  baseUnit: string;
+  quantity: number;
 }
+
+/** Quantities of products that are counted differently stand side by side: "36 pieces, 5 kilograms". */
+function sumsByUnit(items: readonly Counted[], write: (quantity: number, baseUnit: string) => string) {
+  const sums = new Map<string, number>();
+  for (const { baseUnit, quantity } of items) sums.set(baseUnit, exact((sums.get(baseUnit) ?? 0) + quantity));
+  return [...sums].map(([baseUnit, quantity]) => write(quantity, baseUnit)).join(', ');
+}
+
+/** "36 pieces"; empty before the first delivery. */
+export function deliveredText(supply: Supply): string {
+  const items = (supply.deliveryHistory ?? []).flatMap((delivery) => delivery.items);
+  const counted = items.map(({ productId, quantity }) => {
+    return { baseUnit: orderedProduct(supply, productId)?.baseUnit ?? 'piece', quantity };
+  });
+  return sumsByUnit(counted, UnitConverter.formatDisplayQuantity);
+}
+
+/** What sending an open order back means for stock and money: nothing but its goods moves. */
+export function returnNotice(supply: Supply, money: Money): string {
+  const delivered = deliveredText(supply);
+  const [paid, credit] = [payableAmount(supply), creditApplied(supply)];
+  const isOwed = isUnpaid(supply);
+  const kept = [
+    !isOwed && paid > 0 && `${money(paid)} paid`,
+    credit > 0 && `${money(credit)} in credit notes`,
+  ].filter(Boolean);
+  return [
+    delivered ? `${delivered} already delivered will leave the stock.` : 'The stock stays as it is.',
+    kept.length > 0 &&
+      `The supplier keeps ${kept.join(' and ')}. To get that back, cancel the order instead.`,
+    isOwed && 'Nothing will be owed for this order any more.',
+  ]
+    .filter(Boolean)
+    .join(' ');
+}
+
+/** What all lines hold, in few words: "36 pcs". */
+export const linesCount = (lines: readonly SupplyItem[]) =>
+  sumsByUnit(
+    lines.map(({ product }) => product),
+    shortCount,
+  );
 
 export const orderedProduct = (supply: Supply, productId: string) =>
   linesOf(supply).find(({ product }) => product.id === productId)?.product;

@@ -60,6 +60,9 @@ export function formatNumber(value: number): string {
   return counts.format(value);
 }
 
+/** A written figure that is taken off: "-$5.00", "-3 pieces". Nothing has no minus sign: "$0.00". */
+export const minus = (figure: string, sign = '-') => (/[1-9]/.test(figure) ? sign + figure : figure);
+
 /** The sum of one figure of each item. */
 export function sumOf<Item>(items: readonly Item[], figureOf: (item: Item) => number): number {
   return items.reduce((sum, item) => sum + figureOf(item), 0);

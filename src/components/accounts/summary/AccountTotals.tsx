@@ -9,6 +9,7 @@ import { accountTotals } from '@/domain/accounts/accountFigures';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useControlColors } from '@/hooks/ui/useControlColors';
 import { useTheme } from '@/hooks/ui/useTheme';
+import { minus } from '@/utils/values/numbers';
 import { counted } from '@/utils/values/texts';
 
 export const DEBT_COLOR = '#ef4444';
@@ -60,7 +61,7 @@ export function AccountTotals({ summary, onCashPress, onDebtPress }: AccountTota
         />
         <FigureCard
           title="Debt"
-          value={`- ${formatCurrency(totals.debt)}`}
+          value={minus(formatCurrency(totals.debt), '- ')}
           icon={ACCOUNT_ICONS.debt}
           color={DEBT_COLOR}
           valueColor={DEBT_COLOR}

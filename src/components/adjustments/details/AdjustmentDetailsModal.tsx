@@ -15,6 +15,7 @@ import { useViewAll, type ViewAllProps } from '@/hooks/ui/useViewAll';
 import { choose } from '@/stores/core/overlays';
 import { formatDateTime } from '@/utils/values/dates';
 import type { Money } from '@/utils/values/money';
+import { minus } from '@/utils/values/numbers';
 import { useAdjustmentDocuments } from '../useAdjustmentDocuments';
 import { AdjustedLine } from './AdjustedLine';
 
@@ -87,8 +88,8 @@ export function AdjustmentDetailsModal(props: AdjustmentDetailsModalProps) {
           },
           {
             label: 'Stock Removed',
-            value: `-${figures.removedQuantity}`,
-            note: `-${money(figures.removedValue)}`,
+            value: minus(String(figures.removedQuantity)),
+            note: minus(money(figures.removedValue)),
             color: 'danger',
           },
           {

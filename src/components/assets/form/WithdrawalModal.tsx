@@ -8,6 +8,7 @@ import { TextField } from '@/components/ui/fields/TextField';
 import { FormSheet } from '@/components/ui/sheets/FormSheet';
 import { findAccount, kindOfPayment } from '@/domain/accounts/accountChoice';
 import { useCurrency } from '@/hooks/session/useCurrency';
+import { minus } from '@/utils/values/numbers';
 import { useWithdrawalForm, type WithdrawalProps } from './useWithdrawalForm';
 import { ACCOUNT_TEXTS, amountOf } from './valueEntries';
 
@@ -91,9 +92,9 @@ export function WithdrawalModal(props: WithdrawalProps) {
         title="Transaction Summary"
         rows={[
           { label: 'Withdraw from:', value: asset.name },
-          { label: 'Amount:', value: `-${money}`, color: 'danger' },
+          { label: 'Amount:', value: minus(money), color: 'danger' },
           { label: 'Deposit to:', value: destinationText() },
-          { label: 'Net Effect:', value: `Asset: -${money}\nAccount: +${money}` },
+          { label: 'Net Effect:', value: `Asset: ${minus(money)}\nAccount: +${money}` },
         ]}
       />
     </FormSheet>

@@ -4,7 +4,7 @@ import { periodProfit, profitFigures } from '@/domain/inventory/stockFigures';
 import { formatStockDisplay } from '@/domain/inventory/stockTexts';
 import { unitsOf } from '@/domain/products/productStock';
 import type { Money } from '@/utils/values/money';
-import { percentText } from '@/utils/values/numbers';
+import { minus, percentText } from '@/utils/values/numbers';
 
 export interface Figure {
   label: string;
@@ -88,7 +88,7 @@ export function movementFigures(product: InventoryReportItem, period: PeriodFigu
   const isLoss = period.netChange < 0;
   return [
     { label: 'Incoming', value: `+${words(period.totalIncoming)}`, color: 'success' },
-    { label: 'Outgoing', value: `-${words(period.totalOutgoing)}`, color: 'danger' },
+    { label: 'Outgoing', value: minus(words(period.totalOutgoing)), color: 'danger' },
     {
       label: 'Net Change',
       value: `${isLoss ? '' : '+'}${words(period.netChange)}`,

@@ -9,6 +9,7 @@ import { displayName, rateOf } from '@/domain/liabilities/liability';
 import { isPayment } from '@/domain/liabilities/liabilityHistory';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { minus } from '@/utils/values/numbers';
 import { ExpenseTypeChoice } from './ExpenseTypeChoice';
 import { PaymentSourceFields } from './PaymentSourceFields';
 import { type AdjustmentProps, type PaymentForm, usePaymentForm } from './usePaymentForm';
@@ -119,7 +120,7 @@ function TransactionSummary({ liability, form, plan, isInsufficient }: PaymentFo
       rows={[
         { label: 'Current Remaining:', value: formatCurrency(liability.remaining_amount) },
         isPayment(form.values)
-          ? { label: lowering, value: `-${formatCurrency(applied)}` }
+          ? { label: lowering, value: minus(formatCurrency(applied)) }
           : { label: 'Adjustment Amount:', value: `+${formatCurrency(applied)}` },
         split !== null && {
           label: 'Interest (Expense Created):',

@@ -8,11 +8,11 @@ import type { FacilityDisplay } from '@/domain/supplies/facilityInfo';
 import type { OrderRecord } from '@/domain/supplies/supply';
 import { quantityText, unitLine } from '@/domain/supplies/supplyFigures';
 import {
+  amountDue,
   creditApplied,
   isSupplyReturn,
   lineTotal,
   listedLines,
-  payableAmount,
   supplyPaymentLabel,
 } from '@/domain/supplies/supplyRules';
 import { useCurrency } from '@/hooks/session/useCurrency';
@@ -81,7 +81,7 @@ export function OrderSections({ record }: { record: OrderRecord }) {
             },
           isPayable && {
             label: 'Payable Amount:',
-            value: formatCurrency(payableAmount(record)),
+            value: formatCurrency(amountDue(supply)),
             color: 'success',
             isStrong: true,
           },

@@ -23,7 +23,7 @@ const READING_TIME = 2000;
  */
 export function useCancellation(
   supply: Supply | undefined,
-  look: () => Promise<void>,
+  look: () => Promise<unknown>,
   onCancelled: () => void,
 ) {
   const { tenantId, subLocationId, userId } = useSignedIn();

@@ -23,7 +23,7 @@ interface DeliverySheetProps {
   title: string;
   supply: Supply;
   /** Fails when the supply has changed since. */
-  look: () => Promise<void>;
+  look: () => Promise<unknown>;
   onRecorded: () => void;
   onClose: () => void;
 }

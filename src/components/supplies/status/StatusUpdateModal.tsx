@@ -8,9 +8,11 @@ import { ChoicesFailed } from '@/components/ui/fields/FieldStatus';
 import { FormSheet } from '@/components/ui/sheets/FormSheet';
 import type { Facility } from '@/domain/facilities/facility';
 import type { OrderRecord } from '@/domain/supplies/supply';
+import { returnNotice } from '@/domain/supplies/supplyFigures';
 import { canUpdateStatus, isSupplyReturn } from '@/domain/supplies/supplyRules';
 import { useForm } from '@/hooks/data/forms/useForm';
 import { useFacilities } from '@/hooks/facilities/useFacilities';
+import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useCheckedRecord } from '@/hooks/supplies/useCheckedRecord';
 import { usePurchaseOrder } from '@/hooks/supplies/usePurchaseOrder';
@@ -52,6 +54,7 @@ interface Choice {
 function StatusUpdate({ onSuccess, onClose, ...props }: StatusProps) {
   const { record, look } = useCheckedRecord(props.record);
   const { tenantId, subLocationId, userId } = useSignedIn();
+  const { formatCurrency } = useCurrency();
   const { updateSupplyStatus, updateReturnStatus } = usePurchaseOrder();
   const [isDelivering, setIsDelivering] = useState(false);
   const supply = isSupplyReturn(record) ? undefined : record;
@@ -66,14 +69,14 @@ function StatusUpdate({ onSuccess, onClose, ...props }: StatusProps) {
   const form = useForm<Choice>({
     initial: { action: '', facility: null },
     async submit({ facility }) {
-      await look();
+      const newest = await look();
       const request = { tenantId, subLocationId, userId };
-      if (isSupplyReturn(record)) {
+      if (isSupplyReturn(newest)) {
         await resupply.look();
-        const returnItem = { ...record, status: 'resupplied', facilityId: facility?.id };
-        await updateReturnStatus({ ...request, returnId: record.id, status: 'resupplied', returnItem });
+        const returnItem = { ...newest, status: 'resupplied', facilityId: facility?.id };
+        await updateReturnStatus({ ...request, returnId: newest.id, status: 'resupplied', returnItem });
       } else
-        await updateSupplyStatus({ ...request, supplyId: record.id, status: 'returned', supply: record });
+        await updateSupplyStatus({ ...request, supplyId: newest.id, status: 'returned', supply: newest });
       finish();
     },
     onFailure: (failure) => showToast(failureText(failure, 'An error occurred'), 'error'),
@@ -138,6 +141,9 @@ function StatusUpdate({ onSuccess, onClose, ...props }: StatusProps) {
           text="The credit note for these goods couldn't be read, so they can't be resupplied yet."
           onRetry={resupply.reload}
         />
+      )}
+      {action === 'returned' && supply && (
+        <InfoBox icon="cube-outline" color="warning" text={returnNotice(supply, formatCurrency)} />
       )}
       {action === 'resupplied' && <ResupplyFacility {...form.field('facility')} />}
       <CancelSection cancellation={cancellation} disabled={form.isBusy} />

@@ -6,6 +6,7 @@ import type { SaleEntries, SaleSetting } from '@/domain/sales/form/saleEntries';
 import { getQuantityDisplay, getUnitMode, lineAmount } from '@/domain/sales/form/saleLine';
 import { saleTotals } from '@/domain/sales/form/salePayment';
 import { useTheme } from '@/hooks/ui/useTheme';
+import { minus } from '@/utils/values/numbers';
 
 export function OrderSummary({ entries, setting }: { entries: SaleEntries; setting: SaleSetting }) {
   const { colors } = useTheme();
@@ -34,7 +35,7 @@ export function OrderSummary({ entries, setting }: { entries: SaleEntries; setti
         rows={[
           { label: 'Subtotal:', value: formatCurrency(totals.subtotal) },
           entries.applyTax && { label: `Tax (${taxName}):`, value: formatCurrency(totals.tax) },
-          { label: 'Discount:', value: `-${formatCurrency(totals.discount)}` },
+          { label: 'Discount:', value: minus(formatCurrency(totals.discount)) },
           { label: 'Total:', value: formatCurrency(totals.total), isStrong: true, isLarge: true },
         ]}
       />
