@@ -45,6 +45,16 @@ test.each([
   },
 );
 
+test.each([
+  [{}, '2026-01-30', '2026-03-03'],
+  [{ next_contribution_date: '2026-01-30' }, '2026-01-29', '2026-01-30'],
+  [{ last_contribution_date: '2026-03-31' }, '2026-03-31', '2026-05-01'],
+])('on 31 January a plan with %j can be saved as it is proposed', (fields, last, next) => {
+  const dates = proposedDates(plan(fields), new Date(2026, 0, 31));
+  expect(dates).toEqual({ last_contribution_date: last, next_contribution_date: next });
+  expect(Object.values(contributionDateErrors(dates)).filter(Boolean)).toEqual([]);
+});
+
 test('the next contribution has to come after the last one', () => {
   const day = '2026-01-31';
   expect(contributionDateErrors({ last_contribution_date: day, next_contribution_date: day })).toEqual({

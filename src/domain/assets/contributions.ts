@@ -78,12 +78,20 @@ export function datesAfterContribution(
   };
 }
 
-/** The asset's dates. For those that it lacks yesterday, or it would count as contributed to today, and one interval from today. */
+const midnightOf = (day: string) => new Date(`${day}T00:00`);
+
+/**
+ * The asset's dates. For those that it lacks yesterday, or it would count as contributed to today, and one interval from
+ * today. What is proposed always fits the date that is there: a next one may be overdue, and a last one lie ahead.
+ */
 export function proposedDates(asset: Asset, now: Date): ContributionDates {
+  const { last_contribution_date: last, next_contribution_date: next } = asset;
+  const today = localDay(now);
+  const isOverdue = next !== '' && next < today;
   return {
-    last_contribution_date: asset.last_contribution_date || dayFrom(now, [0, -1]),
+    last_contribution_date: last || dayFrom(isOverdue ? midnightOf(next) : now, [0, -1]),
     next_contribution_date:
-      asset.next_contribution_date || datesAfterContribution(asset, now).next_contribution_date,
+      next || datesAfterContribution(asset, last > today ? midnightOf(last) : now).next_contribution_date,
   };
 }
 

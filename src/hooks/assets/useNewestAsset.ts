@@ -5,7 +5,7 @@ import { assetService } from '@/services/assets/asset.service';
 import { toCents } from '@/utils/values/money';
 
 /** The asset that a form was opened with: its value may be drawn on or raised meanwhile, also by itself. */
-export function useNewestAsset(opened: Asset) {
+export function useNewestAsset(opened: Asset, opensStale?: boolean) {
   const { tenantId, subLocationId } = useSignedIn();
   return useNewestRecord(opened, {
     read: async () => (await assetService.getAssetById(tenantId, subLocationId, opened.id)).asset,
@@ -15,5 +15,6 @@ export function useNewestAsset(opened: Asset) {
       next_contribution_date,
     ],
     fallback: 'Failed to fetch asset',
+    opensStale,
   });
 }

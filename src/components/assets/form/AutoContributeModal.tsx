@@ -1,3 +1,4 @@
+import { useEffect, useEffectEvent } from 'react';
 import { FiguresCard } from '@/components/shared/registers/FiguresCard';
 import { Badge, type BadgeProps } from '@/components/ui/Badge';
 import { InfoBox } from '@/components/ui/cards/InfoBox';
@@ -7,6 +8,7 @@ import { Text } from '@/components/ui/Text';
 import type { Asset, ContributionDates } from '@/domain/assets/asset';
 import { contributionDateErrors, proposedDates } from '@/domain/assets/contributions';
 import { useAssets } from '@/hooks/assets/useAssets';
+import { useNewestAsset } from '@/hooks/assets/useNewestAsset';
 import { useForm } from '@/hooks/data/forms/useForm';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useToday } from '@/hooks/ui/useToday';
@@ -35,10 +37,12 @@ function statusOf(isOverdue: boolean, isAhead: boolean): BadgeProps {
 }
 
 /** Sets when an asset was last contributed to, and when it is next. Mount it only while it is open. */
-export function AutoContributeModal({ asset, onSubmit, onClose }: AutoContributeModalProps) {
+export function AutoContributeModal({ asset: opened, onSubmit, onClose }: AutoContributeModalProps) {
   const { formatCurrency } = useCurrency();
   const today = useToday();
   const { readAsset } = useAssets();
+  // The service moves the dates on by itself, which the list may not know yet.
+  const { record: asset } = useNewestAsset(opened, true);
   const datesOf = (of: Asset) => proposedDates(of, new Date(`${today}T00:00`));
   const form = useForm({
     initial: datesOf(asset),
@@ -49,6 +53,13 @@ export function AutoContributeModal({ asset, onSubmit, onClose }: AutoContribute
     onFailure: (failure) => showToast(failureText(failure, 'Failed to update contribution dates'), 'error'),
     closing: { after: 1500, close: onClose },
   });
+  const layIn = useEffectEvent((newest: Asset) => {
+    const [listed, dates] = [datesOf(opened), datesOf(newest)];
+    for (const name of ['last_contribution_date', 'next_contribution_date'] as const)
+      form.renew(name, (day) => (day === listed[name] ? dates[name] : day));
+  });
+  useEffect(() => layIn(asset), [asset]);
+
   const { last_contribution_date: last, next_contribution_date: next } = form.values;
   const isOverdue = (parseTypedDay(next) ?? today) < today;
   const isAhead = (parseTypedDay(last) ?? today) > today;
