@@ -1,4 +1,5 @@
 import { AccountPicker } from '@/components/shared/accounts/AccountPicker';
+import { WithAccounts } from '@/components/shared/accounts/WithAccounts';
 import { choicesOf } from '@/components/shared/registers/choices';
 import { FiguresCard } from '@/components/shared/registers/FiguresCard';
 import { Card } from '@/components/ui/cards/Card';
@@ -142,6 +143,7 @@ function ContributionSource({ form }: Pick<ReturnType<typeof useAdjustmentForm>,
           {...form.field('linked_account_id')}
         />
       )}
+      {kind === 'cash' && <WithAccounts />}
       {paymentMethod === 'transfer' && (
         <InfoBox text="Complete the transfer to your account first, then record the contribution." />
       )}

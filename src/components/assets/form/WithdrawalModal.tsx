@@ -1,4 +1,5 @@
 import { AccountPicker } from '@/components/shared/accounts/AccountPicker';
+import { WithAccounts } from '@/components/shared/accounts/WithAccounts';
 import { choicesOf } from '@/components/shared/registers/choices';
 import { FiguresCard } from '@/components/shared/registers/FiguresCard';
 import { InfoBox } from '@/components/ui/cards/InfoBox';
@@ -62,7 +63,11 @@ export function WithdrawalModal(props: WithdrawalProps) {
         {...form.field('depositMethod')}
         onChange={chooseMethod}
       />
-      {kind === 'cash' && <InfoBox text="Funds will be added to your cash balance" />}
+      {kind === 'cash' && (
+        <WithAccounts>
+          <InfoBox text="Funds will be added to your cash balance" />
+        </WithAccounts>
+      )}
       {(kind === 'bank' || kind === 'pos') && (
         <AccountPicker
           kinds={[kind]}
@@ -75,11 +80,15 @@ export function WithdrawalModal(props: WithdrawalProps) {
         />
       )}
       {kind === null && (
-        <TextField
-          label="Transfer Details"
-          placeholder="Enter account number or reference"
-          {...form.field('linked_account_id')}
-        />
+        <>
+          {/* The cash account books it. */}
+          <WithAccounts />
+          <TextField
+            label="Transfer Details"
+            placeholder="Enter account number or reference"
+            {...form.field('linked_account_id')}
+          />
+        </>
       )}
       <MoneyField label="Withdrawal Amount" {...form.field('amount')} />
       <TextField

@@ -1,5 +1,5 @@
 import type { AccountSummary } from '@/domain/accounts/account';
-import { findAccount, kindOfPayment } from '@/domain/accounts/accountChoice';
+import { ACCOUNTS_NOT_LOADED, findAccount, kindOfPayment } from '@/domain/accounts/accountChoice';
 import { typedAmount } from '@/utils/values/numbers';
 import { numberProblem } from '@/utils/values/typedProblems';
 
@@ -21,10 +21,11 @@ export function valueErrors(entries: ValueEntries) {
 
 /** The account that a method and a choice stand for. Without it no step is booked. */
 export function bookedAccount(accounts: AccountSummary | null, method: string, accountId: string) {
+  if (!accounts) throw new Error(ACCOUNTS_NOT_LOADED);
   const account = findAccount(accounts, kindOfPayment(method), accountId);
   if (account) return { kind: account.kind, id: account.id };
   throw new Error(
-    kindOfPayment(method) === 'cash' ? 'Failed to load cash account' : 'The account could not be found',
+    kindOfPayment(method) === 'cash' ? 'Cash account not found' : 'The account could not be found',
   );
 }
 

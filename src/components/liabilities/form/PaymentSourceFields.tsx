@@ -1,4 +1,5 @@
 import { AccountPicker } from '@/components/shared/accounts/AccountPicker';
+import { WithAccounts } from '@/components/shared/accounts/WithAccounts';
 import { choicesOf } from '@/components/shared/registers/choices';
 import { FiguresCard } from '@/components/shared/registers/FiguresCard';
 import { ChoiceChips } from '@/components/ui/fields/choices/ChoiceChips';
@@ -31,10 +32,14 @@ export function PaymentSourceFields({ form, plan, entry, text }: PaymentForm) {
           {...entry('accountId')}
         />
       )}
-      {plan.source?.kind === 'cash' && (
-        <FiguresCard
-          rows={[{ label: 'Available Cash Balance:', value: formatCurrency(plan.source.balance) }]}
-        />
+      {kind === 'cash' && (
+        <WithAccounts>
+          {plan.source && (
+            <FiguresCard
+              rows={[{ label: 'Available Cash Balance:', value: formatCurrency(plan.source.balance) }]}
+            />
+          )}
+        </WithAccounts>
       )}
       {kind === null && (
         <TextField
