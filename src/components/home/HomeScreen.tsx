@@ -67,7 +67,7 @@ export function HomeScreen() {
         }
       >
         <Greeting onRefresh={reload} isRefreshing={isLoading} />
-        <PeriodChips value={period} onChange={setPeriod} />
+        <PeriodChips value={period} onChange={(next) => (next === period ? reload() : setPeriod(next))} />
         {failure && !stats ? (
           <FailureView {...failure} onRetry={reload} isLoading={isLoading} />
         ) : (

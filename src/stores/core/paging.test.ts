@@ -31,6 +31,13 @@ test('rows that come all at once are paged and searched without asking again', a
   expect(load).toHaveBeenCalledTimes(2);
 });
 
+test('a filter that is chosen again asks for what has come in since', async () => {
+  const { list, load } = pagedOnPhone(false);
+  await list.open('shop');
+  list.changeFilters({ year: 1 });
+  expect(load).toHaveBeenCalledTimes(2);
+});
+
 test('an endless list of such rows grows to their end', async () => {
   const { list, load, shown } = pagedOnPhone(false);
   await list.open('shop');

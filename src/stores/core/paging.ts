@@ -206,6 +206,12 @@ export function createPaging<Row extends ListRow, Filters, Source, Summary = unk
     else quietly(ask('opening', next.page, 'alone', next));
   }
 
+  /** The same choice again asks for what has come in since. */
+  function choose(filters: Filters) {
+    if (facts.source !== null && sameData(filters, facts.filters)) actions.refresh();
+    else narrow({ filters });
+  }
+
   async function turnTo(page: number, reach: Reach) {
     if (onPhone) update({ page });
     else await quietly(ask('turning', page, reach));
@@ -218,9 +224,9 @@ export function createPaging<Row extends ListRow, Filters, Source, Summary = unk
     fetch: (source: Source, query?: ListQuery<Filters>) => withinSession(open(source, query)),
     /** Changes the question without asking it yet. */
     remember: (query: ListQuery<Filters>) => update(revised(changesOf(query))),
-    setFilters: (filters: Filters) => narrow({ filters }),
+    setFilters: choose,
     /** Lays some filters over those in force. */
-    changeFilters: (changedFilters: Partial<Filters>) => narrow(changesOf({ changedFilters })),
+    changeFilters: (changedFilters: Partial<Filters>) => choose({ ...facts.filters, ...changedFilters }),
     setSearch: (search: string) => narrow({ search }),
     setPageSize: (limit: number) => narrow({ limit }),
     setNumbered: (isNumbered: boolean) => narrow({ isNumbered }),

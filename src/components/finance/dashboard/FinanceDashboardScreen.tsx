@@ -15,6 +15,7 @@ import { Text } from '@/components/ui/Text';
 import {
   daysOf,
   FINANCE_PRESETS,
+  type FinancePeriod,
   type FinancePreset,
   getPeriodRange,
   periodLabel,
@@ -22,9 +23,11 @@ import {
 import { useFinanceFigures } from '@/hooks/finance/useFinanceFigures';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useCurrentPeriod } from '@/hooks/ui/usePeriod';
+import { isSameRange } from '@/utils/values/periods';
 import { FinanceSections } from './FinanceSections';
 import { MODULES } from './modules';
 import { StatCards } from './StatCards';
+import { WebReportLine } from './WebReportLine';
 
 const PERIOD_TEXTS = {
   title: 'Choose Period',
@@ -44,8 +47,14 @@ export function FinanceDashboardScreen() {
   const presets = (Object.keys(FINANCE_PRESETS) as FinancePreset[]).map((preset) => ({
     label: FINANCE_PRESETS[preset].label,
     isChosen: preset === period.preset,
-    onPick: () => setPeriod(getPeriodRange(preset, new Date())),
+    onPick: () => show(getPeriodRange(preset, new Date())),
   }));
+
+  /** The same period again asks for what has been booked since. */
+  function show(next: FinancePeriod) {
+    if (next.preset === period.preset && isSameRange(next, period)) figures.reload();
+    else setPeriod(next);
+  }
 
   return (
     <Page title={isBranch ? 'Branch Finance' : 'Financial Management'} backTo="/(tabs)/home">
@@ -62,13 +71,7 @@ export function FinanceDashboardScreen() {
           <ListToolbar period={{ text: periodLabel(period), onPress: () => setIsChoosing(true) }} />
           {figures.failure && <ChoicesFailed text={figures.failure.message} onRetry={figures.reload} />}
           <StatCards figures={figures} periodLabel={periodLabel(period)} />
-          <HubCard
-            title="Profit & Loss on Web"
-            description="Full P&L, revenue breakdown, and period comparisons are available on the web dashboard."
-            icon="globe-outline"
-            isRow
-            onPress={() => router.push(MODULES.reports.route)}
-          />
+          <WebReportLine onPress={() => router.push(MODULES.reports.route)} />
           <FinanceSections figures={figures} />
           <SectionHeading title="Finance Modules" gap={12} />
           <Grid columns={1} wideColumns={2}>
@@ -84,7 +87,7 @@ export function FinanceDashboardScreen() {
           value={days}
           presets={presets}
           texts={PERIOD_TEXTS}
-          onApply={(range) => setPeriod({ preset: 'custom', ...range })}
+          onApply={(range) => show({ preset: 'custom', ...range })}
           onClose={() => setIsChoosing(false)}
         />
       )}

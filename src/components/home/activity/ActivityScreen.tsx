@@ -66,7 +66,7 @@ export function ActivityScreen() {
               onSearch: setSearch,
             }}
           >
-            <PeriodChips value={period} onChange={setPeriod} />
+            <PeriodChips value={period} onChange={(next) => (next === period ? reload() : setPeriod(next))} />
             <ActiveFilters
               kind={kind}
               search={search}
