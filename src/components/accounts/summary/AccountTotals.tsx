@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { ACCOUNT_ICONS } from '@/components/shared/accounts/accountIcons';
 import { FigureCard } from '@/components/ui/cards/FigureCard';
+import { FittingFigure } from '@/components/ui/cards/FittingFigure';
 import { Grid } from '@/components/ui/cards/Grid';
 import { Icon } from '@/components/ui/Icon';
 import { Text } from '@/components/ui/Text';
@@ -41,9 +42,12 @@ export function AccountTotals({ summary, onCashPress, onDebtPress }: AccountTota
           <Text preset="bodySmall" color="primaryContrast">
             Total Assets
           </Text>
-          <Text preset="h1" color="primaryContrast">
-            {formatCurrency(totals.assets)}
-          </Text>
+          <FittingFigure
+            value={formatCurrency(totals.assets)}
+            color={colors.primaryContrast}
+            size={32}
+            usualRoom={318}
+          />
         </View>
         <View style={styles.parts}>
           {part('cash', 'Cash')}

@@ -2,6 +2,7 @@ import { useRouter } from 'expo-router';
 import { StyleSheet } from 'react-native';
 import { Card } from '@/components/ui/cards/Card';
 import { FigureCard } from '@/components/ui/cards/FigureCard';
+import { FittingFigure } from '@/components/ui/cards/FittingFigure';
 import { Grid } from '@/components/ui/cards/Grid';
 import { Icon } from '@/components/ui/Icon';
 import { Text } from '@/components/ui/Text';
@@ -29,9 +30,13 @@ export function CashFlowFigures({
       <Card style={[styles.total, { backgroundColor: primary, borderColor: primary }]}>
         <Icon name="cash-outline" size={28} color={colors.primaryContrast} />
         <Text color="primaryContrast" style={styles.centered}>{`${periodText} Total Cash Inflow`}</Text>
-        <Text preset="h1" color="primaryContrast" numberOfLines={1} adjustsFontSizeToFit>
-          {formatCurrency(summary.totalCashInflow)}
-        </Text>
+        <FittingFigure
+          value={formatCurrency(summary.totalCashInflow)}
+          color={colors.primaryContrast}
+          size={32}
+          usualRoom={324}
+          align="center"
+        />
         <Text preset="bodySmall" color="primaryContrast" style={styles.centered}>
           {`${periodText} • ${groupingWord(summary.chartGrouping) ?? 'Daily'}`}
         </Text>

@@ -32,10 +32,15 @@ function packSize(item: Item): string {
 }
 
 export function inventoryColumns(money: Money, showsProfit: boolean): Column<Item>[] {
-  // The unit may stand in the next line.
+  // The unit may stand in the next line, but neither breaks in two.
   const perUnit = (title: string, priceOf: (item: Item) => number): Column<Item> => ({
     ...moneyColumn({ title, amountOf: priceOf, money: (price) => `${money(price)}/` }),
-    cell: (item) => `${money(priceOf(item))}/${unitsOf(item).baseUnit}`,
+    cell: (item) => (
+      <View style={styles.price}>
+        <Text preset="bodySmall">{`${money(priceOf(item))}/`}</Text>
+        <Text preset="bodySmall">{unitsOf(item).baseUnit}</Text>
+      </View>
+    ),
   });
   const profit: Column<Item>[] = [
     moneyColumn({ title: 'Total Profit', amountOf: (item) => profitFigures(item).retailProfit, money }),
@@ -106,4 +111,5 @@ const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   foot: { marginTop: 8 },
   rest: { flex: 1 },
+  price: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end' },
 });

@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useAccent } from '@/hooks/ui/useAccent';
 import { useTheme } from '@/hooks/ui/useTheme';
@@ -6,6 +6,7 @@ import type { Accent } from '@/theme/accents';
 import type { IconName } from '@/theme/icons';
 import { Text } from '../Text';
 import { Card } from './Card';
+import { FittingFigure } from './FittingFigure';
 import { IconBubble } from './IconBubble';
 
 interface FigureCardProps {
@@ -27,19 +28,16 @@ interface FigureCardProps {
   onPress?: () => void;
 }
 
-/** One figure and what it stands for. A long amount is set smaller, never cut. */
+/** One figure and what it stands for. */
 export function FigureCard(props: FigureCardProps) {
   const { title, value, icon, color, valueColor = 'text', note, corner, children, onPress } = props;
   const { colors } = useTheme();
   const { ink } = useAccent(valueColor);
   const outline = useAccent(color ?? 'primary').color;
-  const [room, setRoom] = useState(144);
   return (
     <Card
       label={`${title}: ${value ?? 'loading'}${note ? `, ${note}` : ''}`}
       onPress={onPress}
-      // A screen that lies behind another has no width.
-      onLayout={({ nativeEvent: { layout } }) => layout.width > 0 && setRoom(layout.width - 2 * PADDING)}
       style={[styles.card, props.isHighlighted && { borderColor: outline, borderWidth: 2 }]}
     >
       {/* Assistive technology reads the value first. */}
@@ -47,13 +45,7 @@ export function FigureCard(props: FigureCardProps) {
         {value === undefined ? (
           <View style={[styles.nothing, { backgroundColor: colors.light }]} />
         ) : (
-          <Text
-            numberOfLines={1}
-            adjustsFontSizeToFit
-            style={[styles.value, { color: ink, fontSize: fittingSize(value, room) }]}
-          >
-            {value}
-          </Text>
+          <FittingFigure value={value} color={ink} />
         )}
         <View style={styles.title}>
           {icon && <IconBubble icon={icon} color={color} size={24} />}
@@ -69,16 +61,10 @@ export function FigureCard(props: FigureCardProps) {
   );
 }
 
-/** The largest type in which an amount still fits into so many points. */
-const fittingSize = (text: string, room: number) => Math.min(24, (1.6 * room) / text.length);
-
-const PADDING = 12;
-
 const styles = StyleSheet.create({
-  card: { flexGrow: 1, padding: PADDING },
+  card: { flexGrow: 1, padding: 12 },
   figure: { flexDirection: 'column-reverse', gap: 4 },
   title: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   words: { flex: 1 },
-  value: { minHeight: 32, lineHeight: 32, fontWeight: '700' },
   nothing: { width: '60%', height: 24, marginVertical: 4, borderRadius: 8 },
 });

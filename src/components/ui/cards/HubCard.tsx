@@ -17,17 +17,15 @@ export interface HubCardProps {
   onPress: () => void;
   /** It asks to be pressed before the others. */
   isHighlighted?: boolean;
-  /** It stands alone, and is a row in a wide window, too. */
-  isRow?: boolean;
   /** Stands below the description. */
   children?: ReactNode;
 }
 
 /** Leads to one part of the app: a row on a phone, a tile in a wide window. */
 export function HubCard(props: HubCardProps) {
-  const { title, description, icon, iconColor, onPress, isHighlighted, isRow, children } = props;
+  const { title, description, icon, iconColor, onPress, isHighlighted, children } = props;
   const { colors } = useTheme();
-  const isTile = useWideWindow() && !isRow;
+  const isTile = useWideWindow();
   return (
     <Card
       onPress={onPress}
