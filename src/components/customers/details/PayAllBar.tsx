@@ -1,4 +1,5 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { ButtonPressable } from '@/components/ui/ButtonPressable';
 import { Icon } from '@/components/ui/Icon';
 import { Text } from '@/components/ui/Text';
 import { useTask } from '@/hooks/data/forms/useTask';
@@ -15,10 +16,8 @@ export function PayAllBar({ owed, onPress }: { owed: number; onPress: () => Prom
     showToast(failureText(failure, 'Failed to load outstanding records'), 'error'),
   );
   return (
-    <Pressable
-      role="button"
-      aria-busy={isBusy}
-      disabled={isBusy}
+    <ButtonPressable
+      isBusy={isBusy}
       onPress={() => run(onPress)}
       style={({ pressed }) => [
         styles.bar,
@@ -36,7 +35,7 @@ export function PayAllBar({ owed, onPress }: { owed: number; onPress: () => Prom
         </Text>
       </View>
       <Icon name="chevron-forward" size={20} color={ink} />
-    </Pressable>
+    </ButtonPressable>
   );
 }
 

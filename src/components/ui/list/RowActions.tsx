@@ -1,5 +1,6 @@
-import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useAccent } from '@/hooks/ui/useAccent';
+import { ButtonPressable } from '../ButtonPressable';
 import { Icon } from '../Icon';
 import { IconButton } from '../IconButton';
 import type { Action } from '../sheets/ActionBar';
@@ -37,11 +38,10 @@ function LabelledAction(props: RowAction & { name: string; isStacked: boolean })
   const { icon, label, name, onPress, color = 'primary', disabled, isBusy, isStacked } = props;
   const { ink } = useAccent(color);
   return (
-    <Pressable
-      role="button"
+    <ButtonPressable
       accessibilityLabel={`${label} ${name}`}
-      aria-busy={isBusy}
-      disabled={disabled || isBusy}
+      disabled={disabled}
+      isBusy={isBusy}
       onPress={onPress}
       style={({ pressed }) => [
         isStacked ? styles.stacked : styles.action,
@@ -52,7 +52,7 @@ function LabelledAction(props: RowAction & { name: string; isStacked: boolean })
       <Text preset={isStacked ? 'caption' : 'bodySmall'} style={[styles.label, { color: ink }]}>
         {label}
       </Text>
-    </Pressable>
+    </ButtonPressable>
   );
 }
 

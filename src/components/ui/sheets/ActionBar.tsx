@@ -1,4 +1,4 @@
-import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useTask } from '@/hooks/data/forms/useTask';
 import { useAccent } from '@/hooks/ui/useAccent';
 import { useTheme } from '@/hooks/ui/useTheme';
@@ -6,6 +6,7 @@ import { showToast } from '@/stores/core/overlays';
 import type { IconName } from '@/theme/icons';
 import type { ThemeColors } from '@/theme/themeColors';
 import { failureText } from '@/utils/failures/failures';
+import { ButtonPressable } from '../ButtonPressable';
 import { Icon } from '../Icon';
 import { Text } from '../Text';
 
@@ -30,16 +31,15 @@ export function ActionBar({ actions, isTight }: { actions: readonly Action[]; is
   );
 }
 
-function ActionButton({ icon, label, onPress, color = 'primary', disabled = false }: Action) {
+function ActionButton({ icon, label, onPress, color = 'primary', disabled }: Action) {
   const { colors } = useTheme();
   const { ink } = useAccent(color);
   const { isBusy, run } = useTask((reason) => showToast(failureText(reason, `${label} failed`), 'error'));
   return (
-    <Pressable
-      role="button"
+    <ButtonPressable
       accessibilityLabel={label}
-      accessibilityState={{ disabled: disabled || isBusy, busy: isBusy }}
-      disabled={disabled || isBusy}
+      disabled={disabled}
+      isBusy={isBusy}
       onPress={() => run(onPress)}
       style={({ pressed }) => [
         styles.action,
@@ -55,7 +55,7 @@ function ActionButton({ icon, label, onPress, color = 'primary', disabled = fals
       <Text preset="caption" style={styles.label}>
         {label}
       </Text>
-    </Pressable>
+    </ButtonPressable>
   );
 }
 

@@ -15,11 +15,11 @@ interface ChipProps {
   disabled?: boolean;
   /** It shares the width of a row with others: narrower, and grown to its part. */
   isShared?: boolean;
-  /** It is on or off by itself, and belongs into no group. */
+  /** It is on or off by itself, and belongs to no group. */
   isToggle?: boolean;
 }
 
-/** One of several choices that stand side by side; it belongs into a radio group. */
+/** One of several choices that stand side by side; it belongs in a radio group. */
 export function Chip({ label, isChosen, onPress, icon, disabled, isShared, isToggle }: ChipProps) {
   const { colors } = useTheme();
   const controls = useControlColors();

@@ -55,7 +55,7 @@ export function ChoiceRows<Key extends string>({
   );
 }
 
-/** One of several choices that stand below each other; it belongs into a radio group. */
+/** One of several choices that stand below each other; it belongs in a radio group. */
 export function ChoiceRow({
   title,
   note,
