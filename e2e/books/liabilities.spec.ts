@@ -31,10 +31,15 @@ async function fillLoan(page: Page) {
   await choice(page, /🏦/).first().click();
 }
 
-async function fillPayment(page: Page) {
+async function fillPayment(page: Page, isTypeMissing = false) {
   await button(page, 'Adjust Van').click();
   await page.getByRole('switch', { name: 'This payment includes interest' }).click();
   await field(page, TOTAL).fill('1100');
+  if (isTypeMissing) {
+    await button(page, 'Create Expense Type').click();
+    await field(page, 'Name *').fill('Interest');
+    await button(page, 'Create').click();
+  }
   await choice(page, 'Interest').click();
   await choice(page, 'Bank Withdrawal').click();
   await choice(page, /Balance/)
@@ -53,14 +58,13 @@ for (const [width, role, where] of [
     const { business } = await quietShop();
     const user = userOf(business, role, where);
     const elsewhere = userOf(business, 'manager', where === 'main' ? 'branch' : 'main').email;
-    await addInterestType(user.email);
     const [before, untouched] = await Promise.all([balances(user.email), balances(elsewhere)]);
     const prints = await catchPrints(page);
     await page.setViewportSize({ width, height: 844 });
     await visit(page, user, LIABILITIES);
     await fillLoan(page);
     await button(page, 'Save').dblclick();
-    await fillPayment(page);
+    await fillPayment(page, true);
     await button(page, 'Process Payment with Interest').dblclick();
     await expect(field(page, TOTAL)).toHaveCount(0);
     await expect(shown(page, '$4,000.00')).toBeVisible();
@@ -82,10 +86,9 @@ for (const [width, role, where] of [
     expect(row).toContain('Van,,Bank Loan,Partially Paid,5000,4050,950,19.00%');
     expect(await balances(elsewhere)).toEqual(untouched);
 
-    // Beside the entry of 1 that brought the type.
     await page.goto('/finance/expenses/all-expenses');
-    await expect(page.getByLabel('Total Expenses: $101.00')).toBeVisible();
-    await expect(page.getByLabel('Total Entries: 2')).toBeVisible();
+    await expect(page.getByLabel('Total Expenses: $100.00')).toBeVisible();
+    await expect(page.getByLabel('Total Entries: 1')).toBeVisible();
   });
 
   test(`the ${where} ${role} pays what a credit note leaves of a supply, once`, async ({ page }) => {

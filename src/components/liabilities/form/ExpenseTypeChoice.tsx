@@ -1,8 +1,6 @@
-import { useLayoutEffect } from 'react';
+import { WithExpenseTypes } from '@/components/shared/expenses/WithExpenseTypes';
 import { ChoiceRows } from '@/components/ui/fields/choices/ChoiceRow';
 import { Field } from '@/components/ui/fields/Field';
-import { ChoicesFailed, ChoicesLoading } from '@/components/ui/fields/FieldStatus';
-import { Text } from '@/components/ui/Text';
 import { useExpenses } from '@/hooks/expenses/useExpenses';
 
 interface ExpenseTypeChoiceProps {
@@ -15,31 +13,15 @@ interface ExpenseTypeChoiceProps {
 
 const LABEL = 'Expense Type for Interest *';
 
-/** Under which type interest is recorded. It loads the types when it appears. */
-export function ExpenseTypeChoice({ value, onChange, error, readOnly }: ExpenseTypeChoiceProps) {
-  const { expenseTypes, fetchExpenseTypes, loading, error: loadError } = useExpenses();
-  useLayoutEffect(() => {
-    fetchExpenseTypes();
-  }, [fetchExpenseTypes]);
-
-  function choices() {
-    const options = expenseTypes.map(({ id, name }) => ({ key: id, title: name }));
-    if (options.length > 0)
-      return (
-        <ChoiceRows label={LABEL} options={options} value={value} onChange={onChange} readOnly={readOnly} />
-      );
-    if (loading) return <ChoicesLoading text="Loading expense types..." />;
-    if (loadError) return <ChoicesFailed text={loadError} onRetry={fetchExpenseTypes} />;
-    return (
-      <Text preset="bodySmall" color="medium">
-        No expense types found
-      </Text>
-    );
-  }
-
+/** Under which type interest is recorded. */
+export function ExpenseTypeChoice({ error, ...choice }: ExpenseTypeChoiceProps) {
+  const { expenseTypes } = useExpenses();
+  const options = expenseTypes.map(({ id, name }) => ({ key: id, title: name }));
   return (
-    <Field label={LABEL} error={error}>
-      {choices()}
-    </Field>
+    <WithExpenseTypes label={LABEL} missingText="No expense types found">
+      <Field label={LABEL} error={error}>
+        <ChoiceRows label={LABEL} options={options} {...choice} />
+      </Field>
+    </WithExpenseTypes>
   );
 }

@@ -1,6 +1,7 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useSpoken } from '@/hooks/ui/useSpoken';
 import { useTheme } from '@/hooks/ui/useTheme';
+import { withMore } from '@/utils/failures/failures';
 import { Button } from '../Button';
 import { InfoBox } from '../cards/InfoBox';
 import { Text } from '../Text';
@@ -49,7 +50,7 @@ export function ChoicesMissing({ text, createText, onCreate }: ChoicesMissingPro
   return (
     <View style={styles.missing}>
       <InfoBox
-        text={onCreate ? text : `${text} Ask an administrator or a manager to create one.`}
+        text={onCreate ? text : withMore(text, 'Ask an administrator or a manager to create one.')}
         color="warning"
       />
       {onCreate && <Button kind="outline" icon="add" title={createText} onPress={onCreate} />}

@@ -1,0 +1,54 @@
+import { type ReactNode, useLayoutEffect, useState } from 'react';
+import { ExpenseTypeModal } from '@/components/expenses/form/ExpenseTypeModal';
+import { Field } from '@/components/ui/fields/Field';
+import { ChoicesFailed, ChoicesLoading, ChoicesMissing } from '@/components/ui/fields/FieldStatus';
+import { may } from '@/domain/session/rights';
+import { useExpenses } from '@/hooks/expenses/useExpenses';
+import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { showToast } from '@/stores/core/overlays';
+
+interface WithExpenseTypesProps {
+  /** Of the field, which the children draw themselves. */
+  label: string;
+  /** Said while there are none. */
+  missingText: string;
+  children: ReactNode;
+}
+
+/**
+ * Loads the expense types anew when it appears, and draws the field that offers them once there are any. A new shop
+ * creates its first here.
+ */
+export function WithExpenseTypes({ label, missingText, children }: WithExpenseTypesProps) {
+  const { expenseTypes, fetchExpenseTypes, createExpenseType, loading, error } = useExpenses();
+  const { role } = useSignedIn();
+  const [isCreating, setIsCreating] = useState(false);
+  useLayoutEffect(() => {
+    fetchExpenseTypes();
+  }, [fetchExpenseTypes]);
+
+  async function handleCreateExpenseType(name: string, description: string) {
+    await createExpenseType(name, description);
+    showToast('Expense type created successfully');
+  }
+
+  if (expenseTypes.length > 0 && !isCreating) return children;
+  return (
+    <Field label={label}>
+      {loading ? (
+        <ChoicesLoading text="Loading expense types..." />
+      ) : error ? (
+        <ChoicesFailed text={error} onRetry={fetchExpenseTypes} />
+      ) : (
+        <ChoicesMissing
+          text={missingText}
+          createText="Create Expense Type"
+          onCreate={may(role, 'changeExpenseType') ? () => setIsCreating(true) : undefined}
+        />
+      )}
+      {isCreating && (
+        <ExpenseTypeModal visible onSubmit={handleCreateExpenseType} onClose={() => setIsCreating(false)} />
+      )}
+    </Field>
+  );
+}
