@@ -2,7 +2,7 @@ import type { Sale } from '@/domain/sales/sale';
 import { usePendingSales } from '@/hooks/sales/usePendingSales';
 import { SalesDetailsModal } from '../details/SalesDetailsModal';
 import { CancelSaleModal, PaymentConfirmModal } from '../PendingSaleDialogs';
-import { confirmationRefusal } from './confirmationFailure';
+import { confirmationRefusal } from './confirmationRefusal';
 
 export interface OpenSheet {
   kind: 'details' | 'confirm' | 'cancel';
