@@ -7,7 +7,6 @@ import { cards, filterLine, table } from '@/utils/documents/documentBlocks';
 import { INK } from '@/utils/documents/documentStyles';
 import { periodLine } from '@/utils/documents/documentTexts';
 import type { CsvOptions, PrintExportOptions } from '@/utils/documents/printExport';
-import { exact } from '@/utils/units/units';
 import { formatDate } from '@/utils/values/dates';
 import { sumOf } from '@/utils/values/numbers';
 import type { DateRange } from '@/utils/values/periods';
@@ -39,7 +38,7 @@ function generateTransfersHTML(
         { label: 'Total Transfers', value: transfers.length },
         {
           label: 'Total Items Moved',
-          value: exact(sumOf(transfers, ({ quantity }) => quantity)),
+          value: sumOf(transfers, ({ quantity }) => quantity),
         },
         { label: 'Completed', value: countOf('completed'), color: INK.green },
         { label: 'Pending', value: countOf('pending'), color: INK.amber },

@@ -1,6 +1,6 @@
-import { exact, isPackaged, UnitConverter } from '@/utils/units/units';
+import { isPackaged, UnitConverter } from '@/utils/units/units';
 import { roundMoney, sumMoney } from '@/utils/values/money';
-import { safeNumber, sumOf } from '@/utils/values/numbers';
+import { exact, safeNumber, sumOf } from '@/utils/values/numbers';
 import { isRecord, readList, readRecord, readText } from '@/utils/values/records';
 
 /** One line that removes stock makes the whole adjustment a "decrease"; the lines' signs carry the truth. */
@@ -102,7 +102,7 @@ export type AdjustmentFigures = ReturnType<typeof adjustmentFigures>;
 
 function movedBy(products: AdjustedProduct[]) {
   return {
-    quantity: exact(sumOf(products, ({ quantity }) => Math.abs(quantity))),
+    quantity: sumOf(products, ({ quantity }) => Math.abs(quantity)),
     value: sumMoney(products, ({ amountCP }) => Math.abs(amountCP)),
   };
 }

@@ -1,8 +1,7 @@
 import type { AccountSummary } from '@/domain/accounts/account';
 import { findAccount, type KindedAccount } from '@/domain/accounts/accountChoice';
-import { exact } from '@/utils/units/units';
 import { exceeds, sumMoney, toCents } from '@/utils/values/money';
-import { parseTypedNumber, typedAmount } from '@/utils/values/numbers';
+import { exact, parseTypedNumber, typedAmount } from '@/utils/values/numbers';
 import { type AggregatedCreditor, type CreditRecord, creditKindOf, isPendingPayment } from './creditRecord';
 
 export type PaymentMethod = 'cash' | 'bank' | 'pos';

@@ -1,5 +1,4 @@
 import { keepReceived } from '@/domain/received';
-import { exact } from '@/utils/units/units';
 import { safeNumber, sumOf } from '@/utils/values/numbers';
 import { type OrOther, readList, readRecord, readText } from '@/utils/values/records';
 
@@ -92,7 +91,7 @@ export function productsOf(record: WriteOff): DamagePromoItem['product'][] {
 
 /** The base units of all products together. */
 export function totalQuantity(...records: WriteOff[]): number {
-  return exact(sumOf(records.flatMap(productsOf), ({ quantity }) => quantity));
+  return sumOf(records.flatMap(productsOf), ({ quantity }) => quantity);
 }
 
 export function awaitsResupply({ status }: WriteOff): boolean {

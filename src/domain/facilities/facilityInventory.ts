@@ -1,6 +1,5 @@
 import { readProduct } from '@/domain/products/product';
 import { SHOWN_THRESHOLD } from '@/domain/products/productStock';
-import { exact } from '@/utils/units/units';
 import { readOptionalNumber, safeNumber, sumOf } from '@/utils/values/numbers';
 import { readRecord, readText } from '@/utils/values/records';
 
@@ -12,7 +11,7 @@ export function mapProductToInventory(value: unknown, facilityId?: string) {
   const record = readRecord(value);
   const product = readProduct(record);
   const { facilityBreakdown } = product;
-  const currentStock = exact(sumOf(Object.values(facilityBreakdown), ({ quantity }) => quantity));
+  const currentStock = sumOf(Object.values(facilityBreakdown), ({ quantity }) => quantity);
   const reorderLevel = product.lowStockThreshold || SHOWN_THRESHOLD;
   return {
     id: product.id,

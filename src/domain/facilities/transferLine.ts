@@ -1,7 +1,6 @@
 import type { Product } from '@/domain/products/product';
 import { unitsOf } from '@/domain/products/productStock';
 import { type PackCount, splitIntoPacks, totalOfPacks } from '@/utils/units/packCount';
-import { exact } from '@/utils/units/units';
 import { sumOf } from '@/utils/values/numbers';
 
 /** A product that can be moved. Its `facilityBreakdown` tells its stock until a facility has been asked. */
@@ -52,5 +51,5 @@ export const quantityOf = (line: TransferLine) => totalOfPacks(line, perPackOf(l
 /** What all the lines of one product take from its stock together. */
 export function quantityTaken(lines: readonly TransferLine[], productId: string): number {
   const own = lines.filter(({ product }) => product?.id === productId);
-  return exact(sumOf(own, (line) => quantityOf(line) ?? 0));
+  return sumOf(own, (line) => quantityOf(line) ?? 0);
 }

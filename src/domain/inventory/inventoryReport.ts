@@ -1,8 +1,7 @@
 import type { Product } from '@/domain/products/product';
 import { totalStock } from '@/domain/products/productStock';
 import { pluralMap, singularMap } from '@/utils/units/unitNames';
-import { exact } from '@/utils/units/units';
-import { formatFixed, readOptionalNumber, safeNumber } from '@/utils/values/numbers';
+import { exact, formatFixed, readOptionalNumber, safeNumber } from '@/utils/values/numbers';
 import { readFlag, readRecord, readText } from '@/utils/values/records';
 
 /**

@@ -1,6 +1,5 @@
-import { exact } from '@/utils/units/units';
 import { localDay } from '@/utils/values/dates';
-import { sumOf } from '@/utils/values/numbers';
+import { exact, sumOf } from '@/utils/values/numbers';
 import type { DateRange } from '@/utils/values/periods';
 import type { InventoryHistoryEntry, StockTransactionType } from './inventoryHistory';
 import type { InventoryReportItem } from './inventoryReport';
@@ -39,7 +38,7 @@ const SOLD_BY: readonly StockTransactionType[] = ['sale', 'return', 'sales retur
 export function unitsSold(loaded: Entries, period: DateRange, today: string): number {
   const entries = periodEntries(loaded, period.startDate, period.endDate || today);
   const sales = entries.filter(({ transactionType }) => SOLD_BY.includes(transactionType));
-  return exact(sumOf(sales, ({ outgoingQty, incomingQty }) => outgoingQty - incomingQty));
+  return sumOf(sales, ({ outgoingQty, incomingQty }) => outgoingQty - incomingQty);
 }
 
 /** The newest first. */
@@ -55,8 +54,8 @@ function periodEntries(loaded: Entries, firstDay: string, lastDay: string) {
 
 /** Both directions are valued at the retail price. */
 function periodTotals(entries: Entries, unitSellingPrice: number) {
-  const totalIncoming = exact(sumOf(entries, (entry) => entry.incomingQty));
-  const totalOutgoing = exact(sumOf(entries, (entry) => entry.outgoingQty));
+  const totalIncoming = sumOf(entries, (entry) => entry.incomingQty);
+  const totalOutgoing = sumOf(entries, (entry) => entry.outgoingQty);
   return {
     totalIncoming,
     totalOutgoing,

@@ -1,4 +1,5 @@
-import { exact, isPackaged, type MeasuredProduct, UnitConverter } from '@/utils/units/units';
+import { isPackaged, type MeasuredProduct, UnitConverter } from '@/utils/units/units';
+import { exact } from '@/utils/values/numbers';
 import type { FacilityStock, Product } from './product';
 
 /** The threshold shown for a product that has none. Its low-stock warning follows 10 all the same. */

@@ -1,5 +1,6 @@
-import { exact, isMovable, UnitConverter } from '@/utils/units/units';
+import { isMovable, UnitConverter } from '@/utils/units/units';
 import { roundMoney } from '@/utils/values/money';
+import { exact } from '@/utils/values/numbers';
 import type { Product } from './product';
 import { unitsOf } from './productStock';
 

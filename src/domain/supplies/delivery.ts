@@ -1,7 +1,8 @@
 import type { Facility } from '@/domain/facilities/facility';
-import { exact, isMovable, isPackaged } from '@/utils/units/units';
+import { isMovable, isPackaged } from '@/utils/units/units';
+import { exact, sumOf } from '@/utils/values/numbers';
 import type { DeliveredItem, SuppliedProduct, Supply } from './supply';
-import { deliveredUnits, linesOf, outstandingUnits, sum } from './supplyRules';
+import { deliveredUnits, linesOf, outstandingUnits } from './supplyRules';
 
 /** What a delivery puts of one product into one facility. */
 export interface FacilityAllocation {
@@ -41,7 +42,7 @@ function unitsToCome(supply: Supply, { id, quantity }: SuppliedProduct): number 
   return outstandingUnits(supply, id) || exact(quantity - deliveredUnits(supply, id));
 }
 
-export const allocatedUnits = ({ allocations }: LineEntries) => sum(allocations.map((one) => one.quantity));
+export const allocatedUnits = ({ allocations }: LineEntries) => sumOf(allocations, (one) => one.quantity);
 
 export const unallocatedUnits = (line: DeliveryLine) =>
   exact(line.totalOutstandingUnits - allocatedUnits(line));

@@ -12,9 +12,9 @@ import {
 } from '@/domain/products/stockLine';
 import type { CreditNote } from '@/domain/suppliers/creditNote';
 import type { Supplier } from '@/domain/suppliers/supplier';
-import { exact, UnitConverter } from '@/utils/units/units';
+import { UnitConverter } from '@/utils/units/units';
 import { exceeds, type Money, roundMoney, toCents } from '@/utils/values/money';
-import { formatFixed } from '@/utils/values/numbers';
+import { exact, formatFixed } from '@/utils/values/numbers';
 import type { AppliedCreditNote, Supply, SupplyItem, SupplyReturn } from './supply';
 import { orderAmounts } from './supplyRules';
 

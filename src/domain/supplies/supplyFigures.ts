@@ -1,22 +1,15 @@
-import { exact, isPackaged, shortCount, UnitConverter } from '@/utils/units/units';
+import { isPackaged, shortCount, UnitConverter } from '@/utils/units/units';
 import type { Money } from '@/utils/values/money';
-import { percentOf } from '@/utils/values/numbers';
+import { exact, percentOf, sumOf } from '@/utils/values/numbers';
 import type { SuppliedProduct, Supply, SupplyItem } from './supply';
-import {
-  creditApplied,
-  isUnpaid,
-  linesOf,
-  outstandingUnits,
-  payableAmount,
-  sum,
-  totalUnits,
-} from './supplyRules';
+import { creditApplied, isUnpaid, linesOf, outstandingUnits, payableAmount, totalUnits } from './supplyRules';
 
 /** In base units. Nothing is held within bounds: more delivered than ordered shows as just that. */
 export function getDeliveryProgress({ originalOrderList, deliveryHistory }: Supply) {
   if (!originalOrderList || !deliveryHistory) return undefined;
   const totalItems = totalUnits(originalOrderList);
-  const deliveredItems = sum(deliveryHistory.flatMap(({ items }) => items.map((item) => item.quantity)));
+  const delivered = deliveryHistory.flatMap(({ items }) => items);
+  const deliveredItems = sumOf(delivered, ({ quantity }) => quantity);
   return {
     totalItems,
     deliveredItems,
@@ -38,7 +31,7 @@ export function getOutstandingItemsSummary(supply: Supply) {
 
 /** The base units of all products that are still to come. */
 export const pendingUnits = (supply: Supply) =>
-  sum(Object.keys(supply.outstandingItems ?? {}).map((id) => outstandingUnits(supply, id)));
+  sumOf(Object.keys(supply.outstandingItems ?? {}), (id) => outstandingUnits(supply, id));
 
 interface Counted {
   baseUnit: string;

@@ -1,11 +1,8 @@
-import { exact } from '@/utils/units/units';
 import { exceeds } from '@/utils/values/money';
+import { exact, sumOf } from '@/utils/values/numbers';
 import type { AppliedCreditNote, Supply, SupplyDelivery, SupplyItem, SupplyReturn } from './supply';
 
 type Amounts = Pick<Supply, 'totalAmount' | 'amount' | 'creditNoteTotal'>;
-
-export const sum = (figures: readonly number[]) =>
-  exact(figures.reduce((total, figure) => total + figure, 0));
 
 export const isSupplyReturn = (record: Supply | SupplyReturn): record is SupplyReturn =>
   'returnList' in record;
@@ -20,14 +17,14 @@ export const listedLines = (record: Supply | SupplyReturn) =>
   isSupplyReturn(record) ? record.returnList : record.orderList;
 
 /** The base units of all lines together. */
-export const totalUnits = (lines: readonly SupplyItem[]) => sum(lines.map(({ product }) => product.quantity));
+export const totalUnits = (lines: readonly SupplyItem[]) => sumOf(lines, ({ product }) => product.quantity);
 
 export const lineTotal = ({ product }: SupplyItem) => product.quantity * product.costPrice;
 
 /** The amounts of a new supply; without notes also those of a new return. */
 export function orderAmounts(lines: readonly SupplyItem[], notes: readonly AppliedCreditNote[] = []) {
-  const totalAmount = sum(lines.map(lineTotal));
-  const applied = sum(notes.map((note) => note.appliedAmount));
+  const totalAmount = sumOf(lines, lineTotal);
+  const applied = sumOf(notes, (note) => note.appliedAmount);
   return {
     totalAmount,
     // Notes pay whole cents: what they leave of a cent must not stand as a debt.
@@ -74,13 +71,14 @@ export const canPaySupply = (record: Supply | SupplyReturn) =>
 
 /** The base units of a product that the service still expects; 0 where it names none. */
 export function outstandingUnits({ outstandingItems }: Supply, productId: string): number {
-  return sum(Object.values(outstandingItems?.[productId] ?? {}));
+  return sumOf(Object.values(outstandingItems?.[productId] ?? {}), (count) => count);
 }
 
 /** The base units of a product that all deliveries have brought, into whichever facilities. */
 export function deliveredUnits({ deliveryHistory = [] }: Supply, productId: string): number {
   const items = deliveryHistory.flatMap((delivery) => delivery.items);
-  return sum(items.filter((item) => item.productId === productId).map((item) => item.quantity));
+  const own = items.filter((item) => item.productId === productId);
+  return sumOf(own, (item) => item.quantity);
 }
 
 /** The facility that stands for a delivery, though its items may have gone into several. */

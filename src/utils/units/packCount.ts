@@ -1,4 +1,5 @@
-import { exact, type MeasuredProduct, UnitConverter } from './units';
+import { exact } from '@/utils/values/numbers';
+import { type MeasuredProduct, UnitConverter } from './units';
 
 /** A quantity as it is entered: whole packages and the base units beyond them. Null stands for a refused text. */
 export interface PackCount {

@@ -1,4 +1,4 @@
-import { safeNumber } from '@/utils/values/numbers';
+import { exact, safeNumber } from '@/utils/values/numbers';
 import {
   baseUnitMap,
   baseUnitPluralMap,
@@ -69,11 +69,6 @@ export function isPackaged(product: MeasuredProduct): boolean {
  */
 export function isMovable({ allowFractionalQuantity }: MeasuredProduct, quantity: number, left = quantity) {
   return Boolean(allowFractionalQuantity) || [quantity, left].some((count) => Number.isInteger(exact(count)));
-}
-
-/** Takes away what binary fractions leave behind (24.3 - 24 = 0.3000000000000007); no stock is counted so finely. */
-export function exact(quantity: number): number {
-  return Number(quantity.toFixed(9));
 }
 
 function nameFor(count: number, key: string, singular: NameTable, plural: NameTable) {

@@ -1,5 +1,5 @@
 import { formatCurrencyWithSymbol, formatMoney } from './money';
-import { parseTypedNumber, percentText, safeNumber } from './numbers';
+import { parseTypedNumber, percentText, safeNumber, sumOf } from './numbers';
 
 test.each([
   [12.5, 12.5],
@@ -67,4 +67,8 @@ test.each([
   [-0.01, 1, '0.0%'],
 ])('%p per cent with %p decimals reads %p', (percent, decimals, text) => {
   expect(percentText(percent, decimals)).toBe(text);
+});
+
+test('a sum has no more decimals than its parts', () => {
+  expect(sumOf([0.1, 0.2], (weight) => weight)).toBe(0.3);
 });

@@ -63,7 +63,12 @@ export function formatNumber(value: number): string {
 /** A written figure that is taken off: "-$5.00", "-3 pieces". Nothing has no minus sign: "$0.00". */
 export const minus = (figure: string, sign = '-') => (/[1-9]/.test(figure) ? sign + figure : figure);
 
+/** Takes away what binary fractions leave behind (24.3 - 24 = 0.3000000000000007); nothing is counted so finely. */
+export function exact(figure: number): number {
+  return Number(figure.toFixed(9));
+}
+
 /** The sum of one figure of each item. */
 export function sumOf<Item>(items: readonly Item[], figureOf: (item: Item) => number): number {
-  return items.reduce((sum, item) => sum + figureOf(item), 0);
+  return exact(items.reduce((sum, item) => sum + figureOf(item), 0));
 }

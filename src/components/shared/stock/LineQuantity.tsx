@@ -7,7 +7,7 @@ import { Text } from '@/components/ui/Text';
 import { brokenUnitText, lineText, type StockLine, unitNames } from '@/domain/products/stockLine';
 import { useControlColors } from '@/hooks/ui/useControlColors';
 import { showToast } from '@/stores/core/overlays';
-import { exact } from '@/utils/units/units';
+import { exact } from '@/utils/values/numbers';
 
 interface LineQuantityProps<Line> {
   label: string;

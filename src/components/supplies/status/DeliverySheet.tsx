@@ -11,12 +11,13 @@ import {
   unallocatedUnits,
 } from '@/domain/supplies/delivery';
 import type { Supply } from '@/domain/supplies/supply';
-import { isOpenSupply, sum } from '@/domain/supplies/supplyRules';
+import { isOpenSupply } from '@/domain/supplies/supplyRules';
 import { useForm } from '@/hooks/data/forms/useForm';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { usePurchaseOrder } from '@/hooks/supplies/usePurchaseOrder';
 import { showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
+import { sumOf } from '@/utils/values/numbers';
 import { DeliveryCard } from './DeliveryCard';
 
 interface DeliverySheetProps {
@@ -49,7 +50,7 @@ export function DeliverySheet({ title, supply, look, onRecorded, onClose }: Deli
   });
   const { entries } = form.values;
   const lines = deliveryLines(supply, entries);
-  const total = sum(lines.map(allocatedUnits));
+  const total = sumOf(lines, allocatedUnits);
   const isComplete = lines.every((line) => unallocatedUnits(line) <= 0);
 
   return (

@@ -1,7 +1,8 @@
 import type { Facility } from '@/domain/facilities/facility';
 import type { Product } from '@/domain/products/product';
 import { type PackCount, totalOfPacks } from '@/utils/units/packCount';
-import { exact, UnitConverter } from '@/utils/units/units';
+import { UnitConverter } from '@/utils/units/units';
+import { exact } from '@/utils/values/numbers';
 import { type FormAlert, nextKey, type SaleEntries, type SaleFormType } from './saleEntries';
 import {
   amountText,

@@ -1,7 +1,7 @@
 import type { Product } from '@/domain/products/product';
 import { type PackCount, splitIntoPacks } from '@/utils/units/packCount';
-import { exact, isPieces, UnitConverter } from '@/utils/units/units';
-import { formatFixed } from '@/utils/values/numbers';
+import { isPieces, UnitConverter } from '@/utils/units/units';
+import { exact, formatFixed } from '@/utils/values/numbers';
 import { capitalize } from '@/utils/values/texts';
 
 /** A packaged product is entered as a figure of packs ("display"), or as whole packs and extra pieces ("units"). */

@@ -2,8 +2,7 @@ import type { AccountSummary } from '@/domain/accounts/account';
 import { accountsOfKind, kindOfPayment } from '@/domain/accounts/accountChoice';
 import type { PaymentType } from '@/domain/accounts/paymentType';
 import { calculateTotal, checkCreditLimit, type Tax, type Totals } from '@/domain/shared/checkout';
-import { exact } from '@/utils/units/units';
-import { sumOf, typedAmount } from '@/utils/values/numbers';
+import { exact, sumOf, typedAmount } from '@/utils/values/numbers';
 import {
   nextKey,
   type SaleEntries,
@@ -85,7 +84,7 @@ export function partsOf({ paymentType, splitPayments }: SaleEntries): SplitEntry
 }
 
 export function splitTotal(parts: SplitEntry[]): number {
-  return exact(sumOf(parts, ({ amount }) => typedAmount(amount)));
+  return sumOf(parts, ({ amount }) => typedAmount(amount));
 }
 
 export function splitMatches(parts: SplitEntry[], total: number): boolean {

@@ -21,7 +21,7 @@ import { useCurrency } from '@/hooks/session/useCurrency';
 import { useAccent } from '@/hooks/ui/useAccent';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { type PackCount, totalOfPacks } from '@/utils/units/packCount';
-import { exact, shortCount } from '@/utils/units/units';
+import { shortCount } from '@/utils/units/units';
 import { sumOf } from '@/utils/values/numbers';
 
 /** What was entered in the rows, by product id: it is there again when a later search brings a row back. */
@@ -36,8 +36,7 @@ interface ProductRowProps {
   onAdd: (product: Product, quantity: number) => void;
 }
 
-const heldInAll = (product: Product) =>
-  exact(sumOf(getStockedFacilities(product), ({ quantity }) => quantity));
+const heldInAll = (product: Product) => sumOf(getStockedFacilities(product), ({ quantity }) => quantity);
 
 /** A product that was found, with its stock and the quantity to add of it. */
 export function ProductRow({ product, formType, defaultFacility, kept, onAdd }: ProductRowProps) {

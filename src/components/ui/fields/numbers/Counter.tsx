@@ -1,6 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { useTheme } from '@/hooks/ui/useTheme';
-import { exact } from '@/utils/units/units';
+import { exact } from '@/utils/values/numbers';
 import { IconButton } from '../../IconButton';
 import { COMPACT_HEIGHT, Field, fieldFrame } from '../Field';
 import { NumberField, refusalText } from './NumberField';

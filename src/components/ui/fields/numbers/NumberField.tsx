@@ -1,6 +1,5 @@
 import { useRef, useState } from 'react';
-import { exact } from '@/utils/units/units';
-import { parseTypedNumber, parseTypedWhole } from '@/utils/values/numbers';
+import { exact, parseTypedNumber, parseTypedWhole } from '@/utils/values/numbers';
 import { Text } from '../../Text';
 import { TextField, type TextFieldProps } from '../TextField';
 import { cutDecimals, hasCommaKeyOnly, withPointForComma } from '../typedText';
