@@ -7,17 +7,17 @@ import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { AccountService } from '@/services/accounts/account.service';
 import { historySource } from '@/stores/accounts/accountHistory';
 import { useAccountStore } from '@/stores/accounts/useAccountStore';
+import { atOwnPlace } from '@/stores/session/signedInPlace';
+
+/** Reads a bank account or a card terminal anew. Null where it has gone. */
+const readAccount = atOwnPlace(
+  async (tenantId, branch, kind: 'bank' | 'pos', accountId: string) =>
+    (await AccountService.getAccounts(kind, tenantId, branch)).find(({ id }) => id === accountId) ?? null,
+);
 
 /** The money accounts of the signed-in user's main location or branch. It loads nothing by itself. */
 export function useAccounts() {
-  const { tenantId, subLocationId } = useSignedIn();
-  return {
-    ...useAccountStore(),
-    /** Reads a bank account or a card terminal anew. Null where it has gone. */
-    readAccount: async (kind: 'bank' | 'pos', accountId: string) =>
-      (await AccountService.getAccounts(kind, tenantId, subLocationId)).find(({ id }) => id === accountId) ??
-      null,
-  };
+  return { ...useAccountStore(), readAccount };
 }
 
 /** The accounts for a form that takes or spends money: loaded anew when it opens, and after a lost answer. */

@@ -13,36 +13,47 @@ import { useCurrentPeriod } from '@/hooks/ui/usePeriod';
 import { type AssetListFilters, assetService } from '@/services/assets/asset.service';
 import { forChange } from '@/services/core/oneRecord';
 import { useAssetStore } from '@/stores/assets/useAssetStore';
+import { atOwnPlace } from '@/stores/session/signedInPlace';
 import { localDay } from '@/utils/values/dates';
 import { type DateRange, getCurrentMonthRange } from '@/utils/values/periods';
 
-/** The assets of the signed-in user's main location or branch. It loads nothing by itself. */
-export function useAssets() {
-  const { tenantId, subLocationId } = useSignedIn();
-  const store = useAssetStore();
-  /** Reads an asset anew. */
-  const readAsset = async (assetId: string) =>
-    (await assetService.getAssetById(tenantId, subLocationId, assetId)).asset;
-  return {
-    ...store,
-    fetchAssets: (page?: number, limit?: number, filters?: AssetListFilters, append?: boolean) =>
+const store = useAssetStore.getState();
+
+/** Reads an asset anew. */
+export const readAsset = atOwnPlace(
+  async (tenantId, branch, assetId: string) =>
+    (await assetService.getAssetById(tenantId, branch, assetId)).asset,
+);
+
+const operations = {
+  fetchAssets: atOwnPlace(
+    (tenantId, _, page?: number, limit?: number, filters?: AssetListFilters, append?: boolean) =>
       store.fetchAssets(tenantId, page, limit, filters, append),
-    fetchAssetHistory: (
+  ),
+  fetchAssetHistory: atOwnPlace(
+    (
+      tenantId,
+      branch,
       page?: number,
       limit?: number,
       filters?: AssetHistoryFilters,
       assetId?: string,
       append?: boolean,
-    ) => store.fetchAssetHistory(tenantId, page, limit, filters, assetId, subLocationId, append),
-    readAsset,
-    /** After a contribution by hand: one that is still due would be taken once more by the service. */
-    async settleDueContribution(assetId: string) {
-      const asset = await forChange(readAsset(assetId));
-      const now = new Date();
-      if (isContributionDue(asset, localDay(now)))
-        await store.updateContributionDates(assetId, datesAfterContribution(asset, now));
-    },
-  };
+    ) => store.fetchAssetHistory(tenantId, page, limit, filters, assetId, branch, append),
+  ),
+  readAsset,
+  /** After a contribution by hand: one that is still due would be taken once more by the service. */
+  async settleDueContribution(assetId: string) {
+    const asset = await forChange(readAsset(assetId));
+    const now = new Date();
+    if (isContributionDue(asset, localDay(now)))
+      await store.updateContributionDates(assetId, datesAfterContribution(asset, now));
+  },
+};
+
+/** The assets of the signed-in user's main location or branch. It loads nothing by itself. */
+export function useAssets() {
+  return { ...useAssetStore(), ...operations };
 }
 
 /** The register, for the one screen that lists it. */

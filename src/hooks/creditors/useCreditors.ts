@@ -1,24 +1,36 @@
 import { openManualCredit } from '@/domain/creditors/manualAdjustment';
-import type { Identifier } from '@/domain/identifier';
-import { useSignedIn } from '@/hooks/session/useSignedIn';
-import type { Branch } from '@/services/core/place';
-import type { CreditListFilters, ManualAdjustmentRequest } from '@/services/creditors/creditor.requests';
+import type { ManualAdjustmentRequest } from '@/services/creditors/creditor.requests';
 import { useCreditorStore } from '@/stores/creditors/useCreditorStore';
+import { atOwnPlace, ownPlace } from '@/stores/session/signedInPlace';
 import { sumMoney } from '@/utils/values/money';
 
 type Period = [startDate?: string, endDate?: string];
 
+const store = useCreditorStore.getState();
+
+const operations = {
+  fetchCreditors: atOwnPlace(store.fetchCreditors),
+  fetchManualAdjustments: atOwnPlace((tenantId, branch, customerId: string, ...period: Period) =>
+    store.fetchManualAdjustments(tenantId, customerId, branch, ...period),
+  ),
+  createManualAdjustment: async (adjustment: Omit<ManualAdjustmentRequest, 'tenantId'>) =>
+    store.createManualAdjustment({ ...ownPlace(), ...adjustment }),
+  fetchOutstandingSummary: atOwnPlace(store.fetchOutstandingSummary),
+  fetchCustomerOutstandingBreakdown: atOwnPlace((tenantId, branch, customerId: string, ...period: Period) =>
+    store.fetchCustomerOutstandingBreakdown(tenantId, customerId, branch, ...period),
+  ),
+};
+
 /** What the customers of the signed-in user's main location or branch owe. It loads nothing by itself. */
 export function useCreditors() {
-  const { tenantId, subLocationId } = useSignedIn();
-  const store = useCreditorStore();
-  const { creditors, manualAdjustments } = store;
+  const state = useCreditorStore();
+  const { creditors, manualAdjustments } = state;
   const getManualAdjustmentsByCustomer = (customerId: string) =>
     manualAdjustments.filter((adjustment) => adjustment.customerId === customerId);
 
   return {
-    ...store,
-    ...operationsAt(tenantId, subLocationId),
+    ...state,
+    ...operations,
     // These three know only what is loaded.
     getManualAdjustmentsByCustomer,
     getTotalManualAdjustments: () => openManualCredit(manualAdjustments),
@@ -30,20 +42,5 @@ export function useCreditors() {
         sumMoney(debts, (record) => record.outstandingAmount),
       );
     },
-  };
-}
-
-function operationsAt(tenantId: Identifier, subLocationId: Branch) {
-  const store = useCreditorStore.getState();
-  return {
-    fetchCreditors: (filters?: CreditListFilters, force?: boolean) =>
-      store.fetchCreditors(tenantId, subLocationId, filters, force),
-    fetchManualAdjustments: (customerId: string, ...period: Period) =>
-      store.fetchManualAdjustments(tenantId, customerId, subLocationId, ...period),
-    createManualAdjustment: (adjustment: Omit<ManualAdjustmentRequest, 'tenantId'>) =>
-      store.createManualAdjustment({ tenantId, subLocationId, ...adjustment }),
-    fetchOutstandingSummary: () => store.fetchOutstandingSummary(tenantId, subLocationId),
-    fetchCustomerOutstandingBreakdown: (customerId: string, ...period: Period) =>
-      store.fetchCustomerOutstandingBreakdown(tenantId, customerId, subLocationId, ...period),
   };
 }

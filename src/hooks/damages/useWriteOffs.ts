@@ -1,23 +1,34 @@
 import type { DamageRecord } from '@/domain/damages/writeOff';
 import { toDamage, toPromo, type WriteOffValues } from '@/domain/damages/writeOffForm';
-import type { StockRecordFilters } from '@/domain/products/stockRecordFilters';
 import { useStockRecordList } from '@/hooks/data/lists/useStockRecordList';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useDamageStore, usePromoStore } from '@/stores/damages/writeOffStores';
+import { atOwnPlace } from '@/stores/session/signedInPlace';
+
+const damages = useDamageStore.getState();
+const promos = usePromoStore.getState();
+
+const damageOperations = {
+  refetch: atOwnPlace(damages.fetchDamages),
+  getDamageById: atOwnPlace((tenantId, branch, id: string) => damages.getDamageById(tenantId, id, branch)),
+};
+
+const promoOperations = {
+  refetch: atOwnPlace(promos.fetchPromos),
+  getPromoById: atOwnPlace((tenantId, branch, id: string) => promos.getPromoById(tenantId, id, branch)),
+};
 
 /** The damages of the signed-in user's main location or branch, and what can be done with them. Loads nothing. */
 export function useDamages() {
   const user = useSignedIn();
   const { tenantId, subLocationId, userId } = user;
-  const store = useDamageStore();
   return {
-    ...store,
-    refetch: (filters?: StockRecordFilters) => store.fetchDamages(tenantId, subLocationId, filters),
+    ...useDamageStore(),
+    ...damageOperations,
     createDamage: (values: WriteOffValues) =>
-      store.createDamage({ tenantId, subLocationId, damage: toDamage(values, user, new Date()) }),
-    getDamageById: (id: string) => store.getDamageById(tenantId, id, subLocationId),
+      damages.createDamage({ tenantId, subLocationId, damage: toDamage(values, user, new Date()) }),
     markResupplied: (damageItem: DamageRecord) =>
-      store.updateDamageStatus({
+      damages.updateDamageStatus({
         tenantId,
         subLocationId,
         damageItemId: damageItem.id,
@@ -33,13 +44,11 @@ export function useDamages() {
 export function usePromos() {
   const user = useSignedIn();
   const { tenantId, subLocationId } = user;
-  const store = usePromoStore();
   return {
-    ...store,
-    refetch: (filters?: StockRecordFilters) => store.fetchPromos(tenantId, subLocationId, filters),
+    ...usePromoStore(),
+    ...promoOperations,
     createPromo: (values: WriteOffValues) =>
-      store.createPromo({ tenantId, subLocationId, promo: toPromo(values, user, new Date()) }),
-    getPromoById: (id: string) => store.getPromoById(tenantId, id, subLocationId),
+      promos.createPromo({ tenantId, subLocationId, promo: toPromo(values, user, new Date()) }),
   };
 }
 

@@ -6,35 +6,38 @@ import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { ExpensesService } from '@/services/expenses/expenses.service';
 import { entrySource } from '@/stores/expenses/expenseLists';
 import { type PageWanted, useExpensesStore } from '@/stores/expenses/useExpensesStore';
-import { signedInPlace } from '@/stores/session/signedInPlace';
+import { atOwnPlace } from '@/stores/session/signedInPlace';
 
-const store = useExpensesStore.getState;
+const store = useExpensesStore.getState();
 
-function here() {
-  const place = signedInPlace();
-  if (!place) throw new Error('User not authenticated');
-  return [place.tenantId, place.subLocationId] as const;
-}
-
-/** They look the place up when they are called, and so stay the same functions. */
-const bound = {
-  fetchExpenseTypes: async () => store().fetchExpenseTypes(...here()),
+const operations = {
+  fetchExpenseTypes: atOwnPlace(store.fetchExpenseTypes),
   /** Reads a type anew. Null where it has gone. */
-  readExpenseType: async (id: Identifier) =>
-    (await ExpensesService.getExpenseTypes(...here())).find((type) => sameId(type.id, id)) ?? null,
-  createExpenseType: async (name: string, description: string) =>
-    store().createExpenseType(name, description, ...here()),
-  updateExpenseType: async (id: Identifier, name: string, description: string) =>
-    store().updateExpenseType(id, name, description, ...here()),
-  deleteExpenseType: async (id: Identifier) => store().deleteExpenseType(id, ...here()),
-  createExpenseEntry: async (entry: NewExpenseEntry) => store().createExpenseEntry(entry, ...here()),
-  fetchAllExpenses: async (...page: PageWanted) => store().fetchAllExpenses(...here(), ...page),
-  fetchExpensesByType: async (name: string, ...page: PageWanted) =>
-    store().fetchExpensesByType(name, ...here(), ...page),
-  fetchExpenseById: async (id: Identifier) => store().fetchExpenseById(id, ...here()),
-  fetchExpenseSummary: async (filters?: ExpenseFilters) => store().fetchExpenseSummary(...here(), filters),
-  fetchExpenseChartData: async (filters?: ExpenseFilters) =>
-    store().fetchExpenseChartData(...here(), filters),
+  readExpenseType: atOwnPlace(
+    async (tenantId, branch, id: Identifier) =>
+      (await ExpensesService.getExpenseTypes(tenantId, branch)).find((type) => sameId(type.id, id)) ?? null,
+  ),
+  createExpenseType: atOwnPlace((tenantId, branch, name: string, description: string) =>
+    store.createExpenseType(name, description, tenantId, branch),
+  ),
+  updateExpenseType: atOwnPlace((tenantId, branch, id: Identifier, name: string, description: string) =>
+    store.updateExpenseType(id, name, description, tenantId, branch),
+  ),
+  deleteExpenseType: atOwnPlace((tenantId, branch, id: Identifier) =>
+    store.deleteExpenseType(id, tenantId, branch),
+  ),
+  createExpenseEntry: atOwnPlace((tenantId, branch, entry: NewExpenseEntry) =>
+    store.createExpenseEntry(entry, tenantId, branch),
+  ),
+  fetchAllExpenses: atOwnPlace(store.fetchAllExpenses),
+  fetchExpensesByType: atOwnPlace((tenantId, branch, name: string, ...page: PageWanted) =>
+    store.fetchExpensesByType(name, tenantId, branch, ...page),
+  ),
+  fetchExpenseById: atOwnPlace((tenantId, branch, id: Identifier) =>
+    store.fetchExpenseById(id, tenantId, branch),
+  ),
+  fetchExpenseSummary: atOwnPlace(store.fetchExpenseSummary),
+  fetchExpenseChartData: atOwnPlace(store.fetchExpenseChartData),
 };
 
 /** The expenses of the signed-in user's main location or branch. It loads nothing by itself. */
@@ -42,7 +45,7 @@ export function useExpenses() {
   const state = useExpensesStore();
   return {
     ...state,
-    ...bound,
+    ...operations,
     hasExpenses: state.expenses.length > 0,
     hasExpenseTypes: state.expenseTypes.length > 0,
     totalExpensesCount: state.pagination.total,
@@ -54,7 +57,7 @@ export function useExpenses() {
 export function useExpenseOverview(period: ExpenseFilters) {
   const place = useSignedIn();
   const question = JSON.stringify(entrySource(place, period));
-  return useLoad(question, () => store().loadOverview(place, period), 'Failed to fetch expense summary');
+  return useLoad(question, () => store.loadOverview(place, period), 'Failed to fetch expense summary');
 }
 
 /** The entries of a period, for the list component: those of one type if it is named. Null asks nothing yet. */

@@ -8,22 +8,20 @@ import { useCurrentPeriod } from '@/hooks/ui/usePeriod';
 import { readAllPages } from '@/services/core/listPage';
 import { liabilityService } from '@/services/liabilities/liability.service';
 import { useLiabilityStore } from '@/stores/liabilities/useLiabilityStore';
+import { atOwnPlace } from '@/stores/session/signedInPlace';
 import { getCurrentMonthRange } from '@/utils/values/periods';
+
+/** Reads a liability anew, which only the list can tell. Null where it has gone. */
+export const readLiability = atOwnPlace(async (tenantId, branch, liabilityId: string) => {
+  const all = await readAllPages(({ page, limit }) =>
+    liabilityService.getLiabilities(tenantId, branch, page, limit),
+  );
+  return all.find(({ id }) => id === liabilityId) ?? null;
+});
 
 /** The liabilities of the signed-in user's main location or branch. It loads nothing by itself. */
 export function useLiabilities() {
-  const { tenantId, subLocationId } = useSignedIn();
-  const store = useLiabilityStore();
-  return {
-    ...store,
-    /** Reads a liability anew, which only the list can tell. Null where it has gone. */
-    readLiability: async (liabilityId: string) => {
-      const all = await readAllPages(({ page, limit }) =>
-        liabilityService.getLiabilities(tenantId, subLocationId, page, limit),
-      );
-      return all.find(({ id }) => id === liabilityId) ?? null;
-    },
-  };
+  return { ...useLiabilityStore(), readLiability };
 }
 
 /** The register, for the one screen that lists it. */

@@ -2,39 +2,40 @@ import type { Identifier } from '@/domain/identifier';
 import type { Sale, SaleStatus } from '@/domain/sales/sale';
 import type { ListOptions } from '@/hooks/data/lists/useList';
 import { usePlaceList } from '@/hooks/data/lists/usePlaceList';
-import { useSignedIn } from '@/hooks/session/useSignedIn';
 import type { CustomerSalesFilters, SalesFilters } from '@/services/sales/sales.service';
 import { useSalesStore } from '@/stores/sales/useSalesStore';
+import { atOwnPlace, ownPlace } from '@/stores/session/signedInPlace';
+
+const store = useSalesStore.getState();
+
+const operations = {
+  fetchSales: atOwnPlace(store.fetchSales),
+  fetchSalesReturns: atOwnPlace(store.fetchSalesReturns),
+  fetchSalesAnalysis: atOwnPlace(store.fetchSalesAnalysis),
+  fetchCustomerSales: atOwnPlace((tenantId, branch, customerId: string, filters?: CustomerSalesFilters) =>
+    store.fetchCustomerSales(tenantId, customerId, branch, filters),
+  ),
+  getSaleById: atOwnPlace((tenantId, branch, saleId: string) => store.getSaleById(tenantId, saleId, branch)),
+  getReturnById: atOwnPlace((tenantId, branch, returnId: string) =>
+    store.getReturnById(tenantId, returnId, branch),
+  ),
+  updateSaleStatus: async (
+    saleId: string,
+    sale: Sale,
+    status: SaleStatus,
+    userId: Identifier,
+    notificationReason?: string,
+  ) => store.updateSaleStatus({ ...ownPlace(), saleId, sale, status, userId, notificationReason }),
+  cancelSale: async (saleId: string, cancelledBy: Identifier, reason: string) =>
+    store.cancelSale({ ...ownPlace(), saleId, cancelledBy, reason }),
+  updateSaleComment: atOwnPlace((tenantId, branch, saleId: string, comment: string, userId: Identifier) =>
+    store.updateSaleComment(tenantId, saleId, comment, userId, branch),
+  ),
+};
 
 /** The sales and returns of the signed-in user's main location or branch. It loads nothing by itself. */
 export function useSales() {
-  const { tenantId, subLocationId } = useSignedIn();
-  const store = useSalesStore();
-  const place = { tenantId, subLocationId };
-  return {
-    ...store,
-    fetchSales: (filters?: SalesFilters, append?: boolean) =>
-      store.fetchSales(tenantId, subLocationId, filters, append),
-    fetchSalesReturns: (filters?: SalesFilters, append?: boolean) =>
-      store.fetchSalesReturns(tenantId, subLocationId, filters, append),
-    fetchSalesAnalysis: (startDate?: string, endDate?: string, filterBy?: string) =>
-      store.fetchSalesAnalysis(tenantId, subLocationId, startDate, endDate, filterBy),
-    fetchCustomerSales: (customerId: string, filters?: CustomerSalesFilters) =>
-      store.fetchCustomerSales(tenantId, customerId, subLocationId, filters),
-    getSaleById: (saleId: string) => store.getSaleById(tenantId, saleId, subLocationId),
-    getReturnById: (returnId: string) => store.getReturnById(tenantId, returnId, subLocationId),
-    updateSaleStatus: (
-      saleId: string,
-      sale: Sale,
-      status: SaleStatus,
-      userId: Identifier,
-      notificationReason?: string,
-    ) => store.updateSaleStatus({ ...place, saleId, sale, status, userId, notificationReason }),
-    cancelSale: (saleId: string, cancelledBy: Identifier, reason: string) =>
-      store.cancelSale({ ...place, saleId, cancelledBy, reason }),
-    updateSaleComment: (saleId: string, comment: string, userId: Identifier) =>
-      store.updateSaleComment(tenantId, saleId, comment, userId, subLocationId),
-  };
+  return { ...useSalesStore(), ...operations };
 }
 
 /** The sales or the returns, for the one screen that lists them. */

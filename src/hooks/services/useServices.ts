@@ -9,18 +9,18 @@ import {
   ServiceService,
 } from '@/services/services/service.service';
 import { useServiceStore } from '@/stores/services/useServiceStore';
+import { atOwnPlace } from '@/stores/session/signedInPlace';
+
+const store = useServiceStore.getState();
+
+const operations = {
+  fetchServices: atOwnPlace(store.fetchServices),
+  fetchRenderedServices: atOwnPlace(store.fetchRenderedServices),
+};
 
 /** The services of the signed-in user's main location or branch. It loads nothing by itself. */
 export function useServices() {
-  const { tenantId, subLocationId } = useSignedIn();
-  const store = useServiceStore();
-  return {
-    ...store,
-    fetchServices: (filters?: ServiceFilters, append?: boolean) =>
-      store.fetchServices(tenantId, subLocationId, filters, append),
-    fetchRenderedServices: (filters?: RenderedServiceFilters, append?: boolean) =>
-      store.fetchRenderedServices(tenantId, subLocationId, filters, append),
-  };
+  return { ...useServiceStore(), ...operations };
 }
 
 /** The catalogue, for the one screen that lists it. */

@@ -1,4 +1,5 @@
 import { useShallow } from 'zustand/react/shallow';
+import { signedInPlace } from '@/stores/session/signedInPlace';
 import { isSubLocationUser, useAuthStore } from '@/stores/session/useAuthStore';
 
 /** Who works where: for what is also drawn while nobody is signed in. A feature takes `useSignedIn`. */
@@ -8,7 +9,7 @@ export function useSession() {
       userId: state.user?.id ?? null,
       tenantId: state.user?.tenantId ?? null,
       /** Null at the main location. */
-      subLocationId: (isSubLocationUser(state) && state.user?.subLocationId) || null,
+      subLocationId: signedInPlace(state)?.subLocationId ?? null,
       /** A record without a role counts as the least of them. */
       role: state.user?.tenantUserRole ?? 'attendant',
       isBranch: isSubLocationUser(state),

@@ -1,5 +1,6 @@
 import { useShallow } from 'zustand/react/shallow';
 import { fullNameOf } from '@/domain/shared/people';
+import { signedInPlace } from '@/stores/session/signedInPlace';
 import { isSubLocationUser, useAuthStore } from '@/stores/session/useAuthStore';
 
 /** A screen is drawn once more on its way out after a sign-out, and then still belongs to whoever opened it. */
@@ -14,13 +15,12 @@ export function useSignedIn() {
     useShallow((current) => {
       const state = current.user ? current : lastSignedIn;
       const { user } = state;
-      if (!user) throw new Error('A screen for signed-in users was opened before anybody signed in');
-      const isBranch = isSubLocationUser(state);
+      const place = signedInPlace(state);
+      if (!user || !place)
+        throw new Error('A screen for signed-in users was opened before anybody signed in');
       return {
-        tenantId: user.tenantId,
-        /** Null at the main location. */
-        subLocationId: (isBranch && user.subLocationId) || null,
-        isBranch,
+        ...place,
+        isBranch: isSubLocationUser(state),
         userId: user.id,
         fName: user.fName,
         lName: user.lName,

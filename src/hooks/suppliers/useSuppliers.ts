@@ -1,16 +1,14 @@
 import { usePlaceList } from '@/hooks/data/lists/usePlaceList';
-import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { supplierService } from '@/services/suppliers/supplier.service';
+import { atOwnPlace } from '@/stores/session/signedInPlace';
 import { useSupplierStore } from '@/stores/suppliers/useSupplierStore';
+
+/** Reads a supplier anew. */
+const readSupplier = atOwnPlace(supplierService.getSupplier);
 
 /** The suppliers of the signed-in user's main location or branch. It loads nothing by itself. */
 export function useSuppliers() {
-  const { tenantId, subLocationId } = useSignedIn();
-  return {
-    ...useSupplierStore(),
-    /** Reads a supplier anew. */
-    readSupplier: (supplierId: string) => supplierService.getSupplier(tenantId, subLocationId, supplierId),
-  };
+  return { ...useSupplierStore(), readSupplier };
 }
 
 /** The list of the suppliers screen. Forms and pickers keep results of their own. */

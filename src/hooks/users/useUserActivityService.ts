@@ -3,7 +3,8 @@ import type { ActivityFilters } from '@/domain/users/userActivity';
 import type { Branch } from '@/services/core/place';
 import { toResult } from '@/services/users/result';
 import { type Pagination, readActivitiesOfUser, readActivityOfUser } from '@/services/users/userActivities';
-import { isSubLocationUser, useAuthStore } from '@/stores/session/useAuthStore';
+import { ownPlace } from '@/stores/session/signedInPlace';
+import { useAuthStore } from '@/stores/session/useAuthStore';
 
 interface ActivityQuery extends ActivityFilters {
   /** The signed-in user unless named. */
@@ -15,15 +16,10 @@ interface ActivityQuery extends ActivityFilters {
 
 function getUserActivities({ userId, subLocationId, pagination, ...filters }: ActivityQuery = {}) {
   return toResult('Failed to fetch user activities', async () => {
-    const session = useAuthStore.getState();
-    const { user, tenant } = session;
+    const { user, tenant } = useAuthStore.getState();
     if (!user || !tenant?.id) throw new Error('User and Tenant are required to fetch activities');
-    const ownBranch = (isSubLocationUser(session) && user.subLocationId) || null;
-    const whose = {
-      tenantId: user.tenantId,
-      subLocationId: subLocationId === undefined ? ownBranch : subLocationId,
-      userId: userId ?? user.id,
-    };
+    const place = subLocationId === undefined ? ownPlace() : { ...ownPlace(), subLocationId };
+    const whose = { ...place, userId: userId ?? user.id };
     return readActivitiesOfUser(whose, filters, pagination);
   });
 }
@@ -32,8 +28,7 @@ function getUserActivities({ userId, subLocationId, pagination, ...filters }: Ac
 async function getUserActivityById(activityId: Identifier) {
   const { user, token } = useAuthStore.getState();
   if (!user || !token) throw new Error('Unauthorized');
-  const whose = { tenantId: user.tenantId, subLocationId: user.subLocationId || null, userId: user.id };
-  return readActivityOfUser(whose, activityId);
+  return readActivityOfUser({ ...ownPlace(), userId: user.id }, activityId);
 }
 
 /** The activities of one user. Both operations take the session as it is when they run. */

@@ -7,9 +7,8 @@ import type {
   AccountTransaction,
 } from '@/domain/accounts/account';
 import { AccountService } from '@/services/accounts/account.service';
-import type { Place } from '@/services/core/place';
 import { createFeatureStore } from '@/stores/core/featureStore';
-import { signedInPlace } from '@/stores/session/signedInPlace';
+import { atOwnPlace, ownPlace } from '@/stores/session/signedInPlace';
 import { createHistory, type HistoryList, historySource } from './accountHistory';
 
 type FetchHistory = (
@@ -41,10 +40,10 @@ interface AccountState extends Record<`${AccountKind}List`, HistoryList> {
   /** Loads the summary for a screen that shows the failure itself, and so passes it on. */
   loadAccountSummary(): Promise<unknown>;
 
-  createBankAccount(fields: AccountInput): Promise<Account | undefined>;
-  createPOSAccount(fields: AccountInput): Promise<Account | undefined>;
-  updateBankAccount(account: Account): Promise<Account | undefined>;
-  updatePOSAccount(account: Account): Promise<Account | undefined>;
+  createBankAccount(fields: AccountInput): Promise<Account>;
+  createPOSAccount(fields: AccountInput): Promise<Account>;
+  updateBankAccount(account: Account): Promise<Account>;
+  updatePOSAccount(account: Account): Promise<Account>;
   deleteBankAccount(accountId: string): Promise<void>;
   deletePOSAccount(accountId: string): Promise<void>;
 
@@ -65,12 +64,6 @@ interface AccountState extends Record<`${AccountKind}List`, HistoryList> {
   setCurrentHistoryLimit(limit: number): void;
 }
 
-/** Runs an action for the place of whoever is signed in at this moment; with nobody there it does nothing. */
-async function atOwnPlace<Answer>(action: (place: Place) => Promise<Answer>): Promise<Answer | undefined> {
-  const place = signedInPlace();
-  return place ? action(place) : undefined;
-}
-
 export const useAccountStore = createFeatureStore<AccountState>((set, get, run) => {
   const histories = {
     cash: createHistory(),
@@ -85,49 +78,53 @@ export const useAccountStore = createFeatureStore<AccountState>((set, get, run) 
       const summary = get().accountSummary;
       if (summary) set({ accountSummary: { ...summary, [field]: change(summary[field]) } });
     };
+    const create = atOwnPlace((tenantId, branch, fields: AccountInput) =>
+      AccountService[`create${kind}Account`](tenantId, fields, branch),
+    );
+    const update = atOwnPlace((tenantId, branch, accountId: string, fields: AccountInput) =>
+      AccountService[`update${kind}Account`](tenantId, accountId, fields, branch),
+    );
+    const remove = atOwnPlace((tenantId, branch, accountId: string) =>
+      AccountService[`delete${kind}Account`](tenantId, accountId, branch),
+    );
     return {
       create: (fields: AccountInput) =>
-        atOwnPlace(({ tenantId, subLocationId }) =>
-          run.change({
-            request: () => AccountService[`create${kind}Account`](tenantId, fields, subLocationId),
-            // Without its id nothing could be booked on it, and a load that overtook the answer has brought it already.
-            receive: (account) =>
-              changeHeld((held) =>
-                !account.id || held.some(({ id }) => id === account.id) ? held : [...held, account],
-              ),
-            fallback: `Failed to create ${noun}`,
-          }),
-        ),
-      update: ({ id, name, accountNumber, description, balance }: Account) =>
-        atOwnPlace(async ({ tenantId, subLocationId }) => {
-          const fields = { name, accountNumber, description };
-          const account = await run.change({
-            request: () => AccountService[`update${kind}Account`](tenantId, id, fields, subLocationId),
-            receive: () =>
-              changeHeld((held) => held.map((one) => (one.id === id ? { ...one, ...fields } : one))),
-            fallback: `Failed to update ${noun}`,
-          });
-          return { ...account, balance };
+        run.change({
+          request: () => create(fields),
+          // Without its id nothing could be booked on it, and a load that overtook the answer has brought it already.
+          receive: (account) =>
+            changeHeld((held) =>
+              !account.id || held.some(({ id }) => id === account.id) ? held : [...held, account],
+            ),
+          fallback: `Failed to create ${noun}`,
         }),
+      async update({ id, name, accountNumber, description, balance }: Account) {
+        const fields = { name, accountNumber, description };
+        const account = await run.change({
+          request: () => update(id, fields),
+          receive: () =>
+            changeHeld((held) => held.map((one) => (one.id === id ? { ...one, ...fields } : one))),
+          fallback: `Failed to update ${noun}`,
+        });
+        return { ...account, balance };
+      },
       remove: (accountId: string) =>
-        atOwnPlace(({ tenantId, subLocationId }) =>
-          run.change({
-            request: () => AccountService[`delete${kind}Account`](tenantId, accountId, subLocationId),
-            receive: () => changeHeld((held) => held.filter(({ id }) => id !== accountId)),
-            fallback: `Failed to delete ${noun}`,
-          }),
-        ),
+        run.change({
+          request: () => remove(accountId),
+          receive: () => changeHeld((held) => held.filter(({ id }) => id !== accountId)),
+          fallback: `Failed to delete ${noun}`,
+        }),
     };
   }
   const banks = changesOf('banks', 'Bank', 'bank account');
   const terminals = changesOf('posAccounts', 'POS', 'POS account');
 
-  const summaryOf = ({ tenantId, subLocationId }: Place) => ({
+  const summary = {
     question: 'summary',
-    request: () => AccountService.getAccountSummary(tenantId, subLocationId),
+    request: atOwnPlace(AccountService.getAccountSummary),
     receive: (accountSummary: AccountSummary) => set({ accountSummary }),
     fallback: 'Failed to fetch account summary',
-  });
+  };
 
   return {
     accountSummary: null,
@@ -157,25 +154,25 @@ export const useAccountStore = createFeatureStore<AccountState>((set, get, run) 
     currentHistoryPage: 1,
     currentHistoryLimit: 10,
 
-    fetchAccountSummary: () => atOwnPlace((place) => run.load(summaryOf(place))),
-    loadAccountSummary: () => atOwnPlace((place) => run.fetch(summaryOf(place))),
+    fetchAccountSummary: () => run.load(summary),
+    loadAccountSummary: () => run.fetch(summary),
     fetchRecentTransactions: (limit = 5) =>
-      atOwnPlace(({ tenantId, subLocationId }) =>
-        run.load({
-          question: 'recent',
-          request: () => AccountService.getTransactionHistory('cash', tenantId, subLocationId, {}, 1, limit),
-          receive: ({ data }) => set({ recentTransactions: data }),
-          fallback: 'Failed to fetch recent transactions',
-        }),
-      ),
+      run.load({
+        question: 'recent',
+        request() {
+          const { tenantId, subLocationId } = ownPlace();
+          return AccountService.getTransactionHistory('cash', tenantId, subLocationId, {}, 1, limit);
+        },
+        receive: ({ data }) => set({ recentTransactions: data }),
+        fallback: 'Failed to fetch recent transactions',
+      }),
     async fetchTransactionHistory(kind, page = 1, limit = 10, filters = {}) {
       const merged = { ...get().currentHistoryFilters, ...filters };
-      await atOwnPlace((place) => histories[kind].open(historySource(kind, place, merged), { page, limit }));
+      await histories[kind].open(historySource(kind, ownPlace(), merged), { page, limit });
     },
     async fetchAllTransactionHistory(kind, page = 1, limit = 10, filters = {}) {
-      await atOwnPlace((place) =>
-        histories[kind].fetch(historySource(kind, place, filters), { page, limit, append: page > 1 }),
-      );
+      const source = historySource(kind, ownPlace(), filters);
+      await histories[kind].fetch(source, { page, limit, append: page > 1 });
     },
     getTransactionById: AccountService.getTransactionById,
 

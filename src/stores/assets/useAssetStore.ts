@@ -1,19 +1,11 @@
 import type { Asset } from '@/domain/assets/asset';
 import type { AssetAdjustment, AssetHistoryFilters } from '@/domain/assets/assetHistory';
-import type { Identifier } from '@/domain/identifier';
 import { type AssetListFilters, assetService } from '@/services/assets/asset.service';
-import type { Branch, Place } from '@/services/core/place';
+import type { Place } from '@/services/core/place';
 import { createFeatureStore } from '@/stores/core/featureStore';
 import { createPaging } from '@/stores/core/paging';
-import { atOwnBranch, ownPlace } from '@/stores/session/signedInPlace';
+import { atOwnBranch, atOwnPlace, ownPlace } from '@/stores/session/signedInPlace';
 import type { AssetState, HistorySource } from './assetState';
-
-function atOwnPlace<Rest extends unknown[], Answer>(
-  operation: (tenantId: Identifier, branch: Branch, ...rest: Rest) => Answer,
-  ...rest: Rest
-) {
-  return () => operation(ownPlace().tenantId, ownPlace().subLocationId, ...rest);
-}
 
 export const useAssetStore = createFeatureStore<AssetState>((set, get, run) => {
   const assets = createPaging<Asset, AssetListFilters, Place>({
@@ -114,7 +106,7 @@ export const useAssetStore = createFeatureStore<AssetState>((set, get, run) => {
       }),
     deleteAsset: (assetId) =>
       run.change({
-        request: atOwnPlace(assetService.deleteAsset, assetId),
+        request: () => atOwnPlace(assetService.deleteAsset)(assetId),
         receive() {
           assets.changeRows((rows) => rows.filter(({ id }) => id !== assetId));
           if (get().selectedAsset?.id === assetId) clearSelectedAsset();
@@ -129,7 +121,7 @@ export const useAssetStore = createFeatureStore<AssetState>((set, get, run) => {
       }),
     updateContributionDates: (assetId, dates) =>
       run.change({
-        request: atOwnPlace(assetService.updateContributionDates, assetId, dates),
+        request: () => atOwnPlace(assetService.updateContributionDates)(assetId, dates),
         receive: () => show(assetId, dates),
         fallback: 'Failed to update contribution dates',
       }),
@@ -147,8 +139,7 @@ export const useAssetStore = createFeatureStore<AssetState>((set, get, run) => {
     fetchContributionHistory: (...question) =>
       run.load({
         question: 'contributions',
-        request: () =>
-          assetService.getContributionHistory(ownPlace().tenantId, ownPlace().subLocationId, ...question),
+        request: () => atOwnPlace(assetService.getContributionHistory)(...question),
         receive: ({ data, ...pagination }) =>
           set({ contributionHistory: data, contributionHistoryPagination: pagination }),
         fallback: 'Failed to fetch contribution history',

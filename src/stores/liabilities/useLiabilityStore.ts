@@ -5,7 +5,7 @@ import type { Place } from '@/services/core/place';
 import { liabilityService } from '@/services/liabilities/liability.service';
 import { createFeatureStore } from '@/stores/core/featureStore';
 import { createPaging } from '@/stores/core/paging';
-import { atOwnBranch, ownPlace } from '@/stores/session/signedInPlace';
+import { atOwnBranch, atOwnPlace, ownPlace } from '@/stores/session/signedInPlace';
 import type { HistorySource, LiabilityState } from './liabilityState';
 
 const KINDS: unknown[] = ['payment', 'adjustment'];
@@ -39,10 +39,7 @@ export const useLiabilityStore = createFeatureStore<LiabilityState>((set, get, r
     isDebtWanted = mine;
     return run.load({
       question: 'supplier debt',
-      request: () =>
-        liabilityService.getSupplierDebtSummary(ownPlace().tenantId, ownPlace().subLocationId, {
-          isWanted: mine,
-        }),
+      request: () => atOwnPlace(liabilityService.getSupplierDebtSummary)({ isWanted: mine }),
       receive: (supplierDebtSummary) => set({ supplierDebtSummary }),
       fallback: 'Failed to fetch supplier debt summary',
       errorField: 'supplierDebtError',
@@ -112,8 +109,7 @@ export const useLiabilityStore = createFeatureStore<LiabilityState>((set, get, r
       }),
     deleteLiability: (liabilityId) =>
       run.change({
-        request: () =>
-          liabilityService.deleteLiability(ownPlace().tenantId, ownPlace().subLocationId, liabilityId),
+        request: () => atOwnPlace(liabilityService.deleteLiability)(liabilityId),
         receive() {
           liabilities.changeRows((rows) => rows.filter(({ id }) => id !== liabilityId));
           if (get().selectedLiability?.id === liabilityId) clearSelectedLiability();

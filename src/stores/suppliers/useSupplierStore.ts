@@ -5,7 +5,7 @@ import { type SupplierFilters, supplierService } from '@/services/suppliers/supp
 import { createFeatureStore } from '@/stores/core/featureStore';
 import type { ListPagination } from '@/stores/core/listState';
 import { createPaging, type List } from '@/stores/core/paging';
-import { signedInPlace } from '@/stores/session/signedInPlace';
+import { atOwnPlace, ownPlace, signedInPlace } from '@/stores/session/signedInPlace';
 
 interface SupplierState {
   supplierList: List<Supplier, ListOrder, Place>;
@@ -48,12 +48,6 @@ export const useSupplierStore = createFeatureStore<SupplierState>((set, get, run
     pageSize: 20,
   });
 
-  async function loadAtPlace(load: (place: Place) => Promise<unknown>) {
-    const place = signedInPlace();
-    if (place) await load(place);
-    else set({ error: 'Authentication required' });
-  }
-
   function replaceSupplier(supplierId: string, changed: Supplier | null) {
     suppliers.changeRows((rows) => rows.flatMap((row) => (row.id === supplierId ? (changed ?? []) : row)));
     if (get().selectedSupplier?.id === supplierId) set({ selectedSupplier: changed });
@@ -69,23 +63,23 @@ export const useSupplierStore = createFeatureStore<SupplierState>((set, get, run
     })),
     selectedSupplier: null,
 
-    fetchSuppliers: (page = 1, limit = 20, { searchTerm = '', ...order } = {}) =>
-      loadAtPlace((place) => suppliers.open(place, { page, limit, search: searchTerm, filters: order })),
+    async fetchSuppliers(page = 1, limit = 20, { searchTerm = '', ...order } = {}) {
+      const place = signedInPlace();
+      if (!place) return set({ error: 'Authentication required' });
+      await suppliers.open(place, { page, limit, search: searchTerm, filters: order });
+    },
 
     fetchSupplier: (supplierId) =>
-      loadAtPlace(({ tenantId, subLocationId }) =>
-        run.load({
-          question: 'supplier',
-          request: () => supplierService.getSupplier(tenantId, subLocationId, supplierId),
-          receive: (selectedSupplier) => set({ selectedSupplier }),
-          fallback: 'Failed to fetch supplier',
-        }),
-      ),
+      run.load({
+        question: 'supplier',
+        request: () => atOwnPlace(supplierService.getSupplier)(supplierId),
+        receive: (selectedSupplier) => set({ selectedSupplier }),
+        fallback: 'Failed to fetch supplier',
+      }),
 
     async createSupplier(supplier) {
-      const place = signedInPlace();
-      if (!place) throw new Error('User not authenticated');
-      const ids = { tenantId: String(place.tenantId), subLocationId: place.subLocationId?.toString() };
+      const { tenantId, subLocationId } = ownPlace();
+      const ids = { tenantId: String(tenantId), subLocationId: subLocationId?.toString() };
       return run.change({
         request: () => supplierService.createSupplier({ ...supplier, ...ids }),
         receive(created) {
@@ -103,15 +97,12 @@ export const useSupplierStore = createFeatureStore<SupplierState>((set, get, run
         fallback: 'Failed to update supplier',
       }),
 
-    async deleteSupplier(supplierId) {
-      const place = signedInPlace();
-      if (!place) return;
-      await run.change({
-        request: () => supplierService.deleteSupplier(place.tenantId, place.subLocationId, supplierId),
+    deleteSupplier: (supplierId) =>
+      run.change({
+        request: () => atOwnPlace(supplierService.deleteSupplier)(supplierId),
         receive: () => replaceSupplier(supplierId, null),
         fallback: 'Failed to delete supplier',
-      });
-    },
+      }),
 
     setFilters: ({ searchTerm, ...order }) =>
       suppliers.remember({ search: searchTerm, changedFilters: order }),
