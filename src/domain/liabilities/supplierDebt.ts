@@ -21,13 +21,23 @@ export interface SupplierDebtSummary {
   debts: Supply[];
   /** The last ten credit supplies, whether or not anything is owed for them. */
   recentPurchases: Supply[];
+  /** The credit supplies that the figures are drawn from, and how many there are. */
+  rows: Supply[];
+  total: number;
 }
+
+/** More of the debt is on its way. */
+export const isPart = ({ rows, total }: SupplierDebtSummary) => rows.length < total;
 
 export const supplierOf = ({ suppliedBy }: Supply) => suppliedBy || 'Unknown Supplier';
 
 const timeOf = ({ timeStamp }: Supply) => Date.parse(timeStamp) || 0;
 
-export function summarizeSupplierDebt(creditSupplies: readonly Supply[]): SupplierDebtSummary {
+/** @param total how many credit supplies there are, where only some have come yet */
+export function summarizeSupplierDebt(
+  creditSupplies: readonly Supply[],
+  total = creditSupplies.length,
+): SupplierDebtSummary {
   const supplies = [...creditSupplies].sort((one, other) => timeOf(other) - timeOf(one));
   const debts = supplies.filter(isUnpaid);
   const newest = new Map<string, SupplierDebtSupply>();
@@ -47,6 +57,8 @@ export function summarizeSupplierDebt(creditSupplies: readonly Supply[]): Suppli
     recentSupplies: [...newest.values()].slice(0, 5),
     debts,
     recentPurchases: supplies.slice(0, 10),
+    rows: supplies,
+    total,
   };
 }
 

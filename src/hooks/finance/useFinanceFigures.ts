@@ -1,7 +1,8 @@
 import { daysOf, type FinancePeriod } from '@/domain/finance/financePeriod';
-import type { SupplierDebtSummary } from '@/domain/liabilities/supplierDebt';
+import { isPart } from '@/domain/liabilities/supplierDebt';
 import { useAccountOverview } from '@/hooks/accounts/useAccounts';
 import { type Course, useLoad } from '@/hooks/data/useLoad';
+import { useSupplierDebt } from '@/hooks/liabilities/useLiabilities';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useToday } from '@/hooks/ui/useToday';
 import { assetService } from '@/services/assets/asset.service';
@@ -37,11 +38,7 @@ export function useFinanceFigures(period: FinancePeriod) {
   const accounts = useAccountOverview();
   const assets = useLoad('assets', totalAssets, 'Failed to fetch assets');
   const liabilities = useLoad('liabilities', totalLiabilities, 'Failed to fetch liabilities');
-  const supplierDebt = useLoad<SupplierDebtSummary>(
-    'supplier debt',
-    (course) => liabilityService.getSupplierDebtSummary(tenantId, subLocationId, course),
-    'Failed to fetch supplier debt',
-  );
+  const { summary: debt, ...supplierDebt } = useSupplierDebt();
   const creditNotes = useLoad(
     'credit notes',
     () => CreditNoteService.getCreditNoteSummary(tenantId, subLocationId),
@@ -60,7 +57,7 @@ export function useFinanceFigures(period: FinancePeriod) {
     accounts: accounts.summary ?? undefined,
     totalAssets: assets.data,
     totalLiabilities: liabilities.data,
-    supplierDebt: supplierDebt.data,
+    supplierDebt: debt && !isPart(debt) ? debt : undefined,
     creditNotes: creditNotes.data,
     periodExpenses: expenses.data?.totalExpenses,
     failure: loads.find((load) => load.failure)?.failure ?? null,

@@ -5,6 +5,7 @@ import type { TenantUser } from '@/domain/session/session';
 import { useSession } from '@/hooks/session/useSession';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { frontendBaseUrl } from '@/services/core/addresses/webAddresses';
+import { createAsker } from '@/services/core/underWay';
 import { findSetUpRecords } from '@/services/home/onboarding.service';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 
@@ -27,6 +28,7 @@ export function useOnboarding() {
   const [steps, setSteps] = useState<OnboardingStep[]>([]);
   const [currentStepIndex, setIndex] = useState(0);
   const [isModalOpen, setIsModalOpen] = useState(false);
+  const [askOnce] = useState(createAsker);
   const isAsked = Boolean(user && token) && setsUpBusiness(role, isBranch);
 
   useEffect(() => {
@@ -36,7 +38,8 @@ export function useOnboarding() {
       const complete = completionKey(about, subLocationId);
       const kept = [dismissalKey(about), complete].map((key) => keyValueStore.getItem(key).catch(() => null));
       if ((await Promise.all(kept)).includes('true')) return;
-      const findings = await findSetUpRecords(about.tenantId, subLocationId);
+      // The user's record is read anew at the start, which brings the same question again.
+      const findings = await askOnce(complete, () => findSetUpRecords(about.tenantId, subLocationId));
       if (!isNewest) return;
       const found = onboardingSteps(findings, frontendBaseUrl);
       const firstOpen = found.findIndex((step) => !step.isCompleted);
@@ -51,7 +54,7 @@ export function useOnboarding() {
     return () => {
       isNewest = false;
     };
-  }, [isAsked, user, subLocationId]);
+  }, [isAsked, user, subLocationId, askOnce]);
 
   const completedCount = steps.filter((step) => step.isCompleted).length;
   const setCurrentStepIndex = (index: number) => setIndex(Math.min(Math.max(0, index), steps.length - 1));

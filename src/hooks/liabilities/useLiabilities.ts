@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useRef } from 'react';
 import type { LiabilityHistoryFilters } from '@/domain/liabilities/liabilityHistory';
+import { isPart } from '@/domain/liabilities/supplierDebt';
 import { useList } from '@/hooks/data/lists/useList';
 import { usePlaceList } from '@/hooks/data/lists/usePlaceList';
 import { useRefocus } from '@/hooks/data/useRefocus';
@@ -30,32 +31,32 @@ export function useLiabilityList() {
   return usePlaceList(list, { pageSize: 10 });
 }
 
-/** What the suppliers are owed, asked for whenever the screen comes into view. */
+/** What the suppliers are owed, looked at whenever the screen comes into view. */
 export function useSupplierDebt() {
   const summary = useLiabilityStore((state) => state.supplierDebtSummary);
   const error = useLiabilityStore((state) => state.supplierDebtError);
   const isLoading = useLiabilityStore((state) => state.loading);
   const fetchSummary = useLiabilityStore((state) => state.fetchSupplierDebtSummary);
-  const isAway = useRef(false);
-  const reload = useCallback(() => {
-    isAway.current = false;
-    return fetchSummary(() => !isAway.current);
+  const isHere = useRef(false);
+  const visit = useCallback(() => {
+    isHere.current = true;
+    fetchSummary({ isWanted: () => isHere.current, isVisit: true });
   }, [fetchSummary]);
+  const leave = useCallback(() => {
+    isHere.current = false;
+  }, []);
   useEffect(() => {
-    reload();
-    return () => {
-      isAway.current = true;
-    };
-  }, [reload]);
-  useRefocus(reload, () => {
-    isAway.current = true;
-  });
+    visit();
+    return leave;
+  }, [visit, leave]);
+  useRefocus(visit, leave);
   return {
     summary,
-    error,
-    /** The debts are being loaded, or couldn't be: one of them may just have been paid. */
-    isStale: isLoading || error !== null,
-    reload,
+    failure: error === null ? null : { message: error },
+    isLoading: isLoading || (!summary && !error),
+    /** The debts are being loaded anew, or couldn't be: one of them may just have been paid. */
+    isStale: error !== null || (isLoading && summary !== null && !isPart(summary)),
+    reload: () => fetchSummary({ isWanted: () => isHere.current }),
   };
 }
 

@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { reloadWhatIsShown } from '@/hooks/data/forms/useReloadWhenInDoubt';
 import { appState } from '@/platform/appState';
+import { noteChange } from '@/services/core/underWay';
 import { refreshSession } from '@/stores/session/refreshSession';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 
@@ -33,6 +34,8 @@ export function useFreshSession() {
       const wasLong = leftAt !== null && Date.now() - leftAt >= LONG_AWAY;
       leftAt = isInFront ? null : (leftAt ?? Date.now());
       if (!isInFront || !wasLong) return;
+      // Others may have changed anything, and a question from before may hang on a connection that is gone.
+      noteChange();
       refreshSession();
       reloadWhatIsShown();
     });

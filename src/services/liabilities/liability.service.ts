@@ -5,9 +5,9 @@ import {
   type LiabilityHistoryFilters,
   readLiabilityTransaction,
 } from '@/domain/liabilities/liabilityHistory';
-import { summarizeSupplierDebt } from '@/domain/liabilities/supplierDebt';
+import { type SupplierDebtSummary, summarizeSupplierDebt } from '@/domain/liabilities/supplierDebt';
 import { change } from '@/services/core/client';
-import { type ReadOptions, readAllPages, readPage } from '@/services/core/listPage';
+import { readAllPages, readPage } from '@/services/core/listPage';
 import { atPlace, type Query } from '@/services/core/path';
 import { atMain, type Branch, failedTo, inBranch } from '@/services/core/place';
 import { PurchaseOrderService } from '@/services/supplies/purchaseOrder.service';
@@ -60,16 +60,20 @@ function getLiabilityHistory(
   return readPage(path, { query, fallback }, readLiabilityTransaction);
 }
 
-/** From all credit supplies. It fails where one page does, since a part would give a wrong figure. */
+/**
+ * From all credit supplies. It fails where one page does, since a part would give a wrong figure.
+ *
+ * @param onPart gets what the pages that have come so far amount to
+ */
 async function getSupplierDebtSummary(
   tenantId: Identifier,
   branch: Branch = null,
-  options: Pick<ReadOptions, 'isWanted'> = {},
+  { isWanted, onPart }: { isWanted?: () => boolean; onPart?: (part: SupplierDebtSummary) => void } = {},
 ) {
   return summarizeSupplierDebt(
     await readAllPages(
       (paging) => PurchaseOrderService.getSupplies(tenantId, branch, { ...paging, paymentType: 'credit' }),
-      options,
+      { isWanted, onRows: (supplies, total) => onPart?.(summarizeSupplierDebt(supplies, total)) },
     ),
   );
 }

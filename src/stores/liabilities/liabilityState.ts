@@ -31,7 +31,8 @@ export interface LiabilityState {
   supplierDebtSummary: SupplierDebtSummary | null;
   supplierDebtError: string | null;
 
-  fetchSupplierDebtSummary(isWanted?: () => boolean): Promise<void>;
+  /** A part of the debt shows while there is nothing better. A visit is content with what was read a moment ago. */
+  fetchSupplierDebtSummary(reading?: { isWanted?: () => boolean; isVisit?: boolean }): Promise<void>;
   createLiability(liability: LiabilityInput): Promise<Liability>;
   updateLiability(liability: LiabilityInput & { id: string }): Promise<Liability>;
   deleteLiability(liabilityId: string): Promise<void>;

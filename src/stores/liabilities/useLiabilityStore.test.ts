@@ -1,5 +1,8 @@
 import { liabilityFormValues, liabilityInput } from '@/domain/liabilities/liabilityForm';
+import { readSupply } from '@/domain/supplies/supply';
 import { API_CONFIG } from '@/services/core/addresses/endpoints';
+import { noteChange } from '@/services/core/underWay';
+import { PurchaseOrderService } from '@/services/supplies/purchaseOrder.service';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { testing, userOf } from '../../../local-service/testing/testing';
 import { useLiabilityStore } from './useLiabilityStore';
@@ -20,4 +23,42 @@ test('an edit shows at once, also where the service answers without the liabilit
   expect(state().liabilities).toEqual([
     { ...van, name: 'Truck', initial_amount: 600, remaining_amount: 600 },
   ]);
+});
+
+test('the screens that show the supplier debt share one reading, until something has changed', async () => {
+  const business = await service.createBusiness({ daysOfTrade: 10 });
+  const { email, password } = userOf(business, 'accountant');
+  await useAuthStore.getState().login(email, password);
+  const ask = jest.spyOn(PurchaseOrderService, 'getSupplies');
+  const visit = (isWanted = () => true) => state().fetchSupplierDebtSummary({ isWanted, isVisit: true });
+
+  // One has gone when the other comes.
+  await Promise.all([visit(() => false), visit()]);
+  await visit();
+  expect(state().supplierDebtSummary?.totalOwed).toBeGreaterThan(0);
+  expect(ask).toHaveBeenCalledTimes(1);
+  noteChange();
+  await visit();
+  expect(ask).toHaveBeenCalledTimes(2);
+  await state().fetchSupplierDebtSummary();
+  expect(ask).toHaveBeenCalledTimes(3);
+});
+
+test('a supplier debt of many pages shows as it comes, and is read no further once nobody waits', async () => {
+  const answer = { page: 1, limit: 1, totalPages: 9, total: 9 };
+  const ask = jest
+    .spyOn(PurchaseOrderService, 'getSupplies')
+    .mockImplementation(async (_tenant, _branch, { page } = {}) => ({
+      ...answer,
+      data: [readSupply({ id: page, paymentType: 'credit', amount: 5 })],
+    }));
+  ask.mockClear();
+  noteChange();
+  useLiabilityStore.setState({ supplierDebtSummary: null });
+  await state().fetchSupplierDebtSummary({ isWanted: () => ask.mock.calls.length < 2 });
+  expect(ask).toHaveBeenCalledTimes(4);
+  expect(state()).toMatchObject({
+    supplierDebtError: null,
+    supplierDebtSummary: { totalOwed: 20, total: 9 },
+  });
 });

@@ -1,11 +1,13 @@
 import { type Liability, readLiability } from '@/domain/liabilities/liability';
 import type { LiabilityHistoryFilters, LiabilityTransaction } from '@/domain/liabilities/liabilityHistory';
+import { isPart } from '@/domain/liabilities/supplierDebt';
 import type { Query } from '@/services/core/path';
 import type { Place } from '@/services/core/place';
 import { liabilityService } from '@/services/liabilities/liability.service';
 import { createFeatureStore } from '@/stores/core/featureStore';
 import { createPaging } from '@/stores/core/paging';
 import { atOwnBranch, atOwnPlace, ownPlace } from '@/stores/session/signedInPlace';
+import { createDebtReading } from './debtReading';
 import type { HistorySource, LiabilityState } from './liabilityState';
 
 const KINDS: unknown[] = ['payment', 'adjustment'];
@@ -31,15 +33,23 @@ export const useLiabilityStore = createFeatureStore<LiabilityState>((set, get, r
     isNumbered: true,
   });
 
-  /** Of the newest question: it ends a former one. */
-  let isDebtWanted: () => boolean = () => true;
+  const debt = createDebtReading((part) => {
+    const held = get().supplierDebtSummary;
+    if (!held || isPart(held)) set({ supplierDebtSummary: part });
+  });
 
-  const fetchSupplierDebtSummary = (isWanted = () => true) => {
-    const mine = () => isDebtWanted === mine && isWanted();
-    isDebtWanted = mine;
-    return run.load({
+  const fetchSupplierDebtSummary: LiabilityState['fetchSupplierDebtSummary'] = async ({
+    isWanted = () => true,
+    isVisit,
+  } = {}) => {
+    if (isVisit && debt.isNew()) return;
+    await run.load({
       question: 'supplier debt',
-      request: () => atOwnPlace(liabilityService.getSupplierDebtSummary)({ isWanted: mine }),
+      request: () =>
+        debt.read(isWanted).catch((failure) => {
+          if (isWanted()) throw failure;
+          return get().supplierDebtSummary;
+        }),
       receive: (supplierDebtSummary) => set({ supplierDebtSummary }),
       fallback: 'Failed to fetch supplier debt summary',
       errorField: 'supplierDebtError',

@@ -2,7 +2,7 @@ import { type Identifier, sameId } from '@/domain/identifier';
 import { isFor } from '@/domain/notifications/audience';
 import { may } from '@/domain/session/rights';
 import type { Branch } from '@/services/core/place';
-import { createAsker } from '@/services/core/underWay';
+import { createAsker, noteChange } from '@/services/core/underWay';
 import { type Answer, NotificationService } from '@/services/notifications/notification.service';
 import { createFeatureStore } from '@/stores/core/featureStore';
 import { withinSession } from '@/utils/sessionScope';
@@ -155,6 +155,7 @@ export const useNotificationStore = createFeatureStore<NotificationState>((set, 
       ),
 
     handleNewNotification(item) {
+      noteChange();
       const { notifications, unreadCount, soundEnabled, lastPlayedSoundTime, filterByRole } = get();
       if (filterByRole([item]).length === 0) return;
       if (!find(item.id))

@@ -6,9 +6,10 @@ import { Button } from '@/components/ui/Button';
 import { Card } from '@/components/ui/cards/Card';
 import { FigureStrip } from '@/components/ui/cards/FigureStrip';
 import { IconBubble } from '@/components/ui/cards/IconBubble';
+import { PartialNote } from '@/components/ui/list/PartialNote';
 import { ActionBar } from '@/components/ui/sheets/ActionBar';
 import { Text } from '@/components/ui/Text';
-import type { SupplierDebtSummary } from '@/domain/liabilities/supplierDebt';
+import { isPart, type SupplierDebtSummary } from '@/domain/liabilities/supplierDebt';
 import type { Supply } from '@/domain/supplies/supply';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
@@ -36,6 +37,7 @@ export function SupplierDebtCard({ supplierDebtSummary, isStale, onPay }: Suppli
   const isWide = useWideWindow();
   const [isExpanded, setIsExpanded] = useState(false);
   const limit = isWide ? 5 : 3;
+  const disabled = isPart(supplierDebtSummary);
   const section = [styles.section, isWide && styles.half];
 
   return (
@@ -55,6 +57,7 @@ export function SupplierDebtCard({ supplierDebtSummary, isStale, onPay }: Suppli
           { label: 'Active Debts', value: String(debts.length) },
         ]}
       />
+      <PartialNote list={supplierDebtSummary} noun="credit purchases" />
       <View style={isWide ? styles.halves : styles.section}>
         <View style={section}>
           <Text preset="button" role="heading">{`Active Credit Purchases (${debts.length})`}</Text>
@@ -93,8 +96,8 @@ export function SupplierDebtCard({ supplierDebtSummary, isStale, onPay }: Suppli
         <View style={[styles.line, isWide && styles.half]}>
           <ActionBar
             actions={[
-              { icon: 'print-outline', label: 'Print Active', onPress: handlePrint },
-              { icon: 'download-outline', label: 'Export CSV', onPress: handleExport },
+              { icon: 'print-outline', label: 'Print Active', disabled, onPress: handlePrint },
+              { icon: 'download-outline', label: 'Export CSV', disabled, onPress: handleExport },
             ]}
           />
         </View>

@@ -58,8 +58,11 @@ export function LiabilitiesScreen() {
 
   const head = (
     <>
-      {debt.error && (
-        <ChoicesFailed text={`Supplier debts could not be loaded. ${debt.error}`} onRetry={debt.reload} />
+      {debt.failure && (
+        <ChoicesFailed
+          text={`Supplier debts could not be loaded. ${debt.failure.message}`}
+          onRetry={debt.reload}
+        />
       )}
       {debt.summary && debt.summary.totalOwed > 0 && (
         <SupplierDebtCard
