@@ -47,7 +47,7 @@ export function NotificationRow({
         </View>
         <View style={styles.texts}>
           <View style={styles.line}>
-            <Text numberOfLines={1} style={styles.title}>
+            <Text numberOfLines={2} style={styles.title}>
               {title}
             </Text>
             {!isRead && (

@@ -34,12 +34,10 @@ function ReportCard({ report }: { report: Report }) {
   return (
     <Card style={styles.card}>
       <View style={styles.cardHeader}>
-        <Text numberOfLines={2} style={styles.name}>
-          {report.name}
-        </Text>
+        <Text style={styles.name}>{report.name}</Text>
         <Badge label={level.title} icon={level.icon} color={level.color} />
       </View>
-      <Text preset="bodySmall" color="medium" numberOfLines={3} style={styles.description}>
+      <Text preset="bodySmall" color="medium" style={styles.description}>
         {report.description}
       </Text>
       <View style={styles.arrow}>

@@ -35,5 +35,5 @@ const styles = StyleSheet.create({
   large: { fontSize: 18 },
   quiet: { textTransform: 'uppercase', fontWeight: '600' },
   // A button's touch target is higher than its text, and reaches into the space around the heading.
-  end: { flexDirection: 'row', alignItems: 'center', marginVertical: -10 },
+  end: { flexDirection: 'row', alignItems: 'center', minHeight: 44, marginVertical: -10 },
 });

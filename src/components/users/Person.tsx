@@ -10,7 +10,7 @@ export function Person({ user }: { user: Pick<TenantUser, 'fName' | 'lName' | 'e
       <Text preset="bodySmall" style={styles.name}>
         {fullNameOf(user)}
       </Text>
-      <Text preset="caption" color="medium" numberOfLines={1}>
+      <Text preset="caption" color="medium" numberOfLines={2}>
         {user.email}
       </Text>
     </View>

@@ -5,6 +5,7 @@ import { Badge } from '@/components/ui/Badge';
 import { Button } from '@/components/ui/Button';
 import { Card } from '@/components/ui/cards/Card';
 import { FigureStrip } from '@/components/ui/cards/FigureStrip';
+import { FoldingCard } from '@/components/ui/cards/FoldingCard';
 import { IconBubble } from '@/components/ui/cards/IconBubble';
 import { PartialNote } from '@/components/ui/list/PartialNote';
 import { ActionBar } from '@/components/ui/sheets/ActionBar';
@@ -39,6 +40,10 @@ export function SupplierDebtCard({ supplierDebtSummary, isStale, onPay }: Suppli
   const limit = isWide ? 5 : 3;
   const disabled = isPart(supplierDebtSummary);
   const section = [styles.section, isWide && styles.half];
+  const count = <Text preset="caption" color="medium">{`Last ${recentPurchases.length} transactions`}</Text>;
+  const recent = recentPurchases
+    .slice(0, 5)
+    .map((supply) => <RecentPurchaseRow key={supply.id} supply={supply} />);
 
   return (
     <Card style={styles.card}>
@@ -73,17 +78,23 @@ export function SupplierDebtCard({ supplierDebtSummary, isStale, onPay }: Suppli
             />
           )}
         </View>
-        <View style={section}>
-          <View style={styles.line}>
-            <Text preset="button" role="heading" style={styles.title}>
-              Recent Credit Purchases
-            </Text>
-            <Text preset="caption" color="medium">{`Last ${recentPurchases.length} transactions`}</Text>
+        {isWide ? (
+          <View style={section}>
+            <View style={styles.line}>
+              <Text preset="button" role="heading" style={styles.title}>
+                Recent Credit Purchases
+              </Text>
+              {count}
+            </View>
+            {recent}
           </View>
-          {recentPurchases.slice(0, 5).map((supply) => (
-            <RecentPurchaseRow key={supply.id} supply={supply} />
-          ))}
-        </View>
+        ) : (
+          // The liabilities that follow would be out of sight.
+          <FoldingCard title="Recent Credit Purchases" icon="time-outline">
+            {count}
+            {recent}
+          </FoldingCard>
+        )}
       </View>
       <View style={isWide && styles.halves}>
         <Button

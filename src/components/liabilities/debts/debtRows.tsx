@@ -21,7 +21,7 @@ export function ActiveDebtRow({
   return (
     <View role="group" accessibilityLabel={`Debt to ${supplierOf(debt)}`} style={styles.row}>
       <View style={styles.texts}>
-        <Text preset="bodySmall" numberOfLines={1} style={styles.name}>
+        <Text preset="bodySmall" style={styles.name}>
           {supplierOf(debt)}
         </Text>
         <Text preset="bodySmall" color="danger">{`Owed: ${formatCurrency(payableAmount(debt))}`}</Text>
@@ -49,15 +49,15 @@ export function RecentPurchaseRow({ supply }: { supply: Supply }) {
   return (
     <View style={styles.row}>
       <View style={styles.texts}>
-        <Text preset="bodySmall" numberOfLines={1} style={styles.name}>
+        <Text preset="bodySmall" style={styles.name}>
           {supplierOf(supply)}
         </Text>
-        <Text preset="caption" color="medium">
-          {formatDate(supply.timeStamp)}
-        </Text>
-      </View>
-      <View>
-        <Badge {...deliveryBadge(supply.status)} isCapitalized />
+        <View style={styles.facts}>
+          <Text preset="caption" color="medium">
+            {formatDate(supply.timeStamp)}
+          </Text>
+          <Badge {...deliveryBadge(supply.status)} isCapitalized />
+        </View>
       </View>
       <Text preset="bodySmall" color={payable === 0 ? 'success' : 'danger'} style={styles.amount}>
         {payable === 0 ? 'Paid' : formatCurrency(payable)}
@@ -70,5 +70,6 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   texts: { flex: 1 },
   name: { fontWeight: '500' },
-  amount: { minWidth: 52, textAlign: 'right' },
+  facts: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8 },
+  amount: { textAlign: 'right' },
 });

@@ -41,7 +41,7 @@ export function ProductCard({ product, showDeleted }: ProductCardProps) {
             </Text>
           )}
           {packaging !== '' && <Badge label={packaging} icon="cube-outline" />}
-          {facilities !== '' && <IconLine icon="business-outline" text={facilities} lines={1} isNote />}
+          {facilities !== '' && <IconLine icon="business-outline" text={facilities} lines={2} isNote />}
           {showDeleted && product.deletedAt !== '' && (
             <Text preset="caption" color="medium">{`Deleted: ${formatDate(product.deletedAt)}`}</Text>
           )}

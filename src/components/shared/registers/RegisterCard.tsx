@@ -30,7 +30,7 @@ export function RegisterCard({ record, kind, documents, children }: RegisterCard
       <View style={styles.head}>
         <IconBubble icon={kind.icon} color={kind.color} size={40} />
         <View style={styles.names}>
-          <Text preset="button" numberOfLines={1} style={styles.name}>
+          <Text preset="button" numberOfLines={2} style={styles.name}>
             {record.name}
           </Text>
           <Badge label={kind.label} color={kind.color} />

@@ -27,7 +27,7 @@ export function SupplierCard({ supplier }: { supplier: Supplier }) {
         <IconLine icon="call-outline" text={supplier.phone || 'No phone'} lines={1} />
         <Text preset="caption" color="medium">{`ID: ${shortReference(supplier.id)}`}</Text>
       </Spread>
-      <IconLine icon="mail-outline" text={supplier.email || 'No email'} lines={1} />
+      <IconLine icon="mail-outline" text={supplier.email || 'No email'} lines={2} />
     </View>
   );
 }

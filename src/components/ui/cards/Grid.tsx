@@ -1,5 +1,6 @@
 import { Children, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useFittingColumns } from '@/hooks/ui/useFittingColumns';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
 
 interface GridProps {
@@ -9,9 +10,9 @@ interface GridProps {
   children: ReactNode;
 }
 
-/** Lays cards out in rows of equal columns; the last row may stay short. */
+/** Lays cards out in rows of equal columns, fewer in large type; the last row may stay short. */
 export function Grid({ columns: narrowColumns, wideColumns, children }: GridProps) {
-  const columns = useWideWindow() ? (wideColumns ?? narrowColumns) : narrowColumns;
+  const columns = useFittingColumns(useWideWindow() ? (wideColumns ?? narrowColumns) : narrowColumns);
   const cells = Children.toArray(children);
   const rowCount = Math.ceil(cells.length / columns);
   return (

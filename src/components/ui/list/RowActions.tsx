@@ -59,7 +59,14 @@ function LabelledAction(props: RowAction & { name: string; isStacked: boolean })
 const styles = StyleSheet.create({
   action: { flexDirection: 'row', alignItems: 'center', gap: 4, minHeight: 44, paddingHorizontal: 8 },
   columns: { flexDirection: 'row', flexWrap: 'wrap', width: '100%' },
-  stacked: { alignItems: 'center', justifyContent: 'center', width: '25%', minHeight: 52 },
+  // In columns of a quarter, unless large type needs more.
+  stacked: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    minWidth: '25%',
+    minHeight: 52,
+    paddingHorizontal: 4,
+  },
   faded: { opacity: 0.5 },
   label: { fontWeight: '600' },
 });

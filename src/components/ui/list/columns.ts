@@ -1,4 +1,6 @@
 import type { ReactNode } from 'react';
+import { boldWidth } from '@/theme/boldWidth';
+import { textPresets } from '@/theme/textPresets';
 import { sumOf } from '@/utils/values/numbers';
 
 export interface Column<Row> {
@@ -117,13 +119,7 @@ export function roomForMoney<Row>(columns: readonly Column<Row>[], rows: readonl
     const size = (row: Row) => Math.abs(amount.of(row));
     // Writing them all would take long.
     const largest = others.reduce((most, row) => (size(row) > size(most) ? row : most), first);
-    return textWidth(amount.textOf(largest));
+    return boldWidth(amount.textOf(largest), textPresets.bodySmall.fontSize);
   });
   return Math.max(LEAST_MONEY_WIDTH, ...widths.map((width) => width + CELL_GAP));
-}
-
-/** At the size and the weight of a table's strong text, in the widest of the phones' fonts. */
-function textWidth(text: string): number {
-  const widthOf = (sign: string) => (/\d/.test(sign) ? 9 : /[\s.,/-]/.test(sign) ? 5 : 11);
-  return Array.from(text, widthOf).reduce((sum, width) => sum + width, 0);
 }

@@ -39,7 +39,13 @@ export function TabBar<Key extends string>({ tabs, value, onChange }: TabBarProp
             ]}
           >
             {icon && <Icon name={icon} size={18} color={inkOf(color, colors, theme)} />}
-            <Text preset={isStacked ? 'caption' : 'bodySmall'} color={color} style={styles.label}>
+            <Text
+              preset={isStacked ? 'caption' : 'bodySmall'}
+              color={color}
+              // Five names side by side have no room to grow, and each has a picture over it.
+              maxFontSizeMultiplier={isStacked ? 1.2 : undefined}
+              style={styles.label}
+            >
               {label}
             </Text>
           </ChoicePressable>
@@ -63,6 +69,6 @@ const styles = StyleSheet.create({
     paddingVertical: 8,
     borderBottomWidth: 2,
   },
-  stacked: { flexDirection: 'column' },
+  stacked: { flexDirection: 'column', paddingHorizontal: 2 },
   label: { flexShrink: 1, textAlign: 'center', fontWeight: '600' },
 });

@@ -78,7 +78,14 @@ const PADDING = 4;
 const styles = StyleSheet.create({
   pill: { flexDirection: 'row', borderRadius: 26, borderWidth: 1, padding: PADDING },
   highlight: { position: 'absolute', top: PADDING, bottom: PADDING, left: PADDING, borderRadius: 22 },
-  option: { flex: 1, minHeight: 44, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 4 },
+  option: {
+    flex: 1,
+    minHeight: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 4,
+    paddingVertical: 4,
+  },
   title: { textAlign: 'center' },
   chosen: { fontWeight: '700' },
 });
