@@ -63,5 +63,8 @@ const buildControls = (colors: ThemeColors) => ({
   /** Around what can be pressed or filled in. A card keeps its pale line. */
   outline: mix(colors.border, colors.medium, 0.8),
   /** What is there and asks for no attention, such as a field's example. */
-  quiet: readableOn(colors.medium, colors.cardBg),
+  quiet: [colors.cardBg, colors.background, colors.light].reduce(
+    (color, ground) => readableOn(color, ground),
+    colors.medium,
+  ),
 });

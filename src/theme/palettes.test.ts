@@ -44,7 +44,8 @@ describe.each(Object.entries(palettes))('%s', (name, colors) => {
     const { primary, success, outline, quiet } = controlColors(colors);
     expect(contrast(primary, colors.primaryContrast)).toBeGreaterThanOrEqual(4.5);
     expect(contrast(success, colors.successContrast)).toBeGreaterThanOrEqual(4.5);
-    expect(contrast(quiet, colors.cardBg)).toBeGreaterThanOrEqual(4.5);
+    for (const ground of [colors.background, colors.cardBg, colors.light])
+      expect(contrast(quiet, ground)).toBeGreaterThanOrEqual(4.5);
     const theme = name.endsWith('DARK') ? 'dark' : 'light';
     for (const ground of [colors.background, colors.cardBg]) {
       expect(contrast(outline, ground)).toBeGreaterThanOrEqual(3);

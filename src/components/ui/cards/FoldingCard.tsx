@@ -46,7 +46,7 @@ export function FoldingCard({
 
 const styles = StyleSheet.create({
   card: { paddingVertical: 0 },
-  head: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 52 },
+  head: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 52, paddingVertical: 8 },
   title: { flex: 1 },
   content: { gap: 12, paddingBottom: 16 },
 });

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useAccent } from '@/hooks/ui/useAccent';
 import { useTheme } from '@/hooks/ui/useTheme';
 import type { Accent } from '@/theme/accents';
+import { FittingFigure } from '../cards/FittingFigure';
 import { Text } from '../Text';
 
 export interface DetailsRow {
@@ -12,7 +13,7 @@ export interface DetailsRow {
   color?: Accent;
   /** Stands out, as a total does. */
   isStrong?: boolean;
-  /** Is seen from afar, such as the total that a seller says aloud. */
+  /** An amount that is seen from afar, such as the total that a seller says aloud. */
   isLarge?: boolean;
 }
 
@@ -52,11 +53,12 @@ function Row({
       </Text>
       {isValidElement(value) ? (
         <View style={styles.side}>{value}</View>
+      ) : isLarge ? (
+        <View style={styles.large}>
+          <FittingFigure value={String(value)} size={28} usualRoom={240} color={ink} align="right" />
+        </View>
       ) : (
-        <Text
-          preset={preset}
-          style={[styles.side, { color: ink, fontWeight: isStrong ? '700' : '500' }, isLarge && styles.large]}
-        >
+        <Text preset={preset} style={[styles.side, { color: ink, fontWeight: isStrong ? '700' : '500' }]}>
           {value}
         </Text>
       )}
@@ -78,5 +80,5 @@ const styles = StyleSheet.create({
   },
   lined: { paddingVertical: 12, borderTopWidth: 1 },
   side: { flexShrink: 1 },
-  large: { fontSize: 28 },
+  large: { flex: 1 },
 });

@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { FlatList, StyleSheet, View } from 'react-native';
+import { useControlColors } from '@/hooks/ui/useControlColors';
 import { useTheme } from '@/hooks/ui/useTheme';
 import type { IconName } from '@/theme/icons';
 import { ChoicePressable } from '../ChoicePressable';
@@ -87,6 +88,7 @@ interface ChoiceProps {
 
 function Choice({ option, isChosen, heading, onPress }: ChoiceProps) {
   const { colors } = useTheme();
+  const { primary } = useControlColors();
   return (
     <>
       {heading && (
@@ -104,7 +106,7 @@ function Choice({ option, isChosen, heading, onPress }: ChoiceProps) {
           pressed && { backgroundColor: colors.light },
         ]}
       >
-        {option.icon && <Icon name={option.icon} size={20} color={isChosen ? colors.primary : colors.text} />}
+        {option.icon && <Icon name={option.icon} size={20} color={isChosen ? primary : colors.text} />}
         <View style={styles.texts}>
           <Text color={isChosen ? 'primary' : 'text'}>{option.label}</Text>
           {option.note && (
@@ -113,7 +115,7 @@ function Choice({ option, isChosen, heading, onPress }: ChoiceProps) {
             </Text>
           )}
         </View>
-        {isChosen && <Icon name="checkmark" size={20} color={colors.primary} />}
+        {isChosen && <Icon name="checkmark" size={20} color={primary} />}
       </ChoicePressable>
     </>
   );

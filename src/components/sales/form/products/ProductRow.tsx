@@ -71,7 +71,7 @@ export function ProductRow({ product, formType, defaultFacility, kept, onAdd }: 
     >
       <View>
         <View style={styles.line}>
-          <Text numberOfLines={1} style={styles.name}>
+          <Text numberOfLines={2} style={styles.name}>
             {allowFractionalQuantity ? `${name} (frac)` : name}
           </Text>
           <Text color="primary" style={styles.price}>

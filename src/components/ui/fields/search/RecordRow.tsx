@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
+import { useControlColors } from '@/hooks/ui/useControlColors';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { IconButton } from '../../IconButton';
 import { Text } from '../../Text';
@@ -56,14 +57,9 @@ export function RecordRow({
 /** The record that was picked. Without `onRemove` it can't be dropped. */
 export function ChosenCard({ onRemove, ...texts }: RecordTexts & { onRemove?: () => void }) {
   const { colors } = useTheme();
+  const { primary } = useControlColors();
   return (
-    <View
-      style={[
-        styles.row,
-        styles.card,
-        { borderColor: colors.primary, backgroundColor: `${colors.primary}14` },
-      ]}
-    >
+    <View style={[styles.row, styles.card, { borderColor: primary, backgroundColor: `${colors.primary}14` }]}>
       <Texts {...texts} />
       {onRemove && (
         <IconButton

@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native';
+import { useControlColors } from '@/hooks/ui/useControlColors';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { ChoicePressable } from '../../ChoicePressable';
 import { Icon } from '../../Icon';
@@ -11,6 +12,7 @@ interface TickBoxProps {
 
 export function TickBox({ label, isTicked, onPress }: TickBoxProps) {
   const { colors } = useTheme();
+  const { primary } = useControlColors();
   return (
     <ChoicePressable
       role="checkbox"
@@ -22,7 +24,7 @@ export function TickBox({ label, isTicked, onPress }: TickBoxProps) {
       <Icon
         name={isTicked ? 'checkbox' : 'square-outline'}
         size={22}
-        color={isTicked ? colors.primary : colors.medium}
+        color={isTicked ? primary : colors.medium}
       />
     </ChoicePressable>
   );
