@@ -1,6 +1,6 @@
 import { type Href, useRouter } from 'expo-router';
 import { useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, type PressableProps, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Icon } from '@/components/ui/Icon';
 import { Layer } from '@/components/ui/overlay/Layer';
@@ -8,6 +8,7 @@ import { Text } from '@/components/ui/Text';
 import { may, type Right } from '@/domain/session/rights';
 import { useSession } from '@/hooks/session/useSession';
 import { useControlColors } from '@/hooks/ui/useControlColors';
+import { useBehindLayers } from '@/hooks/ui/useLayer';
 import { useTheme } from '@/hooks/ui/useTheme';
 import type { IconName } from '@/theme/icons';
 
@@ -48,13 +49,14 @@ export function FloatingActionButton() {
   const { role } = useSession();
   const { top, bottom } = useSafeAreaInsets();
   const [isOpen, setIsOpen] = useState(false);
+  const behind = useBehindLayers();
   const actions = ACTIONS.filter(({ right }) => may(role, right));
   if (actions.length === 0) return null;
 
   const fold = () => setIsOpen(false);
   return (
     <>
-      <MainButton icon="add" label="Create" onPress={() => setIsOpen(true)} />
+      <MainButton {...behind} icon="add" label="Create" onPress={() => setIsOpen(true)} />
       {isOpen && (
         <Layer label="Create" onDismiss={fold} isInstant>
           <View style={[styles.actions, { top: 12 + top, bottom: 135 + bottom }]} pointerEvents="box-none">
@@ -85,7 +87,12 @@ export function FloatingActionButton() {
   );
 }
 
-function MainButton({ icon, label, onPress }: { icon: IconName; label: string; onPress: () => void }) {
+interface MainButtonProps extends Pick<PressableProps, 'importantForAccessibility' | 'onPress'> {
+  icon: IconName;
+  label: string;
+}
+
+function MainButton({ icon, label, ...press }: MainButtonProps) {
   const { colors } = useTheme();
   const { primary } = useControlColors();
   const { bottom } = useSafeAreaInsets();
@@ -93,7 +100,7 @@ function MainButton({ icon, label, onPress }: { icon: IconName; label: string; o
     <Pressable
       role="button"
       accessibilityLabel={label}
-      onPress={onPress}
+      {...press}
       style={({ pressed }) => [
         styles.main,
         { bottom: 60 + bottom, backgroundColor: primary },

@@ -50,12 +50,17 @@ export function useLayer({ close, entrance, isPlain }: LayerOptions) {
   return layer;
 }
 
-/** For the content behind plain layers: there Android's screen reader would go on reading. */
-export function useBehindLayers() {
+/**
+ * For whatever can lie behind a plain layer: there Android's screen reader would go on reading.
+ *
+ * @param own of a plain layer itself, which another one may cover
+ */
+export function useBehindLayers(own?: symbol) {
   const { depth } = use(LayerContext);
-  const isBehind = useOverlays(({ layers }) =>
-    layers.some((layer) => layer.isPlain && layer.depth === depth + 1),
-  );
+  const isBehind = useOverlays(({ layers }) => {
+    const top = topmostOf(layers.filter((layer) => layer.isPlain && layer.depth === depth + 1));
+    return top !== undefined && top.id !== own;
+  });
   return { importantForAccessibility: isBehind ? 'no-hide-descendants' : 'auto' } as const;
 }
 

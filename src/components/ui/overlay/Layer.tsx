@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, BackHandler, Modal, Platform, Pressable, StyleSheet, View } from 'react-native';
 import { useKeyboardAway } from '@/hooks/ui/useKeyboardAway';
-import { ENTRANCE_TIME, LayerContext, READING_TIME, useLayer } from '@/hooks/ui/useLayer';
+import { ENTRANCE_TIME, LayerContext, READING_TIME, useBehindLayers, useLayer } from '@/hooks/ui/useLayer';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { closeTopLayer } from '@/stores/core/overlays';
 import { HAS_NATIVE_DRIVER } from '@/theme/motion';
@@ -27,6 +27,7 @@ export function Layer(props: LayerProps) {
   const { label, onDismiss, isQuestion } = props;
   const entrance = isQuestion ? READING_TIME : ENTRANCE_TIME;
   const layer = useLayer({ close: onDismiss, entrance, isPlain: true });
+  const behind = useBehindLayers(layer.id);
   useKeyboardAway();
 
   useEffect(() => {
@@ -40,7 +41,7 @@ export function Layer(props: LayerProps) {
 
   const content = (
     <LayerContext value={layer}>
-      <Content {...props} />
+      <Content {...props} behind={behind} />
     </LayerContext>
   );
   if (Platform.OS !== 'web') return content;
@@ -57,7 +58,11 @@ export function Layer(props: LayerProps) {
   );
 }
 
-function Content({ label, onDismiss, children, isInstant }: LayerProps) {
+interface ContentProps extends LayerProps {
+  behind: ReturnType<typeof useBehindLayers>;
+}
+
+function Content({ label, onDismiss, children, isInstant, behind }: ContentProps) {
   const { colors } = useTheme();
   const [opacity] = useState(() => new Animated.Value(isInstant ? 1 : 0));
 
@@ -67,6 +72,7 @@ function Content({ label, onDismiss, children, isInstant }: LayerProps) {
 
   return (
     <Animated.View
+      {...behind}
       accessibilityViewIsModal
       accessibilityLabel={Platform.OS === 'web' ? undefined : label}
       style={[StyleSheet.absoluteFill, { opacity, backgroundColor: colors.overlay }]}

@@ -1,11 +1,12 @@
 import { act, fireEvent, screen, within } from '@testing-library/react-native';
 import { useState } from 'react';
-import { Modal, Platform } from 'react-native';
-import { LayerContext, useLayer } from '@/hooks/ui/useLayer';
+import { Modal, Platform, View } from 'react-native';
+import { LayerContext, useBehindLayers, useLayer } from '@/hooks/ui/useLayer';
 import { alert, openDialog } from '@/stores/core/overlays';
 import { renderPiece } from '@/testing/renderPiece';
 import { Button } from '../Button';
 import { Sheet } from '../sheets/Sheet';
+import { Layer } from './Layer';
 import { OverlayHost } from './OverlayHost';
 
 afterEach(() => jest.restoreAllMocks());
@@ -43,4 +44,30 @@ test('on Android a question lies over the form that asks it, however often the f
     act(() => openDialog()?.answer(true));
     fireEvent.press(screen.getByRole('button', { name: 'Close' }));
   }
+});
+
+function Behind() {
+  return (
+    <View {...useBehindLayers()}>
+      <Button title="Create" onPress={() => {}} />
+    </View>
+  );
+}
+
+test('on Android a screen reader finds nothing behind a menu, nor behind a question over that', async () => {
+  jest.replaceProperty(Platform, 'OS', 'android');
+  await renderPiece(
+    <View>
+      <Behind />
+      <Layer label="Menu" onDismiss={() => {}}>
+        <Button title="Logout" onPress={() => {}} />
+      </Layer>
+    </View>,
+  );
+  const found = () => screen.getAllByRole('button').map((button) => button.props.accessibilityLabel);
+  expect(found()).toEqual(['Logout']);
+  act(() => void alert('Really?'));
+  expect(found()).toEqual(['OK']);
+  act(() => openDialog()?.answer(true));
+  expect(found()).toEqual(['Logout']);
 });
