@@ -1,7 +1,6 @@
-import { expect, type Locator, type Page } from '@playwright/test';
+import { expect, type Page } from '@playwright/test';
 import { textOf } from '../../src/documents/testing';
-import { breakPrinter, catchPrints, service, settled, signIn, test } from '../support/flows';
-import { tabTo } from '../support/keys';
+import { breakPrinter, catchPrints, service, signIn, test } from '../support/flows';
 import { readReceiptCode, stockTheTill, tillOf } from './till';
 
 for (const where of ['main', 'branch'] as const) {
@@ -70,44 +69,6 @@ for (const where of ['main', 'branch'] as const) {
     expect(await service.records(elsewhere.email)).toEqual(untouched);
   });
 }
-
-test('a sale is made by keyboard alone', async ({ page, business }) => {
-  await page.setViewportSize({ width: 1100, height: 800 });
-  const { user, email, shop } = await stockTheTill(business);
-  const { button, field, row, form } = tillOf(page);
-  const type = async (target: Locator, text: string) => {
-    await tabTo(page, target);
-    await settled(page);
-    // A field selects its text in a timer; no finger is quicker than that.
-    await page.evaluate(() => new Promise((resolve) => setTimeout(resolve)));
-    await page.keyboard.type(text, { delay: 20 });
-  };
-  await signIn(page, user);
-  await page.goto('/create-sale');
-
-  await type(button(shop), '\n');
-  await type(button('Continue'), '\n');
-  await type(button('Walk-in Customer'), '\n');
-  await expect(field('Search products')).toBeFocused();
-  await page.keyboard.type('Till Tea');
-  await type(field('boxes, Till Tea'), '2');
-  await type(field('Extra pieces, Till Tea'), '6');
-  await type(button('Add 2 boxes + 6 pcs'), '\n');
-  await expect(field('Search products')).toBeFocused();
-  await page.keyboard.type('Till Rice');
-  await type(field('Qty:, Till Rice', row('Till Rice')), '1.5');
-  await type(button('Add 1.5 kilograms'), '\n');
-  await expect(field('Search products')).toBeFocused();
-  await type(field('Discount'), '2.40');
-  await expect(form).toContainText('Total:$75.00');
-  await type(button('Continue'), '\n');
-  await type(button('Complete Sale'), '\n');
-  await expect(page).toHaveURL(/\/home$/);
-  expect((await service.records(email)).sales.at(-1)).toMatchObject({
-    totalAmount: 75,
-    customerFName: 'Walk-in',
-  });
-});
 
 const PAYMENTS = {
   Bank: { bank: 75 },

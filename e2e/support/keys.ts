@@ -1,12 +1,12 @@
 import { expect, type Locator, type Page } from '@playwright/test';
 import { settled } from './flows';
 
-/** Goes on by Tab until the control has the focus. */
-export async function tabTo(page: Page, target: Locator) {
+/** Goes on by Tab, or back, until the control has the focus. */
+export async function tabTo(page: Page, target: Locator, key = 'Tab') {
   await expect(target).toBeVisible();
-  for (let presses = 0; presses < 40; presses += 1) {
+  for (let presses = 0; presses < 80; presses += 1) {
     if (await target.evaluate((element) => element === document.activeElement)) return;
-    await page.keyboard.press('Tab');
+    await page.keyboard.press(key);
   }
   throw new Error('The keyboard never gets there');
 }

@@ -9,3 +9,6 @@ export function announce(text: string) {
 export function readFrom(place: HostInstance) {
   AccessibilityInfo.sendAccessibilityEvent(place, 'focus');
 }
+
+/** Whether the last control was pressed by key. Then the focus must not go with it: it would leave the work. */
+export const isByKey = () => false;

@@ -8,3 +8,5 @@ export function readFrom(place: unknown) {
   place.style.outline = 'none';
   place.focus({ preventScroll: true });
 }
+
+export const isByKey = () => document.activeElement?.matches(':focus-visible') ?? false;

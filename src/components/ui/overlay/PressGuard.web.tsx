@@ -1,7 +1,7 @@
-import { type ReactNode, useEffect, useLayoutEffect } from 'react';
-import { readFrom } from '@/platform/speech.web';
+import { type ReactNode, useLayoutEffect } from 'react';
 import { useOverlays } from '@/stores/core/overlays';
 import { useBrowserBack } from './browserBack.web';
+import { useKeptFocus } from './keptFocus.web';
 
 /**
  * Takes the presses that come too soon after a layer has come or gone. A browser draws each layer in a place of its own,
@@ -10,6 +10,7 @@ import { useBrowserBack } from './browserBack.web';
 export function PressGuard({ children }: { children: ReactNode }) {
   const isHeld = useOverlays((state) => state.isHeld);
   useBrowserBack();
+  useKeptFocus();
 
   useLayoutEffect(() => {
     if (!isHeld) return;
@@ -24,18 +25,7 @@ export function PressGuard({ children }: { children: ReactNode }) {
     };
   }, [isHeld]);
 
-  useEffect(() => {
-    if (!isHeld && document.activeElement === document.body) readFrom(headingInSight());
-  }, [isHeld]);
-
   return children;
-}
-
-/** Where whoever works by key goes on when a layer has gone, and with it what had opened it: the heading of what is on top. */
-function headingInSight() {
-  const [layer] = [...document.querySelectorAll('[aria-modal]')].slice(-1);
-  const headings = (layer ?? document).querySelectorAll<HTMLElement>('h1, h2, [role=heading]');
-  return [...headings].find((heading) => heading.checkVisibility({ visibilityProperty: true }));
 }
 
 /** The keyboard presses whatever has the focus, covered or not. A space in a field is text. */

@@ -3,6 +3,7 @@ import type { TextInput } from 'react-native';
 import type { Identifier } from '@/domain/identifier';
 import { type SearchOptions, useSearchText } from '@/hooks/data/lists/useSearchText';
 import { useLoad } from '@/hooks/data/useLoad';
+import { isByKey } from '@/platform/speech';
 import { PickFrame, type PickProps } from './PickFrame';
 import { SearchField } from './SearchField';
 
@@ -75,7 +76,10 @@ export function SearchPick<Item extends { id: Identifier }>(props: SearchPickPro
     failure: isLoading ? null : failure?.message,
     waitingText: `Searching ${noun}...`,
     retry: reload,
-    done: clear,
+    done() {
+      if (isByKey()) input.current?.focus();
+      clear();
+    },
   };
   return (
     <PickFrame pick={pick} found={question === null ? null : found}>
