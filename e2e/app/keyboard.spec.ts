@@ -59,7 +59,7 @@ test('a shop works by keyboard alone, and the focus stays with the work', async 
   await expect(field('Search products')).toBeFocused();
   await page.keyboard.type('Till Rice');
   await type(field('Qty:, Till Rice', row('Till Rice')), '1.5');
-  await pressByKey(page, button('Add 1.5 units'));
+  await pressByKey(page, button('Add 1.5 kilograms'));
   await expect(field('Search products')).toBeFocused();
   await page.keyboard.type('Lamp');
   await type(field('Qty:, Lamp'), '2');

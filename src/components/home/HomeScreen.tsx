@@ -4,6 +4,7 @@ import { RefreshControl, ScrollView, StyleSheet, useWindowDimensions, View } fro
 import { LoadingView } from '@/components/ui/screen/LoadingView';
 import { FailureView } from '@/components/ui/screen/NetworkError';
 import { AfterOtherLayers } from '@/components/ui/sheets/AfterOtherLayers';
+import { Told } from '@/components/ui/Told';
 import { useFailureToast } from '@/hooks/data/useFailureToast';
 import { useDashboard } from '@/hooks/home/useDashboard';
 import { useOnboarding } from '@/hooks/home/useOnboarding';
@@ -68,6 +69,10 @@ export function HomeScreen() {
       >
         <Greeting onRefresh={reload} isRefreshing={isLoading} />
         <PeriodChips value={period} onChange={(next) => (next === period ? reload() : setPeriod(next))} />
+        <Told
+          question={period}
+          text={stats && `Total Revenue: ${formatCurrency(stats.totalRevenue)}, Sales: ${stats.totalSales}`}
+        />
         {failure && !stats ? (
           <FailureView {...failure} onRetry={reload} isLoading={isLoading} />
         ) : (

@@ -4,8 +4,11 @@ import { AccessibilityInfo, View } from 'react-native';
 import { confirm, hideToasts, openDialog, showToast } from '@/stores/core/overlays';
 import { renderPiece } from '@/testing/renderPiece';
 import { Button } from './Button';
+import { ChoiceChips } from './fields/choices/ChoiceChips';
 import { FormMessages } from './fields/FormMessages';
+import { Counter } from './fields/numbers/Counter';
 import { TextField } from './fields/TextField';
+import { Told } from './Told';
 
 const spoken = () =>
   jest.mocked(AccessibilityInfo.announceForAccessibilityWithOptions).mock.calls.map(([text]) => text);
@@ -26,19 +29,53 @@ function Form() {
     <FormMessages setbacks={setbacks} scrollRef={{ current: null }}>
       <TextField label="Name" value="" onChange={() => {}} error={error('Enter a name')} />
       <TextField label="Price" value="" onChange={() => {}} error={error('Enter a price')} />
+      <Counter label="Stock" value={0} onChange={() => {}} error={error('Enter a stock')} />
+      <ChoiceChips
+        label="Unit"
+        options={[{ value: 'box', label: 'Box' }]}
+        value=""
+        onChange={() => {}}
+        error={error('Choose a unit')}
+      />
       <Button title="Save" onPress={() => setSetbacks(setbacks + 1)} />
     </FormMessages>
   );
 }
+
+const HINTS = { Price: 'Enter a price', Stock: 'Enter a stock', Box: 'Choose a unit' };
 
 test('of several refused fields the first speaks, at each press; each has its message as its hint', async () => {
   await renderPiece(<Form />);
   const save = () => act(async () => fireEvent.press(screen.getByRole('button', { name: 'Save' })));
   await save();
   expect(spoken()).toEqual(['Enter a name']);
-  expect(screen.getByLabelText('Price')).toHaveProp('accessibilityHint', 'Enter a price');
+  for (const [control, message] of Object.entries(HINTS))
+    expect(screen.getByLabelText(control)).toHaveProp('accessibilityHint', message);
   await save();
   expect(spoken()).toEqual(['Enter a name', 'Enter a name']);
+});
+
+function Basket() {
+  const [total, setTotal] = useState(0);
+  return (
+    <>
+      <Told text={`Total: ${total}`} />
+      <Button title="Add" onPress={() => setTotal(total + 1)} />
+    </>
+  );
+}
+
+test('a total is told when it has settled, and not when it is first seen', async () => {
+  jest.useFakeTimers();
+  await renderPiece(<Basket />);
+  await act(() => jest.advanceTimersByTimeAsync(2000));
+  for (let presses = 0; presses < 3; presses += 1) {
+    fireEvent.press(screen.getByRole('button', { name: 'Add' }));
+    await act(() => jest.advanceTimersByTimeAsync(500));
+  }
+  expect(spoken()).toEqual([]);
+  await act(() => jest.advanceTimersByTimeAsync(2000));
+  expect(spoken()).toEqual(['Total: 3']);
 });
 
 test('a question is read from its title on, with its message', async () => {

@@ -4,6 +4,14 @@ export const capitalize = (text: string) => text.charAt(0).toUpperCase() + text.
 /** "pos deposit" is "Pos Deposit". */
 export const capitalizeWords = (text: string) => text.split(' ').map(capitalize).join(' ');
 
+/** What was found, as it is told to those who don't see it. The noun is a plural in small letters. */
+export const foundText = (noun: string, count: number) => `${capitalize(noun)} found: ${count}`;
+
+/** A figure in one line, as it is read out. */
+export function figureText({ label, value, note }: { label: string; value: string; note?: string }): string {
+  return `${label}: ${value}${note ? `, ${note}` : ''}`;
+}
+
 /** "1 product", "3 products". */
 export function counted(count: number, one: string, many = `${one}s`): string {
   return `${count} ${count === 1 ? one : many}`;

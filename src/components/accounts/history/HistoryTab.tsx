@@ -1,6 +1,7 @@
 import { AccountPicker } from '@/components/shared/accounts/AccountPicker';
 import { ACCOUNT_ICONS } from '@/components/shared/accounts/accountIcons';
 import { Button } from '@/components/ui/Button';
+import { FigureStrip } from '@/components/ui/cards/FigureStrip';
 import { EmptyList } from '@/components/ui/list/EmptyList';
 import { PagedList } from '@/components/ui/list/PagedList';
 import { PartialNote } from '@/components/ui/list/PartialNote';
@@ -10,7 +11,7 @@ import { shownPeriod } from '@/utils/values/periods';
 import type { OpenSheet } from '../AccountSheets';
 import { ACCOUNT_TEXTS, type OwnKind } from '../accountTexts';
 import { signedAmount } from '../transactionLooks';
-import { StatsHeader } from './StatsHeader';
+import { statFigures } from './statFigures';
 import { TransactionCard, transactionColumns } from './transactionRows';
 import type { History } from './useHistories';
 
@@ -45,16 +46,19 @@ export function HistoryTab({ history, open, reloadSummary }: HistoryTabProps) {
     return list.refresh();
   }
 
+  const figures = statFigures(calculateTransactionStats(list.rows), formatCurrency);
+
   return (
     <PagedList
       list={{ ...list, refresh }}
       noun="transactions"
+      figures={figures}
       nameOf={(transaction) =>
         `${signedAmount(transaction, formatCurrency).value} ${transaction.paymentDescription}`
       }
       head={
         <>
-          {list.rows.length > 0 && <StatsHeader stats={calculateTransactionStats(list.rows)} />}
+          {list.rows.length > 0 && <FigureStrip figures={figures} />}
           {list.rows.length > 0 && <PartialNote list={list} noun="transactions" />}
           {ownKind && <AccountSelector kind={ownKind} history={history} />}
         </>

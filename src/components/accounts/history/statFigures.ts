@@ -1,33 +1,28 @@
-import { FigureStrip } from '@/components/ui/cards/FigureStrip';
+import type { StripFigure } from '@/components/ui/cards/FigureStrip';
 import type { TransactionStats } from '@/domain/accounts/account';
-import { useCurrency } from '@/hooks/session/useCurrency';
+import type { Money } from '@/utils/values/money';
 
 /** What came in and went out in the rows that are loaded. */
-export function StatsHeader({ stats }: { stats: TransactionStats }) {
-  const { formatCurrency } = useCurrency();
+export function statFigures(stats: TransactionStats, money: Money): StripFigure[] {
   const hasGrown = stats.netChange >= 0;
-  return (
-    <FigureStrip
-      figures={[
-        {
-          label: 'Deposits',
-          value: String(stats.totalDeposits),
-          note: formatCurrency(stats.totalDepositAmount),
-          color: 'success',
-        },
-        {
-          label: 'Withdrawals',
-          value: String(stats.totalWithdrawals),
-          note: formatCurrency(stats.totalWithdrawalAmount),
-          color: 'danger',
-        },
-        {
-          label: 'Net Change',
-          value: formatCurrency(Math.abs(stats.netChange)),
-          note: hasGrown ? 'Increase' : 'Decrease',
-          color: hasGrown ? 'success' : 'danger',
-        },
-      ]}
-    />
-  );
+  return [
+    {
+      label: 'Deposits',
+      value: String(stats.totalDeposits),
+      note: money(stats.totalDepositAmount),
+      color: 'success',
+    },
+    {
+      label: 'Withdrawals',
+      value: String(stats.totalWithdrawals),
+      note: money(stats.totalWithdrawalAmount),
+      color: 'danger',
+    },
+    {
+      label: 'Net Change',
+      value: money(Math.abs(stats.netChange)),
+      note: hasGrown ? 'Increase' : 'Decrease',
+      color: hasGrown ? 'success' : 'danger',
+    },
+  ];
 }

@@ -7,11 +7,13 @@ import { FailureView } from '@/components/ui/screen/NetworkError';
 import { Page } from '@/components/ui/screen/Page';
 import { ScrollingContent } from '@/components/ui/screen/ScrollingContent';
 import { PeriodDialog } from '@/components/ui/sheets/PeriodDialog';
+import { Told } from '@/components/ui/Told';
 import type { CashFlowPeriod } from '@/domain/finance/cashFlow';
 import { may } from '@/domain/session/rights';
 import { useFailureToast } from '@/hooks/data/useFailureToast';
 import { useRefocus } from '@/hooks/data/useRefocus';
 import { useCashFlow } from '@/hooks/finance/useCashFlow';
+import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { usePeriod } from '@/hooks/ui/usePeriod';
 import { useToday } from '@/hooks/ui/useToday';
@@ -64,6 +66,7 @@ function CashFlow() {
   const { cashFlowData: data, loading, failure, fetchCashFlowData } = useCashFlow();
   const [period, setPeriod] = useState<CashFlowPeriod>('day');
   const today = useToday();
+  const { formatCurrency } = useCurrency();
   const { period: custom, setPeriod: setCustom } = usePeriod(lastThirtyDays);
   const [isChoosing, setIsChoosing] = useState(false);
   // Kept here, so that it outlasts a change of the period.
@@ -84,6 +87,10 @@ function CashFlow() {
   const named = PERIODS.find((one) => one.period === period);
   const text = named ? data?.summary.periodLabel || named.text : periodText(custom, ' - ', writeDay);
 
+  const inflow = data
+    ? `${text} Total Cash Inflow: ${formatCurrency(data.summary.totalCashInflow)}`
+    : undefined;
+
   return (
     <ScrollingContent onRefresh={reload}>
       <ChipRow label="Period">
@@ -98,6 +105,7 @@ function CashFlow() {
         ))}
         <Chip isShared label="Custom" isChosen={!named} onPress={() => setIsChoosing(true)} />
       </ChipRow>
+      <Told question={text} text={inflow} />
       {data ? (
         <>
           <CashFlowFigures data={data} periodText={text} />

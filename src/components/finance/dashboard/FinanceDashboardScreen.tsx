@@ -12,6 +12,7 @@ import { Page } from '@/components/ui/screen/Page';
 import { ScrollingContent } from '@/components/ui/screen/ScrollingContent';
 import { PeriodDialog } from '@/components/ui/sheets/PeriodDialog';
 import { Text } from '@/components/ui/Text';
+import { Told } from '@/components/ui/Told';
 import {
   daysOf,
   FINANCE_PRESETS,
@@ -21,6 +22,7 @@ import {
   periodLabel,
 } from '@/domain/finance/financePeriod';
 import { useFinanceFigures } from '@/hooks/finance/useFinanceFigures';
+import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useCurrentPeriod } from '@/hooks/ui/usePeriod';
 import { isSameRange } from '@/utils/values/periods';
@@ -44,6 +46,8 @@ export function FinanceDashboardScreen() {
   const days = useCurrentPeriod((now) => daysOf(period, now));
   const [isChoosing, setIsChoosing] = useState(false);
   const figures = useFinanceFigures(period);
+  const spent = figures.periodExpenses;
+  const { formatCurrency } = useCurrency();
   const presets = (Object.keys(FINANCE_PRESETS) as FinancePreset[]).map((preset) => ({
     label: FINANCE_PRESETS[preset].label,
     isChosen: preset === period.preset,
@@ -70,6 +74,14 @@ export function FinanceDashboardScreen() {
           </View>
           <ListToolbar period={{ text: periodLabel(period), onPress: () => setIsChoosing(true) }} />
           {figures.failure && <ChoicesFailed text={figures.failure.message} onRetry={figures.reload} />}
+          <Told
+            question={periodLabel(period)}
+            text={
+              spent === undefined
+                ? undefined
+                : `${periodLabel(period)}, Total Expenses: ${formatCurrency(spent)}`
+            }
+          />
           <StatCards figures={figures} periodLabel={periodLabel(period)} />
           <WebReportLine onPress={() => router.push(MODULES.reports.route)} />
           <FinanceSections figures={figures} />

@@ -5,11 +5,10 @@ import { DetailsRows } from '@/components/ui/details/DetailsRows';
 import { PartialNote } from '@/components/ui/list/PartialNote';
 import { Text } from '@/components/ui/Text';
 import type { InventoryReportItem } from '@/domain/inventory/inventoryReport';
-import { periodFigures } from '@/domain/inventory/periodFigures';
+import type { PeriodFigures } from '@/domain/inventory/periodFigures';
 import { profitFigures, profitInsight, stockHealth } from '@/domain/inventory/stockFigures';
 import { type ProductHistory, useUnitsSold } from '@/hooks/inventory/useInventory';
 import { useCurrency } from '@/hooks/session/useCurrency';
-import { useToday } from '@/hooks/ui/useToday';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import { percentText } from '@/utils/values/numbers';
 import { Figures, Insight } from './figureCards';
@@ -18,6 +17,8 @@ import { movementFigures, narrowFigures, wideProfitFigures, wideStockFigures } f
 interface HistoryFiguresProps {
   product: InventoryReportItem;
   history: ProductHistory;
+  /** None until there is an answer to add up. */
+  period: PeriodFigures | null;
   showsProfit: boolean;
 }
 
@@ -29,15 +30,13 @@ const TREND_COLORS = {
   neutral: 'primary',
 } as const;
 
-/** What stands above a product's movements. The period's figures wait until there is an answer to add up. */
-export function HistoryFigures({ product, history, showsProfit }: HistoryFiguresProps) {
+/** What stands above a product's movements. */
+export function HistoryFigures({ product, history, period, showsProfit }: HistoryFiguresProps) {
   const isWide = useWideWindow();
   const { formatCurrency: money } = useCurrency();
-  const today = useToday();
   const health = stockHealth(product);
   const profit = profitFigures(product);
   const sold = useUnitsSold(history, isWide && showsProfit);
-  const period = history.isCurrent ? periodFigures(product, history.rows, history.filters, today) : null;
 
   const healthCard = <Insight title="Stock Health" {...health} color={HEALTH_COLORS[health.type]} />;
   const periodCard = period && (

@@ -11,12 +11,15 @@ import { PeriodDialog } from '@/components/ui/sheets/PeriodDialog';
 import { Sheet } from '@/components/ui/sheets/Sheet';
 import { Text } from '@/components/ui/Text';
 import type { InventoryReportItem } from '@/domain/inventory/inventoryReport';
+import { periodFigures } from '@/domain/inventory/periodFigures';
 import { transactionTypeLabel } from '@/domain/inventory/stockTexts';
 import { useFacilities } from '@/hooks/facilities/useFacilities';
 import { useProductHistory } from '@/hooks/inventory/useInventory';
 import { useCurrentPeriod } from '@/hooks/ui/usePeriod';
+import { useToday } from '@/hooks/ui/useToday';
 import { formatDate } from '@/utils/values/dates';
 import { type DateRange, isSameRange, periodText } from '@/utils/values/periods';
+import { movementFigures } from './figureLists';
 import { HistoryFigures } from './HistoryFigures';
 import { HistoryCard, historyColumns } from './historyRows';
 import { useHistoryDocuments } from './useHistoryDocuments';
@@ -37,6 +40,8 @@ export function InventoryDetailsModal(props: InventoryDetailsModalProps) {
   const { print, download } = useHistoryDocuments(product.productName, history);
   const [isChoosingPeriod, setIsChoosingPeriod] = useState(false);
   const period = history.filters;
+  const today = useToday();
+  const movements = history.isCurrent ? periodFigures(product, history.rows, period, today) : null;
   const thisMonth = useCurrentPeriod();
   const isCustom = period.startDate !== '' && !isSameRange(period, thisMonth);
 
@@ -46,7 +51,12 @@ export function InventoryDetailsModal(props: InventoryDetailsModalProps) {
   const head = (
     <>
       {history.product && (
-        <HistoryFigures product={history.product} history={history} showsProfit={showsProfit} />
+        <HistoryFigures
+          product={history.product}
+          history={history}
+          period={movements}
+          showsProfit={showsProfit}
+        />
       )}
       <ListToolbar
         period={{
@@ -96,6 +106,7 @@ export function InventoryDetailsModal(props: InventoryDetailsModalProps) {
       <PagedList
         list={history}
         noun="transactions"
+        figures={movements ? movementFigures(product, movements) : []}
         nameOf={({ transactionType }) => transactionTypeLabel(transactionType)}
         head={head}
         columns={historyColumns({ product, facilities })}

@@ -5,6 +5,7 @@ import { Button } from '@/components/ui/Button';
 import { SearchField } from '@/components/ui/fields/search/SearchField';
 import { EmptyList } from '@/components/ui/list/EmptyList';
 import { Page } from '@/components/ui/screen/Page';
+import { Told } from '@/components/ui/Told';
 import { Tabs } from '@/components/ui/tabs/Tabs';
 import type { Notification } from '@/domain/notifications/notification';
 import { searchNotifications, unreadOf } from '@/domain/notifications/notificationLists';
@@ -12,6 +13,7 @@ import { nothingUnread } from '@/domain/notifications/notificationTexts';
 import { useRefocus } from '@/hooks/data/useRefocus';
 import { useNotificationActions } from '@/hooks/notifications/useNotificationActions';
 import { useNotifications } from '@/hooks/notifications/useNotifications';
+import { foundText } from '@/utils/values/texts';
 import { NotificationList } from '../NotificationList';
 import { useRecordViewer } from '../viewer/useRecordViewer';
 
@@ -38,6 +40,7 @@ export function AllNotificationsScreen() {
   }, [refreshNotifications]);
   useRefocus(refreshNotifications);
 
+  const rows = searchNotifications(tab === 'unread' ? unreadOf(notifications) : notifications, search);
   const nothing = tab === 'all' ? "You haven't received any notifications yet" : nothingUnread(unreadCount);
 
   function open(notification: Notification) {
@@ -75,6 +78,7 @@ export function AllNotificationsScreen() {
           onChange={setSearch}
           onSearch={setSearch}
         />
+        <Told question={search} text={foundText('notifications', rows.length)} />
       </View>
       <Tabs
         tabs={[
@@ -87,7 +91,7 @@ export function AllNotificationsScreen() {
         <NotificationList
           key={tab}
           isInFeed
-          rows={searchNotifications(tab === 'unread' ? unreadOf(notifications) : notifications, search)}
+          rows={rows}
           actions={actions}
           onOpen={open}
           openingLinkId={openingLinkId}

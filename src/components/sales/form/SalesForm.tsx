@@ -4,7 +4,9 @@ import { MissingSettingsSheet, useHasSettings } from '@/components/shared/bills/
 import { IconButton } from '@/components/ui/IconButton';
 import { FieldScroll } from '@/components/ui/screen/FieldScroll';
 import { Sheet } from '@/components/ui/sheets/Sheet';
+import { Told } from '@/components/ui/Told';
 import { TabBar } from '@/components/ui/tabs/TabBar';
+import { saleTotals } from '@/domain/sales/form/salePayment';
 import { STEPS } from '@/domain/sales/form/saleSteps';
 import { useFacilities } from '@/hooks/facilities/useFacilities';
 import { useKeyboardUp, useLowWindow } from '@/hooks/ui/useKeyboard';
@@ -89,6 +91,7 @@ function SaleSheet({ form }: { form: SaleForm }) {
       }
       footer={!isTight && <StepButtons form={form} />}
     >
+      <Told text={totalText(form)} />
       {/* Each step begins at its top. */}
       <FieldScroll
         key={currentStep}
@@ -115,6 +118,11 @@ function SaleSheet({ form }: { form: SaleForm }) {
       </FieldScroll>
     </Sheet>
   );
+}
+
+/** What the basket comes to, at whichever step that changes. */
+function totalText({ entries, setting: { tax, formatCurrency } }: SaleForm): string {
+  return entries.saleItems.length > 0 ? `Total: ${formatCurrency(saleTotals(entries, tax).total)}` : '';
 }
 
 // A browser takes every scroll for a drag, also its own towards the field that has just got the focus.

@@ -4,8 +4,10 @@ import { ChoicesFailed, ChoicesLoading } from '@/components/ui/fields/FieldStatu
 import { SearchField } from '@/components/ui/fields/search/SearchField';
 import { Sheet } from '@/components/ui/sheets/Sheet';
 import { Text } from '@/components/ui/Text';
+import { Told } from '@/components/ui/Told';
 import { type Facility, facilityTypeText } from '@/domain/facilities/facility';
 import { useFacilities } from '@/hooks/facilities/useFacilities';
+import { foundText } from '@/utils/values/texts';
 
 interface FacilitySheetProps {
   title: string;
@@ -60,6 +62,7 @@ export function FacilitySheet({ title, without = [], panel, onClose }: FacilityS
         onChange={setText}
         onSearch={setText}
       />
+      <Told question={wanted} text={foundText('facilities', found.length)} />
       {choices()}
     </Sheet>
   );

@@ -4,6 +4,7 @@ import { useAccent } from '@/hooks/ui/useAccent';
 import { useTheme } from '@/hooks/ui/useTheme';
 import type { Accent } from '@/theme/accents';
 import type { IconName } from '@/theme/icons';
+import { figureText } from '@/utils/values/texts';
 import { Text } from '../Text';
 import { Card } from './Card';
 import { FittingFigure } from './FittingFigure';
@@ -36,7 +37,7 @@ export function FigureCard(props: FigureCardProps) {
   const outline = useAccent(color ?? 'primary').color;
   return (
     <Card
-      label={`${title}: ${value ?? 'loading'}${note ? `, ${note}` : ''}`}
+      label={figureText({ label: title, value: value ?? 'loading', note })}
       onPress={onPress}
       style={[styles.card, props.isHighlighted && { borderColor: outline, borderWidth: 2 }]}
     >

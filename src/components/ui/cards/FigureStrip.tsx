@@ -2,10 +2,11 @@ import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { useAccent } from '@/hooks/ui/useAccent';
 import { useTheme } from '@/hooks/ui/useTheme';
 import type { Accent } from '@/theme/accents';
+import { figureText } from '@/utils/values/texts';
 import { Text } from '../Text';
 import { Card } from './Card';
 
-interface StripFigure {
+export interface StripFigure {
   label: string;
   value: string;
   /** A smaller line below the value, in its colour. */
@@ -30,7 +31,7 @@ function Cell({ label, value, note, color = 'text', isFirst }: StripFigure & { i
   return (
     <View
       accessible
-      accessibilityLabel={`${label}: ${value}${note ? `, ${note}` : ''}`}
+      accessibilityLabel={figureText({ label, value, note })}
       style={[styles.cell, !isFirst && styles.parted, { borderColor: colors.border }]}
     >
       <Text preset="caption" color="medium">

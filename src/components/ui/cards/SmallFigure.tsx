@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { figureText } from '@/utils/values/texts';
 import { Text, type TextProps } from '../Text';
 
 export interface SmallFigureProps {
@@ -11,11 +12,7 @@ export interface SmallFigureProps {
 /** One of several figures on a card, under its label. */
 export function SmallFigure({ label, value, color, note }: SmallFigureProps) {
   return (
-    <View
-      accessible
-      accessibilityLabel={`${label}: ${value}${note ? `, ${note}` : ''}`}
-      style={styles.figure}
-    >
+    <View accessible accessibilityLabel={figureText({ label, value, note })} style={styles.figure}>
       <Text preset="caption" color="medium">
         {label}
       </Text>

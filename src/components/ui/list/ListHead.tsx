@@ -21,7 +21,7 @@ export function ListHead({ summary, tools, isRefreshing, onRefresh, children }: 
     <>
       {children ? <View style={styles.head}>{children}</View> : null}
       <View style={[styles.line, Boolean(summary) && styles.filled, tools && styles.tooled]}>
-        <Text preset="bodySmall" color="medium" aria-live="polite" style={styles.summary}>
+        <Text preset="bodySmall" color="medium" style={styles.summary}>
           {summary}
         </Text>
         <View style={styles.end}>

@@ -9,6 +9,7 @@ import { ListRows } from './rows/ListRows';
 import { Sideways } from './rows/Sideways';
 import { ticksOf } from './rows/ticks';
 import { SelectionBar } from './SelectionBar';
+import { ToldAnswer } from './ToldAnswer';
 
 /** What a table needs, in points. Beside the side menu or in a sheet, a wide window may not have it left. */
 const TABLE_ROOM = 700;
@@ -50,6 +51,7 @@ export function PagedList<Row extends { id: Identifier }>(props: PagedListProps<
       ) : (
         content
       )}
+      <ToldAnswer list={list} noun={props.noun} figures={props.figures} />
       {ticks?.isByLongPress && hasTicks && <SelectionBar ticks={ticks} actions={selection?.actions} />}
     </View>
   );

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import type { Identifier } from '@/domain/identifier';
 import type { PagedListState } from '@/hooks/data/lists/usePagedList';
 import type { LoadFailure } from '@/utils/failures/loadFailure';
+import type { figureText } from '@/utils/values/texts';
 import type { Column, Sort } from './columns';
 import type { ListToolsProps } from './ListTools';
 import type { PageBarOptions } from './pages/PageBar';
@@ -39,6 +40,8 @@ export interface PagedListProps<Row extends { id: Identifier }> {
   head?: ReactNode;
   /** How much of the list is shown. */
   summary?: string;
+  /** What stands over the rows of their sums: told with their number when another search or period is answered. */
+  figures?: readonly Parameters<typeof figureText>[0][];
   /** Stand at the right of the summary. A list with a period has them beside it, in its toolbar. */
   tools?: ListToolsProps;
   /** Stands there when nothing is found. */

@@ -5,8 +5,10 @@ import { useKeyboardUp } from '@/hooks/ui/useKeyboard';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { useShortWindow } from '@/hooks/ui/useWideWindow';
 import type { IconName } from '@/theme/icons';
+import { foundText } from '@/utils/values/texts';
 import { Button } from '../../Button';
 import { Text } from '../../Text';
+import { Told } from '../../Told';
 import { Field } from '../Field';
 import { ChoicesFailed, ChoicesLoading } from '../FieldStatus';
 import { ChosenCard, RecordRow, type RecordTexts } from './RecordRow';
@@ -60,17 +62,21 @@ interface PickFrameProps<Item> {
 
 /** A search field with its matches and the chosen record under it. */
 export function PickFrame<Item extends { id: Identifier }>({ pick, found, children }: PickFrameProps<Item>) {
-  const { label, error, chosen, describe, readOnly, onRemove } = pick;
+  const { label, noun, error, chosen, describe, readOnly, onRemove } = pick;
   return (
     <Field label={label ?? ''} isLabelHidden={!label} error={error}>
       <View style={styles.parts}>
         {children}
+        <Told question={found?.text ?? ''} text={found ? matchesText(noun, found.items) : ''} />
         {found && !readOnly && <Panel key={found.text} pick={pick} found={found} />}
         {chosen && <ChosenCard {...describe(chosen)} onRemove={readOnly ? undefined : onRemove} />}
       </View>
     </Field>
   );
 }
+
+const matchesText = (noun: string, items: readonly unknown[] | undefined) =>
+  items && foundText(noun, items.length);
 
 /** What stands above and below the matches at the till, the fullest of their hosts. */
 const TILL_FURNITURE = 414;

@@ -1,0 +1,24 @@
+import type { Identifier } from '@/domain/identifier';
+import { figureText, foundText } from '@/utils/values/texts';
+import { Told } from '../Told';
+import type { PagedListProps } from './listProps';
+import { partialText } from './PartialNote';
+
+type ToldAnswerProps<Row extends { id: Identifier }> = Pick<PagedListProps<Row>, 'list' | 'noun' | 'figures'>;
+
+/** Tells what another search, filter, period or page of a list has brought. */
+export function ToldAnswer<Row extends { id: Identifier }>(props: ToldAnswerProps<Row>) {
+  const { list, noun, figures = [] } = props;
+  const paged = 'page' in list ? list : undefined;
+  // A screen may leave some of the loaded rows out.
+  const count = paged?.hasMore || paged?.isNumbered ? paged.total : list.rows.length;
+  const parts = [foundText(noun, count)];
+  if (paged && figures.length > 0) parts.push(partialText({ list: paged, noun }), ...figures.map(figureText));
+  if (paged?.isNumbered && paged.totalPages > 1) parts.push(`Page ${paged.page} of ${paged.totalPages}`);
+  return (
+    <Told
+      question={paged?.answered}
+      text={list.isCurrent && !list.isLoading ? parts.filter(Boolean).join(', ') : undefined}
+    />
+  );
+}
