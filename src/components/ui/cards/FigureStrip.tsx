@@ -18,21 +18,21 @@ export interface StripFigure {
 export function FigureStrip({ figures, style }: { figures: readonly StripFigure[]; style?: ViewStyle }) {
   return (
     <Card style={[styles.strip, style]}>
-      {figures.map((figure, index) => (
-        <Cell key={figure.label} {...figure} isFirst={index === 0} />
+      {figures.map((figure) => (
+        <Cell key={figure.label} {...figure} />
       ))}
     </Card>
   );
 }
 
-function Cell({ label, value, note, color = 'text', isFirst }: StripFigure & { isFirst: boolean }) {
+function Cell({ label, value, note, color = 'text' }: StripFigure) {
   const { colors } = useTheme();
   const { ink } = useAccent(color);
   return (
     <View
       accessible
       accessibilityLabel={figureText({ label, value, note })}
-      style={[styles.cell, !isFirst && styles.parted, { borderColor: colors.border }]}
+      style={[styles.cell, { borderColor: colors.border }]}
     >
       <Text preset="caption" color="medium">
         {label}
@@ -57,7 +57,15 @@ const styles = StyleSheet.create({
     rowGap: 8,
     paddingVertical: 12,
     paddingHorizontal: 0,
+    overflow: 'hidden',
   },
-  cell: { flexGrow: 1, alignItems: 'center', gap: 4, paddingHorizontal: 4 },
-  parted: { borderLeftWidth: 1 },
+  // The line before the first of each row lies outside the card, where it isn't seen.
+  cell: {
+    flexGrow: 1,
+    alignItems: 'center',
+    gap: 4,
+    paddingHorizontal: 4,
+    marginLeft: -1,
+    borderLeftWidth: 1,
+  },
 });
