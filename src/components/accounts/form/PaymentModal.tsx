@@ -2,9 +2,9 @@ import { ChoiceChips } from '@/components/ui/fields/choices/ChoiceChips';
 import { MoneyField } from '@/components/ui/fields/numbers/MoneyField';
 import { TextField } from '@/components/ui/fields/TextField';
 import { FormSheet } from '@/components/ui/sheets/FormSheet';
-import { usePaymentForm } from '@/hooks/accounts/usePaymentForm';
 import { alert } from '@/stores/core/overlays';
 import { PaymentAccount, TransferAccounts } from './PaymentAccounts';
+import { usePaymentForm } from './usePaymentForm';
 
 interface PaymentModalProps {
   visible: boolean;

@@ -1,6 +1,7 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { type ComponentProps, useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/ui/Button';
+import type { Action } from '@/components/ui/sheets/ActionBar';
 import { DetailsSheet } from '@/components/ui/sheets/DetailsSheet';
 import { may } from '@/domain/session/rights';
 import type { OrderRecord, Settlement, Supply } from '@/domain/supplies/supply';
@@ -43,6 +44,13 @@ type ModalProps = Omit<OrderDetailsProps, 'order'> & {
   order: OrderRecord | null | undefined;
 };
 
+/** It is offered above the record, and again in the bar that stays in sight. */
+interface Change extends Pick<Action, 'label' | 'icon' | 'color'> {
+  step: 'payment' | 'status' | 'cancel';
+  title: string;
+  kind: ComponentProps<typeof Button>['kind'];
+}
+
 /** One supply or return in full. Each opening starts from the record that it is given. */
 export function PurchaseOrderDetailsModal({ isOpen, order, ...props }: ModalProps) {
   return isOpen && order ? <OrderDetails key={order.id} order={order} {...props} /> : null;
@@ -53,7 +61,7 @@ function OrderDetails(props: OrderDetailsProps) {
   const { role } = useSignedIn();
   const { formatCurrency } = useCurrency();
   const { record: held, isStale, look } = useCheckedRecord(props.order, props.isStale);
-  const [step, setStep] = useState<'status' | 'payment' | 'cancel' | null>(null);
+  const [step, setStep] = useState<Change['step'] | null>(null);
   const [outcome, setOutcome] = useState<'changed' | 'cancelled' | null>(null);
   const record = outcome === 'cancelled' ? { ...held, status: 'cancelled' } : held;
   const supply = isSupplyReturn(record) ? undefined : record;
@@ -85,21 +93,42 @@ function OrderDetails(props: OrderDetailsProps) {
     alert('Success', 'Supply order cancelled successfully!').then(onClose);
   }
 
-  const mayChange = may(role, 'changeSupply') && outcome === null;
   const plain = {
     ...record,
     status: record.status.toLowerCase(),
     paymentType: record.paymentType.toLowerCase(),
   };
-  const changes = CHANGES.filter(
-    ({ step }) =>
-      mayChange &&
-      {
-        payment: onUpdatePaymentType && isUnpaid(plain),
-        status: onUpdateStatus && canUpdateStatus(plain),
-        cancel: onCancelSupply && canCancelSupply(plain),
-      }[step],
-  );
+  const changes: (Change | false)[] = [
+    Boolean(onUpdatePaymentType) &&
+      isUnpaid(plain) && {
+        step: 'payment',
+        label: 'Pay',
+        title: `Pay ${formatCurrency(payableAmount(record))}`,
+        icon: 'card-outline',
+        color: 'warning',
+        kind: 'primary',
+      },
+    Boolean(onUpdateStatus) &&
+      canUpdateStatus(plain) && {
+        step: 'status',
+        label: 'Update',
+        title: 'Update Status',
+        icon: 'checkmark-circle-outline',
+        color: 'success',
+        kind: 'outline',
+      },
+    Boolean(onCancelSupply) &&
+      canCancelSupply(plain) && {
+        step: 'cancel',
+        label: 'Cancel',
+        title: 'Cancel Supply',
+        icon: 'close-circle-outline',
+        color: 'danger',
+        kind: 'danger',
+      },
+  ];
+  const mayChange = may(role, 'changeSupply') && outcome === null;
+  const offered = mayChange ? changes.filter((change) => change !== false) : [];
 
   return (
     <DetailsSheet
@@ -108,7 +137,7 @@ function OrderDetails(props: OrderDetailsProps) {
       actions={[
         { icon: 'print-outline', label: 'Print', onPress: handlePrint },
         { icon: 'download-outline', label: 'Export', onPress: handleExport },
-        ...changes.map(({ step, icon, label, color }) => ({
+        ...offered.map(({ step, icon, label, color }) => ({
           icon,
           label,
           color,
@@ -118,13 +147,13 @@ function OrderDetails(props: OrderDetailsProps) {
       ]}
       onClose={onClose}
     >
-      {changes.length > 0 && (
+      {offered.length > 0 && (
         <View style={styles.bars}>
-          {changes.map(({ step, title, kind }) => (
+          {offered.map(({ step, title, kind }) => (
             <Button
               key={step}
               kind={kind}
-              title={title ?? `Pay ${formatCurrency(payableAmount(record))}`}
+              title={title}
               disabled={isStale}
               onPress={() => setStep(step)}
               style={styles.bar}
@@ -157,34 +186,6 @@ function OrderDetails(props: OrderDetailsProps) {
     </DetailsSheet>
   );
 }
-
-/** Each is offered above the record, and again in the bar that stays in sight. */
-const CHANGES = [
-  {
-    step: 'payment',
-    label: 'Pay',
-    title: undefined,
-    icon: 'card-outline',
-    color: 'warning',
-    kind: 'primary',
-  },
-  {
-    step: 'status',
-    label: 'Update',
-    title: 'Update Status',
-    icon: 'checkmark-circle-outline',
-    color: 'success',
-    kind: 'outline',
-  },
-  {
-    step: 'cancel',
-    label: 'Cancel',
-    title: 'Cancel Supply',
-    icon: 'close-circle-outline',
-    color: 'danger',
-    kind: 'danger',
-  },
-] as const;
 
 const styles = StyleSheet.create({
   bars: { width: '100%', flexDirection: 'row', flexWrap: 'wrap', gap: 8 },

@@ -9,9 +9,9 @@ import { Text } from '@/components/ui/Text';
 import { noteCap, type OfferedNote } from '@/domain/supplies/orderForm';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useAvailableNotes } from '@/hooks/supplies/useOrderChoices';
-import type { OrderFormState } from '@/hooks/supplies/useOrderForm';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { amountText, getCurrencySymbol, roundMoney } from '@/utils/values/money';
+import type { OrderFormState } from './useOrderForm';
 
 /** Spends the chosen supplier's credit notes on a new supply; nothing shows where there are none. */
 export function CreditNotes({ form, supplierId }: { form: OrderFormState; supplierId: string }) {

@@ -12,9 +12,9 @@ import { lineAmount, packBadge, type StockLine, startLine, unitNames } from '@/d
 import { useProductSearch } from '@/hooks/products/useProductSearch';
 import { useProducts } from '@/hooks/products/useProducts';
 import { useCurrency } from '@/hooks/session/useCurrency';
-import type { OrderFormState } from '@/hooks/supplies/useOrderForm';
 import { shortCount } from '@/utils/units/units';
 import { getCurrencySymbol } from '@/utils/values/money';
+import type { OrderFormState } from './useOrderForm';
 
 /** Adds a product of the catalogue to the order, or creates one that is missing. */
 export function OrderProductSearch({ form }: { form: OrderFormState }) {

@@ -2,8 +2,8 @@ import { AccountPicker } from '@/components/shared/accounts/AccountPicker';
 import { BalanceNote } from '@/components/shared/accounts/BalanceNote';
 import { ChoiceChips } from '@/components/ui/fields/choices/ChoiceChips';
 import { accountKindOf } from '@/domain/supplies/orderForm';
-import type { OrderFormState } from '@/hooks/supplies/useOrderForm';
 import { noAccountsText } from '../accountTexts';
+import type { OrderFormState } from './useOrderForm';
 
 const PAYMENTS = [
   { value: 'credit', label: 'Credit (Pay Later)' },

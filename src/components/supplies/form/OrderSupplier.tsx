@@ -7,7 +7,7 @@ import type { Supplier } from '@/domain/suppliers/supplier';
 import type { OrderType } from '@/domain/supplies/orderForm';
 import { useSuppliers } from '@/hooks/suppliers/useSuppliers';
 import { useAllSuppliers } from '@/hooks/supplies/useOrderChoices';
-import type { OrderFormState } from '@/hooks/supplies/useOrderForm';
+import type { OrderFormState } from './useOrderForm';
 
 const TEXTS = {
   supply: {

@@ -5,11 +5,11 @@ import { TextField } from '@/components/ui/fields/TextField';
 import { FormSheet } from '@/components/ui/sheets/FormSheet';
 import type { OrderType } from '@/domain/supplies/orderForm';
 import { useCurrency } from '@/hooks/session/useCurrency';
-import { type NewOrder, useOrderForm } from '@/hooks/supplies/useOrderForm';
 import { CreditNotes } from './CreditNotes';
 import { OrderLines, OrderProductSearch } from './OrderLines';
 import { OrderPayment } from './OrderPayment';
 import { OrderSupplier } from './OrderSupplier';
+import { type NewOrder, useOrderForm } from './useOrderForm';
 
 interface OrderFormProps {
   orderType: OrderType;

@@ -17,12 +17,12 @@ import { useAccountSummary } from '@/hooks/accounts/useAccounts';
 import { useForm } from '@/hooks/data/forms/useForm';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { usePurchaseOrder } from '@/hooks/supplies/usePurchaseOrder';
 import { lookFirst } from '@/services/core/lookFirst';
 import { CreditNoteService } from '@/services/suppliers/creditNote.service';
 import { showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
 import { toCents } from '@/utils/values/money';
-import { usePurchaseOrder } from './usePurchaseOrder';
 
 export type NewOrder = Omit<Supply, 'id'> | Omit<SupplyReturn, 'id'>;
 

@@ -5,7 +5,7 @@ import { ProductService } from '@/services/products/product.service';
 import { CreditNoteService } from '@/services/suppliers/creditNote.service';
 import { supplierService } from '@/services/suppliers/supplier.service';
 import { useAuthStore } from '@/stores/session/useAuthStore';
-import { testing, userOf } from '../../../local-service/testing/testing';
+import { testing, userOf } from '../../../../local-service/testing/testing';
 import { useOrderForm } from './useOrderForm';
 
 const service = testing(API_CONFIG.BASE_URL);

@@ -8,6 +8,8 @@ import {
   transferText,
   validatePayment,
 } from '@/domain/accounts/paymentForm';
+import { useAccountSummary } from '@/hooks/accounts/useAccounts';
+import { usePayments } from '@/hooks/accounts/usePayments';
 import { useMoneyForm } from '@/hooks/data/forms/useMoneyForm';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
@@ -15,8 +17,6 @@ import type { MoneyStep } from '@/services/core/moneySteps';
 import { useAccountStore } from '@/stores/accounts/useAccountStore';
 import { alert } from '@/stores/core/overlays';
 import { failureText, outcomeOf } from '@/utils/failures/failures';
-import { useAccountSummary } from './useAccounts';
-import { usePayments } from './usePayments';
 
 type Steps = MoneyStep<keyof PaymentValues>[];
 
