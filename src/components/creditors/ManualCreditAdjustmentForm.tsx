@@ -54,6 +54,7 @@ export function ManualCreditAdjustmentForm({ onSuccess, onClose }: ManualCreditA
         ...toAdjustment(values, referenceNumber),
         adjustedBy: userName,
       };
+      // The store's operation would also wait for all adjustments of the customer, which nobody sees here.
       await CreditorService.createManualAdjustment({ tenantId, subLocationId, ...adjustment });
       onSuccess();
       onClose();

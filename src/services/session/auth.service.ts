@@ -42,7 +42,10 @@ const userIn = ({ data }: ApiResult, id: Identifier) =>
 
 const pause = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
 
-/** The client of the service's sign-in and password endpoints. The session itself lives in its store. */
+/**
+ * The client of the service's sign-in and password endpoints. The app itself signs in and out through `useAuthStore`: here
+ * it only asks for what a forgotten password needs.
+ */
 export class AuthService extends BaseApiService {
   private tokenVerificationCache: { token: string; timestamp: number } | null = null;
   private readonly TOKEN_CACHE_DURATION = 300_000;

@@ -1,10 +1,10 @@
 import { type CreditRecord, creditKindOf, isPendingPayment } from '@/domain/creditors/creditRecord';
 import { recordTypeOf } from '@/domain/creditors/debtPayment';
 import { customerNameOf } from '@/domain/shared/people';
+import { useCreditors } from '@/hooks/creditors/useCreditors';
 import { useNewestDebt } from '@/hooks/creditors/useNewestDebt';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
-import { CreditorService } from '@/services/creditors/creditor.service';
 import { alert } from '@/stores/core/overlays';
 import { DebtPaymentSheet, type PaymentHostProps } from './DebtPaymentSheet';
 
@@ -47,6 +47,7 @@ function depositText(creditor: CreditRecord, recordType: string): string {
 /** Takes a payment on one debt, or confirms a pending one. Mount it only while it is open. */
 export function PaymentModal({ creditor: opened, ...host }: PaymentHostProps & { creditor: CreditRecord }) {
   const { record: creditor, ...restsOn } = useNewestDebt(opened);
+  const { updatePayment } = useCreditors();
   const { isBranch } = useSignedIn();
   const { formatCurrency } = useCurrency();
   const isManual = creditKindOf(creditor) === 'manual';
@@ -81,7 +82,7 @@ export function PaymentModal({ creditor: opened, ...host }: PaymentHostProps & {
           deposit: depositText(creditor, recordType),
           withdrawal: isPending ? undefined : `Payment received from ${debtor} for ${paidFor}`,
           report: ({ amount: newPaidAmount, paymentType: newPaymentType, ...report }) =>
-            CreditorService.updatePayment({
+            updatePayment({
               recordId: creditor.id,
               recordType,
               newPaymentType,
