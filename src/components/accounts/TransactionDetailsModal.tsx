@@ -3,7 +3,7 @@ import { DetailsSection } from '@/components/ui/details/DetailsSection';
 import { DetailsSheet } from '@/components/ui/sheets/DetailsSheet';
 import type { AccountTransaction } from '@/domain/accounts/account';
 import { fullNameOf } from '@/domain/shared/people';
-import { alertOutcome, alreadyReported } from '@/hooks/documents/documentReports';
+import { sendDocument } from '@/hooks/documents/sendDocument';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { usePrintExport } from '@/hooks/documents/usePrintExport';
 import { useViewAll, type ViewAllProps } from '@/hooks/ui/useViewAll';
@@ -25,20 +25,20 @@ function badgeOf({ transactionType }: AccountTransaction): BadgeProps {
 /** One deposit or withdrawal in full. Any screen can open it. */
 export function TransactionDetailsModal(props: TransactionDetailsModalProps) {
   const { visible, transaction, onClose } = props;
-  const options = { ...useLetterhead(), showToast: alertOutcome };
+  const letterhead = useLetterhead();
   const { printTransactionDetails, exportTransactionToCSV } = usePrintExport();
   const viewAll = useViewAll(props, 'View All Transactions', '/(screens)/finance/accounts/summary');
   if (!visible || !transaction) return null;
 
-  const { formatCurrency } = options;
-  const print = () => printTransactionDetails(transaction, options).catch(alreadyReported);
-  const save = () => exportTransactionToCSV(transaction, options).catch(alreadyReported);
+  const { formatCurrency } = letterhead;
+  const send = (work: typeof printTransactionDetails) =>
+    sendDocument((options) => work(transaction, { ...letterhead, ...options }), { isAlert: true });
   return (
     <DetailsSheet
       title="Transaction Details"
       actions={[
-        { icon: 'print-outline', label: 'Print', onPress: print },
-        { icon: 'download-outline', label: 'Export', onPress: save },
+        { icon: 'print-outline', label: 'Print', onPress: () => send(printTransactionDetails) },
+        { icon: 'download-outline', label: 'Export', onPress: () => send(exportTransactionToCSV) },
       ]}
       viewAll={viewAll}
       onClose={onClose}

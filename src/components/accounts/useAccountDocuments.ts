@@ -3,15 +3,13 @@ import type { Account, AccountSummary } from '@/domain/accounts/account';
 import { calculateTransactionStats } from '@/domain/accounts/accountFigures';
 import { KIND_NAMES } from '@/domain/accounts/paymentForm';
 import { useTask } from '@/hooks/data/forms/useTask';
-import { alreadyReported } from '@/hooks/documents/documentReports';
+import { sendDocument } from '@/hooks/documents/sendDocument';
 import { sendList } from '@/hooks/documents/sendList';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { usePrintExport } from '@/hooks/documents/usePrintExport';
-import { alert } from '@/stores/core/overlays';
-import type { ShowToast } from '@/utils/documents/printExport';
 import type { History } from './history/useHistories';
 
-const showToast: ShowToast = (message, type) => alert(type === 'success' ? 'Success' : 'Error', message);
+const IN_ALERTS = { isAlert: true };
 
 const row = (accountType: string, accountName: string, account: Account | null) => ({
   accountType,
@@ -24,10 +22,10 @@ export function useAccountDocuments(
   summary: AccountSummary | null,
   history: History | null,
 ): IconButtonProps[] {
-  const options = { ...useLetterhead(), orientation: 'landscape' as const, showToast };
+  const page = { ...useLetterhead(), orientation: 'landscape' as const };
   const { printAccountSummaryTable, printTransactionsTable, exportTransactionsToCSV } = usePrintExport();
-  const printing = useTask(alreadyReported);
-  const exporting = useTask(alreadyReported);
+  const printing = useTask();
+  const exporting = useTask();
   const printButton = (print: () => unknown): IconButtonProps => ({
     icon: 'print-outline',
     label: 'Print',
@@ -42,7 +40,10 @@ export function useAccountDocuments(
       ...banks.map((bank) => row('Bank', bank.name, bank)),
       ...posAccounts.map((terminal) => row('Card', terminal.name, terminal)),
     ];
-    return printAccountSummaryTable(rows, 'Account Summary', options);
+    return sendDocument(
+      (options) => printAccountSummaryTable(rows, 'Account Summary', { ...page, ...options }),
+      IN_ALERTS,
+    );
   }
 
   if (!history) return summary ? [printButton(() => handlePrintSummary(summary))] : [];
@@ -52,21 +53,18 @@ export function useAccountDocuments(
   const isSingle = kind === 'cash' || kind === 'debt';
   const name = isSingle ? KIND_NAMES[kind] : account?.name;
   const title = `${tab.toUpperCase()} Transactions - ${isSingle ? `${name} Account` : name || 'All'}`;
+  const filename = `${tab}_${name || 'transactions'}`;
   const handlePrintTransactions = () =>
-    sendList(list, 'paper', (rows, coverage) =>
+    sendList(list, { form: 'paper', ...IN_ALERTS }, (rows, options) =>
       printTransactionsTable(rows, title, calculateTransactionStats(rows), {
-        ...options,
+        ...page,
         ...range,
-        ...coverage,
+        ...options,
       }),
     );
   const handleExportAll = () =>
-    sendList(list, 'file', (rows, coverage) =>
-      exportTransactionsToCSV(rows, {
-        ...coverage,
-        filename: `${tab}_${name || 'transactions'}`,
-        showToast,
-      }),
+    sendList(list, { form: 'file', ...IN_ALERTS }, (rows, options) =>
+      exportTransactionsToCSV(rows, { ...options, filename }),
     );
   return [
     printButton(handlePrintTransactions),

@@ -1,37 +1,26 @@
 import { stockAdjustmentPrintExportService as documents } from '@/documents/adjustments/stockAdjustmentPrintExportService';
 import type { StockAdjustment } from '@/domain/adjustments/adjustment';
 import type { PagedListState } from '@/hooks/data/lists/usePagedList';
-import { toastFailure } from '@/hooks/documents/documentReports';
+import { sendDocument } from '@/hooks/documents/sendDocument';
 import { sendList } from '@/hooks/documents/sendList';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useCurrency } from '@/hooks/session/useCurrency';
-import { showToast } from '@/stores/core/overlays';
-import type { Coverage } from '@/utils/documents/documentPage';
+import type { CsvOptions } from '@/utils/documents/printExport';
 import type { Money } from '@/utils/values/money';
 
-/** Sends adjustments out of the app. Each action settles when its dialog has closed, and tells of its own failure. */
+/** Sends adjustments out of the app. Both prints settle when their dialog has closed. */
 export function useAdjustmentDocuments(formatCurrency: Money) {
-  const options = { ...useLetterhead(), formatCurrency, showToast };
+  const page = { ...useLetterhead(), formatCurrency };
   const { currency } = useCurrency();
   return {
     printOne: (adjustment: StockAdjustment) =>
-      documents.printSingleAdjustment(adjustment, options).catch(toastFailure('Failed to print adjustment')),
+      sendDocument((options) => documents.printSingleAdjustment(adjustment, { ...page, ...options })),
     printList: (list: PagedListState<StockAdjustment>, dateRange: string) =>
-      sendList(list, 'paper', (adjustments, coverage) =>
-        documents
-          .printAdjustmentsList(adjustments, { ...options, ...coverage, dateRange })
-          .catch(toastFailure('Failed to print adjustments list')),
+      sendList(list, { form: 'paper' }, (adjustments, options) =>
+        documents.printAdjustmentsList(adjustments, { ...page, ...options, dateRange }),
       ),
-    async exportFile(
-      adjustments: readonly StockAdjustment[],
-      filename: string,
-      failureText: string,
-      coverage?: Coverage,
-    ) {
-      if (adjustments.length === 0) return showToast('No adjustments to export', 'warning');
-      await documents
-        .exportAdjustmentsToCSV(adjustments, { ...coverage, filename, currency, showToast })
-        .catch(toastFailure(failureText));
-    },
+    /** For `sendDocument` and `sendList`. */
+    exportFile: (adjustments: readonly StockAdjustment[], options: CsvOptions) =>
+      documents.exportAdjustmentsToCSV(adjustments, { ...options, currency }),
   };
 }

@@ -8,7 +8,7 @@ import { Text } from '@/components/ui/Text';
 import { paymentColors } from '@/documents/expenses/expensePage';
 import type { ExpenseEntry } from '@/domain/expenses/expense';
 import { expensePayment, paymentLabel } from '@/domain/expenses/expensePayments';
-import { alertOutcome, alreadyReported } from '@/hooks/documents/documentReports';
+import { sendDocument } from '@/hooks/documents/sendDocument';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useExpensePrintExport } from '@/hooks/expenses/useExpensePrintExport';
 import { useCurrency } from '@/hooks/session/useCurrency';
@@ -32,12 +32,14 @@ export function ExpenseEntryDetailsModal(props: ExpenseEntryDetailsModalProps) {
   if (!visible || !entry) return null;
 
   const handlePrint = () =>
-    printExpenseEntryDetails(entry, { ...letterhead, showToast: alertOutcome }).catch(alreadyReported);
+    sendDocument((options) => printExpenseEntryDetails(entry, { ...letterhead, ...options }), {
+      isAlert: true,
+    });
   const handleExport = () => {
     const filename = withToday(`expense_entry_${entry.id}`);
-    return exportSingleExpenseToCSV(entry, { filename, currency, showToast: alertOutcome }).catch(
-      alreadyReported,
-    );
+    return sendDocument((options) => exportSingleExpenseToCSV(entry, { ...options, filename, currency }), {
+      isAlert: true,
+    });
   };
 
   return (

@@ -1,7 +1,7 @@
 import type { ExpenseEntry } from '@/domain/expenses/expense';
 import { withFigures } from '@/domain/expenses/expenseFigures';
 import type { PagedListState } from '@/hooks/data/lists/usePagedList';
-import { alreadyReported, toastOutcome } from '@/hooks/documents/documentReports';
+import { sendDocument } from '@/hooks/documents/sendDocument';
 import { sendList } from '@/hooks/documents/sendList';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useExpensePrintExport } from '@/hooks/expenses/useExpensePrintExport';
@@ -16,42 +16,48 @@ export function useExpenseDocuments(period: DateRange) {
   const { isBranch } = useSignedIn();
   const { currency } = useCurrency();
   const documents = useExpensePrintExport();
-  const page = { ...useLetterhead(), ...period, showToast: toastOutcome };
+  const page = { ...useLetterhead(), ...period };
   const file = (stem: string) => ({
     filename: `${stem}_${period.startDate || 'all'}_${period.endDate || 'all'}`,
     currency,
-    showToast: toastOutcome,
   });
 
   return {
     /** The period's entries: of all types, or of the one that is named. */
     ofEntries: (list: PagedListState<ExpenseEntry>, typeName?: string) => ({
       print: () =>
-        sendList(list, 'paper', (entries, coverage) => {
+        sendList(list, { form: 'paper' }, (entries, options) => {
           if (entries.length === 0) return showToast('No expenses to print', 'error');
           const title = typeName ? `${typeName} History Report` : 'All Expenses Report';
-          const options = { ...page, ...coverage, expenseTypeFilter: typeName };
-          return documents.printExpensesTable(entries, title, options).catch(alreadyReported);
+          return documents.printExpensesTable(entries, title, {
+            ...page,
+            ...options,
+            expenseTypeFilter: typeName,
+          });
         }),
       save: () =>
-        sendList(list, 'file', (entries, coverage) => {
+        sendList(list, { form: 'file' }, (entries, options) => {
           if (entries.length === 0) return showToast('No expenses to export', 'error');
-          const options = { ...file(typeName ? `${typeName}_history` : 'expenses'), ...coverage };
-          return documents.exportExpensesToCSV(entries, options).catch(alreadyReported);
+          const name = typeName ? `${typeName}_history` : 'expenses';
+          return documents.exportExpensesToCSV(entries, { ...options, ...file(name) });
         }),
     }),
     ofTypes: ({ types, summary }: ExpenseOverview) => ({
       print: () =>
-        documents
-          .printExpenseSummary(types, summary, 'Expense Summary Report', { ...page, isSubLocation: isBranch })
-          .catch(alreadyReported),
+        sendDocument((options) =>
+          documents.printExpenseSummary(types, summary, 'Expense Summary Report', {
+            ...page,
+            ...options,
+            isSubLocation: isBranch,
+          }),
+        ),
       save: () =>
-        documents
-          .exportExpenseTypesToCSV(
+        sendDocument((options) =>
+          documents.exportExpenseTypesToCSV(
             types.map((type) => withFigures(type, summary)),
-            file('expense_types'),
-          )
-          .catch(alreadyReported),
+            { ...options, ...file('expense_types') },
+          ),
+        ),
     }),
   };
 }

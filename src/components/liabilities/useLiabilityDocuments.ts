@@ -1,22 +1,24 @@
 import type { Liability } from '@/domain/liabilities/liability';
-import { alertFailure, alertNotices } from '@/hooks/documents/documentReports';
+import { sendDocument } from '@/hooks/documents/sendDocument';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useLiabilityPrintExport } from '@/hooks/liabilities/useLiabilityPrintExport';
 import { withToday } from '@/utils/documents/printExport';
 
 /** The page and the file of one liability, for its card and its details. */
-export function useLiabilityDocuments(liability: Liability, noticeTitle: 'Info' | 'Error') {
+export function useLiabilityDocuments(liability: Liability) {
   const { formatCurrency, ...letterhead } = useLetterhead();
   const { printLiabilityDetails, exportLiabilityToCSV } = useLiabilityPrintExport();
-  const showToast = alertNotices(noticeTitle);
   return {
     handlePrint: () =>
-      printLiabilityDetails(liability, formatCurrency, { ...letterhead, showToast }).catch(
-        alertFailure('Failed to print liability details'),
+      sendDocument(
+        (options) => printLiabilityDetails(liability, formatCurrency, { ...letterhead, ...options }),
+        { isAlert: true },
       ),
     handleExport: (name: string) =>
-      exportLiabilityToCSV(liability, { filename: withToday(`liability_${name}`), showToast }).catch(
-        alertFailure('Failed to export liability'),
+      sendDocument(
+        (options) =>
+          exportLiabilityToCSV(liability, { ...options, filename: withToday(`liability_${name}`) }),
+        { isAlert: true },
       ),
   };
 }

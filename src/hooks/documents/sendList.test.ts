@@ -17,7 +17,7 @@ function listOf(total: number) {
 }
 
 type Rows = { id: number }[];
-const send = jest.fn((_rows: Rows, _coverage: object) => undefined);
+const send = jest.fn((_rows: Rows, _options: object) => undefined);
 const dialog = () => useOverlays.getState().dialogs[0];
 
 beforeEach(() => {
@@ -41,21 +41,24 @@ test.each([
   ['paper', 1000, 1000, undefined],
 ] as const)('on %s, %d rows come as %d', async (form, total, sent, coverage) => {
   const list = listOf(total);
-  await finish(list, sendList(list, form, send));
-  expect(send).toHaveBeenCalledWith(expect.objectContaining({ length: sent }), { coverage });
+  await finish(list, sendList(list, { form }, send));
+  expect(send).toHaveBeenCalledWith(
+    expect.objectContaining({ length: sent }),
+    expect.objectContaining({ coverage }),
+  );
 });
 
 test('what a screen leaves out counts neither as sent nor as missing', async () => {
   const list = listOf(2500);
   const even = narrowedList(list, ({ id }: { id: number }) => id % 2 === 0);
-  await finish(list, sendList(even, 'paper', send));
+  await finish(list, sendList(even, { form: 'paper' }, send));
   expect(send.mock.calls[0]?.[0].at(-1)).toEqual({ id: 1998 });
-  expect(send.mock.calls[0]?.[1]).toEqual({ coverage: 'First 1,000 of 1,250' });
+  expect(send.mock.calls[0]?.[1]).toMatchObject({ coverage: 'First 1,000 of 1,250' });
 });
 
 test('a part of the list is never sent: not after "Cancel", and not after a failure', async () => {
   const list = listOf(900);
-  const cancelled = sendList(list, 'paper', send);
+  const cancelled = sendList(list, { form: 'paper' }, send);
   await jest.advanceTimersByTimeAsync(1000);
   list.answerAll();
   await jest.advanceTimersByTimeAsync(1);
@@ -63,7 +66,7 @@ test('a part of the list is never sent: not after "Cancel", and not after a fail
   dialog()?.answer(true);
   await finish(list, cancelled);
 
-  await sendList({ readAll: () => Promise.reject(new Error('Busy')) }, 'file', send);
+  await sendList({ readAll: () => Promise.reject(new Error('Busy')) }, { form: 'file' }, send);
   expect(useOverlays.getState().toasts.at(-1)).toMatchObject({ message: 'Busy', type: 'error' });
   expect(dialog()).toBeUndefined();
   expect(send).not.toHaveBeenCalled();

@@ -1,12 +1,22 @@
 import type { ReadOptions } from '@/services/core/listPage';
-import { showProgress, showToast } from '@/stores/core/overlays';
+import { alert, showProgress, showToast } from '@/stores/core/overlays';
 import type { Coverage } from '@/utils/documents/documentPage';
+import type { ToastOptions } from '@/utils/documents/printExport';
 import { failureText } from '@/utils/failures/failures';
 import { formatNumber } from '@/utils/values/numbers';
+import { type DocumentTexts, sendDocument } from './sendDocument';
 
 /** A list as documents need it: what `useList` answers, or rows that are narrowed down further. */
-interface Readable<Row> {
+export interface Readable<Row> {
   readAll: (options: ReadOptions) => Promise<{ data: Row[]; total: number }>;
+}
+
+interface ListDocument extends Omit<DocumentTexts, 'success'> {
+  form: keyof typeof MOST;
+  /** Can name how many rows went out. */
+  success?: string | ((count: number) => string);
+  /** Said in place of sending a list without rows. */
+  empty?: string;
 }
 
 /** How many rows a document holds at most. */
@@ -19,20 +29,25 @@ const PATIENCE = 600;
  * Prints or exports a list: every row that answers its filters, not only those that are loaded. Where there are too many,
  * the document says how many it holds. After a failure or a "Cancel" there is none, since a part would pass for the whole.
  *
- * @param send gets the rows, and what goes on to the document's options
+ * @param send gets the rows, else as for `sendDocument`
  */
 export async function sendList<Row>(
   list: Readable<Row>,
-  form: keyof typeof MOST,
-  send: (rows: Row[], coverage: Coverage) => unknown,
+  { form, success, empty, ...texts }: ListDocument,
+  send: (rows: Row[], options: Coverage & ToastOptions) => unknown,
 ): Promise<void> {
   const most = MOST[form];
   const found = await readWithProgress(list, most);
   if (!found) return;
   const rows = found.data.slice(0, most);
+  if (empty && rows.length === 0)
+    return texts.isAlert ? alert('No Data', empty) : showToast(empty, 'warning');
   const isWhole = rows.length >= found.total || rows.length < most;
   const coverage = isWhole ? undefined : `First ${formatNumber(rows.length)} of ${formatNumber(found.total)}`;
-  await send(rows, { coverage });
+  await sendDocument((options) => send(rows, { ...options, coverage }), {
+    ...texts,
+    success: typeof success === 'function' ? success(rows.length) : success,
+  });
   // By now the print dialog has gone, which would have covered it.
   if (coverage) showToast(`${coverage}. Narrow the list down to get the others.`, 'warning', 8000);
 }
@@ -58,6 +73,11 @@ async function readWithProgress<Row>(list: Readable<Row>, most: number) {
     clearTimeout(waiting);
     progress?.close();
   }
+}
+
+/** Rows that are there already, such as the ticked ones. */
+export function listOfRows<Row>(data: Row[]): Readable<Row> {
+  return { readAll: async () => ({ data, total: data.length }) };
 }
 
 /** For a screen that leaves out rows which the service has sent. */

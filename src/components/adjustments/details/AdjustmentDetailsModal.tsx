@@ -10,6 +10,7 @@ import {
   signed,
 } from '@/domain/adjustments/adjustment';
 import { fullNameOf } from '@/domain/shared/people';
+import { sendDocument } from '@/hooks/documents/sendDocument';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useViewAll, type ViewAllProps } from '@/hooks/ui/useViewAll';
 import { choose } from '@/stores/core/overlays';
@@ -53,7 +54,10 @@ export function AdjustmentDetailsModal(props: AdjustmentDetailsModalProps) {
     });
     if (choice === 'other') await printOne(adjustment);
     if (choice === 'confirm')
-      await exportFile([adjustment], `adjustment_${adjustment.id}`, 'Failed to export adjustment');
+      await sendDocument(
+        (options) => exportFile([adjustment], { ...options, filename: `adjustment_${adjustment.id}` }),
+        { failure: 'Failed to export adjustment' },
+      );
   };
 
   return (

@@ -4,8 +4,7 @@ import { Sheet } from '@/components/ui/sheets/Sheet';
 import type { StockAdjustment } from '@/domain/adjustments/adjustment';
 import { useAdjustments } from '@/hooks/adjustments/useAdjustments';
 import { useTask } from '@/hooks/data/forms/useTask';
-import { toastFailure } from '@/hooks/documents/documentReports';
-import { sendList } from '@/hooks/documents/sendList';
+import { listOfRows, type Readable, sendList } from '@/hooks/documents/sendList';
 import type { ReadOptions } from '@/services/core/listPage';
 import { showToast } from '@/stores/core/overlays';
 import { withToday } from '@/utils/documents/printExport';
@@ -16,7 +15,7 @@ const ALL_FAILED = 'Failed to export all adjustments';
 
 interface ExportMenuProps {
   /** Those that the list has loaded. */
-  adjustments: readonly StockAdjustment[];
+  adjustments: StockAdjustment[];
   period: Partial<DateRange>;
   exportFile: ReturnType<typeof useAdjustmentDocuments>['exportFile'];
   onClose: () => void;
@@ -25,12 +24,15 @@ interface ExportMenuProps {
 /** Offers the adjustments on screen, or all of their period, as a file. */
 export function ExportMenu({ adjustments, period, exportFile, onClose }: ExportMenuProps) {
   const { getAllAdjustments } = useAdjustments();
-  const task = useTask(toastFailure(ALL_FAILED));
+  const task = useTask();
 
-  async function exportLoaded() {
-    await exportFile(adjustments, periodFileName('adjustments', period), 'Failed to export adjustments');
-    if (adjustments.length > 0) onClose();
-  }
+  const send = (list: Readable<StockAdjustment>, filename: string, failure?: string) =>
+    sendList(list, { form: 'file', empty: 'No adjustments to export', failure }, async (rows, options) => {
+      await exportFile(rows, { ...options, filename });
+      onClose();
+    });
+
+  const exportLoaded = () => send(listOfRows(adjustments), periodFileName('adjustments', period));
 
   const allOfPeriod = {
     readAll: (options: ReadOptions) =>
@@ -41,10 +43,7 @@ export function ExportMenu({ adjustments, period, exportFile, onClose }: ExportM
 
   function exportAll() {
     showToast('Fetching all adjustments...', 'info');
-    return sendList(allOfPeriod, 'file', async (all, coverage) => {
-      await exportFile(all, withToday('all_adjustments'), ALL_FAILED, coverage);
-      onClose();
-    });
+    return send(allOfPeriod, withToday('all_adjustments'), ALL_FAILED);
   }
 
   return (

@@ -4,7 +4,7 @@ import { DetailsSheet } from '@/components/ui/sheets/DetailsSheet';
 import { type Asset, valueChange, valueChangeText } from '@/domain/assets/asset';
 import { useAssetPrintExport } from '@/hooks/assets/useAssetPrintExport';
 import { useAssetHistory } from '@/hooks/assets/useAssets';
-import { tellSent, toastTrouble } from '@/hooks/documents/documentReports';
+import { sendDocument } from '@/hooks/documents/sendDocument';
 import { sendList } from '@/hooks/documents/sendList';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { withToday } from '@/utils/documents/printExport';
@@ -16,24 +16,28 @@ export function AssetDetailModal({ asset, onClose }: { asset: Asset; onClose: ()
   const { formatCurrency, ...letterhead } = useLetterhead();
   const { printAssetDetails, printAssetHistory, exportAssetToCSV } = useAssetPrintExport();
   const { startDate, endDate } = list.filters;
-  const options = { ...letterhead, startDate, endDate, showToast: toastTrouble };
+  const page = { ...letterhead, startDate, endDate };
 
   const printDetails = () =>
-    tellSent(printAssetDetails(asset, formatCurrency, options), 'Asset details printed successfully');
+    sendDocument((options) => printAssetDetails(asset, formatCurrency, { ...page, ...options }), {
+      success: 'Asset details printed successfully',
+    });
   const printHistory = () =>
-    sendList(list, 'paper', (rows, coverage) =>
-      tellSent(
-        printAssetHistory(asset.name || 'Asset', rows, formatCurrency, { ...options, ...coverage }),
-        'Transaction history printed successfully',
-        'Failed to print transaction history',
-      ),
+    sendList(
+      list,
+      {
+        form: 'paper',
+        success: 'Transaction history printed successfully',
+        failure: 'Failed to print transaction history',
+      },
+      (rows, options) =>
+        printAssetHistory(asset.name || 'Asset', rows, formatCurrency, { ...page, ...options }),
     );
   const exportAsset = () => {
     const filename = withToday(`asset_${asset.name}`);
-    return tellSent(
-      exportAssetToCSV(asset, formatCurrency, { filename, showToast: toastTrouble }),
-      'Asset exported successfully',
-    );
+    return sendDocument((options) => exportAssetToCSV(asset, formatCurrency, { ...options, filename }), {
+      success: 'Asset exported successfully',
+    });
   };
 
   const head = (

@@ -17,10 +17,9 @@ import {
 import { useAssetPrintExport } from '@/hooks/assets/useAssetPrintExport';
 import { thisMonthsHistory, type useAssetHistory } from '@/hooks/assets/useAssets';
 import { useListNotice } from '@/hooks/data/lists/useListNotice';
-import { tellSent, toastTrouble } from '@/hooks/documents/documentReports';
+import { type Readable, sendList } from '@/hooks/documents/sendList';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
-import type { Coverage } from '@/utils/documents/documentPage';
 import { formatDate, formatDateAndTime } from '@/utils/values/dates';
 import type { Money } from '@/utils/values/money';
 import { AdjustmentBadge } from './AdjustmentBadge';
@@ -71,6 +70,8 @@ function columnsOf(isGeneral: boolean, money: Money) {
   return columns.filter((column) => column !== false);
 }
 
+export const printedRecords = (count: number) => `Printed ${count} record(s)`;
+
 /** The changes of value of one asset or of all. */
 export function AssetHistoryTable({
   list,
@@ -92,15 +93,12 @@ export function AssetHistoryTable({
     return list.open({ filters });
   }
 
-  function handlePrint(rows: AssetAdjustment[], coverage: Coverage) {
-    const options = { ...letterhead, ...coverage, startDate, endDate, showToast: toastTrouble };
-    const title = isGeneral ? 'General Asset History' : 'Asset History';
-    return tellSent(
-      printAssetHistory(title, rows, formatCurrency, options),
-      `Printed ${rows.length} record(s)`,
-      'Failed to print',
-    );
-  }
+  const handlePrint = (rows: Readable<AssetAdjustment>) =>
+    sendList(rows, { form: 'paper', success: printedRecords }, (rows, options) => {
+      const title = isGeneral ? 'General Asset History' : 'Asset History';
+      const page = { ...letterhead, ...options, startDate, endDate };
+      return printAssetHistory(title, rows, formatCurrency, page);
+    });
 
   return (
     <>

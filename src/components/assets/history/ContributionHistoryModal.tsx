@@ -10,12 +10,12 @@ import { asAdjustment, type ContributionEntry } from '@/domain/assets/contributi
 import { useAssetPrintExport } from '@/hooks/assets/useAssetPrintExport';
 import { useContributions } from '@/hooks/assets/useAssets';
 import { useListNotice } from '@/hooks/data/lists/useListNotice';
-import { tellSent, toastTrouble } from '@/hooks/documents/documentReports';
+import { type Readable, sendList } from '@/hooks/documents/sendList';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useCurrentPeriod } from '@/hooks/ui/usePeriod';
-import type { Coverage } from '@/utils/documents/documentPage';
 import { formatDateAndTime } from '@/utils/values/dates';
 import { type DateRange, getCurrentMonthRange, isSameRange, periodText } from '@/utils/values/periods';
+import { printedRecords } from './AssetHistoryTable';
 
 const STATUSES = {
   completed: { label: 'Completed', color: '#10b981', icon: 'checkmark-circle' },
@@ -39,20 +39,15 @@ export function ContributionHistoryModal({ asset, onClose }: { asset: Asset; onC
   }
   const onReset = () => ask(thisMonth, 'Filters reset to current month');
 
-  function handlePrint(entries: ContributionEntry[], coverage: Coverage) {
-    const options = {
-      ...letterhead,
-      ...list.filters,
-      ...coverage,
-      lacksValues: true,
-      showToast: toastTrouble,
-    };
-    return tellSent(
-      printAssetHistory(title, entries.map(asAdjustment), formatCurrency, options),
-      `Printed ${entries.length} record(s)`,
-      'Failed to print contribution history',
+  const handlePrint = (entries: Readable<ContributionEntry>) =>
+    sendList(
+      entries,
+      { form: 'paper', success: printedRecords, failure: 'Failed to print contribution history' },
+      (entries, options) => {
+        const page = { ...letterhead, ...list.filters, ...options, lacksValues: true };
+        return printAssetHistory(title, entries.map(asAdjustment), formatCurrency, page);
+      },
     );
-  }
 
   return (
     <DetailsSheet title={title} isFixed onClose={onClose}>

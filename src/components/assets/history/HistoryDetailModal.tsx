@@ -1,14 +1,12 @@
 import { TransactionSheet } from '@/components/shared/registers/TransactionSheet';
 import { type AssetAdjustment, authorOf, isRise, signedAmount } from '@/domain/assets/assetHistory';
 import { useAssetPrintExport } from '@/hooks/assets/useAssetPrintExport';
-import { alertFailure, alertNotices } from '@/hooks/documents/documentReports';
+import { sendDocument } from '@/hooks/documents/sendDocument';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { withToday } from '@/utils/documents/printExport';
 import { formatDate, formatDateTime } from '@/utils/values/dates';
 import { toCents } from '@/utils/values/money';
 import { AdjustmentBadge } from './AdjustmentBadge';
-
-const showToast = alertNotices('Error');
 
 export function HistoryDetailModal({
   historyItem: entry,
@@ -22,20 +20,24 @@ export function HistoryDetailModal({
   const shortId = entry.id.slice(0, 8);
   const netChange = entry.new_value - entry.old_value;
 
-  function handlePrint() {
-    const day = formatDate(entry.createdAt);
-    const options = { ...letterhead, startDate: day, endDate: day, showToast };
-    return printAssetHistory(`Transaction ${shortId}`, [entry], formatCurrency, options).catch(
-      alertFailure('Failed to print transaction details'),
+  const handlePrint = () =>
+    sendDocument(
+      (options) => {
+        const day = formatDate(entry.createdAt);
+        const page = { ...letterhead, ...options, startDate: day, endDate: day };
+        return printAssetHistory(`Transaction ${shortId}`, [entry], formatCurrency, page);
+      },
+      { isAlert: true, failure: 'Failed to print transaction details' },
     );
-  }
 
-  function handleExport() {
-    const options = { filename: withToday(`transaction_${shortId}`), showToast };
-    return exportAssetHistoryToCSV(`Transaction_${shortId}`, [entry], formatCurrency, options).catch(
-      alertFailure('Failed to export transaction details'),
+  const handleExport = () =>
+    sendDocument(
+      (options) => {
+        const file = { ...options, filename: withToday(`transaction_${shortId}`) };
+        return exportAssetHistoryToCSV(`Transaction_${shortId}`, [entry], formatCurrency, file);
+      },
+      { isAlert: true, failure: 'Failed to export transaction details' },
     );
-  }
 
   return (
     <TransactionSheet

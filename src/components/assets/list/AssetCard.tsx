@@ -6,7 +6,7 @@ import { moneyColor } from '@/components/ui/list/moneyColumn';
 import { type Asset, valueChange, valueChangeText } from '@/domain/assets/asset';
 import { checkContributionStatus } from '@/domain/assets/contributions';
 import { useAssetPrintExport } from '@/hooks/assets/useAssetPrintExport';
-import { alertFailure, alertNotices } from '@/hooks/documents/documentReports';
+import { sendDocument } from '@/hooks/documents/sendDocument';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import type { Accent } from '@/theme/accents';
 import type { IconName } from '@/theme/icons';
@@ -30,22 +30,20 @@ function kindOf({ asset_type, name }: Asset) {
   return /truck/i.test(name) ? { ...kind, icon: 'car-sport-outline' as const } : kind;
 }
 
-const showToast = alertNotices('Error');
-
 export function AssetCard({ asset, today }: { asset: Asset; today: string }) {
   const { formatCurrency, ...letterhead } = useLetterhead();
   const { printAssetDetails, exportAssetToCSV } = useAssetPrintExport();
   const { change, isGain } = valueChange(asset);
   const contribution = checkContributionStatus(asset, today);
   const handlePrint = () =>
-    printAssetDetails(asset, formatCurrency, { ...letterhead, showToast }).catch(
-      alertFailure('Failed to print asset details'),
-    );
+    sendDocument((options) => printAssetDetails(asset, formatCurrency, { ...letterhead, ...options }), {
+      isAlert: true,
+    });
   const handleExport = () => {
     const filename = withToday(`asset_${asset.name}`);
-    return exportAssetToCSV(asset, formatCurrency, { filename, showToast }).catch(
-      alertFailure('Failed to export asset'),
-    );
+    return sendDocument((options) => exportAssetToCSV(asset, formatCurrency, { ...options, filename }), {
+      isAlert: true,
+    });
   };
 
   return (

@@ -25,8 +25,7 @@ export function AggregatedCustomerDetailsModal({
     <CreditSheet
       {...host}
       title="Customer Credit Details"
-      onPrint={() => printAggregatedCustomerDetails(customer, letterhead)}
-      printFailure="Failed to print customer details"
+      print={(options) => printAggregatedCustomerDetails(customer, { ...letterhead, ...options })}
       payText={customer.totalOutstanding > 0 && 'Make Bulk Payment'}
     >
       <DetailsHead title={customerNameOf(customer)} />

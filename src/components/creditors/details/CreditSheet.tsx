@@ -5,8 +5,9 @@ import { IconButton } from '@/components/ui/IconButton';
 import { CloseButton } from '@/components/ui/sheets/CloseButton';
 import { DetailsSheet } from '@/components/ui/sheets/DetailsSheet';
 import { useTask } from '@/hooks/data/forms/useTask';
+import { sendDocument } from '@/hooks/documents/sendDocument';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
-import { alert } from '@/stores/core/overlays';
+import type { ToastOptions } from '@/utils/documents/printExport';
 
 /** What the creditors screen gives both of its details. */
 export interface CreditDetailsProps {
@@ -18,8 +19,8 @@ export interface CreditDetailsProps {
 
 interface CreditSheetProps extends CreditDetailsProps {
   title: string;
-  onPrint: () => Promise<unknown>;
-  printFailure: string;
+  /** Hands the options on to the document. */
+  print: (options: ToastOptions) => Promise<boolean>;
   /** The pay button's text where there is room; none when nothing is owed. */
   payText: string | false;
   children: ReactNode;
@@ -27,9 +28,9 @@ interface CreditSheetProps extends CreditDetailsProps {
 
 /** The frame of a debt's details: it can be printed, and leads to its payment. */
 export function CreditSheet(props: CreditSheetProps) {
-  const { title, onPrint, printFailure, payText, onPay, isStale, onClose, children } = props;
+  const { title, print, payText, onPay, isStale, onClose, children } = props;
   const isWide = useWideWindow();
-  const printing = useTask(() => alert('Error', printFailure));
+  const printing = useTask();
   return (
     <DetailsSheet
       title={title}
@@ -40,7 +41,7 @@ export function CreditSheet(props: CreditSheetProps) {
           label="Print"
           color="primary"
           isBusy={printing.isBusy}
-          onPress={() => printing.run(onPrint)}
+          onPress={() => printing.run(() => sendDocument(print, { isAlert: true, success: '' }))}
         />
       }
       footer={

@@ -29,8 +29,7 @@ export function CreditorDetailsModal({ creditor, ...host }: CreditDetailsProps &
     <CreditSheet
       {...host}
       title="Creditor Details"
-      onPrint={() => printCreditorDetails(creditor, letterhead)}
-      printFailure="Failed to print creditor details"
+      print={(options) => printCreditorDetails(creditor, { ...letterhead, ...options })}
       payText={creditor.outstandingAmount > 0 && 'Receive Payment'}
     >
       <DetailsSection

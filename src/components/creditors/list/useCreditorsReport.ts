@@ -1,6 +1,5 @@
 import type { CreditLists } from '@/hooks/creditors/useCreditLists';
 import { useCreditorPrintExport } from '@/hooks/creditors/useCreditorPrintExport';
-import { sendWithAlert } from '@/hooks/documents/documentReports';
 import { sendList } from '@/hooks/documents/sendList';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
@@ -14,35 +13,22 @@ export function useCreditorsReport({ view, records, groups, shown }: CreditLists
 
   return {
     handlePrint() {
-      const options = { ...letterhead, startDate: shown.filters.startDate, endDate: shown.filters.endDate };
-      const outcomes = { failure: 'Failed to print' };
+      const { startDate, endDate } = shown.filters;
+      const page = { ...letterhead, startDate, endDate };
+      const paper = { form: 'paper', isAlert: true, success: '' } as const;
       return view === 'regular'
-        ? sendList(records, 'paper', (rows, coverage) =>
-            sendWithAlert(
-              () => documents.printCreditorsList(rows, `${whose} Report`, { ...options, ...coverage }),
-              outcomes,
-            ),
+        ? sendList(records, paper, (rows, options) =>
+            documents.printCreditorsList(rows, `${whose} Report`, { ...page, ...options }),
           )
-        : sendList(groups, 'paper', (rows, coverage) =>
-            sendWithAlert(
-              () =>
-                documents.printAggregatedCreditorsList(rows, `${whose} (Grouped)`, {
-                  ...options,
-                  ...coverage,
-                }),
-              outcomes,
-            ),
+        : sendList(groups, paper, (rows, options) =>
+            documents.printAggregatedCreditorsList(rows, `${whose} (Grouped)`, { ...page, ...options }),
           );
     },
     handleExport() {
-      const outcomes = { success: 'Export completed successfully', failure: 'Failed to export' };
+      const file = { form: 'file', isAlert: true, success: 'Export completed successfully' } as const;
       return view === 'regular'
-        ? sendList(records, 'file', (rows, coverage) =>
-            sendWithAlert(() => documents.exportCreditorsToCSV(rows, coverage), outcomes),
-          )
-        : sendList(groups, 'file', (rows, coverage) =>
-            sendWithAlert(() => documents.exportAggregatedCreditorsToCSV(rows, coverage), outcomes),
-          );
+        ? sendList(records, file, documents.exportCreditorsToCSV)
+        : sendList(groups, file, documents.exportAggregatedCreditorsToCSV);
     },
   };
 }

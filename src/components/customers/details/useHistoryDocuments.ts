@@ -17,14 +17,14 @@ import {
 } from '@/domain/customers/customerHistory';
 import type { Sale } from '@/domain/sales/sale';
 import type { CustomerHistory } from '@/hooks/customers/useCustomerHistory';
-import { alreadyReported } from '@/hooks/documents/documentReports';
+import { sendDocument } from '@/hooks/documents/sendDocument';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { usePrintExport } from '@/hooks/documents/usePrintExport';
-import { alert, showToast } from '@/stores/core/overlays';
+import { alert } from '@/stores/core/overlays';
 import type { CsvRow } from '@/utils/documents/csv';
+import { withToday } from '@/utils/documents/printExport';
 import type { Money } from '@/utils/values/money';
 import type { DateRange } from '@/utils/values/periods';
-import { useExportRows } from '../useExportRows';
 
 /** What a view of a customer's history prints and exports, of one record and of a whole period. */
 interface HistoryDocuments<Item> {
@@ -83,39 +83,38 @@ export function useHistoryDocuments<Item extends Sale>(
   const { texts } = documents;
   const letterhead = useLetterhead();
   const { businessName, businessImage, formatCurrency } = letterhead;
-  const { printCustomerSalesHistory, printSaleReceipt } = usePrintExport();
-  const exportRows = useExportRows();
+  const { printCustomerSalesHistory, printSaleReceipt, exportToCSV } = usePrintExport();
 
   function handlePrintHistory() {
     if (records.length === 0) return alert('No Data', texts.nothingToPrint);
     const stats = documents.statsOf(customer, records);
-    const options = { businessName, businessImage, showToast };
-    return printCustomerSalesHistory(
-      customer,
-      records,
-      stats,
-      period,
-      formatCurrency,
-      formatRecordDate,
-      options,
-    ).catch(alreadyReported);
+    return sendDocument((options) =>
+      printCustomerSalesHistory(customer, records, stats, period, formatCurrency, formatRecordDate, {
+        ...options,
+        businessName,
+        businessImage,
+      }),
+    );
   }
+
+  const exportRows = (rows: CsvRow[], name: string, success: string) =>
+    sendDocument((options) => exportToCSV(rows, { ...options, filename: withToday(name) }), { success });
 
   function handleExportRecords() {
     if (records.length === 0) return alert('No Data', texts.nothingToExport);
-    const name = `customer_${customer.fName}_${customer.lName}_${documents.reportFile}`;
     const rows = documents.reportRows(customer, records, period, formatCurrency);
-    return exportRows(rows, name, () => showToast(texts.reportExported));
+    const name = `customer_${customer.fName}_${customer.lName}_${documents.reportFile}`;
+    return exportRows(rows, name, texts.reportExported);
   }
 
   function handlePrintReceipt(record: Item) {
     const page = documents.receiptPage(record, customer, letterhead);
-    return printSaleReceipt(page, undefined, { showToast }).catch(alreadyReported);
+    return sendDocument((options) => printSaleReceipt(page, undefined, options));
   }
 
   function handleExportRecord(record: Item) {
     const rows = documents.recordRows(record, customer, formatCurrency);
-    return exportRows(rows, documents.recordFile(record), () => showToast(texts.recordExported));
+    return exportRows(rows, documents.recordFile(record), texts.recordExported);
   }
 
   // Until a new period is answered, the records are another's.

@@ -5,12 +5,10 @@ import { PagedList } from '@/components/ui/list/PagedList';
 import type { PageBarOptions } from '@/components/ui/list/pages/PageBar';
 import { firstFive } from '@/components/ui/list/pages/pageNumbers';
 import { type StockTransfer, transferStatusLabel } from '@/domain/facilities/stockTransfer';
-import { alreadyReported } from '@/hooks/documents/documentReports';
 import { sendList } from '@/hooks/documents/sendList';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useTransferList } from '@/hooks/facilities/useFacilities';
 import { useFacilityPrintExport } from '@/hooks/facilities/useFacilityPrintExport';
-import { showToast } from '@/stores/core/overlays';
 import { shownPeriod } from '@/utils/values/periods';
 import { TabTitle } from './TabTitle';
 import { type ChosenFilters, TransferFilterPanel, type TransferFilterProps } from './TransferFilterPanel';
@@ -35,20 +33,16 @@ export function TransfersTab({ filters, onFilter }: TransferFilterProps) {
 
   function handlePrint() {
     const { status: statusFilter, startDate, endDate } = filters;
-    const options = { ...letterhead, statusFilter, startDate, endDate, showToast };
-    return sendList(list, 'paper', (transfers, coverage) =>
-      printTransfersTable(transfers, 'Stock Transfers Report', { ...options, ...coverage }).catch(
-        alreadyReported,
-      ),
+    const page = { ...letterhead, statusFilter, startDate, endDate };
+    return sendList(list, { form: 'paper' }, (transfers, options) =>
+      printTransfersTable(transfers, 'Stock Transfers Report', { ...page, ...options }),
     );
   }
 
   const handleExport = () =>
-    sendList(list, 'file', (transfers, coverage) => {
-      if (transfers.length === 0) return showToast('No transfers to export', 'warning');
-      const options = { ...coverage, filename: 'transfers', showToast };
-      return exportTransfersToCSV(transfers, options).catch(alreadyReported);
-    });
+    sendList(list, { form: 'file', empty: 'No transfers to export' }, (transfers, options) =>
+      exportTransfersToCSV(transfers, { ...options, filename: 'transfers' }),
+    );
 
   const head = (
     <>

@@ -1,10 +1,8 @@
 import { useTask } from '@/hooks/data/forms/useTask';
-import { alreadyReported } from '@/hooks/documents/documentReports';
 import { sendList } from '@/hooks/documents/sendList';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import type { ProductHistory } from '@/hooks/inventory/useInventory';
 import { useInventoryPrintExport } from '@/hooks/inventory/useInventoryPrintExport';
-import { showToast } from '@/stores/core/overlays';
 import { withToday } from '@/utils/documents/printExport';
 
 /** The two buttons that send a period's movements out of the app. */
@@ -12,19 +10,18 @@ export function useHistoryDocuments(productName: string, history: ProductHistory
   const { filters, isCurrent } = history;
   const letterhead = useLetterhead();
   const { printInventoryHistory, exportInventoryHistoryToCSV } = useInventoryPrintExport();
-  const printing = useTask(alreadyReported);
-  const exporting = useTask(alreadyReported);
+  const printing = useTask();
+  const exporting = useTask();
 
   const handlePrint = () =>
-    sendList(history, 'paper', (rows, coverage) =>
-      printInventoryHistory(productName, rows, filters, { ...letterhead, ...coverage, showToast }),
+    sendList(history, { form: 'paper' }, (rows, options) =>
+      printInventoryHistory(productName, rows, filters, { ...letterhead, ...options }),
     );
 
   const handleExport = () =>
-    sendList(history, 'file', (rows, coverage) => {
-      if (rows.length === 0) return showToast('No history to export', 'warning');
+    sendList(history, { form: 'file', empty: 'No history to export' }, (rows, options) => {
       const filename = withToday(`${productName}_history`);
-      return exportInventoryHistoryToCSV(rows, productName, { ...coverage, filename, showToast });
+      return exportInventoryHistoryToCSV(rows, productName, { ...options, filename });
     });
 
   return {

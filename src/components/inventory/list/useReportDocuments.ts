@@ -1,11 +1,10 @@
 import type { InventoryReportItem } from '@/domain/inventory/inventoryReport';
 import type { PagedListState } from '@/hooks/data/lists/usePagedList';
-import { alreadyReported } from '@/hooks/documents/documentReports';
 import { sendList } from '@/hooks/documents/sendList';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useInventoryPrintExport } from '@/hooks/inventory/useInventoryPrintExport';
 import { useCurrency } from '@/hooks/session/useCurrency';
-import { confirm, showToast } from '@/stores/core/overlays';
+import { confirm } from '@/stores/core/overlays';
 import type { ReportFilters } from '@/stores/inventory/useInventoryStore';
 import { withToday } from '@/utils/documents/printExport';
 import { counted } from '@/utils/values/texts';
@@ -26,23 +25,14 @@ export function useReportDocuments(list: PagedListState<InventoryReportItem>, fi
       });
       if (!isWanted) return;
       const { startDate, endDate, lowStock: lowStockOnly } = filters;
-      const options = {
-        ...letterhead,
-        businessImage: undefined,
-        startDate,
-        endDate,
-        lowStockOnly,
-        showToast,
-      };
-      await sendList(list, 'paper', (rows, coverage) =>
-        printInventoryTable(rows, 'Inventory Report', { ...options, ...coverage }).catch(alreadyReported),
+      const page = { ...letterhead, businessImage: undefined, startDate, endDate, lowStockOnly };
+      await sendList(list, { form: 'paper' }, (rows, options) =>
+        printInventoryTable(rows, 'Inventory Report', { ...page, ...options }),
       );
     },
     handleExport: () =>
-      sendList(list, 'file', (rows, coverage) => {
-        if (rows.length === 0) return showToast('No inventory to export', 'warning');
-        const options = { ...coverage, filename: withToday('inventory'), currency, showToast };
-        return exportInventoryToCSV(rows, options).catch(alreadyReported);
-      }),
+      sendList(list, { form: 'file', empty: 'No inventory to export' }, (rows, options) =>
+        exportInventoryToCSV(rows, { ...options, filename: withToday('inventory'), currency }),
+      ),
   };
 }

@@ -1,15 +1,13 @@
 import { debtAsLiability, supplierOf } from '@/domain/liabilities/supplierDebt';
 import type { Supply } from '@/domain/supplies/supply';
-import { alertFailure, alertNotices } from '@/hooks/documents/documentReports';
+import { sendDocument } from '@/hooks/documents/sendDocument';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useLiabilityPrintExport } from '@/hooks/liabilities/useLiabilityPrintExport';
-import { type ShowToast, withToday } from '@/utils/documents/printExport';
+import { type ShowToast, type ToastOptions, withToday } from '@/utils/documents/printExport';
 import { holdSession } from '@/utils/sessionScope';
 
 /** Lets one print dialog close before the next opens. */
 const PAUSE = 500;
-const showToast = alertNotices('Info');
-const showRefusal: ShowToast = (message, type) => type === 'warning' && showToast(message, type);
 
 const supplierInfoOf = (debt: Supply) => ({
   supplierName: supplierOf(debt),
@@ -24,7 +22,8 @@ export function useDebtDocuments(debts: readonly Supply[]) {
   const { formatCurrency, ...letterhead } = useLetterhead();
   const { printLiabilityDetails, exportLiabilitiesListToCSV } = useLiabilityPrintExport();
 
-  async function printEach() {
+  async function printEach({ showToast }: ToastOptions) {
+    const showRefusal: ShowToast = (message, type) => type === 'warning' && showToast?.(message, type);
     const isSameSession = holdSession();
     for (const debt of debts) {
       const isLast = debt === debts.at(-1);
@@ -41,11 +40,16 @@ export function useDebtDocuments(debts: readonly Supply[]) {
   }
 
   return {
-    handlePrint: () => printEach().catch(alertFailure('Failed to print supplier debt summary')),
+    handlePrint: () =>
+      sendDocument(printEach, { isAlert: true, failure: 'Failed to print supplier debt summary' }),
     handleExport: () =>
-      exportLiabilitiesListToCSV(debts.map(debtAsLiability), {
-        filename: withToday('supplier_debts'),
-        showToast,
-      }).catch(alertFailure('Failed to export supplier debts')),
+      sendDocument(
+        (options) =>
+          exportLiabilitiesListToCSV(debts.map(debtAsLiability), {
+            ...options,
+            filename: withToday('supplier_debts'),
+          }),
+        { isAlert: true, failure: 'Failed to export supplier debts' },
+      ),
   };
 }

@@ -7,7 +7,7 @@ import {
   shortMethod,
 } from '@/domain/liabilities/liabilityHistory';
 import { fullNameOf } from '@/domain/shared/people';
-import { alertFailure, alertNotices } from '@/hooks/documents/documentReports';
+import { sendDocument } from '@/hooks/documents/sendDocument';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useLiabilityPrintExport } from '@/hooks/liabilities/useLiabilityPrintExport';
 import { shortReference } from '@/utils/documents/documentTexts';
@@ -20,8 +20,6 @@ interface HistoryDetailModalProps {
   onClose: () => void;
 }
 
-const showToast = alertNotices('Error');
-
 /** One payment or adjustment in full. Mount it only while it is open. */
 export function HistoryDetailModal({ historyItem: entry, onClose }: HistoryDetailModalProps) {
   const { formatCurrency, ...letterhead } = useLetterhead();
@@ -30,12 +28,14 @@ export function HistoryDetailModal({ historyItem: entry, onClose }: HistoryDetai
   const type = formatLiabilityType(entry.liability_type);
   const performer = fullNameOf(entry) || 'System';
 
-  function handlePrint() {
-    const options = { ...letterhead, startDate: when, endDate: when, showToast };
-    return printLiabilityHistory(`${type} Transaction`, [entry], formatCurrency, options).catch(
-      alertFailure('Failed to print transaction details'),
+  const handlePrint = () =>
+    sendDocument(
+      (options) => {
+        const page = { ...letterhead, ...options, startDate: when, endDate: when };
+        return printLiabilityHistory(`${type} Transaction`, [entry], formatCurrency, page);
+      },
+      { isAlert: true, failure: 'Failed to print transaction details' },
     );
-  }
 
   function handleExport() {
     const kind = formatPaymentType(entry);
@@ -51,11 +51,14 @@ export function HistoryDetailModal({ historyItem: entry, onClose }: HistoryDetai
       accountId: entry.accountId,
       createdAt: entry.createdAt,
     });
-    return exportLiabilityToCSV(record, {
+    const file = {
       filename: withToday(`transaction_${entry.id.slice(0, 8)}`),
       supplierInfo: { invoiceNumber: entry.reference_number, paymentTerms: entry.paymentMethod },
-      showToast,
-    }).catch(alertFailure('Failed to export transaction details'));
+    };
+    return sendDocument((options) => exportLiabilityToCSV(record, { ...file, ...options }), {
+      isAlert: true,
+      failure: 'Failed to export transaction details',
+    });
   }
 
   return (

@@ -11,7 +11,6 @@ import {
   rateOf,
   reportedType,
 } from '@/domain/liabilities/liability';
-import { alertFailure, alertNotices } from '@/hooks/documents/documentReports';
 import { sendList } from '@/hooks/documents/sendList';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useLiabilityHistory } from '@/hooks/liabilities/useLiabilities';
@@ -27,20 +26,21 @@ export function LiabilityDetailModal({ liability, onClose }: { liability: Liabil
   const list = useLiabilityHistory(liability.id);
   const { formatCurrency, ...letterhead } = useLetterhead();
   const { printLiabilityHistory } = useLiabilityPrintExport();
-  const { handlePrint, handleExport } = useLiabilityDocuments(liability, 'Error');
+  const { handlePrint, handleExport } = useLiabilityDocuments(liability);
   const liabilityName = displayName(liability);
   const { remaining_amount: remaining, status } = liability;
   const { paid, percent } = paidShare(liability);
 
-  function handlePrintHistory() {
-    const { startDate, endDate } = list.filters;
-    const options = { ...letterhead, startDate, endDate, showToast: alertNotices('Error') };
-    return sendList(list, 'paper', (rows, coverage) =>
-      printLiabilityHistory(liabilityName, rows, formatCurrency, { ...options, ...coverage }).catch(
-        alertFailure('Failed to print transaction history'),
-      ),
+  const handlePrintHistory = () =>
+    sendList(
+      list,
+      { form: 'paper', isAlert: true, failure: 'Failed to print transaction history' },
+      (rows, options) => {
+        const { startDate, endDate } = list.filters;
+        const page = { ...letterhead, ...options, startDate, endDate };
+        return printLiabilityHistory(liabilityName, rows, formatCurrency, page);
+      },
     );
-  }
 
   const head = (
     <FiguresCard

@@ -14,12 +14,10 @@ import type {
   LiabilityTransaction as Row,
 } from '@/domain/liabilities/liabilityHistory';
 import { fullNameOf } from '@/domain/shared/people';
-import { alertFailure, alertNotices } from '@/hooks/documents/documentReports';
+import { type Readable, sendList } from '@/hooks/documents/sendList';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { thisMonthsHistory, type useLiabilityHistory } from '@/hooks/liabilities/useLiabilities';
 import { useLiabilityPrintExport } from '@/hooks/liabilities/useLiabilityPrintExport';
-import { alert } from '@/stores/core/overlays';
-import type { Coverage } from '@/utils/documents/documentPage';
 import { formatDate } from '@/utils/values/dates';
 import type { Money } from '@/utils/values/money';
 import { HistoryDetailModal } from './HistoryDetailModal';
@@ -36,7 +34,6 @@ interface LiabilityHistoryTableProps {
 const ALL = { value: '', label: 'All' };
 const KINDS = [ALL, ...choicesOf(['payment', 'adjustment'])];
 const TYPES = [ALL, ...[...TYPE_NAMES].map(([value, label]) => ({ value, label }))];
-const showToast = alertNotices('Error');
 
 const dateOf = (row: Row) => formatDate(row.createdAt) || 'Invalid Date';
 
@@ -83,19 +80,17 @@ export function LiabilityHistoryTable({ list, head, title, liabilityName }: Liab
   const { startDate, endDate } = list.filters;
   const onFilter = (filters: LiabilityHistoryFilters) => list.open({ filters });
 
-  function handlePrint(rows: Row[], coverage: Coverage) {
-    if (rows.length === 0) return alert('No Data', 'No transactions to print');
-    const title = liabilityName ?? 'General Liability History';
-    const options = { ...letterhead, ...coverage, startDate, endDate, showToast };
-    return printLiabilityHistory(title, rows, formatCurrency, options).catch(alertFailure('Failed to print'));
-  }
+  const handlePrint = (rows: Readable<Row>) =>
+    sendList(rows, { form: 'paper', isAlert: true, empty: 'No transactions to print' }, (rows, options) => {
+      const title = liabilityName ?? 'General Liability History';
+      const page = { ...letterhead, ...options, startDate, endDate };
+      return printLiabilityHistory(title, rows, formatCurrency, page);
+    });
 
-  function handleExport(rows: Row[], coverage: Coverage) {
-    if (rows.length === 0) return alert('No Data', 'No transactions to export');
-    return exportLiabilityHistoryToCSV(rows, formatCurrency, { ...coverage, isGeneral, showToast }).catch(
-      alertFailure('Failed to export'),
+  const handleExport = (rows: Readable<Row>) =>
+    sendList(rows, { form: 'file', isAlert: true, empty: 'No transactions to export' }, (rows, options) =>
+      exportLiabilityHistoryToCSV(rows, formatCurrency, { ...options, isGeneral }),
     );
-  }
 
   return (
     <>

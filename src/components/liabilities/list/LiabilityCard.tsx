@@ -23,7 +23,7 @@ const OTHER_KIND = { icon: 'folder', color: '#6b7280' } as const;
 
 export function LiabilityCard({ liability }: { liability: Liability }) {
   const { formatCurrency } = useCurrency();
-  const { handlePrint, handleExport } = useLiabilityDocuments(liability, 'Info');
+  const { handlePrint, handleExport } = useLiabilityDocuments(liability);
   const { name, liability_type: type, due_date } = liability;
   const { percent } = paidShare(liability);
   const rate = rateOf(liability);

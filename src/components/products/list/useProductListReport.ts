@@ -2,12 +2,12 @@ import { productRows } from '@/documents/products/products';
 import type { Product } from '@/domain/products/product';
 import { stockText } from '@/domain/products/productStock';
 import type { PagedListState } from '@/hooks/data/lists/usePagedList';
-import { toastFailure } from '@/hooks/documents/documentReports';
 import { sendList } from '@/hooks/documents/sendList';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { usePrintExport } from '@/hooks/documents/usePrintExport';
-import { showToast } from '@/stores/core/overlays';
 import { withToday } from '@/utils/documents/printExport';
+
+const EXPORT_TEXTS = { empty: 'No products to export', failure: 'Failed to export products' };
 
 /** Sends all products that answer the list's filters out of the app. Each action settles when its dialog has closed. */
 export function useProductListReport(list: PagedListState<Product>) {
@@ -16,17 +16,13 @@ export function useProductListReport(list: PagedListState<Product>) {
 
   return {
     handlePrintProducts: () =>
-      sendList(list, 'paper', (products, coverage) => {
-        const options = { ...letterhead, ...coverage, formatQuantity: stockText, showToast };
-        const failed = toastFailure('Failed to print products');
-        return printProducts(products, 'Products Report', options).catch(failed);
-      }),
+      sendList(list, { form: 'paper' }, (products, options) =>
+        printProducts(products, 'Products Report', { ...letterhead, ...options, formatQuantity: stockText }),
+      ),
     handleExportProducts: () =>
-      sendList(list, 'file', (products, coverage) => {
-        if (products.length === 0) return showToast('No products to export', 'warning');
+      sendList(list, { form: 'file', ...EXPORT_TEXTS }, (products, options) => {
         const rows = productRows(products, letterhead.formatCurrency);
-        const options = { ...coverage, filename: withToday('products_export'), showToast };
-        return exportToCSV(rows, options).catch(toastFailure('Failed to export products'));
+        return exportToCSV(rows, { ...options, filename: withToday('products_export') });
       }),
   };
 }

@@ -1,6 +1,6 @@
 import type { Sale } from '@/domain/sales/sale';
 import { customerNameOf } from '@/domain/shared/people';
-import { alertFailure } from '@/hooks/documents/documentReports';
+import { sendDocument } from '@/hooks/documents/sendDocument';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useSalesPrintExport } from '@/hooks/sales/useSalesPrintExport';
 import { copyText } from '@/platform/clipboard';
@@ -8,6 +8,7 @@ import { shareText } from '@/platform/sharing';
 import { alert } from '@/stores/core/overlays';
 
 const tellCopied = () => void alert('Success', 'Transaction data copied to clipboard');
+const tellFailure = (message: string) => () => void alert('Error', message);
 
 /** Prints a receipt, and hands on what its QR code stands for. */
 export function useReceiptActions(sale: Sale, isSale: boolean) {
@@ -24,14 +25,15 @@ export function useReceiptActions(sale: Sale, isSale: boolean) {
   });
   return {
     handlePrintWithQR: () =>
-      (isSale ? printSaleDetails : printReturnDetails)(sale, letterhead).catch(
-        alertFailure('Failed to print receipt'),
+      sendDocument(
+        (options) => (isSale ? printSaleDetails : printReturnDetails)(sale, { ...letterhead, ...options }),
+        { isAlert: true, success: '', failure: 'Failed to print receipt' },
       ),
     handleShareQRData: () =>
       shareText({
         title: `Transaction ${sale.id}`,
         message: `Transaction QR Data:\n${qrData}\n\nScan this QR code to verify the transaction.`,
-      }).then((outcome) => outcome === 'copied' && tellCopied(), alertFailure('Failed to share QR data')),
-    handleCopyQRData: () => copyText(qrData).then(tellCopied, alertFailure('Failed to copy data')),
+      }).then((outcome) => outcome === 'copied' && tellCopied(), tellFailure('Failed to share QR data')),
+    handleCopyQRData: () => copyText(qrData).then(tellCopied, tellFailure('Failed to copy data')),
   };
 }

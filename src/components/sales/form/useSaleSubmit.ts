@@ -3,7 +3,7 @@ import type { ReceiptOptions } from '@/documents/sales/receipts';
 import type { SaleFormType } from '@/domain/sales/form/saleEntries';
 import type { NewSale, NewSalesReturn } from '@/domain/sales/newSale';
 import type { Sale } from '@/domain/sales/sale';
-import { alreadyReported } from '@/hooks/documents/documentReports';
+import { sendDocument } from '@/hooks/documents/sendDocument';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useSales } from '@/hooks/sales/useSales';
 import { useSalesPrintExport } from '@/hooks/sales/useSalesPrintExport';
@@ -47,11 +47,11 @@ export function useSaleSubmit(
     showToast(successText?.(id) ?? (id ? `${texts.created} ID: ${id}` : texts.created));
     onBooked?.();
     if (print) {
-      const options = { ...(receipt ?? { businessName, address, phone, currency }), showToast };
+      const head = receipt ?? { businessName, address, phone, currency };
       // An iPhone can't close the form beneath the print dialog.
       const turn = Platform.OS === 'ios' ? afterLayerLeft() : Promise.resolve();
       // The print goes on by itself, also when the form has gone, and tells its own failure: the record is booked.
-      turn.then(() => printReceipt({ ...sold, id }, options)).catch(alreadyReported);
+      turn.then(() => sendDocument((options) => printReceipt({ ...sold, id }, { ...head, ...options })));
     }
     return id;
   };

@@ -1,6 +1,5 @@
 import type { Sale } from '@/domain/sales/sale';
 import type { PagedListState } from '@/hooks/data/lists/usePagedList';
-import { tellSent, toastTrouble } from '@/hooks/documents/documentReports';
 import { sendList } from '@/hooks/documents/sendList';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useSalesPrintExport } from '@/hooks/sales/useSalesPrintExport';
@@ -21,21 +20,16 @@ export function useSalesReport(
     recordType === 'sales'
       ? ([documents.printSalesTable, documents.exportSalesToCSV, 'Sales Report'] as const)
       : ([documents.printReturnsTable, documents.exportReturnsToCSV, 'Returns Report'] as const);
-  const options = { currency, showToast: toastTrouble };
+  const page = { ...period, businessName, address, phone, currency };
+  const filename = withToday(recordType);
   return {
     onPrint: () =>
-      sendList(list, 'paper', (records, coverage) =>
-        tellSent(
-          print(records, title, { ...options, ...period, ...coverage, businessName, address, phone }),
-          'Print job sent',
-        ),
+      sendList(list, { form: 'paper', success: 'Print job sent' }, (records, options) =>
+        print(records, title, { ...page, ...options }),
       ),
     onExport: () =>
-      sendList(list, 'file', (records, coverage) =>
-        tellSent(
-          toFile(records, { ...options, ...coverage, filename: withToday(recordType) }),
-          'Export completed',
-        ),
+      sendList(list, { form: 'file', success: 'Export completed' }, (records, options) =>
+        toFile(records, { ...options, currency, filename }),
       ),
   };
 }

@@ -3,13 +3,10 @@ import { useState } from 'react';
 import { type LastSearch, useListNotices } from '@/components/shared/bills/useListNotices';
 import { DeleteDialog } from '@/components/ui/sheets/DeleteDialog';
 import type { Service } from '@/domain/services/service';
-import { alreadyReported } from '@/hooks/documents/documentReports';
-import { sendList } from '@/hooks/documents/sendList';
 import { useServicePrintExport } from '@/hooks/services/useServicePrintExport';
 import { useServiceList, useServices } from '@/hooks/services/useServices';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { showToast } from '@/stores/core/overlays';
-import type { Coverage } from '@/utils/documents/documentPage';
 import { ServiceDetailsModal } from '../ServiceDetailsModal';
 import { ServiceTable } from './ServiceTable';
 import { useServiceDocuments } from './useServiceDocuments';
@@ -21,12 +18,15 @@ export function CatalogueTab(search: LastSearch) {
   const list = useServiceList({ search: { initial: search.searchValue } });
   const { sort } = useListNotices(list, search);
   const { printServicesTable, exportServicesToCSV } = useServicePrintExport();
-  const { printOptions, csvOptions, afterPrint } = useServiceDocuments('services');
+  const { printOne, ...toolbar } = useServiceDocuments(list, {
+    print: printServicesTable,
+    save: exportServicesToCSV,
+    noun: 'Service',
+    fileWord: 'services',
+  });
   const [opened, setOpened] = useState<Service | null>(null);
   const [deleted, setDeleted] = useState<Service | null>(null);
 
-  const print = (services: Service[], title: string, coverage?: Coverage) =>
-    afterPrint(printServicesTable(services, title, { ...printOptions, ...coverage }));
   const handleEdit = ({ id }: Service) =>
     router.push({ pathname: '/(modals)/new-service', params: { serviceId: id } });
 
@@ -44,14 +44,7 @@ export function CatalogueTab(search: LastSearch) {
         recordType="services"
         list={list}
         sort={sort}
-        toolbar={{
-          onPrint: () =>
-            sendList(list, 'paper', (services, coverage) => print(services, 'Services Report', coverage)),
-          onExport: () =>
-            sendList(list, 'file', (services, coverage) =>
-              exportServicesToCSV(services, { ...csvOptions(), ...coverage }).catch(alreadyReported),
-            ),
-        }}
+        toolbar={toolbar}
         onOpen={setOpened}
         actions={(service) => [
           { icon: 'eye-outline', label: 'View', onPress: () => setOpened(service) },
@@ -60,7 +53,7 @@ export function CatalogueTab(search: LastSearch) {
             icon: 'print-outline',
             label: 'Print',
             color: 'success',
-            onPress: () => print([service], 'Service Details'),
+            onPress: () => printOne(service),
           },
           { icon: 'trash-outline', label: 'Delete', color: 'danger', onPress: () => setDeleted(service) },
         ]}

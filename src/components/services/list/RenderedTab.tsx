@@ -4,8 +4,6 @@ import type { RowAction } from '@/components/ui/list/RowActions';
 import { PeriodDialog } from '@/components/ui/sheets/PeriodDialog';
 import type { RenderedService } from '@/domain/services/renderedService';
 import { useTask } from '@/hooks/data/forms/useTask';
-import { alreadyReported } from '@/hooks/documents/documentReports';
-import { sendList } from '@/hooks/documents/sendList';
 import { useServicePrintExport } from '@/hooks/services/useServicePrintExport';
 import { useRenderedList, useServices } from '@/hooks/services/useServices';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
@@ -39,7 +37,16 @@ export function RenderedTab({ dates, ...search }: RenderedTabProps) {
   const list = useRenderedList({ filters: period, search: { initial: search.searchValue } });
   const { announce, sort } = useListNotices(list, search);
   const { printRenderedServicesTable, exportRenderedServicesToCSV } = useServicePrintExport();
-  const { printOptions, csvOptions, afterPrint } = useServiceDocuments('rendered_services');
+  const { printOne, ...documents } = useServiceDocuments(
+    list,
+    {
+      print: printRenderedServicesTable,
+      save: exportRenderedServicesToCSV,
+      noun: 'Rendered Service',
+      fileWord: 'rendered_services',
+    },
+    period,
+  );
   const [opened, setOpened] = useState<RenderedService | null>(null);
   const [isChoosingPeriod, setIsChoosingPeriod] = useState(false);
   const paying = useTask((failure) => showToast(failureText(failure, 'Failed to update status'), 'error'));
@@ -74,8 +81,7 @@ export function RenderedTab({ dates, ...search }: RenderedTabProps) {
   }
 
   function actionsOf(record: RenderedService): RowAction[] {
-    const print = () =>
-      afterPrint(printRenderedServicesTable([record], 'Rendered Service Details', printOptions));
+    const print = () => printOne(record);
     const pay = () => paying.run(() => handleUpdateStatus(record), record.id);
     const always: RowAction[] = [
       { icon: 'eye-outline', label: 'View', onPress: () => setOpened(record) },
@@ -100,20 +106,7 @@ export function RenderedTab({ dates, ...search }: RenderedTabProps) {
             isCustom,
             onPress: () => setIsChoosingPeriod(true),
           },
-          onPrint: () =>
-            sendList(list, 'paper', (services, coverage) =>
-              afterPrint(
-                printRenderedServicesTable(services, 'Rendered Services Report', {
-                  ...printOptions,
-                  ...period,
-                  ...coverage,
-                }),
-              ),
-            ),
-          onExport: () =>
-            sendList(list, 'file', (services, coverage) =>
-              exportRenderedServicesToCSV(services, { ...csvOptions(), ...coverage }).catch(alreadyReported),
-            ),
+          ...documents,
         }}
         onOpen={setOpened}
         actions={actionsOf}

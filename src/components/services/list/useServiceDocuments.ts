@@ -1,14 +1,37 @@
-import { tellSent, toastTrouble } from '@/hooks/documents/documentReports';
+import type { PagedListState } from '@/hooks/data/lists/usePagedList';
+import { sendDocument } from '@/hooks/documents/sendDocument';
+import { sendList } from '@/hooks/documents/sendList';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
-import { showToast } from '@/stores/core/overlays';
-import { withToday } from '@/utils/documents/printExport';
+import type { MoneyOptions } from '@/utils/documents/documentTexts';
+import { type CsvOptions, type PrintExportOptions, withToday } from '@/utils/documents/printExport';
+import type { DateRange } from '@/utils/values/periods';
 
-/** What both tabs print and export with. */
-export function useServiceDocuments(fileWord: string) {
-  const { businessImage: _, ...letterhead } = useLetterhead();
+interface Documents<Row> {
+  print: (rows: Row[], title: string, options: PrintExportOptions & MoneyOptions) => Promise<boolean>;
+  save: (rows: Row[], options: CsvOptions) => Promise<boolean>;
+  noun: string;
+  fileWord: string;
+}
+
+const PRINTED = { success: 'Print job sent' };
+
+/** What both tabs send out of the app: one record, and all that answer the list's filters. */
+export function useServiceDocuments<Row extends { id: string }>(
+  list: PagedListState<Row>,
+  { print, save, noun, fileWord }: Documents<Row>,
+  period?: DateRange,
+) {
+  const { businessImage: _, ...page } = useLetterhead();
   return {
-    printOptions: { ...letterhead, showToast: toastTrouble },
-    csvOptions: () => ({ filename: withToday(fileWord), showToast }),
-    afterPrint: (printing: Promise<boolean>) => tellSent(printing, 'Print job sent'),
+    printOne: (record: Row) =>
+      sendDocument((options) => print([record], `${noun} Details`, { ...page, ...options }), PRINTED),
+    onPrint: () =>
+      sendList(list, { form: 'paper', ...PRINTED }, (rows, options) =>
+        print(rows, `${noun}s Report`, { ...page, ...period, ...options }),
+      ),
+    onExport: () =>
+      sendList(list, { form: 'file' }, (rows, options) =>
+        save(rows, { ...options, filename: withToday(fileWord) }),
+      ),
   };
 }

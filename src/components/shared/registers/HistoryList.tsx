@@ -7,12 +7,9 @@ import type { PagedListProps } from '@/components/ui/list/listProps';
 import { PagedList } from '@/components/ui/list/PagedList';
 import { Text } from '@/components/ui/Text';
 import type { PagedListState } from '@/hooks/data/lists/useList';
-import { sendList } from '@/hooks/documents/sendList';
-import type { Coverage } from '@/utils/documents/documentPage';
+import { listOfRows, type Readable } from '@/hooks/documents/sendList';
 import type { DateRange } from '@/utils/values/periods';
 import { HistoryFilters } from './HistoryFilters';
-
-type SendRows<Row> = (rows: Row[], coverage: Coverage) => unknown;
 
 interface HistoryListProps<Row extends { id: string }, Filters extends Partial<DateRange>>
   extends Pick<PagedListProps<Row>, 'noun' | 'head' | 'card' | 'columns' | 'onOpen' | 'pageBar'> {
@@ -25,9 +22,9 @@ interface HistoryListProps<Row extends { id: string }, Filters extends Partial<D
   /** Its host has a way of its own to the filters. */
   onFilterPress?: () => void;
   emptyText: string;
-  /** Each gets the ticked ones of the loaded rows, which may be none; while nothing is ticked, the whole history. */
-  onPrint: SendRows<Row>;
-  onExport?: SendRows<Row>;
+  /** Both get a list for `sendList`: the ticked ones of the loaded rows, or while nothing is ticked the whole history. */
+  onPrint: (list: Readable<Row>) => unknown;
+  onExport?: (list: Readable<Row>) => unknown;
 }
 
 /** The movements of an asset or a liability, or of all: filtered in a panel, ticked by a long press, printed. */
@@ -38,8 +35,7 @@ export function HistoryList<Row extends { id: string }, Filters extends Partial<
     props;
   const [isPanelOpen, setIsPanelOpen] = useState(false);
   const ticked = list.rows.filter(({ id }) => list.selectedIds.includes(id));
-  const send = (form: 'paper' | 'file', work: SendRows<Row>) =>
-    list.selectedIds.length > 0 ? work(ticked, {}) : sendList(list, form, work);
+  const wanted = list.selectedIds.length > 0 ? listOfRows(ticked) : list;
   const filterButton = {
     icon: isFiltered ? 'funnel' : 'funnel-outline',
     label: 'Filters',
@@ -56,8 +52,8 @@ export function HistoryList<Row extends { id: string }, Filters extends Partial<
           <ListToolbar
             title={title}
             actions={[filterButton]}
-            onPrint={() => send('paper', onPrint)}
-            onExport={onExport && (() => send('file', onExport))}
+            onPrint={() => onPrint(wanted)}
+            onExport={onExport && (() => onExport(wanted))}
             hasNothingToSend={!list.isCurrent || list.rows.length === 0}
           />
           {isPanelOpen && <HistoryFilters {...panel} />}

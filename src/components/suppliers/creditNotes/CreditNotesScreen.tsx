@@ -8,7 +8,6 @@ import { creditNotePrintRow } from '@/documents/suppliers/supplierRows';
 import { CREDIT_NOTE_STATUSES, type CreditNote } from '@/domain/suppliers/creditNote';
 import { useFailureToast } from '@/hooks/data/useFailureToast';
 import { useLoad } from '@/hooks/data/useLoad';
-import { sendWithAlert } from '@/hooks/documents/documentReports';
 import { sendList } from '@/hooks/documents/sendList';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { usePrintExport } from '@/hooks/documents/usePrintExport';
@@ -18,7 +17,6 @@ import { useCreditNoteList } from '@/hooks/suppliers/useCreditNoteList';
 import { useCreditNotes } from '@/hooks/suppliers/useCreditNotes';
 import { useToday } from '@/hooks/ui/useToday';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
-import { alert } from '@/stores/core/overlays';
 import { withToday } from '@/utils/documents/printExport';
 import { CreditNoteCard } from './CreditNoteCard';
 import { CreditNoteDetailModal } from './CreditNoteDetailModal';
@@ -28,6 +26,13 @@ const FILTERS = [{ key: 'all', label: 'All' }, ...CREDIT_NOTE_STATUSES].map(({ k
   value: key,
   label,
 }));
+
+const PRINT_TEXTS = { isAlert: true, success: '', empty: 'No credit notes to print' };
+const EXPORT_TEXTS = {
+  isAlert: true,
+  success: 'Credit notes exported successfully',
+  empty: 'No credit notes to export',
+};
 
 /** The credit that suppliers owe the user's main location or branch. */
 export function CreditNotesScreen() {
@@ -66,27 +71,14 @@ export function CreditNotesScreen() {
   }
 
   const handlePrint = () =>
-    sendList(list, 'paper', (notes, coverage) =>
-      notes.length === 0
-        ? alert('No Data', 'No credit notes to print')
-        : sendWithAlert((options) =>
-            printCreditNotes(notes.map(creditNotePrintRow), summary, title, {
-              ...letterhead,
-              ...coverage,
-              ...options,
-            }),
-          ),
+    sendList(list, { form: 'paper', ...PRINT_TEXTS }, (notes, options) =>
+      printCreditNotes(notes.map(creditNotePrintRow), summary, title, { ...letterhead, ...options }),
     );
 
   const handleExport = () =>
-    sendList(list, 'file', (notes, coverage) => {
-      if (notes.length === 0) return alert('No Data', 'No credit notes to export');
-      const filename = withToday('credit_notes');
-      return sendWithAlert(
-        (options) => exportCreditNotesToCSV(notes, { ...options, ...coverage, currency, filename }),
-        { success: 'Credit notes exported successfully' },
-      );
-    });
+    sendList(list, { form: 'file', ...EXPORT_TEXTS }, (notes, options) =>
+      exportCreditNotesToCSV(notes, { ...options, currency, filename: withToday('credit_notes') }),
+    );
 
   const head = (
     <>

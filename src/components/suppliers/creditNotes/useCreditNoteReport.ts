@@ -1,7 +1,7 @@
 import { creditNoteCsvRow } from '@/documents/suppliers/supplierRows';
 import type { CreditNote, CreditNoteTransaction } from '@/domain/suppliers/creditNote';
 import type { PagedListState } from '@/hooks/data/lists/usePagedList';
-import { sendWithAlert } from '@/hooks/documents/documentReports';
+import { sendDocument } from '@/hooks/documents/sendDocument';
 import { sendList } from '@/hooks/documents/sendList';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { usePrintExport } from '@/hooks/documents/usePrintExport';
@@ -15,31 +15,35 @@ export function useCreditNoteReport(note: CreditNote, history: PagedListState<Cr
   const { noteNumber } = note;
   return {
     handlePrint: () =>
-      sendList(history, 'paper', (transactions, coverage) =>
-        sendWithAlert(
-          () =>
-            printCreditNoteDetail(note, transactions, `Credit Note - ${noteNumber}`, {
-              ...letterhead,
-              ...coverage,
-              orientation: 'portrait',
-            }),
-          { failure: 'Failed to print credit note' },
-        ),
+      sendList(
+        history,
+        { form: 'paper', isAlert: true, success: '', failure: 'Failed to print credit note' },
+        (transactions, options) =>
+          printCreditNoteDetail(note, transactions, `Credit Note - ${noteNumber}`, {
+            ...letterhead,
+            ...options,
+            orientation: 'portrait',
+          }),
       ),
     handleExportDetails: () =>
-      sendWithAlert(
-        () => exportToCSV([creditNoteCsvRow(note)], { filename: `credit_note_${noteNumber}_details` }),
+      sendDocument(
+        (options) =>
+          exportToCSV([creditNoteCsvRow(note)], {
+            ...options,
+            filename: `credit_note_${noteNumber}_details`,
+          }),
         {
+          isAlert: true,
           success: 'Credit note details exported successfully',
           failure: 'Failed to export details',
         },
       ),
     handleExportTransactions: () =>
-      sendList(history, 'file', (transactions, coverage) =>
-        sendWithAlert(
-          () => exportCreditNoteTransactionsToCSV(transactions, noteNumber, { ...coverage, currency }),
-          { success: 'Transactions exported successfully', failure: 'Failed to export transactions' },
-        ),
+      sendList(
+        history,
+        { form: 'file', isAlert: true, success: 'Transactions exported successfully' },
+        (transactions, options) =>
+          exportCreditNoteTransactionsToCSV(transactions, noteNumber, { ...options, currency }),
       ),
   };
 }

@@ -6,23 +6,22 @@ import { dealingCsvRow } from '@/documents/suppliers/supplierRows';
 import { DEALING_NAMES, type DealingKind } from '@/domain/suppliers/dealings';
 import type { Supplier } from '@/domain/suppliers/supplier';
 import type { Supply } from '@/domain/supplies/supply';
-import { sendWithAlert } from '@/hooks/documents/documentReports';
+import { sendDocument } from '@/hooks/documents/sendDocument';
 import { sendList } from '@/hooks/documents/sendList';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { usePrintExport } from '@/hooks/documents/usePrintExport';
 import type { SupplierDetail } from '@/hooks/suppliers/useSupplierDetail';
 import type { ReadOptions } from '@/services/core/listPage';
-import { alert } from '@/stores/core/overlays';
 import { withToday } from '@/utils/documents/printExport';
 import type { DateRange } from '@/utils/values/periods';
 
+const PRINTED = { isAlert: true, success: '' };
 const NO_DEALINGS = { supplies: { rows: [], total: 0 }, returns: { rows: [], total: 0 } };
 
 /** Prints and exports what is known of a supplier. */
 export function useSupplierReport(supplier: Supplier, detail: SupplierDetail, range: DateRange) {
   const { printHTML, exportToCSV } = usePrintExport();
   const letterhead = useLetterhead();
-  const print = (page: string) => sendWithAlert((options) => printHTML(page, options));
 
   async function history(kind: DealingKind, options: ReadOptions) {
     const { readAll, failure } = detail[kind];
@@ -44,22 +43,21 @@ export function useSupplierReport(supplier: Supplier, detail: SupplierDetail, ra
     /** A history is still on its way: the report would say that there is none. */
     isWaiting: [detail.supplies, detail.returns].some(({ isCurrent, failure }) => !isCurrent && !failure),
     printSupplierReport: () =>
-      sendList({ readAll }, 'paper', ([lists = NO_DEALINGS]) =>
-        print(
-          generateSupplierPrintHTML({ supplier, summary: detail.summary.data, range, ...lists }, letterhead),
-        ),
+      sendList({ readAll }, { form: 'paper', ...PRINTED }, ([lists = NO_DEALINGS], options) => {
+        const report = { supplier, summary: detail.summary.data, range, ...lists };
+        return printHTML(generateSupplierPrintHTML(report, letterhead), options);
+      }),
+    printSupplyDetail: (supply: Supply) =>
+      sendDocument(
+        (options) => printHTML(generateSupplyDetailPrintHTML(supply, letterhead), options),
+        PRINTED,
       ),
-    printSupplyDetail: (supply: Supply) => print(generateSupplyDetailPrintHTML(supply, letterhead)),
     exportDealingsCSV(kind: DealingKind) {
       const { one, title } = DEALING_NAMES[kind];
+      const texts = { success: `${title} data exported successfully`, empty: `No ${one} records to export` };
       const filename = withToday(`${supplier.businessName}_${kind}`);
-      return sendList(detail[kind], 'file', (rows, coverage) =>
-        rows.length === 0
-          ? alert('No Data', `No ${one} records to export`)
-          : sendWithAlert(
-              (options) => exportToCSV(rows.map(dealingCsvRow), { ...options, ...coverage, filename }),
-              { success: `${title} data exported successfully` },
-            ),
+      return sendList(detail[kind], { form: 'file', isAlert: true, ...texts }, (rows, options) =>
+        exportToCSV(rows.map(dealingCsvRow), { ...options, filename }),
       );
     },
   };

@@ -1,13 +1,21 @@
 import { supplierCsvRow } from '@/documents/suppliers/supplierRows';
 import type { Supplier } from '@/domain/suppliers/supplier';
 import type { PagedListState } from '@/hooks/data/lists/usePagedList';
-import { sendWithAlert } from '@/hooks/documents/documentReports';
+import { sendDocument } from '@/hooks/documents/sendDocument';
 import { sendList } from '@/hooks/documents/sendList';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { usePrintExport } from '@/hooks/documents/usePrintExport';
 import { alert } from '@/stores/core/overlays';
 import type { Coverage } from '@/utils/documents/documentPage';
-import { withToday } from '@/utils/documents/printExport';
+import { type ToastOptions, withToday } from '@/utils/documents/printExport';
+
+/** After a print the system's dialog has said enough. */
+const PRINTED = { isAlert: true, success: '' };
+const EXPORT_TEXTS = {
+  isAlert: true,
+  success: 'Suppliers exported successfully',
+  empty: 'No suppliers to export',
+};
 
 /** Prints and exports the suppliers that answer the search, or the ticked ones of the loaded. */
 export function useSupplierListReport(list: PagedListState<Supplier>, scope: string) {
@@ -15,35 +23,31 @@ export function useSupplierListReport(list: PagedListState<Supplier>, scope: str
   const letterhead = useLetterhead();
   const selected = list.rows.filter(({ id }) => list.selectedIds.includes(id));
 
-  const print = (suppliers: Supplier[], title: string, coverage?: Coverage) =>
-    sendWithAlert((options) => printSuppliers(suppliers, title, { ...letterhead, ...coverage, ...options }));
-  const save = (suppliers: Supplier[], name: string, success: string, coverage?: Coverage) =>
-    sendWithAlert(
-      (options) =>
-        exportToCSV(suppliers.map(supplierCsvRow), { ...options, ...coverage, filename: withToday(name) }),
-      { success },
-    );
+  const print = (suppliers: Supplier[], title: string, options: Coverage & ToastOptions) =>
+    printSuppliers(suppliers, title, { ...letterhead, ...options });
+  const save = (suppliers: Supplier[], name: string, options: Coverage & ToastOptions) =>
+    exportToCSV(suppliers.map(supplierCsvRow), { ...options, filename: withToday(name) });
 
   return {
     printAll: () =>
-      sendList(list, 'paper', (all, coverage) =>
-        all.length > 0
-          ? print(all, `${scope} Suppliers Report`, coverage)
-          : alert('No Data', 'No suppliers to print'),
+      sendList(list, { form: 'paper', ...PRINTED, empty: 'No suppliers to print' }, (all, options) =>
+        print(all, `${scope} Suppliers Report`, options),
       ),
     exportAll: () =>
-      sendList(list, 'file', (all, coverage) =>
-        all.length > 0
-          ? save(all, 'suppliers', 'Suppliers exported successfully', coverage)
-          : alert('No Data', 'No suppliers to export'),
-      ),
+      sendList(list, { form: 'file', ...EXPORT_TEXTS }, (all, options) => save(all, 'suppliers', options)),
     printSelected: () =>
       selected.length > 0
-        ? print(selected, `Selected Suppliers (${selected.length}) Report`)
+        ? sendDocument(
+            (options) => print(selected, `Selected Suppliers (${selected.length}) Report`, options),
+            PRINTED,
+          )
         : void alert('No Selection', 'Please select suppliers to print'),
     exportSelected: () =>
       selected.length > 0
-        ? save(selected, 'selected_suppliers', `Exported ${selected.length} suppliers successfully`)
+        ? sendDocument((options) => save(selected, 'selected_suppliers', options), {
+            isAlert: true,
+            success: `Exported ${selected.length} suppliers successfully`,
+          })
         : void alert('No Selection', 'Please select suppliers to export'),
   };
 }

@@ -2,14 +2,12 @@ import type { ReportOptions } from '@/documents/supplies/orderLists';
 import type { OrderRecord, Supply, SupplyReturn } from '@/domain/supplies/supply';
 import { isSupplyReturn } from '@/domain/supplies/supplyRules';
 import type { PagedListState } from '@/hooks/data/lists/usePagedList';
-import { toastFailure } from '@/hooks/documents/documentReports';
 import { sendList } from '@/hooks/documents/sendList';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSupplyPrintExport } from '@/hooks/supplies/useSupplyPrintExport';
-import { showToast } from '@/stores/core/overlays';
 import type { Coverage } from '@/utils/documents/documentPage';
-import { withToday } from '@/utils/documents/printExport';
+import { type ToastOptions, withToday } from '@/utils/documents/printExport';
 import type { RecordType } from './orderColumns';
 
 interface Records {
@@ -29,29 +27,35 @@ export function useListReport(
   const { currency, formatCurrency } = useCurrency();
   const documents = useSupplyPrintExport();
 
-  const send = (verb: 'print' | 'export', work: (records: Records, coverage: Coverage) => Promise<unknown>) =>
-    sendList(list, verb === 'print' ? 'paper' : 'file', (records, coverage) => {
-      if (records.length === 0) return showToast(`No records to ${verb}`, 'warning');
+  const send = (
+    verb: 'print' | 'export',
+    work: (records: Records, options: Coverage & ToastOptions) => Promise<unknown>,
+  ) => {
+    const form = verb === 'print' ? 'paper' : 'file';
+    return sendList(list, { form, empty: `No records to ${verb}` }, (records, options) => {
       const supplies = records.filter((record): record is Supply => !isSupplyReturn(record));
-      const returns = records.filter(isSupplyReturn);
-      return work({ supplies, returns }, coverage).catch(toastFailure(`Failed to ${verb}`));
+      return work({ supplies, returns: records.filter(isSupplyReturn) }, options);
     });
+  };
   return {
     handlePrint: () =>
-      send('print', ({ supplies, returns }, coverage) => {
-        const options = { ...narrowing, ...coverage, businessName, formatCurrency, showToast };
+      send('print', ({ supplies, returns }, options) => {
+        const page = { ...narrowing, ...options, businessName, formatCurrency };
         const business = businessName || 'Business';
         return recordType === 'supplies'
-          ? documents.printSuppliesTable(supplies, `${business} - Supplies Report`, options)
-          : documents.printReturnsTable(returns, `${business} - Returns Report`, options);
+          ? documents.printSuppliesTable(supplies, `${business} - Supplies Report`, page)
+          : documents.printReturnsTable(returns, `${business} - Returns Report`, page);
       }),
     handleExportCSV: () =>
-      send('export', ({ supplies, returns }, coverage) => {
-        const filename = withToday(`${businessName || 'business'}_${recordType}`);
-        const options = { ...coverage, filename, currency, showToast };
+      send('export', ({ supplies, returns }, options) => {
+        const file = {
+          ...options,
+          currency,
+          filename: withToday(`${businessName || 'business'}_${recordType}`),
+        };
         return recordType === 'supplies'
-          ? documents.exportSuppliesToCSV(supplies, options)
-          : documents.exportReturnsToCSV(returns, options);
+          ? documents.exportSuppliesToCSV(supplies, file)
+          : documents.exportReturnsToCSV(returns, file);
       }),
   };
 }
