@@ -18,7 +18,7 @@ import {
 } from '@/domain/creditors/manualCreditForm';
 import type { Customer } from '@/domain/customers/customer';
 import { fullNameOf } from '@/domain/shared/people';
-import { useCustomerSearch } from '@/hooks/customers/useCustomerSearch';
+import { searchCustomers } from '@/hooks/customers/searchCustomers';
 import { useForm } from '@/hooks/data/forms/useForm';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
@@ -40,7 +40,6 @@ export function ManualCreditAdjustmentForm({ onSuccess, onClose }: ManualCreditA
   const { tenantId, subLocationId, userName } = useSignedIn();
   const { currency, formatCurrency } = useCurrency();
   const isWide = useWideWindow();
-  const findCustomers = useCustomerSearch();
   const [referenceNumber] = useState(newReferenceNumber);
   const amountField = useRef<TextInput>(null);
   const reasonField = useRef<TextInput>(null);
@@ -84,7 +83,7 @@ export function ManualCreditAdjustmentForm({ onSuccess, onClose }: ManualCreditA
         label="Customer *"
         placeholder="Search customer..."
         options={{ pause: 350, leastLength: 1 }}
-        search={async (text) => (await findCustomers(text)).filter(({ id }) => id !== customer?.id)}
+        search={async (text) => (await searchCustomers(text)).filter(({ id }) => id !== customer?.id)}
         describe={(found) => ({ title: fullNameOf(found), details: <Owed customer={found} /> })}
         countText={(count) => `${count} customers found`}
         emptyText={customer ? 'Customer already selected' : undefined}

@@ -6,7 +6,7 @@ import { FormSheet } from '@/components/ui/sheets/FormSheet';
 import type { Service } from '@/domain/services/service';
 import { serviceFormErrors, serviceFormValues, serviceInput } from '@/domain/services/serviceForm';
 import { useForm } from '@/hooks/data/forms/useForm';
-import { useServiceReader, useServices } from '@/hooks/services/useServices';
+import { useServices } from '@/hooks/services/useServices';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
@@ -14,8 +14,7 @@ import { failureText } from '@/utils/failures/failures';
 /** Adds a service to the catalogue, or changes the one that is given. Mount it only while it is open. */
 export function ServiceForm({ service, onClose }: { service?: Service; onClose: () => void }) {
   const { tenantId, subLocationId } = useSignedIn();
-  const { createService, updateService } = useServices();
-  const readService = useServiceReader();
+  const { createService, updateService, readService } = useServices();
   const form = useForm({
     initial: serviceFormValues(service),
     edits: service && { read: () => readService(service.id), valuesOf: serviceFormValues },

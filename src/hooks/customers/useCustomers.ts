@@ -5,15 +5,17 @@ import { atOwnPlace } from '@/stores/session/signedInPlace';
 
 const store = useCustomerStore.getState();
 
+/** Reads a customer anew, and leaves the list alone. */
+export const readCustomer = atOwnPlace((tenantId, branch, customerId: string) =>
+  CustomerService.getCustomerById(tenantId, customerId, branch),
+);
+
 const operations = {
   fetchCustomers: atOwnPlace(store.fetchCustomers),
   fetchCustomerById: atOwnPlace((tenantId, branch, customerId: string) =>
     store.fetchCustomerById(tenantId, customerId, branch),
   ),
-  /** Reads a customer anew, and leaves the list alone. */
-  readCustomer: atOwnPlace((tenantId, branch, customerId: string) =>
-    CustomerService.getCustomerById(tenantId, customerId, branch),
-  ),
+  readCustomer,
   deleteCustomer: atOwnPlace((tenantId, branch, customerId: string) =>
     store.deleteCustomer(tenantId, customerId, branch),
   ),

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { type StockOf, type TransferProductOption, toTransferOption } from '@/domain/facilities/transferLine';
-import { useProductSearch } from '@/hooks/products/useProductSearch';
+import { searchProducts } from '@/hooks/products/productSearch';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { FacilityService } from '@/services/facilities/facility.service';
 
@@ -12,7 +12,6 @@ const keyOf = (facilityId: string, { id }: TransferProductOption) => `${facility
  */
 export function useSourceStock() {
   const { tenantId } = useSignedIn();
-  const searchProducts = useProductSearch();
   const [table, setTable] = useState<Record<string, number | undefined>>({});
 
   /** Never fails: without an answer, what the product's own record says of that facility counts. */

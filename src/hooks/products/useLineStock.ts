@@ -1,9 +1,8 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import type { Product } from '@/domain/products/product';
 import { useReloadWhenInDoubt } from '@/hooks/data/forms/useReloadWhenInDoubt';
-import { useSignedIn } from '@/hooks/session/useSignedIn';
-import { ProductService } from '@/services/products/product.service';
 import { withinSession } from '@/utils/sessionScope';
+import { readProductAnew } from './useProducts';
 
 /**
  * Brings the stock of a form's lines up to date: when the form opens with lines from before, after a change that was
@@ -19,14 +18,11 @@ export function useLineStock<Line extends { product: Product }>(
   setbacks: number,
   isOpen = true,
 ) {
-  const { tenantId, subLocationId } = useSignedIn();
   // A refusal asks twice: it is a setback, and loads anew all that is on screen.
   const underWay = useRef(new Set<string>());
 
   async function read(productId: string) {
-    const { facilityBreakdown } = await withinSession(
-      ProductService.getProductById(tenantId, productId, subLocationId),
-    );
+    const { facilityBreakdown } = await withinSession(readProductAnew(productId));
     renew((current) =>
       current.map((line) =>
         line.product.id === productId ? { ...line, product: { ...line.product, facilityBreakdown } } : line,

@@ -7,6 +7,7 @@ import type { SearchOptions } from '@/hooks/data/lists/useSearchText';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { readAllPages } from '@/services/core/listPage';
 import { type ProductFilters, ProductService } from '@/services/products/product.service';
+import { atOwnPlace } from '@/stores/session/signedInPlace';
 
 interface Options {
   /** Whether the products load by themselves. A screen that only creates or changes some needs no list. */
@@ -114,10 +115,9 @@ export function useProducts({ autoFetch = true, filters = {}, ...paging }: Optio
 }
 
 /** Reads a product anew, and leaves every list alone. */
-export function useProductReader() {
-  const { tenantId, subLocationId } = useSignedIn();
-  return (productId: string) => ProductService.getProductById(tenantId, productId, subLocationId);
-}
+export const readProductAnew = atOwnPlace((tenantId, branch, productId: string) =>
+  ProductService.getProductById(tenantId, productId, branch),
+);
 
 /** A changed product as the list shows it until the service has sent it anew. */
 function withInput(product: Product, input: ProductInput): Product {

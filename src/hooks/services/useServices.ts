@@ -1,7 +1,6 @@
 import type { ListOptions } from '@/hooks/data/lists/useList';
 import { usePlaceList } from '@/hooks/data/lists/usePlaceList';
 import { useLoad } from '@/hooks/data/useLoad';
-import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { needed } from '@/services/core/oneRecord';
 import {
   type RenderedServiceFilters,
@@ -13,9 +12,15 @@ import { atOwnPlace } from '@/stores/session/signedInPlace';
 
 const store = useServiceStore.getState();
 
+/** Reads a service anew. */
+const readService = atOwnPlace((tenantId, branch, serviceId: string) =>
+  ServiceService.getServiceById(tenantId, serviceId, branch),
+);
+
 const operations = {
   fetchServices: atOwnPlace(store.fetchServices),
   fetchRenderedServices: atOwnPlace(store.fetchRenderedServices),
+  readService,
 };
 
 /** The services of the signed-in user's main location or branch. It loads nothing by itself. */
@@ -39,15 +44,8 @@ export function useRenderedList(options?: ListOptions<RenderedServiceFilters>) {
   );
 }
 
-/** Reads a service anew. */
-export function useServiceReader() {
-  const { tenantId, subLocationId } = useSignedIn();
-  return (serviceId: string) => ServiceService.getServiceById(tenantId, serviceId, subLocationId);
-}
-
 /** A service that is to be edited: as the catalogue lists it, else read by its id. */
 export function useEditedService(serviceId: string | undefined) {
-  const readService = useServiceReader();
   const listed = () => useServiceStore.getState().services.find(({ id }) => id === serviceId);
   return useLoad(
     serviceId ?? null,
@@ -57,14 +55,11 @@ export function useEditedService(serviceId: string | undefined) {
 }
 
 /** Finds the services that can be rendered, and leaves the catalogue's list alone. */
-export function useServiceSearch() {
-  const { tenantId, subLocationId } = useSignedIn();
-  return async (searchTerm: string) => {
-    const { data } = await ServiceService.getServices(tenantId, subLocationId, {
-      searchTerm,
-      limit: 50,
-      isActive: true,
-    });
-    return data.filter(({ isActive }) => isActive);
-  };
-}
+export const searchServices = atOwnPlace(async (tenantId, branch, searchTerm: string) => {
+  const { data } = await ServiceService.getServices(tenantId, branch, {
+    searchTerm,
+    limit: 50,
+    isActive: true,
+  });
+  return data.filter(({ isActive }) => isActive);
+});

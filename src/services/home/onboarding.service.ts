@@ -16,12 +16,7 @@ export async function findSetUpRecords(
   const [products, customers, suppliers, supplies, accounts, sales] = await Promise.all([
     hasAny(ProductService.getProducts(tenantId, subLocationId, one), (page) => page.data),
     hasAny(CustomerService.getCustomers(tenantId, subLocationId, one), (page) => page.data),
-    hasAny(
-      subLocationId
-        ? supplierService.getSubSuppliers(tenantId, subLocationId, 1, 1)
-        : supplierService.getMainSuppliers(tenantId, 1, 1),
-      (page) => page.suppliers,
-    ),
+    hasAny(supplierService.getSuppliers(tenantId, subLocationId, 1, 1), (page) => page.suppliers),
     hasAny(PurchaseOrderService.getSupplies(tenantId, subLocationId, one), (page) => page.data),
     hasAny(AccountService.getAccountSummary(tenantId, subLocationId), ({ banks, posAccounts }) => [
       ...banks,

@@ -2,12 +2,10 @@ import { SupplierSearch } from '@/components/shared/search/SupplierSearch';
 import { ChoiceChips } from '@/components/ui/fields/choices/ChoiceChips';
 import { DAMAGE_REASONS, type WriteOffValues } from '@/domain/damages/writeOffForm';
 import type { Form } from '@/hooks/data/forms/useForm';
-import { useSupplierSearch } from '@/hooks/suppliers/useSupplierSearch';
+import { searchSuppliers } from '@/hooks/suppliers/searchSuppliers';
 
 /** Whom a damage is charged to, and why. */
 export function DamageFields({ form }: { form: Form<WriteOffValues> }) {
-  const searchSuppliers = useSupplierSearch();
-
   // The service also finds suppliers by their contacts; here only the business's name counts.
   async function search(text: string) {
     const found = await searchSuppliers(text);

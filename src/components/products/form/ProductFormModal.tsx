@@ -19,7 +19,7 @@ import {
 } from '@/domain/products/productForm';
 import { useForm } from '@/hooks/data/forms/useForm';
 import { useFacilities } from '@/hooks/facilities/useFacilities';
-import { useProductReader } from '@/hooks/products/useProducts';
+import { readProductAnew } from '@/hooks/products/useProducts';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { afterLayerLeft, showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
@@ -53,11 +53,10 @@ export function ProductFormModal(props: ProductFormModalProps) {
   const openingStock = ({ facilityQuantities }: ProductFormData) =>
     product ? [] : openingStockRows(stock.facilities, facilityQuantities);
 
-  const readProduct = useProductReader();
   const form = useForm({
     initial: product ? editProductForm(product) : newProductForm([]),
     edits: product && {
-      read: () => readProduct(product.id),
+      read: () => readProductAnew(product.id),
       valuesOf: editProductForm,
       together: PACKAGING,
     },

@@ -8,7 +8,7 @@ import { Text } from '@/components/ui/Text';
 import type { RenderEntries } from '@/domain/services/renderForm';
 import type { Service } from '@/domain/services/service';
 import type { Form } from '@/hooks/data/forms/useForm';
-import { useServiceSearch } from '@/hooks/services/useServices';
+import { searchServices } from '@/hooks/services/useServices';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { showToast } from '@/stores/core/overlays';
 import { ServiceForm } from '../ServiceForm';
@@ -16,7 +16,6 @@ import { ServiceForm } from '../ServiceForm';
 export function ServicesSection({ form }: { form: Form<RenderEntries> }) {
   const { value: lines, onChange, error, readOnly } = form.field('lines');
   const { formatCurrency } = useCurrency();
-  const handleServiceSearch = useServiceSearch();
   const search = useRef<SearchHandle<Service>>(null);
   const [isCreating, setIsCreating] = useState(false);
   const describe = ({ name, price, duration }: Service) => ({
@@ -41,7 +40,7 @@ export function ServicesSection({ form }: { form: Form<RenderEntries> }) {
         ref={search}
         noun="services"
         placeholder="Search services..."
-        search={handleServiceSearch}
+        search={searchServices}
         describe={describe}
         error={error}
         readOnly={readOnly}

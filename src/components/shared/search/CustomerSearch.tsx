@@ -4,19 +4,18 @@ import { Text } from '@/components/ui/Text';
 import { creditFigures } from '@/domain/customers/creditFigures';
 import type { Customer } from '@/domain/customers/customer';
 import { fullNameOf } from '@/domain/shared/people';
-import { useCustomerSearch } from '@/hooks/customers/useCustomerSearch';
+import { searchCustomers } from '@/hooks/customers/searchCustomers';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useAccent } from '@/hooks/ui/useAccent';
 
 /** Finds a customer, shown with phone and credit. */
 export function CustomerSearch(pick: Partial<SearchPickProps<Customer>>) {
-  const search = useCustomerSearch();
   return (
     <SearchPick
       noun="customers"
       placeholder="Search by name..."
       icon="person-outline"
-      search={search}
+      search={searchCustomers}
       describe={describeCustomer}
       {...pick}
     />

@@ -1,7 +1,7 @@
 import { SearchPick, type SearchPickProps } from '@/components/ui/fields/search/SearchPick';
 import type { Product } from '@/domain/products/product';
 import { packagingText, stockText } from '@/domain/products/productStock';
-import { useProductSearch } from '@/hooks/products/useProductSearch';
+import { searchProducts } from '@/hooks/products/productSearch';
 import { useCurrency } from '@/hooks/session/useCurrency';
 
 interface ProductSearchProps extends Partial<SearchPickProps<Product>> {
@@ -11,7 +11,6 @@ interface ProductSearchProps extends Partial<SearchPickProps<Product>> {
 
 /** Finds a product of the catalogue by its name or barcode. */
 export function ProductSearch({ limit, ...pick }: ProductSearchProps) {
-  const search = useProductSearch(limit);
   const { formatCurrency } = useCurrency();
   const describe = (product: Product) => ({
     title: product.name,
@@ -22,7 +21,7 @@ export function ProductSearch({ limit, ...pick }: ProductSearchProps) {
     <SearchPick
       noun="products"
       placeholder="Search product..."
-      search={search}
+      search={(text) => searchProducts(text, limit)}
       describe={describe}
       {...pick}
     />

@@ -1,16 +1,15 @@
 import { SearchPick, type SearchPickProps } from '@/components/ui/fields/search/SearchPick';
 import { fullNameOf } from '@/domain/shared/people';
 import type { Supplier } from '@/domain/suppliers/supplier';
-import { useSupplierSearch } from '@/hooks/suppliers/useSupplierSearch';
+import { searchSuppliers } from '@/hooks/suppliers/searchSuppliers';
 
 /** Finds a supplier by asking the service. */
 export function SupplierSearch(pick: Partial<SearchPickProps<Supplier>>) {
-  const search = useSupplierSearch();
   return (
     <SearchPick
       noun="suppliers"
       placeholder="Search supplier..."
-      search={search}
+      search={searchSuppliers}
       describe={describeSupplier}
       {...pick}
     />

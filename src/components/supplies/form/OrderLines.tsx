@@ -9,7 +9,7 @@ import type { SearchHandle } from '@/components/ui/fields/search/SearchPick';
 import type { Product } from '@/domain/products/product';
 import { stockText, unitsOf } from '@/domain/products/productStock';
 import { lineAmount, packBadge, type StockLine, startLine, unitNames } from '@/domain/products/stockLine';
-import { useProductSearch } from '@/hooks/products/useProductSearch';
+import { searchProducts } from '@/hooks/products/productSearch';
 import { useProducts } from '@/hooks/products/useProducts';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { shortCount } from '@/utils/units/units';
@@ -20,14 +20,13 @@ import type { OrderFormState } from './useOrderForm';
 export function OrderProductSearch({ form }: { form: OrderFormState }) {
   const { formatCurrency } = useCurrency();
   const { createProduct } = useProducts({ autoFetch: false });
-  const findProducts = useProductSearch(10);
   const [isCreating, setIsCreating] = useState(false);
   const field = useRef<SearchHandle<Product>>(null);
 
   // The service also finds by what the rows don't show.
   async function search(text: string) {
     const hasText = (word: string) => word.toLowerCase().includes(text.toLowerCase());
-    return (await findProducts(text)).filter(({ name, barcode }) => hasText(name) || hasText(barcode));
+    return (await searchProducts(text, 10)).filter(({ name, barcode }) => hasText(name) || hasText(barcode));
   }
   function describe(product: Product) {
     const { packaged, unitsPerPackaging, baseUnit, packagingUnit } = unitsOf(product);

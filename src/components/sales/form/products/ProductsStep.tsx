@@ -9,7 +9,7 @@ import type { SearchHandle } from '@/components/ui/fields/search/SearchPick';
 import type { Facility } from '@/domain/facilities/facility';
 import type { Product } from '@/domain/products/product';
 import { addSaleItem } from '@/domain/sales/form/basket';
-import { useBarcodeSearch } from '@/hooks/products/useProductSearch';
+import { findByBarcode } from '@/hooks/products/productSearch';
 import { useProducts } from '@/hooks/products/useProducts';
 import { useLowWindow } from '@/hooks/ui/useKeyboard';
 import { useShortWindow, useWideWindow } from '@/hooks/ui/useWideWindow';
@@ -40,7 +40,6 @@ export function ProductsStep(props: ProductsStepProps) {
   const { entries, changeBasket, showAlert, rowEntries } = form;
   const { formType, defaultFacility } = entries;
   const search = useRef<SearchHandle<Product>>(null);
-  const findByBarcode = useBarcodeSearch();
   const { createProduct } = useProducts({ autoFetch: false });
   const creation = useCreation('Product', createProduct, search, showAlert);
 

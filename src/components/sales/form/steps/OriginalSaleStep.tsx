@@ -3,13 +3,13 @@ import { Text } from '@/components/ui/Text';
 import { customerOfSale } from '@/domain/sales/form/originalSale';
 import type { Sale } from '@/domain/sales/sale';
 import { customerNameOf } from '@/domain/shared/people';
-import { useSaleSearch } from '@/hooks/sales/useSaleSearch';
+import { readCustomer } from '@/hooks/customers/useCustomers';
+import { searchOriginalSales } from '@/hooks/sales/searchOriginalSales';
 import { formatDateTime } from '@/utils/values/dates';
 import { StepTitle } from '../StepTitle';
 import type { SaleForm } from '../useSaleForm';
 
 export function OriginalSaleStep({ form: { entries, setting, change, showAlert } }: { form: SaleForm }) {
-  const { searchOriginalSales, loadCustomer } = useSaleSearch();
   const { originalSale } = entries;
 
   const search = (text: string) =>
@@ -24,7 +24,7 @@ export function OriginalSaleStep({ form: { entries, setting, change, showAlert }
     const named = entries.saleCustomer ? null : customerOfSale(sale);
     change({ originalSale: sale, ...(named && { saleCustomer: named }) });
     showAlert('success', `Original sale selected: ${sale.id}`);
-    const loaded = named && (await loadCustomer(named.id).catch(() => null));
+    const loaded = named && (await readCustomer(named.id).catch(() => null));
     if (loaded) change(({ saleCustomer }) => (saleCustomer === named ? { saleCustomer: loaded } : {}));
   }
 
