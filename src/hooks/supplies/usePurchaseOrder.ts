@@ -1,5 +1,6 @@
 import { useEffect } from 'react';
 import type { OrderRecord } from '@/domain/supplies/supply';
+import { newestInSight } from '@/hooks/data/lists/newestInSight';
 import { useList } from '@/hooks/data/lists/useList';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useCurrentPeriod } from '@/hooks/ui/usePeriod';
@@ -41,8 +42,7 @@ function useOrderList<Row extends OrderRecord>(held: OrderList<Row>, period?: Da
   const { tenantId, subLocationId } = useSignedIn();
   const source = useHasBusiness() ? { tenantId, subLocationId } : null;
   const list = useList(held, source, { filters: period, search: { initial: held.search }, keepsPage: true });
-  // What is new stands on the first page.
-  return { ...list, refresh: list.page === 1 ? list.refresh : () => list.goToPage(1) };
+  return newestInSight(list);
 }
 
 export type OrderListState<Row extends OrderRecord> = ReturnType<typeof useOrderList<Row>>;

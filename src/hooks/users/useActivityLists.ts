@@ -1,6 +1,7 @@
 import { useEffect } from 'react';
 import { branchOfUser, type ListedUser } from '@/domain/users/user';
 import type { ActivityFilters, ActivityType, UserActivity } from '@/domain/users/userActivity';
+import { newestInSight } from '@/hooks/data/lists/newestInSight';
 import { usePagedList } from '@/hooks/data/lists/usePagedList';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useCurrentPeriod } from '@/hooks/ui/usePeriod';
@@ -33,8 +34,7 @@ function useActivityList(source: string, ask: Ask, pause: number) {
     isNumbered: true,
     search: { pause },
   });
-  // What is new stands on the first page.
-  return { ...list, refresh: list.page > 1 ? () => list.open() : list.refresh };
+  return newestInSight(list);
 }
 
 export type ActivityList = ReturnType<typeof useActivityList>;

@@ -5,6 +5,7 @@ import { PagedList } from '@/components/ui/list/PagedList';
 import type { PageBarOptions } from '@/components/ui/list/pages/PageBar';
 import { firstFive } from '@/components/ui/list/pages/pageNumbers';
 import { type StockTransfer, transferStatusLabel } from '@/domain/facilities/stockTransfer';
+import { newestInSight } from '@/hooks/data/lists/newestInSight';
 import { sendList } from '@/hooks/documents/sendList';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useTransferList } from '@/hooks/facilities/useFacilities';
@@ -24,7 +25,7 @@ export function TransfersTab({ filters, onFilter }: TransferFilterProps) {
   const [isFiltering, setIsFiltering] = useState(false);
   const [isCreating, setIsCreating] = useState(false);
   const [opened, setOpened] = useState<StockTransfer | null>(null);
-  const showFirstPage = () => list.open();
+  const newest = newestInSight(list);
 
   function applyFilters(next: ChosenFilters) {
     onFilter(next);
@@ -61,7 +62,7 @@ export function TransfersTab({ filters, onFilter }: TransferFilterProps) {
   return (
     <>
       <PagedList
-        list={{ ...list, refresh: list.page === 1 ? list.refresh : showFirstPage }}
+        list={newest}
         noun="transfers"
         nameOf={({ productName }) => productName}
         head={head}
@@ -78,7 +79,7 @@ export function TransfersTab({ filters, onFilter }: TransferFilterProps) {
           />
         }
       />
-      {isCreating && <NewTransfer onChanged={showFirstPage} onClose={() => setIsCreating(false)} />}
+      {isCreating && <NewTransfer onChanged={newest.refresh} onClose={() => setIsCreating(false)} />}
       {opened && (
         <OpenTransfer
           row={opened}
