@@ -62,5 +62,5 @@ test.each<[flag: string, read: (flag: unknown) => unknown, otherwise: boolean | 
 ])('the flag "%s" is read in each of its forms', (_, read, otherwise) => {
   expect([true, 1, '1'].map(read)).toEqual([true, true, true]);
   expect([false, 0, '0'].map(read)).toEqual([false, false, false]);
-  expect([null, undefined, 'maybe'].map(read)).toEqual([otherwise, otherwise, otherwise]);
+  expect([null, undefined, 'true'].map(read)).toEqual([otherwise, otherwise, otherwise]);
 });

@@ -68,7 +68,7 @@ export function notifyOfProduct(place: Place, name: string, at: Date): void {
   );
 }
 
-/** Is told once, when the stock crosses the threshold. */
+/** Tells a place of a product that runs low: once, when the stock falls to its threshold. */
 export function notifyOfLowStock(place: Place, productId: string, stockBefore: number, at?: Date): void {
   const product = place.products.get(productId);
   const stock = place.stock.quantity(productId);

@@ -28,8 +28,6 @@ export const NEW_EXPENSE: ExpenseValues = {
   amount: '',
 };
 
-type FormatCurrency = Money;
-
 const amountOf = (values: ExpenseValues) => typedAmount(values.amount);
 
 /** What the paying account holds; 0 while that isn't known. */
@@ -42,7 +40,7 @@ export function getAccountBalance(values: ExpenseValues, accounts: AccountSummar
 export function describeExpense(
   values: ExpenseValues,
   author: Author,
-  formatCurrency: FormatCurrency,
+  formatCurrency: Money,
   now: Date,
 ): string {
   const { expenseTypeName, accountName } = values;
@@ -60,7 +58,7 @@ export function describeExpense(
 export function validateExpense(
   values: ExpenseValues,
   accounts: AccountSummary | null,
-  formatCurrency: FormatCurrency,
+  formatCurrency: Money,
 ) {
   const errors: Partial<Record<keyof ExpenseValues, string>> = {};
   if (!values.expenseTypeId) errors.expenseTypeId = 'Expense type is required';

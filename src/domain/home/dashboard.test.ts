@@ -1,6 +1,8 @@
-import { runInThisContext } from 'node:vm';
+import { setTimeZone } from '@/testing/timeZone';
 import { localTimeText, matchesActivity, readActivity, utcTimeText } from './activity';
 import { readDashboardStats } from './dashboard';
+
+afterAll(() => setTimeZone());
 
 test.each([
   [250, 1000, 25],
@@ -17,18 +19,11 @@ test.each([
 });
 
 test('a moment reads in UTC on the home screen and by the phone in the list', () => {
-  // The tests' own `process` is a copy; only the real one can move the clock to another time zone.
-  const { env } = runInThisContext('process') as NodeJS.Process;
-  const ownZone = env.TZ;
-  env.TZ = 'Africa/Maputo';
+  setTimeZone('Africa/Maputo');
   const late = readActivity({ rawTimestamp: '', time: '2026-03-15T23:30:00Z', date: '2020-01-01' });
-  const texts = [utcTimeText(late), localTimeText(late)];
-  const isFoundByDay = matchesActivity(late, 'all', '-03-16');
-  if (ownZone === undefined) delete env.TZ;
-  else env.TZ = ownZone;
-
-  expect(texts).toEqual(['Mar 15, 2026 at 23:30', expect.stringMatching(/^2026-03-16 at 01:30\sAM$/)]);
-  expect(isFoundByDay).toBe(true);
+  expect(utcTimeText(late)).toBe('Mar 15, 2026 at 23:30');
+  expect(localTimeText(late)).toMatch(/^2026-03-16 at 01:30\sAM$/);
+  expect(matchesActivity(late, 'all', '-03-16')).toBe(true);
 });
 
 test.each([undefined, 1700000000000, 'soon'])('%p is no moment', (rawTimestamp) => {

@@ -59,14 +59,17 @@ export function readInventoryReportItem(value: unknown) {
 
 /** A row of the report with the product's stock and prices as they are now; the period's figures stay. */
 export function withNewestProduct(row: InventoryReportItem, product: Product): InventoryReportItem {
-  const { unitType, unitsPerPackaging, baseUnit, packagingUnit, lowStockThreshold = 0 } = product;
   return {
     ...row,
     currentStock: totalStock(product),
     unitCostPrice: product.costPrice,
     unitSellingPrice: product.sellingPrice,
     unitWholesalePrice: product.wholesalePrice,
-    ...{ unitType, unitsPerPackaging, baseUnit, packagingUnit, lowStockThreshold },
+    unitType: product.unitType,
+    unitsPerPackaging: product.unitsPerPackaging,
+    baseUnit: product.baseUnit,
+    packagingUnit: product.packagingUnit,
+    lowStockThreshold: product.lowStockThreshold ?? 0,
   };
 }
 

@@ -113,9 +113,10 @@ export function readSettings(
 }
 
 export function toLowQuantityProduct(product: Product): LowQuantityProduct {
-  const { id, name, sku } = product;
   return {
-    ...{ id, name, sku },
+    id: product.id,
+    name: product.name,
+    sku: product.sku,
     totalQuantity: totalStock(product),
     lowStockThreshold: lowStockFigures(product).threshold,
   };

@@ -1,7 +1,7 @@
 import type { AccountSummary } from '@/domain/accounts/account';
 import { accountsOfKind, findAccount, kindOfPayment } from '@/domain/accounts/accountChoice';
 import type { Customer } from '@/domain/customers/customer';
-import type { Identifier } from '@/domain/identifier';
+import type { Author } from '@/domain/session/author';
 import { calculateTotal, checkCreditLimit, discountProblem, type Tax } from '@/domain/shared/checkout';
 import type { Money } from '@/utils/values/money';
 import { parseTypedNumber, sumOf, typedAmount } from '@/utils/values/numbers';
@@ -31,11 +31,7 @@ export interface RenderEntries {
 }
 
 /** What the business and the signed-in user bring to the form. */
-export interface RenderSetting {
-  tenantId: Identifier;
-  subLocationId: Identifier | null;
-  fName: string;
-  lName: string;
+export interface RenderSetting extends Author {
   tax: Tax;
   accounts: AccountSummary | null;
   formatCurrency: Money;

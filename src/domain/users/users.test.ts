@@ -92,8 +92,3 @@ test.each([
 ])('the tax configuration %j reads "%s"', (tax_config, summary) => {
   expect(taxSummary(readLocationInfo({ tax_config }).taxConfig)).toBe(summary);
 });
-
-test('tax is on for true, 1 and "1" alone', () => {
-  const isOn = (is_tax_enabled: unknown) => readLocationInfo({ is_tax_enabled }).is_tax_enabled;
-  expect([true, 1, '1', 'true', 0, null].map(isOn)).toEqual([true, true, true, false, false, false]);
-});

@@ -1,19 +1,10 @@
-import { runInThisContext } from 'node:vm';
+import { setTimeZone } from '@/testing/timeZone';
 import { formatDate, formatDateTime, parseTypedDay, readDay, readWrittenDay } from './dates';
 
-// The tests' own `process` is a copy; only the real one can move the clock to another time zone.
-const { env } = runInThisContext('process') as NodeJS.Process;
-const ownZone = env.TZ;
-
-afterAll(() => {
-  if (ownZone === undefined) delete env.TZ;
-  else env.TZ = ownZone;
-});
+afterAll(() => setTimeZone());
 
 describe.each(['America/Los_Angeles', 'UTC', 'Pacific/Auckland'])('in %s', (zone) => {
-  beforeAll(() => {
-    env.TZ = zone;
-  });
+  beforeAll(() => setTimeZone(zone));
 
   test.each([
     ['2025-03-31', '2025-03-31'],
@@ -43,7 +34,7 @@ describe.each(['America/Los_Angeles', 'UTC', 'Pacific/Auckland'])('in %s', (zone
 });
 
 test('a point in time is shown in the local time zone', () => {
-  env.TZ = 'Pacific/Auckland';
+  setTimeZone('Pacific/Auckland');
   expect(formatDate('2025-03-31T20:00:00Z')).toBe(new Date(2025, 3, 1).toLocaleDateString());
   expect(formatDateTime('2025-03-31T20:00:00Z')).toBe(new Date(2025, 3, 1, 9).toLocaleString());
 });

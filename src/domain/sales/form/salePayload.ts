@@ -1,6 +1,6 @@
 import type { AccountSummary } from '@/domain/accounts/account';
 import type { PaymentType } from '@/domain/accounts/paymentType';
-import type { Identifier } from '@/domain/identifier';
+import type { Author } from '@/domain/session/author';
 import { fullNameOf } from '@/domain/shared/people';
 import { typedAmount } from '@/utils/values/numbers';
 import type { NewSale, NewSalesReturn } from '../newSale';
@@ -8,14 +8,6 @@ import { readSale, type Sale } from '../sale';
 import type { SaleEntries, SaleSetting } from './saleEntries';
 import { amountText, getUnitMode, lineAmount, linePrice, type SaleLine } from './saleLine';
 import { accountOf, CREDIT, creditPart, isNumbered, saleAccountId, saleTotals } from './salePayment';
-
-/** The member of staff who records it, and where. */
-interface Seller {
-  tenantId: Identifier;
-  subLocationId: Identifier | null;
-  fName: string;
-  lName: string;
-}
 
 /** The lines, of which one without a facility takes the default one. */
 function placedLines({ saleItems, defaultFacility }: SaleEntries): SaleLine[] {
@@ -89,7 +81,7 @@ function numberOf(accounts: AccountSummary | null, type: PaymentType, chosenId: 
     : null;
 }
 
-function commonFields(entries: SaleEntries, setting: SaleSetting, seller: Seller, now: Date) {
+function commonFields(entries: SaleEntries, setting: SaleSetting, seller: Author, now: Date) {
   const { saleCustomer: customer, applyTax, paymentType } = entries;
   const { tax, discount, total } = saleTotals(entries, setting.tax);
   const taxName = setting.tax.name || null;
@@ -117,7 +109,7 @@ function commonFields(entries: SaleEntries, setting: SaleSetting, seller: Seller
   };
 }
 
-export function buildSale(entries: SaleEntries, setting: SaleSetting, seller: Seller, now: Date): NewSale {
+export function buildSale(entries: SaleEntries, setting: SaleSetting, seller: Author, now: Date): NewSale {
   const { paymentType } = entries;
   const common = commonFields(entries, setting, seller, now);
   const splitPayments = entries.splitPayments.map(({ type, amount, accountId }) => ({
@@ -141,7 +133,7 @@ export function buildSale(entries: SaleEntries, setting: SaleSetting, seller: Se
 export function buildSalesReturn(
   entries: SaleEntries,
   setting: SaleSetting,
-  seller: Seller,
+  seller: Author,
   now: Date,
 ): NewSalesReturn {
   return {
