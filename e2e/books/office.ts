@@ -2,7 +2,7 @@ import { expect, type Page } from '@playwright/test';
 import { type TestBusinessOptions, userOf } from '../../local-service/testing/testing';
 import { acknowledge, button, choice, dialog, service } from '../support/flows';
 
-/** What the flows of the accounts and the expenses have in common. */
+/** What the flows of the books have in common. */
 
 /** A business that hasn't traded: 250 in the till, 12,000 at City Bank, nothing on the terminal. */
 export async function quietShop(options?: TestBusinessOptions) {

@@ -1,7 +1,16 @@
-import { readFile } from 'node:fs/promises';
 import { expect, type Page, test } from '@playwright/test';
 import { userOf } from '../../local-service/testing/testing';
-import { catchPrints, dialog, fillIn, press, service, signIn, visit } from '../support/flows';
+import {
+  button,
+  catchPrints,
+  dialog,
+  downloadedLines,
+  fillIn,
+  press,
+  service,
+  signIn,
+  visit,
+} from '../support/flows';
 
 const formOf = (page: Page) => dialog(page, 'Create Stock Transfer');
 const detailsOf = (page: Page) => dialog(page, 'Transfer Details');
@@ -204,9 +213,8 @@ test('the list is paged, filtered by whole days only, printed and exported; a fa
   await press(page, 'Next page');
   await expect(page.getByText(soda.name)).toHaveCount(2);
 
-  const download = page.waitForEvent('download');
-  await press(page, 'Export');
-  expect((await readFile(await (await download).path(), 'utf8')).match(/Quince Soda/g)).toHaveLength(12);
+  const lines = await downloadedLines(page, button(page, 'Export'));
+  expect(lines.filter((line) => line.includes(soda.name))).toHaveLength(12);
   await page.getByText(soda.name).first().click();
   await press(page, 'Print transfer');
   await expect.poll(() => prints[0]).toContain('€1.50');

@@ -1,7 +1,15 @@
-import { readFile } from 'node:fs/promises';
 import { expect, type Page, test } from '@playwright/test';
 import { userOf } from '../../local-service/testing/testing';
-import { catchPrints, dialog, onScreen, press, service, signIn } from '../support/flows';
+import {
+  button,
+  catchPrints,
+  dialog,
+  downloadedLines,
+  onScreen,
+  press,
+  service,
+  signIn,
+} from '../support/flows';
 
 async function openShop(page: Page, products: number, where: 'main' | 'branch' = 'main') {
   const business = await service.createBusiness({ products });
@@ -10,12 +18,6 @@ async function openShop(page: Page, products: number, where: 'main' | 'branch' =
   await page.setViewportSize({ width: 1280, height: 2400 });
   await signIn(page, manager);
   return { business, manager, email: manager.email };
-}
-
-async function downloaded(page: Page, button: string) {
-  const download = page.waitForEvent('download');
-  await press(page, button);
-  return readFile(await (await download).path(), 'utf8');
 }
 
 for (const where of ['main', 'branch'] as const) {
@@ -45,7 +47,9 @@ for (const where of ['main', 'branch'] as const) {
     await page.goto('/inventory');
     const row = page.getByRole('row', { name: 'Quince Soda' });
     await expect(row).toContainText('4 cartons and 3 pieces');
-    expect(await downloaded(page, 'Export')).toContain('Quince Soda,4 cartons and 3 pieces');
+    expect((await downloadedLines(page, button(page, 'Export'))).join()).toContain(
+      'Quince Soda,4 cartons and 3 pieces',
+    );
     await row.click();
     const history = dialog(page, 'Quince Soda');
     await expect(history.getByText('Transaction History (6)')).toBeVisible();
@@ -54,7 +58,7 @@ for (const where of ['main', 'branch'] as const) {
       `${transfer.toFacilityName}From: ${transfer.fromFacilityName}`,
     );
 
-    const lines = (await downloaded(page, 'Export history')).trim().split('\n').slice(1);
+    const [, ...lines] = await downloadedLines(page, button(page, 'Export history'));
     const openings = lines.map((line) => line.split(',').at(-5));
     const closings = lines.map((line) => line.split(',').at(-2));
     expect(closings).toEqual(['4 cartons and 3 pieces', ...openings.slice(0, -1)]);
@@ -109,12 +113,8 @@ test('the report answers what was chosen last, and a failed page is asked for ag
   await expect(page.getByText('Not now')).toBeVisible();
   await press(page, 'Load More (20 of 45)');
   await expect(page.getByText("You've viewed all 45 items")).toBeVisible();
-  const names = (await downloaded(page, 'Export'))
-    .trim()
-    .split('\n')
-    .slice(1)
-    .map((line) => line.replace(/^\d+,/, ''));
-  expect(new Set(names).size).toBe(45);
+  const [, ...lines] = await downloadedLines(page, button(page, 'Export'));
+  expect(new Set(lines.map((line) => line.replace(/^\d+,/, ''))).size).toBe(45);
 });
 
 test("the history's pager replaces the entries, and scrolling adds to them", async ({ page }) => {
@@ -137,7 +137,8 @@ test("the history's pager replaces the entries, and scrolling adds to them", asy
     await page.mouse.wheel(0, 800);
     await expect(page.getByLabel('Net Change: +28 pieces')).toBeAttached({ timeout: 500 });
   }).toPass();
-  expect((await downloaded(page, 'Export history')).match(/,sale,/g)).toHaveLength(22);
+  const lines = await downloadedLines(page, button(page, 'Export history'));
+  expect(lines.filter((line) => line.includes(',sale,'))).toHaveLength(22);
 });
 
 test('the history of a product shows what a colleague has sold since the report was loaded', async ({

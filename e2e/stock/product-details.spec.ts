@@ -1,7 +1,6 @@
-import { readFile } from 'node:fs/promises';
 import { expect } from '@playwright/test';
 import { userOf } from '../../local-service/testing/testing';
-import { catchPrints, dialog, service, signIn, test } from '../support/flows';
+import { button, catchPrints, dialog, downloadedFile, service, signIn, test } from '../support/flows';
 
 test('a new price stands in the history of the product, on paper and in its file', async ({
   page,
@@ -25,9 +24,7 @@ test('a new price stands in the history of the product, on paper and in its file
   await expect.poll(() => prints).toHaveLength(1);
   expect(prints[0]).toMatch(/Price History.*\$1,234\.56/s);
 
-  const download = page.waitForEvent('download');
-  await details.getByRole('button', { name: 'Export' }).click();
-  const file = await download;
-  expect(file.suggestedFilename()).toMatch(/_details_\d{4}-\d{2}-\d{2}\.csv$/);
-  expect(await readFile(await file.path(), 'utf8')).toMatch(/PRICE HISTORY.*\$1,234\.56/s);
+  const { name, text } = await downloadedFile(page, button(details, 'Export'));
+  expect(name).toMatch(/_details_\d{4}-\d{2}-\d{2}\.csv$/);
+  expect(text).toMatch(/PRICE HISTORY.*\$1,234\.56/s);
 });

@@ -1,7 +1,6 @@
-import { readFile } from 'node:fs/promises';
 import { expect, type Page } from '@playwright/test';
 import { userOf } from '../../local-service/testing/testing';
-import { catchPrints, dialog, press, service, signIn, test } from '../support/flows';
+import { button, catchPrints, dialog, downloadedFile, press, service, signIn, test } from '../support/flows';
 
 const MILK = 'Whole Milk 1 L';
 const SOAP = 'Dish Soap 500 ml';
@@ -11,8 +10,8 @@ const search = (page: Page, text: string) => page.getByLabel('Search').fill(text
 const named = (page: Page, name: string) => page.getByText(name, { exact: true });
 
 /** Presses a row's button, and answers the question that it asks. */
-async function change(page: Page, button: string, answer: string, outcome: string) {
-  await press(page, button);
+async function change(page: Page, action: string, answer: string, outcome: string) {
+  await press(page, action);
   await page.getByRole('dialog').getByRole('button', { name: answer, exact: true }).click();
   await expect(page.getByText(outcome)).toBeVisible();
 }
@@ -99,11 +98,9 @@ test('the list is printed and exported as it is narrowed down', async ({ page, b
   expect(prints[0]).toContain(SOAP);
   expect(prints[0]).not.toContain(MILK);
 
-  const download = page.waitForEvent('download');
-  await press(page, 'Export');
-  const file = await download;
-  expect(file.suggestedFilename()).toMatch(/^products_export_(\d{4}-\d\d-\d\d)_\1\.csv$/);
-  const [head, ...lines] = (await readFile(await file.path(), 'utf8')).split('\n');
+  const { name, text } = await downloadedFile(page, button(page, 'Export'));
+  expect(name).toMatch(/^products_export_(\d{4}-\d\d-\d\d)_\1\.csv$/);
+  const [head, ...lines] = text.split('\n');
   expect(head).toMatch(/^S\/N,Product Name,Categories,Stock Quantity,/);
   expect(lines).toEqual([
     expect.stringMatching(new RegExp(`^1,${SOAP},Household,\\d+ bottles,bottle,Simple,`)),

@@ -38,10 +38,14 @@ export const button = (within: Page | Locator, name: string | RegExp) =>
   onScreen(named(within, 'button', name));
 
 /** A figure on its card: one that can be pressed is named by its texts, the value first. */
-export const figure = (within: Page | Locator, title: string, value: string) =>
-  onScreen(
-    within.getByLabel(`${title}: ${value}`).or(within.getByRole('button', { name: `${value} ${title}` })),
+export function figure(within: Page | Locator, title: string, value: string): Locator {
+  const startingWith = (text: string) => new RegExp(`^${literally(text)}`);
+  return onScreen(
+    within
+      .getByLabel(startingWith(`${title}: ${value}`))
+      .or(within.getByRole('button', { name: startingWith(`${value} ${title}`) })),
   );
+}
 
 export const press = (within: Page | Locator, name: string | RegExp) => button(within, name).click();
 
@@ -138,9 +142,15 @@ export async function breakPrinter(page: Page) {
   });
 }
 
-/** Presses a button that exports, and answers the file's lines, its head first. */
-export async function downloadedLines(page: Page, control: Locator): Promise<string[]> {
+/** Presses a button that exports, and answers the file. */
+export async function downloadedFile(page: Page, control: Locator) {
   const download = page.waitForEvent('download');
   await control.click();
-  return (await readFile(await (await download).path(), 'utf8')).split('\n');
+  const file = await download;
+  return { name: file.suggestedFilename(), text: await readFile(await file.path(), 'utf8') };
+}
+
+/** The same, as the file's lines, its head first. */
+export async function downloadedLines(page: Page, control: Locator): Promise<string[]> {
+  return (await downloadedFile(page, control)).text.split('\n');
 }
