@@ -7,9 +7,9 @@ import { Text } from '@/components/ui/Text';
 import { brokenPasswordRule, type PasswordRule } from '@/domain/session/credentials';
 import { useForm } from '@/hooks/data/forms/useForm';
 import { authService } from '@/services/session/auth.service';
-import { resultFailure } from '@/services/session/resultFailure';
+import { passwordFailure, resultFailure } from '@/services/session/resultFailure';
 import { alert } from '@/stores/core/overlays';
-import { failureText, type Outcome, outcomeOf, withMore } from '@/utils/failures/failures';
+import { failureText, type Outcome, outcomeOf } from '@/utils/failures/failures';
 import { AuthFrame } from './AuthFrame';
 import { Notice } from './Notice';
 import { PasswordStrength } from './PasswordStrength';
@@ -35,16 +35,13 @@ export function ResetPasswordScreen() {
       if (rule) throw new InvalidPassword(RULE_TEXTS[rule]);
       const request = { email, newPassword: password, resetToken: token, userType };
       const result = await authService.resetPassword(request);
-      if (!result.success) throw resultFailure(result, 'Failed to reset password');
+      if (!result.success) throw passwordFailure(resultFailure(result, 'Failed to reset password'));
       setIsDone(true);
     },
     onFailure: (failure) => {
       setOutcome(outcomeOf(failure));
-      const text = failureText(failure, 'Failed to reset password');
-      alert(
-        failure instanceof InvalidPassword ? 'Invalid Password' : 'Error',
-        outcomeOf(failure) === 'unknown' ? withMore(text, 'Try signing in with the new password.') : text,
-      );
+      const title = failure instanceof InvalidPassword ? 'Invalid Password' : 'Error';
+      alert(title, failureText(failure, 'Failed to reset password'));
     },
   });
   const { password, confirmation } = form.values;

@@ -1,5 +1,6 @@
 import type { TenantUser } from '@/domain/session/session';
 import type { ProfileValues } from '@/domain/users/profile';
+import { passwordFailure } from '@/services/session/resultFailure';
 import { dataOf } from '@/services/users/result';
 import { userService } from '@/services/users/user.service';
 import { useAuthStore } from '@/stores/session/useAuthStore';
@@ -40,7 +41,11 @@ async function saveProfile(profile: ProfileValues) {
 
 async function changePassword(currentPassword: string, newPassword: string) {
   const { token } = useAuthStore.getState();
-  await dataOf(userService.changePasswordAuthenticated(token, currentPassword, newPassword));
+  await dataOf(userService.changePasswordAuthenticated(token, currentPassword, newPassword)).catch(
+    (failure) => {
+      throw passwordFailure(failure);
+    },
+  );
 }
 
 /** The signed-in user's own account. */

@@ -4,6 +4,7 @@ import {
   NETWORK_ERROR_TEXTS,
   type NetworkErrorVariant,
   ServiceError,
+  withMore,
 } from '@/utils/failures/failures';
 
 /** A failed password request as a form takes it. Only the client's own codes are connection problems. */
@@ -17,4 +18,12 @@ export function resultFailure({ error, isOutcomeUnknown }: ApiResult, fallback: 
   return variant
     ? new ServiceError(NETWORK_ERROR_TEXTS[variant], ERROR_CODES[variant], undefined, 'notSent')
     : new ServiceError(error || fallback, 'http_error', undefined, 'refused');
+}
+
+/** A failed change of a password. Where nobody knows whether it was made, it says how to find out. */
+export function passwordFailure(failure: unknown): unknown {
+  if (!(failure instanceof ServiceError) || failure.outcome !== 'unknown') return failure;
+  const { message, networkCode, status, outcome } = failure;
+  const text = withMore(message, 'Try signing in with the new password.');
+  return new ServiceError(text, networkCode, status, outcome);
 }

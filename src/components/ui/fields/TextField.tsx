@@ -104,7 +104,7 @@ export function TextField(props: TextFieldProps) {
         {isPassword && (
           <IconButton
             icon={isShown ? 'eye-off-outline' : 'eye-outline'}
-            label={`${isShown ? 'Hide' : 'Show'} ${label.toLowerCase()}`}
+            label={`${isShown ? 'Hide' : 'Show'} ${label.toLowerCase().replace(' *', '')}`}
             size={20}
             onPress={() => setIsShown(!isShown)}
             style={styles.inner}
