@@ -248,6 +248,6 @@ test('a new shop creates its first facility where its first sale asks for one', 
   const form = dialog(page, 'Create New Facility');
   await fillIn(form, { 'Facility Name *': 'Shop floor', 'Facility Type *': 'Store' });
   await press(form, 'Create Facility');
-  await page.getByText('Shop floor', { exact: true }).click();
   await press(page, 'Continue');
+  await expect(page.getByText('Select Customer')).toBeVisible();
 });

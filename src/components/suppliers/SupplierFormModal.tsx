@@ -13,6 +13,8 @@ interface SupplierFormModalProps {
   visible: boolean;
   /** The one to edit; without it the form is for a new supplier. */
   supplier?: Supplier | null;
+  /** What was typed into the search that didn't find the new one. */
+  searched?: string;
   onClose: () => void;
   /** Saves what was typed, as it was typed, onto the newest record. When it fails, the form says why and stays. */
   onSubmit: (suppliers: [SupplierContact], newest?: Supplier) => Promise<unknown>;
@@ -34,10 +36,10 @@ function showBulkInfoModal() {
 }
 
 function SupplierForm(props: Omit<SupplierFormModalProps, 'visible'>) {
-  const { supplier, onClose, onSubmit, loading = false, onSuccess } = props;
+  const { supplier, searched = '', onClose, onSubmit, loading = false, onSuccess } = props;
   const { readSupplier } = useSuppliers();
   const form = useForm({
-    initial: supplierContact(supplier),
+    initial: supplier ? supplierContact(supplier) : { ...supplierContact(), businessName: searched },
     edits: supplier ? { read: () => readSupplier(supplier.id), valuesOf: supplierContact } : undefined,
     validate: validateSupplier,
     async submit(values, newest) {

@@ -5,6 +5,7 @@ import {
   editProductForm,
   newProductForm,
   type ProductFormData,
+  searchedProductForm,
   toProductInput,
   totalOpeningStock,
   validateProductForm,
@@ -167,4 +168,9 @@ test.each([
   ['The service is busy', undefined, {}],
 ])('the refusal %p (%p) belongs to %j', (message, code, errors) => {
   expect(duplicateError(message, ' Cola ', code)).toEqual(errors);
+});
+
+test('a product that a search by name or by barcode did not find starts with what was typed', () => {
+  expect(searchedProductForm(' Cola 50 cl ')).toMatchObject({ name: 'Cola 50 cl', barcode: '' });
+  expect(searchedProductForm('5449000000996')).toMatchObject({ name: '', barcode: '5449000000996' });
 });

@@ -58,6 +58,12 @@ export function newProductForm(facilities: Facility[]): ProductFormData {
   };
 }
 
+/** A new product that somebody has searched for in vain, by its name or by its barcode. */
+export function searchedProductForm(text: string): ProductFormData {
+  const searched = text.trim();
+  return { ...newProductForm([]), [/^\d{6,}$/.test(searched) ? 'barcode' : 'name']: searched };
+}
+
 /** A line for each facility, with what has been typed for it so far. */
 export function openingStockRows(
   facilities: Facility[],

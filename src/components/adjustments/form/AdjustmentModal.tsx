@@ -60,7 +60,7 @@ export function AdjustmentModal(props: AdjustmentModalProps) {
       form={form}
       submitText="Create Adjustment"
       cancelText="Cancel"
-      isIncomplete={!facility || lines.length === 0 || facilities.loading}
+      isIncomplete={!facility || lines.length === 0 ? form.errors.lines : facilities.loading}
       onClose={onClose}
     >
       <FacilityChoice

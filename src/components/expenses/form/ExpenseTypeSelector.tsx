@@ -23,7 +23,11 @@ export function ExpenseTypeSelector({ types, value, onChange, error, readOnly }:
   }
 
   return (
-    <WithExpenseTypes label={LABEL} missingText="An expense type is needed first, such as rent or fuel.">
+    <WithExpenseTypes
+      label={LABEL}
+      missingText="An expense type is needed first, such as rent or fuel."
+      onCreated={onChange}
+    >
       <PickerField
         label={LABEL}
         title="Select Expense Type"

@@ -18,7 +18,11 @@ export function ExpenseTypeChoice({ error, ...choice }: ExpenseTypeChoiceProps) 
   const { expenseTypes } = useExpenses();
   const options = expenseTypes.map(({ id, name }) => ({ key: id, title: name }));
   return (
-    <WithExpenseTypes label={LABEL} missingText="No expense types found">
+    <WithExpenseTypes
+      label={LABEL}
+      missingText="No expense types found"
+      onCreated={({ id }) => choice.onChange(id)}
+    >
       <Field label={LABEL} error={error}>
         <ChoiceRows label={LABEL} options={options} {...choice} />
       </Field>

@@ -1,4 +1,5 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { FirstFacility } from '@/components/shared/search/FirstFacility';
 import { Button } from '@/components/ui/Button';
 import { FormSection } from '@/components/ui/fields/FormSection';
 import { NumberField } from '@/components/ui/fields/numbers/NumberField';
@@ -11,15 +12,15 @@ import { UnitConverter } from '@/utils/units/units';
 
 interface OpeningStockProps {
   form: Form<ProductFormData>;
-  stock: Pick<ReturnType<typeof useFacilities>, 'facilities' | 'loading' | 'error' | 'refreshFacilities'>;
+  stock: ReturnType<typeof useFacilities>;
 }
 
-/** How much of a new product lies in each facility. Nothing for a business without facilities. */
+/** How much of a new product lies in each facility. A business without facilities creates its first one here. */
 export function OpeningStock({ form, stock }: OpeningStockProps) {
   const { colors } = useTheme();
-  const { facilities, loading, error: failure, refreshFacilities } = stock;
+  const { facilities, facilityList, loading, error: failure, refreshFacilities } = stock;
   const { value: typed, onChange, onBlur, error, readOnly } = form.field('facilityQuantities');
-  if (facilities.length === 0 && !loading && !failure) return null;
+  if (facilities.length === 0 && !loading && !failure) return facilityList.hasFetched && <FirstFacility />;
 
   // The list may arrive or change while somebody types: what has been typed stays with its facility.
   const rows = openingStockRows(facilities, typed);

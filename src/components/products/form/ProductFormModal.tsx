@@ -10,10 +10,10 @@ import type { Product, ProductInput } from '@/domain/products/product';
 import {
   duplicateError,
   editProductForm,
-  newProductForm,
   openingStockRows,
   PACKAGING,
   type ProductFormData,
+  searchedProductForm,
   toProductInput,
   validateProductForm,
 } from '@/domain/products/productForm';
@@ -31,6 +31,8 @@ import { UnitFields } from './UnitFields';
 interface ProductFormModalProps {
   /** The product to change; without one, the form creates a product. */
   product?: Product;
+  /** What was typed into the search that didn't find the new product. */
+  searched?: string;
   onClose: () => void;
   /** Saves the product. A failure is shown by the form, which stays as it is. */
   onSubmit: (input: ProductInput, newest?: Product) => Promise<unknown>;
@@ -47,14 +49,15 @@ const FALLBACK = 'Failed to save product';
 
 /** The one form for products. Mount it only while it is open. */
 export function ProductFormModal(props: ProductFormModalProps) {
-  const { product, onClose, onSubmit, onSuccess, onError, onProductCreated, onNavigateToProducts } = props;
+  const { product, searched = '', onClose, onSubmit } = props;
+  const { onSuccess, onError, onProductCreated, onNavigateToProducts } = props;
   const { colors } = useTheme();
   const stock = useFacilities({ autoFetch: !product });
   const openingStock = ({ facilityQuantities }: ProductFormData) =>
     product ? [] : openingStockRows(stock.facilities, facilityQuantities);
 
   const form = useForm({
-    initial: product ? editProductForm(product) : newProductForm([]),
+    initial: product ? editProductForm(product) : searchedProductForm(searched),
     edits: product && {
       read: () => readProductAnew(product.id),
       valuesOf: editProductForm,

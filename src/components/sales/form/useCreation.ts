@@ -12,7 +12,7 @@ export function useCreation<Input>(
   search: RefObject<{ reload: () => void } | null>,
   showAlert: SaleForm['showAlert'],
 ) {
-  const [isOpen, setIsOpen] = useState(false);
+  const [searched, setSearched] = useState<string | null>(null);
   const onSubmit = (input: Input) =>
     create(input).then(
       () => {
@@ -24,5 +24,11 @@ export function useCreation<Input>(
         throw failure;
       },
     );
-  return { isOpen, open: () => setIsOpen(true), form: { onSubmit, onClose: () => setIsOpen(false) } };
+  return {
+    isOpen: searched !== null,
+    open: setSearched,
+    /** What was typed into the search. */
+    searched: searched ?? '',
+    form: { onSubmit, onClose: () => setSearched(null) },
+  };
 }

@@ -20,7 +20,7 @@ import type { OrderFormState } from './useOrderForm';
 export function OrderProductSearch({ form }: { form: OrderFormState }) {
   const { formatCurrency } = useCurrency();
   const { createProduct } = useProducts({ autoFetch: false });
-  const [isCreating, setIsCreating] = useState(false);
+  const [missing, setMissing] = useState<string | null>(null);
   const field = useRef<SearchHandle<Product>>(null);
 
   // The service also finds by what the rows don't show.
@@ -52,15 +52,16 @@ export function OrderProductSearch({ form }: { form: OrderFormState }) {
         describe={describe}
         countText={(count) => `Found ${count} products`}
         onPick={handleAddProduct}
-        onCreate={() => setIsCreating(true)}
+        onCreate={setMissing}
         createNote="Product not found - Click to create new product"
         readOnly={form.isBusy}
       />
-      {isCreating && (
+      {missing !== null && (
         <ProductFormModal
+          searched={missing}
           onSubmit={createProduct}
           onProductCreated={() => field.current?.reload()}
-          onClose={() => setIsCreating(false)}
+          onClose={() => setMissing(null)}
         />
       )}
     </>

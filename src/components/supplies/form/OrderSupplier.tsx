@@ -21,7 +21,7 @@ const TEXTS = {
 export function OrderSupplier({ form, orderType }: { form: OrderFormState; orderType: OrderType }) {
   const suppliers = useAllSuppliers();
   const { createSupplier } = useSuppliers();
-  const [isCreating, setIsCreating] = useState(false);
+  const [missing, setMissing] = useState<string | null>(null);
   const { supplier: chosen, notes } = form.values;
   // One supplier's credit never pays another's goods.
   function choose(supplier: Supplier | null) {
@@ -45,17 +45,18 @@ export function OrderSupplier({ form, orderType }: { form: OrderFormState; order
         chosen={chosen}
         onPick={choose}
         onRemove={() => choose(null)}
-        onCreate={() => setIsCreating(true)}
+        onCreate={setMissing}
         createNote="Supplier not found - Click to create new supplier"
         readOnly={form.isBusy}
       />
       <SupplierFormModal
-        visible={isCreating}
+        visible={missing !== null}
+        searched={missing ?? ''}
         onSubmit={async ([contact]) => {
           await createSupplier(contact);
           await suppliers.reload();
         }}
-        onClose={() => setIsCreating(false)}
+        onClose={() => setMissing(null)}
       />
     </>
   );

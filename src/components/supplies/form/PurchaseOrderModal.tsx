@@ -29,7 +29,8 @@ function OrderFormSheet({ orderType, onSubmit, onClose }: OrderFormProps) {
     onSubmit(record, orderType);
     onClose();
   });
-  const { lines, supplier, facility, wantsCreditNote } = form.values;
+  const { values, errors } = form;
+  const { lines, supplier, facility, wantsCreditNote } = values;
   const isSupply = orderType === 'supply';
   const total = formatCurrency(form.total);
   const submitText = isSupply
@@ -42,7 +43,7 @@ function OrderFormSheet({ orderType, onSubmit, onClose }: OrderFormProps) {
       form={form}
       submitText={submitText}
       cancelText="Cancel"
-      isIncomplete={lines.length === 0 || !supplier || (!isSupply && !facility)}
+      isIncomplete={(lines.length === 0 && errors.lines) || errors.supplier || errors.facility}
       onClose={onClose}
     >
       <OrderProductSearch form={form} />

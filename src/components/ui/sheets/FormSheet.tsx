@@ -21,8 +21,8 @@ interface FormSheetProps {
   submitText: string;
   /** Of the submit button, in place of the palette's primary colour. */
   accent?: 'success' | 'danger';
-  /** Something that it needs hasn't been chosen yet: the button is dead. */
-  isIncomplete?: boolean;
+  /** Something that it needs hasn't been chosen yet: the button is dead. A text says what, where that isn't plain. */
+  isIncomplete?: boolean | string;
   /** Gives it a second button, which closes it. */
   cancelText?: string;
   onClose: () => void;
@@ -32,6 +32,7 @@ interface FormSheetProps {
 /** A form in a sheet: it can't be closed while it saves, nor by a stray tap, and stays as it is when saving fails. */
 export function FormSheet(props: FormSheetProps) {
   const { title, form, submitText, accent, isIncomplete, cancelText, onClose, children } = props;
+  const missing = typeof isIncomplete === 'string' ? isIncomplete : undefined;
   const close = () => (form.leave ? form.leave(onClose) : onClose());
   const scrollRef = useRef<ScrollView>(null);
   useEffect(() => (form.isUnderWay ? askBeforeLeaving() : undefined), [form.isUnderWay]);
@@ -44,9 +45,9 @@ export function FormSheet(props: FormSheetProps) {
       isFirm
       footer={
         <View style={styles.footer}>
-          {form.problem && (
-            <Text preset="bodySmall" color="danger" style={styles.problem}>
-              {form.problem}
+          {(missing || form.problem) && (
+            <Text preset="bodySmall" color={missing ? 'medium' : 'danger'} style={styles.problem}>
+              {missing || form.problem}
             </Text>
           )}
           <View style={styles.buttons}>
@@ -64,7 +65,7 @@ export function FormSheet(props: FormSheetProps) {
               accent={accent}
               onPress={form.submit}
               isBusy={form.isBusy}
-              disabled={isIncomplete}
+              disabled={Boolean(isIncomplete)}
               style={styles.submit}
             />
           </View>

@@ -125,7 +125,7 @@ export function ProductsStep(props: ProductsStepProps) {
       {isScanning && (
         <BarcodeScanner hasGallery onScan={handleBarCodeScanned} onClose={() => onScanning(false)} />
       )}
-      {creation.isOpen && <ProductFormModal {...creation.form} />}
+      {creation.isOpen && <ProductFormModal searched={creation.searched} {...creation.form} />}
     </>
   );
 }
