@@ -11,7 +11,8 @@ export const KIND_BADGES = {
 export function signedAmount(transaction: AccountTransaction, formatCurrency: Money) {
   const { sign, isDeposit } = transactionKind(transaction);
   return {
-    value: `${sign} ${formatCurrency(Math.abs(transaction.amount))}`,
+    // A line that ended in the sign would show the amount without it.
+    value: `${sign}\u00a0${formatCurrency(Math.abs(transaction.amount))}`,
     color: isDeposit ? ('success' as const) : ('danger' as const),
   };
 }

@@ -64,7 +64,7 @@ const styles = StyleSheet.create({
     paddingLeft: 12,
     borderRadius: 12,
   },
-  parts: { flex: 1, flexDirection: 'row', flexWrap: 'wrap' },
+  parts: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', paddingVertical: 4 },
   closed: { paddingRight: 12 },
   text: { flex: 1, fontWeight: '600' },
 });

@@ -117,7 +117,14 @@ function Chevron() {
 
 const styles = StyleSheet.create({
   card: { gap: 8 },
-  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
+  line: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    columnGap: 12,
+    rowGap: 4,
+  },
   shrinks: { flexShrink: 1 },
   amount: { fontWeight: '700' },
 });

@@ -1,5 +1,6 @@
 import { FiguresCard } from '@/components/shared/registers/FiguresCard';
 import { Badge } from '@/components/ui/Badge';
+import { moneyColor } from '@/components/ui/list/moneyColumn';
 import { DetailsSheet } from '@/components/ui/sheets/DetailsSheet';
 import { type Asset, valueChange, valueChangeText } from '@/domain/assets/asset';
 import { useAssetPrintExport } from '@/hooks/assets/useAssetPrintExport';
@@ -40,6 +41,7 @@ export function AssetDetailModal({ asset, onClose }: { asset: Asset; onClose: ()
     });
   };
 
+  const { change, isGain } = valueChange(asset);
   const head = (
     <FiguresCard
       title="Asset Summary"
@@ -50,7 +52,7 @@ export function AssetDetailModal({ asset, onClose }: { asset: Asset; onClose: ()
         {
           label: 'Total Change',
           value: valueChangeText(asset, formatCurrency),
-          color: valueChange(asset).isGain ? 'success' : 'danger',
+          color: moneyColor(change, isGain ? 'success' : 'danger'),
         },
       ]}
     />

@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, View } from 'react-native';
 import { DetailsRows } from '@/components/ui/details/DetailsRows';
 import { Icon } from '@/components/ui/Icon';
+import { moneyColor } from '@/components/ui/list/moneyColumn';
 import { Text } from '@/components/ui/Text';
 import { kindLabel, paidOf, parseSplitPayments, plainItemLines } from '@/domain/creditors/creditDisplay';
 import { type CreditRecord, creditKindOf, isPendingPayment } from '@/domain/creditors/creditRecord';
@@ -37,11 +38,17 @@ export function CreditRecordRow({ record, isExpanded, onToggle }: CreditRecordRo
       </Pressable>
       <View style={styles.amounts}>
         <Text preset="bodySmall">{`Total: ${money(record.totalAmount)}`}</Text>
-        <Text preset="bodySmall" color="success">{`Paid: ${money(paidOf(record))}`}</Text>
+        <Text preset="bodySmall" color={moneyColor(paidOf(record), 'success')}>
+          {`Paid: ${money(paidOf(record))}`}
+        </Text>
         {isPendingPayment(record) ? (
           <Text preset="bodySmall">{`To be confirmed: ${money(record.outstandingAmount)}`}</Text>
         ) : (
-          <Text preset="bodySmall" color="danger" style={styles.strong}>
+          <Text
+            preset="bodySmall"
+            color={moneyColor(record.outstandingAmount, 'danger')}
+            style={styles.strong}
+          >
             {`Outstanding: ${money(record.outstandingAmount)}`}
           </Text>
         )}

@@ -34,7 +34,7 @@ function OrderFormSheet({ orderType, onSubmit, onClose }: OrderFormProps) {
   const isSupply = orderType === 'supply';
   const total = formatCurrency(form.total);
   const submitText = isSupply
-    ? `Create Supply • Payable:\u00a0${formatCurrency(form.payable)}`
+    ? `Create Supply • Payable: ${formatCurrency(form.payable)}`
     : `Create ${wantsCreditNote ? 'Credit Note' : 'Return'} for ${total}`;
 
   return (

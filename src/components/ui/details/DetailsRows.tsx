@@ -79,6 +79,7 @@ const styles = StyleSheet.create({
     rowGap: 4,
   },
   lined: { paddingVertical: 12, borderTopWidth: 1 },
-  side: { flexShrink: 1 },
+  // A browser would let a word that is too long stand out of the row.
+  side: { flexShrink: 1, maxWidth: '100%' },
   large: { flex: 1 },
 });
