@@ -6,12 +6,12 @@ import { ExpenseEntryDetailsModal } from '@/components/expenses/ExpenseEntryDeta
 import { SalesDetailsModal } from '@/components/sales/details/SalesDetailsModal';
 import { ServiceDetailsModal } from '@/components/services/ServiceDetailsModal';
 import { PurchaseOrderDetailsModal } from '@/components/supplies/details/PurchaseOrderDetailsModal';
+import { useCancelSupply } from '@/components/supplies/status/useCancelSupply';
 import type { Sale } from '@/domain/sales/sale';
 import { mayOpen, type RouteName } from '@/domain/session/routes';
-import type { OrderRecord, Settlement, Supply } from '@/domain/supplies/supply';
+import type { OrderRecord } from '@/domain/supplies/supply';
 import { usePendingSales } from '@/hooks/sales/usePendingSales';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
-import { usePurchaseOrder } from '@/hooks/supplies/usePurchaseOrder';
 import type { LinkedRecord } from '@/services/notifications/linkedRecord';
 import { showToast } from '@/stores/core/overlays';
 
@@ -86,11 +86,10 @@ function SaleSheet({ sale, showViewAll, onChanged, onClose }: ActingSheetProps &
 }
 
 function OrderSheet({ onChanged, ...sheet }: ActingSheetProps & { order: OrderRecord }) {
-  const { tenantId, subLocationId, userId } = useSignedIn();
-  const { cancelSupply } = usePurchaseOrder();
+  const cancelSupply = useCancelSupply();
 
-  async function cancel({ id }: Supply, cancelReason: string, settlement: Settlement) {
-    await cancelSupply(tenantId, id, { userId, cancelReason, ...settlement }, subLocationId);
+  async function cancel(...cancellation: Parameters<typeof cancelSupply>) {
+    await cancelSupply(...cancellation);
     showToast('Supply cancelled');
     onChanged();
   }

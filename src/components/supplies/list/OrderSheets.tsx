@@ -1,12 +1,11 @@
-import type { OrderRecord, Settlement, Supply } from '@/domain/supplies/supply';
+import type { OrderRecord } from '@/domain/supplies/supply';
 import { isSupplyReturn } from '@/domain/supplies/supplyRules';
-import { useSignedIn } from '@/hooks/session/useSignedIn';
-import { usePurchaseOrder } from '@/hooks/supplies/usePurchaseOrder';
 import { showToast } from '@/stores/core/overlays';
 import { PurchaseOrderDetailsModal } from '../details/PurchaseOrderDetailsModal';
 import { PurchaseOrderModal } from '../form/PurchaseOrderModal';
 import { PaymentTypeModal } from '../payment/PaymentTypeModal';
 import { StatusUpdateModal } from '../status/StatusUpdateModal';
+import { useCancelSupply } from '../status/useCancelSupply';
 import type { RecordType } from './orderColumns';
 
 export type OpenSheet =
@@ -23,8 +22,7 @@ interface OrderSheetsProps {
 
 /** The one sheet that lies over the supplies or the returns. */
 export function OrderSheets({ recordType, opened, isStale, onChanged, onClose }: OrderSheetsProps) {
-  const { tenantId, subLocationId, userId } = useSignedIn();
-  const { cancelSupply } = usePurchaseOrder();
+  const cancelSupply = useCancelSupply();
   const isSupply = recordType === 'supplies';
 
   if (opened.sheet === 'create') {
@@ -53,8 +51,8 @@ export function OrderSheets({ recordType, opened, isStale, onChanged, onClose }:
     return <PaymentTypeModal visible supply={record} onSuccess={onSuccess} onClose={onClose} />;
   }
 
-  async function cancel({ id }: Supply, cancelReason: string, settlement: Settlement) {
-    await cancelSupply(tenantId, id, { userId, cancelReason, ...settlement }, subLocationId);
+  async function cancel(...cancellation: Parameters<typeof cancelSupply>) {
+    await cancelSupply(...cancellation);
     onChanged();
   }
   return (

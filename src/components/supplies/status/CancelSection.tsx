@@ -7,14 +7,13 @@ import { TextField } from '@/components/ui/fields/TextField';
 import type { Supply } from '@/domain/supplies/supply';
 import { isOpenSupply } from '@/domain/supplies/supplyRules';
 import { useForm } from '@/hooks/data/forms/useForm';
-import { useSignedIn } from '@/hooks/session/useSignedIn';
-import { usePurchaseOrder } from '@/hooks/supplies/usePurchaseOrder';
 import { showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
 import { CancelTerms, SETTLEMENTS, type SettlementOption, useCancelCheck } from './CancelTerms';
+import { useCancelSupply } from './useCancelSupply';
 
-/** Long enough to read the service's answer, in milliseconds. */
-const READING_TIME = 2000;
+/** For how long the service's answer stands before the sheet closes, in milliseconds. */
+const ANSWER_TIME = 2000;
 
 /**
  * Asks whether and how a supply can be cancelled, and cancels it. A return has none.
@@ -26,8 +25,7 @@ export function useCancellation(
   look: () => Promise<unknown>,
   onCancelled: () => void,
 ) {
-  const { tenantId, subLocationId, userId } = useSignedIn();
-  const { cancelSupply } = usePurchaseOrder();
+  const cancel = useCancelSupply();
   const [answer, setAnswer] = useState<{ message: string; creditNoteId?: string } | null>(null);
   const id = supply?.id ?? '';
   const check = useCancelCheck(id);
@@ -35,11 +33,10 @@ export function useCancellation(
     initial: { option: 'simple', reason: '' },
     async submit({ option, reason }) {
       await look();
-      const body = { userId, cancelReason: reason.trim(), ...SETTLEMENTS[option] };
-      setAnswer(await cancelSupply(tenantId, id, body, subLocationId));
+      setAnswer(await cancel({ id }, reason.trim(), SETTLEMENTS[option]));
     },
     onFailure: (failure) => showToast(failureText(failure, 'Failed to cancel supply'), 'error'),
-    closing: { after: READING_TIME, close: onCancelled },
+    closing: { after: ANSWER_TIME, close: onCancelled },
   });
   return { supply, isOpen: supply !== undefined && isOpenSupply(supply), check, form, answer };
 }

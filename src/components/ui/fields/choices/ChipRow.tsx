@@ -1,4 +1,4 @@
-import { createContext, type ReactNode, useContext, useEffect, useRef } from 'react';
+import { createContext, type ReactNode, use, useEffect, useRef } from 'react';
 import {
   type LayoutChangeEvent,
   type LayoutRectangle,
@@ -73,7 +73,7 @@ function ScrollingRow({ label, children }: ChipRowProps) {
 
 /** Scrolls a row to its chosen chip. The answer goes to the chip's `onLayout`. */
 export function useChosenInSight(isChosen: boolean) {
-  const row = useContext(RowContext);
+  const row = use(RowContext);
   const place = useRef<LayoutRectangle | null>(null);
   useEffect(() => {
     if (isChosen && place.current) row?.current(place.current, true);

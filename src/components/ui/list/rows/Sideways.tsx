@@ -1,4 +1,4 @@
-import { createContext, type ReactNode, useContext, useState } from 'react';
+import { createContext, type ReactNode, use, useState } from 'react';
 import { Animated, StyleSheet, View, type ViewProps } from 'react-native';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { HAS_NATIVE_DRIVER } from '@/theme/motion';
@@ -51,7 +51,7 @@ interface BesideRowsProps extends Pick<ViewProps, 'style' | 'onLayout' | 'childr
  * which may hold nothing but rows, it is a row of one cell to assistive technology.
  */
 export function BesideRows({ isInTable, children, ...view }: BesideRowsProps) {
-  const pin = useContext(Pin);
+  const pin = use(Pin);
   return (
     <View role={isInTable ? 'row' : undefined} {...view}>
       <Animated.View
@@ -73,7 +73,7 @@ interface RowEndProps extends Pick<ViewProps, 'role' | 'children'> {
 /** The last cell of a row, with its actions: it stays in sight while the others move sideways. */
 export function RowEnd({ width, color, role, children }: RowEndProps) {
   const { colors } = useTheme();
-  const pin = useContext(Pin);
+  const pin = use(Pin);
   return (
     <Animated.View
       role={role}
