@@ -6,7 +6,7 @@ import * as figures from './figures';
 
 type Move = (page: Page) => Promise<unknown>;
 
-export interface Screen {
+interface Screen {
   /** From the screen before it, and back to that one. */
   open: Move;
   close: Move;

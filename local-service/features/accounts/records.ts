@@ -11,7 +11,7 @@ export interface Account {
 /** How a sale or a service is paid. */
 export type DepositType = `${AccountKind} deposit`;
 
-export type SaleStatus = 'paid' | 'credit' | 'pending payment' | 'partial' | 'returned' | 'cancelled';
+type SaleStatus = 'paid' | 'credit' | 'pending payment' | 'partial' | 'returned' | 'cancelled';
 
 export interface SplitPayment {
   type: DepositType;

@@ -46,7 +46,7 @@ function share(own: number, total: number): number {
   return total === 0 ? 100 : Math.round((own / total) * 1000) / 10;
 }
 
-/** The sign of a currency, "$" for "USD"; the code itself where it has none or is no code. */
+/** The sign of a currency, "$" for "USD"; the code itself where it has none or is no code. No screen uses it yet. */
 export function getCurrencySymbol(currency = 'USD'): string {
   try {
     const parts = new Intl.NumberFormat('en-US', { style: 'currency', currency }).formatToParts(1);

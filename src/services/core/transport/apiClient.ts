@@ -49,6 +49,7 @@ async function send<T>(
   );
 }
 
+/** One more way to the service, for callers that want its raw reply. Nothing in the app uses it yet. */
 export const apiClient = {
   get: <T>(path: string, options?: ClientOptions) => send<T>('GET', path, undefined, options),
   delete: <T>(path: string, options?: ClientOptions) => send<T>('DELETE', path, undefined, options),
