@@ -162,6 +162,8 @@ function AmountPanel({ line, facility, onAdd }: AmountPanelProps) {
   const amount = typedAmount(text);
   const isWhole = isDeliverable(line, amount);
   const add = () => amount > 0 && isWhole && onAdd(amount);
+  const left = unallocatedUnits(line);
+  const inPacks = line.inputMode === 'display' && left > 0 ? ` (${textOf(line, left)})` : '';
   return (
     <View style={styles.panel}>
       <Text preset="button">{facility.name}</Text>
@@ -169,7 +171,7 @@ function AmountPanel({ line, facility, onAdd }: AmountPanelProps) {
         label="Enter quantity to allocate"
         placeholder="0"
         unit={line.inputMode === 'display' ? 'packs' : 'units'}
-        hint={`Remaining: ${unallocatedUnits(line)} units`}
+        hint={`Remaining: ${left} units${inPacks}`}
         error={
           isWhole
             ? undefined
