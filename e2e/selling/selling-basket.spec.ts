@@ -31,7 +31,7 @@ test('a full basket among 5,000 products, with slow answers', async ({ page }) =
   await expect(tea).toContainText('1 box and 1 piece$26.00');
   await till.field('Quantity, Till Tea').clear();
   await till.field('Quantity, Till Tea').pressSequentially('1.25');
-  await expect(tea).toContainText('1.25 boxes$30.00');
+  await expect(tea).toContainText('1 box and 3 pieces$30.00');
   await till.button('Entry of Till Tea: box').click();
   await till.field('boxes, Till Tea').fill('9');
   await expect(tea).toContainText('Insufficient stock! Only 5 boxes available');

@@ -77,6 +77,8 @@ test.each([
 
 test.each([
   [lineOf(tea({}, IN_BOXES), 18), 'display', '1.50 boxes'],
+  [lineOf(tea({}, IN_BOXES), 15), 'display', '1 box and 3 pieces'],
+  [lineOf(tea({}, IN_BOXES), 6), 'display', '6 pieces'],
   [lineOf(tea({}, IN_BOXES), 13), 'units', '1 box and 1 piece'],
   [lineOf(tea({}, IN_BOXES), 5), 'units', '5 pieces'],
   [lineOf(tea({}, IN_BOXES), 39, { typedCount: { packs: 2, pieces: 15 } }), 'units', '2 boxes and 15 pieces'],

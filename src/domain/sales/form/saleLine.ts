@@ -109,15 +109,15 @@ function piecesText(product: Product, count: number): string {
   return `${count} ${UnitConverter.getBaseUnitName(count, product.baseUnit || 'unit')}`;
 }
 
-/** Whether a quantity can be told as a figure of packs. Five of twelve pieces can't. */
-const isExactFigure = (packs: number) => exact(packs) === Number(packFigure(packs));
+/** Whether people would say it as a figure of packs: "2.5 boxes", but "2 bags and 1.5 kilograms", and "6 pieces". */
+const isPlainFigure = (packs: number) => packs >= 1 && Number.isInteger(exact(packs * 2));
 
 /** A quantity within a sentence: "2.5 boxes", "30 pieces", "3 units". */
 export function amountText(product: Product, quantity: number, mode: UnitMode): string {
   if (!isSoldInPacks(product)) return `${quantity} ${packsName(product, quantity)}`;
   if (mode === 'units') return piecesText(product, quantity);
   const packs = displayQuantity({ product, quantity });
-  if (!isExactFigure(packs)) return stockText(product, quantity);
+  if (!isPlainFigure(packs)) return stockText(product, quantity);
   return `${packFigure(packs)} ${packsName(product, packs)}`;
 }
 
@@ -131,6 +131,6 @@ export function getQuantityDisplay(line: SaleLine, mode: UnitMode): string {
     return pieces > 0 ? `${whole} and ${piecesText(product, pieces)}` : whole;
   }
   const figure = displayQuantity(line);
-  if (isSoldInPacks(product) && !isExactFigure(figure)) return stockText(product, quantity);
+  if (isSoldInPacks(product) && !isPlainFigure(figure)) return stockText(product, quantity);
   return `${Number.isInteger(figure) ? figure : formatFixed(figure, 2)} ${packsName(product, figure)}`;
 }

@@ -7,7 +7,7 @@ import type { NewSale, NewSalesReturn } from '../newSale';
 import { readSale, type Sale } from '../sale';
 import type { SaleEntries, SaleSetting } from './saleEntries';
 import { amountText, getUnitMode, lineAmount, linePrice, type SaleLine } from './saleLine';
-import { accountOf, CREDIT, creditPart, isNumbered, saleAccountId, saleTotals } from './salePayment';
+import { accountOf, CREDIT, creditPart, isNumbered, partsOf, saleAccountId, saleTotals } from './salePayment';
 
 /** The lines, of which one without a facility takes the default one. */
 function placedLines({ saleItems, defaultFacility }: SaleEntries): SaleLine[] {
@@ -21,20 +21,20 @@ function placedLines({ saleItems, defaultFacility }: SaleEntries): SaleLine[] {
 const paymentWord = (type: PaymentType) => type.replace(/ (deposit|withdrawal)$/, '');
 
 export function buildAutoDescription(entries: SaleEntries, { tax, formatCurrency }: SaleSetting): string {
-  const { formType, saleItems, unitModes, paymentType, splitPayments, saleCustomer, applyTax } = entries;
+  const { formType, saleItems, unitModes, paymentType, saleCustomer, applyTax } = entries;
   if (saleItems.length === 0) return '';
   const totals = saleTotals(entries, tax);
   const lines = placedLines(entries).map(
     ({ product, quantity, facilityName }) =>
       `${amountText(product, quantity, getUnitMode(unitModes, product))} ${product.name} (${facilityName})`,
   );
-  const parts = splitPayments.map(
+  const parts = partsOf(entries).map(
     ({ type, amount }) => `${paymentWord(type)}: ${formatCurrency(typedAmount(amount))}`,
   );
   return [
     `${formType.toUpperCase()}: ${lines.join(', ')}`,
     `Total: ${formatCurrency(totals.total)}`,
-    paymentType === 'split' ? `Payment (${parts.join(', ')})` : `Payment: ${paymentWord(paymentType)}`,
+    parts.length > 0 ? `Payment (${parts.join(', ')})` : `Payment: ${paymentWord(paymentType)}`,
     `Customer: ${saleCustomer ? fullNameOf(saleCustomer) : 'Walk-in'}`,
     totals.discount > 0 && `Discount: ${formatCurrency(totals.discount)}`,
     applyTax && tax.percent !== 0 && `Tax (${tax.percent}%): ${formatCurrency(totals.tax)}`,

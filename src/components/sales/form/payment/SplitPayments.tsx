@@ -25,7 +25,8 @@ import { describeAccount, NO_ACCOUNTS } from './accountOption';
 export function SplitPayments({ form }: { form: SaleForm }) {
   const { entries, setting, change, isSubmitting } = form;
   const parts = entries.splitPayments;
-  const isMatch = splitMatches(parts, saleTotals(entries, setting.tax).total);
+  const { total } = saleTotals(entries, setting.tax);
+  const [isMatch, missing] = [splitMatches(parts, total), total - splitTotal(parts)];
   const handleAddSplitPayment = () => change({ splitPayments: withNewPart(parts) });
   return (
     <WithAccounts>
@@ -50,6 +51,10 @@ export function SplitPayments({ form }: { form: SaleForm }) {
             value: setting.formatCurrency(splitTotal(parts)),
             color: isMatch ? 'success' : 'danger',
             isStrong: true,
+          },
+          !isMatch && {
+            label: missing > 0 ? 'Still to split:' : 'Too much:',
+            value: setting.formatCurrency(Math.abs(missing)),
           },
         ]}
       />
