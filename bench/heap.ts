@@ -19,11 +19,33 @@ async function visit(page: Page, address: string) {
   if (!page.url().endsWith(address)) throw new Error(`${address} led to ${page.url()}`);
 }
 
-async function megabytesInUse(page: Page): Promise<number> {
+interface Snapshot {
+  /** All nodes in one row of numbers. Their fields have names, and a type is the place of its name in a list. */
+  nodes: number[];
+  snapshot: { meta: { node_fields: string[]; node_types: [string[]] } };
+}
+
+/**
+ * What the app holds once all garbage is gone. Compiled code doesn't count: the engine makes more of it for as long as
+ * functions are still being called often for the first time, and gives it back when memory gets short.
+ */
+async function megabytesHeld(page: Page): Promise<number> {
   const devtools = await page.context().newCDPSession(page);
-  await devtools.send('HeapProfiler.collectGarbage');
-  const { usedSize } = await devtools.send('Runtime.getHeapUsage');
-  return usedSize / 2 ** 20;
+  const chunks: string[] = [];
+  devtools.on('HeapProfiler.addHeapSnapshotChunk', ({ chunk }) => chunks.push(chunk));
+  await devtools.send('HeapProfiler.takeHeapSnapshot');
+  await devtools.detach();
+  const { nodes, snapshot }: Snapshot = JSON.parse(chunks.join(''));
+  const { node_fields: fields, node_types } = snapshot.meta;
+  const [type, size, code] = [
+    fields.indexOf('type'),
+    fields.indexOf('self_size'),
+    node_types[0].indexOf('code'),
+  ];
+  let bytes = 0;
+  for (let node = 0; node < nodes.length; node += fields.length)
+    if (nodes[node + type] !== code) bytes += nodes[node + size] ?? 0;
+  return bytes / 2 ** 20;
 }
 
 /** Whether screens leave something behind, in an app that stays open all day. */
@@ -38,11 +60,11 @@ export async function benchHeap(browser: Browser, url: string, service: Service)
   const sizes: number[] = [];
   for (let round = 0; round < ROUNDS; round += 1) {
     for (const address of [...addresses, '/home']) await visit(page, address);
-    sizes.push(await megabytesInUse(page));
+    sizes.push(await megabytesHeld(page));
   }
   await page.context().close();
 
   const listed = sizes.map((size) => size.toFixed(1)).join(', ');
-  console.log(`Heap after each of ${ROUNDS} rounds through all ${addresses.length} screens: ${listed} MB`);
+  console.log(`Held after each of ${ROUNDS} rounds through all ${addresses.length} screens: ${listed} MB`);
   printRatio(sizes.at(-1) ?? Number.NaN, sizes[0] ?? Number.NaN, 1.2);
 }

@@ -1,21 +1,44 @@
 import { FlashList } from '@shopify/flash-list';
 import { useState } from 'react';
-import { StyleSheet, Text, TextInput, View } from 'react-native';
+import { StyleSheet, Text, TextInput, useWindowDimensions, View } from 'react-native';
 
 const ROWS = Array.from({ length: 5000 }, (_, index) => `Row ${index + 1}`);
+/** With them, a row has as many elements as one of the app's tables. */
+const CELLS = Array.from({ length: 15 }, (_, index) => `Cell ${index + 2}`);
 
-/** Lines of text and a field that searches them: what a long list costs before anything of the app is in it. */
+/**
+ * Lines of text, or rows of plain cells in a wide window, and a field that searches them: what a long list costs before
+ * anything of the app is in it.
+ */
 export default function BareList() {
   const [text, setText] = useState('');
+  const isWide = useWindowDimensions().width >= 768;
   return (
     <View style={styles.fill}>
       <TextInput aria-label="Search" value={text} onChangeText={setText} />
       <FlashList
         data={ROWS.filter((row) => row.includes(text))}
-        renderItem={({ item }) => <Text style={styles.row}>{item}</Text>}
+        renderItem={({ item }) => (isWide ? <Cells first={item} /> : <Text style={styles.row}>{item}</Text>)}
       />
     </View>
   );
 }
 
-const styles = StyleSheet.create({ fill: { flex: 1 }, row: { padding: 16 } });
+function Cells({ first }: { first: string }) {
+  return (
+    <View style={styles.cells}>
+      {[first, ...CELLS].map((text) => (
+        <Text key={text} style={styles.cell}>
+          {text}
+        </Text>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fill: { flex: 1 },
+  row: { padding: 16 },
+  cells: { flexDirection: 'row', height: 56, alignItems: 'center' },
+  cell: { flex: 1 },
+});
