@@ -5,6 +5,7 @@ import { usePlaceList } from '@/hooks/data/lists/usePlaceList';
 import { useRefocus } from '@/hooks/data/useRefocus';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { FacilityService } from '@/services/facilities/facility.service';
+import { StockTransferService } from '@/services/facilities/stockTransfer.service';
 import { useFacilityStore } from '@/stores/facilities/useFacilityStore';
 import { atOwnPlace } from '@/stores/session/signedInPlace';
 import { useFacilityNameStore } from '@/stores/supplies/useFacilityNameStore';
@@ -20,27 +21,24 @@ interface Options {
 const store = useFacilityStore.getState();
 
 const refreshFacilities = atOwnPlace((tenantId, branch) => store.fetchFacilities(tenantId, branch));
+const fetchInventory = atOwnPlace(store.fetchInventory);
+const fetchTransfers = atOwnPlace(store.fetchTransfers);
 
 function refreshInventory() {
-  const state = useFacilityStore.getState();
-  const {
-    currentInventoryFilters: filters,
-    currentInventoryPage: page,
-    currentInventoryLimit: limit,
-  } = state;
-  return atOwnPlace(store.fetchInventory)(filters, page, limit);
+  const now = useFacilityStore.getState();
+  return fetchInventory(now.currentInventoryFilters, now.currentInventoryPage, now.currentInventoryLimit);
 }
 
 function refreshTransfers() {
-  const state = useFacilityStore.getState();
-  const { currentTransferFilters: filters, currentTransferPage: page, currentTransferLimit: limit } = state;
-  return atOwnPlace(store.fetchTransfers)(filters, page, limit);
+  const now = useFacilityStore.getState();
+  return fetchTransfers(now.currentTransferFilters, now.currentTransferPage, now.currentTransferLimit);
 }
 
 const operations = {
   refreshFacilities,
-  /** Reads a facility anew. */
+  /** These two read a record anew, and leave the store alone. */
   readFacility: atOwnPlace(FacilityService.getFacilityById),
+  readTransfer: atOwnPlace(StockTransferService.getTransferById),
   fetchFacilityStats: atOwnPlace(store.fetchFacilityStats),
   createFacility: atOwnPlace(async (tenantId, branch, facility: FacilityInput) => {
     const created = await store.createFacility(tenantId, branch, facility);

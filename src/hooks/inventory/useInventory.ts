@@ -6,10 +6,10 @@ import { useList } from '@/hooks/data/lists/useList';
 import { usePlaceList } from '@/hooks/data/lists/usePlaceList';
 import { useFailureToast } from '@/hooks/data/useFailureToast';
 import { useLoad } from '@/hooks/data/useLoad';
+import { readProductAnew } from '@/hooks/products/useProducts';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useCurrentPeriod } from '@/hooks/ui/usePeriod';
 import { useToday } from '@/hooks/ui/useToday';
-import { ProductService } from '@/services/products/product.service';
 import { type ReportFilters, useInventoryStore } from '@/stores/inventory/useInventoryStore';
 
 /** The stock report of the signed-in user's main location or branch, for the screen that lists it. */
@@ -61,7 +61,7 @@ export function useProductHistory(row: InventoryReportItem) {
     filters: useCurrentPeriod(),
   });
   async function readProduct() {
-    const product = await ProductService.getProductById(tenantId, productId, subLocationId);
+    const product = await readProductAnew(productId);
     // Else the report behind the sheet would go on with the old stock.
     useInventoryStore
       .getState()

@@ -21,6 +21,9 @@ const operations = {
   fetchServices: atOwnPlace(store.fetchServices),
   fetchRenderedServices: atOwnPlace(store.fetchRenderedServices),
   readService,
+  readRenderedService: atOwnPlace((tenantId, branch, id: string) =>
+    ServiceService.getRenderedServiceById(tenantId, id, branch),
+  ),
 };
 
 /** The services of the signed-in user's main location or branch. It loads nothing by itself. */

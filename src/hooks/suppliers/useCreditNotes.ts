@@ -1,10 +1,15 @@
 import type { Identifier } from '@/domain/identifier';
 import type { CreditNoteStatus } from '@/domain/suppliers/creditNote';
-import type { CreditNoteFilters } from '@/services/suppliers/creditNote.service';
+import { type CreditNoteFilters, CreditNoteService } from '@/services/suppliers/creditNote.service';
 import { atOwnPlace } from '@/stores/session/signedInPlace';
 import { IDS_REQUIRED, useCreditNoteStore } from '@/stores/suppliers/useCreditNoteStore';
 
 const store = useCreditNoteStore.getState();
+
+/** Reads a note anew, and leaves the store alone. */
+export const readCreditNote = atOwnPlace((tenantId, branch, creditNoteId: Identifier) =>
+  CreditNoteService.getCreditNoteById(tenantId, creditNoteId, branch),
+);
 
 const operations = {
   /** The service knows no status filter: with one, the page is thinned out and its figures stay those of all notes. */

@@ -2,8 +2,8 @@ import { useLocalSearchParams, useRouter } from 'expo-router';
 import { useEffect, useEffectEvent } from 'react';
 import type { Customer } from '@/domain/customers/customer';
 import { may } from '@/domain/session/rights';
+import { readCustomer } from '@/hooks/customers/useCustomers';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
-import { CustomerService } from '@/services/customers/customer.service';
 import { showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
 
@@ -11,13 +11,11 @@ import { failureText } from '@/utils/failures/failures';
 export function useCustomerToEdit(loaded: readonly Customer[], openForm: (customer: Customer) => void) {
   const { edit } = useLocalSearchParams<{ edit?: string }>();
   const router = useRouter();
-  const { tenantId, subLocationId, role } = useSignedIn();
+  const { role } = useSignedIn();
   const customerId = may(role, 'editCustomer') ? edit : undefined;
 
   const find = useEffectEvent(
-    async (wanted: string) =>
-      loaded.find(({ id }) => id === wanted) ??
-      CustomerService.getCustomerById(tenantId, wanted, subLocationId),
+    async (wanted: string) => loaded.find(({ id }) => id === wanted) ?? readCustomer(wanted),
   );
   const finish = useEffectEvent((customer: Customer | null, failure?: unknown) => {
     router.setParams({ edit: undefined });

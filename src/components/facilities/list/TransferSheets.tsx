@@ -4,7 +4,6 @@ import { useReloadWhenInDoubt } from '@/hooks/data/forms/useReloadWhenInDoubt';
 import { useFacilities } from '@/hooks/facilities/useFacilities';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { lookFirst } from '@/services/core/lookFirst';
-import { StockTransferService } from '@/services/facilities/stockTransfer.service';
 import { showToast } from '@/stores/core/overlays';
 import { TransferDetailsModal } from '../details/TransferDetailsModal';
 import { StockTransferModal } from '../form/StockTransferModal';
@@ -34,7 +33,7 @@ interface OpenTransferProps extends SheetProps {
 
 /** Opens at once with what the list knows, and asks whether somebody has completed or cancelled it since. */
 export function OpenTransfer({ row, isStale, onChanged, onClose }: OpenTransferProps) {
-  const { tenantId, subLocationId, userName } = useSignedIn();
+  const { userName } = useSignedIn();
   const store = useFacilities({ autoFetch: false });
   const { selectedTransfer } = store;
   const transfer = selectedTransfer?.id === row.id ? selectedTransfer : row;
@@ -56,7 +55,7 @@ export function OpenTransfer({ row, isStale, onChanged, onClose }: OpenTransferP
   const look = () =>
     lookFirst({
       shown: transfer,
-      read: () => StockTransferService.getTransferById(tenantId, subLocationId, row.id),
+      read: () => store.readTransfer(row.id),
       figures: ({ status }) => [status],
     });
 

@@ -9,7 +9,6 @@ import { useRenderedList, useServices } from '@/hooks/services/useServices';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import type { ScreenPeriod } from '@/hooks/ui/usePeriod';
 import { lookFirst } from '@/services/core/lookFirst';
-import { ServiceService } from '@/services/services/service.service';
 import { showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
 import { toCents } from '@/utils/values/money';
@@ -33,7 +32,7 @@ const PERIOD_TEXTS = {
 export function RenderedTab({ dates, ...search }: RenderedTabProps) {
   const { period, current, isCustom, setPeriod } = dates;
   const { tenantId, subLocationId, userId } = useSignedIn();
-  const { updateServiceStatus } = useServices();
+  const { updateServiceStatus, readRenderedService } = useServices();
   const list = useRenderedList({ filters: period, search: { initial: search.searchValue } });
   const { announce, sort } = useListNotices(list, search);
   const { printRenderedServicesTable, exportRenderedServicesToCSV } = useServicePrintExport();
@@ -61,7 +60,7 @@ export function RenderedTab({ dates, ...search }: RenderedTabProps) {
     const { id } = service;
     const newest = await lookFirst({
       shown: service,
-      read: () => ServiceService.getRenderedServiceById(tenantId, id, subLocationId),
+      read: () => readRenderedService(id),
       // What is outstanding isn't told: a pending service says that it owes nothing.
       figures: ({ status, totalAmount }) => [status, toCents(totalAmount)],
     });

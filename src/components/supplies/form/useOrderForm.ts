@@ -17,9 +17,9 @@ import { useAccountSummary } from '@/hooks/accounts/useAccounts';
 import { useForm } from '@/hooks/data/forms/useForm';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { readCreditNote } from '@/hooks/suppliers/useCreditNotes';
 import { usePurchaseOrder } from '@/hooks/supplies/usePurchaseOrder';
 import { lookFirst } from '@/services/core/lookFirst';
-import { CreditNoteService } from '@/services/suppliers/creditNote.service';
 import { showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
 import { toCents } from '@/utils/values/money';
@@ -40,7 +40,7 @@ export function useOrderForm(type: OrderType, onCreated: (record: NewOrder) => v
     for (const shown of notes) {
       await lookFirst<OfferedNote>({
         shown,
-        read: () => CreditNoteService.getCreditNoteById(tenantId, shown.id, subLocationId),
+        read: () => readCreditNote(shown.id),
         figures: ({ availableBalance }) => [toCents(availableBalance)],
         renew: ({ availableBalance }) =>
           form.renew('notes', (held) =>
