@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import type { Product } from '@/domain/products/product';
 import { useReloadWhenInDoubt } from '@/hooks/data/forms/useReloadWhenInDoubt';
-import { withinSession } from '@/utils/sessionScope';
 import { readProductAnew } from './useProducts';
 
 /**
@@ -22,7 +21,7 @@ export function useLineStock<Line extends { product: Product }>(
   const underWay = useRef(new Set<string>());
 
   async function read(productId: string) {
-    const { facilityBreakdown } = await withinSession(readProductAnew(productId));
+    const { facilityBreakdown } = await readProductAnew(productId);
     renew((current) =>
       current.map((line) =>
         line.product.id === productId ? { ...line, product: { ...line.product, facilityBreakdown } } : line,

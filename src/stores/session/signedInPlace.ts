@@ -1,5 +1,6 @@
 import type { Identifier } from '@/domain/identifier';
 import type { Branch, Place } from '@/services/core/place';
+import { withinSession } from '@/utils/sessionScope';
 import { isSubLocationUser, useAuthStore } from './useAuthStore';
 
 /** Where the user works who is signed in at this moment; null with nobody there. Components use `useSignedIn`. */
@@ -18,14 +19,14 @@ export function ownPlace(): Place {
 
 /**
  * The own form of an operation that is written for any place: it looks the place up whenever it is called, and so is made
- * once, for every session.
+ * once, for every session. An answer that outlives its session reaches nobody.
  */
 export function atOwnPlace<Rest extends unknown[], Answer>(
   operation: (tenantId: Identifier, subLocationId: Branch, ...rest: Rest) => Promise<Answer>,
 ) {
   return async (...rest: Rest) => {
     const { tenantId, subLocationId } = ownPlace();
-    return operation(tenantId, subLocationId, ...rest);
+    return withinSession(operation(tenantId, subLocationId, ...rest));
   };
 }
 
