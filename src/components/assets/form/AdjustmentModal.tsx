@@ -16,7 +16,7 @@ import { datesAfterContribution } from '@/domain/assets/contributions';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { formatDate } from '@/utils/values/dates';
 import { type AdjustmentProps, useAdjustmentForm } from './useAdjustmentForm';
-import { ACCOUNT_TEXTS, amountOf } from './valueEntries';
+import { amountOf, PICKER_TEXTS } from './valueEntries';
 
 const TYPES = [
   { value: 'increase', label: 'Increase Value' },
@@ -139,7 +139,7 @@ function ContributionSource({ form }: Pick<ReturnType<typeof useAdjustmentForm>,
           describe={({ name, accountNumber }, balance) => ({
             title: `${accountNumber} - ${name} (Balance: ${balance})`,
           })}
-          {...ACCOUNT_TEXTS[kind]}
+          {...PICKER_TEXTS[kind]}
           {...form.field('linked_account_id')}
         />
       )}

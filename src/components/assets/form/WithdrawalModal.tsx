@@ -11,7 +11,7 @@ import { findAccount, kindOfPayment } from '@/domain/accounts/accountChoice';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { minus } from '@/utils/values/numbers';
 import { useWithdrawalForm, type WithdrawalProps } from './useWithdrawalForm';
-import { ACCOUNT_TEXTS, amountOf } from './valueEntries';
+import { amountOf, PICKER_TEXTS } from './valueEntries';
 
 const METHODS = choicesOf<string>(['bank deposit', 'pos deposit', 'cash deposit', 'transfer']);
 
@@ -75,7 +75,7 @@ export function WithdrawalModal(props: WithdrawalProps) {
             title: `${accountNumber} - ${name}`,
             note: `Balance: ${balance}`,
           })}
-          {...ACCOUNT_TEXTS[kind]}
+          {...PICKER_TEXTS[kind]}
           {...form.field('linked_account_id')}
         />
       )}

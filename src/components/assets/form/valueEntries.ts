@@ -29,7 +29,8 @@ export function bookedAccount(accounts: AccountSummary | null, method: string, a
   );
 }
 
-export const ACCOUNT_TEXTS = {
+/** How the choice of an account is worded. */
+export const PICKER_TEXTS = {
   bank: { label: 'Bank Account', emptyText: 'No bank accounts available' },
   pos: { label: 'POS Terminal', emptyText: 'No POS accounts available' },
 };

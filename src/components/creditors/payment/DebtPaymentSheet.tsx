@@ -44,7 +44,7 @@ const METHODS = [
   { value: 'pos', label: 'Pos' },
 ] as const;
 
-const ACCOUNT_TEXTS = {
+const PICKER_TEXTS = {
   bank: { label: 'Bank Account *', emptyText: 'No bank accounts configured' },
   pos: { label: 'POS Account *', emptyText: 'No POS accounts configured' },
 };
@@ -102,7 +102,7 @@ export function DebtPaymentSheet(props: DebtPaymentSheetProps) {
         />
         {method.value !== 'cash' && (
           <AccountPicker
-            {...ACCOUNT_TEXTS[method.value]}
+            {...PICKER_TEXTS[method.value]}
             kinds={[method.value]}
             describe={({ name, accountNumber }) => ({ title: name, note: accountNumber })}
             {...form.field('accountId')}
