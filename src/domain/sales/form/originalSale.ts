@@ -3,7 +3,7 @@ import { exceeds } from '@/utils/values/money';
 import type { Sale } from '../sale';
 import { getPaidAmount } from '../saleFigures';
 import type { SaleEntries, SaleSetting } from './saleEntries';
-import { saleTotals } from './salePayment';
+import { saleTotals } from './saleTotals';
 
 /** Nothing was paid for a sale on credit or a cancelled one, so nothing can be refunded. */
 export function isRefundable({ status }: Sale): boolean {

@@ -2,17 +2,9 @@ import { discountProblem } from '@/domain/shared/checkout';
 import { parseTypedNumber, typedAmount } from '@/utils/values/numbers';
 import { lineProblem, NO_QUANTITY, NOT_A_NUMBER } from './basket';
 import type { SaleEntries, SaleSetting } from './saleEntries';
-import {
-  accountOf,
-  CREDIT,
-  creditNotice,
-  isNumbered,
-  partLabel,
-  partsOf,
-  saleTotals,
-  splitMatches,
-} from './salePayment';
+import { accountOf, CREDIT, creditNotice, isNumbered, partLabel, partsOf, splitMatches } from './salePayment';
 import { STEPS, stepProblem } from './saleSteps';
+import { saleTotals } from './saleTotals';
 
 /** What is wrong with the payment, all of which the payment step shows by itself. */
 function paymentProblem(entries: SaleEntries, setting: SaleSetting): string | undefined {

@@ -7,7 +7,8 @@ import type { NewSale, NewSalesReturn } from '../newSale';
 import { readSale, type Sale } from '../sale';
 import type { SaleEntries, SaleSetting } from './saleEntries';
 import { amountText, getUnitMode, lineAmount, linePrice, type SaleLine } from './saleLine';
-import { accountOf, CREDIT, creditPart, isNumbered, partsOf, saleAccountId, saleTotals } from './salePayment';
+import { accountOf, CREDIT, creditPart, isNumbered, partsOf, saleAccountId } from './salePayment';
+import { saleTotals } from './saleTotals';
 
 /** The lines, of which one without a facility takes the default one. */
 function placedLines({ saleItems, defaultFacility }: SaleEntries): SaleLine[] {

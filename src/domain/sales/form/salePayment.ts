@@ -1,7 +1,7 @@
 import type { AccountSummary } from '@/domain/accounts/account';
 import { accountsOfKind, kindOfPayment } from '@/domain/accounts/accountChoice';
 import type { PaymentType } from '@/domain/accounts/paymentType';
-import { calculateTotal, checkCreditLimit, type Tax, type Totals } from '@/domain/shared/checkout';
+import { checkCreditLimit } from '@/domain/shared/checkout';
 import { exact, sumOf, typedAmount } from '@/utils/values/numbers';
 import {
   nextKey,
@@ -10,7 +10,7 @@ import {
   type SaleSetting,
   type SplitEntry,
 } from './saleEntries';
-import { lineAmount } from './saleLine';
+import { saleTotals } from './saleTotals';
 
 interface PaymentOption {
   type: PaymentType;
@@ -34,11 +34,6 @@ export const PAYMENT_OPTIONS: Record<SaleFormType, PaymentOption[]> = {
     { type: 'pos withdrawal', label: 'POS Refund' },
   ],
 };
-
-export function saleTotals({ saleItems, applyTax, discount }: SaleEntries, tax: Tax): Totals {
-  const subtotal = sumOf(saleItems, lineAmount);
-  return calculateTotal(subtotal, applyTax ? tax.percent : 0, typedAmount(discount));
-}
 
 /** Bank accounts and card terminals come in numbers; of the other kinds there is one. */
 export function isNumbered(type: PaymentType): boolean {

@@ -4,7 +4,7 @@ import { DetailsRows } from '@/components/ui/details/DetailsRows';
 import { Text } from '@/components/ui/Text';
 import type { SaleEntries, SaleSetting } from '@/domain/sales/form/saleEntries';
 import { getQuantityDisplay, getUnitMode, lineAmount } from '@/domain/sales/form/saleLine';
-import { saleTotals } from '@/domain/sales/form/salePayment';
+import { saleTotals } from '@/domain/sales/form/saleTotals';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { minus } from '@/utils/values/numbers';
 

@@ -13,11 +13,11 @@ import {
   isNumbered,
   nextPartType,
   partLabel,
-  saleTotals,
   splitMatches,
   splitTotal,
   withNewPart,
 } from '@/domain/sales/form/salePayment';
+import { saleTotals } from '@/domain/sales/form/saleTotals';
 import { StepTitle } from '../StepTitle';
 import type { SaleForm } from '../useSaleForm';
 import { describeAccount, NO_ACCOUNTS } from './accountOption';

@@ -1,6 +1,6 @@
 import { DiscountField } from '@/components/shared/bills/DiscountField';
 import { FiguresCard } from '@/components/shared/registers/FiguresCard';
-import { saleTotals } from '@/domain/sales/form/salePayment';
+import { saleTotals } from '@/domain/sales/form/saleTotals';
 import { discountProblem } from '@/domain/shared/checkout';
 import type { SaleForm } from '../useSaleForm';
 
