@@ -1,5 +1,6 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useAccent } from '@/hooks/ui/useAccent';
+import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import { ButtonPressable } from '../ButtonPressable';
 import { Icon } from '../Icon';
 import { IconButton } from '../IconButton';
@@ -37,6 +38,7 @@ export function RowActions({ name, actions, hasLabels }: RowActionsProps) {
 function LabelledAction(props: RowAction & { name: string; isStacked: boolean }) {
   const { icon, label, name, onPress, color = 'primary', disabled, isBusy, isStacked } = props;
   const { ink } = useAccent(color);
+  const isWide = useWideWindow();
   return (
     <ButtonPressable
       accessibilityLabel={`${label} ${name}`}
@@ -44,7 +46,7 @@ function LabelledAction(props: RowAction & { name: string; isStacked: boolean })
       isBusy={isBusy}
       onPress={onPress}
       style={({ pressed }) => [
-        isStacked ? styles.stacked : styles.action,
+        isStacked ? [styles.stacked, !isWide && styles.quarter] : styles.action,
         (pressed || disabled) && styles.faded,
       ]}
     >
@@ -59,14 +61,15 @@ function LabelledAction(props: RowAction & { name: string; isStacked: boolean })
 const styles = StyleSheet.create({
   action: { flexDirection: 'row', alignItems: 'center', gap: 4, minHeight: 44, paddingHorizontal: 8 },
   columns: { flexDirection: 'row', flexWrap: 'wrap', width: '100%' },
-  // In columns of a quarter, unless large type needs more.
   stacked: {
     alignItems: 'center',
     justifyContent: 'center',
-    minWidth: '25%',
+    minWidth: 88,
     minHeight: 52,
     paddingHorizontal: 4,
   },
+  // On a phone they stand in columns, unless large type needs more.
+  quarter: { minWidth: '25%' },
   faded: { opacity: 0.5 },
   label: { fontWeight: '600' },
 });
