@@ -1,5 +1,6 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { FirstFacility } from '@/components/shared/search/FirstFacility';
+import { AlertText } from '@/components/ui/AlertText';
 import { Button } from '@/components/ui/Button';
 import { FormSection } from '@/components/ui/fields/FormSection';
 import { NumberField } from '@/components/ui/fields/numbers/NumberField';
@@ -62,11 +63,7 @@ export function OpeningStock({ form, stock }: OpeningStockProps) {
           </View>
         </View>
       ))}
-      {error && (
-        <Text preset="caption" color="danger" role="alert">
-          {error}
-        </Text>
-      )}
+      {error && <AlertText text={error} preset="caption" />}
       {rows.length > 0 && (
         <View style={[styles.line, styles.total, { borderTopColor: colors.border }]}>
           <Text style={styles.name}>Total Stock:</Text>

@@ -1,7 +1,7 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
-import { useSpoken } from '@/hooks/ui/useSpoken';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { withMore } from '@/utils/failures/failures';
+import { AlertText } from '../AlertText';
 import { Button } from '../Button';
 import { InfoBox } from '../cards/InfoBox';
 import { Text } from '../Text';
@@ -27,12 +27,9 @@ interface ChoicesFailedProps {
 
 /** Stands in for a field's choices when they couldn't be loaded. */
 export function ChoicesFailed({ text, retryText = 'Try Again', onRetry }: ChoicesFailedProps) {
-  useSpoken(text);
   return (
     <View style={styles.line}>
-      <Text preset="bodySmall" color="danger" role="alert" style={styles.text}>
-        {text}
-      </Text>
+      <AlertText text={text} preset="bodySmall" style={styles.text} />
       <Button kind="link" title={retryText} onPress={() => onRetry()} />
     </View>
   );

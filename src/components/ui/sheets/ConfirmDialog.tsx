@@ -4,14 +4,13 @@ import type { Identifier } from '@/domain/identifier';
 import type { Attempts } from '@/hooks/data/forms/attempts';
 import { useLastWord } from '@/hooks/data/forms/useLastWord';
 import { useTask } from '@/hooks/data/forms/useTask';
-import { useSpoken } from '@/hooks/ui/useSpoken';
 import { showToast } from '@/stores/core/overlays';
 import type { IconName } from '@/theme/icons';
 import { failureText, MAYBE_DONE_TEXT, outcomeOf } from '@/utils/failures/failures';
 import { onSessionEnd } from '@/utils/sessionScope';
+import { AlertText } from '../AlertText';
 import { TextField } from '../fields/TextField';
 import { type DialogAccent, DialogCard } from '../overlay/DialogCard';
-import { Text } from '../Text';
 import { ModalLayer } from './ModalLayer';
 
 interface ConfirmDialogProps {
@@ -64,7 +63,6 @@ export function ConfirmDialog(props: ConfirmDialogProps) {
     tellFailure(message);
   }, doubts);
 
-  useSpoken(refusal);
   useLastWord(() => isBusy && MAYBE_DONE_TEXT);
 
   function handleConfirm() {
@@ -100,11 +98,7 @@ export function ConfirmDialog(props: ConfirmDialogProps) {
             submitBehavior="blurAndSubmit"
           />
         )}
-        {refusal !== '' && (
-          <Text preset="bodySmall" color="danger" role="alert" style={styles.refusal}>
-            {refusal}
-          </Text>
-        )}
+        {refusal !== '' && <AlertText text={refusal} preset="bodySmall" style={styles.refusal} />}
       </DialogCard>
     </ModalLayer>
   );

@@ -4,6 +4,7 @@ import { useControlColors } from '@/hooks/ui/useControlColors';
 import { utcDay } from '@/utils/values/dates';
 import { IconButton } from '../../IconButton';
 import { Text } from '../../Text';
+import { Told } from '../../Told';
 
 interface CalendarProps {
   /** All days are "YYYY-MM-DD". */
@@ -18,14 +19,14 @@ const WEEK = ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat'];
 export function Calendar({ chosen, today, onPick }: CalendarProps) {
   const [month, setMonth] = useState(() => firstOfMonth(chosen ?? today, 0));
   const turn = (months: number) => setMonth(firstOfMonth(month, months));
+  const title = write(month, { month: 'long', year: 'numeric' });
   return (
     <View>
       <View style={styles.row}>
         <IconButton icon="play-back-outline" label="Previous year" size={18} onPress={() => turn(-12)} />
         <IconButton icon="chevron-back" label="Previous month" onPress={() => turn(-1)} />
-        <Text aria-live="polite" style={styles.month}>
-          {write(month, { month: 'long', year: 'numeric' })}
-        </Text>
+        <Text style={styles.month}>{title}</Text>
+        <Told text={title} />
         <IconButton icon="chevron-forward" label="Next month" onPress={() => turn(1)} />
         <IconButton icon="play-forward-outline" label="Next year" size={18} onPress={() => turn(12)} />
       </View>
