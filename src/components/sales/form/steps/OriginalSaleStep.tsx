@@ -1,7 +1,8 @@
 import { SearchPick } from '@/components/ui/fields/search/SearchPick';
 import { Text } from '@/components/ui/Text';
 import { customerOfSale } from '@/domain/sales/form/originalSale';
-import type { Sale } from '@/domain/sales/sale';
+import type { Sale, SaleItem } from '@/domain/sales/sale';
+import { soldQuantityText } from '@/domain/sales/saleFigures';
 import { customerNameOf } from '@/domain/shared/people';
 import { readCustomer } from '@/hooks/customers/useCustomers';
 import { searchOriginalSales } from '@/hooks/sales/searchOriginalSales';
@@ -28,10 +29,14 @@ export function OriginalSaleStep({ form: { entries, setting, change, showAlert }
     if (loaded) change(({ saleCustomer }) => (saleCustomer === named ? { saleCustomer: loaded } : {}));
   }
 
+  /** What can come back. */
+  const describeLine = (line: SaleItem) =>
+    `${line.product.name}: ${soldQuantityText(line)} × ${setting.formatCurrency(line.product.sellingPrice)}`;
+
   function describe(sale: Sale) {
     const total = setting.formatCurrency(sale.totalAmount);
     return sale === originalSale
-      ? { title: `Sale #${sale.id} - ${total}` }
+      ? { title: `Sale #${sale.id} - ${total}`, note: sale.salesList.map(describeLine).join('\n') }
       : {
           title: `Sale #${sale.id}`,
           note: `${total}\n${customerNameOf(sale)} · ${formatDateTime(sale.createdAt)}`,
