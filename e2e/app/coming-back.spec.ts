@@ -13,6 +13,9 @@ const COVER: Way = ['Reports', 'Web Report Guide'];
 /** What the app asks for at its start, whatever the screen. The notifications are kept fresh by their channel. */
 const OF_THE_SESSION = /\/(verify-token|token-info|health)|\/(tenants|tenantUsers)\/[^/]+$|\/api\/tenant\//;
 
+/** The debt to the suppliers takes many requests, and stays new for two minutes unless something is changed. */
+const KEPT = /get-supplies\?.*limit=200.*paymentType=credit/;
+
 /** Answers what the app has read from the service since it was last asked, once the screen has loaded. */
 function listenTo(page: Page) {
   const asked = new Set<string>();
@@ -50,7 +53,7 @@ for (const [group, pattern] of Object.entries(GROUPS)) {
     let compared = 0;
 
     async function comeBack(name: string) {
-      const own = (await take()).filter((url) => !OF_THE_SESSION.test(url));
+      const own = (await take()).filter((url) => !OF_THE_SESSION.test(url) && !KEPT.test(url));
       if (own.length === 0) return;
       await follow(page, COVER);
       asked.clear();
