@@ -1,6 +1,6 @@
 import { expect, test } from '@playwright/test';
 import { userOf } from '../../local-service/testing/testing';
-import { button, choice, dialog, dialogs, service } from '../support/flows';
+import { button, choice, dialog, dialogs, service, settled } from '../support/flows';
 import {
   BY_BANK,
   enterCancellation,
@@ -119,6 +119,8 @@ test('an open supply is paid in cash from its details, and another is sent back 
   await expect(page.getByText('Cash', { exact: true })).toBeVisible();
 
   await rowButton(page, 'Update', unwanted).click();
+  await expect(dialog(page, 'Update Status')).toBeVisible();
+  await settled(page);
   await choice(page, /^Mark as Returned to Supplier/).click();
   await button(page, 'Update Status').click();
   await expect(page.getByText('returned', { exact: true })).toBeVisible();
