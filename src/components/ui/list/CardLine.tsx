@@ -23,7 +23,7 @@ export function CardLine({ label, children, color, isStrong, isLong }: CardLineP
         <Text preset="bodySmall" color="medium">
           {label}
         </Text>
-        {children}
+        <View style={styles.piece}>{children}</View>
       </View>
     );
   }
@@ -68,6 +68,8 @@ const styles = StyleSheet.create({
   fact: { minWidth: '48%', maxWidth: '100%' },
   long: { minWidth: '100%' },
   line: { flexDirection: 'row', alignItems: 'baseline', columnGap: 4 },
+  // A badge by itself would hang from the top of the line.
+  piece: { flexShrink: 1 },
   strong: { fontWeight: '700' },
   key: { fontSize: 18, fontWeight: '700' },
 });

@@ -59,7 +59,7 @@ function LabelledAction(props: RowAction & { name: string; isStacked: boolean })
 }
 
 const styles = StyleSheet.create({
-  action: { flexDirection: 'row', alignItems: 'center', gap: 4, minHeight: 44, paddingHorizontal: 8 },
+  action: { flexDirection: 'row', alignItems: 'center', gap: 4, minHeight: 44, paddingHorizontal: 6 },
   columns: { flexDirection: 'row', flexWrap: 'wrap', width: '100%' },
   stacked: {
     alignItems: 'center',
