@@ -1,0 +1,20 @@
+import { API_CONFIG } from '@/services/core/addresses/endpoints';
+import { useAuthStore } from '@/stores/session/useAuthStore';
+import { testing, userOf } from '../../../local-service/testing/testing';
+import { searchProducts } from './productSearch';
+
+const service = testing(API_CONFIG.BASE_URL);
+
+test('a short barcode finds its own product first, however many others it is a part of', async () => {
+  const { email, password } = userOf(await service.createBusiness({ products: 0 }), 'attendant');
+  for (const [name, barcode] of [
+    ['Apples', '1120'],
+    ['Beans', '1121'],
+    ['Zest', '112'],
+  ] as const)
+    await service.addProduct({ email, name, barcode, stock: [1] });
+  await useAuthStore.getState().login(email, password);
+  const found = async (text: string) => (await searchProducts(text, 2)).map(({ name }) => name);
+  expect(await found('112')).toEqual(['Zest', 'Apples', 'Beans']);
+  expect(await found('11')).toEqual(['Apples', 'Beans']);
+});
