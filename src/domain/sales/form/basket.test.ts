@@ -9,6 +9,7 @@ test.each([
   [tea({ b: 10, a: 5 }), 3, ['3 A'], '✅ Added 3 units of Tea from A'],
   [tea({ a: 0, b: 10 }), 1, ['1 B'], '✅ Added 1 unit of Tea from B'],
   [tea({ a: 30 }, IN_BOXES), 1, ['1 A'], '✅ Added 1 piece of Tea from A'],
+  [tea({ a: 9 }, { baseUnit: 'kilogram' }), 2, ['2 A'], '✅ Added 2 kilograms of Tea from A'],
   [tea({ a: 5.6, b: 10 }), 8, ['5 A'], '⚠️ Only 5 pieces of "Tea" available. Adding maximum.'],
   [tea({ a: 0.5 }), 1, undefined, '❌ "Tea" is out of stock in A'],
   [tea({}), 1, undefined, '❌ "Tea" is out of stock in all facilities'],

@@ -1,7 +1,6 @@
 import type { Facility } from '@/domain/facilities/facility';
 import type { Product } from '@/domain/products/product';
 import { type PackCount, totalOfPacks } from '@/utils/units/packCount';
-import { UnitConverter } from '@/utils/units/units';
 import { exact } from '@/utils/values/numbers';
 import { type FormAlert, nextKey, type SaleEntries, type SaleFormType } from './saleEntries';
 import {
@@ -101,9 +100,7 @@ export function addSaleItem(
   if (!held) {
     const place = { facilityId: source.id, facilityName: source.name };
     const line = { key: nextKey(saleItems), product, ...place, quantity, useWholesalePrice: false };
-    const amount = isSoldInPacks(product)
-      ? amountText(product, quantity, getUnitMode(unitModes, product))
-      : UnitConverter.formatDisplayQuantity(quantity, 'unit');
+    const amount = amountText(product, quantity, getUnitMode(unitModes, product));
     return { saleItems: [...saleItems, line], ...added(amount) };
   }
   const grown = withQuantity(held, held.quantity + quantity);
