@@ -21,8 +21,10 @@ interface SidewaysProps {
 }
 
 /** Lets a table that is wider than its room scroll sideways as one, titles and rows. */
-export function Sideways({ width, room, children }: SidewaysProps) {
+export function Sideways({ width: needed, room, children }: SidewaysProps) {
   const [offset] = useState(() => new Animated.Value(0));
+  // In whole points, or what lies under the pinned cells would show as a fleck at their edge.
+  const width = Math.ceil(needed);
   const isWider = width > room;
   const pins = { room, left: offset, right: Animated.subtract(offset, width - room) };
   return (
