@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/ui/Icon';
 import { Text } from '@/components/ui/Text';
-import type { FormAlert } from '@/domain/sales/form/saleEntries';
 import { useSpoken } from '@/hooks/ui/useSpoken';
+import type { BannerMessage } from './useBanner';
 
 const NOTICE = { color: '#f59e0b', icon: 'alert-circle' } as const;
 const LOOKS = {
@@ -15,11 +15,15 @@ const LOOKS = {
 /** A message that begins with a sign of its own gets no second one. */
 const OWN_SIGN = /^[✅❌⚠]/;
 
-export function Banner({ type, message }: FormAlert) {
+export function Banner({ type, message, isTold }: BannerMessage) {
   const { color, icon } = LOOKS[type];
-  useSpoken(message);
+  useSpoken(isTold ? undefined : message);
   return (
-    <View role="status" style={[styles.banner, { backgroundColor: `${color}20` }]}>
+    <View
+      role="status"
+      aria-live={isTold ? 'off' : undefined}
+      style={[styles.banner, { backgroundColor: `${color}20` }]}
+    >
       {!OWN_SIGN.test(message) && <Icon name={icon} size={20} color={color} />}
       <Text preset="bodySmall" style={styles.message}>
         {message}

@@ -2,7 +2,7 @@ import { act, fireEvent, screen, within } from '@testing-library/react-native';
 import { useState } from 'react';
 import { Modal, Platform, View } from 'react-native';
 import { LayerContext, useBehindLayers, useLayer } from '@/hooks/ui/useLayer';
-import { alert, openDialog } from '@/stores/core/overlays';
+import { alert, hideToasts, openDialog, showToast } from '@/stores/core/overlays';
 import { renderPiece } from '@/testing/renderPiece';
 import { Button } from '../Button';
 import { Sheet } from '../sheets/Sheet';
@@ -70,4 +70,17 @@ test('on Android a screen reader finds nothing behind a menu, nor behind a quest
   expect(found()).toEqual(['OK']);
   act(() => openDialog()?.answer(true));
   expect(found()).toEqual(['Logout']);
+});
+
+test('a message that a sheet draws anew is no news any more', async () => {
+  jest.useFakeTimers();
+  await renderPiece(<App />);
+  const news = () => screen.UNSAFE_queryAllByProps({ role: 'alert' });
+  act(() => showToast('Sale saved'));
+  expect(news()).not.toEqual([]);
+  await act(() => jest.advanceTimersByTimeAsync(1500));
+  fireEvent.press(screen.getByRole('button', { name: 'Create' }));
+  expect(screen.getByText('Sale saved')).toBeTruthy();
+  expect(news()).toEqual([]);
+  act(() => hideToasts());
 });

@@ -28,6 +28,9 @@ const LOOKS: Record<ToastType, { fill: keyof ThemeColors; icon: IconName }> = {
   info: { fill: 'primary', icon: 'information-circle' },
 };
 
+/** For so long, in milliseconds, a message is news: the sheet that drew it first may have closed before it was told. */
+const NEWS_TIME = 1000;
+
 /** The banner of one message. */
 export function Toast(props: ToastProps) {
   const { visible, message, type = 'success', onHide, duration = 3000, shownAt } = props;
@@ -35,6 +38,8 @@ export function Toast(props: ToastProps) {
   const [offset] = useState(() => new Animated.Value(-100));
   const [opacity] = useState(() => new Animated.Value(0));
   const [isLeaving, setIsLeaving] = useState(false);
+  // Each sheet that opens draws it anew, and a browser tells every alert that appears.
+  const [isNews] = useState(() => shownAt === undefined || Date.now() - shownAt < NEWS_TIME);
   const look = LOOKS[type] ?? LOOKS.info;
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new message starts its own full time.
@@ -66,9 +71,9 @@ export function Toast(props: ToastProps) {
   if (!visible) return null;
   return (
     <Animated.View
-      role="alert"
-      // A phone has heard it when it was shown; a live region would say it again in each sheet that draws it anew.
-      accessibilityLiveRegion={Platform.OS === 'web' ? 'polite' : undefined}
+      role={isNews ? 'alert' : undefined}
+      // A phone has heard it when it was shown.
+      accessibilityLiveRegion={Platform.OS === 'web' && isNews ? 'polite' : undefined}
       // It lies over the tabs and filters, and a press that was meant for them is not to be lost.
       pointerEvents="box-none"
       style={[
