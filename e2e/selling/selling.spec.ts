@@ -39,12 +39,13 @@ for (const where of ['main', 'branch'] as const) {
     });
 
     const customer = await service.addCustomer({ email, fName: 'Nora', lName: 'Quist' });
+    const [taxed, refund] = where === 'main' ? [true, 12.9] : [false, 12];
     const bankSale = await service.recordSale({
       email,
       lines: [{ productId: tea.id, quantity: 30 }],
       customerId: customer.id,
       paymentType: 'bank deposit',
-      taxed: true,
+      taxed,
     });
     const { bank } = (await service.records(email)).balances;
     await till.open('Sales Return', shop);
@@ -63,9 +64,11 @@ for (const where of ['main', 'branch'] as const) {
 
     const returned = await service.records(email);
     expect(returned.salesReturns.at(-1)).toMatchObject({ salesId: bankSale.id, customerId: customer.id });
-    expect(returned.balances.bank).toBeCloseTo(bank - 12.9);
+    expect(returned.balances.bank).toBeCloseTo(bank - refund);
     expect((await service.books(email)).stock['Till Tea']?.[shop]).toBe(6);
-    expect(textOf(prints[1] ?? '')).toMatch(/Nora Quist.*6 piece.*TOTAL REFUNDED: \| USD12.90/);
+    expect(textOf(prints[1] ?? '')).toMatch(
+      new RegExp(`Nora Quist.*6 piece.*TOTAL REFUNDED: \\| USD${refund.toFixed(2)}`),
+    );
     expect(await service.records(elsewhere.email)).toEqual(untouched);
   });
 }

@@ -23,7 +23,12 @@ export function OriginalSaleStep({ form: { entries, setting, change, showAlert }
     if (!sale.id) return showAlert('error', 'Invalid sale record: missing ID');
     // What the sale knows of its customer counts at once, and for good when the whole record can't be loaded.
     const named = entries.saleCustomer ? null : customerOfSale(sale);
-    change({ originalSale: sale, ...(named && { saleCustomer: named }) });
+    change({
+      originalSale: sale,
+      // Tax that was never charged isn't paid back.
+      applyTax: sale.salesTaxAmount > 0,
+      ...(named && { saleCustomer: named }),
+    });
     showAlert('success', `Original sale selected: ${sale.id}`);
     const loaded = named && (await readCustomer(named.id).catch(() => null));
     if (loaded) change(({ saleCustomer }) => (saleCustomer === named ? { saleCustomer: loaded } : {}));
