@@ -58,7 +58,11 @@ test('a shop works by keyboard alone, and the focus stays with the work', async 
   await pressByKey(page, button('Add 2 boxes + 6 pcs'));
   await expect(field('Search products')).toBeFocused();
   await page.keyboard.type('Till Rice');
-  await type(field('Qty:, Till Rice', row('Till Rice')), '1.5');
+  const rice = field('Qty:, Till Rice', row('Till Rice'));
+  await type(rice, '99');
+  await expect(rice).toHaveAccessibleDescription('Exceeds available stock');
+  await page.keyboard.press('Control+A');
+  await page.keyboard.type('1.5', { delay: 20 });
   await pressByKey(page, button('Add 1.5 kilograms'));
   await expect(field('Search products')).toBeFocused();
   await page.keyboard.type('Lamp');
