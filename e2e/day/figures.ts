@@ -1,4 +1,5 @@
 import { expect, type Locator, type Page } from '@playwright/test';
+import { minus } from '../../src/utils/values/numbers';
 import { button, dialog, literally, onScreen } from '../support/flows';
 import { BANK, type Books, CUSTOMER, money, PRODUCT } from './books';
 
@@ -81,7 +82,7 @@ export const checkStockHistory: Check = async (page, books) => {
     if (books.movements.length === 0) return;
     await expectLine(history, 'Transactions', String(books.movements.length));
     await expectLine(history, 'Incoming', `+${total(books.movements.filter((move) => move > 0))}`);
-    await expectLine(history, 'Outgoing', `-${total(books.movements.filter((move) => move < 0))}`);
+    await expectLine(history, 'Outgoing', minus(total(books.movements.filter((move) => move < 0))));
     await expectFigures(history, { 'Period Closing': pieces(books.pieces) });
   });
 };
@@ -102,7 +103,7 @@ export const checkAccounts: Check = async (page, { cash, bank, owedByCustomer })
   await expectFigures(page, {
     Cash: money(cash),
     'Bank Accounts': money(bank),
-    Debt: `- ${money(owedByCustomer)}`,
+    Debt: minus(money(owedByCustomer), '- '),
     'Total Assets': money(cash + bank),
   });
   await expect(onScreen(page.getByText(`Account: ${BANK.number}`)).locator('../..')).toContainText(

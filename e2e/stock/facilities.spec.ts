@@ -222,9 +222,9 @@ test('the list is paged, filtered by whole days only, printed and exported; a fa
 
   await press(page, 'Filters');
   await page.getByRole('textbox', { name: 'From' }).fill('2020-0');
-  await expect(page.getByText('Page 2 of 2')).toBeVisible();
+  await expect(page.getByText('Page 2 of 2', { exact: true })).toBeVisible();
   await page.getByRole('textbox', { name: 'From' }).fill('2020-01-01');
-  await expect(page.getByText('Page 1 of 2')).toBeVisible();
+  await expect(page.getByText('Page 1 of 2', { exact: true })).toBeVisible();
   await service.addFault({ email, path: '/stock-transfers$', kind: 'delay', ms: 1500 });
   await page.getByRole('radio', { name: 'Completed' }).click();
   // The pending ones that still show would be printed under "Status: completed".

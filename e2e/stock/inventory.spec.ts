@@ -130,7 +130,7 @@ test("the history's pager replaces the entries, and scrolling adds to them", asy
 
   await page.getByRole('radio', { name: 'Page 3' }).click();
   await expect(page.getByText('From 3 of 23 transactions')).toBeVisible();
-  await expect(page.getByText('Page 3 of 3')).toBeVisible();
+  await expect(page.getByText('Page 3 of 3', { exact: true })).toBeVisible();
   await page.getByRole('radio', { name: 'Page 1' }).click();
   await expect(page.getByText('From 10 of 23 transactions')).toBeVisible();
   await expect(async () => {

@@ -20,18 +20,22 @@ export async function addLine(form: Locator, product: string) {
   await button(form, product).click();
 }
 
-/** Scrolls a list of so many records to its end, and answers the references of the cards that came by. */
+/** Scrolls a list of so many records to its end, and back if one was missed, and answers the references of the cards that came by. */
 export async function scrollThrough(page: Page, count: number): Promise<Set<string>> {
   const seen = new Set<string>();
   const references = page.getByText(/^#\S+$/);
+  let [goal, isDown] = ['', true];
   await expect(async () => {
-    // Half a window at a time, from the lowest card that is drawn: the list only guesses the heights of those below.
-    const drawn = await references.evaluateAll((cards) => {
-      const topOf = (card: Element) => card.getBoundingClientRect().top;
-      cards.sort((one, other) => topOf(other) - topOf(one))[0]?.scrollIntoView({ block: 'center' });
+    // Half a window at a time, from the last card that is drawn: the list only guesses the heights of those beyond.
+    const drawn = await references.evaluateAll((cards, isDown) => {
+      const topOf = (card: Element) => card.getBoundingClientRect().top * (isDown ? -1 : 1);
+      cards.sort((one, other) => topOf(one) - topOf(other))[0]?.scrollIntoView({ block: 'center' });
       return cards.map((card) => card.textContent);
-    });
+    }, isDown);
     for (const reference of drawn) seen.add(reference);
+    const [last = ''] = drawn;
+    if (last === goal) isDown = !isDown;
+    goal = last;
     expect(seen.size).toBe(count);
   }).toPass({ intervals: [0], timeout: 60_000 });
   return seen;
