@@ -11,7 +11,8 @@ test('the app starts at the sign-in, lets a user in and, after the sign-out, is 
   fireEvent.changeText(await screen.findByLabelText('Email Address'), email);
   fireEvent.changeText(screen.getByLabelText('Password'), password);
   fireEvent.press(screen.getByRole('button', { name: 'Sign In' }));
-  await waitFor(() => expect(app.getPathname()).toBe('/home'));
+  // The first time, its screens are compiled meanwhile.
+  await waitFor(() => expect(app.getPathname()).toBe('/home'), { timeout: 50_000 });
 
   await act(() => useAuthStore.getState().logout());
   expect(await screen.findByLabelText('Email Address')).toBeOnTheScreen();
