@@ -23,7 +23,7 @@ test('a first day of trade agrees with itself, after every change and on each sc
     const business = await service.createBusiness({ empty: true, branch: false, currency: 'NGN' });
     await service.addFault({ tenantId: business.tenantId, kind: 'loose types', share: 1 });
     await signIn(page, userOf(business, 'admin'));
-    await button(dialog(page, 'Onboarding'), 'Close').click();
+    await button(dialog(page, 'Onboarding'), 'Skip setup for now').click();
     await setUp(page);
     await checkHome(page, books);
   });

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { type OnboardingStep, onboardingSteps, setsUpBusiness } from '@/domain/home/onboarding';
 import type { Identifier } from '@/domain/identifier';
 import type { TenantUser } from '@/domain/session/session';
@@ -29,18 +29,20 @@ export function useOnboarding() {
   const [currentStepIndex, setIndex] = useState(0);
   const [isModalOpen, setIsModalOpen] = useState(false);
   const [askOnce] = useState(createAsker);
+  const newestRun = useRef(0);
   const isAsked = Boolean(user && token) && setsUpBusiness(role, isBranch);
 
   useEffect(() => {
     if (!isAsked || !user) return;
-    let isNewest = true;
+    const mine = ++newestRun.current;
+    const isNewest = () => mine === newestRun.current;
     async function run(about: TenantUser) {
       const complete = completionKey(about, subLocationId);
       const kept = [dismissalKey(about), complete].map((key) => keyValueStore.getItem(key).catch(() => null));
       if ((await Promise.all(kept)).includes('true')) return;
       // The user's record is read anew at the start, which brings the same question again.
       const findings = await askOnce(complete, () => findSetUpRecords(about.tenantId, subLocationId));
-      if (!isNewest) return;
+      if (!isNewest()) return;
       const found = onboardingSteps(findings, frontendBaseUrl);
       const firstOpen = found.findIndex((step) => !step.isCompleted);
       if (firstOpen < 0) keyValueStore.setItem(complete, 'true').catch(() => undefined);
@@ -49,15 +51,20 @@ export function useOnboarding() {
       if (firstOpen >= 0 && !Object.values(findings).includes(null)) setIsModalOpen(true);
     }
     run(user).finally(() => {
-      if (isNewest) setHasRun(true);
+      if (isNewest()) setHasRun(true);
     });
     return () => {
-      isNewest = false;
+      newestRun.current += 1;
     };
   }, [isAsked, user, subLocationId, askOnce]);
 
   const completedCount = steps.filter((step) => step.isCompleted).length;
   const setCurrentStepIndex = (index: number) => setIndex(Math.min(Math.max(0, index), steps.length - 1));
+  function close() {
+    // A look that is still under way would open it again.
+    newestRun.current += 1;
+    setIsModalOpen(false);
+  }
   return {
     steps,
     completedCount,
@@ -73,12 +80,12 @@ export function useOnboarding() {
     nextStep: () => setCurrentStepIndex(currentStepIndex + 1),
     previousStep: () => setCurrentStepIndex(currentStepIndex - 1),
     /** For now: the guide comes back while steps are open. */
-    closeModal: () => setIsModalOpen(false),
+    closeModal: close,
     /** For good, for this user of this business on this phone. */
     async dismissOnboardingPermanently() {
       // Where the phone can't keep it, the guide only comes back.
       if (user) await keyValueStore.setItem(dismissalKey(user), 'true').catch(() => undefined);
-      setIsModalOpen(false);
+      close();
     },
   };
 }
