@@ -48,17 +48,17 @@ export function FinanceDashboardScreen() {
   const figures = useFinanceFigures(period);
   const spent = figures.periodExpenses;
   const { formatCurrency } = useCurrency();
-  const presets = (Object.keys(FINANCE_PRESETS) as FinancePreset[]).map((preset) => ({
-    label: FINANCE_PRESETS[preset].label,
-    isChosen: preset === period.preset,
-    onPick: () => show(getPeriodRange(preset, new Date())),
-  }));
 
   /** The same period again asks for what has been booked since. */
   function show(next: FinancePeriod) {
     if (next.preset === period.preset && isSameRange(next, period)) figures.reload();
     else setPeriod(next);
   }
+  const presets = (Object.keys(FINANCE_PRESETS) as FinancePreset[]).map((preset) => ({
+    label: FINANCE_PRESETS[preset].label,
+    isChosen: preset === period.preset,
+    onPick: () => show(getPeriodRange(preset, new Date())),
+  }));
 
   return (
     <Page title={isBranch ? 'Branch Finance' : 'Financial Management'} backTo="/(tabs)/home">
