@@ -17,11 +17,10 @@ export function useBanner() {
     const timer = setTimeout(() => setFormAlert(null), SHOWING_TIME);
     return () => clearTimeout(timer);
   }, [formAlert]);
-  return {
-    formAlert,
-    showAlert(type: FormAlert['type'], message: string) {
-      const isTold = useOverlays.getState().toasts.some((toast) => toast.message === message);
-      setFormAlert({ type, message, isTold });
-    },
-  };
+  // As a method of the answer it would be a new function for each message, and every line of the basket be drawn anew.
+  function showAlert(type: FormAlert['type'], message: string) {
+    const isTold = useOverlays.getState().toasts.some((toast) => toast.message === message);
+    setFormAlert({ type, message, isTold });
+  }
+  return { formAlert, showAlert };
 }

@@ -66,3 +66,11 @@ test('each message has its full time', async () => {
   pass(1);
   expect(form.current.formAlert).toBeNull();
 });
+
+test('a message leaves the operations of the basket the same, so that its other lines are not drawn anew', async () => {
+  const { form } = await filledForm();
+  const { change, changeBasket } = form.current;
+  act(() => form.current.showAlert('success', 'Added'));
+  expect(form.current).toMatchObject({ change, changeBasket });
+  expect(form.current.formAlert?.message).toBe('Added');
+});
