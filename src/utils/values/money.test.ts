@@ -4,6 +4,8 @@ test.each([
   [1.005, 1.01],
   [-1.005, -1.01],
   [19.99 * 3, 59.97],
+  // Ten at 0.83 with 5 % tax.
+  [8.714999999999998, 8.72],
   [-0.001, 0],
 ])('%p is rounded to %p', (amount, rounded) => {
   expect(roundMoney(amount)).toBe(rounded);

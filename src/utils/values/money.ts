@@ -27,9 +27,8 @@ export function formatMoney(amount: unknown, currency: string | undefined): stri
     format = createFormatter(key);
     formatters.set(key, format);
   }
-  const number = safeNumber(amount);
-  // What rounds to nothing is written without a minus sign.
-  return format(Math.abs(number) < 0.005 ? 0 : number);
+  // Rounded as it is booked: ten at 0.18 with 7.5 % tax come to 1.9349999999999998, which the formatter would cut to 1.93.
+  return format(roundMoney(safeNumber(amount)));
 }
 
 /** What stands before an amount in files: the business's currency as it wrote it. */

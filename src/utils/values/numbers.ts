@@ -38,7 +38,7 @@ export function parseTypedWhole(text: string): number | null {
 /** A figure with so many decimals, halves away from zero: 1.005 is "1.01". What rounds to nothing has no minus sign. */
 export function formatFixed(value: number, decimals: number): string {
   // What people write as 1.005 is stored as a little less, so it is lifted by the smallest step before it is rounded.
-  const text = (value * (1 + Number.EPSILON)).toFixed(decimals);
+  const text = (exact(value) * (1 + Number.EPSILON)).toFixed(decimals);
   return Number(text) === 0 ? text.replace('-', '') : text;
 }
 
