@@ -38,6 +38,21 @@ test('a filter that is chosen again asks for what has come in since', async () =
   expect(load).toHaveBeenCalledTimes(2);
 });
 
+test('a reload is joined by the next one, but not once another question has overtaken it', async () => {
+  const load = jest.fn(async () => ({ data: rowsOf('a'), total: 1 }));
+  const list = createPaging({ load, fallback: 'Failed', filters: null });
+  await list.open('shop');
+  load.mockReturnValueOnce(new Promise(() => undefined));
+  list.refresh();
+  list.refresh();
+  expect(load).toHaveBeenCalledTimes(2);
+
+  list.setSearch('x');
+  await list.open('shop', { search: '' });
+  await list.refresh();
+  expect(load).toHaveBeenCalledTimes(5);
+});
+
 test('an endless list of such rows grows to their end', async () => {
   const { list, load, shown } = pagedOnPhone(false);
   await list.open('shop');

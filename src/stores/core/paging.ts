@@ -91,6 +91,7 @@ export function createPaging<Row extends ListRow, Filters, Source, Summary = unk
   let askAgain = () => {};
   let wasAskedThisSession = () => false;
   const askOnce = createAsker();
+  let reloads = 0;
   let stopWaiting: (() => void) | undefined;
   const listeners = new Set<() => void>();
 
@@ -232,9 +233,12 @@ export function createPaging<Row extends ListRow, Filters, Source, Summary = unk
     setNumbered: (isNumbered: boolean) => narrow({ isNumbered }),
     /** Asks again for all pages that an endless list holds, or for the page that is shown. Never fails. */
     async refresh() {
-      const { isNumbered, page } = facts;
+      const { isNumbered, page, activity } = facts;
       const [wanted, reach] = isNumbered ? ([page, 'alone'] as const) : ([value.page, 'fromStart'] as const);
-      await askOnce(`${questionOf(facts)} ${wanted}`, () => quietly(ask('refreshing', wanted, reach)));
+      // One that another question has overtaken will bring nothing, and can't be joined.
+      if (activity !== 'refreshing') reloads += 1;
+      const question = `${reloads} ${questionOf(facts)} ${wanted}`;
+      await askOnce(question, () => quietly(ask('refreshing', wanted, reach)));
     },
     /** Reads every row that answers the question, for a document. The list itself stays as it is. */
     async readAll(options?: ReadOptions): Promise<Answer> {
