@@ -49,6 +49,7 @@ test('of several refused fields the first speaks, at each press; each has its me
   const save = () => act(async () => fireEvent.press(screen.getByRole('button', { name: 'Save' })));
   await save();
   expect(spoken()).toEqual(['Enter a name']);
+  expect(screen.getByRole('alert')).toHaveTextContent('Enter a name');
   for (const [control, message] of Object.entries(HINTS))
     expect(screen.getByLabelText(control)).toHaveProp('accessibilityHint', message);
   await save();

@@ -14,6 +14,8 @@ interface ToastItem {
   duration: number;
   /** A sheet that opens or closes meanwhile draws the message anew, but gives it no new time. */
   shownAt: number;
+  /** Whoever doesn't see it hears of it in another way. */
+  isSilent?: boolean;
 }
 
 type Answer = boolean | 'other';
@@ -78,13 +80,22 @@ let lastId = 0;
 
 /** Shows a message for a while, above everything. Each message has its full time. */
 export function showToast(message: string, type: ToastType = 'success', duration = 3000) {
+  addToast({ message, type, duration });
+  announce(message);
+}
+
+/** The same for what a screen reader tells anyway, such as how much a search has found. */
+export function showSilentToast(message: string, type: ToastType) {
+  addToast({ message, type, duration: 3000, isSilent: true });
+}
+
+function addToast(toast: Omit<ToastItem, 'id' | 'shownAt'>) {
   lastId += 1;
-  const toast = { id: lastId, message, type, duration, shownAt: Date.now() };
+  const shown = { ...toast, id: lastId, shownAt: Date.now() };
   // The same message twice is one message, shown anew.
   useOverlays.setState(({ toasts }) => ({
-    toasts: [...toasts.filter((shown) => shown.message !== message), toast],
+    toasts: [...toasts.filter(({ message }) => message !== toast.message), shown],
   }));
-  announce(message);
 }
 
 export function hideToast(id: number) {

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import type { SortOrder } from '@/components/ui/list/columns';
 import { type AskedList, useListNotice } from '@/hooks/data/lists/useListNotice';
-import { showToast } from '@/stores/core/overlays';
+import { showSilentToast } from '@/stores/core/overlays';
 
 export interface LastSearch {
   /** What was last searched for. A screen with tabs keeps it for all of them. */
@@ -26,7 +26,7 @@ export function useListNotices(list: NoticedList, { searchValue, onSearched }: L
   useEffect(() => {
     if (!list.isCurrent || list.searchText === searchValue) return;
     onSearched(list.searchText);
-    showToast('Search completed', 'info');
+    showSilentToast('Search completed', 'info');
   });
 
   function onChange(sortBy: string, sortOrder: SortOrder) {

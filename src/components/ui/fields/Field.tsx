@@ -22,7 +22,7 @@ export function Field({ label, labelNote, error, hint, isLabelHidden, children }
   const note = error ?? hint;
   const noteId = useId();
   const outer = use(FieldNotes);
-  const place = useMessagePlace(error);
+  const { place, timesSpoken } = useMessagePlace(error);
   return (
     <View ref={place} collapsable={false}>
       {!isLabelHidden && (
@@ -40,10 +40,11 @@ export function Field({ label, labelNote, error, hint, isLabelHidden, children }
       <FieldNotes value={note ? [{ id: noteId, text: note }, ...outer] : outer}>{children}</FieldNotes>
       {note ? (
         <Text
+          key={timesSpoken}
           nativeID={noteId}
           preset="caption"
           color={error ? 'danger' : 'medium'}
-          role={error ? 'alert' : undefined}
+          role={error && timesSpoken > 0 ? 'alert' : undefined}
           style={styles.note}
         >
           {note}

@@ -37,11 +37,12 @@ const topOf = (view: View) => new Promise<number>((resolve) => view.measureInWin
 
 /**
  * Answers the ref for a view that the form scrolls to while it has a message. The message is spoken when it comes up, and
- * again when a press comes to nothing because of it.
+ * again when a press comes to nothing because of it: `timesSpoken` counts that for a browser, which tells new alerts.
  */
 export function useMessagePlace(message: string | undefined) {
   const { fields, setbacks } = use(FieldsAtFault) ?? {};
   const place = useRef<View>(null);
+  const [timesSpoken, setTimesSpoken] = useState(0);
   useEffect(() => {
     const view = place.current;
     if (!message || !fields || !view) return;
@@ -53,19 +54,21 @@ export function useMessagePlace(message: string | undefined) {
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the same message counts anew after another press.
   useEffect(() => {
-    if (message) speakFirst(message);
+    const isSpoken = message ? speakFirst(message) : false;
+    setTimesSpoken((times) => (isSpoken ? times + 1 : 0));
   }, [message, setbacks]);
-  return place;
+  return { place, timesSpoken };
 }
 
 let hasSpoken = false;
 
 /** Of several fields that are refused at once only the first speaks: they come in the order in which they stand. */
-function speakFirst(message: string) {
-  if (hasSpoken) return;
+function speakFirst(message: string): boolean {
+  if (hasSpoken) return false;
   hasSpoken = true;
   announce(message);
   queueMicrotask(() => {
     hasSpoken = false;
   });
+  return true;
 }

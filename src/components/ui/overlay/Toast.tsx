@@ -19,6 +19,8 @@ interface ToastProps {
   duration?: number;
   /** When its time began, if that was before it was drawn. */
   shownAt?: number;
+  /** A screen reader isn't to tell it. */
+  isSilent?: boolean;
 }
 
 const LOOKS: Record<ToastType, { fill: keyof ThemeColors; icon: IconName }> = {
@@ -33,13 +35,14 @@ const NEWS_TIME = 1000;
 
 /** The banner of one message. */
 export function Toast(props: ToastProps) {
-  const { visible, message, type = 'success', onHide, duration = 3000, shownAt } = props;
+  const { visible, message, type = 'success', onHide, duration = 3000, shownAt, isSilent } = props;
   const { colors } = useTheme();
   const [offset] = useState(() => new Animated.Value(-100));
   const [opacity] = useState(() => new Animated.Value(0));
   const [isLeaving, setIsLeaving] = useState(false);
   // Each sheet that opens draws it anew, and a browser tells every alert that appears.
-  const [isNews] = useState(() => shownAt === undefined || Date.now() - shownAt < NEWS_TIME);
+  const [isNew] = useState(() => shownAt === undefined || Date.now() - shownAt < NEWS_TIME);
+  const isNews = isNew && !isSilent;
   const look = LOOKS[type] ?? LOOKS.info;
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new message starts its own full time.
