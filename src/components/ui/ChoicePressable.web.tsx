@@ -12,12 +12,12 @@ const STEPS: Partial<Record<string, number>> = { ArrowLeft: -1, ArrowUp: -1, Arr
 function handleKey(event: KeyboardEvent<HTMLElement>) {
   const choice = event.currentTarget;
   const step = STEPS[event.key];
+  const group = choice.closest('[role=radiogroup], [role=tablist]');
   if (event.key === ' ') {
     if (!event.repeat) choice.click();
-  } else if (step) {
+  } else if (step && group) {
     const role = choice.getAttribute('role');
-    const group = choice.closest('[role=radiogroup], [role=tablist]');
-    const others = [...(group?.querySelectorAll<HTMLElement>(`[role=${role}]:not([aria-disabled])`) ?? [])];
+    const others = [...group.querySelectorAll<HTMLElement>(`[role=${role}]:not([aria-disabled])`)];
     others.at((others.indexOf(choice) + step) % others.length)?.focus();
   } else return;
   // Otherwise the page would scroll.
