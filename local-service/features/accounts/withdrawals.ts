@@ -1,4 +1,5 @@
 import { kindOf } from './payments';
+
 /** How something is paid out of an account. */
 export const WITHDRAWAL_TYPES = ['cash withdrawal', 'bank withdrawal', 'pos withdrawal'] as const;
 
