@@ -7,7 +7,10 @@ type CommonStyles = ReturnType<typeof buildStyles>;
 
 const built = new WeakMap<ThemeColors, CommonStyles>();
 
-/** The common styles in the colours of a palette. Each palette's sheet is built once, when first asked for. */
+/**
+ * The common styles in the colours of a palette, as its preview shows them. Screens are made of the pieces in
+ * `components/ui`. Each palette's sheet is built once, when first asked for.
+ */
 export function createStyles(colors: ThemeColors): CommonStyles {
   let styles = built.get(colors);
   if (!styles) {

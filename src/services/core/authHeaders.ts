@@ -13,6 +13,12 @@ export function getAuthHeadersSync(token: string | null | undefined): Headers {
   return API_CONFIG.getHeaders(token);
 }
 
+export function isTokenShaped(token: string | null): boolean {
+  return token?.split('.').length === 3;
+}
+
+// Nothing uses these yet.
+
 export async function getCustomAuthHeaders(extra: Headers): Promise<Headers> {
   return { ...(await getAuthHeaders()), ...extra };
 }
@@ -20,10 +26,6 @@ export async function getCustomAuthHeaders(extra: Headers): Promise<Headers> {
 /** Whether a token of the right form is stored; the service alone knows whether it is still good. */
 export async function isAuthenticated(): Promise<boolean> {
   return isTokenShaped(await secureStorage.getToken());
-}
-
-export function isTokenShaped(token: string | null): boolean {
-  return token?.split('.').length === 3;
 }
 
 export const getUserType = (): Promise<UserType> => secureStorage.getUserType();
