@@ -7,7 +7,7 @@ import { type Column, layOutTable, roomForMoney } from './columns';
 import type { PagedListProps } from './listProps';
 import { ListRows } from './rows/ListRows';
 import { Sideways } from './rows/Sideways';
-import { ticksOf } from './rows/ticks';
+import { useTicks } from './rows/useTicks';
 import { SelectionBar } from './SelectionBar';
 import { ToldAnswer } from './ToldAnswer';
 
@@ -26,7 +26,7 @@ export function PagedList<Row extends { id: Identifier }>(props: PagedListProps<
 
   useFailureToast(failure, rows.length > 0);
 
-  const ticks = selection && ticksOf<Row['id']>(selection, rows);
+  const ticks = useTicks<Row['id']>(selection);
   const hasTicks = ticks?.hasBoxes ?? false;
   const actionCount = actions ? mostActions : 0;
   const moneyWidth = columns ? roomForMoney(columns, rows) : 0;
@@ -52,7 +52,9 @@ export function PagedList<Row extends { id: Identifier }>(props: PagedListProps<
         content
       )}
       <ToldAnswer list={list} noun={props.noun} figures={props.figures} />
-      {ticks?.isByLongPress && hasTicks && <SelectionBar ticks={ticks} actions={selection?.actions} />}
+      {ticks?.isByLongPress && hasTicks && (
+        <SelectionBar ticks={ticks} rows={rows} actions={selection?.actions} />
+      )}
     </View>
   );
 }

@@ -1,13 +1,21 @@
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import type { Identifier } from '@/domain/identifier';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { Button } from '../Button';
 import { Text } from '../Text';
 import { type RowAction, RowActions } from './RowActions';
-import type { Ticks } from './rows/ticks';
+import type { Ticks } from './rows/useTicks';
+
+interface SelectionBarProps<Row extends { id: Identifier }> {
+  ticks: Ticks<Row['id']>;
+  rows: readonly Row[];
+  actions?: readonly RowAction[];
+}
 
 /** The way on and the way out after a long press. It stands under the list, so that no row moves under the finger. */
-export function SelectionBar({ ticks, actions = [] }: { ticks: Ticks; actions?: readonly RowAction[] }) {
+export function SelectionBar<Row extends { id: Identifier }>(props: SelectionBarProps<Row>) {
+  const { ticks, rows, actions = [] } = props;
   const { colors } = useTheme();
   const { bottom } = useSafeAreaInsets();
   return (
@@ -18,7 +26,11 @@ export function SelectionBar({ ticks, actions = [] }: { ticks: Ticks; actions?: 
       ]}
     >
       <Text preset="bodySmall" aria-live="polite" style={styles.count}>{`${ticks.count} selected`}</Text>
-      <Button kind="link" title={ticks.isAll ? 'Deselect All' : 'Select All'} onPress={ticks.toggleAll} />
+      <Button
+        kind="link"
+        title={ticks.hasAll(rows) ? 'Deselect All' : 'Select All'}
+        onPress={() => ticks.toggleAll(rows)}
+      />
       <RowActions name="selected" actions={actions} />
       <Button kind="link" title="Cancel" onPress={ticks.clear} />
     </View>

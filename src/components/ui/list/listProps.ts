@@ -7,7 +7,7 @@ import type { Column, Sort } from './columns';
 import type { ListToolsProps } from './ListTools';
 import type { PageBarOptions } from './pages/PageBar';
 import type { RowAction } from './RowActions';
-import type { ListSelection } from './rows/ticks';
+import type { ListSelection } from './rows/useTicks';
 
 /** Rows that come all at once, as from `useLoad`. */
 interface WholeList<Row> {

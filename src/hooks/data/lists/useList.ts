@@ -114,8 +114,11 @@ export function useList<Row extends ListRow, Filters, Source, Summary>(
     /** The rows answer what is typed and chosen at this moment. */
     isCurrent,
     failure,
-    /** The rows are being loaded, or couldn't be: they may show a debt that has just been paid. */
-    isStale: shown.isLoading || failure !== null,
+    /**
+     * The rows are being loaded, or couldn't be: they may show a debt that has just been paid. A further page of an
+     * endless list leaves those before it as they are.
+     */
+    isStale: failure !== null || (shown.isLoading && (list.isNumbered || !shown.isLoadingMore)),
     isLoading: shown.isLoading,
     isRefreshing: shown.isRefreshing,
     isLoadingMore: shown.isLoadingMore,

@@ -124,6 +124,9 @@ test('rows whose reload failed are not made to look fresh by a further page', as
   expect(last().page).toBe(1);
   expect(ids()).toBe('bc');
   expect(list().isStale).toBe(false);
+
+  act(() => list().loadMore());
+  expect(list()).toMatchObject({ isLoadingMore: true, isStale: false });
 });
 
 test('nothing of another business or session is shown', async () => {

@@ -16,9 +16,9 @@ import { CARD_MARGIN, ListCard } from './ListCard';
 import { BesideRows } from './Sideways';
 import { TableHeader } from './TableHeader';
 import { TableRow } from './TableRow';
-import type { Ticks } from './ticks';
 import { useDrawnList } from './useDrawnList';
 import { useListScroll } from './useListScroll';
+import type { Ticks } from './useTicks';
 
 interface ListRowsProps<Row extends { id: Identifier }> extends PagedListProps<Row> {
   /** None for cards. */
@@ -83,7 +83,7 @@ export function ListRows<Row extends { id: Identifier }>(props: ListRowsProps<Ro
           {props.head}
         </ListHead>
       </BesideRows>
-      {isTable && <TableHeader table={table} sort={props.sort} ticks={ticks} />}
+      {isTable && <TableHeader rows={rows} table={table} sort={props.sort} ticks={ticks} />}
     </>
   );
 

@@ -1,4 +1,5 @@
 import { Platform, Pressable, StyleSheet, View } from 'react-native';
+import type { Identifier } from '@/domain/identifier';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { Icon } from '../../Icon';
 import { Text } from '../../Text';
@@ -6,15 +7,17 @@ import type { Sort, TableLayout } from '../columns';
 import { RowEnd } from './Sideways';
 import { tableStyles } from './TableRow';
 import { TickBox } from './TickBox';
-import type { Ticks } from './ticks';
+import type { Ticks } from './useTicks';
 
-interface TableHeaderProps<Row> {
+interface TableHeaderProps<Row extends { id: Identifier }> {
+  rows: readonly Row[];
   table: TableLayout<Row>;
   sort?: Sort;
-  ticks?: Ticks;
+  ticks?: Ticks<Row['id']>;
 }
 
-export function TableHeader<Row>({ table, sort, ticks }: TableHeaderProps<Row>) {
+export function TableHeader<Row extends { id: Identifier }>(props: TableHeaderProps<Row>) {
+  const { rows, table, sort, ticks } = props;
   const { colors } = useTheme();
   return (
     <View
@@ -23,7 +26,7 @@ export function TableHeader<Row>({ table, sort, ticks }: TableHeaderProps<Row>) 
     >
       {ticks?.hasBoxes && (
         <View role="cell">
-          <TickBox label="Select all" isTicked={ticks.isAll} onPress={ticks.toggleAll} />
+          <TickBox label="Select all" isTicked={ticks.hasAll(rows)} onPress={() => ticks.toggleAll(rows)} />
         </View>
       )}
       {table.columns.map(({ title, place, align, sortKey }) => (

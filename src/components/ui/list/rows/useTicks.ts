@@ -10,23 +10,31 @@ export interface ListSelection<Id> {
   actions?: readonly RowAction[];
 }
 
-export type Ticks<Id extends Identifier = never> = ReturnType<typeof ticksOf<Id>>;
+type Listed<Id> = readonly { id: Id }[];
 
-/** What a selection means for the rows that are listed. It may also hold rows that no longer are. */
-export function ticksOf<Id extends Identifier>(selection: ListSelection<Id>, rows: readonly { id: Id }[]) {
+/**
+ * What a selection means for a list's rows. It may also hold rows that no longer are listed. It stays the same while
+ * further rows come, so that those before them aren't drawn anew. The compiler has to be asked: it passes over a hook that
+ * calls no other.
+ */
+export function useTicks<Id extends Identifier>(selection: ListSelection<Id> | undefined) {
+  'use memo';
+  if (!selection) return undefined;
   const { selectedIds, setSelection, isByLongPress = false } = selection;
   const ticked = new Set(selectedIds.map(String));
   const has = (id: Id) => ticked.has(String(id));
-  const isAll = rows.length > 0 && rows.every(({ id }) => has(id));
+  const hasAll = (rows: Listed<Id>) => rows.length > 0 && rows.every(({ id }) => has(id));
   return {
     count: ticked.size,
     isByLongPress,
     hasBoxes: !isByLongPress || ticked.size > 0,
-    isAll,
     has,
+    hasAll,
     toggle: (id: Id) =>
       setSelection(has(id) ? selectedIds.filter((other) => !sameId(other, id)) : [...selectedIds, id]),
-    toggleAll: () => setSelection(isAll ? [] : rows.map(({ id }) => id)),
+    toggleAll: (rows: Listed<Id>) => setSelection(hasAll(rows) ? [] : rows.map(({ id }) => id)),
     clear: () => setSelection([]),
   };
 }
+
+export type Ticks<Id extends Identifier = never> = NonNullable<ReturnType<typeof useTicks<Id>>>;
