@@ -10,6 +10,7 @@ import { type CashFlowData, groupingWord } from '@/domain/finance/cashFlow';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useControlColors } from '@/hooks/ui/useControlColors';
 import { useTheme } from '@/hooks/ui/useTheme';
+import { unbroken } from '@/utils/values/money';
 import { METRICS } from './metrics';
 
 export function CashFlowFigures({
@@ -63,17 +64,16 @@ export function CashFlowFigures({
         <FigureCard
           title="Asset Value"
           value={formatCurrency(summary.totalAssetCurrentValue)}
-          note={`Growth: ${formatCurrency(summary.totalAssetGrowth)}`}
+          note={`Growth: ${unbroken(formatCurrency(summary.totalAssetGrowth))}`}
           icon="business-outline"
           color={METRICS.assets.color}
           corner={chevron}
           onPress={() => router.push('/(screens)/finance/assets-management')}
         >
           {summary.totalAssetWithdrawals > 0 && (
-            <Text
-              preset="caption"
-              color="danger"
-            >{`Withdrawn: -${formatCurrency(summary.totalAssetWithdrawals)}`}</Text>
+            <Text preset="caption" color="danger">
+              {`Withdrawn: ${unbroken(`-${formatCurrency(summary.totalAssetWithdrawals)}`)}`}
+            </Text>
           )}
           <Text preset="caption">Current total value</Text>
         </FigureCard>

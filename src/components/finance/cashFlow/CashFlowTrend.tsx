@@ -36,6 +36,9 @@ const TYPES = [
 
 const MOST_POINTS = 12;
 
+/** What a digit under a bar takes, with its share of the space between two figures. */
+const CHARACTER_WIDTH = 8;
+
 export function CashFlowTrend({ data, look, onChange }: CashFlowTrendProps) {
   const { formatCurrency } = useCurrency();
   const { color } = useAccent(METRICS[look.metric].color);
@@ -47,7 +50,9 @@ export function CashFlowTrend({ data, look, onChange }: CashFlowTrendProps) {
     value: getMetricValue(point, look.metric),
   }));
   const drawn = all.slice(-MOST_POINTS);
-  const width = Math.max(room, all.length * slot + 20);
+  // A loss is written out in full, and would be cut short under a narrow bar.
+  const longest = CHARACTER_WIDTH * Math.max(...drawn.map(({ value }) => formatForChart(value).length));
+  const width = Math.max(room, all.length * slot + 20, drawn.length * longest);
   const sign = formatCurrency(0).charAt(0);
 
   return (

@@ -14,13 +14,21 @@ interface CustomLineChartProps {
   formatYLabel?: (value: number) => string | number;
 }
 
-/** The longest figures of the scale need more than the plot's margin. */
-const GUTTER = 12;
+/** What a character of the scale takes at most, in points. */
+const CHARACTER_WIDTH = 6.5;
+
+/** Between the scale and the plot. */
+const GAP = 8;
 
 export function CustomLineChart(props: CustomLineChartProps) {
   const { data, color, width, height = 200, yAxisLabelPrefix = '', formatYLabel = Math.round } = props;
   const { colors } = useTheme();
-  const { left, right, bottom, points, levels } = lineGeometry(data, width - GUTTER, height);
+  const { left, levels } = lineGeometry(data, width, height);
+  const scale = levels.map(({ value }) => yAxisLabelPrefix + formatYLabel(value));
+  // Long figures need more than the plot's margin, so the view begins further left than the plot's own canvas.
+  const longest = CHARACTER_WIDTH * Math.max(...scale.map((text) => text.length));
+  const gutter = Math.max(0, longest + GAP - left);
+  const { right, bottom, points } = lineGeometry(data, width - gutter, height);
   if (points.length === 0) {
     return (
       <View style={[styles.empty, { width, height }]}>
@@ -33,16 +41,16 @@ export function CustomLineChart(props: CustomLineChartProps) {
     <Svg
       width={width}
       height={height}
-      viewBox={`${-GUTTER} 0 ${width} ${height}`}
+      viewBox={`${-gutter} 0 ${width} ${height}`}
       role="img"
       accessibilityLabel="Line chart"
     >
       <G fontFamily={textPresets.body.fontFamily} fontSize={10} fill={colors.medium}>
-        {levels.map(({ value, y }) => (
+        {levels.map(({ y }, index) => (
           <G key={y}>
             <Line x1={left} x2={right} y1={y} y2={y} stroke={colors.border} strokeDasharray="5 5" />
-            <Label x={left - 8} y={y + 3} textAnchor="end">
-              {yAxisLabelPrefix + formatYLabel(value)}
+            <Label x={left - GAP} y={y + 3} textAnchor="end">
+              {scale[index]}
             </Label>
           </G>
         ))}
