@@ -43,8 +43,9 @@ function isFiltered({ adjustment_type, asset_type, assetId, startDate, endDate }
 }
 
 function columnsOf(isGeneral: boolean, money: Money) {
+  // Narrow enough to stand in one window with amounts in millions.
   const columns: (Column<AssetAdjustment> | false)[] = [
-    NUMBER_COLUMN,
+    { ...NUMBER_COLUMN, width: 40 },
     isGeneral && {
       title: 'Asset ID',
       width: 120,
@@ -55,7 +56,7 @@ function columnsOf(isGeneral: boolean, money: Money) {
       ),
     },
     { title: 'Type', width: 144, cell: (row) => <AdjustmentBadge type={row.adjustment_type} /> },
-    { title: 'Date', width: 96, cell: (row) => formatDate(row.createdAt) },
+    { title: 'Date', width: 92, cell: (row) => formatDate(row.createdAt) },
     moneyColumn({ title: 'Old Value', amountOf: (row) => row.old_value, money }),
     moneyColumn({
       title: 'Amount',
@@ -65,7 +66,7 @@ function columnsOf(isGeneral: boolean, money: Money) {
     }),
     moneyColumn({ title: 'New Value', amountOf: (row) => row.new_value, money }),
     { title: 'Description', lines: 2, cell: (row) => row.description || '-' },
-    { title: 'By', width: 112, cell: (row) => authorOf(row, '-') },
+    { title: 'By', width: 100, cell: (row) => authorOf(row, '-') },
   ];
   return columns.filter((column) => column !== false);
 }
