@@ -124,6 +124,7 @@ const styles = StyleSheet.create({
   name: { maxWidth: 160 },
   // The foot of the card, under a rule.
   figures: {
+    width: 'auto',
     marginHorizontal: -16,
     borderWidth: 0,
     borderTopWidth: 1,
