@@ -86,5 +86,4 @@ const styles = StyleSheet.create({
   card: { gap: 4 },
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   description: { marginVertical: 4 },
-  amount: { fontWeight: '600', textAlign: 'right' },
 });
