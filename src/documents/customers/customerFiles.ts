@@ -5,11 +5,11 @@ import {
   formatRecordDate,
   getCreditStats,
   getSalesStats,
-  lineAmount,
   recordMoment,
   taxLabel,
 } from '@/domain/customers/customerHistory';
 import type { Sale, SaleItem } from '@/domain/sales/sale';
+import { getOutstandingAmount, lineTotalOf } from '@/domain/sales/saleFigures';
 import { customerNameOf, fullNameOf } from '@/domain/shared/people';
 import type { CsvRow } from '@/utils/documents/csv';
 import { generatedLine, shortReference } from '@/utils/documents/documentTexts';
@@ -85,7 +85,7 @@ function itemLines(line: SaleItem, number: number, money: Money): Line[] {
     name,
     `Qty: ${quantity}`,
     `Unit: ${money(sellingPrice)}`,
-    `Total: ${money(lineAmount(line))}`,
+    `Total: ${money(lineTotalOf(line))}`,
   ];
   const facts = [
     `Barcode: ${barcode || 'N/A'}`,
@@ -153,7 +153,7 @@ export function saleRows(sale: Sale, customer: Customer, money: Money): CsvRow[]
         line.product.name,
         line.product.quantity,
         money(line.product.sellingPrice),
-        money(lineAmount(line)),
+        money(lineTotalOf(line)),
       ]),
     ]),
   ]);
@@ -189,7 +189,7 @@ export function salesReportRows(
         money(sale.totalAmount),
         mapPaymentType(sale.paymentType),
         sale.status || 'N/A',
-        money(sale.outstandingAmount ?? 0),
+        money(getOutstandingAmount(sale)),
       ]),
     ]),
   ]);

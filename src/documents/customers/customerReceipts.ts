@@ -1,7 +1,8 @@
 import type { Customer } from '@/domain/customers/customer';
-import { type CustomerHistoryRecord, lineAmount, recordMoment } from '@/domain/customers/customerHistory';
+import { type CustomerHistoryRecord, recordMoment } from '@/domain/customers/customerHistory';
 import { packFigure } from '@/domain/sales/form/saleLine';
 import { readSale, type Sale, type SaleItem } from '@/domain/sales/sale';
+import { lineTotalOf } from '@/domain/sales/saleFigures';
 import { fullNameOf } from '@/domain/shared/people';
 import { details, heading, table, totals } from '@/utils/documents/documentBlocks';
 import { contactLines, documentPage, type Letterhead } from '@/utils/documents/documentPage';
@@ -107,7 +108,7 @@ function buildReceiptItemRows(lines: readonly SaleItem[], money: Money) {
 <td class="center">${product.quantity}</td>
 <td class="right">${money(product.sellingPrice)}</td>
 <td class="right">${product.wholesalePrice > 0 ? money(wholesaleAmount(line)) : '—'}</td>
-<td class="right bold">${money(lineAmount(line))}</td>
+<td class="right bold">${money(lineTotalOf(line))}</td>
 </tr>
 <tr><td colspan="6" class="label">${facts.map(([label, value], place) => html`${place > 0 && '\u00a0|\u00a0'}<b>${label}</b> ${value}`)}</td></tr>`;
   });
@@ -117,7 +118,7 @@ function receiptTotals(record: CustomerHistoryRecord, money: Money) {
   const { salesList, discount, walletAmountUsed, changeToWallet, tax_name } = record;
   const wholesale = record.totalWholesaleAmount || sumOf(salesList, wholesaleAmount);
   return totals([
-    { label: 'Subtotal:', value: money(sumOf(salesList, lineAmount)) },
+    { label: 'Subtotal:', value: money(sumOf(salesList, lineTotalOf)) },
     wholesale > 0 && { label: 'Wholesale Total:', value: money(wholesale) },
     record.is_tax_enabled && {
       label: `Tax ${tax_name && `(${tax_name})`}:`,
@@ -162,7 +163,7 @@ export function plainReceiptPage(sale: Sale, customer: Customer, business: Busin
             align: 'right',
             width: 20,
           },
-          { head: 'Total', cell: (line) => money(lineAmount(line)), align: 'right', width: 20 },
+          { head: 'Total', cell: (line) => money(lineTotalOf(line)), align: 'right', width: 20 },
         ],
       }),
       html`<p class="right bold">Total Amount: ${money(sale.totalAmount)}</p>`,

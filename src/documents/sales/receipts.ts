@@ -5,7 +5,7 @@ import {
 } from '@/documents/shared/saleBadges';
 import { packFigure } from '@/domain/sales/form/saleLine';
 import type { Sale, SaleItem, SalesReturn } from '@/domain/sales/sale';
-import { lineTotalOf } from '@/domain/sales/saleFigures';
+import { facilityGroups, lineTotalOf, quantityOf } from '@/domain/sales/saleFigures';
 import { customerNameOf, fullNameOf } from '@/domain/shared/people';
 import { badge, details, type Figure, heading, table, totals } from '@/utils/documents/documentBlocks';
 import { contactLines, documentPage } from '@/utils/documents/documentPage';
@@ -55,7 +55,7 @@ const SALE: ReceiptKind = {
   items: ({ salesList }, money) => [
     heading('Items Sold'),
     salesList.length > 0
-      ? byFacility(salesList).map((lines) => facilityBlock(lines, money))
+      ? facilityGroups(salesList).map((group) => facilityBlock(group, money))
       : linesTable([], money),
   ],
   totalLabel: 'GRAND TOTAL:',
@@ -101,17 +101,13 @@ const paymentBadge = ({ paymentType }: Sale) =>
 const note = (label: string, text: string) =>
   html`<p style="margin-bottom:4px"><b>${label}</b> <i>${text}</i></p>`;
 
-const facilityKey = (line: SaleItem) => line.facilityId || 'unknown';
-
-function byFacility(lines: SaleItem[]): SaleItem[][] {
-  return [...new Set(lines.map(facilityKey))].map((key) => lines.filter((line) => facilityKey(line) === key));
-}
-
-function facilityBlock(lines: SaleItem[], money: Money): Content {
-  const [first] = lines;
+function facilityBlock(
+  { title, lines, total }: ReturnType<typeof facilityGroups>[number],
+  money: Money,
+): Content {
   return [
     html`<p class="bold" style="display:flex;justify-content:space-between;gap:16px;padding:4px 6px;color:var(--accent);break-after:avoid">
-<span>${first && (first.facilityName || facilityKey(first))}</span><span>Total: ${money(sumOf(lines, lineTotalOf))}</span></p>`,
+<span>${title}</span><span>Total: ${money(total)}</span></p>`,
     linesTable(lines, money, true),
   ];
 }
@@ -129,8 +125,9 @@ function linesTable(lines: SaleItem[], money: Money, countsPieces = false) {
   });
 }
 
-function quantityText({ product }: SaleItem, countsPieces: boolean): string {
-  const quantity = Math.abs(product.quantity);
+function quantityText(line: SaleItem, countsPieces: boolean): string {
+  const { product } = line;
+  const quantity = quantityOf(line);
   const unit = product.displayUnit || 'piece';
   if (!product.displayQuantity || product.displayQuantity === quantity) return `${quantity} ${unit}`;
   const shown = `${packFigure(product.displayQuantity)} ${unit}`;

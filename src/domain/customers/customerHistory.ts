@@ -5,7 +5,7 @@ import {
 } from '@/domain/creditors/creditRecord';
 import { payableBalance } from '@/domain/creditors/debtPayment';
 import { type ManualAdjustment, raiseOf } from '@/domain/creditors/manualAdjustment';
-import { readSale, type Sale, type SaleItem } from '@/domain/sales/sale';
+import { readSale, type Sale } from '@/domain/sales/sale';
 import { formatDate } from '@/utils/values/dates';
 import { exceeds, sumMoney } from '@/utils/values/money';
 import { amountOwed, creditFigures } from './creditFigures';
@@ -84,8 +84,6 @@ export function joinRecords(
 export const recordMoment = ({ timeStamp, createdAt }: Sale) => timeStamp || createdAt;
 
 export const formatRecordDate = (text: string) => formatDate(text) || 'N/A';
-
-export const lineAmount = ({ product }: SaleItem) => product.quantity * product.sellingPrice;
 
 export const taxLabel = ({ tax_name }: Sale) => (tax_name ? `Tax (${tax_name})` : 'Tax');
 

@@ -7,8 +7,8 @@ import type { Action } from '@/components/ui/sheets/ActionBar';
 import { DetailsSheet } from '@/components/ui/sheets/DetailsSheet';
 import { Text } from '@/components/ui/Text';
 import type { Customer } from '@/domain/customers/customer';
-import { lineAmount } from '@/domain/customers/customerHistory';
 import type { Sale } from '@/domain/sales/sale';
+import { lineTotalOf } from '@/domain/sales/saleFigures';
 import { useCustomerSales } from '@/hooks/customers/useCustomerHistory';
 import { useShownCustomer } from '@/hooks/customers/useShownCustomer';
 import { useCurrency } from '@/hooks/session/useCurrency';
@@ -83,7 +83,7 @@ function SaleSheet({ sale, documents, onClose }: { sale: Sale; documents: Action
           <ItemCard
             key={index}
             title={line.product.name}
-            total={`Qty: ${line.product.quantity} × ${money(line.product.sellingPrice)} = ${money(lineAmount(line))}`}
+            total={`Qty: ${line.product.quantity} × ${money(line.product.sellingPrice)} = ${money(lineTotalOf(line))}`}
           />
         ))}
       </DetailsSection>

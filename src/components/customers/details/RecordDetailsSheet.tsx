@@ -5,12 +5,8 @@ import { DetailsSection } from '@/components/ui/details/DetailsSection';
 import type { Action } from '@/components/ui/sheets/ActionBar';
 import { DetailsSheet } from '@/components/ui/sheets/DetailsSheet';
 import { tracingFacts } from '@/domain/creditors/creditDisplay';
-import {
-  type CustomerHistoryRecord,
-  lineAmount,
-  recordMoment,
-  taxLabel,
-} from '@/domain/customers/customerHistory';
+import { type CustomerHistoryRecord, recordMoment, taxLabel } from '@/domain/customers/customerHistory';
+import { lineTotalOf } from '@/domain/sales/saleFigures';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { mapPaymentType } from '@/utils/documents/paymentTypes';
 import { formatDateTime } from '@/utils/values/dates';
@@ -61,7 +57,7 @@ export function RecordDetailsSheet({ record, documents, receiving, onClose }: Re
       <DetailsSection
         title="Financial Summary"
         rows={[
-          { label: 'Subtotal', value: money(sumOf(salesList, lineAmount) || record.totalAmount) },
+          { label: 'Subtotal', value: money(sumOf(salesList, lineTotalOf) || record.totalAmount) },
           record.is_tax_enabled && { label: taxLabel(record), value: money(record.salesTaxAmount) },
           ifAny('Discount', record.discount, '- '),
           ifAny('Wholesale Total', record.totalWholesaleAmount),
@@ -99,7 +95,7 @@ export function RecordDetailsSheet({ record, documents, receiving, onClose }: Re
                     wholesalePrice > 0 && `WP: ${money(wholesalePrice)}`,
                   ],
                 ]}
-                total={`Line Total: ${money(lineAmount(line))}`}
+                total={`Line Total: ${money(lineTotalOf(line))}`}
               />
             );
           })}

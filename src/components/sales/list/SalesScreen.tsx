@@ -7,7 +7,7 @@ import type { RowAction } from '@/components/ui/list/RowActions';
 import { Page } from '@/components/ui/screen/Page';
 import { PeriodDialog } from '@/components/ui/sheets/PeriodDialog';
 import type { Sale } from '@/domain/sales/sale';
-import { isPendingSale } from '@/domain/sales/saleFigures';
+import { getOutstandingAmount, isPendingSale } from '@/domain/sales/saleFigures';
 import { may } from '@/domain/session/rights';
 import { customerNameOf } from '@/domain/shared/people';
 import { useSalesList } from '@/hooks/sales/useSales';
@@ -37,7 +37,7 @@ const billOf = (sale: Sale): Bill => ({
   status: sale.status,
   amount: sale.totalAmount,
   items: sale.salesList.length,
-  outstanding: sale.outstandingAmount,
+  outstanding: getOutstandingAmount(sale),
 });
 
 export const SalesScreen = () => <Records recordType="sales" />;
