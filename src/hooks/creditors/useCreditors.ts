@@ -1,5 +1,6 @@
 import { openManualCredit } from '@/domain/creditors/manualAdjustment';
 import type { ManualAdjustmentRequest } from '@/services/creditors/creditor.requests';
+import { type Debtor, readBalanceAnew, readDebtorAnew } from '@/services/creditors/newestDebt';
 import { useCreditorStore } from '@/stores/creditors/useCreditorStore';
 import { atOwnPlace, ownPlace } from '@/stores/session/signedInPlace';
 import { sumMoney } from '@/utils/values/money';
@@ -7,6 +8,16 @@ import { sumMoney } from '@/utils/values/money';
 type Period = [startDate?: string, endDate?: string];
 
 const store = useCreditorStore.getState();
+
+/** All debts of a customer, whatever period a list shows. */
+export const readDebtor = atOwnPlace((tenantId, subLocationId, debtor: Debtor) =>
+  readDebtorAnew(debtor, { tenantId, subLocationId }),
+);
+
+/** What one payment can settle of them. */
+export const readBalance = atOwnPlace((tenantId, subLocationId, debtor: Debtor) =>
+  readBalanceAnew(debtor, { tenantId, subLocationId }),
+);
 
 const operations = {
   fetchCreditors: atOwnPlace(store.fetchCreditors),

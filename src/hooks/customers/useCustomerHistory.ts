@@ -2,11 +2,11 @@ import { creditKindOf, newestFirst } from '@/domain/creditors/creditRecord';
 import type { Customer } from '@/domain/customers/customer';
 import { joinRecords, wholeBalance } from '@/domain/customers/customerHistory';
 import type { Sale } from '@/domain/sales/sale';
+import { readBalance } from '@/hooks/creditors/useCreditors';
 import { usePagedList } from '@/hooks/data/lists/usePagedList';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useCurrentPeriod } from '@/hooks/ui/usePeriod';
 import { CreditorService } from '@/services/creditors/creditor.service';
-import { readBalanceAnew } from '@/services/creditors/newestDebt';
 import { SalesService } from '@/services/sales/sales.service';
 import { showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
@@ -71,10 +71,9 @@ export function useCustomerSales(customerId: string) {
 /** A customer's sales and manual credit as one list, the newest first. */
 export function useCustomerRecords(customer: Customer) {
   const { getSales, getAdjustments } = useHistoryRequests(customer.id);
-  const place = useSignedIn();
   const { id: customerId, fName: customerFName, lName: customerLName } = customer;
   const getDebts = async () =>
-    (await readBalanceAnew({ customerId, customerFName, customerLName }, place))?.records ?? [];
+    (await readBalance({ customerId, customerFName, customerLName }))?.records ?? [];
 
   async function loadRecords(period: DateRange) {
     const [sales, adjustments] = await Promise.allSettled([getSales(period), getAdjustments(period)]);

@@ -29,7 +29,7 @@ export async function readDebtAnew(
   return rows.find(({ id }) => id === keyOf(debt))?.record ?? null;
 }
 
-type Debtor = Pick<AggregatedCreditor, 'customerId' | 'customerFName' | 'customerLName'>;
+export type Debtor = Pick<AggregatedCreditor, 'customerId' | 'customerFName' | 'customerLName'>;
 
 /**
  * A customer's debts of all dates, whatever period a list shows: a payment is spread over the oldest first. Null where

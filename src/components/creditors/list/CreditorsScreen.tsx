@@ -4,9 +4,9 @@ import type { AggregatedCreditor, CreditRecord } from '@/domain/creditors/credit
 import { payableBalance, withoutPending } from '@/domain/creditors/debtPayment';
 import { may } from '@/domain/session/rights';
 import { type CreditLists, useCreditLists } from '@/hooks/creditors/useCreditLists';
+import { readBalance, readDebtor } from '@/hooks/creditors/useCreditors';
 import { useTask } from '@/hooks/data/forms/useTask';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
-import { readBalanceAnew, readDebtorAnew } from '@/services/creditors/newestDebt';
 import { alert, showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
 import { AggregatedCustomerDetailsModal } from '../details/AggregatedCustomerDetailsModal';
@@ -27,7 +27,7 @@ type OpenSheet =
 
 /** What the customers of the user's main location or branch owe. */
 export function CreditorsScreen() {
-  const { role, isBranch, ...place } = useSignedIn();
+  const { role, isBranch } = useSignedIn();
   const lists = useCreditLists();
   const { view, records, groups, shown } = lists;
   const [opened, setOpened] = useState<OpenSheet | null>(null);
@@ -45,7 +45,7 @@ export function CreditorsScreen() {
   const openDebtor = (row: AggregatedCreditor, sheetOf: (debtor: AggregatedCreditor) => OpenSheet | null) =>
     reading.run(async () => {
       setReadId(row.id);
-      const debtor = await readDebtorAnew(row, place);
+      const debtor = await readDebtor(row);
       const next = debtor && sheetOf(debtor);
       if (!next) return showToast('No outstanding balance to pay', 'info');
       // The user may have opened something else meanwhile.
@@ -119,7 +119,7 @@ export function CreditorsScreen() {
       {opened?.sheet === 'bulk' && (
         <BulkPaymentModal
           customer={opened.customer}
-          readBalance={() => readBalanceAnew(opened.customer, place)}
+          readBalance={() => readBalance(opened.customer)}
           {...paying}
         />
       )}
