@@ -5,6 +5,7 @@ import { Card } from '@/components/ui/cards/Card';
 import { DetailsRows } from '@/components/ui/details/DetailsRows';
 import { NumberField } from '@/components/ui/fields/numbers/NumberField';
 import { TextField } from '@/components/ui/fields/TextField';
+import { moneyColor } from '@/components/ui/list/moneyColumn';
 import { FormSheet } from '@/components/ui/sheets/FormSheet';
 import { Text } from '@/components/ui/Text';
 import {
@@ -136,7 +137,10 @@ function Owed({ customer }: { customer: Customer }) {
   return (
     <View style={styles.owed}>
       <Text preset="caption" color="medium">{`Credit: ${formatCurrency(customer.current_credit)}`}</Text>
-      <Text preset="caption" color="danger">{`Debt: ${formatCurrency(customer.current_debt)}`}</Text>
+      <Text
+        preset="caption"
+        color={moneyColor(customer.current_debt ?? 0, 'danger')}
+      >{`Debt: ${formatCurrency(customer.current_debt)}`}</Text>
     </View>
   );
 }
@@ -150,7 +154,7 @@ function Preview({ customer, amount }: { customer: Customer; amount: number }) {
         isCompact
         rows={[
           { label: 'Current Credit:', value: formatCurrency(credit) },
-          { label: 'Current Debt:', value: formatCurrency(debt), color: 'danger' },
+          { label: 'Current Debt:', value: formatCurrency(debt), color: moneyColor(debt, 'danger') },
           { label: 'New Credit:', value: formatCurrency(newCredit), color: 'success', isStrong: true },
           { label: 'New Debt:', value: formatCurrency(newDebt) },
         ]}

@@ -28,7 +28,8 @@ const VIEW_TEXTS = {
 } as const;
 
 /** A balance has no period, but the sums of a list do. */
-const PERIOD_HINT = 'Showing the debts of the period. "View" and "Pay" show all that a customer owes.';
+const PERIOD_HINT =
+  'Showing the debts of the period. "View" and "Pay" show all that a customer owes. A payment settles the oldest debts first.';
 
 const STATUSES = [
   { value: '', label: 'All Statuses' },
