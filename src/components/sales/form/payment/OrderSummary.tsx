@@ -23,7 +23,10 @@ export function OrderSummary({ entries, setting }: { entries: SaleEntries; setti
           <Text preset="bodySmall" style={styles.name}>
             {`${line.product.name}  `}
             <Text preset="caption" color="medium">
-              {getQuantityDisplay(line, getUnitMode(entries.unitModes, line.product))}
+              {getQuantityDisplay(line, getUnitMode(entries.unitModes, line.product)).replaceAll(
+                ' ',
+                '\u00a0',
+              )}
             </Text>
           </Text>
           <Text preset="bodySmall">{formatCurrency(lineAmount(line))}</Text>
