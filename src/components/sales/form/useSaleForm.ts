@@ -68,7 +68,7 @@ export function useSaleForm({ visible, formType, isKept, onClose, onSubmit }: Sa
     initial: newSaleEntries(formType, tax.isEnabled),
     basket: { name: `new ${formType}`, isFilled: ({ saleItems }) => !isKept && saleItems.length > 0 },
     validate: (entries) => ({ saleItems: validateForm(entries, setting) }),
-    onInvalid: ({ saleItems: problem = '' }) => showAlert('error', problem),
+    onInvalid: ({ saleItems = '' }) => showAlert('error', latest.current?.problem ?? saleItems),
     submit: async (entries) => {
       const { originalSale } = entries;
       // What it has brought in may have changed, or it was cancelled: then there is nothing to pay back.

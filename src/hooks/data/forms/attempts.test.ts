@@ -54,6 +54,17 @@ test('a refusal and a doubt load the screen anew, and after a doubt a form sends
   expect(send).toHaveBeenCalledTimes(5);
 });
 
+test('a doubt is still told when what it may have changed makes the entries wrong', async () => {
+  const validate = ({ name }: { name: string }) => ({ name: name === 'Tea' ? undefined : 'Sold out' });
+  const { result } = openForm({ initial: { name: 'Tea' }, validate });
+  failNext('unknown');
+  await press(result.current.submit);
+  act(() => result.current.renew('name', () => ''));
+  expect(result.current.problem).toBe('unknown. Sold out');
+  act(() => result.current.set('name', 'Rice'));
+  expect(result.current.problem).toBe('Sold out');
+});
+
 test('two presses before the screen is drawn again send once', async () => {
   const form = openForm().result;
   const task = renderHook(() => useTask(onFailure)).result;

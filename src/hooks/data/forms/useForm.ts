@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { confirm } from '@/stores/core/overlays';
-import { failureText, MAYBE_DONE_TEXT, notSent } from '@/utils/failures/failures';
+import { failureText, MAYBE_DONE_TEXT, notSent, withMore } from '@/utils/failures/failures';
 import { createAttempts } from './attempts';
 import { closeDraft, keepDraft, readDraft } from './drafts';
 import { type Edits, ontoNewest } from './edits';
@@ -110,7 +110,12 @@ export function useForm<Values extends object, Row = unknown>(
       Object.entries(validate?.(some) ?? {}).filter(([name]) => !isLocked(name as keyof Values)),
     ) as FormErrors<Values>;
   const errors = errorsOf(values);
-  const messages = [errors, refusal].flatMap((some) => Object.values<string | undefined>(some));
+  const [wrong, refused] = [errors, refusal].map((some) =>
+    Object.values<string | undefined>(some).find(Boolean),
+  );
+  // What was sent was right then: it has gone wrong since, such as stock that a sale in doubt has taken.
+  const problem =
+    failure && wrong && wrong !== failure ? withMore(failure, wrong) : wrong || refused || failure;
 
   function set<Name extends keyof Values>(name: Name, value: Values[Name]) {
     if (isLocked(name)) return;
@@ -221,7 +226,7 @@ export function useForm<Values extends object, Row = unknown>(
     isBusy,
     submit: press,
     /** Why the last submission came to nothing: a field's message, which may be out of sight, or the failure itself. */
-    problem: wasTried ? messages.find(Boolean) || failure || undefined : undefined,
+    problem: (wasTried && problem) || undefined,
     /** How many presses have come to nothing. */
     setbacks,
     set,
