@@ -66,13 +66,13 @@ export async function change<T = unknown>(
 }
 
 async function send<T>(address: string, outgoing: Outgoing, fallback: string): Promise<T | undefined> {
-  noteChange();
+  noteChange(address);
   try {
     return (await acceptedAnswer(await safeFetch(address, outgoing), fallback)) as T | undefined;
   } catch (failure) {
     throw withOutcome(failure);
   } finally {
-    noteChange();
+    noteChange(address);
   }
 }
 

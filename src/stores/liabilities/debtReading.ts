@@ -14,14 +14,14 @@ const STAYS_NEW = 120_000;
  * @param show gets what has come so far
  */
 export function createDebtReading(show: (part: SupplierDebtSummary) => void) {
-  const askOnce = createAsker();
+  const askOnce = createAsker('supplierDebt');
   const waiting = new Set<() => boolean>();
   let newest: symbol;
   let isNew = () => false;
 
   async function readAnew() {
     const mine = Symbol();
-    const [isUnchanged, isSameSession] = [holdChanges(), holdSession()];
+    const [isUnchanged, isSameSession] = [holdChanges('supplierDebt'), holdSession()];
     newest = mine;
     const summary = await atOwnPlace(liabilityService.getSupplierDebtSummary)({
       isWanted: () => newest === mine && [...waiting].some((isWanted) => isWanted()),

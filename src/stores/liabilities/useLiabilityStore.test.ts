@@ -25,7 +25,7 @@ test('an edit shows at once, also where the service answers without the liabilit
   ]);
 });
 
-test('the screens that show the supplier debt share one reading, until something has changed', async () => {
+test('the screens that show the supplier debt share one reading, until something about it has changed', async () => {
   const business = await service.createBusiness({ daysOfTrade: 10 });
   const { email, password } = userOf(business, 'accountant');
   await useAuthStore.getState().login(email, password);
@@ -36,8 +36,10 @@ test('the screens that show the supplier debt share one reading, until something
   await Promise.all([visit(() => false), visit()]);
   await visit();
   expect(state().supplierDebtSummary?.totalOwed).toBeGreaterThan(0);
+  noteChange('sales');
+  await visit();
   expect(ask).toHaveBeenCalledTimes(1);
-  noteChange();
+  noteChange('supply');
   await visit();
   expect(ask).toHaveBeenCalledTimes(2);
   await state().fetchSupplierDebtSummary();

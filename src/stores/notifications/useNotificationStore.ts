@@ -155,7 +155,7 @@ export const useNotificationStore = createFeatureStore<NotificationState>((set, 
       ),
 
     handleNewNotification(item) {
-      noteChange();
+      noteChange(item.type);
       const { notifications, unreadCount, soundEnabled, lastPlayedSoundTime, filterByRole } = get();
       if (filterByRole([item]).length === 0) return;
       if (!find(item.id))
