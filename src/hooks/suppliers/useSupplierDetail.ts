@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { DEALING_NAMES, type Dealing, type DealingKind } from '@/domain/suppliers/dealings';
 import type { SupplierSummary } from '@/domain/suppliers/supplierSummary';
 import { useList } from '@/hooks/data/lists/useList';
@@ -14,9 +15,13 @@ export function useSupplierDetail(supplierId: string, range: DateRange) {
   const { tenantId, subLocationId } = useSignedIn();
   const supplies = useDealings('supplies', supplierId, range);
   const returns = useDealings('returns', supplierId, range);
+  /** A supplier's first page tells how many there are; for what they come to, all pages are needed. */
+  const [counts, setCounts] = useState<Partial<Record<DealingKind, number>>>({});
+  const onCount = (kind: DealingKind, count: number) => setCounts((held) => ({ ...held, [kind]: count }));
   const summary = useLoad<SupplierSummary>(
     `${tenantId} ${subLocationId} ${supplierId}`,
-    (course) => supplierService.getSupplierSummary(tenantId, supplierId, subLocationId, course),
+    ({ isWanted }) =>
+      supplierService.getSupplierSummary(tenantId, supplierId, subLocationId, { isWanted, onCount }),
     'Failed to load supplier summary',
   );
   useFailureToast(summary.failure, summary.data !== undefined);
@@ -27,6 +32,7 @@ export function useSupplierDetail(supplierId: string, range: DateRange) {
     supplies,
     returns,
     summary,
+    counts,
     creditNotes,
     /** Never fails: each of the four keeps its own failure. */
     loadSupplierDetail: () =>

@@ -1,6 +1,7 @@
 import type { Identifier } from '@/domain/identifier';
 import { asReceived } from '@/domain/received';
 import type { ListOrder } from '@/domain/shared/recordFilters';
+import type { DealingKind } from '@/domain/suppliers/dealings';
 import { type NewSupplier, readSupplier, type Supplier } from '@/domain/suppliers/supplier';
 import { type SupplierSummary, summarizeSupplier } from '@/domain/suppliers/supplierSummary';
 import { readSupply, readSupplyReturn } from '@/domain/supplies/supply';
@@ -73,7 +74,7 @@ type DealingQuestion = [
 ];
 
 function readDealings<Row>(
-  kind: 'supplies' | 'returns',
+  kind: DealingKind,
   readRow: (row: unknown) => Row,
   ...[tenantId, branch, supplierId, page = 1, limit = 10, filters = {}]: DealingQuestion
 ) {
@@ -93,20 +94,24 @@ async function getSupplierReturns(...question: DealingQuestion) {
   return { returns: data, total };
 }
 
-/** From all supplies and returns: it fails with either. Credit notes that can't be read only leave their two figures out. */
+/**
+ * From all supplies and returns: it fails with either. Credit notes that can't be read only leave their two figures out.
+ *
+ * @param onCount hears how many there are of a kind, long before their amounts have come
+ */
 async function getSupplierSummary(
   tenantId: Identifier,
   supplierId: Identifier,
   branch: Branch = null,
-  options: Pick<ReadOptions, 'isWanted'> = {},
+  {
+    isWanted,
+    onCount,
+  }: Pick<ReadOptions, 'isWanted'> & { onCount?: (kind: DealingKind, count: number) => void } = {},
 ): Promise<SupplierSummary> {
-  const readAll = <Row extends { id: string }>(
-    kind: 'supplies' | 'returns',
-    readRow: (row: unknown) => Row,
-  ) =>
+  const readAll = <Row extends { id: string }>(kind: DealingKind, readRow: (row: unknown) => Row) =>
     readAllPages(
       ({ page, limit }) => readDealings(kind, readRow, tenantId, branch, supplierId, page, limit),
-      options,
+      { isWanted, onRows: (_, total) => onCount?.(kind, total) },
     );
   const [supplies, returns, notes] = await Promise.all([
     readAll('supplies', readSupply),

@@ -95,7 +95,7 @@ function SupplierDetail(props: SupplierDetailProps) {
       ]}
     >
       {tab === 'details' ? (
-        <SupplierFacts supplier={supplier} summary={detail.summary} onRefresh={refreshSupplierDetail} />
+        <SupplierFacts supplier={supplier} detail={detail} onRefresh={refreshSupplierDetail} />
       ) : tab === 'credit' ? (
         <CreditTab
           list={{ ...detail.creditNotes, refresh: refreshSupplierDetail }}

@@ -12,16 +12,13 @@ import { useWideWindow } from '@/hooks/ui/useWideWindow';
 
 interface SupplierFactsProps {
   supplier: Supplier;
-  summary: SupplierDetail['summary'];
+  detail: Pick<SupplierDetail, 'summary' | 'counts'>;
   onRefresh: () => void;
 }
 
 /** How a supplier is reached, and its figures of all time. */
-export function SupplierFacts({
-  supplier,
-  summary: { data, failure, isLoading },
-  onRefresh,
-}: SupplierFactsProps) {
+export function SupplierFacts({ supplier, detail: { summary, counts }, onRefresh }: SupplierFactsProps) {
+  const { data, failure, isLoading } = summary;
   return (
     <ScrollView
       contentContainerStyle={styles.content}
@@ -44,15 +41,17 @@ export function SupplierFacts({
       {failure && !data ? (
         <FailureView {...failure} onRetry={onRefresh} isLoading={isLoading} />
       ) : (
-        <Figures summary={data} />
+        <Figures summary={data} counts={counts} />
       )}
     </ScrollView>
   );
 }
 
-function Figures({ summary }: { summary?: SupplierSummary }) {
+function Figures({ summary, counts }: { summary?: SupplierSummary; counts: SupplierDetail['counts'] }) {
   const { formatCurrency } = useCurrency();
   const isWide = useWideWindow();
+  const supplies = summary?.totalSupplies ?? counts.supplies;
+  const returns = summary?.totalReturns ?? counts.returns;
   const side = summary && netAmountSide(summary);
   const net = (
     <FigureCard
@@ -69,14 +68,14 @@ function Figures({ summary }: { summary?: SupplierSummary }) {
         <FigureCard
           title="Total Supplies"
           icon="cube-outline"
-          value={summary && String(summary.totalSupplies)}
+          value={supplies?.toString()}
           note={summary && formatCurrency(summary.totalSupplyAmount)}
         />
         <FigureCard
           title="Total Returns"
           icon="return-down-back-outline"
           color="danger"
-          value={summary && String(summary.totalReturns)}
+          value={returns?.toString()}
           note={summary && formatCurrency(summary.totalReturnAmount)}
         />
         {isWide && net}
