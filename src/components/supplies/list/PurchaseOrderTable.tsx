@@ -6,6 +6,7 @@ import type { RowAction } from '@/components/ui/list/RowActions';
 import type { Action } from '@/components/ui/sheets/ActionBar';
 import { PeriodDialog } from '@/components/ui/sheets/PeriodDialog';
 import { PickerSheet } from '@/components/ui/sheets/PickerSheet';
+import { facilityTypeText } from '@/domain/facilities/facility';
 import { may } from '@/domain/session/rights';
 import type { OrderRecord } from '@/domain/supplies/supply';
 import { canCancelSupply, canPaySupply, canUpdateStatus } from '@/domain/supplies/supplyRules';
@@ -129,7 +130,11 @@ export function PurchaseOrderTable<Row extends OrderRecord>(props: PurchaseOrder
           title="Filter by Facility"
           options={[
             { value: '', label: 'All Facilities' },
-            ...facilities.map(({ id, name, type }) => ({ value: id, label: name, note: type })),
+            ...facilities.map(({ id, name, type }) => ({
+              value: id,
+              label: name,
+              note: facilityTypeText(type),
+            })),
           ]}
           value={facilityId}
           onChoose={(chosen) => {

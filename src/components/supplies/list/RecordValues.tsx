@@ -72,7 +72,9 @@ export function KeyAmount({ record }: ValueProps) {
 export function Items({ record }: ValueProps) {
   const lines = listedLines(record);
   const pending = isSupplyReturn(record) ? 0 : pendingUnits(record);
-  const products = `${counted(lines.length, 'product')} (${linesCount(lines).replaceAll(' ', '\u00a0')})`;
+  // A number stays with its unit, but for long ones: the table's column would break them within the word.
+  const count = linesCount(lines).replaceAll(/(\d) (?=\w{1,7}\b)/g, '$1\u00a0');
+  const products = `${counted(lines.length, 'product')} (${count})`;
   return (
     <Noted
       text={lines.length === 0 ? '0 items' : products}

@@ -19,15 +19,15 @@ export function orderColumns(
 ): Column<OrderRecord>[] {
   const payment: Column<OrderRecord> = {
     title: 'Payment',
-    width: 124,
+    width: 116,
     cell: (record) => <PaymentLabel record={record} />,
   };
   return [
-    { ...NUMBER_COLUMN, width: 40 },
-    { title: 'Date', width: 92, sortKey: 'timeStamp', cell: ({ timeStamp }) => formatDate(timeStamp) },
+    { ...NUMBER_COLUMN, width: 36 },
+    { title: 'Date', width: 88, sortKey: 'timeStamp', cell: ({ timeStamp }) => formatDate(timeStamp) },
     {
       title: 'ID',
-      width: 92,
+      width: 80,
       sortKey: 'id',
       cell: ({ id }) => (
         <Text preset="bodySmall" color="primary">
@@ -35,10 +35,17 @@ export function orderColumns(
         </Text>
       ),
     },
-    { title: 'Supplier', width: 104, share: 1, sortKey: 'suppliedBy', cell: ({ suppliedBy }) => suppliedBy },
+    {
+      title: 'Supplier',
+      width: 100,
+      share: 1,
+      lines: 3,
+      sortKey: 'suppliedBy',
+      cell: ({ suppliedBy }) => suppliedBy,
+    },
     {
       title: 'Facility',
-      width: 104,
+      width: 100,
       share: 1,
       cell: (record) => <FacilitySummary info={getFacilityInfo(record, facilities)} />,
     },
@@ -47,7 +54,7 @@ export function orderColumns(
       ...moneyColumn({ title: 'Amount', sortKey: 'totalAmount', amountOf, money }),
       cell: (record) => <Amount record={record} />,
     },
-    { title: 'Items', width: 116, share: 1, cell: (record) => <Items record={record} /> },
+    { title: 'Items', width: 100, share: 1, cell: (record) => <Items record={record} /> },
     {
       title: 'Status',
       width: 112,

@@ -70,7 +70,7 @@ function Payment({ onSuccess, onClose, ...props }: PaymentProps) {
           { label: 'Payable Amount:', value: formatCurrency(payable), color: 'success', isStrong: true },
           {
             label: 'Current Payment Type:',
-            value: <Badge label={typeLabel(supply.paymentType)} color="primary" />,
+            value: <Badge label={typeLabel(supply.paymentType)} color="primary" isCapitalized />,
           },
         ]}
       />

@@ -124,15 +124,17 @@ function StatusUpdate({ onSuccess, onClose, ...props }: StatusProps) {
           ]}
         />
       </Card>
-      <Field label="Select New Status">
-        <ChoiceRows
-          label="New status"
-          options={actions}
-          value={action}
-          onChange={choose}
-          readOnly={isBusy || !resupply.isClear}
-        />
-      </Field>
+      {actions.length > 0 && (
+        <Field label="Select New Status">
+          <ChoiceRows
+            label="New status"
+            options={actions}
+            value={action}
+            onChange={choose}
+            readOnly={isBusy || !resupply.isClear}
+          />
+        </Field>
+      )}
       {isOpen && resupply.obstacle && (
         <InfoBox icon="card-outline" color="warning" text={resupply.obstacle} />
       )}
@@ -142,7 +144,7 @@ function StatusUpdate({ onSuccess, onClose, ...props }: StatusProps) {
           onRetry={resupply.reload}
         />
       )}
-      {action === 'returned' && supply && (
+      {isOpen && action === 'returned' && supply && (
         <InfoBox icon="cube-outline" color="warning" text={returnNotice(supply, formatCurrency)} />
       )}
       {action === 'resupplied' && <ResupplyFacility {...form.field('facility')} />}
