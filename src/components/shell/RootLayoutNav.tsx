@@ -35,6 +35,7 @@ function checkSession() {
 export function RootLayoutNav() {
   const [isReady, setIsReady] = useState(false);
   const isLoading = useAuthStore((state) => state.isLoading);
+  const { subLocationId } = useSession();
   useFreshSession();
   useResetLinkNotice(checkSession);
 
@@ -47,7 +48,9 @@ export function RootLayoutNav() {
     if (isReady) SplashScreen.hide();
   }, [isReady]);
 
-  return isReady && !isLoading ? <Navigation /> : <LoadingView />;
+  if (!isReady || isLoading) return <LoadingView />;
+  // Whoever is moved to another branch gets new screens there: these hold figures and entries of the former place.
+  return <Navigation key={subLocationId} />;
 }
 
 /** The routes that go with the session and the user's role. */
