@@ -1,7 +1,10 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import type { Product } from '@/domain/products/product';
 import { useReloadWhenInDoubt } from '@/hooks/data/forms/useReloadWhenInDoubt';
+import { nullIfMissing } from '@/services/core/client';
 import { readProductAnew } from './useProducts';
+
+const GONE: Pick<Product, 'facilityBreakdown'> = { facilityBreakdown: {} };
 
 /**
  * Brings the stock of a form's lines up to date: when the form opens with lines from before, after a change that was
@@ -21,7 +24,8 @@ export function useLineStock<Line extends { product: Product }>(
   const underWay = useRef(new Set<string>());
 
   async function read(productId: string) {
-    const { facilityBreakdown } = await readProductAnew(productId);
+    // Of a product that has been deleted there is nothing left, by which the form tells which line is at fault.
+    const { facilityBreakdown } = (await readProductAnew(productId).catch(nullIfMissing)) ?? GONE;
     renew((current) =>
       current.map((line) =>
         line.product.id === productId ? { ...line, product: { ...line.product, facilityBreakdown } } : line,
