@@ -1,10 +1,12 @@
-import { screen, waitFor } from '@testing-library/react-native';
+import { act, screen, waitFor } from '@testing-library/react-native';
 import { renderRouter } from 'expo-router/testing-library';
+import { useState } from 'react';
 import { Text } from 'react-native';
 import RootLayout from '@/app/_layout';
 import { push } from '@/platform/testing/push';
 import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { useNotificationStore } from '@/stores/notifications/useNotificationStore';
+import { identityFields } from '@/stores/session/sessionSnapshot';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { testing, userOf } from '../../../local-service/testing/testing';
 
@@ -27,4 +29,24 @@ test('a tap on a notice that starts the closed app leads to its screen, and the 
   await waitFor(() =>
     expect(useNotificationStore.getState().notifications).toMatchObject([{ isRead: true }]),
   );
+});
+
+/** Shows where its user worked when it opened. */
+function Home() {
+  const [branch] = useState(() => useAuthStore.getState().user?.subLocationId ?? 'Main');
+  return <Text>{branch}</Text>;
+}
+
+test('whoever is moved to another branch gets new screens there', async () => {
+  const { email, password } = userOf(await service.createBusiness({ products: 0 }), 'storekeeper');
+  await useAuthStore.getState().login(email, password);
+  renderRouter({ _layout: RootLayout, index: () => null, '(tabs)/home': Home });
+  jest.useRealTimers();
+  expect(await screen.findByText('Main', undefined, { timeout: 10_000 })).toBeOnTheScreen();
+
+  const { user, tenant } = useAuthStore.getState();
+  if (!user || !tenant) throw new Error('Nobody is signed in');
+  const moved = { ...user, type: 'sub', subLocationId: 'Harbour' } as const;
+  act(() => useAuthStore.setState(identityFields(moved, 'sub', tenant)));
+  expect(await screen.findByText('Harbour')).toBeOnTheScreen();
 });
