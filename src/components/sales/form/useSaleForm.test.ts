@@ -1,4 +1,5 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { addSaleItem } from '@/domain/sales/form/basket';
 import { A, lineOf, tea } from '@/domain/sales/form/testing';
 import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { useAuthStore } from '@/stores/session/useAuthStore';
@@ -54,6 +55,15 @@ test('a typed description outlasts all changes, an emptied one follows the next'
   expect(form.current.entries.description).toBe('');
   act(() => form.current.change({ discount: '2' }));
   expect(form.current.entries.description).toBeNull();
+});
+
+test('two scans whose answers arrive together are both in the basket', async () => {
+  const { form } = await filledForm();
+  act(() => {
+    for (const id of ['rice', 'salt'])
+      form.current.changeBasket((basket) => addSaleItem(basket, tea({ a: 9 }, { id }), 1, []));
+  });
+  expect(form.current.entries.saleItems.map(({ product }) => product.id)).toEqual(['tea', 'rice', 'salt']);
 });
 
 test('each message has its full time', async () => {

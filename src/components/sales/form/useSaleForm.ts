@@ -163,13 +163,14 @@ function useChanges(
   function change(changes: Partial<SaleEntries> | ((entries: SaleEntries) => Partial<SaleEntries>)) {
     const current = formRef.current;
     if (!current || current.isBusy) return;
-    for (const [name, value] of Object.entries(
-      typeof changes === 'function' ? changes(current.values) : changes,
-    )) {
+    const changed = typeof changes === 'function' ? changes(current.values) : changes;
+    for (const [name, value] of Object.entries(changed)) {
       current.set(name as keyof SaleEntries, value);
       // A typed description is the user's own; once emptied, it follows the entries again.
       if (!UNDESCRIBED.includes(name) && current.values.description === '') current.set('description', null);
     }
+    // The next change can come before the screen is drawn again: the answers to two scans may arrive together.
+    formRef.current = { ...current, values: { ...current.values, ...changed } };
   }
 
   function changeBasket(operation: (basket: Basket) => BasketChange): BasketChange {
