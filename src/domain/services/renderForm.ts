@@ -61,10 +61,13 @@ export function resolveAccount({ paymentType, accountId }: RenderEntries, accoun
   return offered.length === 1 ? offered[0] : findAccount(accounts, kind, accountId);
 }
 
+/** How much of it the customer will owe. */
+export const amountOnCredit = (entries: RenderEntries, tax: Tax) =>
+  entries.paymentType === 'debt deposit' ? renderTotals(entries, tax).total : 0;
+
 /** The customer's figures, where this service on credit would take them beyond the limit. */
 export function blockedCredit(entries: RenderEntries, tax: Tax) {
-  const onCredit = entries.paymentType === 'debt deposit' ? renderTotals(entries, tax).total : 0;
-  const credit = checkCreditLimit(entries.customer, onCredit);
+  const credit = checkCreditLimit(entries.customer, amountOnCredit(entries, tax));
   return credit?.isExceeded ? credit : null;
 }
 

@@ -9,11 +9,14 @@ import {
   type SaleSetting,
 } from '@/domain/sales/form/saleEntries';
 import { buildSale, buildSalesReturn, soldAs } from '@/domain/sales/form/salePayload';
+import { creditPart } from '@/domain/sales/form/salePayment';
 import { mayOpenStep, type SaleFormStep, stepBeside, stepProblem } from '@/domain/sales/form/saleSteps';
+import { saleTotals } from '@/domain/sales/form/saleTotals';
 import type { NewSale, NewSalesReturn } from '@/domain/sales/newSale';
 import type { Sale } from '@/domain/sales/sale';
 import { taxOf } from '@/domain/shared/checkout';
 import { useAccountSummary } from '@/hooks/accounts/useAccounts';
+import { lookAtLimit } from '@/hooks/customers/lookAtLimit';
 import { type Form, useForm } from '@/hooks/data/forms/useForm';
 import { useLineStock } from '@/hooks/products/useLineStock';
 import { lookAtSale } from '@/hooks/sales/useCheckedSale';
@@ -70,12 +73,16 @@ export function useSaleForm({ visible, formType, isKept, onClose, onSubmit }: Sa
     validate: (entries) => ({ saleItems: validateForm(entries, setting) }),
     onInvalid: ({ saleItems = '' }) => showAlert('error', latest.current?.problem ?? saleItems),
     submit: async (entries) => {
-      const { originalSale } = entries;
-      // What it has brought in may have changed, or it was cancelled: then there is nothing to pay back.
-      if (originalSale)
+      const { originalSale, saleCustomer } = entries;
+      if (originalSale) {
+        // What it has brought in may have changed, or it was cancelled: then there is nothing to pay back.
         await lookAtSale(originalSale, seller, (newest) =>
           form.renew('originalSale', () => (isRefundable(newest) ? newest : null)),
         );
+        await lookAtRefunds();
+      }
+      const onCredit = creditPart(entries, saleTotals(entries, tax).total);
+      await lookAtLimit(saleCustomer, onCredit, (newest) => form.renew('saleCustomer', () => newest));
       const print = wantsPrint.current;
       const build = formType === 'sale' ? buildSale : buildSalesReturn;
       const payload = build(entries, setting, seller, new Date());
@@ -94,7 +101,7 @@ export function useSaleForm({ visible, formType, isKept, onClose, onSubmit }: Sa
     },
   });
   const entries = form.values;
-  const refunded = useRefunded(visible ? entries.originalSale : null);
+  const { refunded, lookAtRefunds } = useRefunded(visible ? entries.originalSale : null);
   useLineStock(entries.saleItems, (change) => form.renew('saleItems', change), form.setbacks, visible);
   useLayoutEffect(() => {
     latest.current = form;

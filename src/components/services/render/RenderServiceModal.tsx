@@ -7,6 +7,7 @@ import type { SearchHandle } from '@/components/ui/fields/search/SearchPick';
 import { FormSheet } from '@/components/ui/sheets/FormSheet';
 import type { Customer } from '@/domain/customers/customer';
 import {
+  amountOnCredit,
   emptyRenderEntries,
   newRenderedService,
   type RenderEntries,
@@ -14,6 +15,7 @@ import {
 } from '@/domain/services/renderForm';
 import { taxOf } from '@/domain/shared/checkout';
 import { useAccountSummary } from '@/hooks/accounts/useAccounts';
+import { lookAtLimit } from '@/hooks/customers/lookAtLimit';
 import { useCustomers } from '@/hooks/customers/useCustomers';
 import { type Form, useForm } from '@/hooks/data/forms/useForm';
 import { useServices } from '@/hooks/services/useServices';
@@ -55,6 +57,8 @@ function RenderForm({ onDone, close }: { onDone: () => void; close: () => void }
     onInvalid: (errors) => showToast(Object.values(errors).find(Boolean) ?? '', 'error'),
     submit: async (entries) => {
       const { tenantId, subLocationId } = signedIn;
+      const onCredit = amountOnCredit(entries, tax);
+      await lookAtLimit(entries.customer, onCredit, (newest) => form.renew('customer', () => newest));
       const service = newRenderedService(entries, setting, new Date());
       const id = await createRenderedService({ tenantId, subLocationId, service });
       showToast(id ? `Service rendered successfully! ID: ${id}` : 'Service rendered successfully!');

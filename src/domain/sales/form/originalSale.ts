@@ -11,7 +11,7 @@ export function isRefundable({ status }: Sale): boolean {
 }
 
 /**
- * Said of a refund that pays out more than the sale has brought in. It may still be meant.
+ * Said of a refund that pays out more than the sale has brought in, or isn't the sale's first. It may still be meant.
  *
  * @param refunded what earlier returns of the sale have paid back
  */
@@ -22,9 +22,12 @@ export function refundNotice(
 ): string | undefined {
   if (!entries.originalSale) return undefined;
   const paid = getPaidAmount(entries.originalSale);
-  if (!exceeds(saleTotals(entries, tax).total + refunded, paid)) return undefined;
-  const earlier = refunded > 0 ? `, of which ${formatCurrency(refunded)} has been refunded before` : '';
-  return `Refund exceeds what was paid: ${formatCurrency(paid)}${earlier}`;
+  const isTooMuch = exceeds(saleTotals(entries, tax).total + refunded, paid);
+  const parts = [
+    isTooMuch && `Refund exceeds what was paid: ${formatCurrency(paid)}`,
+    refunded > 0 && `${formatCurrency(refunded)} has been refunded before`,
+  ].filter(Boolean);
+  return parts.join(', of which ') || undefined;
 }
 
 /** The customer of a sale as far as the sale itself knows them; none for a walk-in. */

@@ -60,7 +60,8 @@ test.each([
   [{ status: 'paid' }, 0, undefined],
   [{ status: 'partial', outstandingAmount: 38 }, 0, 'Refund exceeds what was paid: $62.00'],
   [{ status: 'paid' }, 50, 'Refund exceeds what was paid: $100.00, of which $50.00 has been refunded before'],
-])('a refund of 100.00 for a sale of 100.00 with %j, after one of %d', (fields, refunded, notice) => {
+  [{ status: 'paid', totalAmount: 150 }, 50, '$50.00 has been refunded before'],
+])('a refund of 100.00 for a sale with %j, after one of %d', (fields, refunded, notice) => {
   const originalSale = readSale({ id: 's', totalAmount: 100, ...fields });
   expect(refundNotice(basket({ formType: 'return', originalSale }), SETTING, refunded)).toBe(notice);
 });
