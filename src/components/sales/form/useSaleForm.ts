@@ -74,6 +74,8 @@ export function useSaleForm({ visible, formType, isKept, onClose, onSubmit }: Sa
     onInvalid: ({ saleItems = '' }) => showAlert('error', latest.current?.problem ?? saleItems),
     submit: async (entries) => {
       const { originalSale, saleCustomer } = entries;
+      // Now, since another button may be pressed while the looks below take their time.
+      const print = wantsPrint.current;
       if (originalSale) {
         // What it has brought in may have changed, or it was cancelled: then there is nothing to pay back.
         await lookAtSale(originalSale, seller, (newest) =>
@@ -83,7 +85,6 @@ export function useSaleForm({ visible, formType, isKept, onClose, onSubmit }: Sa
       }
       const onCredit = creditPart(entries, saleTotals(entries, tax).total);
       await lookAtLimit(saleCustomer, onCredit, (newest) => form.renew('saleCustomer', () => newest));
-      const print = wantsPrint.current;
       const build = formType === 'sale' ? buildSale : buildSalesReturn;
       const payload = build(entries, setting, seller, new Date());
       await onSubmit(payload, print, soldAs(payload, entries));
