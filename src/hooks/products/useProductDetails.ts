@@ -3,24 +3,33 @@ import type { Product } from '@/domain/products/product';
 import { useLoad } from '@/hooks/data/useLoad';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { ProductService } from '@/services/products/product.service';
+import { readProductAnew } from './useProducts';
 
-/** What the details of a product show besides its record. Both lists belong to this very product at all times. */
-export function useProductDetails(product: Product) {
+/** A product as it is now, and what its details show besides. Both lists belong to this very product at all times. */
+export function useProductDetails(opened: Product) {
   const { tenantId, subLocationId } = useSignedIn();
   // The whole record is part of the question: when it has changed, its stock or its prices may have, too.
-  const question = product.id ? JSON.stringify([tenantId, subLocationId, product]) : null;
+  const question = opened.id ? JSON.stringify([tenantId, subLocationId, opened]) : null;
 
   const stock = useQuietLoad(
     question,
-    () => ProductService.getProductFacilityDetails(tenantId, product.id, subLocationId),
+    () => ProductService.getProductFacilityDetails(tenantId, opened.id, subLocationId),
     'No facility details found for product',
   );
   const prices = useQuietLoad(
     question,
-    () => ProductService.getPriceHistory(tenantId, product.id, subLocationId),
+    () => ProductService.getPriceHistory(tenantId, opened.id, subLocationId),
     'No price history found for product',
   );
+  // The list behind may be older than a colleague's sale, and its total would contradict the facilities' stock.
+  const newest = useQuietLoad(
+    question,
+    () => readProductAnew(opened.id),
+    'The product could not be read anew',
+  );
+  const product = newest.data ?? opened;
   return {
+    product,
     facilities: stock.data ?? Object.values(product.facilityBreakdown),
     areFacilitiesLoading: stock.isLoading,
     priceHistory: prices.data ?? [],

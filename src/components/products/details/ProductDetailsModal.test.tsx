@@ -149,7 +149,7 @@ describe('what the service adds', () => {
   }
 
   test("is the shown product's own, on screen and in the report, whichever answer comes last", async () => {
-    await service.addFault({ tenantId: shop.tenantId, path: tea.id, kind: 'delay', ms: 400, next: 2 });
+    await service.addFault({ tenantId: shop.tenantId, path: tea.id, kind: 'delay', ms: 400, next: 3 });
     await open({ product: tea });
     expect(screen.getByText('Loading price history...')).toBeOnTheScreen();
     act(() => show({ product: rice }));
@@ -164,12 +164,17 @@ describe('what the service adds', () => {
     expect(printPage).not.toHaveBeenCalledWith(expect.stringContaining('1.23'));
   });
 
+  test('is also the product itself as it is now, since the list behind may be older', async () => {
+    await open({ product: { ...rice, sellingPrice: 9 } });
+    await waitFor(() => expect(shown()).toContain('Selling Price (per piece) | 4.56'));
+  });
+
   test.each([
     { kind: 'refuse', status: 500, body: { message: 'Not today' } },
     { kind: 'refuse', status: 200, body: { success: false } },
     { kind: 'lost before' },
   ] as const)('is left out in silence after %j', async (fault) => {
-    await service.addFault({ tenantId: shop.tenantId, path: tea.id, next: 2, ...fault });
+    await service.addFault({ tenantId: shop.tenantId, path: tea.id, next: 3, ...fault });
     await open({ product: readProduct({ ...crate, id: tea.id }) });
     await waitFor(() => expect(screen.queryByText(/^Loading/)).toBeNull());
     expect(shown()).toContain('2 locations | a1b2c3d4');

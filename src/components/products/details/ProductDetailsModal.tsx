@@ -29,9 +29,10 @@ interface ProductDetailsModalProps {
 
 /** One product in full, with its stock in each facility and its price changes. Mount it only while it is open. */
 export function ProductDetailsModal(props: ProductDetailsModalProps) {
-  const { product, onClose, canEdit, onEdit, formatCategories, showViewProduct, onViewProduct } = props;
+  const { onClose, canEdit, onEdit, formatCategories, showViewProduct, onViewProduct } = props;
   const openRoute = useOpenRoute();
-  const { facilities, areFacilitiesLoading, priceHistory, isHistoryLoading } = useProductDetails(product);
+  const details = useProductDetails(props.product);
+  const { product, facilities, areFacilitiesLoading, priceHistory, isHistoryLoading } = details;
   const report = useProductReport({ product, facilities, priceHistory, formatCategories });
   const actions: Action[] = [
     { icon: 'share-social-outline', label: 'Share', onPress: report.handleShareReport },
