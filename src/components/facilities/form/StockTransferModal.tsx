@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { FirstFacility } from '@/components/shared/search/FirstFacility';
 import { InfoBox } from '@/components/ui/cards/InfoBox';
 import { SegmentedSwitch } from '@/components/ui/fields/choices/SegmentedSwitch';
 import { ChoicesFailed, ChoicesLoading } from '@/components/ui/fields/FieldStatus';
@@ -105,6 +106,8 @@ export function StockTransferModal({ onSubmit, onClose }: StockTransferModalProp
         ) : (
           <ChoicesLoading text="Loading facilities..." />
         )
+      ) : facilities.rows.length < 2 ? (
+        <FirstFacility text="A transfer needs two facilities: one that gives the goods, and one that gets them." />
       ) : (
         <View style={styles.route}>
           <FacilityChooser
@@ -123,7 +126,7 @@ export function StockTransferModal({ onSubmit, onClose }: StockTransferModalProp
           />
         </View>
       )}
-      {!source && (
+      {!source && facilities.rows.length > 1 && (
         <InfoBox text="Please select source facility first" icon="alert-circle-outline" color="warning" />
       )}
       {mode === 'single' ? (

@@ -17,13 +17,13 @@ export function useReportDocuments(list: PagedListState<InventoryReportItem>, fi
 
   return {
     async handlePrint() {
-      const isWanted = await confirm({
+      const question = {
         title: 'Print Options',
         message: `Print ${counted(list.total, 'item')}`,
         confirmText: 'Print All',
         icon: 'print-outline',
-      });
-      if (!isWanted) return;
+      } as const;
+      if (list.total > 0 && !(await confirm(question))) return;
       const { startDate, endDate, lowStock: lowStockOnly } = filters;
       const page = { ...letterhead, businessImage: undefined, startDate, endDate, lowStockOnly };
       await sendList(list, { form: 'paper' }, (rows, options) =>

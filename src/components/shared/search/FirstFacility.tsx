@@ -6,13 +6,17 @@ import { may } from '@/domain/session/rights';
 import { useFacilities } from '@/hooks/facilities/useFacilities';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 
+const NEEDED = 'A facility is needed first: the place where your goods are kept and sold.';
+
 interface FirstFacilityProps {
+  /** For a form that takes more than one. */
+  text?: string;
   /** Hears of the new facility, unless the service keeps its id to itself. */
   onCreated?: (facility: Facility) => void;
 }
 
-/** Stands where a form needs a facility and the place has none yet: whoever may creates it here. */
-export function FirstFacility({ onCreated }: FirstFacilityProps) {
+/** Stands where a form needs a facility that the place doesn't have yet: whoever may creates it here. */
+export function FirstFacility({ text = NEEDED, onCreated }: FirstFacilityProps) {
   const { refreshFacilities, createFacility } = useFacilities({ autoFetch: false });
   const { role } = useSignedIn();
   const [isCreating, setIsCreating] = useState(false);
@@ -26,7 +30,7 @@ export function FirstFacility({ onCreated }: FirstFacilityProps) {
   return (
     <>
       <ChoicesMissing
-        text="A facility is needed first: the place where your goods are kept and sold."
+        text={text}
         createText="Create Facility"
         onCreate={may(role, 'createFacility') ? () => setIsCreating(true) : undefined}
       />
