@@ -1,6 +1,6 @@
 import type { FacilityStock, PriceHistoryEntry, Product } from '@/domain/products/product';
 import { type Profit, stockFigures } from '@/domain/products/productFigures';
-import { facilityStockText, stockText, unitsOf } from '@/domain/products/productStock';
+import { facilityStockText, packagingText, stockText, unitsOf } from '@/domain/products/productStock';
 import { badge } from '@/utils/documents/documentBlocks';
 import type { Letterhead } from '@/utils/documents/documentPage';
 import { BADGES, INK } from '@/utils/documents/documentStyles';
@@ -50,9 +50,7 @@ export function productReportTexts(report: ProductReport) {
     expiry: formatDate(product.expirationDate),
     stock: stockText(product),
     baseUnit,
-    unitType: packaged
-      ? `Packaged (${unitsPerPackaging} ${baseUnit}s/${packagingUnit})`
-      : 'Simple (units only)',
+    unitType: packaged ? `Packaged (${packagingText(product, '/')})` : 'Simple (units only)',
     packagingUnit: packaged && packagingUnit,
     unitsPerPackaging: packaged && String(unitsPerPackaging),
     prices,

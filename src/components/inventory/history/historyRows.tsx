@@ -139,7 +139,6 @@ const styles = StyleSheet.create({
   card: { gap: 8 },
   line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 8 },
   ends: { justifyContent: 'space-between' },
-  rest: { flex: 1 },
   right: { textAlign: 'right' },
   strong: { fontWeight: '700' },
 });

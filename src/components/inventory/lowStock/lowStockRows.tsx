@@ -88,5 +88,5 @@ export function LowStockCard({ product }: { product: Product }) {
 const styles = StyleSheet.create({
   top: { flexDirection: 'row', gap: 8 },
   name: { flex: 1 },
-  bar: { marginTop: 8 },
+  bar: { marginTop: 8, marginBottom: 4 },
 });
