@@ -1,11 +1,13 @@
 import type { Href } from 'expo-router';
-import { StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { Card } from '@/components/ui/cards/Card';
 import { Grid } from '@/components/ui/cards/Grid';
 import { Icon } from '@/components/ui/Icon';
 import { Text } from '@/components/ui/Text';
+import { useFittingColumns } from '@/hooks/ui/useFittingColumns';
 import { useOpenRoute } from '@/hooks/ui/useOpenRoute';
 import { useTheme } from '@/hooks/ui/useTheme';
+import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import type { IconName } from '@/theme/icons';
 
 const SHORTCUTS: [title: string, description: string, icon: IconName, route: Href][] = [
@@ -31,27 +33,45 @@ const SHORTCUTS: [title: string, description: string, icon: IconName, route: Hre
 export function StockShortcuts() {
   const openRoute = useOpenRoute();
   const { colors } = useTheme();
-  return (
+  const isWide = useWideWindow();
+  // On a phone in large type, cards below each other would push the whole list out of sight.
+  const isOneLine = useFittingColumns(2) < 2 && !isWide;
+  const cards = SHORTCUTS.map(([title, description, icon, route]) => (
+    <Card key={title} onPress={() => openRoute(route)} style={styles.card}>
+      <View style={styles.top}>
+        <Icon name={icon} size={16} color={colors.primary} />
+        <Text preset="bodySmall" style={styles.title}>
+          {title}
+        </Text>
+      </View>
+      {!isOneLine && (
+        <Text preset="caption" color="medium">
+          {description}
+        </Text>
+      )}
+    </Card>
+  ));
+  return isOneLine ? (
+    <ScrollView
+      horizontal
+      showsHorizontalScrollIndicator={false}
+      style={styles.line}
+      contentContainerStyle={styles.titles}
+    >
+      {cards}
+    </ScrollView>
+  ) : (
     <Grid columns={2} wideColumns={3}>
-      {SHORTCUTS.map(([title, description, icon, route]) => (
-        <Card key={title} onPress={() => openRoute(route)} style={styles.card}>
-          <View style={styles.top}>
-            <Icon name={icon} size={16} color={colors.primary} />
-            <Text preset="bodySmall" style={styles.title}>
-              {title}
-            </Text>
-          </View>
-          <Text preset="caption" color="medium">
-            {description}
-          </Text>
-        </Card>
-      ))}
+      {cards}
     </Grid>
   );
 }
 
 const styles = StyleSheet.create({
-  card: { flexGrow: 1, gap: 4, padding: 8, borderRadius: 12 },
+  card: { flexGrow: 1, gap: 4, minHeight: 44, padding: 8, borderRadius: 12 },
   top: { flexDirection: 'row', alignItems: 'center', gap: 4 },
-  title: { flex: 1, fontSize: 13, fontWeight: '600' },
+  title: { flexShrink: 1, fontSize: 13, fontWeight: '600' },
+  // Runs to the window's edges, past the screen's own spacing.
+  line: { flexGrow: 0, marginHorizontal: -16 },
+  titles: { gap: 8, paddingHorizontal: 16 },
 });
