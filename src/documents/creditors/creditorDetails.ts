@@ -5,7 +5,12 @@ import {
   normalizeCreditor,
   tracingFacts,
 } from '@/domain/creditors/creditDisplay';
-import { type AggregatedCreditor, type CreditRecord, newestFirst } from '@/domain/creditors/creditRecord';
+import {
+  type AggregatedCreditor,
+  type CreditRecord,
+  isPendingPayment,
+  newestFirst,
+} from '@/domain/creditors/creditRecord';
 import { customerNameOf } from '@/domain/shared/people';
 import { colored, details, heading, table, totals } from '@/utils/documents/documentBlocks';
 import { documentPage } from '@/utils/documents/documentPage';
@@ -141,12 +146,17 @@ function recordBlock(record: CreditRecord, number: number, money: Money) {
     'Reference:': record.referenceNumber,
     'Adjusted By:': record.adjustedBy,
   });
+  const amount = money(record.outstandingAmount);
+  // The customer's sums leave out what awaits its confirmation.
+  const outstanding = isPendingPayment(record)
+    ? html`To be confirmed: <b>${amount}</b>`
+    : html`Outstanding: <b>${colored(amount, INK.red)}</b>`;
   return html`<section style="break-inside:avoid;margin-bottom:12px;padding:8px 12px;border:1px solid #e5e7eb;border-radius:6px">
 <div style="display:flex;justify-content:space-between"><b>#${number} · ${type} · ${momentOf(record)}</b>${statusBadge(record)}</div>
 <div style="display:flex;gap:24px;margin:4px 0 8px">
 <span>Total: <b>${money(record.totalAmount)}</b></span>
 <span>Paid: <b>${colored(money(paidAmount), INK.green)}</b></span>
-<span>Outstanding: <b>${colored(money(record.outstandingAmount), INK.red)}</b></span>
+<span>${outstanding}</span>
 </div>
 ${buildItemsTable(items, isManual, money)}${splits.length > 0 && parts}${notes}
 </section>`;
