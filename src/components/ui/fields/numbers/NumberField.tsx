@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react';
+import { StyleSheet } from 'react-native';
 import { exact, parseTypedNumber, parseTypedWhole } from '@/utils/values/numbers';
 import { Text } from '../../Text';
 import { TextField, type TextFieldProps } from '../TextField';
@@ -71,7 +72,7 @@ export function NumberField(props: NumberFieldProps) {
       }}
       right={
         unit && (
-          <Text preset="bodySmall" color="medium">
+          <Text preset="bodySmall" color="medium" style={field.isCompact && styles.inset}>
             {unit}
           </Text>
         )
@@ -100,3 +101,6 @@ function agrees(value: Value, text: string, number: number | null): boolean {
   if (typeof value === 'string') return value === text;
   return number === null || (value !== null && exact(value) === exact(number));
 }
+
+// A compact field has hardly any padding of its own.
+const styles = StyleSheet.create({ inset: { marginRight: 4 } });
