@@ -29,7 +29,7 @@ const VIEW_TEXTS = {
 
 /** A balance has no period, but the sums of a list do. */
 const PERIOD_HINT =
-  'Showing the debts of the period. "View" and "Pay" show all that a customer owes. A payment settles the oldest debts first.';
+  'Debts of the period. "View" and "Pay" show all that a customer owes; payments settle the oldest first.';
 
 const STATUSES = [
   { value: '', label: 'All Statuses' },
