@@ -1,12 +1,11 @@
 import { Platform, StyleSheet, View } from 'react-native';
+import { Badge } from '@/components/ui/Badge';
 import { IconLine } from '@/components/ui/cards/IconLine';
-import { Icon } from '@/components/ui/Icon';
 import { IconButton } from '@/components/ui/IconButton';
 import { Text } from '@/components/ui/Text';
 import { may } from '@/domain/session/rights';
 import { useLastLogin } from '@/hooks/session/useLastLogin';
 import { useSession } from '@/hooks/session/useSession';
-import { useTheme } from '@/hooks/ui/useTheme';
 import { useToday } from '@/hooks/ui/useToday';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { formatDate } from '@/utils/values/dates';
@@ -18,7 +17,6 @@ interface GreetingProps {
 
 /** Who is signed in where, on which day. */
 export function Greeting({ onRefresh, isRefreshing }: GreetingProps) {
-  const { colors } = useTheme();
   const { role, isBranch } = useSession();
   const firstName = useAuthStore((state) => state.user?.fName);
   const today = useToday();
@@ -33,12 +31,7 @@ export function Greeting({ onRefresh, isRefreshing }: GreetingProps) {
         <View style={styles.notes}>
           <IconLine icon="time-outline" text={`Last login: ${lastLogin ?? 'Loading...'}`} isNote />
           {may(role, 'adminTile') && (
-            <View style={[styles.note, styles.badge, { backgroundColor: `${colors.primary}1A` }]}>
-              <Icon name="shield-checkmark-outline" size={14} color={colors.primary} />
-              <Text preset="caption" color="primary" style={styles.badgeText}>
-                Administrator Access
-              </Text>
-            </View>
+            <Badge label="Administrator Access" icon="shield-checkmark-outline" color="primary" />
           )}
         </View>
       </View>
@@ -60,7 +53,4 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'flex-start' },
   texts: { flex: 1, gap: 4 },
   notes: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 12, rowGap: 4 },
-  note: { flexDirection: 'row', alignItems: 'center', gap: 4 },
-  badge: { borderRadius: 12, paddingHorizontal: 8, paddingVertical: 4 },
-  badgeText: { fontWeight: '600' },
 });

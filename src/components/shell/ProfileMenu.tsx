@@ -37,7 +37,7 @@ export function ProfileMenu({ onClose }: { onClose: () => void }) {
         <View style={styles.head}>
           <Avatar size={56} />
           <View style={styles.names}>
-            <Text numberOfLines={1} style={styles.name}>
+            <Text numberOfLines={2} style={styles.name}>
               {fullNameOf(user)}
             </Text>
             <Text preset="bodySmall" color="medium" numberOfLines={1}>

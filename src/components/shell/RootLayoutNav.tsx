@@ -36,7 +36,7 @@ export function RootLayoutNav() {
   const [isReady, setIsReady] = useState(false);
   const isLoading = useAuthStore((state) => state.isLoading);
   const { subLocationId } = useSession();
-  useFreshSession();
+  useFreshSession(checkSession);
   useResetLinkNotice(checkSession);
 
   useEffect(() => {

@@ -11,22 +11,25 @@ const LONG_AWAY = 30_000;
 const STAND_IN_PERIOD = 15_000;
 
 /**
- * Keeps a session true for as long as it lasts. At its start, and whenever the app comes back from the background, it
- * reads anew who the user is; a return also counts as one to the screen in view. A business record that hasn't come is
- * asked for until it is there.
+ * Keeps a session true for as long as it lasts. A sign-in brings it up to date; what the phone has kept of it is read
+ * anew at the app's start and whenever the app comes back from the background. Such a return also counts as one to the
+ * screen in view. A business record that hasn't come is asked for until it is there.
+ *
+ * @param checkSession settles when it is known who is signed in
  */
-export function useFreshSession() {
-  // At the app's start, who was signed in is known a little before the token is.
-  const isOpen = useAuthStore((state) => state.isAuthenticated && state.token !== null);
-  const isStandIn = useAuthStore((state) => state.tenant?.isStandIn ?? false);
-
+export function useFreshSession(checkSession: () => Promise<void>) {
   useEffect(() => {
-    if (!isOpen) return;
-    refreshSession();
+    checkSession().then(refreshSession);
+  }, [checkSession]);
+
+  // At the app's start, who was signed in is known a little before the token is.
+  const isStandIn = useAuthStore(({ token, tenant }) => token !== null && tenant?.isStandIn === true);
+  useEffect(() => {
     if (!isStandIn) return;
+    refreshSession();
     const timer = setInterval(refreshSession, STAND_IN_PERIOD);
     return () => clearInterval(timer);
-  }, [isOpen, isStandIn]);
+  }, [isStandIn]);
 
   useEffect(() => {
     let leftAt: number | null = null;

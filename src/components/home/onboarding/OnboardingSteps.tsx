@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet, View } from 'react-native';
+import { Badge } from '@/components/ui/Badge';
 import { Button } from '@/components/ui/Button';
 import { Text } from '@/components/ui/Text';
 import type { Onboarding } from '@/hooks/home/useOnboarding';
@@ -24,11 +25,7 @@ export function OnboardingSteps({ onboarding, width }: OnboardingStepsProps) {
           <Text preset="caption" color="primary" style={styles.label}>
             ONBOARDING
           </Text>
-          <View style={[styles.badge, { backgroundColor: `${colors.primary}1A` }]}>
-            <Text preset="caption" color="primary" style={styles.strong}>
-              {`${currentStepIndex + 1}/${totalCount}`}
-            </Text>
-          </View>
+          <Badge label={`${currentStepIndex + 1}/${totalCount}`} color="primary" />
           <Text preset="caption" color="medium" style={styles.completed}>
             {`${completedCount}/${totalCount} completed`}
           </Text>
@@ -99,8 +96,6 @@ const styles = StyleSheet.create({
   header: { gap: 12, paddingLeft: 20, paddingRight: 20 },
   counts: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingRight: 32, minHeight: 24 },
   label: { fontWeight: '700', letterSpacing: 1 },
-  badge: { borderRadius: 10, paddingHorizontal: 8, paddingVertical: 2 },
-  strong: { fontWeight: '700' },
   completed: { flex: 1, textAlign: 'right' },
   track: { height: 4, borderRadius: 2, overflow: 'hidden' },
   bar: { height: 4, borderRadius: 2 },

@@ -21,11 +21,11 @@ export function MenuHead({ onClose }: { onClose?: () => void }) {
     <View style={[styles.head, { borderBottomColor: colors.border }]}>
       <Logo />
       <View style={styles.texts}>
-        <Text numberOfLines={1} style={styles.place}>
+        <Text numberOfLines={2} style={styles.place}>
           {place}
         </Text>
         <View style={styles.line}>
-          <Text preset="bodySmall" numberOfLines={1} style={styles.name}>
+          <Text preset="bodySmall" numberOfLines={2} style={styles.name}>
             {name}
           </Text>
           <View style={[styles.badge, { backgroundColor: `${colors.primary}20` }]}>

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Text } from '@/components/ui/Text';
+import { useControlColors } from '@/hooks/ui/useControlColors';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { createStyles } from '@/theme/createStyles';
 
@@ -7,9 +8,10 @@ import { createStyles } from '@/theme/createStyles';
 export function ThemePreview() {
   const { colors } = useTheme();
   const common = createStyles(colors);
+  const filled = { backgroundColor: useControlColors().primary };
   return (
     <View style={[styles.card, { backgroundColor: colors.cardBg, borderColor: colors.border }]}>
-      <View style={[styles.bar, { backgroundColor: colors.primary }]}>
+      <View style={[styles.bar, filled]}>
         <Text preset="button" color="primaryContrast">
           Sample Header
         </Text>
@@ -22,7 +24,7 @@ export function ThemePreview() {
         </View>
         <Text preset="bodySmall">This is how your theme will look</Text>
         <View style={styles.buttons}>
-          <View style={[common.button, styles.button]}>
+          <View style={[common.button, styles.button, filled]}>
             <Text preset="button" color="primaryContrast">
               Primary
             </Text>

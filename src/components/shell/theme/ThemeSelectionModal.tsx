@@ -114,7 +114,7 @@ function SchemeChoice() {
               color={isChosen ? 'primary' : 'text'}
               style={[styles.schemeName, isChosen && styles.chosenName]}
             >
-              {displayName}
+              {breakable(displayName)}
             </Text>
             {isChosen && <ChosenBadge />}
           </ChoicePressable>
@@ -123,6 +123,9 @@ function SchemeChoice() {
     </View>
   );
 }
+
+/** In large type "Business/Tech" is wider than its card: it may break after the slash. */
+const breakable = (name: string) => name.replace('/', '/\u200b');
 
 function ChosenBadge() {
   const { colors } = useTheme();
