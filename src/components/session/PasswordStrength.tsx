@@ -2,7 +2,9 @@ import { useEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { Text } from '@/components/ui/Text';
 import { passwordStrength } from '@/domain/session/credentials';
+import { useAccent } from '@/hooks/ui/useAccent';
 import { useTheme } from '@/hooks/ui/useTheme';
+import type { Accent } from '@/theme/accents';
 
 const ORANGE = '#ffa500';
 
@@ -17,14 +19,15 @@ export function PasswordStrength({ password }: { password: string }) {
     Animated.timing(strength, { toValue: score, duration: 300, useNativeDriver: false }).start();
   }, [score, strength]);
 
-  const [word, color] =
+  const [word, accent]: [string, Accent] =
     score === 100
-      ? ['Strong', colors.success]
+      ? ['Strong', 'success']
       : score === 75
         ? ['Good', ORANGE]
         : score === 50
-          ? ['Fair', colors.warning]
-          : ['Weak', colors.danger];
+          ? ['Fair', 'warning']
+          : ['Weak', 'danger'];
+  const { ink } = useAccent(accent);
   const width = strength.interpolate({ inputRange: [0, 100], outputRange: ['0%', '100%'] });
   const backgroundColor = strength.interpolate({
     inputRange: [0, 33, 66, 100],
@@ -35,7 +38,7 @@ export function PasswordStrength({ password }: { password: string }) {
       <View style={[styles.bar, { backgroundColor: colors.border }]}>
         <Animated.View style={[styles.bar, { width, backgroundColor }]} />
       </View>
-      <Text preset="caption" style={{ color }}>
+      <Text preset="caption" style={{ color: ink }}>
         {word} Password
       </Text>
     </View>

@@ -5,7 +5,6 @@ import type { TenantUser } from '@/domain/session/session';
 import { useSession } from '@/hooks/session/useSession';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { frontendBaseUrl } from '@/services/core/addresses/webAddresses';
-import { createAsker } from '@/services/core/underWay';
 import { findSetUpRecords } from '@/services/home/onboarding.service';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 
@@ -28,7 +27,6 @@ export function useOnboarding() {
   const [steps, setSteps] = useState<OnboardingStep[]>([]);
   const [currentStepIndex, setIndex] = useState(0);
   const [isModalOpen, setIsModalOpen] = useState(false);
-  const [askOnce] = useState(createAsker);
   const newestRun = useRef(0);
   const isAsked = Boolean(user && token) && setsUpBusiness(role, isBranch);
 
@@ -40,8 +38,7 @@ export function useOnboarding() {
       const complete = completionKey(about, subLocationId);
       const kept = [dismissalKey(about), complete].map((key) => keyValueStore.getItem(key).catch(() => null));
       if ((await Promise.all(kept)).includes('true')) return;
-      // The user's record is read anew at the start, which brings the same question again.
-      const findings = await askOnce(complete, () => findSetUpRecords(about.tenantId, subLocationId));
+      const findings = await findSetUpRecords(about.tenantId, subLocationId);
       if (!isNewest()) return;
       const found = onboardingSteps(findings, frontendBaseUrl);
       const firstOpen = found.findIndex((step) => !step.isCompleted);
@@ -56,7 +53,7 @@ export function useOnboarding() {
     return () => {
       newestRun.current += 1;
     };
-  }, [isAsked, user, subLocationId, askOnce]);
+  }, [isAsked, user, subLocationId]);
 
   const completedCount = steps.filter((step) => step.isCompleted).length;
   const setCurrentStepIndex = (index: number) => setIndex(Math.min(Math.max(0, index), steps.length - 1));

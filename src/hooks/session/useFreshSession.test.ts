@@ -1,20 +1,21 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
-import { useReloadWhenInDoubt } from '@/hooks/data/forms/useReloadWhenInDoubt';
+import { reloadWhatIsShown, useReloadWhenInDoubt } from '@/hooks/data/forms/useReloadWhenInDoubt';
 import { appState } from '@/platform/testing/appState';
 import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { testing, userOf } from '../../../local-service/testing/testing';
 import { useFreshSession } from './useFreshSession';
 
+const service = testing(API_CONFIG.BASE_URL);
 const { checkAuth, login } = useAuthStore.getState();
 
 afterEach(() => jest.useRealTimers());
 
-test('the business is read once at a sign-in, and anew when the phone’s session opens', async () => {
-  const business = await testing(API_CONFIG.BASE_URL).createBusiness({ branch: false, products: 0 });
-  const { email, password } = userOf(business, 'manager');
-  const ask = jest.spyOn(globalThis, 'fetch');
-  const readings = () => ask.mock.calls.filter(([address]) => String(address).endsWith(business.tenantId));
+test('a session is read once at a sign-in, anew when the app starts, and when something was refused', async () => {
+  const business = await service.createBusiness({ branch: false, products: 0 });
+  const { email, password, id } = userOf(business, 'manager');
+  const sent = jest.spyOn(globalThis, 'fetch');
+  const readings = () => sent.mock.calls.filter(([address]) => String(address).endsWith(business.tenantId));
 
   const { unmount } = renderHook(() => useFreshSession(checkAuth));
   await act(() => login(email, password));
@@ -24,6 +25,13 @@ test('the business is read once at a sign-in, and anew when the phone’s sessio
   unmount();
   renderHook(() => useFreshSession(checkAuth));
   await waitFor(() => expect(readings()).toHaveLength(2));
+
+  const admin = userOf(business, 'admin');
+  const ask = await service.as(admin);
+  const path = `/api/tenants/${business.tenantId}/admin-user/${admin.id}/updateUsers/${id}`;
+  await ask('PUT', path, { tenantUserRole: 'attendant' });
+  reloadWhatIsShown();
+  await waitFor(() => expect(useAuthStore.getState().user?.tenantUserRole).toBe('attendant'));
 });
 
 test.each([

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { reloadWhatIsShown } from '@/hooks/data/forms/useReloadWhenInDoubt';
+import { reloadWhatIsShown, useReloadWhenInDoubt } from '@/hooks/data/forms/useReloadWhenInDoubt';
 import { appState } from '@/platform/appState';
 import { noteChange } from '@/services/core/underWay';
 import { refreshSession } from '@/stores/session/refreshSession';
@@ -11,9 +11,9 @@ const LONG_AWAY = 30_000;
 const STAND_IN_PERIOD = 15_000;
 
 /**
- * Keeps a session true for as long as it lasts. A sign-in brings it up to date; what the phone has kept of it is read
- * anew at the app's start and whenever the app comes back from the background. Such a return also counts as one to the
- * screen in view. A business record that hasn't come is asked for until it is there.
+ * Keeps a session true for as long as it lasts. A sign-in brings it up to date; later it is read anew at the app's start,
+ * whenever the app comes back from the background, and with all that is on screen: a change may have been refused because
+ * the user has another role by now. A business record that hasn't come is asked for until it is there.
  *
  * @param checkSession settles when it is known who is signed in
  */
@@ -21,6 +21,7 @@ export function useFreshSession(checkSession: () => Promise<void>) {
   useEffect(() => {
     checkSession().then(refreshSession);
   }, [checkSession]);
+  useReloadWhenInDoubt(refreshSession);
 
   // At the app's start, who was signed in is known a little before the token is.
   const isStandIn = useAuthStore(({ token, tenant }) => token !== null && tenant?.isStandIn === true);
@@ -39,7 +40,6 @@ export function useFreshSession(checkSession: () => Promise<void>) {
       if (!isInFront || !wasLong) return;
       // Others may have changed anything, and a question from before may hang on a connection that is gone.
       noteChange();
-      refreshSession();
       reloadWhatIsShown();
     });
   }, []);

@@ -59,6 +59,14 @@ test('another role and tax rate count at once, but not while something is open',
   expect(session().tenant?.taxPercentile).toBe(10);
 });
 
+test('a reading that brings nothing new replaces nothing', async () => {
+  await signIn();
+  const { user, tenant } = session();
+  await refreshSession();
+  expect(session().user).toBe(user);
+  expect(session().tenant).toBe(tenant);
+});
+
 test('a failed reading changes nothing', async () => {
   await signIn();
   const before = session();

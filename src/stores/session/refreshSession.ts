@@ -33,12 +33,17 @@ export async function refreshSession(): Promise<void> {
 
   const { user: current } = useAuthStore.getState();
   // A profile that was saved meanwhile is newer than what was read.
-  const record = current && current !== user ? current : newest;
-  useAuthStore.setState(identityFields(record, userType, tenant));
+  const record = current && current !== user ? current : unlessSame(user, newest);
+  useAuthStore.setState(identityFields(record, userType, unlessSame(last, tenant)));
   // The storage logs its own failure.
   await Promise.all([secureStorage.setUser(record), secureStorage.setUserType(userType)]).catch(
     () => undefined,
   );
+}
+
+/** A record that reads as before stays the same object: whoever follows it has nothing to do. */
+function unlessSame<Row>(held: Row | null, read: Row): Row {
+  return held && JSON.stringify(held) === JSON.stringify(read) ? held : read;
 }
 
 async function readUser(token: string | null, user: TenantUser): Promise<TenantUser> {

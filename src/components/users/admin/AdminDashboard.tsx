@@ -99,7 +99,7 @@ function DashboardCard({ target, badge, ...card }: DashboardEntry) {
         </View>
       )}
       {urlPath && !isWide && (
-        <Text preset="caption" color="medium" style={styles.path}>
+        <Text preset="caption" color="medium" numberOfLines={1} style={styles.path}>
           {urlPath}
         </Text>
       )}

@@ -4,6 +4,7 @@ import { Badge } from '@/components/ui/Badge';
 import { Button } from '@/components/ui/Button';
 import { Card } from '@/components/ui/cards/Card';
 import { IconBubble } from '@/components/ui/cards/IconBubble';
+import { SectionHeading } from '@/components/ui/SectionHeading';
 import { LoadingView } from '@/components/ui/screen/LoadingView';
 import { FailureView } from '@/components/ui/screen/NetworkError';
 import { Page } from '@/components/ui/screen/Page';
@@ -77,9 +78,7 @@ export function LocationInfoScreen() {
           />
         )}
       </View>
-      <Text preset="button" role="heading">
-        Business Details
-      </Text>
+      <SectionHeading title="Business Details" gap={12} />
       <BusinessDetails info={info} userCount={userCount} />
       <Card style={styles.note}>
         <IconBubble icon="desktop-outline" size={56} />

@@ -80,5 +80,7 @@ export const tableStyles = StyleSheet.create({
 
 const styles = StyleSheet.create({
   highlighted: { borderWidth: 2, borderRadius: 12 },
-  cell: { paddingVertical: 4, paddingRight: 16 },
+  // With less, a text of three lines would make a row one point higher than others. A browser's list passes over that,
+  // and lays the next row over the line between them.
+  cell: { paddingVertical: 6, paddingRight: 16 },
 });
