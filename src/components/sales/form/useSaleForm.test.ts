@@ -66,6 +66,17 @@ test('two scans whose answers arrive together are both in the basket', async () 
   expect(form.current.entries.saleItems.map(({ product }) => product.id)).toEqual(['tea', 'rice', 'salt']);
 });
 
+test('nothing is paid until a scanned product has been found', async () => {
+  const { form } = await filledForm();
+  let find = () => {};
+  act(() => form.current.awaitScan(new Promise<void>((resolve) => (find = resolve))));
+  act(() => form.current.openStep('payment'));
+  expect(form.current).toMatchObject({ currentStep: 'facility', formAlert: { type: 'warning' } });
+  await act(async () => find());
+  act(() => form.current.openStep('payment'));
+  expect(form.current.currentStep).toBe('payment');
+});
+
 test('each message has its full time', async () => {
   const { form } = await filledForm();
   act(() => form.current.showAlert('success', 'Added'));

@@ -117,10 +117,18 @@ export function useSaleForm({ visible, formType, isKept, onClose, onSubmit }: Sa
   const { change, changeBasket } = useChanges(latest, showAlert);
   const mayPress = canSubmit(entries, setting);
 
+  const scans = useRef(new Set<Promise<unknown>>());
+
+  function goTo(step: SaleFormStep) {
+    if (step === 'payment' && scans.current.size > 0)
+      showAlert('warning', 'The scanned product is still being looked for');
+    else setCurrentStep(step);
+  }
+
   /** The buttons of the next step lie where the pressed one did: a second press would book a sale that nobody has seen. */
   function stepOn(by: 1 | -1) {
     holdPresses(READING_TIME);
-    setCurrentStep(stepBeside(formType, currentStep, by));
+    goTo(stepBeside(formType, currentStep, by));
   }
 
   return {
@@ -135,7 +143,12 @@ export function useSaleForm({ visible, formType, isKept, onClose, onSubmit }: Sa
     showAlert,
     currentStep,
     openStep(step: SaleFormStep) {
-      if (!form.isBusy && mayOpenStep(entries, step)) setCurrentStep(step);
+      if (!form.isBusy && mayOpenStep(entries, step)) goTo(step);
+    },
+    /** The payment stays closed meanwhile: the product would be missing, and then lie in the next customer's basket. */
+    awaitScan(adding: Promise<unknown>) {
+      scans.current.add(adding);
+      adding.finally(() => scans.current.delete(adding));
     },
     handleNextStep() {
       const problem = stepProblem(entries, currentStep);

@@ -78,13 +78,14 @@ export function ProductsStep(props: ProductsStepProps) {
   }
 
   function handleBarCodeScanned(code: string) {
-    findScanned(code).then(
+    const adding = findScanned(code).then(
       (product) => {
         if (product) add(product, 1);
         else showAlert('warning', `No product found with barcode: ${code}`);
       },
       (failure) => showAlert('error', failureText(failure, 'Failed to search products')),
     );
+    form.awaitScan(adding);
   }
 
   return (
