@@ -2,11 +2,11 @@ import { ScrollView, StyleSheet } from 'react-native';
 import Svg, { Circle, G, Line, Polygon, Polyline, Text } from 'react-native-svg';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useTheme } from '@/hooks/ui/useTheme';
+import { boldWidth } from '@/theme/boldWidth';
 import { textPresets } from '@/theme/textPresets';
 import { type ChartItem, highestOf, LINE, lineGeometry, shortName } from './chartGeometry';
 
-/** What a character of the scale takes at most, in points. */
-const CHARACTER_WIDTH = 6.5;
+const TYPE_SIZE = 10;
 
 /** How far the turned names reach below the canvas. */
 const OVERHANG = 20;
@@ -17,7 +17,7 @@ export function LineChart({ items }: { items: readonly ChartItem[] }) {
   const { formatCurrency } = useCurrency();
   const { width, points, line, area, grid } = lineGeometry(items);
   // The margin is too narrow for the scale, so the view begins further left than the canvas.
-  const gutter = CHARACTER_WIDTH * formatCurrency(highestOf(items)).length;
+  const gutter = boldWidth(formatCurrency(highestOf(items)), TYPE_SIZE);
   const size = { width: width + gutter, height: LINE.height + OVERHANG };
 
   return (
@@ -29,7 +29,7 @@ export function LineChart({ items }: { items: readonly ChartItem[] }) {
         role="img"
         accessibilityLabel="Line chart"
       >
-        <G fontFamily={textPresets.body.fontFamily} fontSize={10} fill={colors.medium}>
+        <G fontFamily={textPresets.body.fontFamily} fontSize={TYPE_SIZE} fill={colors.medium}>
           {grid.map(({ y, value }) => (
             <G key={y}>
               <Line

@@ -14,6 +14,8 @@ import {
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useAccent } from '@/hooks/ui/useAccent';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
+import { boldWidth } from '@/theme/boldWidth';
+import { textPresets } from '@/theme/textPresets';
 import { CustomLineChart } from './CustomLineChart';
 import type { ChartPoint } from './lineGeometry';
 import { METRICS } from './metrics';
@@ -35,9 +37,8 @@ const TYPES = [
 ] as const;
 
 const MOST_POINTS = 12;
-
-/** What a digit under a bar takes, with its share of the space between two figures. */
-const CHARACTER_WIDTH = 8;
+/** Between the figures under two bars. */
+const GAP = 8;
 
 export function CashFlowTrend({ data, look, onChange }: CashFlowTrendProps) {
   const { formatCurrency } = useCurrency();
@@ -51,8 +52,8 @@ export function CashFlowTrend({ data, look, onChange }: CashFlowTrendProps) {
   }));
   const drawn = all.slice(-MOST_POINTS);
   // A loss is written out in full, and would be cut short under a narrow bar.
-  const longest = CHARACTER_WIDTH * Math.max(...drawn.map(({ value }) => formatForChart(value).length));
-  const width = Math.max(room, all.length * slot + 20, drawn.length * longest);
+  const figures = drawn.map(({ value }) => boldWidth(formatForChart(value), textPresets.caption.fontSize));
+  const width = Math.max(room, all.length * slot + 20, drawn.length * (Math.max(...figures) + GAP));
   const sign = formatCurrency(0).charAt(0);
 
   return (

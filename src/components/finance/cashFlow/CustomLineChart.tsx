@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import Svg, { Circle, G, Text as Label, Line, Polygon, Polyline } from 'react-native-svg';
 import { Text } from '@/components/ui/Text';
 import { useTheme } from '@/hooks/ui/useTheme';
+import { boldWidth } from '@/theme/boldWidth';
 import { textPresets } from '@/theme/textPresets';
 import { type ChartPoint, lineGeometry } from './lineGeometry';
 
@@ -14,9 +15,7 @@ interface CustomLineChartProps {
   formatYLabel?: (value: number) => string | number;
 }
 
-/** What a character of the scale takes at most, in points. */
-const CHARACTER_WIDTH = 6.5;
-
+const TYPE_SIZE = 10;
 /** Between the scale and the plot. */
 const GAP = 8;
 
@@ -26,7 +25,7 @@ export function CustomLineChart(props: CustomLineChartProps) {
   const { left, levels } = lineGeometry(data, width, height);
   const scale = levels.map(({ value }) => yAxisLabelPrefix + formatYLabel(value));
   // Long figures need more than the plot's margin, so the view begins further left than the plot's own canvas.
-  const longest = CHARACTER_WIDTH * Math.max(...scale.map((text) => text.length));
+  const longest = Math.max(...scale.map((text) => boldWidth(text, TYPE_SIZE)));
   const gutter = Math.max(0, longest + GAP - left);
   const { right, bottom, points } = lineGeometry(data, width - gutter, height);
   if (points.length === 0) {
@@ -45,7 +44,7 @@ export function CustomLineChart(props: CustomLineChartProps) {
       role="img"
       accessibilityLabel="Line chart"
     >
-      <G fontFamily={textPresets.body.fontFamily} fontSize={10} fill={colors.medium}>
+      <G fontFamily={textPresets.body.fontFamily} fontSize={TYPE_SIZE} fill={colors.medium}>
         {levels.map(({ y }, index) => (
           <G key={y}>
             <Line x1={left} x2={right} y1={y} y2={y} stroke={colors.border} strokeDasharray="5 5" />
