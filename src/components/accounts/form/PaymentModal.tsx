@@ -27,7 +27,7 @@ export function PaymentModal(props: PaymentModalProps) {
 }
 
 function PaymentSheet({ onClose, onSuccess }: PaymentModalProps) {
-  const { form, summary, description } = usePaymentForm(() => {
+  const { form, summary, generated } = usePaymentForm(() => {
     onClose();
     alert('Success', 'Transaction completed successfully!');
     onSuccess?.();
@@ -53,7 +53,14 @@ function PaymentSheet({ onClose, onSuccess }: PaymentModalProps) {
         <PaymentAccount form={form} />
       )}
       <MoneyField label="Amount" {...form.field('amount')} />
-      <TextField label="Description" multiline {...form.field('description')} value={description} />
+      {/* Emptied, it leaves room for the user's own text, and shows what goes in its place. */}
+      <TextField
+        label="Description"
+        multiline
+        {...form.field('description')}
+        value={form.values.description ?? generated}
+        placeholder={generated}
+      />
     </FormSheet>
   );
 }
