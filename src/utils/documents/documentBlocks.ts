@@ -79,7 +79,9 @@ export function cards(figures: readonly (Figure | false)[]): Html {
 
 /** The facts of one record, as a grid of labels and values. One that doesn't apply is given as false. */
 export function details(figures: readonly (Figure | false)[], { isInPairs = false } = {}): Html {
-  return html`<div class="${isInPairs ? 'details pairs' : 'details'}">${figures.map(figure)}</div>`;
+  const hasLarge = figures.some((one) => one !== false && one.large);
+  const shape = isInPairs ? 'details pairs' : hasLarge ? 'details roomy' : 'details';
+  return html`<div class="${shape}">${figures.map(figure)}</div>`;
 }
 
 /** A fact that is left out where it isn't set. */

@@ -52,6 +52,7 @@ h2 { margin: 16px 0 8px; font-size: 15px; break-after: avoid; }
 .cards .label { text-transform: uppercase; }
 .cards .value { font-size: 16px; }
 .details { display: grid; grid-template-columns: repeat(auto-fill, minmax(140px, 1fr)); gap: 8px 16px; margin-bottom: 16px; }
+.roomy { grid-template-columns: repeat(auto-fill, minmax(180px, 1fr)); }
 .pairs { grid-template-columns: 1fr 1fr; }
 .pairs .label { text-transform: uppercase; }
 .wide { grid-column: 1 / -1; }
