@@ -26,6 +26,8 @@ import { ResupplyFacility } from './ResupplyFacility';
 
 interface StatusProps {
   record: OrderRecord;
+  /** It was opened to cancel the supply. */
+  isForCancelling?: boolean;
   /** A delivery, a change of status or a cancellation has been made; `onClose` follows. */
   onSuccess: () => void;
   onClose: () => void;
@@ -51,7 +53,7 @@ interface Choice {
   facility: Facility | null;
 }
 
-function StatusUpdate({ onSuccess, onClose, ...props }: StatusProps) {
+function StatusUpdate({ isForCancelling, onSuccess, onClose, ...props }: StatusProps) {
   const { record, look } = useCheckedRecord(props.record);
   const { tenantId, subLocationId, userId } = useSignedIn();
   const { formatCurrency } = useCurrency();
@@ -148,7 +150,7 @@ function StatusUpdate({ onSuccess, onClose, ...props }: StatusProps) {
         <InfoBox icon="cube-outline" color="warning" text={returnNotice(supply, formatCurrency)} />
       )}
       {action === 'resupplied' && <ResupplyFacility {...form.field('facility')} />}
-      <CancelSection cancellation={cancellation} disabled={form.isBusy} />
+      <CancelSection cancellation={cancellation} startsUnfolded={isForCancelling} disabled={form.isBusy} />
     </FormSheet>
   );
 }
