@@ -59,7 +59,8 @@ const CHANGES: Record<string, Change> = {
       await choice(page, /^City Bank/).click();
       return button(dialog(page, 'Update Payment Type'), /^Pay /);
     },
-    entry: (page) => page.getByText(/^Sufficient balance/),
+    // A screen reader is told it as well.
+    entry: (page) => page.getByText(/^Sufficient balance/).last(),
     booked: { money: { 'City Bank': 11_760 } },
     seesOutcome: true,
   },

@@ -1,3 +1,4 @@
+import { packagingText } from '@/domain/products/productStock';
 import { isPackaged, shortCount, UnitConverter } from '@/utils/units/units';
 import type { Money } from '@/utils/values/money';
 import { exact, percentOf, sumOf } from '@/utils/values/numbers';
@@ -97,9 +98,5 @@ export function quantityText(quantity: number, product: SuppliedProduct | undefi
 }
 
 /** "12 pieces per carton", or "Simple unit (piece)". */
-export function unitLine(product: SuppliedProduct): string {
-  const { unitsPerPackaging, baseUnit, packagingUnit } = product;
-  if (!isPackaged(product)) return `Simple unit (${baseUnit})`;
-  const contents = UnitConverter.formatDisplayQuantity(unitsPerPackaging, baseUnit);
-  return `${contents} per ${UnitConverter.getPackagingUnitName(1, packagingUnit)}`;
-}
+export const unitLine = (product: SuppliedProduct) =>
+  packagingText(product, ' per ') || `Simple unit (${product.baseUnit})`;

@@ -8,7 +8,7 @@ import { NumberField } from '@/components/ui/fields/numbers/NumberField';
 import { IconButton } from '@/components/ui/IconButton';
 import { Text } from '@/components/ui/Text';
 import type { Facility } from '@/domain/facilities/facility';
-import { formatQuantity } from '@/domain/products/productStock';
+import { formatQuantity, packagingText } from '@/domain/products/productStock';
 import {
   addAllocation,
   type DeliveryLine,
@@ -40,7 +40,7 @@ const textOf = ({ product, inputMode }: DeliveryLine, quantity: number) =>
 export function DeliveryCard(props: LineProps) {
   const { line, onChange, readOnly } = props;
   const { product, totalOutstandingUnits, allocations, inputMode } = line;
-  const { name, baseUnit, packagingUnit, unitsPerPackaging } = product;
+  const { name, baseUnit, packagingUnit } = product;
   const [isChoosing, setIsChoosing] = useState(false);
   const left = unallocatedUnits(line);
 
@@ -65,7 +65,7 @@ export function DeliveryCard(props: LineProps) {
         <Text preset="button" style={styles.name}>
           {name}
         </Text>
-        {isPackaged(product) && <Badge label={`${unitsPerPackaging} ${baseUnit}s/${packagingUnit}`} />}
+        {isPackaged(product) && <Badge label={packagingText(product, '/')} />}
       </View>
       <Text preset="bodySmall" color="medium">{`Outstanding: ${textOf(line, totalOutstandingUnits)}`}</Text>
       {isPackaged(product) && (
