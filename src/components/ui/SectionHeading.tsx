@@ -31,7 +31,14 @@ export function SectionHeading({ title, gap, isQuiet, children }: SectionHeading
 
 const styles = StyleSheet.create({
   // As high without a button as with one, since two sections can stand side by side.
-  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8, minHeight: 24 },
+  line: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    alignContent: 'center',
+    columnGap: 8,
+    minHeight: 24,
+  },
   title: { flexGrow: 1 },
   large: { fontSize: 18 },
   quiet: { textTransform: 'uppercase', fontWeight: '600' },

@@ -30,6 +30,13 @@ export function OnboardingModal({ onboarding }: { onboarding: Onboarding }) {
           { transform: [{ scale }] },
         ]}
       >
+        {/* Where the focus goes first. A browser would otherwise frame the steps, which can be scrolled by keys. */}
+        <IconButton
+          icon="close"
+          label="Close"
+          onPress={allCompleted ? dismissOnboardingPermanently : closeModal}
+          style={styles.close}
+        />
         <ScrollView contentContainerStyle={styles.content}>
           {!allCompleted && <OnboardingSteps onboarding={onboarding} width={cardWidth} />}
           {allCompleted && showsResources && (
@@ -46,12 +53,6 @@ export function OnboardingModal({ onboarding }: { onboarding: Onboarding }) {
             />
           )}
         </ScrollView>
-        <IconButton
-          icon="close"
-          label="Close"
-          onPress={allCompleted ? dismissOnboardingPermanently : closeModal}
-          style={styles.close}
-        />
       </Animated.View>
     </ModalLayer>
   );
@@ -61,5 +62,5 @@ const styles = StyleSheet.create({
   centered: { alignItems: 'center', justifyContent: 'center', paddingBottom: 24 },
   card: { borderRadius: 24, overflow: 'hidden' },
   content: { paddingVertical: 20 },
-  close: { position: 'absolute', top: 8, right: 8 },
+  close: { position: 'absolute', top: 8, right: 8, zIndex: 1 },
 });

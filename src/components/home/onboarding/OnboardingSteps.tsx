@@ -94,7 +94,7 @@ export function OnboardingSteps({ onboarding, width }: OnboardingStepsProps) {
 const styles = StyleSheet.create({
   // The close button stands beside the counts.
   header: { gap: 12, paddingLeft: 20, paddingRight: 20 },
-  counts: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingRight: 32, minHeight: 24 },
+  counts: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingRight: 36, minHeight: 24 },
   label: { fontWeight: '700', letterSpacing: 1 },
   completed: { flex: 1, textAlign: 'right' },
   track: { height: 4, borderRadius: 2, overflow: 'hidden' },
