@@ -1,5 +1,4 @@
 import { Platform } from 'react-native';
-import type { ReceiptOptions } from '@/documents/sales/receipts';
 import type { SaleFormType } from '@/domain/sales/form/saleEntries';
 import type { NewSale, NewSalesReturn } from '@/domain/sales/newSale';
 import type { Sale } from '@/domain/sales/sale';
@@ -13,20 +12,12 @@ import { afterLayerLeft, showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
 import { FORM_TEXTS } from './formTexts';
 
-interface SubmitOptions {
-  /** The record is booked: a list loads anew. */
-  onBooked?: () => void;
-  /** The toast of a success. The id is empty where the service named none. */
-  successText?: (id: string) => string;
-  /** Unless given, the receipt has the business's name, address and phone, and its currency as it is written. */
-  receipt?: ReceiptOptions;
-}
-
-/** The `onSubmit` of the sale form for every host: sends the record, says how that went, and prints its receipt. */
-export function useSaleSubmit(
-  formType: SaleFormType,
-  { onBooked, successText, receipt }: SubmitOptions = {},
-) {
+/**
+ * The `onSubmit` of the sale form for every host: sends the record, says how that went, and prints its receipt.
+ *
+ * @param onBooked hears that the record is booked: a list loads anew
+ */
+export function useSaleSubmit(formType: SaleFormType, onBooked?: () => void) {
   const { tenantId, subLocationId } = useSignedIn();
   const { createSale, createSalesReturn } = useSales();
   const { printSaleDetails, printReturnDetails } = useSalesPrintExport();
@@ -44,10 +35,10 @@ export function useSaleSubmit(
       showToast(failureText(failure, texts.failure), 'error');
       throw failure;
     });
-    showToast(successText?.(id) ?? (id ? `${texts.created} ID: ${id}` : texts.created));
+    showToast(id ? `${texts.created} ID: ${id}` : texts.created);
     onBooked?.();
     if (print) {
-      const head = receipt ?? { businessName, address, phone, currency };
+      const head = { businessName, address, phone, currency };
       // An iPhone can't close the form beneath the print dialog.
       const turn = Platform.OS === 'ios' ? afterLayerLeft() : Promise.resolve();
       // The print goes on by itself, also when the form has gone, and tells its own failure: the record is booked.

@@ -54,7 +54,7 @@ function Records({ recordType }: { recordType: keyof typeof KINDS }) {
   const list = useSalesList(kind.list, { filters: { ...period, sortBy: 'createdAt', sortOrder: 'desc' } });
   const { announce, sort } = useListNotices(list, { searchValue, onSearched });
   const report = useSalesReport(recordType, list, period);
-  const handleSubmit = useSaleSubmit(kind.formType, { onBooked: list.refresh });
+  const handleSubmit = useSaleSubmit(kind.formType, list.refresh);
 
   function changePeriod(range: DateRange) {
     announce(`Date range updated: ${range.startDate} to ${range.endDate}`);
