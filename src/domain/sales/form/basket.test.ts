@@ -1,3 +1,5 @@
+import type { Product } from '@/domain/products/product';
+import { readSale } from '../sale';
 import { addSaleItem, changeItemFacility, lineProblem, updateItemQuantity } from './basket';
 import { getQuantityDisplay, lineAmount, type SaleLine } from './saleLine';
 import { A, B, entriesWith, IN_BOXES, lineOf, tea } from './testing';
@@ -35,6 +37,13 @@ test('goods that come back need no stock, and go where the user says', () => {
   expect(held(addSaleItem(basket, tea({ b: 5 }), 9, [A, B]))).toEqual(['9 A']);
   const line = lineOf(tea({}), 9);
   expect(held(changeItemFacility({ ...basket, saleItems: [line] }, line, B))).toEqual(['9 B']);
+});
+
+test('goods that come back are refunded at the price that they were sold for', () => {
+  const salesList = [{ product: { id: 'tea', sellingPrice: 1.5 } }];
+  const basket = entriesWith({ formType: 'return', originalSale: readSale({ id: 's', salesList }) });
+  const amountOf = (product: Product) => addSaleItem(basket, product, 4, [A]).saleItems?.map(lineAmount);
+  expect([amountOf(tea({})), amountOf(tea({}, { id: 'rice' }))]).toEqual([[6], [8]]);
 });
 
 test.each([

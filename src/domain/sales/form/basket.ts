@@ -14,7 +14,10 @@ import {
   stockText,
 } from './saleLine';
 
-export type Basket = Pick<SaleEntries, 'formType' | 'saleItems' | 'unitModes' | 'defaultFacility'>;
+export type Basket = Pick<
+  SaleEntries,
+  'formType' | 'originalSale' | 'saleItems' | 'unitModes' | 'defaultFacility'
+>;
 type Place = Pick<Facility, 'id' | 'name'>;
 
 /** What a change of the basket comes to: the lines afterwards, and what the user is told. */
@@ -72,6 +75,12 @@ function sourceOf({ formType, defaultFacility }: Basket, product: Product, facil
   );
 }
 
+/** What comes back is refunded at the price that was paid for it, whatever it costs by now. */
+function pricedAsSold({ originalSale }: Basket, product: Product): Product {
+  const sold = originalSale?.salesList.find((line) => line.product.id === product.id);
+  return { ...product, sellingPrice: sold?.product.sellingPrice || product.sellingPrice };
+}
+
 /** Adds so many base units. The answer has lines once the product is dealt with, and the next can be searched for. */
 export function addSaleItem(
   basket: Basket,
@@ -99,7 +108,8 @@ export function addSaleItem(
   const held = lineAt(basket, product, source.id);
   if (!held) {
     const place = { facilityId: source.id, facilityName: source.name };
-    const line = { key: nextKey(saleItems), product, ...place, quantity, useWholesalePrice: false };
+    const priced = pricedAsSold(basket, product);
+    const line = { key: nextKey(saleItems), product: priced, ...place, quantity, useWholesalePrice: false };
     const amount = amountText(product, quantity, getUnitMode(unitModes, product));
     return { saleItems: [...saleItems, line], ...added(amount) };
   }
