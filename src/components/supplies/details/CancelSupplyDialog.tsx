@@ -5,6 +5,7 @@ import { DialogText } from '@/components/ui/overlay/DialogCard';
 import { ConfirmDialog } from '@/components/ui/sheets/ConfirmDialog';
 import { Text } from '@/components/ui/Text';
 import type { Settlement, Supply } from '@/domain/supplies/supply';
+import { reloadWhatIsShown } from '@/hooks/data/forms/useReloadWhenInDoubt';
 import { CancelTerms, SETTLEMENTS, type SettlementOption, useCancelCheck } from '../status/CancelTerms';
 
 interface CancelSupplyDialogProps {
@@ -18,6 +19,12 @@ interface CancelSupplyDialogProps {
 export function CancelSupplyDialog({ supply, isCancellable, onConfirm, onClose }: CancelSupplyDialogProps) {
   const { data: eligibility, failure, isLoading, reload } = useCancelCheck(supply.id);
   const [option, setOption] = useState<SettlementOption>('simple');
+  const isRuledOut = eligibility?.cancellable === false && !isLoading;
+  function handleClose() {
+    // Somebody else has changed the supply, so the details behind the dialog are out of date.
+    if (isRuledOut && isCancellable) reloadWhatIsShown();
+    onClose();
+  }
   return (
     <ConfirmDialog
       title="Cancel Supply"
@@ -30,7 +37,7 @@ export function CancelSupplyDialog({ supply, isCancellable, onConfirm, onClose }
       disabled={!isCancellable || !eligibility?.cancellable}
       fallback="Failed to cancel supply"
       onConfirm={(reason) => onConfirm(reason, SETTLEMENTS[option])}
-      onClose={onClose}
+      onClose={handleClose}
     >
       <DialogText>
         Are you sure you want to cancel this supply order from{' '}
@@ -43,7 +50,7 @@ export function CancelSupplyDialog({ supply, isCancellable, onConfirm, onClose }
       ) : (
         <ChoicesLoading text="Checking what has been paid..." />
       )}
-      {eligibility?.cancellable === false && !isLoading && (
+      {isRuledOut && (
         <InfoBox icon="close-circle-outline" color="danger" text="This supply can no longer be cancelled." />
       )}
     </ConfirmDialog>

@@ -58,7 +58,12 @@ export function CancelSection({
     return <InfoBox icon="checkmark-circle-outline" color="success" text={answer.message + note} />;
   }
   if (!supply || !check.data) {
-    return isOpen && check.failure && <ChoicesFailed text={check.failure.message} onRetry={check.reload} />;
+    return (
+      isOpen &&
+      check.failure && (
+        <ChoicesFailed text="Couldn't check whether this order can be cancelled." onRetry={check.reload} />
+      )
+    );
   }
 
   const isCancellable = isOpen && check.data.cancellable;
