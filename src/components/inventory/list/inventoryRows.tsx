@@ -44,18 +44,18 @@ export function inventoryColumns(money: Money, showsProfit: boolean): Column<Ite
   });
   const profit: Column<Item>[] = [
     moneyColumn({ title: 'Total Profit', amountOf: (item) => profitFigures(item).retailProfit, money }),
-    { title: 'Margin %', width: 92, align: 'right', cell: marginOf },
+    { title: 'Margin %', width: 80, align: 'right', cell: marginOf },
   ];
   return [
-    NUMBER_COLUMN,
-    { title: 'Product Name', width: 152, share: 1, cell: (item) => item.productName },
-    { title: 'Pack Size', width: 96, cell: packSize },
-    { title: 'Current Stock', width: 172, align: 'right', cell: stockOf },
+    { ...NUMBER_COLUMN, width: 36 },
+    { title: 'Product Name', width: 136, share: 2, cell: (item) => item.productName },
+    { title: 'Pack Size', width: 84, cell: packSize },
+    { title: 'Current Stock', width: 140, share: 1, align: 'right', cell: stockOf },
     perUnit('Cost Price', (item) => item.unitCostPrice),
     perUnit('Selling Price', (item) => item.unitSellingPrice),
     ...(showsProfit ? profit : []),
-    { title: 'Status', width: 72, cell: (item) => statusBadge(item, 'Low', 'OK') },
-    { title: 'Action', width: 68, align: 'center', cell: () => <Hint icon="eye-outline" /> },
+    { title: 'Status', width: 64, cell: (item) => statusBadge(item, 'Low', 'OK') },
+    { title: 'Action', width: 56, align: 'center', cell: () => <Hint icon="eye-outline" /> },
   ];
 }
 
