@@ -2,8 +2,9 @@ import { readFacility } from '@/domain/facilities/facility';
 import { readProduct } from './product';
 import {
   duplicateError,
+  EMPTY_PRODUCT,
   editProductForm,
-  newProductForm,
+  openingStockRows,
   type ProductFormData,
   searchedProductForm,
   toProductInput,
@@ -14,7 +15,8 @@ import {
 
 const facilities = ['Shop', 'Warehouse', 'Kiosk'].map((name) => readFacility({ id: name, name }));
 const filled: ProductFormData = {
-  ...newProductForm(facilities),
+  ...EMPTY_PRODUCT,
+  facilityQuantities: openingStockRows(facilities),
   name: ' Cola ',
   costPrice: '1,000',
   sellingPrice: '1250.50',

@@ -38,30 +38,28 @@ export type ProductField = keyof ProductFormData;
 
 export type ProductFormErrors = Partial<Record<ProductField, string>>;
 
-export function newProductForm(facilities: Facility[]): ProductFormData {
-  return {
-    name: '',
-    categories: '',
-    costPrice: '',
-    sellingPrice: '',
-    wholesalePrice: '',
-    barcode: '',
-    batchNumber: '',
-    expirationDate: '',
-    baseUnit: 'piece',
-    packagingUnit: 'carton',
-    unitType: 'simple',
-    unitsPerPackaging: '',
-    lowStockThreshold: String(SHOWN_THRESHOLD),
-    allowFractionalQuantity: false,
-    facilityQuantities: openingStockRows(facilities),
-  };
-}
+export const EMPTY_PRODUCT: ProductFormData = {
+  name: '',
+  categories: '',
+  costPrice: '',
+  sellingPrice: '',
+  wholesalePrice: '',
+  barcode: '',
+  batchNumber: '',
+  expirationDate: '',
+  baseUnit: 'piece',
+  packagingUnit: 'carton',
+  unitType: 'simple',
+  unitsPerPackaging: '',
+  lowStockThreshold: String(SHOWN_THRESHOLD),
+  allowFractionalQuantity: false,
+  facilityQuantities: [],
+};
 
 /** A new product that somebody has searched for in vain, by its name or by its barcode. */
 export function searchedProductForm(text: string): ProductFormData {
   const searched = text.trim();
-  return { ...newProductForm([]), [/^\d{6,}$/.test(searched) ? 'barcode' : 'name']: searched };
+  return { ...EMPTY_PRODUCT, [/^\d{6,}$/.test(searched) ? 'barcode' : 'name']: searched };
 }
 
 /** A line for each facility, with what has been typed for it so far. */

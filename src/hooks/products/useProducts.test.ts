@@ -1,5 +1,5 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
-import { newProductForm, toProductInput } from '@/domain/products/productForm';
+import { EMPTY_PRODUCT, toProductInput } from '@/domain/products/productForm';
 import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { type TestBusiness, testing, userOf } from '../../../local-service/testing/testing';
@@ -7,8 +7,7 @@ import { useProducts } from './useProducts';
 
 const service = testing(API_CONFIG.BASE_URL);
 const names = (list: { rows: { name: string }[] }) => list.rows.map(({ name }) => name);
-const input = (name: string) =>
-  toProductInput({ ...newProductForm([]), name, costPrice: '1', sellingPrice: '2' });
+const input = (name: string) => toProductInput({ ...EMPTY_PRODUCT, name, costPrice: '1', sellingPrice: '2' });
 
 let business: TestBusiness;
 

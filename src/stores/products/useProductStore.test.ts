@@ -1,5 +1,5 @@
 import { readProduct } from '@/domain/products/product';
-import { newProductForm, toProductInput } from '@/domain/products/productForm';
+import { EMPTY_PRODUCT, toProductInput } from '@/domain/products/productForm';
 import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { type TestBusiness, testing, userOf } from '../../../local-service/testing/testing';
@@ -7,7 +7,7 @@ import { useProductStore } from './useProductStore';
 
 const service = testing(API_CONFIG.BASE_URL);
 const store = () => useProductStore.getState();
-const tea = toProductInput({ ...newProductForm([]), name: 'Aaa tea', costPrice: '1', sellingPrice: '2' });
+const tea = toProductInput({ ...EMPTY_PRODUCT, name: 'Aaa tea', costPrice: '1', sellingPrice: '2' });
 
 let business: TestBusiness;
 let tenantId: string;

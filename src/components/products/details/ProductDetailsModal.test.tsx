@@ -4,7 +4,7 @@ import type { ComponentProps } from 'react';
 import { Text } from 'react-native';
 import { create } from 'zustand';
 import { type Product, readProduct } from '@/domain/products/product';
-import { newProductForm, toProductInput } from '@/domain/products/productForm';
+import { EMPTY_PRODUCT, toProductInput } from '@/domain/products/productForm';
 import { printPage } from '@/platform/printing';
 import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { ProductService } from '@/services/products/product.service';
@@ -141,7 +141,7 @@ describe('what the service adds', () => {
 
   /** A new product whose selling price has since changed. */
   async function withNewPrice(name: string, sellingPrice: string) {
-    const form = { ...newProductForm(shop.facilities), name, costPrice: '1', sellingPrice: '1' };
+    const form = { ...EMPTY_PRODUCT, name, costPrice: '1', sellingPrice: '1' };
     const answer = await ProductService.createProduct(shop.tenantId, toProductInput(form));
     const id = String(answer?.id);
     await ProductService.updateProduct(shop.tenantId, id, toProductInput({ ...form, sellingPrice }));
