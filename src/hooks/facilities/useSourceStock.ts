@@ -30,7 +30,8 @@ export function useSourceStock() {
 
   async function searchTransferProducts(facilityId: string, text: string) {
     const options = (await searchProducts(text)).map(toTransferOption);
-    await lookUp(facilityId, options);
+    // Nobody waits for it: on a slow network, so many more answers would hold the matches up for seconds.
+    lookUp(facilityId, options);
     return options;
   }
 
