@@ -9,7 +9,7 @@ import {
 import { withinSession } from '@/utils/sessionScope';
 import { API_CONFIG } from './addresses/endpoints';
 import { getAuthHeaders } from './authHeaders';
-import { type Query, withQuery } from './path';
+import { type Query, upToNow, withQuery } from './path';
 import { isConnected, type Outgoing } from './transport/request';
 import { acceptedAnswer, OFFLINE_TEXT, parseOrThrow, safeFetch } from './transport/safeFetch';
 import { noteChange } from './underWay';
@@ -36,7 +36,7 @@ interface Change {
 
 /** Reads from the service in the name of the signed-in user. */
 export async function read<T>(path: string, { query, fallback, token, ...options }: Reading): Promise<T> {
-  const address = API_CONFIG.BASE_URL + withQuery(path, query);
+  const address = API_CONFIG.BASE_URL + withQuery(path, upToNow(query));
   const headers = token === undefined ? await getAuthHeaders() : API_CONFIG.getHeaders(token);
   const reply = await safeFetch(address, { ...options, headers });
   return parseOrThrow<T>(reply, fallback);

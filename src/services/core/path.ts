@@ -1,4 +1,5 @@
 import type { Identifier } from '@/domain/identifier';
+import { localDay, utcDay } from '@/utils/values/dates';
 
 /** Builds a path in which every inserted value is percent-encoded, so that it stays one segment. */
 export function path(parts: TemplateStringsArray, ...values: Identifier[]): string {
@@ -14,6 +15,15 @@ export function withQuery(address: string, query: Query = {}): string {
   );
   const text = set.map(([key, value]) => `${key}=${encodeURIComponent(String(value))}`).join('&');
   return text ? `${address}?${text}` : address;
+}
+
+/**
+ * A period up to today means up to now. Where the service counts its days in a zone ahead of the phone's, now can lie on
+ * its tomorrow: what has just been booked would be missing, and might be booked again.
+ */
+export function upToNow(query: Query = {}, now = new Date()): Query {
+  const day = utcDay(now);
+  return query.endDate === localDay(now) && day > query.endDate ? { ...query, endDate: day } : query;
 }
 
 /**
