@@ -36,10 +36,10 @@ export function SupplierDebtCard({ supplierDebtSummary, isStale, onPay }: Suppli
   const { formatCurrency } = useCurrency();
   const { handlePrint, handleExport } = useDebtDocuments(debts);
   const isWide = useWideWindow();
-  const { fontScale } = useWindowDimensions();
+  const { height, fontScale } = useWindowDimensions();
   const [isExpanded, setIsExpanded] = useState(false);
-  // In large type, more of them would push the liabilities that follow out of sight.
-  const limit = isWide ? 5 : fontScale > 1.2 ? 1 : 3;
+  // On a low screen or in large type, more of them would push the liabilities that follow out of sight.
+  const limit = isWide ? 5 : height / fontScale < 740 ? 1 : 3;
   const disabled = isPart(supplierDebtSummary);
   const section = [styles.section, isWide && styles.half];
   const count = <Text preset="caption" color="medium">{`Last ${recentPurchases.length} transactions`}</Text>;
