@@ -36,3 +36,4 @@ const skipped = ['src/app', 'src/components', 'src/hooks']
   .filter((file) => /\.tsx?$/.test(file) && !file.includes('.test.'))
   .flatMap(skippedIn);
 console.log(skipped.join('\n') || 'None.');
+if (skipped.length > 0) process.exitCode = 1;

@@ -4,5 +4,10 @@ import { endSessionScope } from '@/utils/sessionScope';
 // A busy machine draws slowly; a test that waits longer is still the same test.
 configure({ asyncUtilTimeout: 20_000 });
 
-// What a screen still waits for at its end would otherwise go on in the next file's name.
-afterAll(() => endSessionScope());
+// What a screen still waits for at its end would otherwise go on in the next file's name, and its last
+// animation frame in that of a file that has gone.
+afterAll(() => {
+  endSessionScope();
+  jest.useRealTimers();
+  return new Promise(requestAnimationFrame);
+});
