@@ -1,6 +1,7 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { startLine } from '@/domain/products/stockLine';
 import { API_CONFIG } from '@/services/core/addresses/endpoints';
+import { CHANGED_TEXT } from '@/services/core/lookFirst';
 import { ProductService } from '@/services/products/product.service';
 import { CreditNoteService } from '@/services/suppliers/creditNote.service';
 import { supplierService } from '@/services/suppliers/supplier.service';
@@ -39,6 +40,6 @@ test('an order on a credit note that a colleague has spent is not sent, and show
 
   await act(second.current.submit);
   await waitFor(() => expect(second.current.values.notes).toMatchObject([{ availableBalance: 5 }]));
-  expect(second.current.problem).toBe(`${note.noteNumber} has only $5.00 left`);
+  expect(second.current.problem).toBe(`${CHANGED_TEXT} ${note.noteNumber} has only $5.00 left`);
   expect(created).toHaveBeenCalledTimes(1);
 });
