@@ -65,6 +65,3 @@ export function exceeds(amount: number, limit: number): boolean {
 export function amountText(amount: number): string {
   return formatMoney(amount, undefined);
 }
-
-/** An amount within a text: no line ends in its minus sign, which would show the amount without it. */
-export const unbroken = (amount: string) => amount.replace('-', '-\u2060');

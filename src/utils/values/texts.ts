@@ -22,3 +22,6 @@ export function shorten(text: string, longest: number, kept = longest): string {
   const characters = Array.from(text);
   return characters.length > longest ? `${characters.slice(0, kept).join('')}...` : text;
 }
+
+/** No line ends at a hyphen: an amount would be read without its minus sign, and a date would fall apart. */
+export const unbroken = (text: string) => text.replaceAll('-', '-\u2060');

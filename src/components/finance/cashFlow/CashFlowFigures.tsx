@@ -10,7 +10,7 @@ import { type CashFlowData, groupingWord } from '@/domain/finance/cashFlow';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useControlColors } from '@/hooks/ui/useControlColors';
 import { useTheme } from '@/hooks/ui/useTheme';
-import { unbroken } from '@/utils/values/money';
+import { unbroken } from '@/utils/values/texts';
 import { METRICS } from './metrics';
 
 export function CashFlowFigures({

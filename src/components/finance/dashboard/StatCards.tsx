@@ -7,7 +7,7 @@ import { SectionHeading } from '@/components/ui/SectionHeading';
 import { accountTotals } from '@/domain/accounts/accountFigures';
 import type { FinanceFigures } from '@/hooks/finance/useFinanceFigures';
 import { useCurrency } from '@/hooks/session/useCurrency';
-import { counted } from '@/utils/values/texts';
+import { counted, unbroken } from '@/utils/values/texts';
 import { COLORS, MODULES } from './modules';
 
 export function StatCards({ figures, periodLabel }: { figures: FinanceFigures; periodLabel: string }) {
@@ -16,6 +16,7 @@ export function StatCards({ figures, periodLabel }: { figures: FinanceFigures; p
   const { accounts, supplierDebt, creditNotes } = figures;
   const balances = accounts && accountTotals(accounts);
   const suppliers = supplierDebt?.supplierCount ?? 0;
+  const period = unbroken(periodLabel);
 
   /** A figure that never came is a dash, not a zero. */
   function stat(
@@ -87,14 +88,14 @@ export function StatCards({ figures, periodLabel }: { figures: FinanceFigures; p
       <Group title="For Selected Period">
         <FigureCard
           title="Total Expenses"
-          note={periodLabel}
+          note={period}
           icon="calculator-outline"
           color={COLORS.red}
           valueColor={COLORS.red}
           isHighlighted
           {...stat(figures.periodExpenses, 'expenses')}
         >
-          <Badge label={periodLabel.toUpperCase()} color={COLORS.red} />
+          <Badge label={period.toUpperCase()} color={COLORS.red} />
         </FigureCard>
         <FigureCard
           title="Credit Notes Available"
