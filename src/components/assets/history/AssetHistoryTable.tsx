@@ -48,7 +48,7 @@ function columnsOf(isGeneral: boolean, money: Money) {
     { ...NUMBER_COLUMN, width: 40 },
     isGeneral && {
       title: 'Asset ID',
-      width: 120,
+      width: 108,
       cell: (row) => (
         <Text preset="bodySmall" numberOfLines={1} selectable>
           {row.assetId || 'N/A'}
