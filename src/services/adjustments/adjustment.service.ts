@@ -1,7 +1,7 @@
 import { type AdjustmentType, readAdjustment } from '@/domain/adjustments/adjustment';
 import type { NewAdjustment } from '@/domain/adjustments/adjustmentForm';
 import type { Identifier } from '@/domain/identifier';
-import type { StockRecordFilters } from '@/domain/products/stockRecordFilters';
+import type { StockRecordFilters } from '@/domain/shared/stockRecordFilters';
 import { change } from '@/services/core/client';
 import { readPage } from '@/services/core/listPage';
 import { readOne } from '@/services/core/oneRecord';

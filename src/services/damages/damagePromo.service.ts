@@ -1,8 +1,8 @@
 import { type DamageRecord, type DamageStatus, readDamage, readPromo } from '@/domain/damages/writeOff';
 import type { NewDamage, NewPromo } from '@/domain/damages/writeOffForm';
 import type { Identifier } from '@/domain/identifier';
-import type { StockRecordFilters } from '@/domain/products/stockRecordFilters';
 import { asReceived } from '@/domain/received';
+import type { StockRecordFilters } from '@/domain/shared/stockRecordFilters';
 import { change } from '@/services/core/client';
 import { readPage } from '@/services/core/listPage';
 import { readOne } from '@/services/core/oneRecord';

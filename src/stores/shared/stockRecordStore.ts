@@ -1,5 +1,5 @@
 import type { Identifier } from '@/domain/identifier';
-import type { StockRecordFilters } from '@/domain/products/stockRecordFilters';
+import type { StockRecordFilters } from '@/domain/shared/stockRecordFilters';
 import type { Branch, Place } from '@/services/core/place';
 import { createFeatureStore } from '@/stores/core/featureStore';
 import type { ListPagination, ListRow, PageAnswer } from '@/stores/core/listState';

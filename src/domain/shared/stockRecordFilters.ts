@@ -1,4 +1,4 @@
-import type { RecordFilters } from '@/domain/shared/recordFilters';
+import type { RecordFilters } from './recordFilters';
 
 /** What narrows a list of adjustments, damages or promotions. */
 export interface StockRecordFilters extends RecordFilters {
