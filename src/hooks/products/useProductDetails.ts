@@ -5,8 +5,12 @@ import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { ProductService } from '@/services/products/product.service';
 import { readProductAnew } from './useProducts';
 
-/** A product as it is now, and what its details show besides. Both lists belong to this very product at all times. */
-export function useProductDetails(opened: Product) {
+/**
+ * A product as it is now, and what its details show besides. Both lists belong to this very product at all times.
+ *
+ * @param onRead hears the product whenever it has been read
+ */
+export function useProductDetails(opened: Product, onRead?: (newest: Product) => void) {
   const { tenantId, subLocationId } = useSignedIn();
   // The whole record is part of the question: when it has changed, its stock or its prices may have, too.
   const question = opened.id ? JSON.stringify([tenantId, subLocationId, opened]) : null;
@@ -22,11 +26,12 @@ export function useProductDetails(opened: Product) {
     'No price history found for product',
   );
   // The list behind may be older than a colleague's sale, and its total would contradict the facilities' stock.
-  const newest = useQuietLoad(
-    question,
-    () => readProductAnew(opened.id),
-    'The product could not be read anew',
-  );
+  async function readNewest() {
+    const newest = await readProductAnew(opened.id);
+    onRead?.(newest);
+    return newest;
+  }
+  const newest = useQuietLoad(question, readNewest, 'The product could not be read anew');
   const product = newest.data ?? opened;
   return {
     product,

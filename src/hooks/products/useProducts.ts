@@ -77,6 +77,9 @@ export function useProducts({ autoFetch = true, filters = {}, ...paging }: Optio
   return {
     products,
     refetch,
+    /** Puts a product that has just been read in the place of its row. */
+    showNewest: (newest: Product) =>
+      products.changeRows((rows) => rows.map((row) => (row.id === newest.id ? newest : row))),
     /** Empty until `fetchDeleted` has been called or a product been deleted. */
     deletedProducts,
     fetchDeleted,

@@ -24,7 +24,7 @@ export function LowStockScreen() {
   const router = useRouter();
   const { formatCurrency } = useCurrency();
   const linkedText = useLocalSearchParams<{ searchQuery?: string }>().searchQuery?.trim();
-  const { products } = useProducts({
+  const { products, showNewest } = useProducts({
     filters: { lowStockOnly: true },
     pageSize: 20,
     search: { pause: 0, initial: linkedText },
@@ -97,7 +97,12 @@ export function LowStockScreen() {
         }
       />
       {selected && (
-        <ProductDetailsModal product={selected} showViewProduct onClose={() => setSelected(null)} />
+        <ProductDetailsModal
+          product={selected}
+          onRead={showNewest}
+          showViewProduct
+          onClose={() => setSelected(null)}
+        />
       )}
     </Page>
   );

@@ -14,7 +14,10 @@ import { ProductHead } from './ProductHead';
 import { useProductReport } from './useProductReport';
 
 interface ProductDetailsModalProps {
+  /** As the caller's list has it. */
   product: Product;
+  /** Hears how the product is now, since that list may be older. */
+  onRead?: (newest: Product) => void;
   onClose: () => void;
   canEdit?: boolean;
   /** Takes over from the details: whoever opened them closes them. */
@@ -31,7 +34,7 @@ interface ProductDetailsModalProps {
 export function ProductDetailsModal(props: ProductDetailsModalProps) {
   const { onClose, canEdit, onEdit, formatCategories, showViewProduct, onViewProduct } = props;
   const openRoute = useOpenRoute();
-  const details = useProductDetails(props.product);
+  const details = useProductDetails(props.product, props.onRead);
   const { product, facilities, areFacilitiesLoading, priceHistory, isHistoryLoading } = details;
   const report = useProductReport({ product, facilities, priceHistory, formatCategories });
   const actions: Action[] = [

@@ -45,6 +45,7 @@ export function ProductSheets({ opened, open, catalogue, showDeleted, onCreated 
       return (
         <ProductDetailsModal
           product={product}
+          onRead={catalogue.showNewest}
           formatCategories={categoriesText}
           canEdit={!showDeleted && mayChangeProduct(role, 'editProduct', product)}
           onEdit={() => open({ sheet: 'edit', product })}
