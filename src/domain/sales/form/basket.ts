@@ -76,9 +76,9 @@ function sourceOf({ formType, defaultFacility }: Basket, product: Product, facil
 }
 
 /** What comes back is refunded at the price that was paid for it, whatever it costs by now. */
-function pricedAsSold({ originalSale }: Basket, product: Product): Product {
-  const sold = originalSale?.salesList.find((line) => line.product.id === product.id);
-  return { ...product, sellingPrice: sold?.product.sellingPrice || product.sellingPrice };
+export function pricedAsSold(line: SaleLine, originalSale: Basket['originalSale']): SaleLine {
+  const sold = originalSale?.salesList.find(({ product }) => product.id === line.product.id);
+  return { ...line, soldPrice: sold?.product.sellingPrice };
 }
 
 /** Adds so many base units. The answer has lines once the product is dealt with, and the next can be searched for. */
@@ -108,10 +108,9 @@ export function addSaleItem(
   const held = lineAt(basket, product, source.id);
   if (!held) {
     const place = { facilityId: source.id, facilityName: source.name };
-    const priced = pricedAsSold(basket, product);
-    const line = { key: nextKey(saleItems), product: priced, ...place, quantity, useWholesalePrice: false };
+    const line = { key: nextKey(saleItems), product, ...place, quantity, useWholesalePrice: false };
     const amount = amountText(product, quantity, getUnitMode(unitModes, product));
-    return { saleItems: [...saleItems, line], ...added(amount) };
+    return { saleItems: [...saleItems, pricedAsSold(line, basket.originalSale)], ...added(amount) };
   }
   const grown = withQuantity(held, held.quantity + quantity);
   if (grown.quantity > limit) return { saleItems, ...tooMuch(product) };

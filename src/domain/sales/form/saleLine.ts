@@ -12,7 +12,7 @@ export type UnitModes = Record<string, UnitMode>;
 /** One product from one facility, in a sale or a return that is being entered. */
 export interface SaleLine {
   key: number;
-  /** With the prices of the first addition, in a return those of the sale, and the stock of the last. */
+  /** With the prices of the first addition and the stock of the last. */
   product: Product;
   /** Empty for goods that come back before a facility was chosen. */
   facilityId: string;
@@ -20,6 +20,8 @@ export interface SaleLine {
   /** In base units, and positive in a return too. */
   quantity: number;
   useWholesalePrice: boolean;
+  /** In a return, what the original sale charged for a base unit of it. */
+  soldPrice?: number;
   /** Packs and pieces as they were typed, until the quantity changes in another way: 2 and 15 stay 2 and 15. */
   typedCount?: PackCount;
   /** What its field holds that is no quantity. Nothing is sent until it is mended. */
@@ -46,8 +48,8 @@ export function toggleUnitMode(modes: UnitModes, product: Product): UnitModes {
   return { ...modes, [product.id]: getUnitMode(modes, product) === 'units' ? 'display' : 'units' };
 }
 
-export function linePrice({ product, useWholesalePrice }: SaleLine): number {
-  return (useWholesalePrice && product.wholesalePrice) || product.sellingPrice;
+export function linePrice({ product, useWholesalePrice, soldPrice }: SaleLine): number {
+  return (useWholesalePrice && product.wholesalePrice) || soldPrice || product.sellingPrice;
 }
 
 export function lineAmount(line: SaleLine): number {

@@ -1,5 +1,6 @@
 import { SearchPick } from '@/components/ui/fields/search/SearchPick';
 import { Text } from '@/components/ui/Text';
+import { pricedAsSold } from '@/domain/sales/form/basket';
 import { customerOfSale } from '@/domain/sales/form/originalSale';
 import type { Sale, SaleItem } from '@/domain/sales/sale';
 import { soldQuantityText } from '@/domain/sales/saleFigures';
@@ -23,12 +24,13 @@ export function OriginalSaleStep({ form: { entries, setting, change, showAlert }
     if (!sale.id) return showAlert('error', 'Invalid sale record: missing ID');
     // What the sale knows of its customer counts at once, and for good when the whole record can't be loaded.
     const named = entries.saleCustomer ? null : customerOfSale(sale);
-    change({
+    change(({ saleItems }) => ({
       originalSale: sale,
+      saleItems: saleItems.map((line) => pricedAsSold(line, sale)),
       // Tax that was never charged isn't paid back.
       applyTax: sale.salesTaxAmount > 0,
       ...(named && { saleCustomer: named }),
-    });
+    }));
     showAlert('success', `Original sale selected: ${sale.id}`);
     const loaded = named && (await readCustomer(named.id).catch(() => null));
     if (loaded) change(({ saleCustomer }) => (saleCustomer === named ? { saleCustomer: loaded } : {}));
