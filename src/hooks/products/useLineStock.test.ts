@@ -1,6 +1,7 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { startLine, stockIn } from '@/domain/products/stockLine';
 import { useForm } from '@/hooks/data/forms/useForm';
+import { reloadWhatIsShown } from '@/hooks/data/forms/useReloadWhenInDoubt';
 import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { ProductService } from '@/services/products/product.service';
 import { useAuthStore } from '@/stores/session/useAuthStore';
@@ -56,4 +57,9 @@ test('goods that have come in count after a refusal, be it the form’s own, and
   const { result: reopened } = open();
   await waitFor(() => expect(reopened.current.stock).toEqual([11]));
   expect(reopened.current.values.lines[0]?.quantity).toBe(8);
+
+  const ask = await service.as(userOf(business, 'admin'));
+  await ask('DELETE', `/api/tenants/${business.tenantId}/products/${productId}`);
+  act(reloadWhatIsShown);
+  await waitFor(() => expect(reopened.current).toMatchObject({ stock: [0], errors: { lines: 'Too many' } }));
 });

@@ -4,8 +4,6 @@ import { useReloadWhenInDoubt } from '@/hooks/data/forms/useReloadWhenInDoubt';
 import { nullIfMissing } from '@/services/core/client';
 import { readProductAnew } from './useProducts';
 
-const GONE: Pick<Product, 'facilityBreakdown'> = { facilityBreakdown: {} };
-
 /**
  * Brings the stock of a form's lines up to date: when the form opens with lines from before, after a change that was
  * refused or may have gone through, and after each press that came to nothing, since the form itself may have refused
@@ -24,8 +22,9 @@ export function useLineStock<Line extends { product: Product }>(
   const underWay = useRef(new Set<string>());
 
   async function read(productId: string) {
-    // Of a product that has been deleted there is nothing left, by which the form tells which line is at fault.
-    const { facilityBreakdown } = (await readProductAnew(productId).catch(nullIfMissing)) ?? GONE;
+    const product = await readProductAnew(productId).catch(nullIfMissing);
+    // Of what has been deleted there is nothing left, by which the form tells which line is at fault.
+    const facilityBreakdown = !product || product.isDeleted ? {} : product.facilityBreakdown;
     renew((current) =>
       current.map((line) =>
         line.product.id === productId ? { ...line, product: { ...line.product, facilityBreakdown } } : line,
