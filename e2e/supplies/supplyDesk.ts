@@ -68,8 +68,9 @@ export async function enterResupply(page: Page) {
   return button(page, 'Update Status');
 }
 
-/** After "Cancel" in a row: enters a cancellation, and answers the button that confirms it. */
+/** From the status window: enters a cancellation, and answers the button that confirms it. */
 export async function enterCancellation(page: Page, option: string) {
+  await button(page, 'Cancel Supply Order').click();
   await choice(page, new RegExp(`^${option}`)).click();
   await page.getByLabel('Cancellation Reason').fill('Too late');
   return button(page, 'Confirm Cancellation');

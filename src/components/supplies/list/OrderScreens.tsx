@@ -51,7 +51,8 @@ function OrderScreen<Row extends OrderRecord>({
         list={list}
         onViewDetails={(record) => setOpened({ sheet: 'details', record })}
         onUpdateStatus={(record) => setOpened({ sheet: 'status', record })}
-        onCancelSupply={(record) => setOpened({ sheet: 'cancel', record })}
+        // Cancelling is one of the steps of the status window.
+        onCancelSupply={(record) => setOpened({ sheet: 'status', record })}
         onUpdatePaymentType={(record) => setOpened({ sheet: 'payment', record })}
       />
       {opened && (

@@ -43,14 +43,12 @@ export function useCancellation(
 
 interface CancelSectionProps {
   cancellation: ReturnType<typeof useCancellation>;
-  startsUnfolded?: boolean;
   /** Another change of the supply is under way. */
   disabled: boolean;
 }
 
 export function CancelSection({
   cancellation: { supply, isOpen, check, form, answer },
-  startsUnfolded,
   disabled,
 }: CancelSectionProps) {
   if (answer) {
@@ -70,12 +68,7 @@ export function CancelSection({
   // After a lost answer it may turn out to be cancelled: what was entered, and what became of it, stay in sight.
   if (!isCancellable && form.setbacks === 0) return null;
   return (
-    <FoldingCard
-      title="Cancel Supply Order"
-      icon="warning-outline"
-      color="danger"
-      startsUnfolded={startsUnfolded}
-    >
+    <FoldingCard title="Cancel Supply Order" icon="warning-outline" color="danger">
       <InfoBox icon="alert-circle-outline" color="warning" text="This action cannot be undone." />
       <CancelTerms supply={supply} eligibility={check.data} {...form.field('option')} />
       <TextField

@@ -26,8 +26,6 @@ import { ResupplyFacility } from './ResupplyFacility';
 
 interface StatusProps {
   record: OrderRecord;
-  /** It was opened to cancel the supply. */
-  isForCancelling?: boolean;
   /** A delivery, a change of status or a cancellation has been made; `onClose` follows. */
   onSuccess: () => void;
   onClose: () => void;
@@ -53,7 +51,7 @@ interface Choice {
   facility: Facility | null;
 }
 
-function StatusUpdate({ isForCancelling, onSuccess, onClose, ...props }: StatusProps) {
+function StatusUpdate({ onSuccess, onClose, ...props }: StatusProps) {
   const { record, look } = useCheckedRecord(props.record);
   const { tenantId, subLocationId, userId } = useSignedIn();
   const { formatCurrency } = useCurrency();
@@ -150,7 +148,7 @@ function StatusUpdate({ isForCancelling, onSuccess, onClose, ...props }: StatusP
         <InfoBox icon="cube-outline" color="warning" text={returnNotice(supply, formatCurrency)} />
       )}
       {action === 'resupplied' && <ResupplyFacility {...form.field('facility')} />}
-      <CancelSection cancellation={cancellation} startsUnfolded={isForCancelling} disabled={form.isBusy} />
+      <CancelSection cancellation={cancellation} disabled={form.isBusy} />
     </FormSheet>
   );
 }
