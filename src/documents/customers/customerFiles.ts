@@ -9,7 +9,7 @@ import {
   taxLabel,
 } from '@/domain/customers/customerHistory';
 import type { Sale, SaleItem } from '@/domain/sales/sale';
-import { getOutstandingAmount, lineTotalOf } from '@/domain/sales/saleFigures';
+import { lineTotalOf } from '@/domain/sales/saleFigures';
 import { customerNameOf, fullNameOf } from '@/domain/shared/people';
 import type { CsvRow } from '@/utils/documents/csv';
 import { generatedLine, shortReference } from '@/utils/documents/documentTexts';
@@ -189,7 +189,7 @@ export function salesReportRows(
         money(sale.totalAmount),
         mapPaymentType(sale.paymentType),
         sale.status || 'N/A',
-        money(getOutstandingAmount(sale)),
+        money(sale.outstandingAmount ?? 0),
       ]),
     ]),
   ]);

@@ -46,12 +46,6 @@ test('the page of a return lists its lines in cartons', async () => {
   ]);
 });
 
-test('goods in bags are ordered in bags, on paper too', async () => {
-  const rice = { ...TEA, quantity: 62.5, unitsPerPackaging: 25, baseUnit: 'kilogram', packagingUnit: 'bag' };
-  await printSupplyOrderDetails(teaSupply({ orderList: [{ product: rice }] }), options);
-  expect(cellsOf(printed())).toContain('2 bags + 12.5 kilograms');
-});
-
 test('both files of a supply are offered, and the success is told once', async () => {
   await exportSingleSupplyToCSV(teaSupply({ amount: 192 }), options);
   expect(jest.mocked(shareFile).mock.calls.map(([file]) => file.name.replace(/_[\d-]+\.csv$/, ''))).toEqual([

@@ -8,6 +8,7 @@ import type { CsvOptions, PrintExportOptions } from '@/utils/documents/printExpo
 import { isPackaged, UnitConverter } from '@/utils/units/units';
 import { formatDate } from '@/utils/values/dates';
 import type { Money } from '@/utils/values/money';
+import { counted } from '@/utils/values/texts';
 
 export type OrderPrintOptions = PrintExportOptions & MoneyOptions & { facilityName?: string };
 export type OrderCsvOptions = CsvOptions & MoneyOptions;
@@ -48,17 +49,15 @@ export const printedCredit = (supply: Supply) =>
 
 export const isForCredit = ({ paymentType }: SupplyReturn) => paymentType === 'credit';
 
-/** "2 cartons + 6 pieces"; below one pack "5 piece". */
+/** "2 cartons + 6 pieces", whatever the product's own units are called; below one pack "5 piece". */
 export function printedQuantity(product: SuppliedProduct): string {
-  const { quantity, unitsPerPackaging, baseUnit, packagingUnit } = product;
+  const { quantity, unitsPerPackaging, baseUnit } = product;
   if (!isPackaged(product) || quantity < unitsPerPackaging) return `${quantity} ${baseUnit}`;
-  const {
-    packagingUnits: packs,
-    packagingUnitName,
-    remainingBaseUnits: rest,
-  } = UnitConverter.baseToPackagingUnits(quantity, unitsPerPackaging, baseUnit, packagingUnit);
-  const loose = rest > 0 ? ` + ${rest} ${UnitConverter.getBaseUnitName(2, baseUnit)}` : '';
-  return `${packs} ${packagingUnitName}${loose}`;
+  const { packagingUnits: packs, remainingBaseUnits: rest } = UnitConverter.baseToPackagingUnits(
+    quantity,
+    unitsPerPackaging,
+  );
+  return `${counted(packs, 'carton')}${rest > 0 ? ` + ${rest} pieces` : ''}`;
 }
 
 /** What all documents say of a record, each in an order of its own. */

@@ -36,8 +36,8 @@ export interface PaymentValues {
   source: ChosenAccounts;
   destination: ChosenAccounts;
   amount: string;
-  /** Null while it follows the form. */
-  description: string | null;
+  /** Empty while it follows the form. */
+  description: string;
 }
 
 export const NEW_PAYMENT: PaymentValues = {
@@ -48,7 +48,7 @@ export const NEW_PAYMENT: PaymentValues = {
   source: {},
   destination: {},
   amount: '',
-  description: null,
+  description: '',
 };
 
 export const KIND_NAMES: Record<AccountKind, string> = {
@@ -87,7 +87,7 @@ export function defaultDescription(
 }
 
 export function transferText({ transferType, description }: PaymentValues): string {
-  return `Transfer: ${kindsOf(transferType).join(' → ')}\n${description ?? ''}`;
+  return `Transfer: ${kindsOf(transferType).join(' → ')}\n${description}`;
 }
 
 /** Else it would seem that the business has no such account. */

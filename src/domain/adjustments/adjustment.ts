@@ -115,13 +115,6 @@ export function adjustmentKind(adjustment: StockAdjustment): AdjustmentType | 'm
   return adds ? 'increase' : 'decrease';
 }
 
-/** By how much the stock's value at cost rises, or below 0 falls. The stored total has no sign, and adds both directions. */
-export function valueImpact(adjustment: StockAdjustment): number {
-  const kind = adjustmentKind(adjustment);
-  if (kind === 'mixed') return adjustmentFigures(adjustment).netValue;
-  return kind === 'decrease' ? -Math.abs(adjustment.totalAmount) : adjustment.totalAmount;
-}
-
 /** "+5", "-$2.00". Nothing counts as plus. */
 export function signed(value: number, write: (size: number) => string = String): string {
   return (value < 0 ? '-' : '+') + write(Math.abs(value));

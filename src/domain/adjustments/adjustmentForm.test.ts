@@ -1,10 +1,8 @@
 import { readFacility } from '@/domain/facilities/facility';
 import { readProduct } from '@/domain/products/product';
-import { readAdjustment, valueImpact } from './adjustment';
 import {
   type AdjustmentFormLine,
   adjustmentProblem,
-  costImpact,
   directionOf,
   startAdjustmentLine,
   toAdjustment,
@@ -48,7 +46,6 @@ test('only the quantities carry a sign, and only the amounts are rounded', () =>
     JSON.stringify(toAdjustment({ facility, lines, description: ' ' }, USER, new Date())),
   );
   expect(directionOf(lines)).toBe('decrease');
-  expect([costImpact(lines), valueImpact(readAdjustment(sent))]).toEqual([-9.75, -9.75]);
   expect(sent).toMatchObject({
     fName: 'Ama',
     totalAmount: 14.25,

@@ -56,16 +56,8 @@ export function directionOf(lines: readonly AdjustmentFormLine[]): AdjustmentTyp
   return lines.some(({ adjustmentType }) => adjustmentType === 'decrease') ? 'decrease' : 'increase';
 }
 
-/** By how much the cost of the stock rises, or below 0 falls. */
-export function costImpact(lines: readonly AdjustmentFormLine[]): number {
-  return sumMoney(
-    lines,
-    (line) => lineAmount(line, 'costPrice') * (line.adjustmentType === 'decrease' ? -1 : 1),
-  );
-}
-
 /** The cost of all that is moved, whichever way. */
-function totalCost(lines: readonly StockLine[]): number {
+export function totalCost(lines: readonly StockLine[]): number {
   return sumMoney(lines, (line) => lineAmount(line, 'costPrice'));
 }
 

@@ -27,7 +27,7 @@ export function PaymentModal(props: PaymentModalProps) {
 }
 
 function PaymentSheet({ onClose, onSuccess }: PaymentModalProps) {
-  const { form, summary, generated } = usePaymentForm(() => {
+  const { form, summary, description } = usePaymentForm(() => {
     onClose();
     alert('Success', 'Transaction completed successfully!');
     onSuccess?.();
@@ -53,14 +53,7 @@ function PaymentSheet({ onClose, onSuccess }: PaymentModalProps) {
         <PaymentAccount form={form} />
       )}
       <MoneyField label="Amount" {...form.field('amount')} />
-      {/* Emptied, it leaves room for the user's own text, and shows what goes in its place. */}
-      <TextField
-        label="Description"
-        multiline
-        {...form.field('description')}
-        value={form.values.description ?? generated}
-        placeholder={generated}
-      />
+      <TextField label="Description" multiline {...form.field('description')} value={description} />
     </FormSheet>
   );
 }

@@ -83,5 +83,5 @@ export function usePaymentForm(onDone: () => void) {
     },
   });
 
-  return { form, summary, generated: defaultDescription(form.values, user, formatCurrency) };
+  return { form, summary, description: describe(form.values) };
 }

@@ -7,15 +7,15 @@ import { FormSheet } from '@/components/ui/sheets/FormSheet';
 import type { AdjustmentType } from '@/domain/adjustments/adjustment';
 import {
   adjustmentProblem,
-  costImpact,
   directionOf,
   EMPTY_ADJUSTMENT,
   type NewAdjustment,
   startAdjustmentLine,
   toAdjustment,
+  totalCost,
 } from '@/domain/adjustments/adjustmentForm';
 import type { Product } from '@/domain/products/product';
-import { packagingText, totalStock } from '@/domain/products/productStock';
+import { totalStock } from '@/domain/products/productStock';
 import { lineText } from '@/domain/products/stockLine';
 import { useForm } from '@/hooks/data/forms/useForm';
 import { useFacilities } from '@/hooks/facilities/useFacilities';
@@ -53,7 +53,6 @@ export function AdjustmentModal(props: AdjustmentModalProps) {
   });
   const { facility, lines } = form.values;
   useLineStock(lines, (change) => form.renew('lines', change), form.setbacks);
-  const impact = costImpact(lines);
 
   return (
     <FormSheet
@@ -92,13 +91,7 @@ export function AdjustmentModal(props: AdjustmentModalProps) {
       </StockLines>
       {lines.length > 0 && (
         <DetailsRows
-          rows={[
-            impactRow(
-              'Total Cost Impact',
-              impact < 0 ? 'decrease' : 'increase',
-              formatCurrency(Math.abs(impact)),
-            ),
-          ]}
+          rows={[impactRow('Total Cost Impact', directionOf(lines), formatCurrency(totalCost(lines)))]}
           isCompact
         />
       )}
@@ -114,7 +107,7 @@ export function AdjustmentModal(props: AdjustmentModalProps) {
 
 function describeProduct(product: Product) {
   const line = startAdjustmentLine(product);
-  const pack = line.units.packaged && packagingText({ ...line.units, unitType: 'packaged' }, ' per ');
-  const stock = `Stock: ${lineText(line, totalStock(product))}`;
-  return { title: product.name, note: [stock, pack].filter(Boolean).join('\n') };
+  const { packaged, unitsPerPackaging, baseUnit, packagingUnit } = line.units;
+  const pack = packaged ? `\n${unitsPerPackaging} ${baseUnit}s per ${packagingUnit}` : '';
+  return { title: product.name, note: `Stock: ${lineText(line, totalStock(product))}${pack}` };
 }

@@ -1,6 +1,6 @@
 import { StockRecordCard } from '@/components/shared/stock/StockRecordCard';
 import type { BadgeProps } from '@/components/ui/Badge';
-import { adjustmentKind, type StockAdjustment, signed, valueImpact } from '@/domain/adjustments/adjustment';
+import { adjustmentKind, type StockAdjustment } from '@/domain/adjustments/adjustment';
 import type { Money } from '@/utils/values/money';
 import { counted } from '@/utils/values/texts';
 
@@ -17,19 +17,21 @@ interface AdjustmentCardProps {
 }
 
 export function AdjustmentCard({ adjustment, formatCurrency, isOpening }: AdjustmentCardProps) {
-  const { adjustedList, description } = adjustment;
-  const impact = valueImpact(adjustment);
+  const { adjustedList, totalAmount, description } = adjustment;
+  const kind = adjustmentKind(adjustment);
+  // The total is stored without a sign.
+  const isLoss = kind === 'decrease' || totalAmount < 0;
   return (
     <StockRecordCard
       record={adjustment}
-      badge={BADGES[adjustmentKind(adjustment)]}
+      badge={BADGES[kind]}
       count={counted(adjustedList.length, 'product')}
       note={description}
       totals={[
         {
           label: 'Total Impact',
-          value: signed(impact, formatCurrency),
-          color: impact < 0 ? 'danger' : 'success',
+          value: (isLoss ? '-' : '+') + formatCurrency(Math.abs(totalAmount)),
+          color: isLoss ? 'danger' : 'success',
           isStrong: true,
         },
       ]}

@@ -5,7 +5,6 @@ import { ChoiceChips } from '@/components/ui/fields/choices/ChoiceChips';
 import { SwitchRow } from '@/components/ui/fields/choices/SwitchRow';
 import { DateField } from '@/components/ui/fields/dates/DateField';
 import { FieldRow, FormSection } from '@/components/ui/fields/FormSection';
-import { MoneyField } from '@/components/ui/fields/numbers/MoneyField';
 import { NumberField } from '@/components/ui/fields/numbers/NumberField';
 import { TextField } from '@/components/ui/fields/TextField';
 import { FormSheet } from '@/components/ui/sheets/FormSheet';
@@ -49,12 +48,6 @@ export function AssetFormModal({ editingAsset, onSubmit, onClose }: AssetFormMod
   });
   const entered = assetInput(form.values);
 
-  /** A new asset is worth what it began with, unless the user says otherwise. */
-  function setInitialValue(text: string) {
-    form.set('initial_value', text);
-    if (isNew) form.suggest('current_value', text);
-  }
-
   return (
     <FormSheet
       title={isNew ? 'Create New Asset' : 'Edit Asset'}
@@ -83,22 +76,17 @@ export function AssetFormModal({ editingAsset, onSubmit, onClose }: AssetFormMod
       </FormSection>
       <FormSection title="Financial Information">
         <FieldRow fieldWidth={140}>
-          <MoneyField
-            label="Initial Value *"
-            selectTextOnFocus
-            {...form.field('initial_value')}
-            onChange={setInitialValue}
-          />
-          <MoneyField
+          <NumberField label="Initial Value *" placeholder="0.00" {...form.field('initial_value')} />
+          <NumberField
             label="Current Value"
-            selectTextOnFocus
+            placeholder="0.00"
             {...form.field('current_value')}
             {...(!isNew && { readOnly: true, hint: 'Use Adjust to modify current value' })}
           />
         </FieldRow>
         <FieldRow fieldWidth={180}>
           <DateField label="Purchase Date" {...form.field('purchase_date')} />
-          <MoneyField label="Purchase Price" {...form.field('purchase_price')} />
+          <NumberField label="Purchase Price" placeholder="0.00" {...form.field('purchase_price')} />
         </FieldRow>
         <SwitchRow label="Asset is depreciable" {...form.field('is_depreciable')} />
         {entered.is_depreciable && (
@@ -108,7 +96,7 @@ export function AssetFormModal({ editingAsset, onSubmit, onClose }: AssetFormMod
               placeholder="e.g., 10"
               {...form.field('depreciation_rate')}
             />
-            <MoneyField label="Salvage Value" {...form.field('salvage_value')} />
+            <NumberField label="Salvage Value" placeholder="0.00" {...form.field('salvage_value')} />
           </FieldRow>
         )}
         {entered.initial_value > 0 && entered.current_value > 0 && (

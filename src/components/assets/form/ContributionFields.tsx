@@ -4,7 +4,6 @@ import { InfoBox } from '@/components/ui/cards/InfoBox';
 import { ChoiceChips } from '@/components/ui/fields/choices/ChoiceChips';
 import { DateField } from '@/components/ui/fields/dates/DateField';
 import { FieldRow } from '@/components/ui/fields/FormSection';
-import { MoneyField } from '@/components/ui/fields/numbers/MoneyField';
 import { NumberField } from '@/components/ui/fields/numbers/NumberField';
 import { FREQUENCIES } from '@/domain/assets/asset';
 import { type AssetFormValues, assetInput } from '@/domain/assets/assetForm';
@@ -30,7 +29,7 @@ export function ContributionFields({ form }: { form: Form<AssetFormValues> }) {
       />
       <ChoiceChips label="Frequency *" options={choicesOf<string>(FREQUENCIES)} {...frequency} />
       <FieldRow fieldWidth={140}>
-        <MoneyField label="Amount *" {...form.field('contribution_amount')} />
+        <NumberField label="Amount *" placeholder="0.00" {...form.field('contribution_amount')} />
         <NumberField
           label="Interest Rate (% p.a.)"
           placeholder="e.g., 5.5"

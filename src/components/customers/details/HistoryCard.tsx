@@ -5,7 +5,6 @@ import { moneyColumn } from '@/components/ui/list/moneyColumn';
 import { Text } from '@/components/ui/Text';
 import { formatRecordDate } from '@/domain/customers/customerHistory';
 import type { Sale } from '@/domain/sales/sale';
-import { getOutstandingAmount } from '@/domain/sales/saleFigures';
 import type { HistoryRow } from '@/hooks/customers/useCustomerHistory';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import type { Money } from '@/utils/values/money';
@@ -26,8 +25,7 @@ interface HistoryCardProps {
 /** One of a customer's records on a phone. */
 export function HistoryCard({ row, moment, isPayable, children }: HistoryCardProps) {
   const { formatCurrency } = useCurrency();
-  const { status, totalAmount, paymentType } = row.record;
-  const outstanding = getOutstandingAmount(row.record);
+  const { status, totalAmount, paymentType, outstandingAmount = 0 } = row.record;
   return (
     <View style={styles.card}>
       <View style={styles.line}>
@@ -47,8 +45,8 @@ export function HistoryCard({ row, moment, isPayable, children }: HistoryCardPro
         <View style={styles.rest}>
           <PaymentBadge paymentType={paymentType} />
         </View>
-        {outstanding > 0 && (
-          <Text preset="bodySmall" color="danger">{`Outstanding: ${formatCurrency(outstanding)}`}</Text>
+        {outstandingAmount > 0 && (
+          <Text preset="bodySmall" color="danger">{`Outstanding: ${formatCurrency(outstandingAmount)}`}</Text>
         )}
         <Text preset="caption" color="medium" style={styles.hint}>
           {isPayable ? 'Tap to view or pay' : 'Tap to view details'}

@@ -7,7 +7,7 @@ import type { RowAction } from '@/components/ui/list/RowActions';
 import { Page } from '@/components/ui/screen/Page';
 import { PeriodDialog } from '@/components/ui/sheets/PeriodDialog';
 import type { Sale } from '@/domain/sales/sale';
-import { getOutstandingAmount, isPendingSale } from '@/domain/sales/saleFigures';
+import { isPendingSale } from '@/domain/sales/saleFigures';
 import { may } from '@/domain/session/rights';
 import { customerNameOf } from '@/domain/shared/people';
 import { useSalesList } from '@/hooks/sales/useSales';
@@ -37,7 +37,7 @@ const billOf = (sale: Sale): Bill => ({
   status: sale.status,
   amount: sale.totalAmount,
   items: sale.salesList.length,
-  outstanding: getOutstandingAmount(sale),
+  outstanding: sale.outstandingAmount,
 });
 
 export const SalesScreen = () => <Records recordType="sales" />;

@@ -9,7 +9,7 @@ import { FormSection } from '@/components/ui/fields/FormSection';
 import { TextField } from '@/components/ui/fields/TextField';
 import { Text } from '@/components/ui/Text';
 import { kindOfPayment } from '@/domain/accounts/accountChoice';
-import { availableText, creditFigures } from '@/domain/customers/creditFigures';
+import { creditFigures } from '@/domain/customers/creditFigures';
 import {
   blockedCredit,
   type RenderEntries,
@@ -75,16 +75,12 @@ function CreditBanner({ form: { values }, setting: { tax, formatCurrency } }: Se
   if (values.paymentType !== 'debt deposit' || !values.customer) return null;
   const { used, available, limit } = creditFigures(values.customer);
   const isBlocked = blockedCredit(values, tax) !== null;
-  const figures = [
-    `Used: ${formatCurrency(used)}`,
-    `Available: ${availableText(limit, available, formatCurrency)}`,
-    limit > 0 && `Limit: ${formatCurrency(limit)}`,
-  ];
+  const figures = `Used: ${formatCurrency(used)} · Available: ${formatCurrency(available)} · Limit: ${formatCurrency(limit)}`;
   return (
     <InfoBox
       icon="alert-circle"
       color={isBlocked ? 'danger' : 'warning'}
-      text={`${isBlocked ? 'Credit limit will be exceeded' : 'Credit utilization'}\n${figures.filter(Boolean).join(' · ')}`}
+      text={`${isBlocked ? 'Credit limit will be exceeded' : 'Credit utilization'}\n${figures}`}
     />
   );
 }

@@ -63,7 +63,6 @@ export function OriginalSaleStep({ form: { entries, setting, change, showAlert }
         noun="sales"
         placeholder="Search by Sale ID..."
         options={{ leastLength: 3 }}
-        emptyText="No sales found. A sale that is still on credit or was cancelled can't be refunded."
         search={search}
         describe={describe}
         chosen={originalSale}
