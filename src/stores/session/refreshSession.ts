@@ -2,6 +2,7 @@ import { branchOf, isBranchUser, type TenantUser } from '@/domain/session/sessio
 import { secureStorage } from '@/services/core/secureStorage';
 import { requestTenant } from '@/services/session/sessionRequests';
 import { getUserById } from '@/services/users/ownAccount';
+import { sameData } from '@/stores/core/listState';
 import { afterLayerLeft } from '@/stores/core/overlays';
 import { holdSession } from '@/utils/sessionScope';
 import { identityFields } from './sessionSnapshot';
@@ -43,7 +44,7 @@ export async function refreshSession(): Promise<void> {
 
 /** A record that reads as before stays the same object: whoever follows it has nothing to do. */
 function unlessSame<Row>(held: Row | null, read: Row): Row {
-  return held && JSON.stringify(held) === JSON.stringify(read) ? held : read;
+  return held && sameData(held, read) ? held : read;
 }
 
 async function readUser(token: string | null, user: TenantUser): Promise<TenantUser> {
