@@ -39,13 +39,13 @@ describe('a client that answers results', () => {
   });
 
   test.each([
-    ['a connection that breaks', { kind: 'lost before' }, 'server_unreachable', 'server'],
-    ['a gateway without a service', { kind: 'refuse', status: 503 }, 'server_unreachable', 'server'],
-    ['a service that takes too long', { kind: 'delay', ms: 300 }, 'timeout', 'timeout'],
-  ])('reports %s to whoever shows connection problems', async (_case, fault, error, variant) => {
+    ['a connection that breaks', { kind: 'lost before' }, 'server_unreachable', 'server', 10_000],
+    ['a gateway without a service', { kind: 'refuse', status: 503 }, 'server_unreachable', 'server', 10_000],
+    ['a service that takes too long', { kind: 'delay', ms: 300 }, 'timeout', 'timeout', 100],
+  ])('reports %s to whoever shows connection problems', async (_case, fault, error, variant, timeout) => {
     await failNext(fault);
     const retry = () => undefined;
-    expect(await BaseApiService.get(path, { onRetry: retry, timeout: 100 })).toEqual({
+    expect(await BaseApiService.get(path, { onRetry: retry, timeout })).toEqual({
       success: false,
       error,
     });
