@@ -8,7 +8,7 @@ import type { CreditNote } from './creditNote';
  * Why a supplier can't be deleted: nobody could pay the debts, take in the orders or spend the credit notes any more.
  * None once all is settled.
  *
- * @param notes those that can still be spent
+ * @param notes those that the service offers; one that has been spent may be among them
  */
 export function whyNotDeleted(
   supplies: readonly Supply[],
@@ -17,12 +17,13 @@ export function whyNotDeleted(
 ): string | undefined {
   const debts = supplies.filter(isUnpaid);
   const orders = supplies.filter((supply) => isOpenSupply(supply) && !isUnpaid(supply));
+  const credits = notes.filter(({ availableBalance }) => availableBalance > 0);
   const open = [
     debts.length > 0 &&
       `${counted(debts.length, 'unpaid supply', 'unpaid supplies')}: ${money(sumMoney(debts, payableAmount))}`,
     orders.length > 0 && `${counted(orders.length, 'order')} not fully delivered`,
-    notes.length > 0 &&
-      `${counted(notes.length, 'credit note')}: ${money(sumMoney(notes, (note) => note.availableBalance))}`,
+    credits.length > 0 &&
+      `${counted(credits.length, 'credit note')}: ${money(sumMoney(credits, (note) => note.availableBalance))}`,
   ].filter((line) => line !== false);
   if (open.length === 0) return undefined;
   return ["This supplier can't be deleted while something is open:", ...open.map((line) => `• ${line}`)].join(

@@ -47,7 +47,8 @@ test.each([
 test('a supplier is kept for his debts, his open orders and his credit notes, and for nothing that is settled', () => {
   const paid = { paymentType: 'cash withdrawal' };
   const settled = [teaSupply({ ...paid, status: 'delivered' }), teaSupply({ status: 'cancelled' })];
-  expect(whyNotDeleted(settled, [], String)).toBeUndefined();
+  const spent = readCreditNote({ status: 'used', usedAmount: 24 });
+  expect(whyNotDeleted(settled, [spent], String)).toBeUndefined();
   const open = [teaSupply({ status: 'delivered' }), teaSupply({ amount: 100 }), teaSupply(paid)];
   expect(whyNotDeleted([...settled, ...open], [readCreditNote({ availableBalance: 24 })], String)).toBe(
     "This supplier can't be deleted while something is open:\n" +

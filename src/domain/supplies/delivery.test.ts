@@ -7,7 +7,7 @@ import {
   isDeliverable,
   stepAllocation,
 } from './delivery';
-import { teaDelivery, teaSupply } from './testing';
+import { TEA, teaDelivery, teaSupply } from './testing';
 
 const front = readFacility({ id: 'front' });
 const store = readFacility({ id: 'store' });
@@ -18,6 +18,11 @@ test.each([
   ['nothing yet', {}, [120]],
   ['what the service expects', { outstandingItems: { tea: { a: 18, b: 12 } } }, [30]],
   ['every item of a delivery', { deliveryHistory: [teaDelivery({ front: 36, store: 12 })] }, [72]],
+  [
+    'a product of two lines once',
+    { orderList: [{ product: TEA }, { product: { ...TEA, quantity: 5 } }] },
+    [125],
+  ],
   ['nothing twice', { deliveryHistory: [teaDelivery({ front: 60, store: 60 })] }, []],
 ])('the units to come count %s', (_, fields, units) => {
   const lines = deliveryLines(teaSupply({ status: 'partial', ...fields }));

@@ -28,13 +28,24 @@ export interface DeliveryLine extends LineEntries {
 
 /** @param entries by product id; kept apart from the supply, so that they outlast its being loaded anew */
 export function deliveryLines(supply: Supply, entries: Record<string, LineEntries> = {}): DeliveryLine[] {
-  return linesOf(supply)
-    .map(({ product }): DeliveryLine => {
+  return orderedProducts(supply)
+    .map((product): DeliveryLine => {
       const { allocations = [], inputMode = isPackaged(product) ? 'display' : 'units' } =
         entries[product.id] ?? {};
       return { product, totalOutstandingUnits: unitsToCome(supply, product), allocations, inputMode };
     })
     .filter((line) => line.totalOutstandingUnits > 0);
+}
+
+/** An order that wasn't made here may hold a product in several lines: its goods would be delivered once for each. */
+function orderedProducts(supply: Supply): SuppliedProduct[] {
+  const products = new Map<string, SuppliedProduct>();
+  for (const { product } of linesOf(supply)) {
+    const first = products.get(product.id);
+    const quantity = exact((first?.quantity ?? 0) + product.quantity);
+    products.set(product.id, { ...(first ?? product), quantity });
+  }
+  return [...products.values()];
 }
 
 /** Where the service names no outstanding units, the deliveries so far tell. */
