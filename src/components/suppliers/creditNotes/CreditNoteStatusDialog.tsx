@@ -42,7 +42,8 @@ export function CreditNoteStatusDialog(props: CreditNoteStatusDialogProps) {
       form={form}
       submitText="Update Status"
       cancelText="Cancel"
-      isIncomplete={Boolean(form.errors.status)}
+      // A colleague may have ended the note meanwhile: nothing brings it back.
+      isIncomplete={Boolean(form.errors.status) || note.status !== 'active'}
       onClose={onClose}
     >
       <DetailsRows
