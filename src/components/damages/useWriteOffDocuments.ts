@@ -12,6 +12,8 @@ const OPERATIONS = {
   promo: { one: 'printSinglePromo', list: 'printPromoList', file: 'exportPromosToCSV' },
 } as const;
 
+const PRINTED = { failure: 'Failed to print' };
+
 /** Sends records of one kind out of the app. Each action settles when its dialog has closed. */
 export function useWriteOffDocuments(kind: WriteOffKind) {
   const documents = useDamagePromoPrintExport();
@@ -19,14 +21,17 @@ export function useWriteOffDocuments(kind: WriteOffKind) {
   const { one, list, file } = OPERATIONS[kind];
   return {
     printOne: (record: WriteOff) =>
-      sendDocument((options) => documents[one](record, { ...page, ...options })),
+      sendDocument((options) => documents[one](record, { ...page, ...options }), PRINTED),
     printList: (records: PagedListState<WriteOff>, period: Partial<DateRange>) =>
-      sendList(records, { form: 'paper' }, (rows, options) =>
+      sendList(records, { form: 'paper', ...PRINTED }, (rows, options) =>
         documents[list](rows, { ...page, ...period, ...options }),
       ),
     exportList: (records: PagedListState<WriteOff>, period: Partial<DateRange>) =>
-      sendList(records, { form: 'file', empty: 'No records to export' }, (rows, options) =>
-        documents[file](rows, { ...page, ...options, filename: periodFileName(`${kind}s`, period) }),
+      sendList(
+        records,
+        { form: 'file', empty: 'No records to export', failure: 'Failed to export' },
+        (rows, options) =>
+          documents[file](rows, { ...page, ...options, filename: periodFileName(`${kind}s`, period) }),
       ),
   };
 }

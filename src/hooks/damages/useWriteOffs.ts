@@ -2,6 +2,8 @@ import type { DamageRecord } from '@/domain/damages/writeOff';
 import { toDamage, toPromo, type WriteOffValues } from '@/domain/damages/writeOffForm';
 import { useStockRecordList } from '@/hooks/data/lists/useStockRecordList';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { lookFirst } from '@/services/core/lookFirst';
+import { DamagePromoService } from '@/services/damages/damagePromo.service';
 import { useDamageStore, usePromoStore } from '@/stores/damages/writeOffStores';
 import { atOwnPlace } from '@/stores/session/signedInPlace';
 
@@ -27,16 +29,23 @@ export function useDamages() {
     ...damageOperations,
     createDamage: (values: WriteOffValues) =>
       damages.createDamage({ tenantId, subLocationId, damage: toDamage(values, user, new Date()) }),
-    markResupplied: (damageItem: DamageRecord) =>
-      damages.updateDamageStatus({
+    /** Fails when a colleague has done so since the record was shown: its goods would come back twice. */
+    async markResupplied(shown: DamageRecord) {
+      const damageItem = await lookFirst({
+        shown,
+        read: () => DamagePromoService.getDamageById(tenantId, shown.id, subLocationId),
+        figures: ({ status }) => [status],
+      });
+      await damages.updateDamageStatus({
         tenantId,
         subLocationId,
-        damageItemId: damageItem.id,
+        damageItemId: shown.id,
         status: 'resupplied',
         damageItem,
         userId,
         notificationReason: 'Damage item resupplied by supplier',
-      }),
+      });
+    },
   };
 }
 
