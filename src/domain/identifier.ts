@@ -4,3 +4,6 @@ export type Identifier = string | number;
 export function sameId(a: Identifier | null | undefined, b: Identifier | null | undefined): boolean {
   return a !== null && a !== undefined && b !== null && b !== undefined && String(a) === String(b);
 }
+
+/** What a list knows a row by: its id, or the row's own key where records of several kinds may share one. */
+export const keyOf = ({ id, key }: { id: Identifier; key?: string }) => key ?? String(id);

@@ -8,6 +8,8 @@ export const CREDIT_STATUSES = ['paid', 'partial', 'credit', 'pending payment'] 
 export interface CreditRecord {
   /** Of the sale, the rendered service or the adjustment. */
   id: string;
+  /** By which lists tell debts apart, since a sale and a service may share an id. */
+  key: string;
   /** Such as "sales", "rendered_services" or "sub_location_manual_adjustment": see `creditKindOf`. */
   source: string;
   /** Empty for the main location. */
@@ -72,9 +74,12 @@ export function ensureValidJsonString(value: unknown): string {
 /** Reads a debt as the service sent it, or as a screen puts it together, whatever is left out or written as text. */
 export function cleanCreditorData(value: unknown): CreditRecord {
   const record = readRecord(value);
+  const id = readText(record.id);
+  const source = readText(record.source);
   return {
-    id: readText(record.id),
-    source: readText(record.source),
+    id,
+    key: `${creditKindOf({ source })} ${id}`,
+    source,
     subLocationId: readText(record.subLocationId),
     customerId: readText(record.customerId),
     customerFName: readText(record.customerFName),

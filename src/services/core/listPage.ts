@@ -1,4 +1,4 @@
-import type { Identifier } from '@/domain/identifier';
+import { type Identifier, keyOf } from '@/domain/identifier';
 import { holdSession, withinSession } from '@/utils/sessionScope';
 import { readOptionalNumber, safeNumber } from '@/utils/values/numbers';
 import { readRecord } from '@/utils/values/records';
@@ -106,7 +106,7 @@ export async function readRows<Row extends { id: Identifier }, Page extends Answ
   let answers = [answer];
   for (let pages = 1; ; pages += answers.length) {
     const known = rows.size;
-    for (const { data } of answers) for (const row of data) rows.set(String(row.id), row);
+    for (const { data } of answers) for (const row of data) rows.set(keyOf(row), row);
     answer = answers.at(-1) ?? answer;
     const wanted = Math.min(answer.total, most);
     const read = [...rows.values()].slice(0, most);

@@ -1,9 +1,4 @@
-import {
-  type AggregatedCreditor,
-  type CreditRecord,
-  creditKindOf,
-  getRecordTime,
-} from '@/domain/creditors/creditRecord';
+import { type AggregatedCreditor, type CreditRecord, getRecordTime } from '@/domain/creditors/creditRecord';
 import { payableBalance } from '@/domain/creditors/debtPayment';
 import { readAllPages } from '@/services/core/listPage';
 import type { Place } from '@/services/core/place';
@@ -17,16 +12,14 @@ export async function readDebtAnew(
 ): Promise<CreditRecord | null> {
   const made = getRecordTime(debt);
   const days = { startDate: dayBefore(made), endDate: dayAfter(made) };
-  // A sale and a service may share an id.
-  const keyOf = (record: CreditRecord) => `${creditKindOf(record)} ${record.id}`;
   const rows = await readAllPages(async (paging) => {
     const { records, total } = await CreditorService.getCreditors(tenantId, subLocationId, {
       ...days,
       ...paging,
     });
-    return { data: records.map((record) => ({ id: keyOf(record), record })), total };
+    return { data: records, total };
   });
-  return rows.find(({ id }) => id === keyOf(debt))?.record ?? null;
+  return rows.find(({ key }) => key === debt.key) ?? null;
 }
 
 export type Debtor = Pick<AggregatedCreditor, 'customerId' | 'customerFName' | 'customerLName'>;

@@ -58,6 +58,21 @@ test('the list is read in each of its forms, and a no is never an empty list', a
   );
 });
 
+test('a whole list keeps both of two debts that share an id', async () => {
+  const { tenantId, answerWith } = await signIn();
+  const records = ['sales', 'rendered_services'].map((source) => ({ id: 12, source }));
+  await answerWith('/credit-sales', {
+    success: true,
+    records: records.slice(0, 1),
+    pagination: { total: 2 },
+  });
+  await state().fetchCreditors(tenantId, null, {}, true);
+  await answerWith('/credit-sales', { success: true, records, pagination: { total: 2 } });
+  expect((await state().creditorList.readAll()).data).toMatchObject(
+    records.map(({ source }) => ({ source })),
+  );
+});
+
 test('a report is refused unless its answer says success or can’t be read', async () => {
   const { tenantId, answerWith, payment } = await signIn();
   const refusals = [

@@ -19,7 +19,7 @@ export function AggregatedCustomerDetailsModal({
   const letterhead = useLetterhead();
   const money = letterhead.formatCurrency;
   const { printAggregatedCustomerDetails } = useCreditorPrintExport();
-  const [expandedId, setExpandedId] = useState<string | null>(null);
+  const [expandedKey, setExpandedKey] = useState<string | null>(null);
 
   return (
     <CreditSheet
@@ -48,10 +48,10 @@ export function AggregatedCustomerDetailsModal({
       <DetailsSection title={`Credit Records (${customer.records.length})`} isWhole>
         {newestFirst(customer.records).map((record) => (
           <CreditRecordRow
-            key={record.source + record.id}
+            key={record.key}
             record={record}
-            isExpanded={record.id === expandedId}
-            onToggle={() => setExpandedId(record.id === expandedId ? null : record.id)}
+            isExpanded={record.key === expandedKey}
+            onToggle={() => setExpandedKey(record.key === expandedKey ? null : record.key)}
           />
         ))}
       </DetailsSection>

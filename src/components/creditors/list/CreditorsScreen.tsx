@@ -21,7 +21,7 @@ import { CreditorTable } from './CreditorTable';
 /** A record's details follow their row as it is loaded anew; a payment reads its debt itself. */
 type OpenSheet =
   | { sheet: 'credit' }
-  | { sheet: 'record'; id: string }
+  | { sheet: 'record'; key: string }
   | { sheet: 'payment'; creditor: CreditRecord }
   | { sheet: 'customer' | 'bulk'; customer: AggregatedCreditor };
 
@@ -68,7 +68,7 @@ export function CreditorsScreen() {
 
   const table = { head: <CreditorsHead lists={lists} />, summary: countLine(lists) };
   const paying = { onPaymentSuccess: handlePaymentSuccess, onClose: close };
-  const creditor = opened?.sheet === 'record' && records.rows.find(({ id }) => id === opened.id);
+  const creditor = opened?.sheet === 'record' && records.rows.find(({ key }) => key === opened.key);
 
   return (
     <Page
@@ -86,7 +86,7 @@ export function CreditorsScreen() {
         <CreditorTable
           {...table}
           list={records}
-          onView={({ id }) => setOpened({ sheet: 'record', id })}
+          onView={({ key }) => setOpened({ sheet: 'record', key })}
           onPay={handlePayCreditor}
         />
       ) : (

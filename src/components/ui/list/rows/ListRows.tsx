@@ -2,7 +2,7 @@ import { FlashList } from '@shopify/flash-list';
 import { use, useRef } from 'react';
 import { Platform, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { type Identifier, sameId } from '@/domain/identifier';
+import { type Identifier, keyOf, sameId } from '@/domain/identifier';
 import { useKeyboardCover } from '@/hooks/ui/useKeyboard';
 import { LayerContext } from '@/hooks/ui/useLayer';
 import { LoadingView } from '../../screen/LoadingView';
@@ -126,7 +126,7 @@ export function ListRows<Row extends { id: Identifier }>(props: ListRowsProps<Ro
         ref={scroller}
         data={rows}
         numColumns={numColumns}
-        keyExtractor={(row) => String(row.id)}
+        keyExtractor={keyOf}
         renderItem={renderItem}
         getItemType={() => (table ? 'row' : 'card')}
         maintainVisibleContentPosition={STAY_PUT}
