@@ -79,10 +79,11 @@ export function StockTransferModal({ onSubmit, onClose }: StockTransferModalProp
     return facilityId && stock.lookUp(facilityId, products);
   }
   useReloadWhenInDoubt(() => lookUpStock(fromFacilityId));
-  // The form itself may have refused goods that have come in by now.
+  // Entries that an expired session has left tell an old stock, and what the form itself has refused may have come in.
   const lookAgain = useEffectEvent(() => lookUpStock(fromFacilityId));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each setback is a reason to look again.
   useEffect(() => {
-    if (form.setbacks > 0) lookAgain();
+    lookAgain();
   }, [form.setbacks]);
 
   function changeSource(facilityId: string) {
