@@ -127,7 +127,7 @@ for (const where of ['main', 'branch'] as const) {
     await expect(page.getByText('Completed', { exact: true })).toBeVisible();
 
     await openTransfer(page, other.name);
-    await press(page, 'Cancel Transfer');
+    await button(page, 'Cancel Transfer').dblclick();
     await page.getByLabel('Reason for cancellation').fill('Wrong shelf');
     await service.addFault({
       email,

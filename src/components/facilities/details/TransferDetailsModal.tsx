@@ -9,7 +9,8 @@ import type { StockTransfer } from '@/domain/facilities/stockTransfer';
 import { may } from '@/domain/session/rights';
 import { useTask } from '@/hooks/data/forms/useTask';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
-import { showToast } from '@/stores/core/overlays';
+import { READING_TIME } from '@/hooks/ui/useLayer';
+import { holdPresses, showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
 import { TransferFacts } from './TransferFacts';
 import { useTransferDocuments } from './useTransferDocuments';
@@ -49,6 +50,12 @@ export function TransferDetailsModal({
     onClose();
   }
 
+  /** The same button confirms it: a second press would cancel the transfer before anybody has read that. */
+  function askForReason() {
+    holdPresses(READING_TIME);
+    setIsConfirming(true);
+  }
+
   async function handleCancel() {
     await onCancel(transfer.id, reason);
     showToast('Transfer cancelled successfully');
@@ -71,7 +78,7 @@ export function TransferDetailsModal({
         <Button
           kind="danger"
           title={isConfirming ? 'Confirm Cancel' : 'Cancel Transfer'}
-          onPress={() => (isConfirming ? cancelling.run(handleCancel) : setIsConfirming(true))}
+          onPress={() => (isConfirming ? cancelling.run(handleCancel) : askForReason())}
           isBusy={cancelling.isBusy}
           disabled={isBusy || isStale}
           style={styles.button}
