@@ -71,6 +71,13 @@ test("the cash flow is the period's sales, services and growth, as bars and as a
   await button(page, 'Apply').click();
   await expect(figure(page, 'Sales Revenue', dollars(sale.totalAmount + earlier.totalAmount))).toBeVisible();
   await expect(choice(page, 'Line')).toBeChecked();
+
+  // What a gap in the network made fail comes by itself once it has closed.
+  await page.context().setOffline(true);
+  await choice(page, 'Day').click();
+  await expect(button(page, 'Try Again')).toBeVisible();
+  await page.context().setOffline(false);
+  await expect(figure(page, 'Sales Revenue', dollars(sale.totalAmount))).toBeVisible();
 });
 
 test('an attendant gets neither dashboard', async ({ page }) => {

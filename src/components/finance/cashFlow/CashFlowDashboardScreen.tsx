@@ -11,6 +11,7 @@ import { Told } from '@/components/ui/Told';
 import type { CashFlowPeriod } from '@/domain/finance/cashFlow';
 import { may } from '@/domain/session/rights';
 import { useFailureToast } from '@/hooks/data/useFailureToast';
+import { useReconnect } from '@/hooks/data/useReconnect';
 import { useRefocus } from '@/hooks/data/useRefocus';
 import { useCashFlow } from '@/hooks/finance/useCashFlow';
 import { useCurrency } from '@/hooks/session/useCurrency';
@@ -82,6 +83,7 @@ function CashFlow() {
   // biome-ignore lint/correctness/useExhaustiveDependencies: "Today" is another day after midnight.
   useEffect(() => void open(), [today]);
   useRefocus(reload);
+  useReconnect(Boolean(failure?.networkError), reload);
   useFailureToast(failure, data !== null);
 
   const named = PERIODS.find((one) => one.period === period);
