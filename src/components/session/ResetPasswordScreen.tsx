@@ -22,9 +22,14 @@ const RULE_TEXTS: Record<PasswordRule, string> = {
   digit: 'Need one number',
 };
 
+/** A phone opens the next link in the screen that is there: each has its own form, and its own outcome. */
 export function ResetPasswordScreen() {
+  const link = readResetLink(useLocalSearchParams());
+  return <ResetPassword key={JSON.stringify(link)} {...link} />;
+}
+
+function ResetPassword({ email, token, userType }: ReturnType<typeof readResetLink>) {
   const router = useRouter();
-  const { email, token, userType } = readResetLink(useLocalSearchParams());
   const [isDone, setIsDone] = useState(false);
   const [outcome, setOutcome] = useState<Outcome>();
 
