@@ -1,5 +1,4 @@
-import { type Facility, facilityTypeText } from '@/domain/facilities/facility';
-import { capitalizeWords } from '@/utils/values/texts';
+import type { Facility } from '@/domain/facilities/facility';
 import type { OrderRecord } from './supply';
 import { deliveryFacilityId, isSupplyReturn } from './supplyRules';
 
@@ -22,7 +21,7 @@ export function facilityDisplay(id: string | undefined, facility: Facility | und
   if (!id) return { name: 'Not assigned', type: 'unknown', fullDisplay: 'Not assigned' };
   if (!facility) return { name: `${id.slice(0, 8)}...`, type: 'unknown', fullDisplay: id };
   const { name, address } = facility;
-  const type = TYPE_LABELS.get(facility.type) ?? capitalizeWords(facilityTypeText(facility.type));
+  const type = TYPE_LABELS.get(facility.type) ?? facility.type;
   return { name, type, address, fullDisplay: `${name} (${type})${address && ` - ${address}`}` };
 }
 

@@ -60,11 +60,15 @@ test.each([
 test.each([
   [{}, 'Not assigned'],
   [{ facilityId: 'a-forgotten-one' }, 'a-forgotten-one'],
+  [{ facilityId: 'stall' }, 'Stall (retail_store)'],
   [{ deliveryHistory: [teaDelivery({ 'a-forgotten-one': 1 })] }, 'a-forgot... (unknown)'],
   [{ deliveryHistory: [teaDelivery({ store: 1 }), teaDelivery({ store: 1 })] }, 'Store (Main Store)'],
   [{ deliveryHistory: [teaDelivery({ store: 1 }), teaDelivery({ front: 1 })] }, 'Store +1 more'],
 ])('the facility of %j is "%s"', (fields, display) => {
-  const facilities = [readFacility({ id: 'store', name: 'Store', type: 'main_store' })];
+  const facilities = [
+    readFacility({ id: 'store', name: 'Store', type: 'main_store' }),
+    readFacility({ id: 'stall', name: 'Stall', type: 'retail_store' }),
+  ];
   expect(getFacilityInfo(teaSupply(fields), facilities).display).toBe(display);
 });
 
