@@ -43,6 +43,13 @@ export function creditApplied({ totalAmount, amount = totalAmount, creditNoteTot
   return creditNoteTotal > 0 ? creditNoteTotal : exact(totalAmount - amount);
 }
 
+/** Status and payment type in small letters, however the service wrote them: the details offer their steps by these. */
+export const plainly = <Row extends Supply | SupplyReturn>(record: Row): Row => ({
+  ...record,
+  status: record.status.toLowerCase(),
+  paymentType: record.paymentType.toLowerCase(),
+});
+
 /** An open supply still takes deliveries, and can be cancelled or marked as returned. */
 export const isOpenSupply = ({ status }: Pick<Supply, 'status'>) =>
   status === 'not delivered' || status === 'partial';

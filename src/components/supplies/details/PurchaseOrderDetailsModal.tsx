@@ -11,6 +11,7 @@ import {
   isSupplyReturn,
   isUnpaid,
   payableAmount,
+  plainly,
 } from '@/domain/supplies/supplyRules';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
@@ -93,11 +94,7 @@ function OrderDetails(props: OrderDetailsProps) {
     alert('Success', 'Supply order cancelled successfully!').then(onClose);
   }
 
-  const plain = {
-    ...record,
-    status: record.status.toLowerCase(),
-    paymentType: record.paymentType.toLowerCase(),
-  };
+  const plain = plainly(record);
   const changes: (Change | false)[] = [
     Boolean(onUpdatePaymentType) &&
       isUnpaid(plain) && {

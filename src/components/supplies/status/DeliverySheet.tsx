@@ -11,7 +11,7 @@ import {
   unallocatedUnits,
 } from '@/domain/supplies/delivery';
 import type { Supply } from '@/domain/supplies/supply';
-import { isOpenSupply } from '@/domain/supplies/supplyRules';
+import { isOpenSupply, plainly } from '@/domain/supplies/supplyRules';
 import { useForm } from '@/hooks/data/forms/useForm';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { usePurchaseOrder } from '@/hooks/supplies/usePurchaseOrder';
@@ -60,7 +60,9 @@ export function DeliverySheet({ title, supply, look, onRecorded, onClose }: Deli
       submitText={`Record Delivery (${total}\u00a0units)`}
       cancelText="Cancel"
       // After a lost answer, less may be outstanding than has been allocated.
-      isIncomplete={!isOpenSupply(supply) || total === 0 || lines.some((line) => unallocatedUnits(line) < 0)}
+      isIncomplete={
+        !isOpenSupply(plainly(supply)) || total === 0 || lines.some((line) => unallocatedUnits(line) < 0)
+      }
       onClose={onClose}
     >
       <InfoBox icon="cube-outline" text={`Deliveries so far: ${supply.deliveryHistory?.length ?? 0}`} />

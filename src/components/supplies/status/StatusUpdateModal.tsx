@@ -9,7 +9,7 @@ import { FormSheet } from '@/components/ui/sheets/FormSheet';
 import type { Facility } from '@/domain/facilities/facility';
 import type { OrderRecord } from '@/domain/supplies/supply';
 import { returnNotice } from '@/domain/supplies/supplyFigures';
-import { canUpdateStatus, isSupplyReturn } from '@/domain/supplies/supplyRules';
+import { canUpdateStatus, isSupplyReturn, plainly } from '@/domain/supplies/supplyRules';
 import { useForm } from '@/hooks/data/forms/useForm';
 import { useFacilities } from '@/hooks/facilities/useFacilities';
 import { useCurrency } from '@/hooks/session/useCurrency';
@@ -99,7 +99,7 @@ function StatusUpdate({ onSuccess, onClose, ...props }: StatusProps) {
     return <DeliverySheet title={title} supply={supply} look={look} onRecorded={finish} onClose={goBack} />;
   }
 
-  const isOpen = canUpdateStatus(record);
+  const isOpen = canUpdateStatus(plainly(record));
   const actions = !isOpen ? [] : supply ? SUPPLY_ACTIONS : RETURN_ACTIONS;
   return (
     <FormSheet
