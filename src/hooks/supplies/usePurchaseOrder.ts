@@ -18,23 +18,29 @@ export function usePurchaseOrder() {
   return useHasBusiness() ? store : { ...store, fetchSupplies: loadNothing, fetchReturns: loadNothing };
 }
 
-/** For the supplies screen. */
-export function useSupplyList() {
-  return useOrderList(usePurchaseOrderStore((state) => state.supplyList));
-}
+/** This month as each list last had it: on another day it isn't a period that somebody has chosen. */
+const lastMonths: Partial<Record<'supplies' | 'returns', DateRange>> = {};
 
-/** The period that the returns last had by themselves: on another day it isn't one that somebody has chosen. */
-let lastOwnPeriod = ALL_TIME;
+/** For the supplies screen: those of all time, until a period is chosen. */
+export function useSupplyList() {
+  const list = usePurchaseOrderStore((state) => state.supplyList);
+  return useOrderList(list, useOwnMonth('supplies', list.filters));
+}
 
 /** For the returns screen: this month's, until another period is chosen. */
 export function useReturnList() {
   const list = usePurchaseOrderStore((state) => state.returnList);
+  return useOrderList(list, useOwnMonth('returns', list.filters, ALL_TIME));
+}
+
+/** This month, as long as a list stands at it, or still at the period that it started with. */
+function useOwnMonth(name: keyof typeof lastMonths, shown: Partial<DateRange>, start?: DateRange) {
   const thisMonth = useCurrentPeriod();
-  const isChosen = ![ALL_TIME, lastOwnPeriod, thisMonth].some((own) => isSameRange(own, list.filters));
+  const isOwn = [start, lastMonths[name], thisMonth].some((own) => own && isSameRange(own, shown));
   useEffect(() => {
-    lastOwnPeriod = thisMonth;
-  }, [thisMonth]);
-  return useOrderList(list, isChosen ? undefined : thisMonth);
+    lastMonths[name] = thisMonth;
+  }, [name, thisMonth]);
+  return isOwn ? thisMonth : undefined;
 }
 
 /** Opens a list as it was left: with its search, its filters and its page. */
