@@ -3,7 +3,7 @@ import { failureText } from '@/utils/failures/failures';
 import type { SaleForm } from './useSaleForm';
 
 /** The time that the service gets to list a new record. */
-const RELOAD_DELAY = 1000;
+export const RELOAD_DELAY = 1000;
 
 /** Creates what a search didn't find, in a form over the sale, and then searches again. */
 export function useCreation<Input>(

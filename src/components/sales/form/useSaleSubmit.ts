@@ -11,11 +11,12 @@ import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { afterLayerLeft, showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
 import { FORM_TEXTS } from './formTexts';
+import { RELOAD_DELAY } from './useCreation';
 
 /**
  * The `onSubmit` of the sale form for every host: sends the record, says how that went, and prints its receipt.
  *
- * @param onBooked hears that the record is booked: a list loads anew
+ * @param onBooked hears that the record is booked, once the service can list it: a list loads anew
  */
 export function useSaleSubmit(formType: SaleFormType, onBooked?: () => void) {
   const { tenantId, subLocationId } = useSignedIn();
@@ -36,7 +37,7 @@ export function useSaleSubmit(formType: SaleFormType, onBooked?: () => void) {
       throw failure;
     });
     showToast(id ? `${texts.created} ID: ${id}` : texts.created);
-    onBooked?.();
+    if (onBooked) setTimeout(onBooked, RELOAD_DELAY);
     if (print) {
       const head = { businessName, address, phone, currency };
       // An iPhone can't close the form beneath the print dialog.

@@ -1,3 +1,4 @@
+import { readFacility } from '@/domain/facilities/facility';
 import type { Product } from '@/domain/products/product';
 import { readSale } from '../sale';
 import { addSaleItem, changeItemFacility, lineProblem, updateItemQuantity } from './basket';
@@ -39,11 +40,20 @@ test('goods that come back need no stock, and go where the user says', () => {
   expect(held(changeItemFacility({ ...basket, saleItems: [line] }, line, B))).toEqual(['9 B']);
 });
 
-test('goods that come back are refunded at the price that they were sold for', () => {
-  const salesList = [{ product: { id: 'tea', sellingPrice: 1.5 } }];
-  const basket = entriesWith({ formType: 'return', originalSale: readSale({ id: 's', salesList }) });
-  const amountOf = (product: Product) => addSaleItem(basket, product, 4, [A]).saleItems?.map(lineAmount);
-  expect([amountOf(tea({})), amountOf(tea({}, { id: 'rice' }))]).toEqual([[6], [8]]);
+test('goods that come back are refunded at the price that their facility sold them for', () => {
+  const salesList = [
+    { facilityId: 'b', product: { id: 'tea', sellingPrice: 1.5 } },
+    { facilityId: 'a', product: { id: 'tea', sellingPrice: 1.75 } },
+  ];
+  const originalSale = readSale({ id: 's', salesList });
+  const amountOf = (product: Product, defaultFacility = A) =>
+    addSaleItem(entriesWith({ formType: 'return', originalSale, defaultFacility }), product, 4, [A])
+      .saleItems?.map(lineAmount)
+      .at(0);
+  const elsewhere = readFacility({ id: 'c' });
+  expect([amountOf(tea({})), amountOf(tea({}), elsewhere), amountOf(tea({}, { id: 'rice' }))]).toEqual([
+    7, 6, 8,
+  ]);
 });
 
 test.each([

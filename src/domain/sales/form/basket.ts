@@ -77,8 +77,10 @@ function sourceOf({ formType, defaultFacility }: Basket, product: Product, facil
 
 /** What comes back is refunded at the price that was paid for it, whatever it costs by now. */
 export function pricedAsSold(line: SaleLine, originalSale: Basket['originalSale']): SaleLine {
-  const sold = originalSale?.salesList.find(({ product }) => product.id === line.product.id);
-  return { ...line, soldPrice: sold?.product.sellingPrice };
+  const sold = originalSale?.salesList.filter(({ product }) => product.id === line.product.id) ?? [];
+  // One facility may have sold it wholesale, and another retail.
+  const ownOrFirst = sold.find(({ facilityId }) => facilityId === line.facilityId) ?? sold[0];
+  return { ...line, soldPrice: ownOrFirst?.product.sellingPrice };
 }
 
 /** Adds so many base units. The answer has lines once the product is dealt with, and the next can be searched for. */
