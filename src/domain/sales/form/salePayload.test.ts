@@ -5,6 +5,7 @@ import { refundNotice } from './originalSale';
 import { canSubmit, validateForm } from './saleChecks';
 import type { SaleEntries } from './saleEntries';
 import { buildSale, buildSalesReturn } from './salePayload';
+import { creditNotice } from './salePayment';
 import { entriesWith, lineOf, SETTING, tea } from './testing';
 
 const NOW = new Date('2026-03-01T10:00:00Z');
@@ -64,6 +65,13 @@ test.each([
 ])('a refund of 100.00 for a sale with %j, after one of %d', (fields, refunded, notice) => {
   const originalSale = readSale({ id: 's', totalAmount: 100, ...fields });
   expect(refundNotice(basket({ formType: 'return', originalSale }), SETTING, refunded)).toBe(notice);
+});
+
+test.each<[Partial<SaleEntries>, string]>([
+  [{ paymentType: 'debt deposit' }, 'Credit limit exceeded! Limit: $50.00'],
+  [split(['cash', '50'], ['debt', '50']), 'Available credit: $0.00'],
+])('notice of a credit limit %#', (payment, message) => {
+  expect(creditNotice(basket({ saleCustomer, ...payment }), SETTING)?.creditMessage).toBe(message);
 });
 
 test('no sale leaves before the accounts have arrived', () => {

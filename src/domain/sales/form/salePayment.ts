@@ -97,7 +97,7 @@ export function creditNotice(entries: SaleEntries, { tax, formatCurrency }: Sale
   const credit = checkCreditLimit(entries.saleCustomer, creditPart(entries, saleTotals(entries, tax).total));
   if (!credit) return null;
   const creditMessage = credit.isExceeded
-    ? `Credit limit exceeded! Limit: ${formatCurrency(credit.limit)}, Available: ${formatCurrency(credit.available)}`
+    ? `Credit limit exceeded! Limit: ${formatCurrency(credit.limit)}`
     : `Available credit: ${formatCurrency(credit.rest)}`;
   return { creditMessage, creditLimitExceeded: credit.isExceeded };
 }
