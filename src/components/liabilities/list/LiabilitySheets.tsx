@@ -10,7 +10,7 @@ import { LiabilityDetailModal } from '../history/LiabilityDetailModal';
 
 export type SheetKind = 'edit' | 'adjustment' | 'history' | 'deletion';
 
-/** Each holds its record as it was on opening, so that a reload changes nothing under a form. */
+/** Each holds its record as it was on opening, so that a reload changes nothing under a form. Only a history follows it. */
 export type OpenSheet =
   { kind: 'creation' } | { kind: SheetKind; liability: Liability } | { kind: 'debt'; debt: Supply };
 
@@ -22,7 +22,8 @@ interface LiabilitySheetsProps {
 
 /** What the liabilities open. A failure goes back to the sheet, which stays and tells of it. */
 export function LiabilitySheets({ sheet, onChanged, onClose }: LiabilitySheetsProps) {
-  const { createLiability, updateLiability, deleteLiability, adjustLiability } = useLiabilities();
+  const { liabilities, createLiability, updateLiability, deleteLiability, adjustLiability } =
+    useLiabilities();
   const concluding = (message: string) => () => {
     showToast(message);
     onChanged();
@@ -56,8 +57,11 @@ export function LiabilitySheets({ sheet, onChanged, onClose }: LiabilitySheetsPr
           onClose={onClose}
         />
       );
-    case 'history':
-      return <LiabilityDetailModal liability={sheet.liability} onClose={onClose} />;
+    case 'history': {
+      // Opened right after a payment, it would show the former balance above that payment.
+      const newest = liabilities.find(({ id }) => id === sheet.liability.id);
+      return <LiabilityDetailModal liability={newest ?? sheet.liability} onClose={onClose} />;
+    }
     case 'deletion':
       return (
         <DeleteDialog
