@@ -1,5 +1,6 @@
 import { type ReadOptions, readRows } from '@/services/core/listPage';
 import { useOverlays } from '@/stores/core/overlays';
+import { endSessionScope } from '@/utils/sessionScope';
 import { narrowedList, sendList } from './sendList';
 
 /** A list of numbers, whose service answers a request only once the test lets it. */
@@ -54,6 +55,16 @@ test('what a screen leaves out counts neither as sent nor as missing', async () 
   await finish(list, sendList(even, { form: 'paper' }, send));
   expect(send.mock.calls[0]?.[0].at(-1)).toEqual({ id: 1998 });
   expect(send.mock.calls[0]?.[1]).toMatchObject({ coverage: 'First 1,000 of 1,250' });
+});
+
+test("a list that comes after its user's session is sent to nobody", async () => {
+  const list = listOf(20);
+  const sending = sendList(list, { form: 'paper' }, send);
+  endSessionScope();
+  await jest.advanceTimersByTimeAsync(1000);
+  expect(dialog()).toBeUndefined();
+  await finish(list, sending);
+  expect(send).not.toHaveBeenCalled();
 });
 
 test('a part of the list is never sent: not after "Cancel", and not after a failure', async () => {

@@ -3,6 +3,7 @@ import { alert, showProgress, showToast } from '@/stores/core/overlays';
 import type { Coverage } from '@/utils/documents/documentPage';
 import type { ToastOptions } from '@/utils/documents/printExport';
 import { failureText } from '@/utils/failures/failures';
+import { holdSession } from '@/utils/sessionScope';
 import { formatNumber } from '@/utils/values/numbers';
 import { type DocumentTexts, sendDocument } from './sendDocument';
 
@@ -53,21 +54,24 @@ export async function sendList<Row>(
 }
 
 async function readWithProgress<Row>(list: Readable<Row>, most: number) {
-  let isWanted = true;
+  const isSameSession = holdSession();
+  let isCancelled = false;
+  const isWanted = () => !isCancelled && isSameSession();
   let progress: ReturnType<typeof showProgress> | undefined;
   const waiting = setTimeout(() => {
+    if (!isWanted()) return;
     progress = showProgress('Loading the whole list...', () => {
-      isWanted = false;
+      isCancelled = true;
     });
     progress.tell('This can take a while on a slow connection.');
   }, PATIENCE);
   const onRows = (rows: unknown[], total: number) =>
     progress?.tell(`${formatNumber(rows.length)} of ${formatNumber(Math.min(total, most))}`);
   try {
-    const found = await list.readAll({ most, onRows, isWanted: () => isWanted });
-    return isWanted ? found : null;
+    const found = await list.readAll({ most, onRows, isWanted });
+    return isWanted() ? found : null;
   } catch (failure) {
-    if (isWanted) showToast(failureText(failure, 'Failed to load the whole list'), 'error');
+    if (isWanted()) showToast(failureText(failure, 'Failed to load the whole list'), 'error');
     return null;
   } finally {
     clearTimeout(waiting);
