@@ -95,11 +95,15 @@ export function AssetHistoryTable({
   }
 
   const handlePrint = (rows: Readable<AssetAdjustment>) =>
-    sendList(rows, { form: 'paper', success: printedRecords }, (rows, options) => {
-      const title = isGeneral ? 'General Asset History' : 'Asset History';
-      const page = { ...letterhead, ...options, startDate, endDate };
-      return printAssetHistory(title, rows, formatCurrency, page);
-    });
+    sendList(
+      rows,
+      { form: 'paper', success: printedRecords, failure: 'Failed to print' },
+      (rows, options) => {
+        const title = isGeneral ? 'General Asset History' : 'Asset History';
+        const page = { ...letterhead, ...options, startDate, endDate };
+        return printAssetHistory(title, rows, formatCurrency, page);
+      },
+    );
 
   return (
     <>

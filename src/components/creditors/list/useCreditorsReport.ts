@@ -15,7 +15,7 @@ export function useCreditorsReport({ view, records, groups, shown }: CreditLists
     handlePrint() {
       const { startDate, endDate } = shown.filters;
       const page = { ...letterhead, startDate, endDate };
-      const paper = { form: 'paper', isAlert: true, success: '' } as const;
+      const paper = { form: 'paper', isAlert: true, success: '', failure: 'Failed to print' } as const;
       return view === 'regular'
         ? sendList(records, paper, (rows, options) =>
             documents.printCreditorsList(rows, `${whose} Report`, { ...page, ...options }),
@@ -25,7 +25,12 @@ export function useCreditorsReport({ view, records, groups, shown }: CreditLists
           );
     },
     handleExport() {
-      const file = { form: 'file', isAlert: true, success: 'Export completed successfully' } as const;
+      const file = {
+        form: 'file',
+        isAlert: true,
+        success: 'Export completed successfully',
+        failure: 'Failed to export',
+      } as const;
       return view === 'regular'
         ? sendList(records, file, documents.exportCreditorsToCSV)
         : sendList(groups, file, documents.exportAggregatedCreditorsToCSV);

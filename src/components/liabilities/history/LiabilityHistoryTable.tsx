@@ -81,11 +81,15 @@ export function LiabilityHistoryTable({ list, head, title, liabilityName }: Liab
   const onFilter = (filters: LiabilityHistoryFilters) => list.open({ filters });
 
   const handlePrint = (rows: Readable<Row>) =>
-    sendList(rows, { form: 'paper', isAlert: true, empty: 'No transactions to print' }, (rows, options) => {
-      const title = liabilityName ?? 'General Liability History';
-      const page = { ...letterhead, ...options, startDate, endDate };
-      return printLiabilityHistory(title, rows, formatCurrency, page);
-    });
+    sendList(
+      rows,
+      { form: 'paper', isAlert: true, empty: 'No transactions to print', failure: 'Failed to print' },
+      (rows, options) => {
+        const title = liabilityName ?? 'General Liability History';
+        const page = { ...letterhead, ...options, startDate, endDate };
+        return printLiabilityHistory(title, rows, formatCurrency, page);
+      },
+    );
 
   const handleExport = (rows: Readable<Row>) =>
     sendList(rows, { form: 'file', isAlert: true, empty: 'No transactions to export' }, (rows, options) =>

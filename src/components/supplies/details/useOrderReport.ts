@@ -15,17 +15,22 @@ export function useOrderReport(record: OrderRecord) {
   const facilityName = record.facilityId && getFacilityName(record.facilityId);
   return {
     handlePrint: () =>
-      sendDocument((options) => {
-        const page = { ...options, businessName, formatCurrency, facilityName };
-        return isSupplyReturn(record)
-          ? documents.printReturnOrderDetails(record, page)
-          : documents.printSupplyOrderDetails(record, page);
-      }),
+      sendDocument(
+        (options) => {
+          const page = { ...options, businessName, formatCurrency, facilityName };
+          return isSupplyReturn(record)
+            ? documents.printReturnOrderDetails(record, page)
+            : documents.printSupplyOrderDetails(record, page);
+        },
+        { failure: 'Failed to print' },
+      ),
     handleExport: () =>
-      sendDocument((options) =>
-        isSupplyReturn(record)
-          ? documents.exportSingleReturnToCSV(record, { ...options, currency })
-          : documents.exportSingleSupplyToCSV(record, { ...options, currency }),
+      sendDocument(
+        (options) =>
+          isSupplyReturn(record)
+            ? documents.exportSingleReturnToCSV(record, { ...options, currency })
+            : documents.exportSingleSupplyToCSV(record, { ...options, currency }),
+        { failure: 'Failed to export' },
       ),
   };
 }

@@ -32,7 +32,8 @@ export function useListReport(
     work: (records: Records, options: Coverage & ToastOptions) => Promise<unknown>,
   ) => {
     const form = verb === 'print' ? 'paper' : 'file';
-    return sendList(list, { form, empty: `No records to ${verb}` }, (records, options) => {
+    const texts = { empty: `No records to ${verb}`, failure: `Failed to ${verb}` };
+    return sendList(list, { form, ...texts }, (records, options) => {
       const supplies = records.filter((record): record is Supply => !isSupplyReturn(record));
       return work({ supplies, returns: records.filter(isSupplyReturn) }, options);
     });
