@@ -1,6 +1,6 @@
 import { readFacility } from '@/domain/facilities/facility';
 import { readProduct } from '@/domain/products/product';
-import { startLine } from '@/domain/products/stockLine';
+import { packBadge, startLine } from '@/domain/products/stockLine';
 import { readSupplier } from '@/domain/suppliers/supplier';
 import { toDamage, toPromo, type WriteOffValues, writeOffProblem } from './writeOffForm';
 
@@ -60,3 +60,5 @@ test('a damage carries its supplier and that it expired; a promotion neither', (
   });
   expect(promo).not.toHaveProperty('facilityName');
 });
+
+test('what a pack holds is told beside its line', () => expect(packBadge(TEA)).toBe('12 piece/carton'));

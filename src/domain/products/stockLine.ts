@@ -2,7 +2,7 @@ import { isMovable, UnitConverter } from '@/utils/units/units';
 import { roundMoney } from '@/utils/values/money';
 import { exact } from '@/utils/values/numbers';
 import type { Product } from './product';
-import { packagingText, unitsOf } from './productStock';
+import { unitsOf } from './productStock';
 
 type LineUnits = ReturnType<typeof unitsOf>;
 
@@ -80,8 +80,11 @@ export function unitNames({ units }: StockLine) {
   };
 }
 
-/** "12 pieces/carton"; empty for a product without packs. */
-export const packBadge = ({ product }: StockLine) => packagingText(product, '/');
+/** "12 piece/carton"; empty for a product without packs. */
+export function packBadge(line: StockLine): string {
+  const { pieces, packs } = unitNames(line);
+  return line.units.packaged ? `${line.units.unitsPerPackaging} ${pieces}/${packs}` : '';
+}
 
 /** What a facility holds of the line's product: nothing, unless the product says otherwise. */
 export function stockIn({ product }: StockLine, facilityId: string | undefined): number {
