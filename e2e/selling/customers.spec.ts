@@ -48,6 +48,12 @@ test('among 35 customers one is added, found, changed and deleted; all are print
   await page.getByLabel('Last Name *').fill('Older');
   await button('Update Customer').click();
   await button('Delete Zoe Older').click();
+  // Sold to on credit while the question stands there.
+  const [{ id: customerId }] = await zoe();
+  await service.addCredit({ email, customerId, amount: 20 });
+  await button('Delete').click();
+  await expect(page.getByText('This was changed meanwhile.')).toBeVisible();
+  await expect(page.getByText('This customer has an outstanding credit.')).toBeVisible();
   await button('Delete').click();
   await expect(page.getByText('No Customers Found')).toBeVisible();
   expect(await zoe()).toEqual([]);

@@ -5,6 +5,8 @@ import { Text } from '@/components/ui/Text';
 import { amountOwed } from '@/domain/customers/creditFigures';
 import type { Customer } from '@/domain/customers/customer';
 import { fullNameOf } from '@/domain/shared/people';
+import { readCustomer } from '@/hooks/customers/useCustomers';
+import { useNewestRecord } from '@/hooks/data/useNewestRecord';
 import { showToast } from '@/stores/core/overlays';
 
 interface DeleteCustomerModalProps {
@@ -14,8 +16,17 @@ interface DeleteCustomerModalProps {
   onClose: () => void;
 }
 
-/** Asks before a customer is deleted. Its warnings don't stand in the way. */
-export function DeleteCustomerModal({ customer, onConfirm, onClose }: DeleteCustomerModalProps) {
+const owes = (customer: Customer) => amountOwed(customer, 'currentOnly') > 0;
+
+/** Asks before a customer is deleted. Its warnings don't stand in the way, but have to be seen. */
+export function DeleteCustomerModal({ customer: listed, onConfirm, onClose }: DeleteCustomerModalProps) {
+  // The list may be from before somebody sold to the customer on credit.
+  const { record: customer, look } = useNewestRecord(listed, {
+    read: () => readCustomer(listed.id),
+    figures: (newest) => [owes(newest)],
+    fallback: 'Failed to fetch customer',
+    opensStale: true,
+  });
   const sales = customer.salesHistory.length;
   return (
     <ConfirmDialog
@@ -26,6 +37,7 @@ export function DeleteCustomerModal({ customer, onConfirm, onClose }: DeleteCust
       confirmText="Delete"
       fallback="Failed to delete customer"
       onConfirm={async () => {
+        await look();
         await onConfirm();
         showToast('Customer deleted successfully');
         onClose();
@@ -45,7 +57,7 @@ export function DeleteCustomerModal({ customer, onConfirm, onClose }: DeleteCust
           {`⚠️ This customer has ${sales} sales record(s). Deleting will remove their purchase history.`}
         </Text>
       )}
-      {amountOwed(customer, 'currentOnly') > 0 && (
+      {owes(customer) && (
         <Text preset="bodySmall" color="danger">
           ⚠️ This customer has an outstanding credit. Consider settling before deletion.
         </Text>
