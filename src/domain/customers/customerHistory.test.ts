@@ -52,8 +52,9 @@ test.each([
 test.each([
   [{ amountPaid: 100 }, [300, 200, 'partial']],
   [{ isReconciled: true }, [300, 0, 'paid']],
+  [{ previousBalance: 100.1, newBalance: 150.4, paidAmount: 50.3 }, [50.3, 0, 'paid']],
   [{ adjustmentType: 'subtract' }, [0, 0, 'paid']],
-  [{ previousBalance: 0.1, newBalance: 0.4, outstandingAmount: 0.3 }, [expect.closeTo(0.3), 0.3, 'credit']],
+  [{ previousBalance: 0.1, newBalance: 0.4, outstandingAmount: 0.3 }, [0.3, 0.3, 'credit']],
 ])('an adjustment from 200 to 500 with %j has total, outstanding and status %j', (fields, expected) => {
   const adjustment = cleanManualAdjustmentData({ previousBalance: 200, newBalance: 500, ...fields });
   const record = mapAdjustmentToHistoryRecord(adjustment, ann);

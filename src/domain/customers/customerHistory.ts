@@ -8,6 +8,7 @@ import { type ManualAdjustment, raiseOf } from '@/domain/creditors/manualAdjustm
 import { readSale, type Sale } from '@/domain/sales/sale';
 import { formatDate } from '@/utils/values/dates';
 import { exceeds, sumMoney } from '@/utils/values/money';
+import { exact } from '@/utils/values/numbers';
 import { amountOwed, creditFigures } from './creditFigures';
 import type { Customer } from './customer';
 
@@ -44,8 +45,9 @@ export function mapAdjustmentToHistoryRecord(
   customer: Customer,
 ): CustomerHistoryRecord {
   const { id, subLocationId, notes, createdAt, timeStamp } = adjustment;
-  const totalAmount = adjustment.adjustmentType === 'subtract' ? 0 : raiseOf(adjustment);
-  const unpaid = adjustment.isReconciled ? 0 : Math.max(0, totalAmount - (adjustment.paidAmount ?? 0));
+  // The difference of two balances carries binary dust, which is neither a debt nor a payment.
+  const totalAmount = adjustment.adjustmentType === 'subtract' ? 0 : exact(raiseOf(adjustment));
+  const unpaid = adjustment.isReconciled ? 0 : Math.max(0, exact(totalAmount - (adjustment.paidAmount ?? 0)));
   const outstandingAmount = adjustment.outstandingAmount ?? unpaid;
   const paidAmount = Math.max(0, totalAmount - outstandingAmount);
   return {
@@ -57,7 +59,6 @@ export function mapAdjustmentToHistoryRecord(
     fName: adjustment.adjustedBy,
     outstandingAmount,
     paidAmount,
-    // In cents: the difference of two balances carries binary dust, which is no payment.
     status: !exceeds(outstandingAmount, 0) ? 'paid' : exceeds(paidAmount, 0) ? 'partial' : 'credit',
     paymentType: 'manual',
     description: adjustment.reason || notes || 'Manual adjustment',
