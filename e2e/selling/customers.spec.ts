@@ -49,8 +49,7 @@ test('among 35 customers one is added, found, changed and deleted; all are print
   await button('Update Customer').click();
   await button('Delete Zoe Older').click();
   // Sold to on credit while the question stands there.
-  const [{ id: customerId }] = await zoe();
-  await service.addCredit({ email, customerId, amount: 20 });
+  await service.addCredit({ email, customerId: (await zoe())[0]?.id ?? '', amount: 20 });
   await button('Delete').click();
   await expect(page.getByText('This was changed meanwhile.')).toBeVisible();
   await expect(page.getByText('This customer has an outstanding credit.')).toBeVisible();
@@ -74,7 +73,7 @@ test('a link opens the form of a customer that isn’t loaded, once', async ({ p
 });
 
 test('a supervisor narrows the list and takes payments, but changes nobody', async ({ page, business }) => {
-  const { lend } = await addDebtor(business);
+  const { user, lend } = await addDebtor(business);
   await lend(20);
   const { button, openCustomer } = deskOf(page);
   await signIn(page, userOf(business, 'supervisor'));
@@ -84,8 +83,9 @@ test('a supervisor narrows the list and takes payments, but changes nobody', asy
   await button('Close').click();
   await button('Filter').click();
   await page.getByRole('checkbox', { name: 'Has Wallet Balance' }).click();
+  await service.addCustomer({ email: user.email });
   await button('Apply Filters').click();
-  await expect(page.getByText('Showing 0 of 13 customers')).toBeVisible();
+  await expect(page.getByText('Showing 0 of 14 customers')).toBeVisible();
   await button('Clear Filters').click();
   await expect(page.getByText('Abby Owing')).toBeVisible();
 });

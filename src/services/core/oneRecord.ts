@@ -1,5 +1,5 @@
 import { type Identifier, sameId } from '@/domain/identifier';
-import { notSent, ServiceError, withMore } from '@/utils/failures/failures';
+import { ServiceError, withMore } from '@/utils/failures/failures';
 import { withinSession } from '@/utils/sessionScope';
 import { isRecord, readRecord, readText } from '@/utils/values/records';
 import { type Reading, read } from './client';
@@ -74,6 +74,7 @@ export async function forChange<Answer>(reading: Promise<Answer | null>): Promis
     const { message, networkCode, status } = failure;
     throw new ServiceError(withMore(message, NOTHING_SENT), networkCode, status, 'notSent');
   });
-  if (answer === null) throw notSent(`This record no longer exists. ${NOTHING_SENT}`);
+  if (answer === null)
+    throw new ServiceError(`This record no longer exists. ${NOTHING_SENT}`, 'http_error', 404, 'notSent');
   return answer;
 }

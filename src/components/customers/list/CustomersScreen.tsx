@@ -47,6 +47,8 @@ export function CustomersScreen() {
   function applyFilters(next: typeof filters) {
     setFilters(next);
     setIsFiltering(false);
+    // Whoever looks for debts wants those of this moment.
+    list.refresh();
   }
 
   function actionsFor(customer: Customer): RowAction[] {

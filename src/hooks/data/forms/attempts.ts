@@ -1,5 +1,5 @@
 import { confirm, trackToasts } from '@/stores/core/overlays';
-import { outcomeOf } from '@/utils/failures/failures';
+import { isMissing, outcomeOf } from '@/utils/failures/failures';
 import { reloadWhatIsShown } from './useReloadWhenInDoubt';
 
 export const SEND_AGAIN = {
@@ -54,8 +54,8 @@ export function createAttempts() {
       const outcome = outcomeOf(failure);
       // A refusal doesn't settle an earlier doubt: the service may say no just because it has made the change already.
       if (outcome === 'unknown') doubts.add(subject);
-      // The service mostly refuses what is no longer as the screen shows it.
-      if (outcome === 'refused' || outcome === 'unknown') reloadWhatIsShown();
+      // The service mostly refuses what is no longer as the screen shows it. What has gone is still in the list.
+      if (outcome === 'refused' || outcome === 'unknown' || isMissing(failure)) reloadWhatIsShown();
       tell(show);
     },
   };

@@ -1,6 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { ServiceError } from '@/utils/failures/failures';
 import { useForm } from './useForm';
+import { useReloadWhenInDoubt } from './useReloadWhenInDoubt';
 
 const opened = { id: 1, name: 'Tea', cost: 2, price: 3 };
 const valuesOf = ({ name, cost, price }: typeof opened) => ({ name, cost, price });
@@ -41,14 +42,19 @@ test.each([
     'a record that can’t be read',
     () => Promise.reject(new ServiceError('Too slow', 'timeout')),
     'Too slow. Nothing was changed.',
+    0,
   ],
-  ['a record that has gone', async () => null, 'This record no longer exists. Nothing was changed.'],
-  ['entries that no longer go together', async () => ({ ...opened, cost: 9 }), 'Below the cost'],
-])('%s: nothing is sent, and the form says so', async (_case, answer, problem) => {
+  ['a record that has gone', async () => null, 'This record no longer exists. Nothing was changed.', 1],
+  ['entries that no longer go together', async () => ({ ...opened, cost: 9 }), 'Below the cost', 0],
+])('%s: nothing is sent, and the form says so', async (_case, answer, problem, reloads) => {
+  const reload = jest.fn();
+  renderHook(() => useReloadWhenInDoubt(reload));
   read.mockImplementationOnce(answer);
   const form = openForm();
   act(() => form.current.set('name', 'Green tea'));
   await act(form.current.submit);
   expect(submit).not.toHaveBeenCalled();
   expect(form.current).toMatchObject({ problem, isBusy: false, values: { name: 'Green tea' } });
+  // The list behind must not go on offering what has gone.
+  expect(reload).toHaveBeenCalledTimes(reloads);
 });
