@@ -47,9 +47,13 @@ test('among 35 customers one is added, found, changed and deleted; all are print
   await button('Edit').click();
   await page.getByLabel('Last Name *').fill('Older');
   await button('Update Customer').click();
+  await expect(sheet('Edit Customer')).toBeHidden();
+  const customerId = (await zoe())[0]?.id ?? '';
+  const isRead = page.waitForResponse((answer) => answer.url().endsWith(`/customers/${customerId}`));
   await button('Delete Zoe Older').click();
+  await isRead;
   // Sold to on credit while the question stands there.
-  await service.addCredit({ email, customerId: (await zoe())[0]?.id ?? '', amount: 20 });
+  await service.addCredit({ email, customerId, amount: 20 });
   await button('Delete').click();
   await expect(page.getByText('This was changed meanwhile.')).toBeVisible();
   await expect(page.getByText('This customer has an outstanding credit.')).toBeVisible();
