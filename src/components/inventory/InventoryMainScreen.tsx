@@ -7,7 +7,7 @@ import { SectionHeading } from '@/components/ui/SectionHeading';
 import { FailureView } from '@/components/ui/screen/NetworkError';
 import { Page } from '@/components/ui/screen/Page';
 import { ScrollingContent } from '@/components/ui/screen/ScrollingContent';
-import { type InventoryReportItem, isLowInReport } from '@/domain/inventory/inventoryReport';
+import { countLowInReport, type InventoryReportItem } from '@/domain/inventory/inventoryReport';
 import { useInventory } from '@/hooks/inventory/useInventory';
 import { formatNumber, sumOf } from '@/utils/values/numbers';
 import { InventoryDetailsModal } from './history/InventoryDetailsModal';
@@ -29,7 +29,7 @@ export function InventoryMainScreen() {
       <FigureStrip
         figures={[
           { label: 'Total Products', value: figure(list.total) },
-          { label: 'Low Stock', value: figure(rows.filter(isLowInReport).length), color: 'warning' },
+          { label: 'Low Stock', value: figure(countLowInReport(rows)), color: 'warning' },
           { label: 'Total Units', value: figure(sumOf(rows, (row) => row.currentStock)), color: 'success' },
         ]}
       />

@@ -146,6 +146,7 @@ test('what a product lacks leaves no gap', () => {
   ]);
   const formatCategories = (categories: unknown) => `all ${categories}`;
   expect(fileLines({ ...bare, formatCategories })).toContain('|Categories|all Food');
+  expect(fileLines({ ...bare, formatCategories: () => '' })).toContain('|Categories|N/A');
 });
 
 test('the files are named after the product', async () => {

@@ -10,7 +10,7 @@ export function productReportRows(report: ProductReport): ReportRow[] {
   return [
     ...section('PRODUCT INFORMATION', [
       ['Product Name', product.name],
-      ['Categories', texts.categories],
+      ['Categories', texts.categories || 'N/A'],
       ['Status', texts.status],
       ['Barcode', product.barcode || 'N/A'],
       ['Batch Number', product.batchNumber || 'N/A'],

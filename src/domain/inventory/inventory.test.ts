@@ -1,6 +1,6 @@
 import { readProduct } from '@/domain/products/product';
 import { readInventoryHistoryEntry as entryOf } from './inventoryHistory';
-import { formatDisplayQuantity, readInventoryReportItem } from './inventoryReport';
+import { countLowInReport, formatDisplayQuantity, readInventoryReportItem } from './inventoryReport';
 import { lowStockFigures } from './lowStock';
 import { periodFigures, unitsSold } from './periodFigures';
 import { periodProfit, profitFigures, profitInsight, stockHealth } from './stockFigures';
@@ -23,6 +23,10 @@ test.each([
   [-5, '-5 pieces'],
 ])('%d of a packaged product read %s', (quantity, text) => {
   expect(formatStockDisplay(productOf(), quantity)).toBe(text);
+});
+
+test('up to five are low, but not a row whose stock the service leaves out', () => {
+  expect(countLowInReport([5, 0, 5.5, undefined].map((currentStock) => productOf({ currentStock })))).toBe(2);
 });
 
 test('cells follow the unit type of the entry, insights the size of a pack alone', () => {

@@ -35,6 +35,8 @@ export function readInventoryReportItem(value: unknown) {
     productName: readText(record.productName),
     /** Now, whatever the period. */
     currentStock,
+    /** Whether the service named a stock at all. */
+    isCounted: readOptionalNumber(record.currentStock) !== undefined,
     openingQty: safeNumber(record.openingQty),
     closingQty: safeNumber(record.closingQty),
     totalIncomingQty: safeNumber(record.totalIncomingQty),
@@ -62,6 +64,7 @@ export function withNewestProduct(row: InventoryReportItem, product: Product): I
   return {
     ...row,
     currentStock: totalStock(product),
+    isCounted: true,
     unitCostPrice: product.costPrice,
     unitSellingPrice: product.sellingPrice,
     unitWholesalePrice: product.wholesalePrice,
@@ -98,3 +101,7 @@ function packageName(count: number, key: string): string {
 const LOW_STOCK = 5;
 
 export const isLowInReport = ({ currentStock }: InventoryReportItem) => currentStock <= LOW_STOCK;
+
+/** How many rows are low. One without a stock of its own reads 0, but isn't known to be low. */
+export const countLowInReport = (rows: readonly InventoryReportItem[]) =>
+  rows.filter((row) => row.isCounted && isLowInReport(row)).length;
