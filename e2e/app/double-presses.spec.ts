@@ -97,3 +97,17 @@ test('a second press on "Continue" books no sale that nobody has looked at', asy
   }
   expect((await service.records(email)).sales).toHaveLength(sales.length);
 });
+
+test("a second press on a product's bin leaves the next one in the basket", async ({ page, business }) => {
+  const { user, email, shop } = await stockTheTill(business);
+  const names = ['Amber Soap', 'Basil Soap', 'Cedar Soap', 'Daisy Soap'];
+  for (const name of names) await service.addProduct({ email, name, stock: [9] });
+  const till = tillOf(page);
+  await signIn(page, user);
+  await till.open('New Sale', shop);
+  await till.goTo('Products');
+  for (const name of names) await till.add(name);
+  await pressTwice(till.button('Remove Amber Soap'), 100);
+  await expect(till.line('Amber Soap')).toHaveCount(0);
+  await expect(till.form).toContainText('Selected (3)');
+});

@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/ui/Button';
 import { Card } from '@/components/ui/cards/Card';
 import { Field } from '@/components/ui/fields/Field';
-import { IconButton } from '@/components/ui/IconButton';
+import { RemoveButton } from '@/components/ui/RemoveButton';
 import { Text } from '@/components/ui/Text';
 import type { TransferErrors } from '@/domain/facilities/transferForm';
 import { newLine, type TransferLine } from '@/domain/facilities/transferLine';
@@ -27,11 +27,8 @@ export function TransferLines({ value: lines, onChange, source, errors, readOnly
             <View style={styles.head}>
               <Text preset="button" role="heading">{`Product #${index + 1}`}</Text>
               {lines.length > 1 && (
-                <IconButton
-                  icon="trash-outline"
-                  label={`Remove product #${index + 1}`}
-                  size={20}
-                  color="danger"
+                <RemoveButton
+                  subject={`product #${index + 1}`}
                   disabled={readOnly}
                   onPress={() => onChange(lines.filter((other) => other !== line))}
                 />

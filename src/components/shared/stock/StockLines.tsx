@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Badge } from '@/components/ui/Badge';
 import { Button } from '@/components/ui/Button';
 import { Card } from '@/components/ui/cards/Card';
-import { IconButton } from '@/components/ui/IconButton';
+import { RemoveButton } from '@/components/ui/RemoveButton';
 import { Text } from '@/components/ui/Text';
 import type { StockLine } from '@/domain/products/stockLine';
 import { showToast } from '@/stores/core/overlays';
@@ -45,11 +45,8 @@ export function StockLines<Line extends StockLine>(props: StockLinesProps<Line>)
                 <Text preset="button">{name}</Text>
                 {note ? <Badge label={note} /> : null}
               </View>
-              <IconButton
-                icon="trash-outline"
-                label={`Remove ${name}`}
-                size={20}
-                color="danger"
+              <RemoveButton
+                subject={name}
                 disabled={readOnly}
                 onPress={() => onChange(lines.filter((other) => other !== line))}
                 style={styles.remove}

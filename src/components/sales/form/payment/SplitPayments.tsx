@@ -6,6 +6,7 @@ import { Card } from '@/components/ui/cards/Card';
 import { DetailsRows } from '@/components/ui/details/DetailsRows';
 import { MoneyField } from '@/components/ui/fields/numbers/MoneyField';
 import { IconButton } from '@/components/ui/IconButton';
+import { RemoveButton } from '@/components/ui/RemoveButton';
 import { kindOfPayment } from '@/domain/accounts/accountChoice';
 import type { SplitEntry } from '@/domain/sales/form/saleEntries';
 import {
@@ -94,11 +95,8 @@ function PartCard({ form, part, name }: { form: SaleForm; part: SplitEntry; name
             onChange={(amount) => updateSplitPayment({ amount })}
           />
         </View>
-        <IconButton
-          icon="trash-outline"
-          label={`Remove ${name}`}
-          size={20}
-          color="danger"
+        <RemoveButton
+          subject={name}
           disabled={isSubmitting}
           onPress={() => change({ splitPayments: parts.filter((other) => other !== part) })}
           style={styles.remove}

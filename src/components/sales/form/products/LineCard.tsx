@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/ui/Icon';
-import { IconButton } from '@/components/ui/IconButton';
+import { RemoveButton } from '@/components/ui/RemoveButton';
 import { Text } from '@/components/ui/Text';
 import type { Facility } from '@/domain/facilities/facility';
 import {
@@ -67,11 +67,8 @@ export const LineCard = memo(function LineCard(props: LineCardProps) {
             {line.facilityName}
           </Text>
         </View>
-        <IconButton
-          icon="trash-outline"
-          label={`Remove ${name}`}
-          size={20}
-          color="danger"
+        <RemoveButton
+          subject={name}
           onPress={() => changeBasket((basket) => removeSaleItem(basket, line))}
           style={styles.remove}
         />

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useControlColors } from '@/hooks/ui/useControlColors';
 import { useTheme } from '@/hooks/ui/useTheme';
-import { IconButton } from '../../IconButton';
+import { RemoveButton } from '../../RemoveButton';
 import { Text } from '../../Text';
 
 /** What a search shows of a record. */
@@ -62,10 +62,10 @@ export function ChosenCard({ onRemove, ...texts }: RecordTexts & { onRemove?: ()
     <View style={[styles.row, styles.card, { borderColor: primary, backgroundColor: `${colors.primary}14` }]}>
       <Texts {...texts} />
       {onRemove && (
-        <IconButton
+        <RemoveButton
           icon="close-circle"
-          label={`Remove ${texts.title}`}
-          color="danger"
+          size={24}
+          subject={texts.title}
           onPress={onRemove}
           style={styles.remove}
         />
