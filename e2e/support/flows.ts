@@ -107,6 +107,20 @@ export async function visit(page: Page, user: User, address: string) {
   await page.goto(address);
 }
 
+/** The app was in the background for a minute. */
+export async function comeBackLater(page: Page) {
+  await page.evaluate(() => {
+    const turn = (state: string) => {
+      Object.defineProperty(document, 'visibilityState', { value: state, configurable: true });
+      document.dispatchEvent(new Event('visibilitychange'));
+    };
+    turn('hidden');
+    const { now } = Date;
+    Date.now = () => now() + 60_000;
+    turn('visible');
+  });
+}
+
 export async function signOut(page: Page) {
   await page.getByRole('button', { name: 'Open profile menu' }).click();
   await page.getByRole('button', { name: 'Logout' }).click();

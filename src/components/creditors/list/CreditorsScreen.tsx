@@ -21,8 +21,7 @@ import { CreditorTable } from './CreditorTable';
 /** A record's details follow their row as it is loaded anew; a payment reads its debt itself. */
 type OpenSheet =
   | { sheet: 'credit' }
-  | { sheet: 'record'; key: string }
-  | { sheet: 'payment'; creditor: CreditRecord }
+  | { sheet: 'record' | 'payment'; creditor: CreditRecord }
   | { sheet: 'customer' | 'bulk'; customer: AggregatedCreditor };
 
 /** What the customers of the user's main location or branch owe. */
@@ -68,7 +67,9 @@ export function CreditorsScreen() {
 
   const table = { head: <CreditorsHead lists={lists} />, summary: countLine(lists) };
   const paying = { onPaymentSuccess: handlePaymentSuccess, onClose: close };
-  const creditor = opened?.sheet === 'record' && records.rows.find(({ key }) => key === opened.key);
+  const viewed = opened?.sheet === 'record' ? opened.creditor : null;
+  // Newer debts can move its row to the next page.
+  const creditor = records.rows.find(({ key }) => key === viewed?.key) ?? viewed;
 
   return (
     <Page
@@ -86,7 +87,7 @@ export function CreditorsScreen() {
         <CreditorTable
           {...table}
           list={records}
-          onView={({ key }) => setOpened({ sheet: 'record', key })}
+          onView={(record) => setOpened({ sheet: 'record', creditor: record })}
           onPay={handlePayCreditor}
         />
       ) : (
