@@ -5,6 +5,7 @@ import { DetailsSheet } from '@/components/ui/sheets/DetailsSheet';
 import { type Asset, valueChange, valueChangeText } from '@/domain/assets/asset';
 import { useAssetPrintExport } from '@/hooks/assets/useAssetPrintExport';
 import { useAssetHistory } from '@/hooks/assets/useAssets';
+import { useNewestAsset } from '@/hooks/assets/useNewestAsset';
 import { sendDocument } from '@/hooks/documents/sendDocument';
 import { sendList } from '@/hooks/documents/sendList';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
@@ -12,7 +13,9 @@ import { withToday } from '@/utils/documents/printExport';
 import { AssetHistoryTable } from './AssetHistoryTable';
 
 /** An asset's value, over the history of its changes. Mount it only while it is open. */
-export function AssetDetailModal({ asset, onClose }: { asset: Asset; onClose: () => void }) {
+export function AssetDetailModal({ asset: opened, onClose }: { asset: Asset; onClose: () => void }) {
+  // The list behind may be older than the last change, and its value would contradict the history.
+  const { record: asset } = useNewestAsset(opened, true);
   const list = useAssetHistory(asset.id);
   const { formatCurrency, ...letterhead } = useLetterhead();
   const { printAssetDetails, printAssetHistory, exportAssetToCSV } = useAssetPrintExport();

@@ -67,7 +67,15 @@ export function AssetSheets({ sheet: { kind, asset }, onChanged, onClose }: Asse
         />
       );
     case 'history':
-      return <AssetDetailModal {...shared} />;
+      return (
+        <AssetDetailModal
+          asset={asset}
+          onClose={() => {
+            onClose();
+            onChanged();
+          }}
+        />
+      );
     case 'contributions':
       return <ContributionHistoryModal {...shared} />;
     case 'deletion':
