@@ -10,7 +10,7 @@ const TEA = startAdjustmentLine(
 
 test.each([
   ['packs', 24, '2 boxes = 24 pieces'],
-  ['pieces', 24, '2 boxes = 2.00 boxs'],
+  ['pieces', 24, '2 boxes = 2.00 boxes'],
   ['pieces', 6, '6 pieces = 0.50 box'],
 ] as const)('typed in %s, %d pieces read "%s"', async (quantityMode, quantity, text) => {
   const field = { onChange: jest.fn(), facility: null, formatCurrency: String, readOnly: false };

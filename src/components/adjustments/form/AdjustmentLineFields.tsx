@@ -11,6 +11,7 @@ import {
 } from '@/domain/adjustments/adjustmentForm';
 import type { Facility } from '@/domain/facilities/facility';
 import { displayQuantity, lineAmount, lineText } from '@/domain/products/stockLine';
+import { UnitConverter } from '@/utils/units/units';
 import type { Money } from '@/utils/values/money';
 import { formatFixed, minus } from '@/utils/values/numbers';
 import { DirectionButton } from './DirectionButton';
@@ -77,11 +78,10 @@ export function impactRow(label: string, direction: AdjustmentType, amount: stri
 /** The quantity in the unit that isn't being typed: "= 24 pieces", "= 1.50 cartons", "= 0.50 carton". */
 function conversionText(line: AdjustmentFormLine): string {
   const { baseUnit, packagingUnit } = line.units;
-  const plural = (count: number) => (count > 1 ? 's' : '');
   const [pieces, packs] = [line.quantity ?? 0, displayQuantity(line)];
   return line.quantityMode === 'packs'
-    ? `= ${pieces} ${baseUnit}${plural(pieces)}`
-    : `= ${formatFixed(packs, 2)} ${packagingUnit}${plural(packs)}`;
+    ? `= ${UnitConverter.formatDisplayQuantity(pieces, baseUnit)}`
+    : `= ${formatFixed(packs, 2)} ${UnitConverter.getPackagingUnitName(Math.max(1, packs), packagingUnit)}`;
 }
 
 const styles = StyleSheet.create({ directions: { flexDirection: 'row', gap: 8 } });
