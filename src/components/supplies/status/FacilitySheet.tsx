@@ -1,4 +1,5 @@
 import { type ReactNode, useState } from 'react';
+import { FirstFacility } from '@/components/shared/search/FirstFacility';
 import { ChoiceRows } from '@/components/ui/fields/choices/ChoiceRow';
 import { ChoicesFailed, ChoicesLoading } from '@/components/ui/fields/FieldStatus';
 import { SearchField } from '@/components/ui/fields/search/SearchField';
@@ -32,6 +33,9 @@ export function FacilitySheet({ title, without = [], panel, onClose }: FacilityS
   function choices() {
     if (facilities.length === 0 && loading) return <ChoicesLoading text="Loading facilities..." />;
     if (facilities.length === 0 && error) return <ChoicesFailed text={error} onRetry={refreshFacilities} />;
+    // The first delivery of a new shop would end here.
+    if (facilities.length === 0)
+      return <FirstFacility text="No facilities available" onCreated={setSelected} />;
     if (found.length === 0) {
       return (
         <Text color="medium">

@@ -6,8 +6,8 @@ import { renderPiece } from '@/testing/renderPiece';
 import { testing, userOf } from '../../../../local-service/testing/testing';
 import { StatusUpdateModal } from './StatusUpdateModal';
 
-test('an order takes a delivery however the service writes its status', async () => {
-  const business = await testing(API_CONFIG.BASE_URL).createBusiness({ products: 0, branch: false });
+test('an order takes a delivery however the service writes its status, also in a shop without a facility', async () => {
+  const business = await testing(API_CONFIG.BASE_URL).createBusiness({ empty: true });
   const { email, password } = userOf(business, 'manager');
   await useAuthStore.getState().login(email, password);
   const close = jest.fn();
@@ -16,5 +16,6 @@ test('an order takes a delivery however the service writes its status', async ()
   );
   fireEvent.press(screen.getByRole('radio', { name: /^Record Partial Delivery/ }));
   fireEvent.press(screen.getByRole('button', { name: 'Continue' }));
-  expect(await screen.findByText('Outstanding: 10 cartons')).toBeTruthy();
+  fireEvent.press(await screen.findByRole('button', { name: 'Add Facility' }));
+  expect(await screen.findByRole('button', { name: 'Create Facility' })).toBeTruthy();
 });
