@@ -14,7 +14,7 @@ import {
 } from '@/domain/supplies/supplyFigures';
 import { useFacilityNames } from '@/hooks/supplies/useFacilityNames';
 import { useTheme } from '@/hooks/ui/useTheme';
-import { isPackaged } from '@/utils/units/units';
+import { isPackaged, UnitConverter } from '@/utils/units/units';
 import { formatDateTime } from '@/utils/values/dates';
 import { percentText } from '@/utils/values/numbers';
 
@@ -100,7 +100,9 @@ function DeliveredRow({ supply, item }: { supply: Supply; item: SupplyDelivery['
           {getFacilityName(item.facilityId)}
         </Text>
         {packed && (
-          <Text preset="caption" color="medium">{`Total: ${item.quantity} ${packed.baseUnit}s`}</Text>
+          <Text preset="caption" color="medium">
+            {`Total: ${UnitConverter.formatDisplayQuantity(item.quantity, packed.baseUnit)}`}
+          </Text>
         )}
       </View>
     </View>
