@@ -64,6 +64,7 @@ h2 { margin: 16px 0 8px; font-size: 15px; break-after: avoid; }
 .value { font-weight: 700; }
 .value.large { font-size: 18px; }
 main p { white-space: pre-line; }
+main p + .cards, main p + table { margin-top: 8px; }
 table { width: 100%; margin-bottom: 16px; border-collapse: collapse; }
 thead { display: table-header-group; }
 tr { break-inside: avoid; }
