@@ -11,7 +11,7 @@ interface Payment {
   fill: (page: Page) => Promise<ReturnType<typeof button>>;
   /** By how much the balances move. */
   moves: Partial<Record<'cash' | 'bank' | 'debt', number>>;
-  /** A figure that the one who came late sees. */
+  /** What tells the one who came late how much is left. */
   left?: string;
 }
 
@@ -32,6 +32,7 @@ const PAYMENTS: Record<string, Payment> = {
     address: '/partners/creditors/all-creditors',
     fill: payDebt('Grouped', 'Process'),
     moves: { cash: 250, debt: -250 },
+    left: 'Amount must be greater than 0',
   },
   'a pending sale': {
     address: '/sales',

@@ -9,6 +9,15 @@ import { alert } from '@/stores/core/overlays';
 import { toCents } from '@/utils/values/money';
 import { DebtPaymentSheet, type PaymentHostProps } from './DebtPaymentSheet';
 
+/** What is left once everything has been paid. */
+const SETTLED = {
+  totalOutstanding: 0,
+  totalOriginalAmount: 0,
+  totalPaidAmount: 0,
+  recordCount: 0,
+  records: [],
+};
+
 interface BulkPaymentModalProps extends PaymentHostProps {
   /** As `payableBalance` answers it. */
   customer: AggregatedCreditor;
@@ -19,7 +28,8 @@ interface BulkPaymentModalProps extends PaymentHostProps {
 /** Takes one payment on all that a customer owes. Mount it only while it is open. */
 export function BulkPaymentModal({ customer: opened, readBalance, ...host }: BulkPaymentModalProps) {
   const { record: customer, ...restsOn } = useNewestRecord(opened, {
-    read: readBalance,
+    // Else the sheet would go on showing the old balance.
+    read: async () => (await readBalance()) ?? { ...opened, ...SETTLED },
     figures: ({ totalOutstanding }) => [toCents(totalOutstanding)],
     fallback: 'Failed to load outstanding records',
   });
