@@ -41,7 +41,7 @@ function useHistoryRequests(customerId: string) {
 }
 
 /** All records of a period come at once, and are shown ten at a time. It opens with this month. */
-function useHistory<Item extends Sale>(
+function useHistory<Item extends Sale & { sourceType?: string }>(
   customerId: string,
   load: (period: DateRange) => Promise<Item[]>,
   fallback: string,
@@ -51,7 +51,7 @@ function useHistory<Item extends Sale>(
     filters: useCurrentPeriod(),
     async load({ filters }) {
       const data = (await load(filters)).map((record, index) => ({
-        id: [record.id || index, record.createdAt].join('-'),
+        id: [record.sourceType, record.id || index, record.createdAt].join('-'),
         record,
         number: index + 1,
       }));
