@@ -7,15 +7,28 @@ import { DetailsSection } from '@/components/ui/details/DetailsSection';
 import { type AggregatedCreditor, newestFirst } from '@/domain/creditors/creditRecord';
 import { customerNameOf } from '@/domain/shared/people';
 import { useCreditorPrintExport } from '@/hooks/creditors/useCreditorPrintExport';
+import { useNewestRecord } from '@/hooks/data/useNewestRecord';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { CreditRecordRow } from './CreditRecordRow';
 import { type CreditDetailsProps, CreditSheet } from './CreditSheet';
 
+interface CustomerDetailsProps extends CreditDetailsProps {
+  customer: AggregatedCreditor;
+  /** Asks anew what `customer` answers. */
+  readCustomer: () => Promise<AggregatedCreditor | null>;
+}
+
 /** All that one customer owes, debt by debt. Mount it only while it is open. */
 export function AggregatedCustomerDetailsModal({
-  customer,
+  customer: opened,
+  readCustomer,
   ...host
-}: CreditDetailsProps & { customer: AggregatedCreditor }) {
+}: CustomerDetailsProps) {
+  const { record: customer, isStale } = useNewestRecord(opened, {
+    read: readCustomer,
+    figures: (newest) => [newest.totalOutstanding],
+    fallback: 'Failed to load outstanding records',
+  });
   const letterhead = useLetterhead();
   const money = letterhead.formatCurrency;
   const { printAggregatedCustomerDetails } = useCreditorPrintExport();
@@ -24,6 +37,7 @@ export function AggregatedCustomerDetailsModal({
   return (
     <CreditSheet
       {...host}
+      isStale={host.isStale || isStale}
       title="Customer Credit Details"
       print={(options) => printAggregatedCustomerDetails(customer, { ...letterhead, ...options })}
       payText={customer.totalOutstanding > 0 && 'Make Bulk Payment'}

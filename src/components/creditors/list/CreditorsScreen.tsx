@@ -54,6 +54,11 @@ export function CreditorsScreen() {
   const handleViewAggregatedCustomer = (row: AggregatedCreditor) =>
     openDebtor(row, (debtor) => ({ sheet: 'customer', customer: withoutPending(debtor) }));
 
+  async function readCustomer(row: AggregatedCreditor) {
+    const debtor = await readDebtor(row);
+    return debtor && withoutPending(debtor);
+  }
+
   const handlePayAggregatedCustomer = (row: AggregatedCreditor) =>
     openDebtor(row, (debtor) => {
       const customer = payableBalance(debtor);
@@ -111,6 +116,7 @@ export function CreditorsScreen() {
       {opened?.sheet === 'customer' && (
         <AggregatedCustomerDetailsModal
           customer={opened.customer}
+          readCustomer={() => readCustomer(opened.customer)}
           isStale={isStale}
           onPay={() => handlePayAggregatedCustomer(opened.customer)}
           onClose={close}
