@@ -1,10 +1,11 @@
 import type { Asset } from '@/domain/assets/asset';
-import type { AssetAdjustment, AssetHistoryFilters } from '@/domain/assets/assetHistory';
+import { type AssetAdjustment, type AssetHistoryFilters, directionOf } from '@/domain/assets/assetHistory';
 import { type AssetListFilters, assetService } from '@/services/assets/asset.service';
 import type { Place } from '@/services/core/place';
 import { createFeatureStore } from '@/stores/core/featureStore';
 import { createPaging } from '@/stores/core/paging';
 import { atOwnBranch, atOwnPlace, ownPlace } from '@/stores/session/signedInPlace';
+import { roundMoney } from '@/utils/values/money';
 import type { AssetState, HistorySource } from './assetState';
 
 export const useAssetStore = createFeatureStore<AssetState>((set, get, run) => {
@@ -116,7 +117,14 @@ export const useAssetStore = createFeatureStore<AssetState>((set, get, run) => {
     adjustAssetValue: (request) =>
       run.change({
         request: () => assetService.adjustAssetValue(atOwnBranch(request)),
-        receive: () => void manualRefresh(),
+        receive() {
+          const { assetId, adjustment_type, amount } = request;
+          const change = directionOf(adjustment_type) === 'fall' ? -amount : amount;
+          const asset = get().assets.find(({ id }) => id === assetId);
+          // At once: a sheet that opens before the list has come would take it for somebody else's change.
+          if (asset) show(assetId, { current_value: roundMoney(asset.current_value + change) });
+          void manualRefresh();
+        },
         fallback: 'Failed to adjust asset value',
       }),
     updateContributionDates: (assetId, dates) =>
