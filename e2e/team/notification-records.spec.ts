@@ -180,6 +180,29 @@ test('a record that comes after its tray was closed opens over nothing', async (
   await expect(dialogs(page)).toHaveCount(0);
 });
 
+test('a record that comes after its tray was opened again leaves that one to the next record', async ({
+  page,
+}) => {
+  const admin = userOf(await silentShop(), 'admin');
+  const { id } = await service.recordSale({ email: admin.email });
+  await service.deposit({ email: admin.email, kind: 'cash', amount: 12 });
+  await signIn(page, admin);
+  const requests: Route[] = [];
+  await page.route(new RegExp(`/sales/${id}|/transactions/`), (route) => void requests.push(route));
+  for (const [index, title] of ['New sale', 'Cash account'].entries()) {
+    await openTray(page);
+    await row(tray(page), title).click();
+    await expect.poll(() => requests.length).toBe(index + 1);
+    if (index === 0) await button(tray(page), 'Close').click();
+  }
+  for (const request of requests) {
+    const answer = page.waitForResponse(request.request().url());
+    await request.continue();
+    await answer;
+  }
+  await expect(dialog(page, 'Transaction Details')).toBeVisible();
+});
+
 test('what is done to a record shows on the screen beneath it', async ({ page }) => {
   const admin = userOf(await silentShop(), 'admin');
   await service.recordSale({ email: admin.email, pending: true });

@@ -76,7 +76,10 @@ function OpenTray({ chosen, onTab, openRecord, onGone, openingLinkId, onClose }:
     refreshNotifications();
   }, [refreshNotifications]);
 
-  const leave = useEffectEvent(onGone);
+  const leave = useEffectEvent(() => {
+    isOpening.current = false;
+    onGone();
+  });
   useEffect(() => () => leave(), []);
 
   async function open(notification: Notification) {
@@ -85,7 +88,8 @@ function OpenTray({ chosen, onTab, openRecord, onGone, openingLinkId, onClose }:
     // On a poor network the record doesn't wait for the mark.
     if (!notification.isRead) store.markSingleAsRead(notification.id);
     await openRecord(notification);
-    onClose();
+    // Closed meanwhile, the tray may be open again for another record.
+    if (isOpening.current) onClose();
   }
 
   function leaveFor(route: Href) {
