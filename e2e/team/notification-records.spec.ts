@@ -163,6 +163,29 @@ test('what a tapped notice asks for waits until the open form has gone', async (
   await button(page, 'Create').click();
 });
 
+test('a payment in a tapped notice’s record is made before the next notice opens its own', async ({
+  page,
+}) => {
+  const admin = userOf(await silentShop(), 'admin');
+  const { email } = admin;
+  const { id: customerId } = await service.addCustomer({ email, fName: 'Abby', lName: 'Owing' });
+  const tapNotice = await catchNotices(page);
+  await listen(page, admin);
+  await service.recordSale({ email, customerId, paymentType: 'debt deposit' });
+  await tapNotice();
+  await button(page, 'Receive Payment').click();
+  const payment = dialog(page, 'Receive Payment');
+  await expect(payment).toContainText('Abby Owing');
+
+  await service.deposit({ email, kind: 'cash', amount: 12 });
+  await tapNotice('Cash account');
+  await expect.poll(async () => (await held(email)).unread).toEqual([]);
+  await button(payment, 'Receive').click();
+  await acknowledge(page, 'Success', 'processed successfully for Abby Owing!');
+  await acknowledge(page, 'Success', 'Payment processed successfully!');
+  await expect(dialog(page, 'Transaction Details')).toBeVisible();
+});
+
 test('a record that comes after its tray was closed opens over nothing', async ({ page }) => {
   const admin = userOf(await silentShop(), 'admin');
   const { id } = await service.recordSale({ email: admin.email });

@@ -232,6 +232,9 @@ export function afterLayerLeft(): Promise<void> {
   return withinSession(until(isClear));
 }
 
+/** Settles when nothing lies over an open sheet any more: a payment, say, would go with the sheet if that was replaced. */
+export const afterInnerLayers = () => withinSession(until(({ layers }) => layers.length < 2));
+
 /** Settles when no layer is on its way in or out: one that lies in another has to go first. */
 export const layersAtRest = () => until((state) => !isMoving(state));
 beforePanels(layersAtRest);

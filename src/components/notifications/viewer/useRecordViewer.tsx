@@ -1,5 +1,5 @@
 import { useRouter } from 'expo-router';
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactElement, useEffect, useRef, useState } from 'react';
 import { AfterOtherLayers } from '@/components/ui/sheets/AfterOtherLayers';
 import { lowStockSearchText, type RecordLink } from '@/domain/notifications/recordLink';
 import { mayOpen } from '@/domain/session/routes';
@@ -8,7 +8,7 @@ import { LOW_STOCK } from '@/hooks/notifications/nativeNotificationService';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { loadSharedCode } from '@/platform/sharedCode';
 import type { Place } from '@/services/core/place';
-import { afterLayerLeft, alert, showToast } from '@/stores/core/overlays';
+import { afterInnerLayers, afterLayerLeft, alert, showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
 import { onSessionEnd, withinSession } from '@/utils/sessionScope';
 
@@ -32,11 +32,10 @@ async function loadRecord(type: string, id: string, place: Place) {
 export function useRecordViewer(host: 'feed' | 'tray' | 'push', onChanged: () => void) {
   const router = useRouter();
   const { tenantId, subLocationId, role } = useSignedIn();
-  const [viewer, setViewer] = useState<ReactNode>(null);
+  const [viewer, setViewer] = useState<ReactElement | null>(null);
   /** The link whose record is on its way. */
   const [opening, setOpening] = useState<RecordLink | null>(null);
   const openings = useRef(0);
-  const close = () => setViewer(null);
   useEffect(() => onSessionEnd(() => setViewer(null)), []);
 
   function openLowStock(link: RecordLink) {
@@ -54,11 +53,15 @@ export function useRecordViewer(host: 'feed' | 'tray' | 'push', onChanged: () =>
     reloadWhatIsShown();
   }
 
-  function show({ linked, RecordSheet }: Awaited<ReturnType<typeof loadRecord>>) {
+  async function show({ linked, RecordSheet }: Awaited<ReturnType<typeof loadRecord>>, mine: number) {
+    await afterInnerLayers();
+    if (mine !== openings.current) return true;
     if (!linked) return false;
     if (linked.kind !== 'lostTransaction') {
+      // A sheet whose place another one has taken may still close itself.
+      const close = () => setViewer((shown) => (shown?.key === String(mine) ? null : shown));
       setViewer(
-        <AfterOtherLayers key={openings.current}>
+        <AfterOtherLayers key={mine}>
           <RecordSheet shown={linked} onChanged={handleChanged} onClose={close} />
         </AfterOtherLayers>,
       );
@@ -84,7 +87,7 @@ export function useRecordViewer(host: 'feed' | 'tray' | 'push', onChanged: () =>
     const isDealtWith = await withinSession(
       loadRecord(type, String(link.linkId), { tenantId, subLocationId }),
     ).then(
-      (loaded) => mine !== openings.current || show(loaded),
+      (loaded) => show(loaded, mine),
       (failure) => mine !== openings.current || tellFailure(failure),
     );
     setOpening((latest) => (latest === link ? null : latest));
