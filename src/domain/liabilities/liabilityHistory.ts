@@ -1,6 +1,8 @@
 import type { Identifier } from '@/domain/identifier';
+import { roundMoney } from '@/utils/values/money';
 import { safeNumber } from '@/utils/values/numbers';
 import { readRecord, readText } from '@/utils/values/records';
+import type { Liability } from './liability';
 
 /** One payment or adjustment, once the service has applied it. */
 export function readLiabilityTransaction(value: unknown) {
@@ -55,6 +57,14 @@ export interface LiabilityHistoryFilters {
 }
 
 export const isPayment = ({ paymentType }: { paymentType: string }) => paymentType === 'payment';
+
+/** What a payment or an adjustment makes of a liability. */
+export function adjusted(liability: Liability, change: LiabilityAdjustment): Liability {
+  const amount = isPayment(change) ? -change.amount : change.amount;
+  const remaining_amount = roundMoney(liability.remaining_amount + amount);
+  const unsettled = remaining_amount < liability.initial_amount ? 'partially_paid' : 'unpaid';
+  return { ...liability, remaining_amount, status: remaining_amount > 0 ? unsettled : 'paid' };
+}
 
 export const formatPaymentType = (entry: LiabilityTransaction) =>
   isPayment(entry) ? 'Payment' : 'Adjustment';

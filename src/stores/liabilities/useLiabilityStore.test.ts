@@ -25,6 +25,27 @@ test('an edit shows at once, also where the service answers without the liabilit
   ]);
 });
 
+test.each([
+  ['payment', 40, { remaining_amount: 60, status: 'partially_paid' }],
+  ['payment', 100, { remaining_amount: 0, status: 'paid' }],
+  ['adjustment', 5, { remaining_amount: 105, status: 'unpaid' }],
+] as const)('a %s of %d shows before the list has come again', async (paymentType, amount, left) => {
+  const business = await service.createBusiness({ products: 1 });
+  const { email, password, tenantId } = userOf(business, 'accountant');
+  await service.addLiabilities(email, [{ name: 'Van', initial_amount: 100 }]);
+  await useAuthStore.getState().login(email, password);
+  await state().fetchLiabilities();
+  const { id: liabilityId = '', liability_type = '' } = state().liabilities[0] ?? {};
+  const by = { fName: 'Ama', lName: 'Owusu', created_by: 'Ama' };
+  const change = { ...by, tenantId, liabilityId, liability_type, tax_type: null, paymentMethod: 'transfer' };
+  await state().adjustLiability({ ...change, paymentType, amount });
+  expect(state().liabilities).toMatchObject([left]);
+  expect(state().liabilityList.isLoading).toBe(true);
+  // The service says the same.
+  await state().fetchLiabilities();
+  expect(state().liabilities).toMatchObject([left]);
+});
+
 test('the screens that show the supplier debt share one reading, until something about it has changed', async () => {
   const business = await service.createBusiness({ daysOfTrade: 10 });
   const { email, password } = userOf(business, 'accountant');

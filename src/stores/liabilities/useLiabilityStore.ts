@@ -1,5 +1,9 @@
 import { type Liability, readLiability } from '@/domain/liabilities/liability';
-import type { LiabilityHistoryFilters, LiabilityTransaction } from '@/domain/liabilities/liabilityHistory';
+import {
+  adjusted,
+  type LiabilityHistoryFilters,
+  type LiabilityTransaction,
+} from '@/domain/liabilities/liabilityHistory';
 import { isPart } from '@/domain/liabilities/supplierDebt';
 import type { Query } from '@/services/core/path';
 import type { Place } from '@/services/core/place';
@@ -129,7 +133,13 @@ export const useLiabilityStore = createFeatureStore<LiabilityState>((set, get, r
     adjustLiability: (request) =>
       run.change({
         request: () => liabilityService.adjustLiability(atOwnBranch(request)),
-        receive: () => void manualRefresh(),
+        receive() {
+          // At once: a sheet that opens before the list has come would take it for somebody else's change.
+          liabilities.changeRows((rows) =>
+            rows.map((row) => (row.id === request.liabilityId ? adjusted(row, request) : row)),
+          );
+          void manualRefresh();
+        },
         fallback: 'Failed to adjust liability',
       }),
 
