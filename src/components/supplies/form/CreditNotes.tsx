@@ -4,7 +4,7 @@ import { FoldingCard } from '@/components/ui/cards/FoldingCard';
 import { DetailsRows } from '@/components/ui/details/DetailsRows';
 import { ChoicesFailed } from '@/components/ui/fields/FieldStatus';
 import { Counter } from '@/components/ui/fields/numbers/Counter';
-import { IconButton } from '@/components/ui/IconButton';
+import { RemoveButton } from '@/components/ui/RemoveButton';
 import { Text } from '@/components/ui/Text';
 import { noteCap, type OfferedNote } from '@/domain/supplies/orderForm';
 import { useCurrency } from '@/hooks/session/useCurrency';
@@ -66,10 +66,10 @@ function NoteRow({ form, note }: { form: OrderFormState; note: OfferedNote }) {
           <Text preset="caption" color="medium">{`Available: ${formatCurrency(availableBalance)}`}</Text>
         </View>
         {entry ? (
-          <IconButton
+          <RemoveButton
             icon="close-circle"
-            color="danger"
-            label={`Remove ${noteNumber}`}
+            size={24}
+            subject={noteNumber}
             disabled={form.isBusy}
             onPress={() => form.change({ notes: notes.filter((one) => one !== entry) })}
           />

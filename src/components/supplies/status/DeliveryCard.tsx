@@ -6,6 +6,7 @@ import { Card } from '@/components/ui/cards/Card';
 import { Chip } from '@/components/ui/fields/choices/Chip';
 import { NumberField } from '@/components/ui/fields/numbers/NumberField';
 import { IconButton } from '@/components/ui/IconButton';
+import { RemoveButton } from '@/components/ui/RemoveButton';
 import { Text } from '@/components/ui/Text';
 import type { Facility } from '@/domain/facilities/facility';
 import { formatQuantity, packagingText } from '@/domain/products/productStock';
@@ -139,14 +140,7 @@ function AllocationRow({
         disabled={readOnly || unallocatedUnits(line) <= 0}
         onPress={() => step(1)}
       />
-      <IconButton
-        icon="trash-outline"
-        size={20}
-        color="danger"
-        label={`Remove ${subject}`}
-        disabled={readOnly}
-        onPress={remove}
-      />
+      <RemoveButton subject={subject} disabled={readOnly} onPress={remove} />
     </View>
   );
 }
