@@ -1,5 +1,6 @@
+import { StyleSheet } from 'react-native';
 import { READING_TIME } from '@/hooks/ui/useLayer';
-import { holdPresses } from '@/stores/core/overlays';
+import { holdPlace, useOverlays } from '@/stores/core/overlays';
 import { IconButton, type IconButtonProps } from './IconButton';
 
 interface RemoveButtonProps extends Omit<IconButtonProps, 'icon' | 'label' | 'color'> {
@@ -8,10 +9,15 @@ interface RemoveButtonProps extends Omit<IconButtonProps, 'icon' | 'label' | 'co
   icon?: 'trash-outline' | 'close-circle';
 }
 
-/** Takes a line out of a form. The next one moves into its place, where a second press would take it out, too. */
-export function RemoveButton({ subject, icon = 'trash-outline', onPress, ...button }: RemoveButtonProps) {
+/**
+ * Takes a line out of a form. The next one moves into its place, where a second press would take it out, too. A quick
+ * press on another bin may have been meant for a line that has just moved away, so none takes it.
+ */
+export function RemoveButton(props: RemoveButtonProps) {
+  const { subject, icon = 'trash-outline', onPress, style, ...button } = props;
+  const haveMoved = useOverlays(({ heldPlace }) => heldPlace !== null);
   function remove() {
-    holdPresses(READING_TIME);
+    holdPlace(READING_TIME);
     onPress();
   }
   return (
@@ -22,6 +28,9 @@ export function RemoveButton({ subject, icon = 'trash-outline', onPress, ...butt
       label={`Remove ${subject}`}
       color="danger"
       onPress={remove}
+      style={[style, haveMoved && styles.dead]}
     />
   );
 }
+
+const styles = StyleSheet.create({ dead: { pointerEvents: 'none' } });

@@ -14,7 +14,7 @@ import { useProducts } from '@/hooks/products/useProducts';
 import { useLowWindow } from '@/hooks/ui/useKeyboard';
 import { READING_TIME } from '@/hooks/ui/useLayer';
 import { useShortWindow, useWideWindow } from '@/hooks/ui/useWideWindow';
-import { holdPresses } from '@/stores/core/overlays';
+import { holdPlace } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
 import { ActionCard } from '../ActionCard';
 import { StepTitle } from '../StepTitle';
@@ -72,7 +72,7 @@ export function ProductsStep(props: ProductsStepProps) {
     const isTyping = Keyboard.isVisible() || !isLow;
     if (!add(product, quantity)) return;
     // The basket moves up into the matches' place: a second press could take out what has just been added.
-    holdPresses(READING_TIME);
+    holdPlace(READING_TIME);
     if (isTyping) setTimeout(() => search.current?.focus(), FOCUS_DELAY);
   }
 

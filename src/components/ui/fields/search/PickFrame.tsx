@@ -5,7 +5,7 @@ import { useKeyboardUp } from '@/hooks/ui/useKeyboard';
 import { READING_TIME } from '@/hooks/ui/useLayer';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { useShortWindow } from '@/hooks/ui/useWideWindow';
-import { holdPresses } from '@/stores/core/overlays';
+import { holdPlace } from '@/stores/core/overlays';
 import type { IconName } from '@/theme/icons';
 import { foundText } from '@/utils/values/texts';
 import { Button } from '../../Button';
@@ -146,7 +146,7 @@ function Matches<Item extends { id: Identifier }>(props: {
   }
   const choose = (item: Item) => {
     // What lies below the matches moves up into their place: a second press would reach it.
-    holdPresses(READING_TIME);
+    holdPlace(READING_TIME);
     done();
     onPick?.(item);
   };

@@ -45,7 +45,7 @@ test('an awaited search sends one request, answers its matches and lists them', 
   await press('Soap');
   expect(onPick).toHaveBeenCalledWith(SOAP);
   // What lies below has moved up by now.
-  expect(useOverlays.getState().isHeld).toBe(true);
+  expect(useOverlays.getState().heldPlace).not.toBeNull();
   expect(screen.getByLabelText('Search goods')).toHaveDisplayValue('');
   expect(button('Soap')).toBeNull();
 });
