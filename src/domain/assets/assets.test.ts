@@ -1,4 +1,5 @@
 import { readAccount } from '@/domain/accounts/account';
+import { setTimeZone } from '@/testing/timeZone';
 import { readAsset, valueChangeText } from './asset';
 import { assetFormErrors, assetFormValues, assetInput } from './assetForm';
 import {
@@ -31,6 +32,19 @@ test.each([
   [{ next_contribution_date: '2026-03-01', status: 'sold' }, null],
 ])('on 10 March a plan with %j stands at %j', (fields, status) => {
   expect(checkContributionStatus(plan(fields), '2026-03-10')).toEqual(status);
+});
+
+test.each([
+  ['Pacific/Honolulu', '2026-03-11', true],
+  ['Pacific/Honolulu', '2026-03-10', true],
+  ['Pacific/Honolulu', '2026-03-09', false],
+  ['Africa/Lagos', '2026-03-11', false],
+  ['Africa/Lagos', '2026-03-10', true],
+])('in %s, one on the %s of the service is made on 10 March: %s', (zone, last_contribution_date, isDone) => {
+  setTimeZone(zone);
+  const status = checkContributionStatus(plan({ last_contribution_date }), '2026-03-10');
+  setTimeZone();
+  expect(status?.contributedToday).toBe(isDone);
 });
 
 test.each([

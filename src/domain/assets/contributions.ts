@@ -51,7 +51,9 @@ export const isContributionDue = (asset: Asset, today: string) =>
 /** How an asset's automatic contribution stands today; null where it has none. */
 export function checkContributionStatus(asset: Asset, today: string) {
   if (!takesContributions(asset) || (asset.contribution_amount ?? 0) <= 0) return null;
-  const contributedToday = asset.last_contribution_date === today;
+  const last = asset.last_contribution_date;
+  // West of the service its day turns before the phone's: what is paid in this evening bears its tomorrow.
+  const contributedToday = last === today || localDay(new Date(last)) === today;
   return { contributedToday, failed: isContributionDue(asset, today) && !contributedToday };
 }
 

@@ -81,6 +81,16 @@ test('what only the channel has told stays, and counts, until it is read', async
   await expectAgreed(['*Supply', '*Cash', '*Old'], 3);
 });
 
+test('notices are heard again right after the phone has set its clock back', async () => {
+  await openAt('main');
+  await new Promise<void>((hear) => {
+    const lastPlayedSoundTime = Date.now() + 3_600_000;
+    useNotificationStore.setState({ lastPlayedSoundTime, playNotificationSound: async () => hear() });
+    for (const notice of store().notifications.slice(0, 1))
+      store().handleNewNotification({ ...notice, id: 'new' });
+  });
+});
+
 test('a sound switch that the service refuses goes back', async () => {
   const { email } = await openAt('main');
   await service.addFault({

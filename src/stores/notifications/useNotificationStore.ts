@@ -164,7 +164,9 @@ export const useNotificationStore = createFeatureStore<NotificationState>((set, 
           unreadCount: unreadCount + (item.isRead ? 0 : 1),
         });
       const now = Date.now();
-      if (!soundEnabled || item._skipSound || item.isRead || now - lastPlayedSoundTime <= SOUND_PAUSE) return;
+      // A phone that sets its clock back would else be silent until the former time comes again.
+      const isBurst = Math.abs(now - lastPlayedSoundTime) <= SOUND_PAUSE;
+      if (!soundEnabled || item._skipSound || item.isRead || isBurst) return;
       set({ lastPlayedSoundTime: now });
       setTimeout(get().playNotificationSound, SOUND_DELAY);
     },

@@ -42,6 +42,12 @@ test('one opening reads one barcode, and not the last one again', async () => {
   now += 1000;
   await act(async () => camera.see('456'));
   expect(onScan).toHaveBeenLastCalledWith('456');
+
+  // The phone's clock is set right.
+  await scan();
+  now -= 3_600_000;
+  await act(async () => camera.see('789'));
+  expect(onScan).toHaveBeenLastCalledWith('789');
 });
 
 test.each([

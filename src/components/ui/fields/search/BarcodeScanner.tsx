@@ -64,7 +64,8 @@ function Scanner({ onScan, onClose, hasGallery }: BarcodeScannerProps) {
     else showToast('Empty barcode scanned', 'warning');
   };
   const read = (code: string) => {
-    if (code && Date.now() - lastRead >= PAUSE_MS) accept(code);
+    // A phone that sets its clock back must not wait until the former time comes again.
+    if (code && Math.abs(Date.now() - lastRead) >= PAUSE_MS) accept(code);
   };
   const pickImageFromGallery = () =>
     readPickedImage().then(
