@@ -1,3 +1,4 @@
+import { readAccount } from '@/domain/accounts/account';
 import { readCustomer } from '@/domain/customers/customer';
 import { cleanCreditorData, readAggregatedCreditor } from './creditRecord';
 import {
@@ -11,7 +12,7 @@ import {
 } from './debtPayment';
 import { creditPreview, referenceNumberAt } from './manualCreditForm';
 
-const form = { amount: '5', paymentType: 'cash', accountId: '', description: '' } as const;
+const form = { amount: '5', paymentType: 'cash', accountId: '', accountKind: null, description: '' } as const;
 
 test.each([
   ['21.49', undefined],
@@ -35,6 +36,16 @@ test('a payment without its accounts fails before it begins', () => {
     'Account number not found',
   );
   expect(() => debtAccount(null)).toThrow('Debt account not configured.');
+});
+
+test('a bank account that was chosen stands for no card terminal with its id', () => {
+  const account = readAccount({ id: 12, accountNumber: '77' });
+  const accounts = { cash: null, debt: null, banks: [account], posAccounts: [account] };
+  const chosen = { ...form, accountId: '12', accountKind: 'bank' } as const;
+  expect(receivingAccount(accounts, { ...chosen, paymentType: 'bank' })).toMatchObject({ kind: 'bank' });
+  expect(() => receivingAccount(accounts, { ...chosen, paymentType: 'pos' })).toThrow(
+    'Account number not found',
+  );
 });
 
 test('manual credit is reported by the place of the user, a sale alike everywhere', () => {

@@ -1,4 +1,4 @@
-import type { AccountSummary } from '@/domain/accounts/account';
+import type { AccountKind, AccountSummary } from '@/domain/accounts/account';
 import { findAccount, type KindedAccount } from '@/domain/accounts/accountChoice';
 import { exceeds, sumMoney, toCents } from '@/utils/values/money';
 import { exact, parseTypedNumber, typedAmount } from '@/utils/values/numbers';
@@ -14,6 +14,8 @@ export interface DebtPaymentForm {
   paymentType: PaymentMethod;
   /** The chosen bank account or card terminal. */
   accountId: string;
+  /** Its kind: the choice stays while another kind is shown, where it means none, though one may have the same id. */
+  accountKind: AccountKind | null;
   description: string;
 }
 
@@ -46,7 +48,8 @@ export function amountToSend(text: string, debt: number): number {
 
 /** The account that the money goes into. Fails where the business has none that fits the entries. */
 export function receivingAccount(summary: AccountSummary | null, form: DebtPaymentForm): KindedAccount {
-  const account = findAccount(summary, form.paymentType, form.accountId);
+  const isOfKind = form.accountKind === form.paymentType;
+  const account = findAccount(summary, form.paymentType, isOfKind ? form.accountId : '');
   if (form.paymentType === 'cash') {
     if (!account?.id) throw new Error('Cash account not configured.');
     return { ...account, accountNumber: '' };

@@ -1,3 +1,4 @@
+import type { AccountKind } from '@/domain/accounts/account';
 import type { ExpenseType } from '@/domain/expenses/expense';
 import { parseTypedDay } from '@/utils/values/dates';
 import { exceeds, roundMoney } from '@/utils/values/money';
@@ -37,6 +38,7 @@ export function liabilityFormValues(liability?: Liability) {
     loan_term_months: text(liability?.loan_term_months),
     accountId: liability?.accountId ?? '',
     creditedAccountId: '',
+    creditedKind: null as AccountKind | null,
     tracksInterest: false,
     expenseTypeId: '',
   };

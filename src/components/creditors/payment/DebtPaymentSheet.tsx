@@ -106,6 +106,11 @@ export function DebtPaymentSheet(props: DebtPaymentSheetProps) {
             kinds={[method.value]}
             describe={({ name, accountNumber }) => ({ title: name, note: accountNumber })}
             {...form.field('accountId')}
+            chosenKind={form.values.accountKind}
+            onChange={(id, { kind }) => {
+              form.set('accountId', id);
+              form.set('accountKind', kind);
+            }}
           />
         )}
         <TextField

@@ -88,7 +88,7 @@ export function useDebtPayment({ restsOn, due, description, limit, plan, onPaid 
 
   const form = useMoneyForm<Entries>({
     restsOn,
-    initial: { amount: null, paymentType: 'cash', accountId: '', description },
+    initial: { amount: null, paymentType: 'cash', accountId: '', accountKind: null, description },
     validate: (values) => validateDebtPayment(written(values), limit),
     steps,
     onBooked: (values) => onPaid(amountOf(values)),

@@ -26,6 +26,11 @@ export function LoanDepositFields({ form, credited, expenseType }: ReturnType<ty
         })}
         emptyText="No bank accounts found."
         {...form.field('creditedAccountId')}
+        chosenKind={form.values.creditedKind}
+        onChange={(id, { kind }) => {
+          form.set('creditedAccountId', id);
+          form.set('creditedKind', kind);
+        }}
       />
       {/* Once the deposit may be booked, the balance may hold it already. */}
       {credited && !form.isUnderWay && (

@@ -29,6 +29,7 @@ const DEPOSIT_USES = [
   'liability_type',
   'initial_amount',
   'creditedAccountId',
+  'creditedKind',
 ] as const;
 
 /** A new loan is two requests: its amount reaches an account, then the liability is saved. */
@@ -38,7 +39,8 @@ export function useLiabilityForm({ editingLiability, onSubmit, onSuccess, onClos
   const { expenseTypes } = useExpenses();
   const { deposit } = usePayments();
   const { readLiability } = useLiabilities();
-  const accountOf = (id: string) => findAccount(accounts, 'bank', id) ?? findAccount(accounts, 'pos', id);
+  const accountOf = ({ creditedKind, creditedAccountId }: LiabilityFormValues) =>
+    findAccount(accounts, creditedKind, creditedAccountId);
 
   function steps(values: LiabilityFormValues, _isUnderWay: boolean, newest?: Liability) {
     const liability = { ...liabilityInput(values, expenseTypes, newest), tenantId };
@@ -48,7 +50,7 @@ export function useLiabilityForm({ editingLiability, onSubmit, onSuccess, onClos
       halfway: 'The loan was deposited, but the liability was not saved.',
     };
     if (!values.creditedAccountId) return [save];
-    const account = accountOf(values.creditedAccountId);
+    const account = accountOf(values);
     if (!account) throw new Error('Selected bank account not found');
     const text = `Loan/Credit deposit from ${values.lender_name || 'Lender'} - ${values.name}`;
     return [
@@ -73,10 +75,9 @@ export function useLiabilityForm({ editingLiability, onSubmit, onSuccess, onClos
     onFailure: (failure) =>
       alert('Error', failureText(failure, 'Failed to process liability. Please try again.')),
   });
-  const { creditedAccountId, expenseTypeId } = form.values;
   return {
     form,
-    credited: accountOf(creditedAccountId),
-    expenseType: expenseTypes.find(({ id }) => id === expenseTypeId),
+    credited: accountOf(form.values),
+    expenseType: expenseTypes.find(({ id }) => id === form.values.expenseTypeId),
   };
 }

@@ -18,6 +18,8 @@ interface AccountPickerProps {
   /** Names the chosen account; empty for none. */
   value: string;
   by?: 'id' | 'accountNumber';
+  /** The kind of the chosen account, where money moves by it: a bank account and a card terminal may share an id. */
+  chosenKind?: AccountKind | null;
   onChange: (value: string, account: KindedAccount) => void;
   /** Said when the business has no account of these kinds. */
   emptyText: string;
@@ -50,6 +52,7 @@ export function AccountPicker(props: AccountPickerProps) {
     kinds,
     value,
     by = 'id',
+    chosenKind,
     onChange,
     describe = describePlainly,
     onNone,
@@ -59,7 +62,9 @@ export function AccountPicker(props: AccountPickerProps) {
   const { accountSummary } = useAccounts();
   const { formatCurrency } = useCurrency();
   const accounts = kinds.flatMap((kind) => accountsOfKind(accountSummary, kind));
-  const chosen = value === '' ? undefined : accounts.find((account) => account[by] === value);
+  const isMeant = (account: KindedAccount) => chosenKind === undefined || account.kind === chosenKind;
+  const chosen =
+    value === '' ? undefined : accounts.find((account) => account[by] === value && isMeant(account));
 
   const due = props.choosesFirst && !readOnly && !chosen ? accounts[0] : undefined;
   const dueValue = due?.[by];
@@ -78,9 +83,10 @@ export function AccountPicker(props: AccountPickerProps) {
         onChange(account[by], account);
       },
     };
-    if (props.isChips) return <Chip key={account.id} label={texts.title} {...choice} />;
+    const key = `${account.kind} ${account.id}`;
+    if (props.isChips) return <Chip key={key} label={texts.title} {...choice} />;
     const color = needed === undefined ? undefined : isShort(account, needed) ? 'danger' : 'success';
-    return <ChoiceRow key={account.id} {...texts} valueColor={color} {...choice} />;
+    return <ChoiceRow key={key} {...texts} valueColor={color} {...choice} />;
   });
 
   return (
