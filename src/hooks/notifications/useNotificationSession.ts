@@ -23,7 +23,7 @@ function poll() {
 /** Hands the channel's events to the store. Answers how to stop. */
 function bridgeChannel(): () => void {
   const recent = new Map<string, number>();
-  function handOver(told: unknown, _isOnlyHere: boolean) {
+  function handOver(told: unknown, ownName?: string) {
     const now = Date.now();
     const arrival = toArrival(told, store().authState?.tenantId ?? '', new Date(now));
     const type = arrival.type.toLowerCase();
@@ -32,10 +32,14 @@ function bridgeChannel(): () => void {
     if (recent.has(key)) return;
     recent.set(key, now);
     const _skipSound = pushNotificationService.isToldBySystem();
-    store().handleNewNotification({ ...arrival, type, _skipSound, _isOnlyHere });
+    // A ticket and a notification may share an id, and one would pass for the other.
+    const id = ownName ? `${ownName} ${arrival.id}` : arrival.id;
+    store().handleNewNotification({ ...arrival, id, type, _skipSound, _isOnlyHere: Boolean(ownName) });
   }
   const removals = Object.entries(CHANNEL_EVENTS).map(([name, tell]) =>
-    webSocketService.on(name, (payload) => handOver(tell(payload), name !== 'NEW_NOTIFICATION')),
+    webSocketService.on(name, (payload) =>
+      handOver(tell(payload), name === 'NEW_NOTIFICATION' ? undefined : name),
+    ),
   );
   return () => {
     for (const remove of removals) remove();

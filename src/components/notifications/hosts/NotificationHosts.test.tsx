@@ -80,6 +80,17 @@ test('a broken channel comes back with what was missed, and sign-out leaves noth
   expect(store()).toMatchObject({ notifications: [], unreadCount: 0, settings: null });
 });
 
+test('a ticket that shares its id with a notification is told of beside it', async () => {
+  const { email } = await openAs('admin');
+  await service.addNotification({ email, title: 'Sale' });
+  await waitFor(() => expect(titled('Sale')).toHaveLength(1));
+  const payload = { id: titled('Sale')[0]?.id, subject: 'Printer' };
+  await service.channels({ email, send: { type: 'NEW_TICKET', payload } });
+  await waitFor(() => expect(titled('New Support Ticket')).toHaveLength(1));
+  await act(() => store().refreshNotifications());
+  expect([...titled('New Support Ticket'), ...titled('Sale')]).toHaveLength(2);
+});
+
 test('a refused token ends the tries', async () => {
   await openAs('admin');
   webSocketService.setToken('a token that nobody knows');
