@@ -65,7 +65,7 @@ function EditedProduct({ product }: { product: Product }) {
 
 function EditedUser({ user, useUsers }: { user: ListedUser; useUsers: () => UserManagement }) {
   const { read, update } = useUsers();
-  return <UserEditModal user={user} readNewest={() => read(user.id)} onSave={update} onClose={none} />;
+  return <UserEditModal user={user} readNewest={() => read(user)} onSave={update} onClose={none} />;
 }
 
 async function editUser(tenantId: string, useUsers: () => UserManagement): Promise<Edit> {

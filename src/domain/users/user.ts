@@ -1,4 +1,4 @@
-import type { Identifier } from '@/domain/identifier';
+import { type Identifier, sameId } from '@/domain/identifier';
 import type { TenantUser, TenantUserRole } from '@/domain/session/session';
 import { type OrOther, readFlag, readRecord, readText } from '@/utils/values/records';
 
@@ -14,6 +14,8 @@ export const ROLE_OPTIONS: readonly { value: TenantUserRole; label: string }[] =
 
 /** A user as a list holds it. Only the list of all locations says where each one works. */
 export interface ListedUser extends TenantUser {
+  /** By which the list of all locations tells users apart: one of a branch may share an id with one of the main location. */
+  key?: string;
   locationType?: OrOther<'main' | 'sub'>;
   /** A branch's id, or the business's for the main location. */
   locationId?: Identifier;
@@ -54,6 +56,7 @@ export function readListedUser(value: unknown): ListedUser {
 export function convertToUser(row: ListedUser): ListedUser {
   return {
     ...row,
+    key: `${branchOfUser(row) ? 'sub' : 'main'} ${row.id}`,
     isActive: row.isActive ?? true,
     isVerified: row.isVerified ?? false,
     subLocationId: row.subLocationId || undefined,
@@ -76,6 +79,10 @@ export function matchesFilters(user: ListedUser, { role, status }: UserFilters):
 export function branchOfUser(user: ListedUser): Identifier | null {
   return user.subLocationId || (user.locationType === 'sub' && user.locationId) || null;
 }
+
+/** Whether two records are of one user: ids are counted apart at the main location and at the branches. */
+export const isSameUser = (one: ListedUser, other: ListedUser) =>
+  sameId(one.id, other.id) && Boolean(branchOfUser(one)) === Boolean(branchOfUser(other));
 
 export function locationText(user: ListedUser): string {
   const { locationType, locationName, locationId, subLocationName, subLocationId } = user;

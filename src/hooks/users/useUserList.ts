@@ -1,6 +1,6 @@
-import { type Identifier, sameId } from '@/domain/identifier';
 import {
   ALL_USERS,
+  isSameUser,
   type ListedUser,
   matchesFilters,
   type SubLocation,
@@ -42,9 +42,9 @@ export function useUserList({ source, load, loadCount, onRefresh }: UserSource) 
   }
 
   /** Reads a user anew, whom only the list can tell. Null for one who has gone. */
-  async function read(userId: Identifier) {
+  async function read(user: ListedUser) {
     const all = await readAllPages((paging) => load({ ...paging, source, search: '', filters: ALL_USERS }));
-    return all.find(({ id }) => sameId(id, userId)) ?? null;
+    return all.find((one) => isSameUser(one, user)) ?? null;
   }
 
   return { list: { ...list, refresh }, userCount: count.data, read, reloadUsers, reloadPage: list.refresh };

@@ -76,7 +76,7 @@ export function UsersScreen({ title, subtitle, users, locationName }: UsersScree
       {chosen?.to === 'edit' && (
         <UserEditModal
           user={chosen.user}
-          readNewest={() => users.read(chosen.user.id)}
+          readNewest={() => users.read(chosen.user)}
           onSave={update}
           onClose={close}
         />
