@@ -1,5 +1,6 @@
 import { printAsync, printToFileAsync } from 'expo-print';
 import { Platform } from 'react-native';
+import { beforePanels } from './panels';
 import { printPage } from './printing';
 
 jest.mock('expo-print', () => ({
@@ -43,4 +44,17 @@ test('a logo that hangs is left out after a while', async () => {
   await jest.advanceTimersByTimeAsync(10_000);
   await expect(printed).resolves.toBe(true);
   expect(jest.mocked(printToFileAsync).mock.lastCall?.[0]?.html).toContain('img-src data:');
+});
+
+test('a page that outlasts its user is printed for nobody', async () => {
+  let isThere = true;
+  beforePanels(
+    async () => undefined,
+    () => () => isThere,
+  );
+  jest.mocked(printAsync).mockClear();
+  const printed = printPage(page);
+  isThere = false;
+  await expect(printed).resolves.toBe(false);
+  expect(printAsync).not.toHaveBeenCalled();
 });

@@ -3,7 +3,7 @@ import * as Print from 'expo-print';
 import { Platform } from 'react-native';
 import { type SavedFile, saveTextFile } from '@/platform/files';
 import { openPage } from '@/platform/links';
-import { panelTurn } from './panels';
+import { holdUser, panelTurn } from './panels';
 
 const POINTS_PER_MILLIMETRE = 72 / 25.4;
 const A4 = { width: 595, height: 842 };
@@ -50,12 +50,15 @@ export async function savePdfFile(page: string, name: string): Promise<SavedFile
 
 /**
  * Prints a finished HTML page through the system's print dialog. Answers whether it is known to have been sent: not when
- * the user dismissed the dialog, and never on Android, which tells no more than that the dialog has opened.
+ * the user dismissed the dialog or has signed out meanwhile, and never on Android, which tells no more than that the
+ * dialog has opened.
  */
 export async function printPage(page: string): Promise<boolean> {
   const { orientation } = readPaper(page);
+  const isSameUser = holdUser();
   const uri = await renderPdf(page);
   await panelTurn();
+  if (!isSameUser()) return false;
   try {
     await Print.printAsync({ uri, orientation });
     return Platform.OS !== 'android';

@@ -1,4 +1,5 @@
 import type { SavedFile } from './files';
+import { holdUser } from './panels';
 
 /** How long a print waits for a slow logo. */
 const LOGO_PATIENCE = 5_000;
@@ -8,9 +9,10 @@ const DIALOG_TIME = 60_000;
 
 /**
  * Prints a finished HTML page from a hidden frame. Scripts in the page stay dead: the frame's sandbox allows only
- * the app to reach in and the print dialog to open.
+ * the app to reach in and the print dialog to open. Answers false when its user has signed out meanwhile.
  */
 export async function printPage(page: string): Promise<boolean> {
+  const isSameUser = holdUser();
   const frame = document.createElement('iframe');
   frame.setAttribute('sandbox', 'allow-same-origin allow-modals');
   frame.setAttribute('aria-hidden', 'true');
@@ -29,9 +31,13 @@ export async function printPage(page: string): Promise<boolean> {
   // Inside its load event a browser only notes the wish to print.
   await new Promise((resolve) => setTimeout(resolve));
 
+  const remove = () => frame.remove();
+  if (!isSameUser()) {
+    remove();
+    return false;
+  }
   const view = frame.contentWindow;
   if (!view) throw new Error('The browser dropped the page.');
-  const remove = () => frame.remove();
   view.addEventListener('afterprint', remove);
   setTimeout(remove, DIALOG_TIME);
   view.print();

@@ -1,10 +1,16 @@
 import { useOverlays } from '@/stores/core/overlays';
 import type { ToastOptions } from '@/utils/documents/printExport';
+import { endSessionScope } from '@/utils/sessionScope';
 import { type DocumentTexts, sendDocument } from './sendDocument';
 
 const sent = async ({ showToast }: ToastOptions) => showToast?.('Sent', 'success');
 const dismissed = async () => false;
 const opened = async ({ showToast }: ToastOptions) => showToast?.('Opened in browser', 'info');
+async function outlived(options: ToastOptions) {
+  endSessionScope();
+  await opened(options);
+  await sent(options);
+}
 async function broken({ showToast }: ToastOptions) {
   showToast?.('No paper', 'error');
   showToast?.('Failed to print', 'error');
@@ -21,6 +27,7 @@ test.each<[(options: ToastOptions) => unknown, DocumentTexts, string[]]>([
   [sent, { success: '' }, []],
   [dismissed, { success: 'Report printed' }, []],
   [opened, { success: 'Report printed' }, ['info: Opened in browser']],
+  [outlived, {}, []],
   [broken, {}, ['error: Failed to print']],
   [broken, { failure: 'No report' }, ['error: No report']],
 ])('%p with the texts %j ends in %j', async (send, texts, said) => {

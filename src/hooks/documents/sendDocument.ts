@@ -1,6 +1,7 @@
 import { alert, showToast } from '@/stores/core/overlays';
 import type { ShowToast, ToastOptions } from '@/utils/documents/printExport';
 import { failureText } from '@/utils/failures/failures';
+import { holdSession } from '@/utils/sessionScope';
 
 /** What the user reads once a document has gone out, or couldn't. Unless given, it is what the document says itself. */
 export interface DocumentTexts {
@@ -15,7 +16,8 @@ const TITLES = { success: 'Success', info: 'Info', warning: 'Error', error: 'Err
 const tellInAlert: ShowToast = (message, type) => void alert(TITLES[type], message);
 
 /**
- * Prints or exports, and says once how that went: a document both tells of a failure and throws it. Never fails.
+ * Prints or exports, and says once how that went: a document both tells of a failure and throws it. Never fails. Whoever
+ * signs in meanwhile hears nothing of it.
  *
  * @param send hands the options on to the document
  */
@@ -23,7 +25,10 @@ export async function sendDocument(
   send: (options: ToastOptions) => unknown,
   { success, failure, isAlert }: DocumentTexts = {},
 ): Promise<void> {
-  const tell = isAlert ? tellInAlert : showToast;
+  const isSameSession = holdSession();
+  const tell: ShowToast = (message, type) => {
+    if (isSameSession()) (isAlert ? tellInAlert : showToast)(message, type);
+  };
   const said = { success: '', error: '' };
   const hear: ShowToast = (message, type) => {
     if (type === 'success' || type === 'error') said[type] = message;

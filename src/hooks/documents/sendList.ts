@@ -38,6 +38,7 @@ export async function sendList<Row>(
   send: (rows: Row[], options: Coverage & ToastOptions) => unknown,
 ): Promise<void> {
   const most = MOST[form];
+  const isSameSession = holdSession();
   const found = await readWithProgress(list, most);
   if (!found) return;
   const rows = found.data.slice(0, most);
@@ -50,7 +51,8 @@ export async function sendList<Row>(
     success: typeof success === 'function' ? success(rows.length) : success,
   });
   // By now the print dialog has gone, which would have covered it.
-  if (coverage) showToast(`${coverage}. Narrow the list down to get the others.`, 'warning', 8000);
+  if (coverage && isSameSession())
+    showToast(`${coverage}. Narrow the list down to get the others.`, 'warning', 8000);
 }
 
 async function readWithProgress<Row>(list: Readable<Row>, most: number) {

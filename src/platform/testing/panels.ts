@@ -1,1 +1,1 @@
-export { beforePanels, panelTurn } from '../panels';
+export { beforePanels, holdUser, panelTurn } from '../panels';

@@ -3,7 +3,7 @@ import { create } from 'zustand';
 import { beforePanels } from '@/platform/panels';
 import { announce } from '@/platform/speech';
 import type { IconName } from '@/theme/icons';
-import { onSessionEnd, withinSession } from '@/utils/sessionScope';
+import { holdSession, onSessionEnd, withinSession } from '@/utils/sessionScope';
 
 export type ToastType = 'success' | 'error' | 'warning' | 'info';
 
@@ -245,7 +245,7 @@ export const afterInnerLayers = () => withinSession(until(({ layers }) => layers
 
 /** Settles when no layer is on its way in or out: one that lies in another has to go first. */
 export const layersAtRest = () => until((state) => !isMoving(state));
-beforePanels(layersAtRest);
+beforePanels(layersAtRest, holdSession);
 
 function createHold(show: (isHeld: boolean) => void) {
   let release: ReturnType<typeof setTimeout> | undefined;

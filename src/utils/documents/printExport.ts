@@ -2,6 +2,7 @@ import { canShareFiles, type SavedFile, saveTextFile, shareFile } from '@/platfo
 import { openPage } from '@/platform/links';
 import { openPrintablePage, printPage, savePdfFile } from '@/platform/printing';
 import { failureText } from '@/utils/failures/failures';
+import { holdSession } from '@/utils/sessionScope';
 import { utcDay } from '@/utils/values/dates';
 import { type CsvRow, csvText } from './csv';
 import type { Coverage, Letterhead, Orientation } from './documentPage';
@@ -110,7 +111,9 @@ export class PrintExportService {
   exportPDF<Source>(work: PdfWork<Source>): Promise<boolean> {
     const { filename, title, showToast } = work;
     return this.exportOne(work, async (source) => {
+      const isSameSession = holdSession();
       const file = await savePdfFile(await work.page(source), cleanFileName(`${filename}.pdf`));
+      if (!isSameSession()) return false;
       if (!file) {
         showToast?.('Choose "Save as PDF" in the print dialog.', 'info');
         return true;
@@ -145,6 +148,7 @@ export class PrintExportService {
 
   /** Prints a finished page, as it is. */
   async printHTML(page: string, showToast?: ShowToast): Promise<boolean> {
+    const isSameSession = holdSession();
     const print = async () => {
       const sent = await printPage(page);
       if (sent) showToast?.('Print job sent successfully', 'success');
@@ -155,6 +159,7 @@ export class PrintExportService {
     } catch (failure) {
       console.warn('Printing failed; trying the in-app browser.', failure);
     }
+    if (!isSameSession()) return false;
     const word = this.settings.pageWord ? `${this.settings.pageWord}_` : '';
     try {
       await openPrintablePage(page, `print_temp_${word}${Date.now()}.html`);
