@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { useToday } from '@/hooks/ui/useToday';
 import { secureStorage } from '@/services/core/secureStorage';
 import { localDay } from '@/utils/values/dates';
 
@@ -7,24 +8,25 @@ import { localDay } from '@/utils/values/dates';
  * afterwards, for the next time.
  */
 export function useLastLogin(): string | null {
-  const [text, setText] = useState<string | null>(null);
+  const [stored, setStored] = useState<string | null>(null);
+  const today = useToday();
   useEffect(() => {
     async function noteVisit() {
-      const now = new Date();
-      setText(lastLoginText(await secureStorage.getLastLogin(), now));
-      await secureStorage.setLastLogin(now.toISOString());
+      const now = new Date().toISOString();
+      setStored((await secureStorage.getLastLogin()) ?? '');
+      await secureStorage.setLastLogin(now);
     }
     // The storage logs its own failure; the line then keeps to the visit before.
     noteVisit().catch(() => undefined);
   }, []);
-  return text;
+  return stored === null ? null : lastLoginText(stored, today);
 }
 
-function lastLoginText(stored: string | null, now: Date): string {
-  const moment = new Date(stored ?? '');
+function lastLoginText(stored: string, today: string): string {
+  const moment = new Date(stored);
   if (Number.isNaN(moment.getTime())) return 'First login';
   const clock = { hour: '2-digit', minute: '2-digit' } as const;
-  return localDay(moment) === localDay(now)
+  return localDay(moment) === today
     ? `Today at ${moment.toLocaleTimeString(undefined, clock)}`
     : moment.toLocaleString(undefined, { month: 'short', day: 'numeric', ...clock });
 }
