@@ -4,7 +4,7 @@ import { accountsOfKind } from '@/domain/accounts/accountChoice';
 import { getDefaultDateRange } from '@/domain/accounts/accountFigures';
 import { useAccountHistory } from '@/hooks/accounts/useAccounts';
 import { useCurrentPeriod } from '@/hooks/ui/usePeriod';
-import type { DateRange } from '@/utils/values/periods';
+import { type DateRange, isSameRange } from '@/utils/values/periods';
 
 export type AccountsTab = 'summary' | 'cash' | 'debt' | 'bank' | 'card';
 
@@ -61,7 +61,9 @@ export function useHistories(summary: AccountSummary | null) {
     list: lists[kind],
     range: rangeOf(kind),
     account: accountOf(kind),
-    setRange: (range: DateRange) => setRanges((current) => ({ ...current, [kind]: range })),
+    /** The first period again follows the day. */
+    setRange: (range: DateRange) =>
+      setRanges((current) => ({ ...current, [kind]: isSameRange(range, firstRange) ? undefined : range })),
     choose: (accountId: string) => show(tab, accountId),
   };
   return { tab, show, history };
