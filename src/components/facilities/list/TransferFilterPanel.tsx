@@ -25,17 +25,19 @@ const STATUSES = [
 
 /** A typed date takes effect once it is a whole day, or empty. */
 export function TransferFilterPanel({ filters, onFilter }: TransferFilterProps) {
-  const [typed, setTyped] = useState<DateRange>(filters);
-  const errors = periodErrors(typed, true);
+  /** None once it has taken effect: the period may then move on with the day. */
+  const [typed, setTyped] = useState<DateRange | null>(null);
+  const shown = typed ?? filters;
+  const errors = periodErrors(shown, true);
 
   const dateField = (end: keyof DateRange) => ({
-    value: typed[end],
+    value: shown[end],
     error: errors[end],
     onChange(text: string) {
-      const next = { ...typed, [end]: text };
-      setTyped(next);
-      if (Object.values(periodErrors(next, true)).some(Boolean)) return;
-      onFilter({ ...filters, startDate: next.startDate.trim(), endDate: next.endDate.trim() });
+      const next = { startDate: shown.startDate, endDate: shown.endDate, [end]: text };
+      const isWhole = !Object.values(periodErrors(next, true)).some(Boolean);
+      setTyped(isWhole ? null : next);
+      if (isWhole) onFilter({ ...filters, startDate: next.startDate.trim(), endDate: next.endDate.trim() });
     },
   });
 
