@@ -1,4 +1,4 @@
-import { renderHook } from '@testing-library/react-native';
+import { renderHook, waitFor } from '@testing-library/react-native';
 import { profileValuesOf } from '@/domain/users/profile';
 import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { secureStorage } from '@/services/core/secureStorage';
@@ -32,4 +32,23 @@ test('an answer that comes during a sign-out does not store the user again', asy
   await useAuthStore.getState().logout();
   expect(await secureStorage.getUser()).toBeNull();
   expect(useAuthStore.getState().user).toBeNull();
+});
+
+test('whoever turns out to have been moved to a branch works there with its record', async () => {
+  const { fetchProfile, email, user } = await openProfile();
+  const moved = { ...user, type: 'sub', subLocationId: 'harbour' };
+  await service.addFault({
+    email,
+    path: `/${user?.id}$`,
+    kind: 'refuse',
+    status: 200,
+    body: moved,
+    share: 1,
+  });
+  const branch = { id: 'harbour', name: 'Harbour Branch', taxPercentile: 3 };
+  await service.addFault({ email, path: '/harbour$', kind: 'refuse', status: 200, body: branch, share: 1 });
+  await fetchProfile();
+  await waitFor(() =>
+    expect(useAuthStore.getState()).toMatchObject({ user: moved, userType: 'sub', tenant: branch }),
+  );
 });

@@ -3,16 +3,20 @@ import type { ProfileValues } from '@/domain/users/profile';
 import { passwordFailure } from '@/services/session/resultFailure';
 import { dataOf } from '@/services/users/result';
 import { userService } from '@/services/users/user.service';
-import { useAuthStore } from '@/stores/session/useAuthStore';
+import { refreshSession } from '@/stores/session/refreshSession';
+import { sessionKey, useAuthStore } from '@/stores/session/useAuthStore';
 import { withinSession } from '@/utils/sessionScope';
 
 /** A record that was asked for before a save must not take the saved one's place. */
 let saves = 0;
 
 function putIntoSession(record: TenantUser) {
-  const { isLoading, updateUser } = useAuthStore.getState();
+  const session = useAuthStore.getState();
   // A sign-out empties the secure store first, and ends the session only when the service has heard of it.
-  if (!isLoading) updateUser(record);
+  if (session.isLoading) return;
+  // Whoever was moved to another branch works there with its name and tax.
+  if (sessionKey({ ...session, user: record }) !== sessionKey(session)) refreshSession();
+  else session.updateUser(record);
 }
 
 /** Brings the session's record up to date. Never fails: answers the result. */
