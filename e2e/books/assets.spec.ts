@@ -188,8 +188,8 @@ test('what is due is contributed once: by the service, or by hand before it come
 }) => {
   const { accountant, email, money } = await quietShop();
   const bank = (await service.records(email)).accounts.find(({ kind }) => kind === 'bank');
-  const monthAgo = new Date();
-  monthAgo.setMonth(monthAgo.getMonth() - 1);
+  // Longer than any month.
+  const monthAgo = new Date(Date.now() - 32 * 86_400_000);
   const plan = {
     ...FUND,
     is_auto_contribute: true,
