@@ -135,7 +135,8 @@ export function creditKindOf({ source }: Pick<CreditRecord, 'source'>): CreditKi
 }
 
 /** Its money is awaited, not lent: it never entered the debt account. */
-export const isPendingPayment = ({ status }: { status: string }) => status === 'pending payment';
+export const isPendingPayment = ({ status }: { status: string }) =>
+  status.toLowerCase() === 'pending payment';
 
 interface Dated {
   id: string;

@@ -65,7 +65,7 @@ test('a pending sale is listed but not owed, and a payment is for open debts alo
       recordCount: 3,
     },
     records: [
-      { id: 'pending', status: 'pending payment', totalAmount: 10, outstandingAmount: 10 },
+      { id: 'pending', status: 'Pending Payment', totalAmount: 10, outstandingAmount: 10 },
       { id: 'open', status: 'partial', totalAmount: 50, paidAmount: 10, outstandingAmount: 40 },
       { id: 'settled', status: 'paid', totalAmount: 100, paidAmount: 100, outstandingAmount: 0 },
     ],

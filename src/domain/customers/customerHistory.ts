@@ -6,6 +6,7 @@ import {
 import { payableBalance } from '@/domain/creditors/debtPayment';
 import { type ManualAdjustment, raiseOf } from '@/domain/creditors/manualAdjustment';
 import { readSale, type Sale } from '@/domain/sales/sale';
+import { isCancelled } from '@/domain/sales/saleFigures';
 import { formatDate } from '@/utils/values/dates';
 import { exceeds, sumMoney } from '@/utils/values/money';
 import { exact } from '@/utils/values/numbers';
@@ -149,7 +150,7 @@ export function wholeBalance(
   services: readonly CreditRecord[] = [],
 ): AggregatedCreditor | null {
   const bought = records
-    .filter(({ status }) => status !== 'cancelled')
+    .filter((record) => !isCancelled(record))
     .flatMap((record) => toCreditRecord(record, customer) ?? []);
   const open = [...bought, ...services];
   return payableBalance({

@@ -66,9 +66,9 @@ test('suppliers are owed the payable amounts of the credit supplies that stand',
   const supplies = [
     { supplierName: 'A', createdAt: '2025-01-01' },
     { suppliedBy: 'A', timeStamp: '2025-01-02', amount: 70 },
-    { totalAmount: '30' },
+    { totalAmount: '30', paymentType: 'Credit' },
     { suppliedBy: 'B', status: 'returned' },
-    { suppliedBy: 'B', status: 'cancelled' },
+    { suppliedBy: 'B', status: 'Cancelled' },
     { suppliedBy: 'B', amount: 0 },
   ].map((supply) => readSupply({ paymentType: 'credit', status: 'delivered', totalAmount: 100, ...supply }));
   expect(summarizeSupplierDebt(supplies)).toMatchObject({

@@ -1,5 +1,6 @@
+import { isRefundable } from './form/originalSale';
 import { readSale } from './sale';
-import { getOutstandingAmount, getPaidAmount, isOnCredit } from './saleFigures';
+import { getOutstandingAmount, getPaidAmount, isOnCredit, revenueOf } from './saleFigures';
 
 test.each([
   [{ status: 'pending payment' }, 100, 0],
@@ -11,4 +12,9 @@ test.each([
   const sale = readSale({ totalAmount: 100, ...fields });
   expect([getOutstandingAmount(sale), getPaidAmount(sale)]).toEqual([outstanding, paid]);
   expect(isOnCredit(sale)).toBe(outstanding > 0 && fields.status !== 'pending payment');
+});
+
+test('a cancelled sale has brought nothing in that could be paid back, however its status is written', () => {
+  const sales = ['cancelled', 'Cancelled', 'paid'].map((status) => readSale({ status, totalAmount: 100 }));
+  expect([revenueOf(sales), sales.filter(isRefundable).length]).toEqual([100, 1]);
 });

@@ -11,6 +11,8 @@ export const lineTotalOf = (line: SaleItem) => quantityOf(line) * line.product.s
 
 export const isPendingSale = ({ status }: Sale) => status.toLowerCase() === 'pending payment';
 
+export const isCancelled = ({ status }: Pick<Sale, 'status'>) => status.toLowerCase() === 'cancelled';
+
 const isCreditSale = ({ status }: Sale) => ['credit', 'partial'].includes(status.toLowerCase());
 
 export function getOutstandingAmount(sale: Sale): number {
@@ -30,7 +32,7 @@ export const getPaidAmount = (sale: Sale) => sale.paidAmount ?? sale.totalAmount
 
 /** What the sales have brought in. A cancelled one has brought nothing. */
 export function revenueOf(sales: readonly Sale[]): number {
-  return sumMoney(sales, ({ status, totalAmount }) => (status === 'cancelled' ? 0 : totalAmount));
+  return sumMoney(sales, (sale) => (isCancelled(sale) ? 0 : sale.totalAmount));
 }
 
 /** The lines by the facility that they left, in the order in which each first occurs. */

@@ -1,5 +1,5 @@
 import type { Supply } from '@/domain/supplies/supply';
-import { isOpenSupply, isUnpaid, payableAmount } from '@/domain/supplies/supplyRules';
+import { isOpenSupply, isUnpaid, payableAmount, plainly } from '@/domain/supplies/supplyRules';
 import { type Money, sumMoney } from '@/utils/values/money';
 import { counted } from '@/utils/values/texts';
 import type { CreditNote } from './creditNote';
@@ -16,7 +16,7 @@ export function whyNotDeleted(
   money: Money,
 ): string | undefined {
   const debts = supplies.filter(isUnpaid);
-  const orders = supplies.filter((supply) => isOpenSupply(supply) && !isUnpaid(supply));
+  const orders = supplies.filter((supply) => isOpenSupply(plainly(supply)) && !isUnpaid(supply));
   const credits = notes.filter(({ availableBalance }) => availableBalance > 0);
   const open = [
     debts.length > 0 &&

@@ -49,7 +49,11 @@ test('a supplier is kept for his debts, his open orders and his credit notes, an
   const settled = [teaSupply({ ...paid, status: 'delivered' }), teaSupply({ status: 'cancelled' })];
   const spent = readCreditNote({ status: 'used', usedAmount: 24 });
   expect(whyNotDeleted(settled, [spent], String)).toBeUndefined();
-  const open = [teaSupply({ status: 'delivered' }), teaSupply({ amount: 100 }), teaSupply(paid)];
+  const open = [
+    teaSupply({ status: 'delivered' }),
+    teaSupply({ amount: 100 }),
+    teaSupply({ ...paid, status: 'Partial' }),
+  ];
   expect(whyNotDeleted([...settled, ...open], [readCreditNote({ availableBalance: 24 })], String)).toBe(
     "This supplier can't be deleted while something is open:\n" +
       '• 2 unpaid supplies: 340\n• 1 order not fully delivered\n• 1 credit note: 24',

@@ -61,12 +61,11 @@ export const canUpdateStatus = (record: Supply | SupplyReturn) =>
 export const canCancelSupply = (record: Supply | SupplyReturn) =>
   !isSupplyReturn(record) && isOpenSupply(record);
 
-/** Something is still owed for it, whether or not its goods have come. */
+/** Something is still owed for it, whether or not its goods have come, and however the service writes its status. */
 export function isUnpaid(record: Supply | SupplyReturn): boolean {
-  const isStanding = record.status !== 'cancelled' && record.status !== 'returned';
-  return (
-    !isSupplyReturn(record) && isStanding && record.paymentType === 'credit' && payableAmount(record) > 0
-  );
+  const { status, paymentType } = plainly(record);
+  const isStanding = status !== 'cancelled' && status !== 'returned';
+  return !isSupplyReturn(record) && isStanding && paymentType === 'credit' && payableAmount(record) > 0;
 }
 
 /** What is still to be paid for a supply, whatever it cost. */

@@ -9,7 +9,7 @@ import { Field } from '@/components/ui/fields/Field';
 import { FormSheet } from '@/components/ui/sheets/FormSheet';
 import { findAccount, isShort, type KindedAccount } from '@/domain/accounts/accountChoice';
 import type { Supply } from '@/domain/supplies/supply';
-import { isUnpaid, payableAmount, plainly } from '@/domain/supplies/supplyRules';
+import { isUnpaid, payableAmount } from '@/domain/supplies/supplyRules';
 import { useAccountSummary } from '@/hooks/accounts/useAccounts';
 import { useMoneyForm } from '@/hooks/data/forms/useMoneyForm';
 import type { MoneyBasis } from '@/hooks/data/useNewestRecord';
@@ -102,7 +102,7 @@ export function SupplyPaymentSheet(props: SupplyPaymentSheetProps) {
       form={form}
       submitText={`Pay ${formatCurrency(payable)}`}
       cancelText="Cancel"
-      isIncomplete={!isUnpaid(plainly(supply)) || (account ? isShort(account, payable) : !texts.noAccount)}
+      isIncomplete={!isUnpaid(supply) || (account ? isShort(account, payable) : !texts.noAccount)}
       onClose={onClose}
     >
       {children}

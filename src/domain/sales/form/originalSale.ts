@@ -1,13 +1,13 @@
 import { type Customer, readCustomer } from '@/domain/customers/customer';
 import { exceeds } from '@/utils/values/money';
 import type { Sale } from '../sale';
-import { getPaidAmount } from '../saleFigures';
+import { getPaidAmount, isCancelled } from '../saleFigures';
 import type { SaleEntries, SaleSetting } from './saleEntries';
 import { saleTotals } from './saleTotals';
 
 /** Nothing was paid for a sale on credit or a cancelled one, so nothing can be refunded. */
-export function isRefundable({ status }: Sale): boolean {
-  return status !== 'credit' && status !== 'cancelled';
+export function isRefundable(sale: Sale): boolean {
+  return sale.status.toLowerCase() !== 'credit' && !isCancelled(sale);
 }
 
 /**
