@@ -53,6 +53,16 @@ test('a reload is joined by the next one, but not once another question has over
   expect(load).toHaveBeenCalledTimes(5);
 });
 
+test('a document that is asked for during a reload gets what the reload brings', async () => {
+  const load = jest.fn(async () => ({ data: rowsOf('a'), total: 1 }));
+  const list = createPaging({ load, fallback: 'Failed', filters: null });
+  await list.open('shop');
+  load.mockResolvedValueOnce({ data: rowsOf('b'), total: 1 });
+  list.refresh();
+  expect((await list.readAll()).data).toEqual(rowsOf('b'));
+  expect(load).toHaveBeenCalledTimes(2);
+});
+
 test('an endless list of such rows grows to their end', async () => {
   const { list, load, shown } = pagedOnPhone(false);
   await list.open('shop');

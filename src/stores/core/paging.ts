@@ -213,6 +213,19 @@ export function createPaging<Row extends ListRow, Filters, Source, Summary = unk
     else narrow({ filters });
   }
 
+  /** Settles once nothing is being loaded. */
+  function atRest(): Promise<void> {
+    return new Promise((resolve) => {
+      function look() {
+        if (facts.activity) return;
+        listeners.delete(look);
+        resolve();
+      }
+      listeners.add(look);
+      look();
+    });
+  }
+
   async function turnTo(page: number, reach: Reach) {
     if (onPhone) update({ page });
     else await quietly(ask('turning', page, reach));
@@ -242,9 +255,11 @@ export function createPaging<Row extends ListRow, Filters, Source, Summary = unk
     },
     /** Reads every row that answers the question, for a document. The list itself stays as it is. */
     async readAll(options?: ReadOptions): Promise<Answer> {
+      const isWhole = () => value.isCurrent && value.matching.length >= value.total;
+      // A reload that is under way brings what has just been booked.
+      if (isWhole()) await atRest();
       const { source, search, filters } = facts;
-      const { matching, total, isCurrent } = value;
-      if (source === null || (isCurrent && matching.length >= total)) return { data: matching, total };
+      if (source === null || isWhole()) return { data: value.matching, total: value.total };
       return readRows((paging) => load({ source, search, filters, ...paging }), options);
     },
     /** Asks for the very page that failed. */
