@@ -152,7 +152,11 @@ test('a renamed type keeps its figures; one with entries can’t be deleted', as
   await tab(page, 'Types').click();
   await button(page, 'Edit Rent').click();
   await page.getByLabel('Name *').fill('Lease');
+  await service.addFault({ email, path: '/summary', kind: 'delay', ms: 3000 });
   await button(page, 'Update').click();
+  await expect(dialog(page, 'Edit Expense Type')).toHaveCount(0);
+  // Under the former name there is no history any more.
+  expect(await button(page, 'Edit Rent').count()).toBe(0);
   await expect(button(page, /^Lease.*\$50\.00 1 entries/)).toBeVisible();
 
   await button(page, 'Delete Lease').click();

@@ -17,8 +17,8 @@ export type OpenSheet =
 interface ExpenseSheetsProps {
   opened: OpenSheet;
   onClose: () => void;
-  /** The types or the figures aren't what they were. */
-  onChanged: () => void;
+  /** The types or the figures aren't what they were. Settles once the screen shows what they are. */
+  onChanged: () => unknown;
 }
 
 /** What the expenses screen shows over its tabs. */
@@ -40,14 +40,15 @@ export function ExpenseSheets({ opened, onClose, onChanged }: ExpenseSheetsProps
       throw failure;
     });
     showToast(`Expense type ${verb}d successfully`);
-    onChanged();
+    // Under a name that has gone the service finds no entries.
+    await onChanged();
   }
 
   async function handleDeleteExpenseType({ id }: ExpenseType) {
     await expenses.deleteExpenseType(id);
-    onClose();
     showToast('Expense type deleted successfully');
-    onChanged();
+    await onChanged();
+    onClose();
   }
 
   switch (opened.sheet) {
