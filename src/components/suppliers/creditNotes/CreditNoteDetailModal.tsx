@@ -14,7 +14,7 @@ interface CreditNoteDetailModalProps {
   creditNote: CreditNote | null;
   onClose: () => void;
   /** The note's status has been changed here. */
-  onStatusUpdate?: () => void;
+  onStatusUpdate?: (changed: CreditNote) => void;
 }
 
 type Tab = 'details' | 'history';
@@ -73,7 +73,7 @@ function CreditNoteDetail({ opened, tab, setTab, onClose, onStatusUpdate }: Cred
           reasonLabel="Reason for Status Change (Optional)"
           onChanged={(changed) => {
             showChanged(changed);
-            onStatusUpdate?.();
+            onStatusUpdate?.(changed);
           }}
           onClose={() => setIsChanging(false)}
         />

@@ -62,6 +62,12 @@ export function CreditNotesScreen() {
     await Promise.all([list.refresh(), figures.reload()]);
   }
 
+  /** The row stops offering the change at once, whatever becomes of the reload. */
+  function showChanged(changed: CreditNote) {
+    list.changeRows((notes) => notes.map((note) => (note.id === changed.id ? changed : note)));
+    refresh();
+  }
+
   function chooseStatus(chosen: string) {
     const next = CREDIT_NOTE_STATUSES.find(({ key }) => key === chosen);
     setIsFiltering(false);
@@ -141,7 +147,7 @@ export function CreditNotesScreen() {
         visible={opened !== null}
         creditNote={opened}
         onClose={() => setOpened(null)}
-        onStatusUpdate={refresh}
+        onStatusUpdate={showChanged}
       />
     </Page>
   );
