@@ -13,7 +13,7 @@ export function useAllUsers(): UserManagement & { locationsFailure: LoadFailure 
   const { tenantId, userId } = useSignedIn();
   const token = useAuthStore((state) => state.token);
   const locations = useSubLocations();
-  const { list, userCount, read, reloadUsers, reloadPage } = useUserList({
+  const { list, userCount, read, reloadUsers, showEdited, showRemoved } = useUserList({
     source: String(tenantId),
     async load({ page, limit, search, filters: { role, status } }) {
       const { data, pagination } = await adminService.getAllUsers(tenantId, {
@@ -45,11 +45,11 @@ export function useAllUsers(): UserManagement & { locationsFailure: LoadFailure 
     async update(user, former) {
       needSession(token);
       await adminService.updateUser(tenantId, user.id, convertToConsolidatedUser(user, former));
-      reloadPage();
+      showEdited(user);
     },
     async remove(user) {
       await dataOf(adminService.deleteUser(user.id, tenantId, token));
-      reloadUsers();
+      showRemoved(user);
     },
   };
 }

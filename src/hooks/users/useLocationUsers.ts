@@ -11,7 +11,7 @@ import { type UserManagement, useUserList } from './useUserList';
 export function useLocationUsers(): UserManagement {
   const { tenantId, subLocationId, userId, role } = useSignedIn();
   const token = useAuthStore((state) => state.token);
-  const { list, userCount, read, reloadUsers, reloadPage } = useUserList({
+  const { list, userCount, read, reloadUsers, showEdited, showRemoved } = useUserList({
     source: `${tenantId} ${subLocationId}`,
     async load({ page, limit, search }) {
       const { items, total } = await dataOf(
@@ -48,13 +48,13 @@ export function useLocationUsers(): UserManagement {
     },
     async update(user) {
       await dataOf(change(user.id, locationUserChanges(user, user.password)));
-      reloadPage();
+      showEdited(user);
     },
     async remove(user) {
       needSession(token);
       if (!may(role, 'deleteUser')) throw new Error("You don't have permission to delete users");
       await dataOf(userService.deleteUser(tenantId, user.id));
-      reloadUsers();
+      showRemoved(user);
     },
   };
 }

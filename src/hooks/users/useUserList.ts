@@ -37,6 +37,16 @@ export function useUserList({ source, load, loadCount, onRefresh }: UserSource) 
   });
   const reloadUsers = () => Promise.all([list.refresh(), count.reload()]);
 
+  // Both show at once: whatever opens before the list has come would be about the former record.
+  function showEdited({ password: _, ...edited }: EditedUser) {
+    list.changeRows((rows) => rows.map((row) => (isSameUser(row, edited) ? edited : row)));
+    list.refresh();
+  }
+  function showRemoved(removed: ListedUser) {
+    list.changeRows((rows) => rows.filter((row) => !isSameUser(row, removed)));
+    reloadUsers();
+  }
+
   async function refresh() {
     await Promise.all([reloadUsers(), onRefresh?.()]);
   }
@@ -47,7 +57,7 @@ export function useUserList({ source, load, loadCount, onRefresh }: UserSource) 
     return all.find((one) => isSameUser(one, user)) ?? null;
   }
 
-  return { list: { ...list, refresh }, userCount: count.data, read, reloadUsers, reloadPage: list.refresh };
+  return { list: { ...list, refresh }, userCount: count.data, read, reloadUsers, showEdited, showRemoved };
 }
 
 /** What the users screen works with, for one location or for all. Each change throws when it fails. */

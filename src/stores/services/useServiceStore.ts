@@ -89,7 +89,16 @@ export const useServiceStore = createFeatureStore<ServiceState>((set, _get, run)
       }),
 
     createService: run.changeOf(ServiceService.createService, 'Failed to create service'),
-    updateService: run.changeOf(ServiceService.updateService, 'Failed to update service'),
+    updateService: (request) =>
+      run.change({
+        request: () => ServiceService.updateService(request),
+        // At once: a form that opens before the list has come would start with the former entries.
+        receive: () =>
+          catalogue.changeRows((rows) =>
+            rows.map((row) => (row.id === request.serviceId ? { ...row, ...request.service } : row)),
+          ),
+        fallback: 'Failed to update service',
+      }),
     deleteService: run.changeOf(ServiceService.deleteService, 'Failed to delete service'),
     createRenderedService: run.changeOf(
       ServiceService.createRenderedService,
