@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import type { Product } from '@/domain/products/product';
 import { useLoad } from '@/hooks/data/useLoad';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { holdChanges } from '@/services/core/underWay';
 import { ProductService } from '@/services/products/product.service';
 import { readProductAnew } from './useProducts';
 
@@ -27,8 +28,10 @@ export function useProductDetails(opened: Product, onRead?: (newest: Product) =>
   );
   // The list behind may be older than a colleague's sale, and its total would contradict the facilities' stock.
   async function readNewest() {
+    const isUnchanged = holdChanges();
     const newest = await readProductAnew(opened.id);
-    onRead?.(newest);
+    // Late on a slow network, it would take the place of what its user has saved meanwhile.
+    if (isUnchanged()) onRead?.(newest);
     return newest;
   }
   const newest = useQuietLoad(question, readNewest, 'The product could not be read anew');

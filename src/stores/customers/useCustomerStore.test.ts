@@ -36,6 +36,20 @@ test('a branch keeps its own customers, and the list and the details follow each
   expect(state().customers).not.toContainEqual(expect.objectContaining({ id }));
 });
 
+test('details that come after an edit, but were asked for before, take nothing back', async () => {
+  const { tenantId, id } = await signIn();
+  await state().fetchCustomers();
+  const former = await CustomerService.getCustomerById(tenantId, id);
+  const save = async () => {
+    await state().updateCustomer(id, { ...AARON, lName: 'Ames' });
+    return former;
+  };
+  jest.spyOn(CustomerService, 'getCustomerById').mockImplementationOnce(save);
+  await state().fetchCustomerById(undefined, id);
+  expect(state().customers[0]).toMatchObject({ id, lName: 'Ames' });
+  expect(state().currentCustomer).toBeNull();
+});
+
 test('a search and the list know nothing of each other', async () => {
   await signIn();
   await state().searchCustomers('Aaron');

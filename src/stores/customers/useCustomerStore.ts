@@ -108,6 +108,9 @@ export const useCustomerStore = createFeatureStore<CustomerState>((set, get, run
     changeCurrent(customerId, (customer) => ({ ...customer, wallet_balance }));
   }
 
+  /** One who was asked for before a save must not take the saved one's place. */
+  let saves = 0;
+
   const reportWallet = (status: Partial<WalletUpdateStatus>) =>
     set({ walletUpdateStatus: { ...get().walletUpdateStatus, loading: false, error: null, ...status } });
 
@@ -142,10 +145,12 @@ export const useCustomerStore = createFeatureStore<CustomerState>((set, get, run
     async fetchCustomerById(tenantId, customerId, branch) {
       const place = placeFor(tenantId, branch, customerId);
       if (!place) return undefined;
+      const savesBefore = saves;
       const asking = run.fetch({
         question: 'customer',
         request: () => CustomerService.getCustomerById(place.tenantId, customerId, place.subLocationId),
         receive(currentCustomer) {
+          if (saves !== savesBefore) return;
           set({ currentCustomer });
           // The list behind the details shows the same figures, also after a payment.
           if (currentCustomer) changeRow(customerId, currentCustomer);
@@ -175,6 +180,7 @@ export const useCustomerStore = createFeatureStore<CustomerState>((set, get, run
       await run.change({
         request: () => CustomerService.updateCustomer(customerId, input, place.tenantId, place.subLocationId),
         receive(changed) {
+          saves += 1;
           changeRow(customerId, changed ?? input);
           changeCurrent(customerId, (customer) => changed ?? { ...customer, ...input });
         },

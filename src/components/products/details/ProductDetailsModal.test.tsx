@@ -7,6 +7,7 @@ import { type Product, readProduct } from '@/domain/products/product';
 import { EMPTY_PRODUCT, toProductInput } from '@/domain/products/productForm';
 import { printPage } from '@/platform/printing';
 import { API_CONFIG } from '@/services/core/addresses/endpoints';
+import { noteChange } from '@/services/core/underWay';
 import { ProductService } from '@/services/products/product.service';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { renderRoutes } from '@/testing/renderRoutes';
@@ -74,6 +75,22 @@ const crate = {
     shop: { facilityName: 'Shop', facilityType: 'sales_point', quantity: 1, reorderLevel: 1 },
   },
 };
+
+test.each([
+  ['of a product that was read', () => undefined, 1],
+  ['nothing of one that was changed meanwhile', noteChange, 0],
+])('the list behind hears %s', async (_what, meanwhile, times) => {
+  const product = readProduct(crate);
+  const onRead = jest.fn();
+  const reading = jest.spyOn(ProductService, 'getProductById').mockImplementationOnce(async () => {
+    meanwhile();
+    return product;
+  });
+  await open({ product, onRead });
+  await waitFor(() => expect(reading).toHaveBeenCalled());
+  await act(async () => {});
+  expect(onRead).toHaveBeenCalledTimes(times);
+});
 
 test('all that there is to say of a product is said', async () => {
   await open({ product: readProduct(crate) });
