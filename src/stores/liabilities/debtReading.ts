@@ -11,9 +11,10 @@ const STAYS_NEW = 120_000;
  * Reads what the suppliers are owed. That takes many requests, so all screens that show the debt share one reading: it
  * goes on while any of them waits.
  *
- * @param show gets what has come so far
+ * @param show gets what has come so far, and null as each reading begins: a part of a former one may hold a debt that has
+ * just been paid
  */
-export function createDebtReading(show: (part: SupplierDebtSummary) => void) {
+export function createDebtReading(show: (part: SupplierDebtSummary | null) => void) {
   const askOnce = createAsker('supplierDebt');
   const waiting = new Set<() => boolean>();
   let newest: symbol;
@@ -23,6 +24,7 @@ export function createDebtReading(show: (part: SupplierDebtSummary) => void) {
     const mine = Symbol();
     const [isUnchanged, isSameSession] = [holdChanges('supplierDebt'), holdSession()];
     newest = mine;
+    show(null);
     const summary = await atOwnPlace(liabilityService.getSupplierDebtSummary)({
       isWanted: () => newest === mine && [...waiting].some((isWanted) => isWanted()),
       onPart: (part) => newest === mine && isSameSession() && show(part),

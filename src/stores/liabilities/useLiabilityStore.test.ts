@@ -67,7 +67,7 @@ test('the screens that show the supplier debt share one reading, until something
   expect(ask).toHaveBeenCalledTimes(3);
 });
 
-test('a supplier debt of many pages shows as it comes, and is read no further once nobody waits', async () => {
+test('a supplier debt of many pages shows as it comes, is read no further once nobody waits, and then begins anew', async () => {
   const answer = { page: 1, limit: 1, totalPages: 9, total: 9 };
   const ask = jest
     .spyOn(PurchaseOrderService, 'getSupplies')
@@ -84,4 +84,9 @@ test('a supplier debt of many pages shows as it comes, and is read no further on
     supplierDebtError: null,
     supplierDebtSummary: { totalOwed: 20, total: 9 },
   });
+
+  // One of the four may have been paid by now.
+  ask.mockReturnValue(new Promise(() => undefined));
+  state().fetchSupplierDebtSummary();
+  expect(state().supplierDebtSummary).toBeNull();
 });
