@@ -125,4 +125,4 @@ export function sum<T>(rows: Iterable<T>, value: (row: T) => number): number {
 
 /** Rounds to cents, a half away from 0 also where binary fractions fall just short of it: 1.005 is 1.01. */
 export const toCents = (amount: number) =>
-  (Math.sign(amount) * Math.round(Math.abs(amount) * 100 + 1e-6)) / 100;
+  (Math.sign(amount) * Math.round(Math.abs(amount) * 100 * (1 + 4 * Number.EPSILON) + 1e-6)) / 100;

@@ -6,6 +6,8 @@ test.each([
   [19.99 * 3, 59.97],
   // Ten at 0.83 with 5 % tax.
   [8.714999999999998, 8.72],
+  // 1,671 at 6,985.40 with 7.5 % tax.
+  [12548048.654999997, 12548048.66],
   [-0.001, 0],
 ])('%p is rounded to %p', (amount, rounded) => {
   expect(roundMoney(amount)).toBe(rounded);

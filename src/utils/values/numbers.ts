@@ -37,8 +37,9 @@ export function parseTypedWhole(text: string): number | null {
 
 /** A figure with so many decimals, halves away from zero: 1.005 is "1.01". What rounds to nothing has no minus sign. */
 export function formatFixed(value: number, decimals: number): string {
-  // What people write as 1.005 is stored as a little less, so it is lifted by the smallest step before it is rounded.
-  const text = (exact(value) * (1 + Number.EPSILON)).toFixed(decimals);
+  // What people write as 1.005 is stored as a little less, and a total can lose a little more at each step of its making:
+  // it is lifted by a few of the smallest steps before it is rounded.
+  const text = (exact(value) * (1 + 4 * Number.EPSILON)).toFixed(decimals);
   return Number(text) === 0 ? text.replace('-', '') : text;
 }
 
