@@ -36,7 +36,8 @@ test('a full basket among 5,000 products, with slow answers', async ({ page }) =
   await till.field('boxes, Till Tea').fill('9');
   await expect(tea).toContainText('Insufficient stock! Only 5 boxes available');
   await till.field('boxes, Till Tea').fill('2');
-  await till.button('Price of Till Tea: Retail').click();
+  // A second press would take the price back.
+  await till.button('Price of Till Tea: Retail').dblclick();
   await expect(tea).toContainText('2 boxes and 3 pieces$40.50');
   await tea.getByRole('radio', { name: store }).click();
   await expect(till.banner).toContainText(

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 import { notePress, PRESS_REACH, useOverlays } from '@/stores/core/overlays';
+import { isMisled, rememberPress } from './spotGuard';
 
 /**
  * Stands around the whole app and takes the presses that come too soon after a layer has come or gone, or after something
@@ -8,16 +9,17 @@ import { notePress, PRESS_REACH, useOverlays } from '@/stores/core/overlays';
  */
 export function PressGuard({ children }: { children: ReactNode }) {
   return (
-    <View style={styles.app} onStartShouldSetResponderCapture={isTooSoon}>
+    <View style={styles.app} onStartShouldSetResponderCapture={isTooSoon} onTouchEndCapture={rememberPress}>
       {children}
     </View>
   );
 }
 
-function isTooSoon({ nativeEvent: { pageX: x, pageY: y } }: GestureResponderEvent): boolean {
+function isTooSoon(event: GestureResponderEvent): boolean {
+  const { pageX: x, pageY: y } = event.nativeEvent;
   const { isHeld, heldPlace } = useOverlays.getState();
   const isSecond = heldPlace && Math.max(Math.abs(x - heldPlace.x), Math.abs(y - heldPlace.y)) <= PRESS_REACH;
-  if (isHeld || isSecond) return true;
+  if (isHeld || isSecond || isMisled(event)) return true;
   notePress({ x, y });
   return false;
 }

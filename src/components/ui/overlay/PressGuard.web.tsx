@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useLayoutEffect } from 'react';
 import { notePress, PRESS_REACH, useOverlays } from '@/stores/core/overlays';
 import { useBrowserBack } from './browserBack.web';
 import { useKeptFocus } from './keptFocus.web';
+import { useSpotGuard } from './spotGuard.web';
 
 /**
  * Takes the presses that come too soon after a layer has come or gone, or after something has moved. A browser draws each
@@ -12,6 +13,7 @@ export function PressGuard({ children }: { children: ReactNode }) {
   const heldPlace = useOverlays((state) => state.heldPlace);
   useBrowserBack();
   useKeptFocus();
+  useSpotGuard();
 
   useEffect(() => {
     const note = ({ clientX, clientY }: MouseEvent) => notePress({ x: clientX, y: clientY });
