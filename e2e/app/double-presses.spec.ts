@@ -116,6 +116,9 @@ test('a second press on "Add" or on a bin leaves the other products in the baske
   // The first product's bin comes to lie under the button's right end.
   for (const name of names) await pressTwice(till.button(/^Add /, await till.find(name)), 100, 0.9);
   await expect(till.form).toContainText('Selected (4)');
+  // A quick hand means each of its presses.
+  await till.button('Increase Quantity, Basil Soap').click({ clickCount: 5 });
+  await expect(till.field('Quantity, Basil Soap')).toHaveValue('6');
   await pressTwice(till.button('Remove Amber Soap'), 100);
   await expect(till.line('Amber Soap')).toHaveCount(0);
   await expect(till.form).toContainText('Selected (3)');
