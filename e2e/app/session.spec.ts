@@ -34,13 +34,23 @@ for (const width of WIDTHS) {
   }
 }
 
-test('a wrong password is refused and what was typed stays', async ({ page, business }) => {
+test('a wrong password is refused and what was typed stays, but not for the next user', async ({
+  page,
+  context,
+  business,
+}) => {
   const { email } = userOf(business, 'admin');
   await page.goto('/');
   await fillSignIn(page, { email, password: 'Nonsense1' });
   await page.getByRole('button', { name: 'Sign In' }).click();
   await expect(page.getByText('Invalid email or password. Please try again.')).toBeVisible();
   await expect(page.getByLabel('Email Address')).toHaveValue(email);
+
+  await signIn(await context.newPage(), userOf(business, 'attendant'));
+  await expect(page).toHaveURL(/\/home$/);
+  await signOut(page);
+  await expect(page.getByLabel('Email Address')).toHaveValue('');
+  await expect(page.getByLabel('Password', { exact: true })).toHaveValue('');
 });
 
 test('a remembered sign-in fills the form the next time', async ({ page, business }) => {

@@ -15,13 +15,19 @@ import { frontendBaseUrl } from '@/services/core/addresses/webAddresses';
 import { hideToasts, showToast } from '@/stores/core/overlays';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { HAS_NATIVE_DRIVER } from '@/theme/motion';
+import { onSessionEnd } from '@/utils/sessionScope';
 import { AuthFrame } from './AuthFrame';
 import { EmailField } from './EmailField';
 import { loadSavedCredentials, saveCredentials } from './rememberedSignIn';
 import { signInMessage } from './signInMessage';
 
 /** The start-up gate takes the screen down during a sign-in; what was typed is there again when it fails. */
-let typed = { email: '', password: '', isRemembered: false };
+const NOTHING = { email: '', password: '', isRemembered: false };
+let typed = NOTHING;
+// Once somebody is in, be it by another tab, the next one to sign in must not find it.
+onSessionEnd(() => {
+  typed = NOTHING;
+});
 
 const TOAST_TIME = 4000;
 
@@ -54,7 +60,6 @@ export function LoginScreen() {
     submit: async (values) => {
       typed = { ...values, isRemembered };
       await login(values.email.trim(), values.password);
-      typed = { email: '', password: '', isRemembered: false };
       announceSignIn(TOAST_TIME);
       await saveCredentials(values, isRemembered);
     },
