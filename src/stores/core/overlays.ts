@@ -50,11 +50,6 @@ interface Layer extends Nested {
   close?: () => void;
 }
 
-interface PressPlace {
-  x: number;
-  y: number;
-}
-
 interface OverlayState {
   toasts: ToastItem[];
   dialogs: DialogItem[];
@@ -63,8 +58,6 @@ interface OverlayState {
   layers: Layer[];
   /** A layer has just come or gone, and whoever presses now may mean what was there before. */
   isHeld: boolean;
-  /** Where a press has just moved something else into its place, which a second one would reach. */
-  heldPlace: PressPlace | null;
 }
 
 export const useOverlays = create<OverlayState>()(() => ({
@@ -73,7 +66,6 @@ export const useOverlays = create<OverlayState>()(() => ({
   hosts: [],
   layers: [],
   isHeld: false,
-  heldPlace: null,
 }));
 
 /**
@@ -247,40 +239,22 @@ export const afterInnerLayers = () => withinSession(until(({ layers }) => layers
 export const layersAtRest = () => until((state) => !isMoving(state));
 beforePanels(layersAtRest, holdSession);
 
-function createHold(show: (isHeld: boolean) => void) {
-  let release: ReturnType<typeof setTimeout> | undefined;
-  let longest = 0;
-  return (time: number) => {
-    longest = Math.max(longest, time);
-    clearTimeout(release);
-    show(true);
-    requestAnimationFrame(() => {
-      clearTimeout(release);
-      release = setTimeout(() => {
-        longest = 0;
-        show(false);
-      }, longest);
-    });
-  };
-}
+let release: ReturnType<typeof setTimeout> | undefined;
+let longest = 0;
 
 /** Lets no press through for some milliseconds, counted from when the last change can be seen. */
-export const holdPresses = createHold((isHeld) => useOverlays.setState({ isHeld }));
-
-let lastPress: PressPlace = { x: 0, y: 0 };
-
-/** Hears of each press before whatever it reaches. */
-export function notePress(place: PressPlace) {
-  lastPress = place;
+export function holdPresses(time: number) {
+  longest = Math.max(longest, time);
+  clearTimeout(release);
+  useOverlays.setState({ isHeld: true });
+  requestAnimationFrame(() => {
+    clearTimeout(release);
+    release = setTimeout(() => {
+      longest = 0;
+      useOverlays.setState({ isHeld: false });
+    }, longest);
+  });
 }
-
-/** The same around the last press alone: whoever is quick goes on everywhere else. */
-export const holdPlace = createHold((isHeld) =>
-  useOverlays.setState({ heldPlace: isHeld ? lastPress : null }),
-);
-
-/** How far beside the first press a hand makes its second one. */
-export const PRESS_REACH = 48;
 
 onSessionEnd(() => {
   for (const dialog of useOverlays.getState().dialogs) if (!dialog.outlastsSession) dialog.answer(false);

@@ -1,21 +1,18 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
-import { holdPlace, holdPresses } from '@/stores/core/overlays';
+import { holdPresses } from '@/stores/core/overlays';
 import { renderPiece } from '@/testing/renderPiece';
 import { PressGuard } from './PressGuard';
 
-test('after a line has moved only its place takes no second press, after a layer nothing does', async () => {
+test('right after a layer has come or gone nothing takes a press', async () => {
   await renderPiece(
     <PressGuard>
       <Text>Till</Text>
     </PressGuard>,
   );
-  const isTakenAt = (pageX: number, pageY: number): unknown =>
-    fireEvent(screen.getByText('Till'), 'startShouldSetResponderCapture', { nativeEvent: { pageX, pageY } });
-
-  expect(isTakenAt(300, 400)).toBe(false);
-  holdPlace(400);
-  expect([isTakenAt(310, 390), isTakenAt(300, 700), isTakenAt(300, 700)]).toEqual([true, false, false]);
+  const touch = { nativeEvent: { pageX: 0, pageY: 0 } };
+  const isTaken = (): unknown => fireEvent(screen.getByText('Till'), 'startShouldSetResponderCapture', touch);
+  expect(isTaken()).toBe(false);
   holdPresses(400);
-  expect(isTakenAt(300, 700)).toBe(true);
+  expect(isTaken()).toBe(true);
 });

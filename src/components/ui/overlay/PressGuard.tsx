@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
-import { notePress, PRESS_REACH, useOverlays } from '@/stores/core/overlays';
+import { useOverlays } from '@/stores/core/overlays';
 import { isMisled, rememberPress } from './spotGuard';
 
 /**
@@ -15,13 +15,6 @@ export function PressGuard({ children }: { children: ReactNode }) {
   );
 }
 
-function isTooSoon(event: GestureResponderEvent): boolean {
-  const { pageX: x, pageY: y } = event.nativeEvent;
-  const { isHeld, heldPlace } = useOverlays.getState();
-  const isSecond = heldPlace && Math.max(Math.abs(x - heldPlace.x), Math.abs(y - heldPlace.y)) <= PRESS_REACH;
-  if (isHeld || isSecond || isMisled(event)) return true;
-  notePress({ x, y });
-  return false;
-}
+const isTooSoon = (event: GestureResponderEvent) => useOverlays.getState().isHeld || isMisled(event);
 
 const styles = StyleSheet.create({ app: { flex: 1 } });

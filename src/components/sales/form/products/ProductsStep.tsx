@@ -12,9 +12,7 @@ import { addSaleItem } from '@/domain/sales/form/basket';
 import { findByBarcode } from '@/hooks/products/productSearch';
 import { useProducts } from '@/hooks/products/useProducts';
 import { useLowWindow } from '@/hooks/ui/useKeyboard';
-import { READING_TIME } from '@/hooks/ui/useLayer';
 import { useShortWindow, useWideWindow } from '@/hooks/ui/useWideWindow';
-import { holdPlace } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
 import { ActionCard } from '../ActionCard';
 import { StepTitle } from '../StepTitle';
@@ -70,10 +68,7 @@ export function ProductsStep(props: ProductsStepProps) {
   /** Whoever types goes on typing; whoever scans wants to see the basket. */
   function addTyped(product: Product, quantity: number) {
     const isTyping = Keyboard.isVisible() || !isLow;
-    if (!add(product, quantity)) return;
-    // The basket moves up into the matches' place: a second press could take out what has just been added.
-    holdPlace(READING_TIME);
-    if (isTyping) setTimeout(() => search.current?.focus(), FOCUS_DELAY);
+    if (add(product, quantity) && isTyping) setTimeout(() => search.current?.focus(), FOCUS_DELAY);
   }
 
   async function findScanned(code: string) {

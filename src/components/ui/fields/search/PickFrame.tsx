@@ -2,10 +2,8 @@ import { Fragment, type ReactNode, useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { Identifier } from '@/domain/identifier';
 import { useKeyboardUp } from '@/hooks/ui/useKeyboard';
-import { READING_TIME } from '@/hooks/ui/useLayer';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { useShortWindow } from '@/hooks/ui/useWideWindow';
-import { holdPlace } from '@/stores/core/overlays';
 import type { IconName } from '@/theme/icons';
 import { foundText } from '@/utils/values/texts';
 import { Button } from '../../Button';
@@ -145,8 +143,6 @@ function Matches<Item extends { id: Identifier }>(props: {
     );
   }
   const choose = (item: Item) => {
-    // What lies below the matches moves up into their place: a second press would reach it.
-    holdPlace(READING_TIME);
     done();
     onPick?.(item);
   };

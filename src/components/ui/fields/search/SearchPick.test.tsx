@@ -1,6 +1,5 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
 import { createRef, useState } from 'react';
-import { useOverlays } from '@/stores/core/overlays';
 import { renderPiece } from '@/testing/renderPiece';
 import { ListPick } from './ListPick';
 import { type SearchHandle, SearchPick } from './SearchPick';
@@ -44,8 +43,6 @@ test('an awaited search sends one request, answers its matches and lists them', 
 
   await press('Soap');
   expect(onPick).toHaveBeenCalledWith(SOAP);
-  // What lies below has moved up by now.
-  expect(useOverlays.getState().heldPlace).not.toBeNull();
   expect(screen.getByLabelText('Search goods')).toHaveDisplayValue('');
   expect(button('Soap')).toBeNull();
 });
