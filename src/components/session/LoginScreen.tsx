@@ -21,8 +21,9 @@ import { EmailField } from './EmailField';
 import { loadSavedCredentials, saveCredentials } from './rememberedSignIn';
 import { signInMessage } from './signInMessage';
 
-/** The start-up gate takes the screen down during a sign-in; what was typed is there again when it fails. */
 const NOTHING = { email: '', password: '', isRemembered: false };
+
+/** The start-up gate takes the screen down during a sign-in; what was typed is there again when it fails. */
 let typed = NOTHING;
 // Once somebody is in, be it by another tab, the next one to sign in must not find it.
 onSessionEnd(() => {
