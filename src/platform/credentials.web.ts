@@ -1,3 +1,5 @@
+import type { CredentialName } from './credentials';
+
 /**
  * The browser's form: values are encrypted with a key that scripts can use but never read, kept in IndexedDB.
  * Without a secure context (plain http on another machine's address) there is no cryptography: the values then
@@ -62,30 +64,30 @@ async function encryptionKey(): Promise<CryptoKey> {
 }
 
 const encrypted = {
-  async read(name: string): Promise<string | null> {
+  async read(name: CredentialName): Promise<string | null> {
     const sealed = await run<Sealed | undefined>('readonly', (entries) => entries.get(`value:${name}`));
     if (!sealed) return null;
     const key = await encryptionKey();
     const plain = await crypto.subtle.decrypt({ name: 'AES-GCM', iv: sealed.iv }, key, sealed.data);
     return new TextDecoder().decode(plain);
   },
-  async write(name: string, value: string): Promise<void> {
+  async write(name: CredentialName, value: string): Promise<void> {
     const key = await encryptionKey();
     const iv = crypto.getRandomValues(new Uint8Array(12));
     const data = await crypto.subtle.encrypt({ name: 'AES-GCM', iv }, key, new TextEncoder().encode(value));
     await run('readwrite', (entries) => entries.put({ iv, data } satisfies Sealed, `value:${name}`));
   },
-  async remove(name: string): Promise<void> {
+  async remove(name: CredentialName): Promise<void> {
     await run('readwrite', (entries) => entries.delete(`value:${name}`));
   },
 };
 
 const inMemory = {
-  read: async (name: string) => memory.get(name) ?? null,
-  write: async (name: string, value: string) => {
+  read: async (name: CredentialName) => memory.get(name) ?? null,
+  write: async (name: CredentialName, value: string) => {
     memory.set(name, value);
   },
-  remove: async (name: string) => {
+  remove: async (name: CredentialName) => {
     memory.delete(name);
   },
 };

@@ -1,16 +1,16 @@
 import { readTenantUser, type TenantUser, type UserType } from '@/domain/session/session';
-import { credentials } from '@/platform/credentials';
+import { type CredentialName, credentials } from '@/platform/credentials';
 
 const KEYS = {
   token: 'auth_token',
   user: 'auth_user',
   userType: 'user_type',
   lastLogin: 'last_login',
-} as const;
+} as const satisfies Record<string, CredentialName>;
 
 export const SESSION_KEYS = Object.values(KEYS);
 
-async function read(key: string): Promise<string | null> {
+async function read(key: CredentialName): Promise<string | null> {
   try {
     // An empty text is what is left of an entry that couldn't be removed.
     return (await credentials.read(key)) || null;
@@ -20,7 +20,7 @@ async function read(key: string): Promise<string | null> {
   }
 }
 
-async function write(key: string, value: string): Promise<void> {
+async function write(key: CredentialName, value: string): Promise<void> {
   try {
     await credentials.write(key, value);
   } catch (failure) {
@@ -29,7 +29,7 @@ async function write(key: string, value: string): Promise<void> {
   }
 }
 
-async function remove(key: string): Promise<void> {
+async function remove(key: CredentialName): Promise<void> {
   try {
     await credentials.remove(key);
   } catch (failure) {
