@@ -54,6 +54,9 @@ export async function startService(options: ServiceOptions = {}): Promise<Runnin
   };
 }
 
+const SIGN_IN_PAGE = new Content('text/html', Buffer.from('\n<!doctype html><p>Welcome to our Wi-Fi</p>'));
+const TORN_ANSWER = new Content('application/json', Buffer.from('{"success":tr'));
+
 async function answer(world: World, request: IncomingMessage, response: ServerResponse): Promise<void> {
   allowOtherOrigins(request, response);
   // A browser silently repeats a request whose reused connection broke: a lost answer would book it twice.
@@ -70,12 +73,13 @@ async function answer(world: World, request: IncomingMessage, response: ServerRe
   for (const fault of faults) {
     if (fault.kind === 'delay') await pause(fault.ms);
     if (fault.kind === 'refuse') return send(response, { status: fault.status, body: fault.body ?? {} });
+    if (fault.kind === 'web page') return send(response, { status: 200, body: SIGN_IN_PAGE });
     if (fault.kind === 'lost before') return void response.destroy();
   }
   const outcome = await attempt(() => handle(world, route, call));
   if (faults.some((fault) => fault.kind === 'lost after')) return void response.destroy();
   if (faults.some((fault) => fault.kind === 'garbled answer')) {
-    return send(response, { status: 200, body: new Content('text/html', Buffer.from('<p>Welcome</p>')) });
+    return send(response, { status: 200, body: TORN_ANSWER });
   }
   const isLoose = faults.some((fault) => fault.kind === 'loose types');
   const reply = outcome.ok ? { status: 200, body: outcome.value } : outcome.refusal;

@@ -114,6 +114,7 @@ for (const fault of [
   { kind: 'lost before' },
   { kind: 'lost after' },
   { kind: 'garbled answer' },
+  { kind: 'web page' },
   { kind: 'refuse', status: 503 },
 ] as const) {
   test(`a sign-in with the service failing (${fault.kind}) comes back to the form`, async ({

@@ -20,6 +20,7 @@ test.each<[string, FaultKind, number]>([
   ['an answer lost before the change: nothing has happened', { kind: 'lost before' }, 0],
   ['an answer lost after the change: it has happened', { kind: 'lost after' }, 1],
   ['an answer that is no JSON: the change has happened', { kind: 'garbled answer' }, 1],
+  ['a web page in place of the answer: nothing has happened', { kind: 'web page' }, 0],
 ])('%s', async (_, fault, made) => {
   const { tenantId, list, create } = await shopWithFacilities();
   await tests.addFault({ tenantId, method: 'POST', path: '/facilities', ...fault });

@@ -14,8 +14,10 @@ type FaultScope =
 export type FaultKind =
   | { kind: 'delay'; ms: number }
   | { kind: 'refuse'; status: number; body?: unknown }
-  /** The change is made, and the answer is no JSON. */
+  /** The change is made, and the answer is JSON cut short. */
   | { kind: 'garbled answer' }
+  /** A network's sign-in page or the like answers in place of the service: nothing has happened. */
+  | { kind: 'web page' }
   /** Nothing goes wrong, but the answer says yes and no as 1 and 0, and writes its numbers as text. */
   | { kind: 'loose types' }
   /** The connection breaks before anything has happened. */

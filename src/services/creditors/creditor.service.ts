@@ -9,7 +9,7 @@ import { change, read } from '@/services/core/client';
 import { readListPage } from '@/services/core/listPage';
 import { atPlace, path, type Query } from '@/services/core/path';
 import type { Branch } from '@/services/core/place';
-import { ServiceError } from '@/utils/failures/failures';
+import { MAYBE_DONE_TEXT, ServiceError, withMore } from '@/utils/failures/failures';
 import { safeNumber } from '@/utils/values/numbers';
 import { readList, readRecord, readText } from '@/utils/values/records';
 import { CREDITOR_API_CONFIG, creditPrefix } from './creditor.endpoints';
@@ -67,16 +67,21 @@ interface Confirmed {
   reasonIn?: 'error' | 'message';
 }
 
-/** A change whose answer is a refusal unless it says `success`, or can't be read at all. */
+/**
+ * A change that fails unless its answer says `success`, or can't be read at all. One that says neither yes nor no may
+ * have gone through.
+ */
 async function changeConfirmed(method: 'POST' | 'PUT' | 'DELETE', address: string, options: Confirmed) {
   const { body, fallback, refusal, reasonIn = 'error' } = options;
-  const refused = (reason = '') => new ServiceError(reason || refusal, 'http_error', undefined, 'refused');
   const answer = await change(method, address, { body, fallback }).catch((failure: unknown) => {
-    throw failure instanceof ServiceError && failure.message === fallback ? refused() : failure;
+    throw failure instanceof ServiceError && failure.message === fallback
+      ? new ServiceError(refusal, 'http_error', undefined, 'refused')
+      : failure;
   });
   const fields = readRecord(answer);
-  if (answer !== undefined && fields.success !== true) throw refused(readText(fields[reasonIn]));
-  return fields;
+  if (answer === undefined || fields.success === true) return fields;
+  const text = withMore(readText(fields[reasonIn]) || refusal, MAYBE_DONE_TEXT);
+  throw new ServiceError(text, 'http_error', undefined, 'unknown');
 }
 
 /** One part of a summary, which goes on without it. */

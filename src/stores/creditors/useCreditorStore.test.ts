@@ -1,6 +1,7 @@
 import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { CreditorService } from '@/services/creditors/creditor.service';
 import { useAuthStore } from '@/stores/session/useAuthStore';
+import { MAYBE_DONE_TEXT } from '@/utils/failures/failures';
 import { testing, userOf } from '../../../local-service/testing/testing';
 import { useCreditorStore } from './useCreditorStore';
 
@@ -73,18 +74,19 @@ test('a whole list keeps both of two debts that share an id', async () => {
   );
 });
 
-test('a report is refused unless its answer says success or can’t be read', async () => {
+test('a report fails unless its answer says success or can’t be read, and leaves a doubt unless that says no', async () => {
   const { tenantId, answerWith, payment } = await signIn();
   const refusals = [
-    [{}, 'Payment update failed'],
-    [{ success: false }, 'Payment update failed'],
-    [{ error: 'Closed' }, 'Closed'],
+    [{}, `Payment update failed. ${MAYBE_DONE_TEXT}`, 'unknown'],
+    [{ error: 'Closed' }, `Closed. ${MAYBE_DONE_TEXT}`, 'unknown'],
+    [{ success: false }, 'Payment update failed', 'refused'],
+    [{ success: false, error: 'Closed' }, 'Closed', 'refused'],
   ] as const;
-  for (const [body, message] of refusals) {
+  for (const [body, message, outcome] of refusals) {
     await answerWith('/update-payment', body);
     await expect(CreditorService.updatePayment(payment)).rejects.toMatchObject({
       message,
-      outcome: 'refused',
+      outcome,
     });
   }
   await service.addFault({ tenantId, path: '/update-payment', kind: 'garbled answer' });

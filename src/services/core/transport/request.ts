@@ -25,7 +25,8 @@ export function listenForRefusedTokens(listener: RefusalListener) {
 /**
  * Sends one request and answers the reply, whatever its status. Every request of the app passes here. The time-out
  * covers the body as well, since an answer that stops half-way would leave a screen waiting for ever. A request that
- * ran out of time or was given up fails with an "AbortError", any other trouble with the platform's own failure.
+ * ran out of time or was given up fails with an "AbortError", any other trouble with the platform's own failure. So does
+ * one that a web page accepted: that is a network's sign-in or a notice of maintenance, and the service never saw it.
  */
 export async function sendRequest(address: string, outgoing: Outgoing = {}): Promise<Response> {
   const { timeoutMs = DEFAULT_TIMEOUT, signal, ...init } = outgoing;
@@ -41,6 +42,7 @@ export async function sendRequest(address: string, outgoing: Outgoing = {}): Pro
     if (controller.signal.aborted) throw abortError();
     const token = init.headers?.Authorization?.replace(/^Bearer /, '');
     if (reply.status === 401 && token) onTokenRefused?.(token);
+    if (reply.ok && /^\s*</.test(body)) throw new Error('A web page answered in place of the service');
     return new Response(body === '' ? null : body, { status: reply.status, statusText: reply.statusText });
   } catch (failure) {
     // Browsers and phones name a cancelled request differently once its body was under way.

@@ -40,6 +40,7 @@ describe('a client that answers results', () => {
 
   test.each([
     ['a connection that breaks', { kind: 'lost before' }, 'server_unreachable', 'server', 10_000],
+    ['a web page in place of the service', { kind: 'web page' }, 'server_unreachable', 'server', 10_000],
     ['a gateway without a service', { kind: 'refuse', status: 503 }, 'server_unreachable', 'server', 10_000],
     ['a service that takes too long', { kind: 'delay', ms: 300 }, 'timeout', 'timeout', 100],
   ])('reports %s to whoever shows connection problems', async (_case, fault, error, variant, timeout) => {
@@ -83,6 +84,7 @@ describe('a change', () => {
   test.each([
     [{ kind: 'lost after' }, 'unknown', MAYBE_DONE_TEXT],
     [{ kind: 'lost before' }, 'unknown', MAYBE_DONE_TEXT],
+    [{ kind: 'web page' }, 'unknown', MAYBE_DONE_TEXT],
     [refuse(503, {}), 'unknown', MAYBE_DONE_TEXT],
     [refuse(500, { message: 'Disk full' }), 'unknown', `Disk full. ${MAYBE_DONE_TEXT}`],
     [refuse(400, { message: 'Timed out' }), 'refused', 'Timed out'],
