@@ -1,5 +1,5 @@
-import type { Identifier } from '@/domain/identifier';
-import { readTenantUser, type TenantUser } from '@/domain/session/session';
+import { type Identifier, sameId } from '@/domain/identifier';
+import { isBranchUser, readTenantUser, type TenantUser } from '@/domain/session/session';
 import type { ProfileValues } from '@/domain/users/profile';
 import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { change, read } from '@/services/core/client';
@@ -68,10 +68,22 @@ function overlaid(user: TenantUser, answer: unknown, names: string[]): TenantUse
   return readTenantUser({ ...user, ...record }) ?? user;
 }
 
+/**
+ * The user at the place that a token check names. A record of the main location names none, so that whoever was moved there
+ * would stay in the former branch. A check that doesn't say where somebody works moves nobody.
+ */
+function atPlaceOf({ isSubLocation, subLocationId }: TokenIdentity, user: TenantUser): TenantUser {
+  if (isSubLocation === undefined || (isSubLocation && !subLocationId)) return user;
+  if (isSubLocation ? sameId(subLocationId, user.subLocationId) : !isBranchUser(user)) return user;
+  const { type: _type, subLocationId: _id, subLocationName: _name, subLocationSlug: _slug, ...rest } = user;
+  return isSubLocation ? { ...rest, type: 'sub', subLocationId } : rest;
+}
+
 export function getUserById(token: Token, userId: Identifier) {
   const fallback = 'Failed to get user';
   return toResult(fallback, async () => {
-    const user = await storedUser();
+    const stored = await storedUser();
+    const user = atPlaceOf(await identityOf(token), stored);
     const data = await readOne(userPath(user.tenantId, user.subLocationId, userId), {
       ...{ id: userId, as: ['user'], token, fallback },
       // The record may leave the business out.

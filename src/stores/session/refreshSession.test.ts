@@ -75,3 +75,25 @@ test('a failed reading changes nothing', async () => {
   await stop();
   expect(session()).toEqual(before);
 });
+
+test.each([
+  ['moves whoever was moved there', { isSubLocation: false }, 'main'],
+  ['moves nobody without saying where they work', {}, 'sub'],
+  ['moves nobody without naming the branch', { isSubLocation: true, subLocationId: null }, 'sub'],
+])('a token check of the main location %s', async (_case, verdict, userType) => {
+  business = await service.createBusiness({ products: 0 });
+  const { email, password, id, subLocationId } = userOf(business, 'manager', 'branch');
+  await session().login(email, password);
+  const answer = (path: string, body: object) =>
+    service.addFault({ email, path, kind: 'refuse', status: 200, body });
+  await answer('verify-token', { success: true, userId: id, tenantId: business.tenantId, ...verdict });
+  // The main location's record names no branch, and a branch's may leave its own out.
+  await answer(`tenantUsers/${id}$`, { id, tenantId: business.tenantId, email });
+  const isMain = userType === 'main';
+  if (isMain) await answer(`tenants/${business.tenantId}$`, business.tenant);
+
+  await refreshSession();
+  expect(session()).toMatchObject({ userType, tenant: { tenantType: isMain ? 'Main' : 'Branch' } });
+  expect(session().user?.subLocationId).toBe(isMain ? undefined : subLocationId);
+  expect(session().user?.subLocationName === undefined).toBe(isMain);
+});
