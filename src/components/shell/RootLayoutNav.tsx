@@ -6,6 +6,7 @@ import { NotificationHosts } from '@/components/notifications/hosts/Notification
 import { loadIcons } from '@/components/ui/Icon';
 import { LoadingView } from '@/components/ui/screen/LoadingView';
 import { mayOpen, ROUTE_NAMES } from '@/domain/session/routes';
+import { useHealthCheck } from '@/hooks/data/useHealthCheck';
 import { useFreshSession } from '@/hooks/session/useFreshSession';
 import { useResetLinkNotice } from '@/hooks/session/useResetLinkNotice';
 import { useSession } from '@/hooks/session/useSession';
@@ -94,10 +95,17 @@ function Navigation() {
       </View>
       {isAuthenticated && group === '(tabs)' && <FloatingActionButton />}
       {isAuthenticated && <MenuDrawer />}
+      {isAuthenticated && <HealthCheck />}
       {/* Only here, where the screens stand, can a tapped notice lead to one. */}
       <NotificationHosts />
     </View>
   );
+}
+
+/** Runs beside every screen, and draws none of them anew. */
+function HealthCheck() {
+  useHealthCheck();
+  return null;
 }
 
 /** What the user came from stays in sight behind a sheet. */

@@ -4,7 +4,6 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { NotificationTray } from '@/components/notifications/tray/NotificationTray';
 import { Icon } from '@/components/ui/Icon';
-import { useHealthCheck } from '@/hooks/data/useHealthCheck';
 import { useSession } from '@/hooks/session/useSession';
 import { useDrag } from '@/hooks/ui/useDrag';
 import { useSideMenu } from '@/hooks/ui/useSideMenu';
@@ -32,7 +31,6 @@ export function TabLayout() {
   const [isThemeOpen, setIsThemeOpen] = useState(false);
   const [isProfileOpen, setIsProfileOpen] = useState(false);
   const [isTrayOpen, setIsTrayOpen] = useState(false);
-  useHealthCheck();
 
   const swipe = useDrag({
     takes: (drag) => isTabSwipe(drag) && !isLayerOpen(),

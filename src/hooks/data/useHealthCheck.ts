@@ -3,6 +3,7 @@ import { appState } from '@/platform/appState';
 import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { noteConnection } from '@/services/core/reconnect';
 import { readJson, sendRequest } from '@/services/core/transport/request';
+import { webSocketService } from '@/services/notifications/channel/webSocket.service';
 import { readRecord, readText } from '@/utils/values/records';
 
 interface HealthRecord {
@@ -52,6 +53,7 @@ function createWatch(report: (change: Partial<HealthState>) => void) {
     if (!isRunning) return;
     const connectionError = outcome.status === 'error';
     noteConnection(!connectionError);
+    if (!connectionError) webSocketService.wake();
     report({ healthStatus: outcome, connectionError, isRefreshing: false });
     failures = connectionError ? failures + 1 : 0;
     if (connectionError && failures <= MAX_RETRIES) {

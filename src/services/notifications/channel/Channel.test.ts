@@ -58,8 +58,27 @@ test('a channel stays while its pings are answered, and is replaced at the secon
   expect(channel.getState()).toBe('connected');
 });
 
-test('a service that never answers is given up after ten tries', () => {
+test('a service that never answers is given up after ten tries, and tried anew once it is known to answer', () => {
   jest.advanceTimersByTime(3_600_000);
   expect(sockets).toHaveLength(10);
   expect(channel.getState()).toBe('failed');
+
+  channel.wake();
+  channel.wake();
+  expect(sockets).toHaveLength(11);
+  acceptLatest();
+  channel.wake();
+  expect(sockets).toHaveLength(11);
+});
+
+test('nothing wakes a channel that was closed on purpose, or whose token was refused', () => {
+  for (let refusal = 0; refusal < 3; refusal++) {
+    acceptLatest().onclose({ code: 1008 });
+    jest.advanceTimersByTime(3000);
+  }
+  channel.wake();
+  expect(channel.getState()).toBe('auth_failed');
+  channel.disconnect();
+  channel.wake();
+  expect(sockets).toHaveLength(3);
 });

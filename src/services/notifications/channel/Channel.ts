@@ -105,6 +105,14 @@ export class Channel extends ChannelEvents {
     this.enableAutoConnect();
   }
 
+  /** For whoever finds the service answering: a channel that has given up tries again. */
+  wake() {
+    const hasGivenUp = this.state === 'failed' || this.state === 'disconnected';
+    if (!hasGivenUp || !this.autoConnectEnabled || !this.token) return;
+    this.reconnectAttempts = 0;
+    this.connect();
+  }
+
   enableAutoConnect() {
     this.autoConnectEnabled = true;
     this.authFailureCount = 0;
