@@ -9,15 +9,15 @@ const summary = {
 };
 
 test.each([
-  ['cash withdrawal', 'savings', 'id', 'till'],
-  ['bank deposit', 'savings', 'id', 'savings'],
-  ['pos deposit', '77', 'accountNumber', 'terminal'],
-  ['pos deposit', 'savings', 'id', undefined],
-  ['bank deposit', '', 'accountNumber', undefined],
-  ['debt deposit', '', 'id', undefined],
-  ['credit', 'savings', 'id', undefined],
-] as const)('"%s" with the choice "%s" by %s means %s', (type, choice, by, id) => {
-  expect(findAccount(summary, kindOfPayment(type), choice, by)?.id).toBe(id);
+  ['cash withdrawal', 'savings', 'till'],
+  ['bank deposit', 'savings', 'savings'],
+  ['pos deposit', 'terminal', 'terminal'],
+  ['pos deposit', 'savings', undefined],
+  ['bank deposit', '', undefined],
+  ['debt deposit', '', undefined],
+  ['credit', 'savings', undefined],
+])('"%s" with the choice "%s" means %s', (type, chosenId, id) => {
+  expect(findAccount(summary, kindOfPayment(type), chosenId)?.id).toBe(id);
 });
 
 test('an account is short from one cent on, and so is none', () => {

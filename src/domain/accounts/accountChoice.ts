@@ -29,12 +29,11 @@ export function accountsOfKind(summary: AccountSummary | null, kind: AccountKind
 export function findAccount(
   summary: AccountSummary | null,
   kind: AccountKind | null,
-  choice = '',
-  by: 'id' | 'accountNumber' = 'id',
+  chosenId = '',
 ): KindedAccount | undefined {
   const accounts = accountsOfKind(summary, kind);
   if (kind === 'cash' || kind === 'debt') return accounts[0];
-  return choice === '' ? undefined : accounts.find((account) => account[by] === choice);
+  return chosenId === '' ? undefined : accounts.find(({ id }) => id === chosenId);
 }
 
 /** Whether an account can't pay an amount, to the cent. Without an account it is always short. */

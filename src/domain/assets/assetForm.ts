@@ -79,6 +79,8 @@ export function assetFormErrors(values: AssetFormValues, setting: Setting) {
 function contributionErrors(values: AssetFormValues, { accounts, formatCurrency }: Setting) {
   const { linked_account_id: id, contribution_amount: amount = 0 } = assetInput(values);
   const account = findAccount(accounts, 'bank', id) ?? findAccount(accounts, 'pos', id);
+  // Until the accounts have come, nobody knows that it has gone.
+  const isLinked = id !== '' && (account !== undefined || accounts === null);
   const shortage =
     account && amount > 0 && isShort(account, amount)
       ? `Insufficient balance in ${account.name}. Available: ${formatCurrency(account.balance)}`
@@ -86,7 +88,7 @@ function contributionErrors(values: AssetFormValues, { accounts, formatCurrency 
   return {
     contribution_frequency: values.contribution_frequency ? undefined : 'Contribution frequency is required',
     contribution_amount: amount > 0 ? undefined : 'Contribution amount must be greater than 0',
-    linked_account_id: id ? shortage : 'Please select a bank or POS account for auto-contribute',
+    linked_account_id: isLinked ? shortage : 'Please select a bank or POS account for auto-contribute',
     interest_rate: numberProblem(values.interest_rate),
     maturity_date: dayProblem(values.maturity_date),
   };

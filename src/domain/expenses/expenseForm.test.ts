@@ -33,8 +33,9 @@ test.each<[Partial<ExpenseValues>, object]>([
   ],
   [{ amount: '12kg', paymentType: 'bank withdrawal' }, { amount: 'Valid amount is required' }],
   [{ amount: '100.01' }, { amount: 'Insufficient balance. Available: €100' }],
-  [{ paymentType: 'pos withdrawal' }, { accountNumber: 'Please select an account' }],
-  [{ paymentType: 'bank withdrawal', accountNumber: '01' }, {}],
+  [{ paymentType: 'pos withdrawal' }, { accountId: 'Please select an account' }],
+  [{ paymentType: 'bank withdrawal', accountId: 'b1' }, {}],
+  [{ paymentType: 'bank withdrawal', accountId: 'gone' }, { accountId: 'Please select an account' }],
 ])('an expense with %j has the errors %j', (changes, errors) => {
   expect(validateExpense(rent(changes), ACCOUNTS, euros)).toEqual(errors);
 });
@@ -52,7 +53,7 @@ test('the description names what is known, and is left alone while nothing is', 
 
 test('cash at the main location travels without an account number and without a branch', () => {
   const sent = JSON.parse(
-    JSON.stringify(toExpenseEntry(rent({ amount: '1,250.50' }), { ...AMA, fName: '' }, NOW)),
+    JSON.stringify(toExpenseEntry(rent({ amount: '1,250.50' }), ACCOUNTS, { ...AMA, fName: '' }, NOW)),
   );
   expect(sent).toStrictEqual({
     expenseType: 'Rent',

@@ -13,7 +13,7 @@ export interface ExpenseValues {
   description: string;
   paymentType: ExpensePayment['value'];
   /** Both are empty for cash, and until a bank account or card terminal is chosen. */
-  accountNumber: string;
+  accountId: string;
   accountName: string;
   amount: string;
 }
@@ -23,18 +23,21 @@ export const NEW_EXPENSE: ExpenseValues = {
   expenseTypeName: '',
   description: '',
   paymentType: 'cash withdrawal',
-  accountNumber: '',
+  accountId: '',
   accountName: '',
   amount: '',
 };
 
 const amountOf = (values: ExpenseValues) => typedAmount(values.amount);
 
-/** What the paying account holds; 0 while that isn't known. */
-export function getAccountBalance(values: ExpenseValues, accounts: AccountSummary | null): number {
-  const kind = expensePayment(values.paymentType)?.kind ?? null;
-  return findAccount(accounts, kind, values.accountNumber, 'accountNumber')?.balance ?? 0;
+/** None until it is chosen, or once it has gone. */
+export function payingAccount(values: ExpenseValues, accounts: AccountSummary | null) {
+  return findAccount(accounts, expensePayment(values.paymentType)?.kind ?? null, values.accountId);
 }
+
+/** What the paying account holds; 0 while that isn't known. */
+export const getAccountBalance = (values: ExpenseValues, accounts: AccountSummary | null) =>
+  payingAccount(values, accounts)?.balance ?? 0;
 
 /** The description that the form writes by itself. With neither a type nor an amount it leaves what is there. */
 export function describeExpense(
@@ -64,8 +67,8 @@ export function validateExpense(
   if (!values.expenseTypeId) errors.expenseTypeId = 'Expense type is required';
   if (!values.description.trim()) errors.description = 'Description is required';
   if (amountOf(values) <= 0) return { ...errors, amount: 'Valid amount is required' };
-  if (values.paymentType !== 'cash withdrawal' && !values.accountNumber)
-    errors.accountNumber = 'Please select an account';
+  if (values.paymentType !== 'cash withdrawal' && !payingAccount(values, accounts))
+    errors.accountId = 'Please select an account';
   // Where the app knows of no money, the service decides.
   const balance = getAccountBalance(values, accounts);
   if (balance > 0 && exceeds(amountOf(values), balance))
@@ -73,13 +76,19 @@ export function validateExpense(
   return errors;
 }
 
-export function toExpenseEntry(values: ExpenseValues, author: Author, now: Date): NewExpenseEntry {
+/** @param accounts as they are now: the service finds the paying one by its number */
+export function toExpenseEntry(
+  values: ExpenseValues,
+  accounts: AccountSummary | null,
+  author: Author,
+  now: Date,
+): NewExpenseEntry {
   return {
     expenseType: values.expenseTypeName,
     expenseTypeId: values.expenseTypeId,
     description: values.description,
     paymentType: values.paymentType,
-    accountNumber: values.accountNumber || undefined,
+    accountNumber: payingAccount(values, accounts)?.accountNumber || undefined,
     amount: amountOf(values),
     createdBy: fullNameOf(author) || 'System',
     date: now.toISOString(),

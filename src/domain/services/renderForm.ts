@@ -54,11 +54,11 @@ export function renderTotals({ lines, applyTax, discount }: RenderEntries, tax: 
   return calculateTotal(subtotal, applyTax ? tax.percent : 0, typedAmount(discount));
 }
 
-/** The account that is paid into. Where there is only one of its kind, nobody has to choose it. */
+/** The account that is paid into. Where there is only one of its kind, nobody has to choose it; one that has gone has to be replaced. */
 export function resolveAccount({ paymentType, accountId }: RenderEntries, accounts: AccountSummary | null) {
   const kind = kindOfPayment(paymentType);
   const offered = accountsOfKind(accounts, kind);
-  return offered.length === 1 ? offered[0] : findAccount(accounts, kind, accountId);
+  return offered.length === 1 && !accountId ? offered[0] : findAccount(accounts, kind, accountId);
 }
 
 /** How much of it the customer will owe. */

@@ -52,7 +52,8 @@ test.each([
     { status: 'credit', amount: 0, outstandingAmount: 151.25, accountId: 'debt', accountNumber: undefined },
   ],
 ] as const)('what a %s records', (paymentType, expected) => {
-  const sent = newRenderedService(entries({ paymentType, accountId: 'b2' }), setting, new Date());
+  const accountId = paymentType === 'bank deposit' ? 'b2' : '';
+  const sent = newRenderedService(entries({ paymentType, accountId }), setting, new Date());
   expect(sent).toMatchObject({ ...expected, totalAmount: 151.25, serviceTaxAmount: 11.25, customerId: null });
 });
 

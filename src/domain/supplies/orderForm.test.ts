@@ -39,9 +39,9 @@ test.each<[Partial<OrderForm>, string | undefined]>([
   [{ ...byBank, notes: [note('A', 40)] }, undefined],
   [{ paymentType: 'cash withdrawal' }, undefined],
 ])('case %#: the first problem of an order', (changes, problem) => {
-  expect(Object.values(validateOrder('supply', { ...order, ...changes }, bank, money)).find(Boolean)).toBe(
-    problem,
-  );
+  const form = { ...order, ...changes };
+  const payer = form.account ? bank : undefined;
+  expect(Object.values(validateOrder('supply', form, payer, money)).find(Boolean)).toBe(problem);
 });
 
 test('a note pays no more than its balance, nor than the others leave', () => {
@@ -63,12 +63,12 @@ test.each([
 });
 
 test('a supply carries its account and its credit only where it has them', () => {
-  const sent = (changes: Partial<OrderForm>) =>
-    JSON.parse(JSON.stringify(toSupply({ ...order, ...changes }, origin)));
+  const sent = (changes: Partial<OrderForm>, payer?: Account) =>
+    JSON.parse(JSON.stringify(toSupply({ ...order, ...changes }, origin, payer)));
   expect(Object.keys(sent({ notes: [note('A', 0)] })).join(' ')).toBe(
     'tenantId description totalAmount fName lName timeStamp supplierId suppliedBy orderList paymentType status amount',
   );
-  expect(sent({ ...byBank, notes: [note('A', 48)] })).toMatchObject({
+  expect(sent({ ...byBank, notes: [note('A', 48)] }, bank)).toMatchObject({
     totalAmount: 240,
     amount: 192,
     creditNoteTotal: 48,

@@ -132,9 +132,9 @@ export function validateOrder(type: OrderType, form: OrderForm, payer: Account |
   };
   const accountProblem = () => {
     if (!accountKindOf(form.paymentType)) return undefined;
-    if (!form.account) return 'Please select an account for the payment type';
+    if (!payer) return 'Please select an account for the payment type';
     if (!isShort(payer, payable)) return undefined;
-    return `Insufficient balance. Available: ${money(payer?.balance ?? 0)}, Required: ${money(payable)}`;
+    return `Insufficient balance. Available: ${money(payer.balance)}, Required: ${money(payable)}`;
   };
   return {
     lines:
@@ -201,14 +201,15 @@ function commonFields(form: OrderForm, { tenantId, subLocationId, ...author }: O
   };
 }
 
-export function toSupply(form: OrderForm, origin: Origin): Omit<Supply, 'id'> {
+/** @param payer the chosen account as it is now: the service finds it by its number */
+export function toSupply(form: OrderForm, origin: Origin, payer?: Account): Omit<Supply, 'id'> {
   const { applied, payable } = orderFigures(form);
   return {
     ...commonFields(form, origin),
     orderList: form.lines.map(toItem),
     paymentType: form.paymentType,
-    accountNumber: form.account?.accountNumber,
-    accountId: form.account?.id,
+    accountNumber: payer?.accountNumber,
+    accountId: payer?.id,
     status: 'not delivered',
     amount: payable,
     creditNoteTotal: applied || undefined,

@@ -12,10 +12,12 @@ import {
   type ExpenseValues,
   getAccountBalance,
   NEW_EXPENSE,
+  payingAccount,
   toExpenseEntry,
   validateExpense,
 } from '@/domain/expenses/expenseForm';
 import { EXPENSE_PAYMENTS } from '@/domain/expenses/expensePayments';
+import { accountsAnew } from '@/hooks/accounts/accountsAnew';
 import { useAccountSummary } from '@/hooks/accounts/useAccounts';
 import { useForm } from '@/hooks/data/forms/useForm';
 import { useCurrency } from '@/hooks/session/useCurrency';
@@ -56,7 +58,8 @@ function EntrySheet({ expenseTypes, onSubmit, onClose }: ExpenseEntryModalProps)
     initial: NEW_EXPENSE,
     validate: (values) => validateExpense(values, accounts, formatCurrency),
     async submit(values) {
-      await onSubmit(toExpenseEntry(values, author, new Date()));
+      const newest = await accountsAnew(accounts, [payingAccount(values, accounts)]);
+      await onSubmit(toExpenseEntry(values, newest, author, new Date()));
       showToast('Expense created successfully');
       onClose();
     },
@@ -105,17 +108,16 @@ function EntrySheet({ expenseTypes, onSubmit, onClose }: ExpenseEntryModalProps)
         options={PAYMENT_OPTIONS}
         isShared
         {...form.field('paymentType')}
-        onChange={(paymentType) => change({ paymentType, accountNumber: '', accountName: '' })}
+        onChange={(paymentType) => change({ paymentType, accountId: '', accountName: '' })}
       />
       {accountField ? (
         <>
           <AccountPicker
             label={accountField.label}
             kinds={[accountField.kind]}
-            by="accountNumber"
             emptyText={accountField.none}
-            {...form.field('accountNumber')}
-            onChange={(accountNumber, { name }) => change({ accountNumber, accountName: name })}
+            {...form.field('accountId')}
+            onChange={(accountId, { name }) => change({ accountId, accountName: name })}
           />
           {balance > 0 && available}
         </>

@@ -9,12 +9,13 @@ import {
   type SaleSetting,
 } from '@/domain/sales/form/saleEntries';
 import { buildSale, buildSalesReturn, soldAs } from '@/domain/sales/form/salePayload';
-import { creditPart } from '@/domain/sales/form/salePayment';
+import { creditPart, paymentsOf } from '@/domain/sales/form/salePayment';
 import { mayOpenStep, type SaleFormStep, stepBeside, stepProblem } from '@/domain/sales/form/saleSteps';
 import { saleTotals } from '@/domain/sales/form/saleTotals';
 import type { NewSale, NewSalesReturn } from '@/domain/sales/newSale';
 import type { Sale } from '@/domain/sales/sale';
 import { taxOf } from '@/domain/shared/checkout';
+import { accountsAnew } from '@/hooks/accounts/accountsAnew';
 import { useAccountSummary } from '@/hooks/accounts/useAccounts';
 import { lookAtLimit } from '@/hooks/customers/lookAtLimit';
 import { type Form, useForm } from '@/hooks/data/forms/useForm';
@@ -86,7 +87,9 @@ export function useSaleForm({ visible, formType, isKept, onClose, onSubmit }: Sa
       const onCredit = creditPart(entries, saleTotals(entries, tax).total);
       await lookAtLimit(saleCustomer, onCredit, (newest) => form.renew('saleCustomer', () => newest));
       const build = formType === 'sale' ? buildSale : buildSalesReturn;
-      const payload = build(entries, setting, seller, new Date());
+      const named = paymentsOf(entries, setting.accounts).map(({ account }) => account);
+      const newest = { ...setting, accounts: await accountsAnew(setting.accounts, named) };
+      const payload = build(entries, newest, seller, new Date());
       await onSubmit(payload, print, soldAs(payload, entries));
       showAlert('success', print ? texts.doneWithReceipt : texts.done);
     },

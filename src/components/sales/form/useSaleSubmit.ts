@@ -9,6 +9,7 @@ import { useSalesPrintExport } from '@/hooks/sales/useSalesPrintExport';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { afterLayerLeft, showToast } from '@/stores/core/overlays';
+import { refreshSession } from '@/stores/session/refreshSession';
 import { failureText } from '@/utils/failures/failures';
 import { FORM_TEXTS } from './formTexts';
 import { RELOAD_DELAY } from './useCreation';
@@ -37,6 +38,8 @@ export function useSaleSubmit(formType: SaleFormType, onBooked?: () => void) {
       throw failure;
     });
     showToast(id ? `${texts.created} ID: ${id}` : texts.created);
+    // A till that stays in front for days would go on at a former tax rate. An open one keeps its own until it closes.
+    refreshSession();
     if (onBooked) setTimeout(onBooked, RELOAD_DELAY);
     if (print) {
       const head = { businessName, address, phone, currency };

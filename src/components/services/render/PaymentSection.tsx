@@ -36,7 +36,9 @@ export function PaymentSection({ form, setting }: SectionProps) {
   const totals = renderTotals(form.values, tax);
 
   function chooseMethod(paymentType: ServicePaymentType) {
-    if (paymentType !== form.values.paymentType) form.set('accountId', '');
+    if (paymentType === form.values.paymentType) return;
+    const only = resolveAccount({ ...form.values, paymentType, accountId: '' }, setting.accounts);
+    form.set('accountId', only?.id ?? '');
     form.set('paymentType', paymentType);
   }
 

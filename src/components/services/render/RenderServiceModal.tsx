@@ -12,8 +12,10 @@ import {
   newRenderedService,
   type RenderEntries,
   renderErrors,
+  resolveAccount,
 } from '@/domain/services/renderForm';
 import { taxOf } from '@/domain/shared/checkout';
+import { accountsAnew } from '@/hooks/accounts/accountsAnew';
 import { useAccountSummary } from '@/hooks/accounts/useAccounts';
 import { lookAtLimit } from '@/hooks/customers/lookAtLimit';
 import { useCustomers } from '@/hooks/customers/useCustomers';
@@ -23,6 +25,7 @@ import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useSheetRoute } from '@/hooks/ui/useSheetRoute';
 import { showToast } from '@/stores/core/overlays';
+import { refreshSession } from '@/stores/session/refreshSession';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { failureText } from '@/utils/failures/failures';
 import { PaymentSection } from './PaymentSection';
@@ -59,9 +62,12 @@ function RenderForm({ onDone, close }: { onDone: () => void; close: () => void }
       const { tenantId, subLocationId } = signedIn;
       const onCredit = amountOnCredit(entries, tax);
       await lookAtLimit(entries.customer, onCredit, (newest) => form.renew('customer', () => newest));
-      const service = newRenderedService(entries, setting, new Date());
+      const accounts = await accountsAnew(setting.accounts, [resolveAccount(entries, setting.accounts)]);
+      const service = newRenderedService(entries, { ...setting, accounts }, new Date());
       const id = await createRenderedService({ tenantId, subLocationId, service });
       showToast(id ? `Service rendered successfully! ID: ${id}` : 'Service rendered successfully!');
+      // The next one goes by the tax rate of then.
+      refreshSession();
       onDone();
     },
     onFailure: (failure) => showToast(failureText(failure, 'Failed to render service'), 'error'),

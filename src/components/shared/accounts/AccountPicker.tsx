@@ -15,12 +15,11 @@ import { WithAccounts } from './WithAccounts';
 interface AccountPickerProps {
   label: string;
   kinds: AccountKind[];
-  /** Names the chosen account; empty for none. */
+  /** The id of the chosen account; empty for none. */
   value: string;
-  by?: 'id' | 'accountNumber';
   /** The kind of the chosen account, where money moves by it: a bank account and a card terminal may share an id. */
   chosenKind?: AccountKind | null;
-  onChange: (value: string, account: KindedAccount) => void;
+  onChange: (id: string, account: KindedAccount) => void;
   /** Said when the business has no account of these kinds. */
   emptyText: string;
   failedText?: string;
@@ -51,7 +50,6 @@ export function AccountPicker(props: AccountPickerProps) {
     label,
     kinds,
     value,
-    by = 'id',
     chosenKind,
     onChange,
     describe = describePlainly,
@@ -64,14 +62,14 @@ export function AccountPicker(props: AccountPickerProps) {
   const accounts = kinds.flatMap((kind) => accountsOfKind(accountSummary, kind));
   const isMeant = (account: KindedAccount) => chosenKind === undefined || account.kind === chosenKind;
   const chosen =
-    value === '' ? undefined : accounts.find((account) => account[by] === value && isMeant(account));
+    value === '' ? undefined : accounts.find((account) => account.id === value && isMeant(account));
 
   const due = props.choosesFirst && !readOnly && !chosen ? accounts[0] : undefined;
-  const dueValue = due?.[by];
-  const chooseDue = useEffectEvent(() => due && onChange(due[by], due));
+  const dueId = due?.id;
+  const chooseDue = useEffectEvent(() => due && onChange(due.id, due));
   useEffect(() => {
-    if (dueValue) chooseDue();
-  }, [dueValue]);
+    if (dueId) chooseDue();
+  }, [dueId]);
 
   const choices = accounts.map((account) => {
     const texts = describe(account, formatCurrency(account.balance));
@@ -80,7 +78,7 @@ export function AccountPicker(props: AccountPickerProps) {
       disabled: readOnly,
       onPress: () => {
         Keyboard.dismiss();
-        onChange(account[by], account);
+        onChange(account.id, account);
       },
     };
     const key = `${account.kind} ${account.id}`;

@@ -13,6 +13,7 @@ import {
   validateOrder,
 } from '@/domain/supplies/orderForm';
 import type { Supply, SupplyReturn } from '@/domain/supplies/supply';
+import { accountsAnew } from '@/hooks/accounts/accountsAnew';
 import { useAccountSummary } from '@/hooks/accounts/useAccounts';
 import { useForm } from '@/hooks/data/forms/useForm';
 import { useCurrency } from '@/hooks/session/useCurrency';
@@ -32,8 +33,8 @@ export function useOrderForm(type: OrderType, onCreated: (record: NewOrder) => v
   const { formatCurrency: money } = useCurrency();
   const { createSupply, createReturn } = usePurchaseOrder();
   const summary = useAccountSummary(type === 'supply');
-  const payerOf = ({ paymentType, account }: OrderForm) =>
-    findAccount(summary, accountKindOf(paymentType), account?.id);
+  const payerOf = ({ paymentType, account }: OrderForm, accounts = summary) =>
+    findAccount(accounts, accountKindOf(paymentType), account?.id);
 
   /** Fails when a colleague has spent one of the notes meanwhile. The form shows by then what is left of it. */
   async function lookAtNotes({ notes }: OrderForm) {
@@ -59,7 +60,8 @@ export function useOrderForm(type: OrderType, onCreated: (record: NewOrder) => v
       return returnItem;
     }
     await lookAtNotes(values);
-    const supply = toSupply(values, origin);
+    const payer = payerOf(values, await accountsAnew(summary, [payerOf(values)]));
+    const supply = toSupply(values, origin, payer);
     await createSupply({ ...place, supply, creditNotes: appliedNotes(values) });
     return supply;
   }

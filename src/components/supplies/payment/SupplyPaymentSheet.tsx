@@ -10,6 +10,7 @@ import { FormSheet } from '@/components/ui/sheets/FormSheet';
 import { findAccount, isShort, type KindedAccount } from '@/domain/accounts/accountChoice';
 import type { Supply } from '@/domain/supplies/supply';
 import { isUnpaid, payableAmount } from '@/domain/supplies/supplyRules';
+import { accountsAnew } from '@/hooks/accounts/accountsAnew';
 import { useAccountSummary } from '@/hooks/accounts/useAccounts';
 import { useMoneyForm } from '@/hooks/data/forms/useMoneyForm';
 import type { MoneyBasis } from '@/hooks/data/useNewestRecord';
@@ -74,10 +75,17 @@ export function SupplyPaymentSheet(props: SupplyPaymentSheetProps) {
     validate: ({ kind, accountId }) =>
       kind === 'cash' || findAccount(summary, kind, accountId) ? {} : { accountId: texts.noAccount },
     steps({ kind, accountId }) {
-      const accountNumber = kind === 'cash' ? 'cash' : findAccount(summary, kind, accountId)?.accountNumber;
       const paymentType = `${kind} withdrawal` as const;
-      const request = { tenantId, subLocationId, supplyId: supply.id, paymentType, accountNumber };
-      return [{ name: 'payment', send: () => updatePaymentType(request) }];
+      const request = { tenantId, subLocationId, supplyId: supply.id, paymentType };
+      async function send() {
+        const payer = findAccount(summary, kind, accountId);
+        const newest = findAccount(await accountsAnew(summary, [payer]), kind, accountId);
+        await updatePaymentType({
+          ...request,
+          accountNumber: kind === 'cash' ? 'cash' : newest?.accountNumber,
+        });
+      }
+      return [{ name: 'payment', send }];
     },
     onBooked: () => texts.success && showToast(texts.success),
     onFailure: (failure) => showToast(failureText(failure, texts.failure), 'error'),

@@ -2,22 +2,31 @@ import { discountProblem } from '@/domain/shared/checkout';
 import { parseTypedNumber, typedAmount } from '@/utils/values/numbers';
 import { lineProblem, NO_QUANTITY, NOT_A_NUMBER } from './basket';
 import type { SaleEntries, SaleSetting } from './saleEntries';
-import { accountOf, CREDIT, creditNotice, isNumbered, partLabel, partsOf, splitMatches } from './salePayment';
+import {
+  CREDIT,
+  creditNotice,
+  isNumbered,
+  partsOf,
+  paymentLabel,
+  paymentsOf,
+  splitMatches,
+} from './salePayment';
 import { STEPS, stepProblem } from './saleSteps';
 import { saleTotals } from './saleTotals';
 
 /** What is wrong with the payment, all of which the payment step shows by itself. */
 function paymentProblem(entries: SaleEntries, setting: SaleSetting): string | undefined {
   if (creditNotice(entries, setting)?.creditLimitExceeded) return 'Cannot proceed: Credit limit exceeded';
-  if (entries.paymentType !== 'split') return undefined;
-  const parts = entries.splitPayments;
-  if (parts.length === 0) return 'Please add at least one split payment';
-  if (!splitMatches(parts, saleTotals(entries, setting.tax).total))
-    return 'Split payments must equal total amount';
-  const homeless = parts.find(
-    ({ type, accountId }) => isNumbered(type) && !accountOf(setting.accounts, type, accountId),
+  if (entries.paymentType === 'split') {
+    const parts = entries.splitPayments;
+    if (parts.length === 0) return 'Please add at least one split payment';
+    if (!splitMatches(parts, saleTotals(entries, setting.tax).total))
+      return 'Split payments must equal total amount';
+  }
+  const homeless = paymentsOf(entries, setting.accounts).find(
+    ({ type, account }) => isNumbered(type) && !account,
   );
-  return homeless && `Please select an account for ${partLabel(homeless)} payment`;
+  return homeless && `Please select an account for ${paymentLabel(homeless.type)} payment`;
 }
 
 /** A debt without a debtor, or a figure that can't be meant. */

@@ -36,7 +36,8 @@ test.each<[Partial<SaleEntries>, string | undefined, boolean]>([
   [split(['cash', '99.99']), undefined, true],
   [split(['cash', '99.98']), 'Split payments must equal total amount', false],
   [split(['pos', '100']), 'Please select an account for POS payment', false],
-  [{ paymentType: 'pos deposit' }, undefined, true],
+  [{ paymentType: 'pos deposit' }, 'Please select an account for POS payment', false],
+  [{ paymentType: 'bank deposit', accountId: 'gone' }, 'Please select an account for Bank payment', false],
   [{ paymentType: 'debt deposit' }, 'Please select a customer for a credit sale', true],
   [split(['cash', '60'], ['debt', '40']), 'Please select a customer for a credit sale', true],
   [{ ...split(['debt', '-1']), paymentType: 'cash deposit' }, undefined, true],
@@ -125,14 +126,7 @@ test('a sale carries its fields and no others', () => {
 });
 
 test.each<[Partial<SaleEntries>, object]>([
-  [
-    { paymentType: 'bank deposit', accountId: 'cash' },
-    { accountId: 'first', accountNumber: '01' },
-  ],
-  [
-    { paymentType: 'pos deposit', accountId: 'first' },
-    { accountId: '', accountNumber: '' },
-  ],
+  [{ paymentType: 'bank deposit' }, { accountId: 'first', accountNumber: '01' }],
   [{ paymentType: 'debt deposit' }, { status: 'credit', accountId: 'debt', outstandingAmount: 100 }],
   [
     split(['bank', '60', 'second'], ['debt', '40']),

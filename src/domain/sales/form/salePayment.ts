@@ -1,5 +1,5 @@
 import type { AccountSummary } from '@/domain/accounts/account';
-import { accountsOfKind, kindOfPayment } from '@/domain/accounts/accountChoice';
+import { accountsOfKind, type KindedAccount, kindOfPayment } from '@/domain/accounts/accountChoice';
 import type { PaymentType } from '@/domain/accounts/paymentType';
 import { checkCreditLimit } from '@/domain/shared/checkout';
 import { exact, sumOf, typedAmount } from '@/utils/values/numbers';
@@ -45,10 +45,16 @@ export function getAvailableAccountsForType(accounts: AccountSummary | null, typ
   return accountsOfKind(accounts, kindOfPayment(type));
 }
 
-/** The account that takes a payment: the chosen one if it is of the type, else the first that is. */
+/** The account that takes a payment: the chosen one, and none once that has gone. Until one is chosen it is the first. */
 export function accountOf(accounts: AccountSummary | null, type: PaymentType, chosenId: string) {
   const options = getAvailableAccountsForType(accounts, type);
-  return options.find(({ id }) => id === chosenId) ?? options[0];
+  return isNumbered(type) && chosenId ? options.find(({ id }) => id === chosenId) : options[0];
+}
+
+/** Another type takes the first account of its kind, unless the chosen one is of that kind. */
+export function accountIdFor(accounts: AccountSummary | null, type: PaymentType, chosenId = ''): string {
+  const options = getAvailableAccountsForType(accounts, type);
+  return (options.find(({ id }) => id === chosenId) ?? options[0])?.id ?? '';
 }
 
 /** The account that the record names. A split keeps the one that was chosen before it. */
@@ -59,8 +65,22 @@ export function saleAccountId(
   return paymentType === 'split' ? accountId : (accountOf(accounts, paymentType, accountId)?.id ?? '');
 }
 
-export function partLabel({ type }: SplitEntry): string {
-  return PART_OPTIONS.find((option) => option.type === type)?.label ?? type;
+/** What another way to pay changes. */
+export function withPaymentType(
+  entries: SaleEntries,
+  paymentType: PaymentType,
+  accounts: AccountSummary | null,
+) {
+  const held = saleAccountId(entries, accounts);
+  return {
+    paymentType,
+    accountId: paymentType === 'split' ? held : accountIdFor(accounts, paymentType, held),
+  };
+}
+
+/** What a payment goes by, a refund too: "POS". */
+export function paymentLabel(type: PaymentType): string {
+  return PART_OPTIONS.find((option) => kindOfPayment(option.type) === kindOfPayment(type))?.label ?? type;
 }
 
 export function withNewPart(parts: SplitEntry[]): SplitEntry[] {
@@ -84,6 +104,19 @@ export function splitTotal(parts: SplitEntry[]): number {
 
 export function splitMatches(parts: SplitEntry[], total: number): boolean {
   return exact(Math.abs(splitTotal(parts) - total)) <= 0.01;
+}
+
+/** What is paid, and where to: one payment, or the parts of a split. */
+export function paymentsOf(
+  entries: SaleEntries,
+  accounts: AccountSummary | null,
+): { type: PaymentType; account?: KindedAccount }[] {
+  const { paymentType: type, accountId } = entries;
+  const payments = type === 'split' ? entries.splitPayments : [{ type, accountId }];
+  return payments.map((payment) => ({
+    type: payment.type,
+    account: accountOf(accounts, payment.type, payment.accountId),
+  }));
 }
 
 /** How much of the sale the customer will owe. */

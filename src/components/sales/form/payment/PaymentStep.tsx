@@ -8,7 +8,13 @@ import { TextField } from '@/components/ui/fields/TextField';
 import { kindOfPayment } from '@/domain/accounts/accountChoice';
 import { refundNotice } from '@/domain/sales/form/originalSale';
 import { descriptionOf } from '@/domain/sales/form/salePayload';
-import { CREDIT, creditNotice, PAYMENT_OPTIONS, saleAccountId } from '@/domain/sales/form/salePayment';
+import {
+  CREDIT,
+  creditNotice,
+  PAYMENT_OPTIONS,
+  saleAccountId,
+  withPaymentType,
+} from '@/domain/sales/form/salePayment';
 import { StepTitle } from '../StepTitle';
 import type { SaleForm } from '../useSaleForm';
 import { describeAccount, NO_ACCOUNTS } from './accountOption';
@@ -54,7 +60,9 @@ export function PaymentStep({ form }: { form: SaleForm }) {
               isShared
               isChosen={type === entries.paymentType}
               disabled={isSubmitting || (type === CREDIT && needsCustomer)}
-              onPress={() => type !== entries.paymentType && change({ paymentType: type, accountId })}
+              onPress={() =>
+                type !== entries.paymentType && change(withPaymentType(entries, type, setting.accounts))
+              }
             />
           ))}
         </ChipRow>

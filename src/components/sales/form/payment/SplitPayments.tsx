@@ -10,10 +10,11 @@ import { RemoveButton } from '@/components/ui/RemoveButton';
 import { kindOfPayment } from '@/domain/accounts/accountChoice';
 import type { SplitEntry } from '@/domain/sales/form/saleEntries';
 import {
+  accountIdFor,
   accountOf,
   isNumbered,
   nextPartType,
-  partLabel,
+  paymentLabel,
   splitMatches,
   splitTotal,
   withNewPart,
@@ -75,15 +76,13 @@ function PartCard({ form, part, name }: { form: SaleForm; part: SplitEntry; name
       <View role="group" accessibilityLabel={name} style={styles.row}>
         <Button
           kind="outline"
-          title={partLabel(part)}
+          title={paymentLabel(part.type)}
           icon="chevron-down"
           disabled={isSubmitting}
-          onPress={() =>
-            updateSplitPayment({
-              type: nextPartType(part.type, entries.saleCustomer !== null),
-              accountId: '',
-            })
-          }
+          onPress={() => {
+            const type = nextPartType(part.type, entries.saleCustomer !== null);
+            updateSplitPayment({ type, accountId: accountIdFor(setting.accounts, type) });
+          }}
           style={styles.type}
         />
         <View style={styles.amount}>
