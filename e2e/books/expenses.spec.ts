@@ -152,6 +152,7 @@ test('a renamed type keeps its figures; one with entries can’t be deleted', as
   await tab(page, 'Types').click();
   await button(page, 'Edit Rent').click();
   await page.getByLabel('Name *').fill('Lease');
+  await expect(page.getByText('Earlier expenses may stay under "Rent".')).toBeVisible();
   await service.addFault({ email, path: '/summary', kind: 'delay', ms: 3000 });
   await button(page, 'Update').click();
   await expect(dialog(page, 'Edit Expense Type')).toHaveCount(0);
@@ -159,9 +160,18 @@ test('a renamed type keeps its figures; one with entries can’t be deleted', as
   expect(await button(page, 'Edit Rent').count()).toBe(0);
   await expect(button(page, /^Lease.*\$50\.00 1 entries/)).toBeVisible();
 
+  // The app doesn't leave it to the service to keep them.
+  const accept = await service.addFault({
+    email,
+    method: 'DELETE',
+    path: '/expense-types',
+    kind: 'lost after',
+    share: 1,
+  });
   await button(page, 'Delete Lease').click();
   await button(page, 'Delete').click();
   await expect(page.getByText('Lease has expenses and cannot be deleted')).toBeVisible();
+  await accept();
   await button(dialog(page, 'Delete Expense Type'), 'Cancel').click();
   await button(page, 'Delete Spare').click();
   await button(page, 'Delete').click();

@@ -40,3 +40,15 @@ export function findAccount(
 export function isShort(account: Pick<Account, 'balance'> | null | undefined, amount: number): boolean {
   return !account || exceeds(amount, account.balance);
 }
+
+/** Another account of the same number. Payments that name their account by it may go to either. */
+export function namesakeOf<Row extends Pick<Account, 'id' | 'accountNumber'>>(
+  accounts: readonly Row[],
+  accountNumber: string,
+  ownId?: string,
+): Row | undefined {
+  const number = accountNumber.trim();
+  return accounts.find(
+    (other) => other.id !== ownId && number !== '' && other.accountNumber.trim() === number,
+  );
+}

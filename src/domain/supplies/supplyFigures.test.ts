@@ -34,7 +34,7 @@ test.each([
   [{}, 'The stock stays as it is. Nothing will be owed for this order any more.'],
   [
     { paymentType: 'cash withdrawal', amount: 200, deliveryHistory: [teaDelivery({ front: 36 })] },
-    '36 pieces already delivered will leave the stock. ' +
+    '36 pieces were already delivered. Check their stock afterwards. ' +
       'The supplier keeps $200 paid and $40 in credit notes. To get that back, cancel the order instead.',
   ],
 ])('before an order with %j is sent back, its user reads what that means', (fields, text) => {

@@ -55,9 +55,10 @@ export function deliveredText(supply: Supply): string {
   return sumsByUnit(counted, UnitConverter.formatDisplayQuantity);
 }
 
-/** What sending an open order back means for stock and money: nothing but its goods moves. */
+/** What sending an open order back means for money, and that its goods are to be looked after. */
 export function returnNotice(supply: Supply, money: Money): string {
   const delivered = deliveredText(supply);
+  const isSingle = /^1 [^,]*$/.test(delivered);
   const [paid, credit] = [payableAmount(supply), creditApplied(supply)];
   const isOwed = isUnpaid(supply);
   const kept = [
@@ -65,7 +66,9 @@ export function returnNotice(supply: Supply, money: Money): string {
     credit > 0 && `${money(credit)} in credit notes`,
   ].filter(Boolean);
   return [
-    delivered ? `${delivered} already delivered will leave the stock.` : 'The stock stays as it is.',
+    delivered
+      ? `${delivered} ${isSingle ? 'was' : 'were'} already delivered. Check ${isSingle ? 'its' : 'their'} stock afterwards.`
+      : 'The stock stays as it is.',
     kept.length > 0 &&
       `The supplier keeps ${kept.join(' and ')}. To get that back, cancel the order instead.`,
     isOwed && 'Nothing will be owed for this order any more.',

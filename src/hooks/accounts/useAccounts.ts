@@ -9,6 +9,11 @@ import { historySource } from '@/stores/accounts/accountHistory';
 import { useAccountStore } from '@/stores/accounts/useAccountStore';
 import { atOwnPlace } from '@/stores/session/signedInPlace';
 
+/** Reads all bank accounts or card terminals anew. */
+const readAccounts = atOwnPlace((tenantId, branch, kind: 'bank' | 'pos') =>
+  AccountService.getAccounts(kind, tenantId, branch),
+);
+
 /** Reads a bank account or a card terminal anew. Null where it has gone. */
 const readAccount = atOwnPlace(
   async (tenantId, branch, kind: 'bank' | 'pos', accountId: string) =>
@@ -17,7 +22,7 @@ const readAccount = atOwnPlace(
 
 /** The money accounts of the signed-in user's main location or branch. It loads nothing by itself. */
 export function useAccounts() {
-  return { ...useAccountStore(), readAccount };
+  return { ...useAccountStore(), readAccount, readAccounts };
 }
 
 /** The accounts for a form that takes or spends money: loaded anew when it opens, and after a lost answer. */

@@ -3,29 +3,38 @@ import { type Identifier, sameId } from '@/domain/identifier';
 import { useList } from '@/hooks/data/lists/useList';
 import { useLoad } from '@/hooks/data/useLoad';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { forChange } from '@/services/core/oneRecord';
 import { ExpensesService } from '@/services/expenses/expenses.service';
 import { entrySource } from '@/stores/expenses/expenseLists';
 import { type PageWanted, useExpensesStore } from '@/stores/expenses/useExpensesStore';
 import { atOwnPlace } from '@/stores/session/signedInPlace';
+import { notSent } from '@/utils/failures/failures';
 
 const store = useExpensesStore.getState();
 
+/** Reads a type anew. Null where it has gone. */
+const readExpenseType = atOwnPlace(
+  async (tenantId, branch, id: Identifier) =>
+    (await ExpensesService.getExpenseTypes(tenantId, branch)).find((type) => sameId(type.id, id)) ?? null,
+);
+
 const operations = {
   fetchExpenseTypes: atOwnPlace(store.fetchExpenseTypes),
-  /** Reads a type anew. Null where it has gone. */
-  readExpenseType: atOwnPlace(
-    async (tenantId, branch, id: Identifier) =>
-      (await ExpensesService.getExpenseTypes(tenantId, branch)).find((type) => sameId(type.id, id)) ?? null,
-  ),
+  readExpenseType,
   createExpenseType: atOwnPlace((tenantId, branch, name: string, description: string) =>
     store.createExpenseType(name, description, tenantId, branch),
   ),
   updateExpenseType: atOwnPlace((tenantId, branch, id: Identifier, name: string, description: string) =>
     store.updateExpenseType(id, name, description, tenantId, branch),
   ),
-  deleteExpenseType: atOwnPlace((tenantId, branch, id: Identifier) =>
-    store.deleteExpenseType(id, tenantId, branch),
-  ),
+  /** A type goes only without entries: the service might take them along, or leave them under a name that has gone. */
+  deleteExpenseType: atOwnPlace(async (tenantId, branch, id: Identifier) => {
+    const { name } = await forChange(readExpenseType(id));
+    const { getExpensesByType } = ExpensesService;
+    const entries = await forChange(getExpensesByType(tenantId, name, branch, { page: 1, limit: 1 }));
+    if (entries.data.length > 0) throw notSent(`${name} has expenses and cannot be deleted`);
+    await store.deleteExpenseType(id, tenantId, branch);
+  }),
   createExpenseEntry: atOwnPlace((tenantId, branch, entry: NewExpenseEntry) =>
     store.createExpenseEntry(entry, tenantId, branch),
   ),

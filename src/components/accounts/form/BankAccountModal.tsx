@@ -1,10 +1,12 @@
 import { TextField } from '@/components/ui/fields/TextField';
 import { FormSheet } from '@/components/ui/sheets/FormSheet';
 import type { Account, AccountInput } from '@/domain/accounts/account';
+import { accountsOfKind, namesakeOf } from '@/domain/accounts/accountChoice';
 import { useAccounts } from '@/hooks/accounts/useAccounts';
 import { useForm } from '@/hooks/data/forms/useForm';
+import { forChange } from '@/services/core/oneRecord';
 import { alert } from '@/stores/core/overlays';
-import { failureText } from '@/utils/failures/failures';
+import { failureText, notSent } from '@/utils/failures/failures';
 import { ACCOUNT_TEXTS } from '../accountTexts';
 
 interface BankAccountModalProps {
@@ -37,8 +39,16 @@ const inputOf = ({ name, accountNumber, description }: AccountInput): AccountInp
 function AccountSheet({ title, accountType, editingAccount, onSubmit, onClose }: BankAccountModalProps) {
   const kind = accountType === 'bank' ? 'bank' : 'pos';
   const texts = ACCOUNT_TEXTS[kind];
-  const { readAccount } = useAccounts();
+  const { accountSummary, readAccount, readAccounts } = useAccounts();
   const verb = editingAccount ? 'update' : 'create';
+
+  /** An account that shares its number already can still be changed otherwise. */
+  async function checkNumber(accountNumber: string, former = '') {
+    if (accountNumber.trim() === former.trim()) return;
+    const accounts = await forChange(readAccounts(kind));
+    if (namesakeOf(accounts, accountNumber, editingAccount?.id)) throw notSent(texts.numberTaken);
+  }
+
   const form = useForm({
     initial: inputOf(editingAccount ?? { name: '', accountNumber: '', description: '' }),
     edits: editingAccount
@@ -48,14 +58,20 @@ function AccountSheet({ title, accountType, editingAccount, onSubmit, onClose }:
       name: values.name.trim() ? undefined : 'Name is required',
       accountNumber: values.accountNumber.trim() ? undefined : texts.numberMissing,
     }),
-    async submit(values) {
+    async submit(values, newest) {
+      await checkNumber(values.accountNumber, newest?.accountNumber);
       await onSubmit(values);
       onClose();
       alert('Success', `${texts.word} account ${verb}d successfully!`);
     },
+    readRefusal: (failure) =>
+      failureText(failure, '') === texts.numberTaken ? { accountNumber: texts.numberTaken } : {},
     onFailure: (failure) =>
       alert('Error', failureText(failure, `Failed to ${verb} ${texts.word.toLowerCase()} account`)),
   });
+  const namesake = editingAccount
+    ? namesakeOf(accountsOfKind(accountSummary, kind), form.values.accountNumber, editingAccount.id)
+    : undefined;
   return (
     <FormSheet
       title={title}
@@ -69,6 +85,7 @@ function AccountSheet({ title, accountType, editingAccount, onSubmit, onClose }:
         label={`${texts.numberLabel} *`}
         placeholder={texts.numberPlaceholder}
         autoCorrect={false}
+        hint={namesake && `"${namesake.name}" has it too. Payments may go to that one.`}
         {...form.field('accountNumber')}
       />
       <TextField

@@ -35,6 +35,7 @@ function TypeSheet({ editingExpenseType: edited, onSubmit, onClose }: ExpenseTyp
     onFailure: (failure) =>
       alert('Error', failureText(failure, `Failed to ${edited ? 'update' : 'create'} expense type`)),
   });
+  const isRenamed = edited && form.values.name.trim() !== edited.name.trim();
   return (
     <FormSheet
       title={edited ? 'Edit Expense Type' : 'Create Expense Type'}
@@ -43,7 +44,12 @@ function TypeSheet({ editingExpenseType: edited, onSubmit, onClose }: ExpenseTyp
       cancelText="Cancel"
       onClose={onClose}
     >
-      <TextField label="Name *" placeholder="Enter expense type name" {...form.field('name')} />
+      <TextField
+        label="Name *"
+        placeholder="Enter expense type name"
+        hint={isRenamed ? `Earlier expenses may stay under "${edited.name}".` : undefined}
+        {...form.field('name')}
+      />
       <TextField
         label="Description"
         placeholder="Enter description (optional)"
