@@ -19,8 +19,8 @@ export function ServiceForm({ service, onClose }: { service?: Service; onClose: 
     initial: serviceFormValues(service),
     edits: service && { read: () => readService(service.id), valuesOf: serviceFormValues },
     validate: serviceFormErrors,
-    submit: async (values) => {
-      const request = { tenantId, subLocationId, service: serviceInput(values) };
+    submit: async (values, newest) => {
+      const request = { tenantId, subLocationId, service: serviceInput(values, newest?.categories) };
       await (service ? updateService({ ...request, serviceId: service.id }) : createService(request));
       showToast(service ? 'Service updated successfully!' : 'Service created successfully!');
     },

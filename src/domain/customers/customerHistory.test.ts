@@ -80,7 +80,7 @@ test('a partly paid sale is a credit sale in the details alone, and manual credi
     totalPaidSales: 100,
     salesCount: 5,
   });
-  expect(getSalesStats(ann, sales)).toMatchObject({ totalCreditSales: 0, totalSalesAmount: 166 });
+  expect(getSalesStats(ann, sales)).toMatchObject({ totalCreditSales: 0, totalSalesAmount: 157 });
 });
 
 test('the whole balance leaves out what never entered the debt account', () => {

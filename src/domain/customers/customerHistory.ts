@@ -6,7 +6,7 @@ import {
 import { payableBalance } from '@/domain/creditors/debtPayment';
 import { type ManualAdjustment, raiseOf } from '@/domain/creditors/manualAdjustment';
 import { readSale, type Sale } from '@/domain/sales/sale';
-import { isCancelled } from '@/domain/sales/saleFigures';
+import { isCancelled, revenueOf } from '@/domain/sales/saleFigures';
 import { formatDate } from '@/utils/values/dates';
 import { exceeds, sumMoney } from '@/utils/values/money';
 import { exact } from '@/utils/values/numbers';
@@ -103,7 +103,7 @@ export function getSalesStats(customer: Customer, sales: readonly Sale[]) {
     walletBalance: customer.wallet_balance,
     totalCreditSales: totalOf(sales, 'credit'),
     totalPaidSales: totalOf(sales, 'paid'),
-    totalSalesAmount: sumMoney(sales, (sale) => sale.totalAmount),
+    totalSalesAmount: revenueOf(sales),
     salesCount: sales.length,
   };
 }

@@ -14,20 +14,35 @@ export function serviceFormValues(service?: Service) {
 
 type ServiceFormValues = ReturnType<typeof serviceFormValues>;
 
-/** A number that can't be read is 0, which `serviceFormErrors` refuses. */
-export function serviceInput(values: ServiceFormValues): ServiceInput {
+/**
+ * A number that can't be read is 0, which `serviceFormErrors` refuses.
+ *
+ * @param known the service's categories so far: one that has a comma in its name stays whole
+ */
+export function serviceInput(values: ServiceFormValues, known: readonly string[] = []): ServiceInput {
   return {
     name: values.name.trim(),
     description: values.description.trim(),
     price: typedAmount(values.price),
     duration: parseTypedWhole(values.duration) ?? 0,
-    categories: values.categories
-      .split(',')
-      .map((category) => category.trim())
-      .filter(Boolean),
+    categories: splitCategories(values.categories, known),
     isActive: values.isActive,
   };
 }
+
+function splitCategories(typed: string, known: readonly string[]): string[] {
+  const text = known.reduce(
+    (rest, name) => rest.replace(name, () => name.replaceAll(',', INNER_COMMA)),
+    typed,
+  );
+  return text
+    .split(',')
+    .map((category) => category.replaceAll(INNER_COMMA, ',').trim())
+    .filter(Boolean);
+}
+
+/** Stands for a comma that parts nothing. Nobody types it. */
+const INNER_COMMA = '\u0000';
 
 export function serviceFormErrors(values: ServiceFormValues) {
   const { name, price, duration } = serviceInput(values);

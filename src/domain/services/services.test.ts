@@ -85,9 +85,9 @@ test.each([
   });
 });
 
-test('empty categories are dropped', () => {
-  expect(serviceInput({ ...serviceFormValues(), categories: ', Hair ,, Nails' }).categories).toEqual([
-    'Hair',
-    'Nails',
-  ]);
+test.each([
+  [', Hair ,, Nails', [], ['Hair', 'Nails']],
+  ['Hair, Cut, wash, dry, Nails', ['Hair', 'Cut, wash, dry'], ['Hair', 'Cut, wash, dry', 'Nails']],
+])('the categories "%s" of a service that had %j are %j', (categories, known, expected) => {
+  expect(serviceInput({ ...serviceFormValues(), categories }, known).categories).toEqual(expected);
 });

@@ -4,6 +4,7 @@ import type { NotificationSettings } from '@/domain/notifications/notification';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { NotificationService } from '@/services/notifications/notification.service';
 import { playNotificationSound } from '@/services/notifications/notificationSound';
+import { sameData } from '@/stores/core/listState';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { onSessionEnd, withinSession } from '@/utils/sessionScope';
 import { readRecord, readText } from '@/utils/values/records';
@@ -42,6 +43,30 @@ export function createSettings(
     keyValueStore.setItem(KEY, JSON.stringify(copy)).catch(logFailure);
   }
 
+  /** Null where they can't be had. */
+  async function readNewest(): Promise<NotificationSettings | null> {
+    const { authState } = get();
+    if (!authState) return null;
+    const { userId, tenantId, subLocationId, role } = authState;
+    const { value, failure } = await withinSession(
+      NotificationService.getNotificationSettings(userId, tenantId, subLocationId),
+    );
+    return failure
+      ? null
+      : { ...value, allowedTypes: [...new Set([...value.allowedTypes, ...kindsOf(role)])] };
+  }
+
+  /** They go to the service whole: the others are sent as they are now, since another phone may have changed them. */
+  async function save(changes: Partial<NotificationSettings>): Promise<boolean> {
+    const newest = await readNewest();
+    if (!newest) return false;
+    const wanted = { ...newest, ...changes };
+    const isTaken = await NotificationService.updateNotificationSettings(wanted);
+    // Without an answer only the service can tell.
+    saved = isTaken ? wanted : ((await readNewest()) ?? newest);
+    return isTaken || sameData({ ...saved, ...changes }, saved);
+  }
+
   return {
     settings: null,
     soundEnabled: true,
@@ -55,14 +80,8 @@ export function createSettings(
     },
 
     async fetchSettings() {
-      const { authState } = get();
-      if (!authState) return;
-      const { userId, tenantId, subLocationId, role } = authState;
-      const { value, failure } = await withinSession(
-        NotificationService.getNotificationSettings(userId, tenantId, subLocationId),
-      );
-      if (failure) return;
-      const settings = { ...value, allowedTypes: [...new Set([...value.allowedTypes, ...kindsOf(role)])] };
+      const settings = await readNewest();
+      if (!settings) return;
       saved = settings;
       if (!get().isSoundUnsaved) return keep({ settings, soundEnabled: settings.soundEnabled });
       set({ settings, isSoundUnsaved: false });
@@ -74,12 +93,11 @@ export function createSettings(
       if (!held) return false;
       const settings = { ...held, ...changes };
       keep({ settings, soundEnabled: settings.soundEnabled });
-      const save = saving.then(() => NotificationService.updateNotificationSettings(settings));
-      saving = save;
-      const isSaved = await withinSession(save);
-      if (isSaved) saved = settings;
+      const isSaving = saving.then(() => save(changes));
+      saving = isSaving;
+      const isSaved = await withinSession(isSaving);
       // A later change waits for an answer of its own.
-      else if (get().settings === settings) keep({ settings: saved, soundEnabled: saved.soundEnabled });
+      if (get().settings === settings) keep({ settings: saved, soundEnabled: saved.soundEnabled });
       return isSaved;
     },
 

@@ -106,6 +106,17 @@ test('a sound switch that the service refuses goes back', async () => {
   expect(store().soundEnabled).toBe(false);
 });
 
+test('the sound switch leaves the other settings as another phone has set them, and shows what a lost answer did', async () => {
+  const { email, authState } = await openAt('main');
+  const { userId, tenantId } = authState;
+  const read = async () => (await NotificationService.getNotificationSettings(userId, tenantId)).value;
+  await NotificationService.updateNotificationSettings({ ...(await read()), lowQuantityThreshold: 9 });
+  await service.addFault({ email, method: 'PUT', path: '/notifications/settings', kind: 'lost after' });
+  expect(await store().toggleSound()).toBe(true);
+  expect(store().soundEnabled).toBe(false);
+  expect(await read()).toMatchObject({ lowQuantityThreshold: 9, soundEnabled: false });
+});
+
 test('a user who is given a lesser role loses its rows and its right to delete at once', async () => {
   const { authState } = await openAt('main');
   store().setAuthState({ ...authState, role: 'storekeeper' });
@@ -122,7 +133,14 @@ test.each([
   const { userId, tenantId } = authState;
   await store().updateSettings({ lowQuantityThreshold: 9 });
   useNotificationStore.setState({ settings: null });
-  await service.addFault({ email, method: 'GET', path: '/settings/notifications', kind: 'refuse', status });
+  await service.addFault({
+    email,
+    method: 'GET',
+    path: '/settings/notifications',
+    kind: 'refuse',
+    status,
+    next: isKept ? 1 : 2,
+  });
   await store().fetchSettings();
   await store().updateSettings({ emailEnabled: true });
   const { value } = await NotificationService.getNotificationSettings(userId, tenantId);

@@ -18,6 +18,8 @@ export function SelectionBar<Row extends { id: Identifier }>(props: SelectionBar
   const { ticks, rows, actions = [] } = props;
   const { colors } = useTheme();
   const { bottom } = useSafeAreaInsets();
+  // Those of another page stay ticked, but nothing is done with them here.
+  const count = rows.filter(({ id }) => ticks.has(id)).length;
   return (
     <View
       style={[
@@ -25,7 +27,7 @@ export function SelectionBar<Row extends { id: Identifier }>(props: SelectionBar
         { backgroundColor: colors.cardBg, borderTopColor: colors.border, paddingBottom: bottom + 4 },
       ]}
     >
-      <Text preset="bodySmall" aria-live="polite" style={styles.count}>{`${ticks.count} selected`}</Text>
+      <Text preset="bodySmall" aria-live="polite" style={styles.count}>{`${count} selected`}</Text>
       <Button
         kind="link"
         title={ticks.hasAll(rows) ? 'Deselect All' : 'Select All'}
