@@ -12,11 +12,10 @@ import {
   amountOf,
   creditPreview,
   type ManualCreditForm,
-  reasonOf,
   referenceNumberAt,
+  suggestedReason,
   toAdjustment,
   validateManualCredit,
-  writtenReason,
 } from '@/domain/creditors/manualCreditForm';
 import type { Customer } from '@/domain/customers/customer';
 import { fullNameOf } from '@/domain/shared/people';
@@ -28,7 +27,6 @@ import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import { CreditorService } from '@/services/creditors/creditor.service';
 import { showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
-import { ownTextField } from '@/utils/values/ownText';
 
 interface ManualCreditAdjustmentFormProps {
   /** Called once the credit is added, just before `onClose`. */
@@ -49,11 +47,11 @@ export function ManualCreditAdjustmentForm({ onSuccess, onClose }: ManualCreditA
   const notesField = useRef<TextInput>(null);
 
   const form = useForm<ManualCreditForm>({
-    initial: { customer: null, amount: '', reason: null, notes: '' },
-    validate: (values) => validateManualCredit(values, formatCurrency),
+    initial: { customer: null, amount: '', reason: '', notes: '' },
+    validate: validateManualCredit,
     submit: async (values) => {
       const adjustment = {
-        ...toAdjustment(values, referenceNumber, formatCurrency),
+        ...toAdjustment(values, referenceNumber),
         adjustedBy: userName,
       };
       // The store's operation would also wait for all adjustments of the customer, which nobody sees here.
@@ -67,15 +65,18 @@ export function ManualCreditAdjustmentForm({ onSuccess, onClose }: ManualCreditA
   const { customer } = values;
   const { error, readOnly } = form.field('customer');
 
+  function change<Name extends 'customer' | 'amount'>(name: Name, value: ManualCreditForm[Name]) {
+    form.set(name, value);
+    form.suggest('reason', suggestedReason({ ...values, [name]: value }, formatCurrency));
+  }
+
   const currentCredit = customer ? ` (Current Credit: ${formatCurrency(customer.current_credit)})` : '';
   return (
     <FormSheet
       title="Add Credit Manually"
       form={form}
       submitText={isWide ? 'Add Credit Manually' : 'Add Credit'}
-      isIncomplete={
-        Boolean(form.errors.customer || form.errors.amount) || reasonOf(values, formatCurrency) === ''
-      }
+      isIncomplete={Boolean(form.errors.customer || form.errors.amount) || values.reason === ''}
       cancelText="Cancel"
       onClose={onClose}
     >
@@ -89,7 +90,7 @@ export function ManualCreditAdjustmentForm({ onSuccess, onClose }: ManualCreditA
         emptyText={customer ? 'Customer already selected' : undefined}
         chosen={customer}
         onPick={(picked) => {
-          form.set('customer', picked);
+          change('customer', picked);
           amountField.current?.focus();
         }}
         error={error}
@@ -103,6 +104,7 @@ export function ManualCreditAdjustmentForm({ onSuccess, onClose }: ManualCreditA
         unit={currency || '$'}
         hint={values.amount && `Will be recorded as: ${formatCurrency(amountOf(values))}`}
         {...form.field('amount')}
+        onChange={(text) => change('amount', text)}
         returnKeyType="next"
         onSubmitEditing={() => reasonField.current?.focus()}
       />
@@ -112,7 +114,7 @@ export function ManualCreditAdjustmentForm({ onSuccess, onClose }: ManualCreditA
         label="Reason *"
         placeholder="Reason will be auto-generated"
         hint={`Auto-generated based on customer & amount. You can edit if needed.\nReference #${referenceNumber} will be appended automatically`}
-        {...ownTextField(form.field('reason'), writtenReason(values, formatCurrency))}
+        {...form.field('reason')}
         returnKeyType="next"
         onSubmitEditing={() => notesField.current?.focus()}
       />

@@ -36,6 +36,12 @@ export function findAccount(
   return chosenId === '' ? undefined : accounts.find(({ id }) => id === chosenId);
 }
 
+/** The bank account or card terminal that somebody means who knows its number only. */
+export const numberedAccount = (summary: AccountSummary | null, kind: AccountKind, accountNumber: string) =>
+  accountNumber === ''
+    ? undefined
+    : accountsOfKind(summary, kind).find((account) => account.accountNumber === accountNumber);
+
 /** Whether an account can't pay an amount, to the cent. Without an account it is always short. */
 export function isShort(account: Pick<Account, 'balance'> | null | undefined, amount: number): boolean {
   return !account || exceeds(amount, account.balance);

@@ -1,7 +1,6 @@
 import { fullNameOf } from '@/domain/shared/people';
 import type { Money } from '@/utils/values/money';
 import { typedAmount } from '@/utils/values/numbers';
-import type { OwnText } from '@/utils/values/ownText';
 import type { AccountKind, AccountSummary } from './account';
 import { ACCOUNTS_NOT_LOADED, findAccount, isShort, type KindedAccount } from './accountChoice';
 
@@ -37,7 +36,8 @@ export interface PaymentValues {
   source: ChosenAccounts;
   destination: ChosenAccounts;
   amount: string;
-  description: OwnText;
+  /** Empty while it follows the form. */
+  description: string;
 }
 
 export const NEW_PAYMENT: PaymentValues = {
@@ -48,7 +48,7 @@ export const NEW_PAYMENT: PaymentValues = {
   source: {},
   destination: {},
   amount: '',
-  description: null,
+  description: '',
 };
 
 export const KIND_NAMES: Record<AccountKind, string> = {
@@ -86,9 +86,8 @@ export function defaultDescription(
   ].join('\n');
 }
 
-/** @param note what the user has typed, if anything */
-export function transferText({ transferType }: PaymentValues, note: string): string {
-  return `Transfer: ${kindsOf(transferType).join(' → ')}\n${note}`;
+export function transferText({ transferType, description }: PaymentValues): string {
+  return `Transfer: ${kindsOf(transferType).join(' → ')}\n${description}`;
 }
 
 /** Else it would seem that the business has no such account. */

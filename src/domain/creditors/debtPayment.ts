@@ -1,5 +1,10 @@
 import type { AccountKind, AccountSummary } from '@/domain/accounts/account';
-import { findAccount, type KindedAccount } from '@/domain/accounts/accountChoice';
+import {
+  findAccount,
+  type KindedAccount,
+  kindOfPayment,
+  numberedAccount,
+} from '@/domain/accounts/accountChoice';
 import { exceeds, sumMoney, toCents } from '@/utils/values/money';
 import { exact, parseTypedNumber, typedAmount } from '@/utils/values/numbers';
 import { type AggregatedCreditor, type CreditRecord, creditKindOf, isPendingPayment } from './creditRecord';
@@ -17,6 +22,21 @@ export interface DebtPaymentForm {
   /** Its kind: the choice stays while another kind is shown, where it means none, though one may have the same id. */
   accountKind: AccountKind | null;
   description: string;
+}
+
+type Awaited = Pick<CreditRecord, 'paymentType' | 'accountId' | 'accountNumber'>;
+
+/** How a pending payment is to come in; cash where the record names none of the three methods. */
+export function expectedMethod({ paymentType }: Awaited): PaymentMethod {
+  const kind = kindOfPayment(paymentType);
+  return kind === 'bank' || kind === 'pos' ? kind : 'cash';
+}
+
+/** The account that a pending payment is to come into; none where it has gone. */
+export function expectedAccount(summary: AccountSummary | null, record: Awaited): KindedAccount | undefined {
+  const { accountId, accountNumber } = record;
+  const kind = expectedMethod(record);
+  return findAccount(summary, kind, accountId) ?? numberedAccount(summary, kind, accountNumber);
 }
 
 /** The most that can be paid, and what is said of more. */

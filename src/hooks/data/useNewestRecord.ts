@@ -18,18 +18,21 @@ export function useNewestRecord<Row extends { id: string }>(opened: Row, reading
   const { read, figures, fallback, opensStale = false } = reading;
   const [isOutdated, setIsOutdated] = useState(opensStale);
   const [held, setHeld] = useState<Row | null>(null);
+  /** What a look before a booking has found, and what had been loaded until then. */
+  const [found, setFound] = useState<{ row: Row; after: Row | null | undefined } | null>(null);
   useReloadWhenInDoubt(() => setIsOutdated(true));
   const { data, failure, isLoading } = useLoad(isOutdated ? opened.id : null, read, fallback);
   // Else the old figures would pass for proof that nothing was booked.
   useFailureToast(failure, true);
-  const record = held ?? data ?? opened;
+  const newest = found && found.after === data ? found.row : data;
+  const record = held ?? newest ?? opened;
   return {
     record,
     /** It is being read anew, or couldn't be: nothing may be booked on it. */
     isStale: isLoading || failure !== null,
     /** Comes before every booking on the record: see `lookFirst`. */
-    look: () => lookFirst({ shown: record, read, figures }),
-    /** Keeps the record as it is shown, while steps are booked that change it themselves. */
+    look: () => lookFirst({ shown: record, read, figures, renew: (row) => setFound({ row, after: data }) }),
+    /** Keeps the record as it is shown here, while steps are booked that change it themselves. */
     hold: (isHeld: boolean) => setHeld(isHeld ? record : null),
   };
 }

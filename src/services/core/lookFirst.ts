@@ -17,19 +17,16 @@ export interface Basis<Row> {
 }
 
 /**
- * Reads a record anew before anything is booked on it, and fails when somebody has changed it since its user saw it.
- * Whoever books on a record that exists calls this first: nothing takes back what two people have booked on one debt.
+ * Reads a record anew before anything is booked on it, and fails when it has gone, or when somebody has changed it since
+ * its user saw it. Whoever books on a record that exists calls this first: nothing takes back what two people have booked
+ * on one debt.
  *
  * @returns the newest record, for a change that sends it back whole: beside its figures something else may have changed
  */
 export async function lookFirst<Row>({ shown, read, figures, renew }: Basis<Row>): Promise<Row> {
-  const { newest } = await forChange(
-    read()
-      .catch(nullIfMissing)
-      .then((row) => ({ newest: row })),
-  );
-  if (newest && JSON.stringify(figures(newest)) === JSON.stringify(figures(shown))) return newest;
-  if (newest) renew?.(newest);
+  const newest = await forChange(read().catch(nullIfMissing));
+  if (JSON.stringify(figures(newest)) === JSON.stringify(figures(shown))) return newest;
+  renew?.(newest);
   // Counts as the service's own no, after which everything on screen is loaded anew.
   throw new ServiceError(CHANGED_TEXT, 'unknown', undefined, 'refused');
 }

@@ -15,24 +15,25 @@ export interface MoneyStep<Entry = string> {
 }
 
 /** How far a sequence has come. */
-export interface Progress<Entry = string> {
-  booked: readonly MoneyStep<Entry>[];
-  /** The step after the booked ones, if any attempt at it may have gone through. */
-  inDoubt?: MoneyStep<Entry>;
+export interface Progress<Step extends MoneyStep<unknown>> {
+  booked: readonly Step[];
+  /** Every attempt at the step after the booked ones that may have gone through. */
+  inDoubt: readonly Step[];
   /** What the user has been told of the booked steps. */
   halfway?: string;
   /** An undoing has failed or may have, with this text: nothing more is sent. */
   halted?: string;
 }
 
-export const NOT_BEGUN: Progress<never> = { booked: [] };
+export const NOT_BEGUN: Progress<never> = { booked: [], inDoubt: [] };
 
-export type Run<Entry> = { progress: Progress<Entry>; failure?: Error };
+export type Run<Step extends MoneyStep<unknown>> = { progress: Progress<Step>; failure?: Error };
 
-/** The progress once the user has seen for themselves that the step in doubt went through. */
-export function wentThrough<Entry>({ inDoubt, booked }: Progress<Entry>): Progress<Entry> {
-  return { booked: inDoubt ? [...booked, inDoubt] : booked };
-}
+/** The progress once the user has seen for themselves that an attempt in doubt went through. */
+export const wentThrough = <Step extends MoneyStep<unknown>>(
+  { booked }: Progress<Step>,
+  step: Step,
+): Progress<Step> => ({ booked: [...booked, step], inDoubt: [] });
 
 /**
  * Sends the steps that aren't booked yet, in their order, up to the first that fails. It never fails itself.
@@ -41,12 +42,12 @@ export function wentThrough<Entry>({ inDoubt, booked }: Progress<Entry>): Progre
  * step is booked it isn't asked: the steps change the record themselves.
  * @param report hears before each request how things stand until its answer is there, which may never come
  */
-export async function runMoneySteps<Entry>(
-  steps: readonly MoneyStep<Entry>[],
-  from: Progress<Entry>,
+export async function runMoneySteps<Step extends MoneyStep<unknown>>(
+  steps: readonly Step[],
+  from: Progress<Step>,
   look: (() => Promise<unknown>) | null,
-  report: (progress: Progress<Entry>) => void,
-): Promise<Run<Entry>> {
+  report: (progress: Progress<Step>) => void,
+): Promise<Run<Step>> {
   if (from.halted) return { progress: from, failure: new Error(from.halted) };
   if (look && from.booked.length === 0) {
     const failure = await look().then(
@@ -58,36 +59,39 @@ export async function runMoneySteps<Entry>(
   let progress = from;
   for (const step of steps) {
     if (progress.booked.some(({ name }) => name === step.name)) continue;
-    const { booked } = progress;
-    report({ booked, inDoubt: step, halfway: booked.length > 0 ? step.halfway : undefined });
+    const { booked, inDoubt } = progress;
+    const halfway = booked.length > 0 ? step.halfway : undefined;
+    report({ booked, inDoubt: [...inDoubt, step], halfway });
     try {
       await step.send();
     } catch (failure) {
       return stopAt(step, failure, progress);
     }
-    progress = { booked: [...progress.booked, step] };
+    progress = { booked: [...booked, step], inDoubt: [] };
   }
   return { progress };
 }
 
-async function stopAt<Entry>(
-  step: MoneyStep<Entry>,
+async function stopAt<Step extends MoneyStep<unknown>>(
+  step: Step,
   reason: unknown,
-  { booked, inDoubt: doubtedBefore }: Progress<Entry>,
-): Promise<Run<Entry>> {
+  { booked, inDoubt: doubtedBefore }: Progress<Step>,
+): Promise<Run<Step>> {
   const outcome = outcomeOf(reason) ?? 'unknown';
   // A refusal doesn't settle an earlier doubt: the service may say no just because it has booked the step already.
-  const inDoubt = outcome === 'unknown' ? step : doubtedBefore;
+  const inDoubt = outcome === 'unknown' ? [...doubtedBefore, step] : doubtedBefore;
   const { networkCode, status } = reason instanceof ServiceError ? reason : UNEXPECTED;
   // Whom the service no longer knows can't undo anything either.
   const undo = status === 401 ? undefined : booked.at(-1)?.undo;
-  if (undo && outcome === 'refused' && !inDoubt) {
+  if (undo && outcome === 'refused' && inDoubt.length === 0) {
     try {
       await undo.send();
-      return { progress: { booked: booked.slice(0, -1) }, failure: new Error(undo.done, { cause: reason }) };
+      const failure = new Error(undo.done, { cause: reason });
+      return { progress: { booked: booked.slice(0, -1), inDoubt }, failure };
     } catch (cause) {
       const text = outcomeOf(cause) === 'unknown' ? undo.unknown : undo.failed;
-      return { progress: { booked, halfway: text, halted: text }, failure: new Error(text, { cause }) };
+      const failure = new Error(text, { cause });
+      return { progress: { booked, inDoubt, halfway: text, halted: text }, failure };
     }
   }
   const halfway = booked.length > 0 ? step.halfway : undefined;

@@ -54,7 +54,7 @@ export function DebtPaymentSheet(props: DebtPaymentSheetProps) {
   const { title, debtor, figures, warning, note, submitTexts, onPaid, onPaymentSuccess, onClose } = props;
   const isWide = useWideWindow();
   const descriptionField = useRef<TextInput>(null);
-  const { form, amount, hasAccounts } = useDebtPayment({
+  const { form, amount, account, hasAccounts } = useDebtPayment({
     ...props,
     onPaid(amount) {
       onPaid(amount);
@@ -76,7 +76,7 @@ export function DebtPaymentSheet(props: DebtPaymentSheetProps) {
       form={form}
       submitText={submitTexts[isWide ? 1 : 0]}
       accent={props.accent}
-      isIncomplete={!hasAccounts || props.loading || !exceeds(props.due, 0)}
+      isIncomplete={!hasAccounts || props.loading || !(form.isSent || exceeds(props.due, 0))}
       cancelText="Cancel"
       onClose={onClose}
     >
@@ -105,12 +105,7 @@ export function DebtPaymentSheet(props: DebtPaymentSheetProps) {
             {...PICKER_TEXTS[method.value]}
             kinds={[method.value]}
             describe={({ name, accountNumber }) => ({ title: name, note: accountNumber })}
-            {...form.field('accountId')}
-            chosenKind={form.values.accountKind}
-            onChange={(id, { kind }) => {
-              form.set('accountId', id);
-              form.set('accountKind', kind);
-            }}
+            {...account}
           />
         )}
         <TextField

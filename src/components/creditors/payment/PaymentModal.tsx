@@ -73,6 +73,7 @@ export function PaymentModal({ creditor: opened, ...host }: PaymentHostProps & {
         { label: 'Status:', value: creditor.status },
       ]}
       due={due}
+      pending={isPending ? creditor : undefined}
       description={description}
       limit={{ amount: creditor.outstandingAmount, message: 'Amount cannot exceed outstanding balance' }}
       plan={() => {

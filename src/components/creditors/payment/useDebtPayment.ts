@@ -1,7 +1,11 @@
+import type { KindedAccount } from '@/domain/accounts/accountChoice';
+import type { CreditRecord } from '@/domain/creditors/creditRecord';
 import {
   amountToSend,
   type DebtPaymentForm,
   debtAccount,
+  expectedAccount,
+  expectedMethod,
   type PaymentLimit,
   type PaymentMethod,
   receivingAccount,
@@ -39,23 +43,32 @@ export interface DebtPaymentOptions {
   due: number;
   description: string;
   limit: PaymentLimit;
+  /** A payment that is only to be confirmed: its own method and account are proposed. */
+  pending?: CreditRecord;
   /** Asked at each press, before anything is sent: it may fail. */
   plan: () => PaymentPlan;
   onPaid: (amount: number) => void;
 }
 
-/** The amount is null while it follows the debt. */
-type Entries = Omit<DebtPaymentForm, 'amount'> & { amount: string | null };
+/** The amount is null while it follows the debt, the account while it is the one that the debt names. */
+type Entries = Omit<DebtPaymentForm, 'amount' | 'accountId'> & {
+  amount: string | null;
+  accountId: string | null;
+};
 
 /** Takes a customer's money in up to three requests: the deposit, the withdrawal from the debt account, the report. */
-export function useDebtPayment({ restsOn, due, description, limit, plan, onPaid }: DebtPaymentOptions) {
+export function useDebtPayment(options: DebtPaymentOptions) {
+  const { restsOn, due, description, limit, pending, plan, onPaid } = options;
   const summary = useAccountSummary();
   const payments = usePayments();
   const { tenantId, subLocationId, fName, lName } = useSignedIn();
   const { formatCurrency } = useCurrency();
+  const expected = pending && expectedAccount(summary, pending);
   const written = (entries: Entries): DebtPaymentForm => ({
     ...entries,
     amount: entries.amount ?? amountText(due),
+    accountId: entries.accountId ?? expected?.id ?? '',
+    accountKind: entries.accountId === null ? (expected?.kind ?? null) : entries.accountKind,
   });
   const amountOf = (entries: Entries) => amountToSend(written(entries).amount, due);
   const halfway = (entries: Entries) =>
@@ -88,7 +101,14 @@ export function useDebtPayment({ restsOn, due, description, limit, plan, onPaid 
 
   const form = useMoneyForm<Entries>({
     restsOn,
-    initial: { amount: null, paymentType: 'cash', accountId: '', accountKind: null, description },
+    writeOut: written,
+    initial: {
+      amount: null,
+      paymentType: pending ? expectedMethod(pending) : 'cash',
+      accountId: pending ? null : '',
+      accountKind: null,
+      description,
+    },
     validate: (values) => validateDebtPayment(written(values), limit),
     steps,
     onBooked: (values) => onPaid(amountOf(values)),
@@ -98,6 +118,16 @@ export function useDebtPayment({ restsOn, due, description, limit, plan, onPaid 
       message: `${halfway(values)} A new payment would deposit it again.`,
     }),
   });
-  const amount = { ...form.field('amount'), value: written(form.values).amount };
-  return { form, amount, hasAccounts: summary !== null };
+  const shown = written(form.values);
+  const amount = { ...form.field('amount'), value: shown.amount };
+  const account = {
+    ...form.field('accountId'),
+    value: shown.accountId,
+    chosenKind: shown.accountKind,
+    onChange(id: string, { kind }: KindedAccount) {
+      form.set('accountId', id);
+      form.set('accountKind', kind);
+    },
+  };
+  return { form, amount, account, hasAccounts: summary !== null };
 }

@@ -13,8 +13,8 @@ export interface FormOptions<Values, Row = unknown> {
   initial: Values;
   /** A pure rule: the same values always give the same messages. */
   validate?: (values: Values) => FormErrors<Values>;
-  /** For a form that can send several things: after a doubt it asks only before it sends one of the same again. */
-  subjectsOf?: (values: Values) => string[];
+  /** For a form whose entries name the record that they create: only the same one again is asked about after a doubt. */
+  subjectOf?: (values: Values) => string;
   /** For a form that changes a record: only what its user has touched is changed. */
   edits?: Edits<Values, Row>;
   /**
@@ -53,8 +53,10 @@ const DISCARD = {
 
 /** How a submission of several requests takes over from the form's own question; see `useMoneyForm`. */
 interface Sequence<Values> {
-  askFirst: () => Promise<boolean> | undefined;
+  askFirst: (values: Values) => Promise<boolean> | undefined;
   isLocked: (name: keyof Values) => boolean;
+  /** Whatever seems to be wrong with such an entry holds up no press. */
+  mayBeBooked: (name: keyof Values, values: Values) => boolean;
   /** What stands booked at this moment, and what may; empty when the sequence isn't half-way. */
   standing: () => string;
 }
@@ -68,7 +70,7 @@ export function useForm<Values extends object, Row = unknown>(
   options: FormOptions<Values, Row>,
   sequence?: Sequence<Values>,
 ) {
-  const { initial, validate, subjectsOf, edits, submit, draft, basket, closing } = options;
+  const { initial, validate, subjectOf, edits, submit, draft, basket, closing } = options;
   const { onFailure, readRefusal, onInvalid } = options;
   const name = draft ?? basket?.name;
   const [kept] = useState(() => readDraft<Values>(name));
@@ -104,10 +106,11 @@ export function useForm<Values extends object, Row = unknown>(
   const isBusy = isSending || isClosing;
   const wasTried = setbacks > 0;
   const isLocked = (name: keyof Values) => sequence?.isLocked(name) ?? false;
-  // What is locked can't be corrected, and may look wrong only because it has been booked: an account that is short now.
   const errorsOf = (some: Values) =>
     Object.fromEntries(
-      Object.entries(validate?.(some) ?? {}).filter(([name]) => !isLocked(name as keyof Values)),
+      Object.entries(validate?.(some) ?? {}).filter(
+        ([name]) => !sequence?.mayBeBooked(name as keyof Values, some),
+      ),
     ) as FormErrors<Values>;
   const errors = errorsOf(values);
   const [wrong, refused] = [errors, refusal].map((some) =>
@@ -123,6 +126,14 @@ export function useForm<Values extends object, Row = unknown>(
     setEdited((current) => (current.includes(name) ? current : [...current, name]));
     setRefusal((current) => ({ ...current, [name]: undefined }));
     setFailure('');
+  }
+
+  /** Writes a text that follows from other values, unless the user has written their own. Once emptied, it follows again. */
+  function suggest<Name extends keyof Values>(name: Name, value: Values[Name]) {
+    if (isLocked(name) || (edited.includes(name) && values[name] !== '')) return;
+    setValues((current) => ({ ...current, [name]: value }));
+    setEdited((current) => current.filter((other) => other !== name));
+    setRefusal((current) => ({ ...current, [name]: undefined }));
   }
 
   function succeed() {
@@ -177,13 +188,13 @@ export function useForm<Values extends object, Row = unknown>(
       return;
     }
     isPressed.current = true;
-    const subjects = subjectsOf?.(values);
-    const question = sequence ? sequence.askFirst() : attempts.askFirst(subjects);
+    const subject = subjectOf?.(values);
+    const question = sequence ? sequence.askFirst(values) : attempts.askFirst(subject);
     if (question && !(await question)) {
       isPressed.current = false;
       return;
     }
-    attempts.begin(subjects);
+    attempts.begin(subject);
     setIsSending(true);
     setFailure('');
     try {
@@ -222,6 +233,7 @@ export function useForm<Values extends object, Row = unknown>(
     /** How many presses have come to nothing. */
     setbacks,
     set,
+    suggest,
     /** Brings a value up to date behind the user: it counts as no entry, and takes no message away. */
     renew: <Name extends keyof Values>(name: Name, change: (value: Values[Name]) => Values[Name]) =>
       setValues((current) => ({ ...current, [name]: change(current[name]) })),

@@ -7,7 +7,7 @@ import {
   wentThrough,
 } from '@/services/core/moneySteps';
 import { choose, confirm } from '@/stores/core/overlays';
-import { MAYBE_DONE_TEXT } from '@/utils/failures/failures';
+import { MAYBE_DONE_TEXT, notSent } from '@/utils/failures/failures';
 import type { MoneyBasis } from '../useNewestRecord';
 import { SEND_AGAIN } from './attempts';
 import { type FormOptions, useForm } from './useForm';
@@ -16,9 +16,13 @@ import { reloadWhatIsShown } from './useReloadWhenInDoubt';
 interface MoneyFormOptions<Values, Row> extends Omit<FormOptions<Values, Row>, 'submit' | 'draft'> {
   /** The record that is paid or drawn on, as `useNewestRecord` answers it; null for money that rests on none. */
   restsOn: MoneyBasis | null;
+  /** Writes out the entries that follow the record. Once they were sent, they stay as they are. */
+  writeOut?: (values: Values) => Values;
+  /** What the user has to hear or do before the first request: the press waits for its end. */
+  beforeFirst?: (values: Values) => Promise<void>;
   /**
    * The requests, asked for anew at each press. Look up every account here and throw when one is missing: nothing has
-   * been sent yet. A balance is only worth checking while the sequence isn't under way.
+   * been sent yet. A balance is only worth checking while no step is booked.
    */
   steps: (values: Values, isUnderWay: boolean, newest?: Row) => MoneyStep<keyof Values>[];
   /** Every step is booked: the message, the reload, the closing. */
@@ -27,17 +31,41 @@ interface MoneyFormOptions<Values, Row> extends Omit<FormOptions<Values, Row>, '
   leaving?: (values: Values) => { title: string; message: string };
 }
 
+/** What a press has sent, and what that rested on. */
+type Press<Values, Row> = Pick<MoneyFormOptions<Values, Row>, 'restsOn' | 'steps'> & {
+  values: Values;
+  /** A single request is a change like any other: there is no next step to go on at. */
+  isSequence: boolean;
+};
+
+type SentStep<Values, Row> = MoneyStep<keyof Values> & { press: Press<Values, Row> };
+
+const usesEntry = <Values>({ uses }: MoneyStep<keyof Values>, name: keyof Values) =>
+  uses?.includes(name) ?? true;
+
+/** The attempt in doubt that these very entries would repeat. */
+function attemptWith<Values extends object, Row>(
+  { inDoubt }: Progress<SentStep<Values, Row>>,
+  values: Values,
+) {
+  const names = Object.keys(values) as (keyof Values)[];
+  return inDoubt.find((step) => {
+    const sent = step.press.values;
+    const isSame = (name: keyof Values) => JSON.stringify(values[name]) === JSON.stringify(sent[name]);
+    return step.press.isSequence && names.every((name) => !usesEntry(step, name) || isSame(name));
+  });
+}
+
 /**
  * A form that books money, in one request or in several. Nothing is sent when the record on which the money rests has
- * changed since the user saw it. A step that is booked is never sent again, and one that may be booked only on the user's
- * word; the entries that they used are locked, and the next press goes on where the last one failed.
+ * changed since the user saw it. A step that is booked is never sent again, and its entries are locked; the next press
+ * goes on where the last one failed. After a doubt the user's word decides: what may be booked is sent again, or counts
+ * as booked where the entries are still those that were sent.
  */
 export function useMoneyForm<Values extends object, Row = unknown>(options: MoneyFormOptions<Values, Row>) {
-  const { restsOn, steps, onBooked, leaving, ...formOptions } = options;
-  type Made = Progress<keyof Values>;
+  const { restsOn, writeOut, beforeFirst, steps, onBooked, leaving, ...formOptions } = options;
+  type Made = Progress<SentStep<Values, Row>>;
   const [progress, setProgress] = useState<Made>(NOT_BEGUN);
-  /** A single request is a change like any other: it locks nothing, and there is no next step to go on at. */
-  const [isSequence, setIsSequence] = useState(false);
   // A press goes on with the answer to its own question, before the screen is drawn again.
   const latest = useRef(progress);
 
@@ -46,33 +74,54 @@ export function useMoneyForm<Values extends object, Row = unknown>(options: Mone
     setProgress(next);
   }
 
-  async function askAboutStep() {
+  async function askAbout(attempt: SentStep<Values, Row>) {
     const answer = await choose({ ...SEND_AGAIN, otherText: 'It Went Through' });
-    if (answer === 'other') advance(wentThrough(latest.current));
+    if (answer === 'other') advance(wentThrough(latest.current, attempt));
     return answer !== 'cancel';
   }
 
-  function askFirst() {
-    if (!latest.current.inDoubt) return undefined;
-    return isSequence ? askAboutStep() : confirm(SEND_AGAIN);
+  function askFirst(values: Values) {
+    if (latest.current.inDoubt.length === 0) return undefined;
+    const attempt = attemptWith(latest.current, values);
+    return attempt ? askAbout(attempt) : confirm(SEND_AGAIN);
   }
 
-  const begun = isSequence ? [...progress.booked, ...(progress.inDoubt ? [progress.inDoubt] : [])] : [];
-  const isUnderWay = begun.length > 0;
-  const isLocked = (name: keyof Values) => begun.some(({ uses }) => uses?.includes(name) ?? true);
+  const isLocked = (name: keyof Values) => progress.booked.some((step) => usesEntry(step, name));
 
-  async function submit(values: Values, newest?: Row) {
-    const planned = steps(values, isUnderWay, newest);
-    const look = restsOn?.look ?? null;
-    restsOn?.hold(true);
-    const { progress: next, failure } = await runMoneySteps(planned, latest.current, look, (standing) => {
+  /** What was right when it was sent may look wrong only because it is booked: an account that is short now. */
+  function mayBeBooked(name: keyof Values, values: Values) {
+    const attempt = attemptWith(progress, values);
+    return isLocked(name) || (attempt !== undefined && usesEntry(attempt, name));
+  }
+
+  /** Entries that are sent once more have to fit like any others. */
+  function checkAgain(values: Values) {
+    const errors = Object.entries<string | undefined>(formOptions.validate?.(values) ?? {});
+    const wrong = errors.find(([name, error]) => error && !isLocked(name as keyof Values));
+    if (wrong?.[1]) throw notSent(wrong[1]);
+  }
+
+  async function submit(entries: Values, newest?: Row) {
+    const from = latest.current;
+    const values = writeOut?.(entries) ?? entries;
+    // What the user has just called booked goes on with what it rested on: its own booking has changed that since.
+    const affirmed = from.booked.find((step) => !progress.booked.includes(step));
+    if (!affirmed && from.inDoubt.length > 0) checkAgain(values);
+    const basis = affirmed?.press ?? { restsOn, steps };
+    const planned = basis.steps(values, from.booked.length > 0, newest);
+    if (from.booked.length === 0) await beforeFirst?.(values);
+    const press = { ...basis, values, isSequence: planned.length > 1 };
+    const sent = planned.map((step) => ({ ...step, press }));
+    const look = basis.restsOn?.look ?? null;
+    basis.restsOn?.hold(true);
+    const { progress: next, failure } = await runMoneySteps(sent, from, look, (standing) => {
       latest.current = standing;
     });
-    setIsSequence(planned.length > 1);
     advance(next);
     if (failure) {
-      // What is under way goes on with the figures that it began with.
-      restsOn?.hold(planned.length > 1 && (next.booked.length > 0 || next.inDoubt !== undefined));
+      // What is under way goes on with the figures that it began with. A doubt needs those that tell what became of it.
+      basis.restsOn?.hold(next.booked.length > 0);
+      if (next.booked.length + next.inDoubt.length > 0) keep(values);
       throw failure;
     }
     await onBooked(values);
@@ -81,10 +130,16 @@ export function useMoneyForm<Values extends object, Row = unknown>(options: Mone
 
   function standing() {
     const { halfway, inDoubt } = latest.current;
-    return [halfway, inDoubt && MAYBE_DONE_TEXT].filter(Boolean).join(' ');
+    return [halfway, inDoubt.length > 0 && MAYBE_DONE_TEXT].filter(Boolean).join(' ');
   }
 
-  const form = useForm({ ...formOptions, submit }, { askFirst, isLocked, standing });
+  const form = useForm({ ...formOptions, submit }, { askFirst, isLocked, mayBeBooked, standing });
+
+  function keep(sent: Values) {
+    for (const name of Object.keys(sent) as (keyof Values)[]) form.renew(name, () => sent[name]);
+  }
+
+  const isUnderWay = progress.booked.length > 0 || progress.inDoubt.some(({ press }) => press.isSequence);
 
   /** Closes the form, but not half-way without the user's word. `FormSheet` calls it by itself. */
   async function leave(close: () => void) {
@@ -99,5 +154,12 @@ export function useMoneyForm<Values extends object, Row = unknown>(options: Mone
     close();
   }
 
-  return { ...form, isUnderWay, isLocked, leave };
+  return {
+    ...form,
+    /** Money stands half-way, or may. */
+    isUnderWay,
+    /** The balances may hold these very entries already, and say nothing of whether they can be paid. */
+    isSent: progress.booked.length > 0 || attemptWith(progress, form.values) !== undefined,
+    leave,
+  };
 }
