@@ -54,6 +54,7 @@ test('a branch moves its own money only, and what is refused books nothing', asy
 
   await send('POST', '/api/transfers', transfer);
   await send('POST', `/api/bank-accounts/${bank.id}/withdraw`, { ...here, amount: 20 });
+  expect((await send('POST', '/api/cash-accounts/transfer/deposit', here)).status).toBe(200);
   expect(await balances()).toEqual({ cash: 200, bank: 12_030 });
   expect((await both())[0]).toEqual(before[0]);
 });

@@ -65,6 +65,7 @@ function history(call: Call<never>, kind: AccountKind) {
   return newestFirst(wanted, call.query, 'timeStamp');
 }
 
+/** A cash deposit on "transfer" tells of money that went out of the business: it is booked on no account. */
 function move(call: Call<never>, kind: AccountKind, direction: 1 | -1) {
   const { place, values } = meant(call);
   const movement = {
@@ -72,5 +73,6 @@ function move(call: Call<never>, kind: AccountKind, direction: 1 | -1) {
     amount: direction * requiredAmount(values, 'amount'),
     description: optionalText(values, 'paymentDescription') ?? '',
   };
+  if (kind === 'cash' && direction === 1 && movement.account.id === 'transfer') return { success: true };
   return { success: true, transactionId: postMovement(place, movement, { by: call.user }).id };
 }

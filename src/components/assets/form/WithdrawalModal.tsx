@@ -80,15 +80,11 @@ export function WithdrawalModal(props: WithdrawalProps) {
         />
       )}
       {kind === null && (
-        <>
-          {/* The cash account books it. */}
-          <WithAccounts />
-          <TextField
-            label="Transfer Details"
-            placeholder="Enter account number or reference"
-            {...form.field('linked_account_id')}
-          />
-        </>
+        <TextField
+          label="Transfer Details"
+          placeholder="Enter account number or reference"
+          {...form.field('linked_account_id')}
+        />
       )}
       <MoneyField label="Withdrawal Amount" {...form.field('amount')} />
       <TextField

@@ -22,6 +22,9 @@ const OPENING = { amount: '', description: '', depositMethod: 'bank deposit', li
 
 type Entries = typeof OPENING;
 
+/** What the service calls the cash account when the money goes to none of the business's own. */
+const ELSEWHERE = { kind: 'cash', id: 'transfer' } as const;
+
 function destinationProblem({ depositMethod, linked_account_id }: Entries) {
   if (linked_account_id || depositMethod === 'cash deposit') return undefined;
   return depositMethod === 'transfer'
@@ -52,11 +55,7 @@ export function useWithdrawalForm({ asset: opened, onSuccess, onClose }: Withdra
     const { description, depositMethod, linked_account_id } = entries;
     const amount = amountOf(entries);
     const isTransfer = depositMethod === 'transfer';
-    const destination = bookedAccount(
-      accounts,
-      isTransfer ? 'cash deposit' : depositMethod,
-      linked_account_id,
-    );
+    const destination = isTransfer ? ELSEWHERE : bookedAccount(accounts, depositMethod, linked_account_id);
     const text = `Withdrawal from asset ${asset.name}: ${description}${isTransfer ? ` - Transfer to: ${linked_account_id}` : ''}`;
     const lower = () =>
       adjustAssetValue({
