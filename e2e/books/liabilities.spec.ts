@@ -153,7 +153,7 @@ for (const [fault, answer] of [
     if (answer) await button(page, answer).click();
 
     await fillPayment(page);
-    await service.addFault({ email, path: 'expense', next: 1, ...fault });
+    await service.addFault({ email, method: 'POST', path: 'expense', next: 1, ...fault });
     await button(page, 'Process Payment with Interest').click();
     await expect(
       page.getByText('The payment was recorded, but the interest expense was not.').first(),

@@ -58,13 +58,22 @@ export const enteredFigures = (values: LiabilityFormValues) => ({
   interest_rate: parseTypedNumber(values.interest_rate),
 });
 
+/** A new loan that has been paid down in part: its money came in long ago. */
+export function isRunningLoan(values: LiabilityFormValues) {
+  const { initial_amount, remaining_amount } = enteredFigures(values);
+  const isTyped = Boolean(values.remaining_amount?.trim());
+  return isLoan(values.liability_type) && isTyped && exceeds(initial_amount, remaining_amount);
+}
+
 /** Only a new loan has an account to credit. The switch counts only while it is in sight. */
 export const offersTracking = (values: LiabilityFormValues) =>
-  values.creditedAccountId !== '' && (enteredFigures(values).interest_rate ?? 0) > 0;
+  (values.creditedAccountId !== '' || isRunningLoan(values)) &&
+  (enteredFigures(values).interest_rate ?? 0) > 0;
 
 export function liabilityFormErrors(values: LiabilityFormValues, isNew: boolean) {
   const { initial_amount, remaining_amount, interest_rate } = enteredFigures(values);
-  const lacksAccount = isNew && isLoan(values.liability_type) && !values.creditedAccountId;
+  const needsAccount = isNew && isLoan(values.liability_type) && !isRunningLoan(values);
+  const lacksAccount = needsAccount && !values.creditedAccountId;
   const lacksType = offersTracking(values) && values.tracksInterest && !values.expenseTypeId;
 
   function remainingProblem() {

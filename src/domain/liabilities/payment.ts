@@ -1,5 +1,5 @@
 import type { AccountSummary } from '@/domain/accounts/account';
-import { findAccount, isShort, kindOfPayment } from '@/domain/accounts/accountChoice';
+import { findAccount, isShort, kindOfPayment, numberedAccount } from '@/domain/accounts/accountChoice';
 import { utcDay } from '@/utils/values/dates';
 import { exceeds, type Money, roundMoney } from '@/utils/values/money';
 import { typedAmount } from '@/utils/values/numbers';
@@ -91,9 +91,16 @@ export function planPayment(entries: PaymentEntries, { liability, accounts, mone
     ? `Interest payment for ${liability.name} - ${money(split.interestAmount)} at ${rate}% (Principal: ${money(applied)})`
     : '';
 
+  /** What is paid by transfer is only told of. The interest is an expense, which an own bank account of that number pays. */
+  function charged() {
+    if (entries.paymentMethod !== 'transfer') return 'all';
+    return numberedAccount(accounts, 'bank', accountNumber) ? 'interest' : 'nothing';
+  }
+
   return {
     amount,
     split,
+    charged: charged() as 'all' | 'interest' | 'nothing',
     /** By how much the liability falls or rises. */
     applied,
     newBalance: roundMoney(liability.remaining_amount + (pays ? -applied : applied)),

@@ -35,9 +35,11 @@ const operations = {
     if (entries.data.length > 0) throw notSent(`${name} has expenses and cannot be deleted`);
     await store.deleteExpenseType(id, tenantId, branch);
   }),
-  createExpenseEntry: atOwnPlace((tenantId, branch, entry: NewExpenseEntry) =>
-    store.createExpenseEntry(entry, tenantId, branch),
-  ),
+  /** An entry is listed under its type's name: under a former one nobody would find it. */
+  createExpenseEntry: atOwnPlace(async (tenantId, branch, entry: NewExpenseEntry) => {
+    const { name: expenseType } = await forChange(readExpenseType(entry.expenseTypeId));
+    return store.createExpenseEntry({ ...entry, expenseType }, tenantId, branch);
+  }),
   fetchAllExpenses: atOwnPlace(store.fetchAllExpenses),
   fetchExpensesByType: atOwnPlace((tenantId, branch, name: string, ...page: PageWanted) =>
     store.fetchExpensesByType(name, tenantId, branch, ...page),

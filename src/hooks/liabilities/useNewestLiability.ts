@@ -1,4 +1,4 @@
-import type { Liability } from '@/domain/liabilities/liability';
+import { type Liability, rateOf } from '@/domain/liabilities/liability';
 import { useNewestRecord } from '@/hooks/data/useNewestRecord';
 import { toCents } from '@/utils/values/money';
 import { readLiability } from './useLiabilities';
@@ -7,7 +7,7 @@ import { readLiability } from './useLiabilities';
 export function useNewestLiability(opened: Liability) {
   return useNewestRecord(opened, {
     read: () => readLiability(opened.id),
-    figures: ({ remaining_amount, status }) => [toCents(remaining_amount), status],
+    figures: (row) => [toCents(row.remaining_amount), row.status, rateOf(row)],
     fallback: 'Failed to fetch liabilities',
   });
 }

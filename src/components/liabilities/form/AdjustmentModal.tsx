@@ -39,6 +39,13 @@ const ADJUSTMENT = {
   notes: { label: 'Description *', placeholder: 'Describe the reason for this adjustment' },
 };
 
+/** Before what becomes of the interest. */
+const CHARGED = {
+  all: 'The total amount will leave your account.',
+  interest: 'Only the interest is charged here. Record the rest yourself.',
+  nothing: 'No account is charged here. Record the withdrawal yourself.',
+};
+
 /** Pays towards a liability, or raises it. Mount it only while it is open. */
 export function AdjustmentModal(props: AdjustmentProps) {
   const { onClose } = props;
@@ -77,7 +84,7 @@ export function AdjustmentModal(props: AdjustmentProps) {
         <SwitchRow
           label="This payment includes interest"
           badge={`${rate}% interest rate`}
-          hint="The total amount will leave your account. The interest portion will be recorded as an expense."
+          hint={`${CHARGED[plan.charged]} The interest portion will be recorded as an expense.`}
           {...entry('includeInterest')}
         />
       )}

@@ -12,6 +12,7 @@ import { formatStatus, paidShare, rateOf } from '@/domain/liabilities/liability'
 import {
   enteredFigures,
   isLoan,
+  isRunningLoan,
   type LiabilityFormValues,
   LOAN_TYPES,
   remainingText,
@@ -37,6 +38,16 @@ export function LiabilityFormModal(props: LiabilityFormProps) {
     form.set('tracksInterest', false);
     form.set('expenseTypeId', '');
   }
+
+  /** The account where a loan's money arrives is forgotten once it turns out to be a running one. */
+  const amountField = (name: 'initial_amount' | 'remaining_amount') => ({
+    ...form.field(name),
+    onChange(text: string) {
+      form.set(name, text);
+      if (!isRunningLoan(form.values) && isRunningLoan({ ...form.values, [name]: text }))
+        form.set('creditedAccountId', '');
+    },
+  });
 
   return (
     <FormSheet
@@ -67,10 +78,10 @@ export function LiabilityFormModal(props: LiabilityFormProps) {
       </FormSection>
       <FormSection title="Financial Information">
         <FieldRow fieldWidth={140}>
-          <MoneyField label="Initial Amount *" {...form.field('initial_amount')} />
+          <MoneyField label="Initial Amount *" {...amountField('initial_amount')} />
           <MoneyField
             label="Remaining Amount"
-            {...form.field('remaining_amount')}
+            {...amountField('remaining_amount')}
             value={remainingText(form.values)}
             {...(!isNew && { readOnly: true, hint: 'Remaining amount cannot be changed when editing' })}
           />

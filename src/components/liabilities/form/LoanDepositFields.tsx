@@ -3,7 +3,7 @@ import { FiguresCard } from '@/components/shared/registers/FiguresCard';
 import { InfoBox } from '@/components/ui/cards/InfoBox';
 import { SwitchRow } from '@/components/ui/fields/choices/SwitchRow';
 import { FormSection } from '@/components/ui/fields/FormSection';
-import { enteredFigures, offersTracking } from '@/domain/liabilities/liabilityForm';
+import { enteredFigures, isRunningLoan, offersTracking } from '@/domain/liabilities/liabilityForm';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { ExpenseTypeChoice } from './ExpenseTypeChoice';
 import type { useLiabilityForm } from './useLiabilityForm';
@@ -13,13 +13,20 @@ export function LoanDepositFields({ form, credited, expenseType }: ReturnType<ty
   const { formatCurrency } = useCurrency();
   const { initial_amount: amount, interest_rate: rate } = enteredFigures(form.values);
   const isOffered = offersTracking(form.values);
+  const isRunning = isRunningLoan(form.values);
+  const money = amount > 0 ? formatCurrency(amount) : 'loan';
   return (
     <FormSection
       title="Bank Account to Credit"
-      hint={`Select the bank account where the ${amount > 0 ? formatCurrency(amount) : 'loan'} amount will be deposited.`}
+      hint={
+        isRunning
+          ? `Part of this loan is paid already. Only if its ${money} amount has yet to arrive, select where it will be deposited.`
+          : `Select the bank account where the ${money} amount will be deposited.`
+      }
     >
       <AccountPicker
-        label="Select Bank Account to Credit *"
+        label={`Select Bank Account to Credit${isRunning ? '' : ' *'}`}
+        onNone={isRunning ? () => form.set('creditedAccountId', '') : undefined}
         kinds={['bank', 'pos']}
         describe={({ name, accountNumber }, balance) => ({
           title: `🏦 ${name} - ${accountNumber} (${balance})`,
@@ -33,7 +40,7 @@ export function LoanDepositFields({ form, credited, expenseType }: ReturnType<ty
         }}
       />
       {/* Once the deposit may be booked, the balance may hold it already. */}
-      {credited && !form.isUnderWay && (
+      {credited && !form.isSent && (
         <FiguresCard
           title="Deposit Preview"
           rows={[

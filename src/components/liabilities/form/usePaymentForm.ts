@@ -1,3 +1,4 @@
+import { findAccount } from '@/domain/accounts/accountChoice';
 import type { NewExpenseEntry } from '@/domain/expenses/expense';
 import type { Liability } from '@/domain/liabilities/liability';
 import { isPayment, type LiabilityAdjustment } from '@/domain/liabilities/liabilityHistory';
@@ -8,6 +9,7 @@ import {
   paymentErrors,
   planPayment,
 } from '@/domain/liabilities/payment';
+import { accountsAnew } from '@/hooks/accounts/accountsAnew';
 import { useAccountSummary } from '@/hooks/accounts/useAccounts';
 import { useMoneyForm } from '@/hooks/data/forms/useMoneyForm';
 import { useExpenses } from '@/hooks/expenses/useExpenses';
@@ -35,7 +37,6 @@ const PAYMENT_USES = [
   'accountNumber',
   'reference_number',
   'description',
-  'changedAt',
 ] as const;
 
 function successText(entries: PaymentEntries) {
@@ -69,12 +70,21 @@ export function usePaymentForm({ liability: opened, onSubmit, onSuccess, onClose
       paymentType,
       paymentMethod: isPayment(entries) ? paymentMethod : undefined,
       accountId: plan.account?.id,
-      accountNumber: plan.account?.accountNumber,
       description: plan.description || undefined,
       reference_number: plan.reference_number || undefined,
       created_by: fName,
     };
-    const payment = { name: 'payment', send: () => onSubmit(adjustment), uses: PAYMENT_USES };
+    /** The chosen account's present number. */
+    async function readNumber() {
+      if (!plan.account) return undefined;
+      const { kind, id } = plan.account;
+      return findAccount(await accountsAnew(accounts, [plan.account]), kind, id)?.accountNumber;
+    }
+    const payment = {
+      name: 'payment',
+      send: async () => onSubmit({ ...adjustment, accountNumber: await readNumber() }),
+      uses: PAYMENT_USES,
+    };
     // The interest of a tiny payment can round to nothing.
     if (!plan.split?.interestAmount) return [payment];
 
@@ -87,12 +97,16 @@ export function usePaymentForm({ liability: opened, onSubmit, onSuccess, onClose
       description: plan.expenseDescription,
       amount: plan.split.interestAmount,
       paymentType: paymentMethod === 'transfer' ? 'bank withdrawal' : paymentMethod,
-      accountNumber: plan.accountNumber || undefined,
       date: new Date().toISOString(),
       createdBy: userName,
     };
     const halfway = 'The payment was recorded, but the interest expense was not.';
-    return [payment, { name: 'interest', send: () => createExpenseEntry(interest), halfway }];
+    const send = async () =>
+      createExpenseEntry({
+        ...interest,
+        accountNumber: (await readNumber()) || entries.accountNumber.trim() || undefined,
+      });
+    return [payment, { name: 'interest', send, halfway }];
   }
 
   const form = useMoneyForm<PaymentEntries>({
@@ -114,7 +128,7 @@ export function usePaymentForm({ liability: opened, onSubmit, onSuccess, onClose
     form,
     plan,
     /** Once the payment may be booked, the balance may be short just because of it. */
-    isInsufficient: plan.isInsufficient && !form.isUnderWay,
+    isInsufficient: plan.isInsufficient && !form.isSent,
     /** A field that the generated texts follow. Those that are named go back to their start when it changes. */
     entry: <Name extends keyof PaymentEntries>(name: Name, ...dropped: (keyof PaymentEntries)[]) => ({
       ...form.field(name),

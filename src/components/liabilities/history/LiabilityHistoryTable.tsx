@@ -110,14 +110,14 @@ export function LiabilityHistoryTable({ list, head, title, liabilityName }: Liab
           filters: list.filters,
           onApply: onFilter,
           onReset: () => onFilter(thisMonthsHistory()),
-          controls: (text, choice) => (
+          controls: (field) => (
             <>
               {isGeneral && (
-                <TextField label="Liability ID" placeholder="Enter Liability ID" {...text('liabilityId')} />
+                <TextField label="Liability ID" placeholder="Enter Liability ID" {...field('liabilityId')} />
               )}
-              <ChoiceChips label="Transaction Type" options={KINDS} {...choice('paymentType')} />
+              <ChoiceChips label="Transaction Type" options={KINDS} {...field('paymentType')} />
               {isGeneral && (
-                <ChoiceChips label="Liability Type" options={TYPES} {...choice('liability_type')} />
+                <ChoiceChips label="Liability Type" options={TYPES} {...field('liability_type')} />
               )}
             </>
           ),
