@@ -16,7 +16,8 @@ export function assetFormValues(asset?: Asset) {
     location: asset?.location ?? '',
     serial_number: asset?.serial_number ?? '',
     initial_value: String(asset?.initial_value ?? 0),
-    current_value: String(asset?.current_value ?? 0),
+    /** Null until it is typed: a new asset is worth what it was worth at first. */
+    current_value: asset ? String(asset.current_value) : null,
     purchase_date: asset?.purchase_date ?? '',
     purchase_price: text(asset?.purchase_price),
     is_depreciable: asset?.is_depreciable ?? false,
@@ -33,6 +34,9 @@ export function assetFormValues(asset?: Asset) {
 
 export type AssetFormValues = ReturnType<typeof assetFormValues>;
 
+export const currentValueText = ({ current_value, initial_value }: AssetFormValues) =>
+  current_value ?? initial_value;
+
 /** The fields of a block that is switched off are sent all the same. */
 export function assetInput(values: AssetFormValues) {
   const optional = (text: string) => parseTypedNumber(text) || undefined;
@@ -40,7 +44,7 @@ export function assetInput(values: AssetFormValues) {
     ...values,
     is_auto_contribute: takesContributions(values),
     initial_value: optional(values.initial_value) ?? 0,
-    current_value: optional(values.current_value) ?? 0,
+    current_value: optional(currentValueText(values)) ?? 0,
     purchase_date: parseTypedDay(values.purchase_date) ?? '',
     purchase_price: optional(values.purchase_price),
     depreciation_rate: optional(values.depreciation_rate),
@@ -65,7 +69,7 @@ export function assetFormErrors(values: AssetFormValues, setting: Setting) {
     name: values.name.trim() ? undefined : 'Name is required',
     initial_value:
       initial_value < 0 ? 'Initial value cannot be negative' : numberProblem(values.initial_value),
-    current_value: isBelowZero ? 'Current value cannot be negative' : numberProblem(values.current_value),
+    current_value: isBelowZero ? 'Current value cannot be negative' : numberProblem(currentValueText(values)),
     purchase_date: dayProblem(values.purchase_date),
     purchase_price: numberProblem(values.purchase_price),
     ...(values.is_depreciable && {

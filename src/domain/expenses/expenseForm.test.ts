@@ -2,7 +2,7 @@ import { readAccount } from '@/domain/accounts/account';
 import {
   describeExpense,
   type ExpenseValues,
-  newExpense,
+  NEW_EXPENSE,
   toExpenseEntry,
   validateExpense,
 } from './expenseForm';
@@ -13,20 +13,14 @@ const ACCOUNTS = {
   banks: [readAccount({ id: 'b1', accountNumber: '01', balance: 0 })],
   posAccounts: [],
 };
-const AMA = {
-  fName: 'Ama',
-  lName: '',
-  tenantId: 'T',
-  subLocationId: null,
-  accounts: ACCOUNTS,
-  formatCurrency: (amount: number) => `€${amount}`,
-};
+const AMA = { fName: 'Ama', lName: '', tenantId: 'T', subLocationId: null };
 const NOW = new Date('2026-03-04T10:00:00Z');
+const euros = (amount: number) => `€${amount}`;
 const rent = (changes: Partial<ExpenseValues> = {}) => ({
-  ...newExpense(NOW),
+  ...NEW_EXPENSE,
   expenseTypeId: 'r',
   expenseTypeName: 'Rent',
-  description: { typed: ' March ', over: '' },
+  description: ' March ',
   amount: '100',
   ...changes,
 });
@@ -34,7 +28,7 @@ const rent = (changes: Partial<ExpenseValues> = {}) => ({
 test.each<[Partial<ExpenseValues>, object]>([
   [{}, {}],
   [
-    { expenseTypeId: '', description: { typed: ' ', over: '' } },
+    { expenseTypeId: '', description: ' ' },
     { expenseTypeId: 'Expense type is required', description: 'Description is required' },
   ],
   [{ amount: '12kg', paymentType: 'bank withdrawal' }, { amount: 'Valid amount is required' }],
@@ -43,23 +37,23 @@ test.each<[Partial<ExpenseValues>, object]>([
   [{ paymentType: 'bank withdrawal', accountId: 'b1' }, {}],
   [{ paymentType: 'bank withdrawal', accountId: 'gone' }, { accountId: 'Please select an account' }],
 ])('an expense with %j has the errors %j', (changes, errors) => {
-  expect(validateExpense(rent(changes), AMA)).toEqual(errors);
+  expect(validateExpense(rent(changes), ACCOUNTS, euros)).toEqual(errors);
 });
 
-test('the description names what is known', () => {
+test('the description names what is known, and is left alone while nothing is', () => {
   const byCard = rent({ paymentType: 'pos withdrawal', accountName: 'Till 2' });
-  expect(describeExpense(byCard, AMA)).toMatch(
+  expect(describeExpense(byCard, AMA, euros, NOW)).toMatch(
     /^EXPENSE: Rent \| Amount: €100 \| Paid via Card \(Till 2\) \| Recorded by: Ama \| Date: \d/,
   );
-  expect(describeExpense(rent({ amount: '0' }), { ...AMA, fName: '' })).toMatch(
+  expect(describeExpense(rent({ amount: '0' }), { ...AMA, fName: '' }, euros, NOW)).toMatch(
     /^EXPENSE: Rent \| Paid via Cash \| Date: /,
   );
-  expect(describeExpense(newExpense(NOW), AMA)).toBe('');
+  expect(describeExpense({ ...NEW_EXPENSE, description: 'Mine' }, AMA, euros, NOW)).toBe('Mine');
 });
 
 test('cash at the main location travels without an account number and without a branch', () => {
   const sent = JSON.parse(
-    JSON.stringify(toExpenseEntry(rent({ amount: '1,250.50' }), { ...AMA, fName: '' }, NOW)),
+    JSON.stringify(toExpenseEntry(rent({ amount: '1,250.50' }), ACCOUNTS, { ...AMA, fName: '' }, NOW)),
   );
   expect(sent).toStrictEqual({
     expenseType: 'Rent',

@@ -4,39 +4,29 @@ import type { Author } from '@/domain/session/author';
 import { fullNameOf } from '@/domain/shared/people';
 import { exceeds, type Money } from '@/utils/values/money';
 import { typedAmount } from '@/utils/values/numbers';
-import { type OwnText, textOver } from '@/utils/values/ownText';
 import type { NewExpenseEntry } from './expense';
 import { type ExpensePayment, expensePayment } from './expensePayments';
 
 export interface ExpenseValues {
   expenseTypeId: string;
   expenseTypeName: string;
-  description: OwnText;
+  description: string;
   paymentType: ExpensePayment['value'];
   /** Both are empty for cash, and until a bank account or card terminal is chosen. */
   accountId: string;
   accountName: string;
   amount: string;
-  /** When something last changed that the description tells of: it names that moment. */
-  changedAt: Date;
 }
 
-/** What the signed-in user and the business bring to the form. */
-export interface ExpenseSetting extends Author {
-  accounts: AccountSummary | null;
-  formatCurrency: Money;
-}
-
-export const newExpense = (changedAt: Date): ExpenseValues => ({
+export const NEW_EXPENSE: ExpenseValues = {
   expenseTypeId: '',
   expenseTypeName: '',
-  description: null,
+  description: '',
   paymentType: 'cash withdrawal',
   accountId: '',
   accountName: '',
   amount: '',
-  changedAt,
-});
+};
 
 const amountOf = (values: ExpenseValues) => typedAmount(values.amount);
 
@@ -49,28 +39,33 @@ export function payingAccount(values: ExpenseValues, accounts: AccountSummary | 
 export const getAccountBalance = (values: ExpenseValues, accounts: AccountSummary | null) =>
   payingAccount(values, accounts)?.balance ?? 0;
 
-/** The description that the form writes by itself. */
-export function describeExpense(values: ExpenseValues, setting: ExpenseSetting): string {
-  const { expenseTypeName, accountName, changedAt } = values;
-  if (!expenseTypeName && !values.amount) return '';
+/** The description that the form writes by itself. With neither a type nor an amount it leaves what is there. */
+export function describeExpense(
+  values: ExpenseValues,
+  author: Author,
+  formatCurrency: Money,
+  now: Date,
+): string {
+  const { expenseTypeName, accountName } = values;
+  if (!expenseTypeName && !values.amount) return values.description;
   const parts = [
     expenseTypeName && `EXPENSE: ${expenseTypeName}`,
-    amountOf(values) > 0 && `Amount: ${setting.formatCurrency(amountOf(values))}`,
+    amountOf(values) > 0 && `Amount: ${formatCurrency(amountOf(values))}`,
     `Paid via ${expensePayment(values.paymentType)?.paidVia}${accountName && ` (${accountName})`}`,
-    fullNameOf(setting) && `Recorded by: ${fullNameOf(setting)}`,
-    `Date: ${changedAt.toLocaleDateString()} ${changedAt.toLocaleTimeString()}`,
+    fullNameOf(author) && `Recorded by: ${fullNameOf(author)}`,
+    `Date: ${now.toLocaleDateString()} ${now.toLocaleTimeString()}`,
   ];
   return parts.filter(Boolean).join(' | ');
 }
 
-const descriptionOf = (values: ExpenseValues, setting: ExpenseSetting) =>
-  textOver(values.description, describeExpense(values, setting));
-
-export function validateExpense(values: ExpenseValues, setting: ExpenseSetting) {
-  const { accounts, formatCurrency } = setting;
+export function validateExpense(
+  values: ExpenseValues,
+  accounts: AccountSummary | null,
+  formatCurrency: Money,
+) {
   const errors: Partial<Record<keyof ExpenseValues, string>> = {};
   if (!values.expenseTypeId) errors.expenseTypeId = 'Expense type is required';
-  if (!descriptionOf(values, setting).trim()) errors.description = 'Description is required';
+  if (!values.description.trim()) errors.description = 'Description is required';
   if (amountOf(values) <= 0) return { ...errors, amount: 'Valid amount is required' };
   if (values.paymentType !== 'cash withdrawal' && !payingAccount(values, accounts))
     errors.accountId = 'Please select an account';
@@ -81,18 +76,23 @@ export function validateExpense(values: ExpenseValues, setting: ExpenseSetting) 
   return errors;
 }
 
-/** @param setting with the accounts as they are now: the service finds the paying one by its number */
-export function toExpenseEntry(values: ExpenseValues, setting: ExpenseSetting, now: Date): NewExpenseEntry {
+/** @param accounts as they are now: the service finds the paying one by its number */
+export function toExpenseEntry(
+  values: ExpenseValues,
+  accounts: AccountSummary | null,
+  author: Author,
+  now: Date,
+): NewExpenseEntry {
   return {
     expenseType: values.expenseTypeName,
     expenseTypeId: values.expenseTypeId,
-    description: descriptionOf(values, setting),
+    description: values.description,
     paymentType: values.paymentType,
-    accountNumber: payingAccount(values, setting.accounts)?.accountNumber || undefined,
+    accountNumber: payingAccount(values, accounts)?.accountNumber || undefined,
     amount: amountOf(values),
-    createdBy: fullNameOf(setting) || 'System',
+    createdBy: fullNameOf(author) || 'System',
     date: now.toISOString(),
-    tenantId: setting.tenantId,
-    subLocationId: setting.subLocationId ?? undefined,
+    tenantId: author.tenantId,
+    subLocationId: author.subLocationId ?? undefined,
   };
 }

@@ -15,7 +15,6 @@ import type { Supplier } from '@/domain/suppliers/supplier';
 import { UnitConverter } from '@/utils/units/units';
 import { exceeds, type Money, roundMoney, toCents } from '@/utils/values/money';
 import { exact, formatFixed } from '@/utils/values/numbers';
-import type { OwnText } from '@/utils/values/ownText';
 import type { AppliedCreditNote, Supply, SupplyItem, SupplyReturn } from './supply';
 import { orderAmounts } from './supplyRules';
 
@@ -34,9 +33,7 @@ interface NoteEntry extends OfferedNote {
 export interface OrderForm {
   lines: StockLine[];
   supplier: Supplier | null;
-  description: OwnText;
-  /** When something last changed that the description tells of: it names that moment. */
-  changedAt: Date;
+  description: string;
   /** Of a supply. The notes are always those of its supplier. */
   notes: NoteEntry[];
   paymentType: OrderPayment;
@@ -49,8 +46,7 @@ export interface OrderForm {
 export const EMPTY_ORDER: OrderForm = {
   lines: [],
   supplier: null,
-  description: null,
-  changedAt: new Date(0),
+  description: '',
   notes: [],
   paymentType: 'credit',
   account: null,
@@ -168,10 +164,10 @@ function itemText(line: StockLine): string {
 export function describeOrder(
   type: OrderType,
   form: OrderForm,
-  by: { author: string; money: Money },
+  by: { author: string; now: Date; money: Money },
 ): string {
-  const { lines, supplier, paymentType, account, facility, changedAt } = form;
-  const { author, money } = by;
+  const { lines, supplier, paymentType, account, facility } = form;
+  const { author, now, money } = by;
   if (lines.length === 0 && !supplier) return '';
   const { total, applied, payable } = orderFigures(form);
   const parts = [
@@ -185,22 +181,19 @@ export function describeOrder(
     facility && `Return Facility: ${facility.name}`,
     form.wantsCreditNote && 'Credit Note Generated: Yes',
     author && `Created by: ${author}`,
-    `Date: ${changedAt.toLocaleDateString()} ${changedAt.toLocaleTimeString()}`,
+    `Date: ${now.toLocaleDateString()} ${now.toLocaleTimeString()}`,
   ];
   return parts.filter(Boolean).join(' | ');
 }
 
-/** Who makes a record, where and when, and what is said of it. */
-export type Origin = Pick<
-  Supply,
-  'tenantId' | 'subLocationId' | 'description' | 'fName' | 'lName' | 'timeStamp'
->;
+/** Who makes a record, where and when. */
+export type Origin = Pick<Supply, 'tenantId' | 'subLocationId' | 'fName' | 'lName' | 'timeStamp'>;
 
-function commonFields(form: OrderForm, { tenantId, subLocationId, description, ...author }: Origin) {
+function commonFields(form: OrderForm, { tenantId, subLocationId, ...author }: Origin) {
   return {
     tenantId,
     subLocationId,
-    description,
+    description: form.description.trim(),
     totalAmount: orderFigures(form).total,
     ...author,
     supplierId: form.supplier?.id ?? '',
@@ -208,14 +201,15 @@ function commonFields(form: OrderForm, { tenantId, subLocationId, description, .
   };
 }
 
-export function toSupply(form: OrderForm, origin: Origin): Omit<Supply, 'id'> {
+/** @param payer the chosen account as it is now: the service finds it by its number */
+export function toSupply(form: OrderForm, origin: Origin, payer?: Account): Omit<Supply, 'id'> {
   const { applied, payable } = orderFigures(form);
   return {
     ...commonFields(form, origin),
     orderList: form.lines.map(toItem),
     paymentType: form.paymentType,
-    accountNumber: form.account?.accountNumber,
-    accountId: form.account?.id,
+    accountNumber: payer?.accountNumber,
+    accountId: payer?.id,
     status: 'not delivered',
     amount: payable,
     creditNoteTotal: applied || undefined,

@@ -7,10 +7,12 @@ import { readAsset } from './useAssets';
 export function useNewestAsset(opened: Asset, opensStale?: boolean) {
   return useNewestRecord(opened, {
     read: () => readAsset(opened.id),
-    figures: ({ current_value, status, next_contribution_date }) => [
-      toCents(current_value),
-      status,
-      next_contribution_date,
+    figures: (asset) => [
+      toCents(asset.current_value),
+      asset.status,
+      asset.next_contribution_date,
+      toCents(asset.contribution_amount ?? 0),
+      asset.linked_account_id,
     ],
     fallback: 'Failed to fetch asset',
     opensStale,

@@ -15,8 +15,9 @@ import { type Asset, takesContributions } from '@/domain/assets/asset';
 import { datesAfterContribution } from '@/domain/assets/contributions';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { formatDate } from '@/utils/values/dates';
+import { typedAmount } from '@/utils/values/numbers';
 import { type AdjustmentProps, useAdjustmentForm } from './useAdjustmentForm';
-import { amountOf, PICKER_TEXTS } from './valueEntries';
+import { PICKER_TEXTS } from './valueEntries';
 
 const TYPES = [
   { value: 'increase', label: 'Increase Value' },
@@ -30,10 +31,10 @@ const METHODS = choicesOf<string>(['bank withdrawal', 'pos withdrawal', 'cash wi
 export function AdjustmentModal(props: AdjustmentProps) {
   const { onClose } = props;
   const { formatCurrency } = useCurrency();
-  const { asset, form, shortAccount, isDue } = useAdjustmentForm(props);
+  const { asset, form, amount: amountField, shortAccount, isDue } = useAdjustmentForm(props);
   const isContribution = form.values.adjustment_type === 'contribution';
   const isFall = form.values.adjustment_type === 'decrease';
-  const amount = amountOf(form.values);
+  const amount = typedAmount(amountField.value);
 
   return (
     <FormSheet
@@ -61,10 +62,7 @@ export function AdjustmentModal(props: AdjustmentProps) {
       )}
       {isContribution && <ContributionSource form={form} />}
       {isContribution && <ScheduleNote asset={asset} isDue={isDue} />}
-      <MoneyField
-        label={isContribution ? 'Contribution Amount' : 'Adjustment Amount'}
-        {...form.field('amount')}
-      />
+      <MoneyField label={isContribution ? 'Contribution Amount' : 'Adjustment Amount'} {...amountField} />
       {shortAccount && (
         <InfoBox
           icon="alert-circle"

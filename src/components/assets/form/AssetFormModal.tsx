@@ -16,7 +16,7 @@ import {
   valueChange,
   valueChangeText,
 } from '@/domain/assets/asset';
-import { assetFormErrors, assetFormValues, assetInput } from '@/domain/assets/assetForm';
+import { assetFormErrors, assetFormValues, assetInput, currentValueText } from '@/domain/assets/assetForm';
 import { useAccountSummary } from '@/hooks/accounts/useAccounts';
 import { useAssets } from '@/hooks/assets/useAssets';
 import { useForm } from '@/hooks/data/forms/useForm';
@@ -81,6 +81,7 @@ export function AssetFormModal({ editingAsset, onSubmit, onClose }: AssetFormMod
             label="Current Value"
             placeholder="0.00"
             {...form.field('current_value')}
+            value={currentValueText(form.values)}
             {...(!isNew && { readOnly: true, hint: 'Use Adjust to modify current value' })}
           />
         </FieldRow>

@@ -61,7 +61,8 @@ export function AutoContributeModal({ asset: opened, onSubmit, onClose }: AutoCo
   useEffect(() => layIn(asset), [asset]);
 
   const { last_contribution_date: last, next_contribution_date: next } = form.values;
-  const isOverdue = (parseTypedDay(next) ?? today) < today;
+  const isPast = (day: string) => (parseTypedDay(day) ?? today) < today;
+  const isOverdue = isPast(next);
   const isAhead = (parseTypedDay(last) ?? today) > today;
 
   return (
@@ -88,11 +89,13 @@ export function AutoContributeModal({ asset: opened, onSubmit, onClose }: AutoCo
         <InfoBox icon="warning-outline" color="warning" text="Last contribution date is in the future" />
       )}
       <DateField label="Next Contribution Date *" {...form.field('next_contribution_date')} />
-      {isOverdue && (
+      {(isOverdue || isPast(asset.next_contribution_date)) && (
         <InfoBox
           icon="alert-circle"
           color="danger"
-          text="This contribution is overdue! Please update the dates."
+          text={
+            'This contribution is overdue! New dates move no money: it is skipped for good. To pay it in, press "Adjust" on the asset.'
+          }
         />
       )}
       <FiguresCard

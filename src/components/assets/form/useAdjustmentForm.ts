@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { findAccount, isShort, kindOfPayment } from '@/domain/accounts/accountChoice';
 import { type Asset, takesContributions } from '@/domain/assets/asset';
 import type { AssetAdjustmentRequest } from '@/domain/assets/assetHistory';
@@ -27,7 +28,8 @@ function openingEntries(asset: Asset) {
     adjustment_type: (takesContributions(asset)
       ? 'contribution'
       : 'increase') as AssetAdjustmentRequest['adjustment_type'],
-    amount: String(asset.contribution_amount ?? ''),
+    /** Null while it follows the asset's own contribution. */
+    amount: null as string | null,
     description: '',
     linked_account_id: asset.linked_account_id,
     // Without a linked account the service has nothing to charge: the contribution is a manual one.
@@ -37,6 +39,13 @@ function openingEntries(asset: Asset) {
 }
 
 type Entries = ReturnType<typeof openingEntries>;
+
+const writtenFor =
+  (asset: Asset) =>
+  (entries: Entries): Entries & { amount: string } => ({
+    ...entries,
+    amount: entries.amount ?? String(asset.contribution_amount ?? ''),
+  });
 
 const isManual = (entries: Entries) =>
   entries.adjustment_type === 'contribution' && !entries.use_auto_account;
@@ -66,6 +75,9 @@ export function useAdjustmentForm(props: AdjustmentProps) {
   const { withdraw } = usePayments();
   const { settleDueContribution } = useAssets();
   const isDue = isContributionDue(asset, useToday());
+  const written = writtenFor(asset);
+  const amountFor = (entries: Entries) => amountOf(written(entries));
+  const transferTold = useRef(0);
   const sourceOf = (entries: Entries) =>
     isManual(entries)
       ? findAccount(accounts, kindOfPayment(entries.paymentMethod), entries.linked_account_id)
@@ -75,7 +87,7 @@ export function useAdjustmentForm(props: AdjustmentProps) {
     const kind = kindOfPayment(entries.paymentMethod);
     const lacksAccount = isManual(entries) && (kind === 'bank' || kind === 'pos') && !sourceOf(entries);
     return {
-      ...valueErrors(entries),
+      ...valueErrors(written(entries)),
       // Somebody may have sold it since the form opened.
       adjustment_type:
         entries.adjustment_type === 'contribution' && !takesContributions(asset)
@@ -85,9 +97,21 @@ export function useAdjustmentForm(props: AdjustmentProps) {
     };
   }
 
-  function steps(entries: Entries) {
+  /** Whoever hears of it only after the booking has transferred the money before, as the sheet asks, and would do so again. */
+  async function tellOfTransfer(entries: Entries) {
+    const amount = amountFor(entries);
+    const isTransfer = isManual(entries) && entries.paymentMethod === 'transfer';
+    if (!isTransfer || transferTold.current === amount) return;
+    await alert(
+      'Info',
+      `Please complete the transfer of ${formatCurrency(amount)} to complete the contribution`,
+    );
+    transferTold.current = amount;
+  }
+
+  function steps(entries: Entries, isUnderWay: boolean) {
     const { adjustment_type, description, paymentMethod } = entries;
-    const amount = amountOf(entries);
+    const amount = amountFor(entries);
     const linked_account_id = isManual(entries) ? entries.linked_account_id : asset.linked_account_id;
     const request = {
       assetId: asset.id,
@@ -118,17 +142,16 @@ export function useAdjustmentForm(props: AdjustmentProps) {
     const booking = adjustment_type === 'contribution' && isDue ? [adjustment, dates] : [adjustment];
     if (!isManual(entries) || paymentMethod === 'transfer') return booking;
     const source = bookedAccount(accounts, paymentMethod, linked_account_id);
+    if (!isUnderWay && isShort(sourceOf(entries), amount)) throw new Error('Insufficient funds!');
     const text = `Manual contribution to asset: ${asset.name} - ${description}`;
     const send = () => withdraw(source, amount, text).catch(failAsWithdrawal);
     return [{ name: 'withdrawal', send }, ...booking];
   }
 
   function onBooked(entries: Entries) {
-    const amount = formatCurrency(amountOf(entries));
+    const amount = formatCurrency(amountFor(entries));
     const method = METHOD_NAMES[entries.paymentMethod];
     if (isManual(entries) && method) alert('Success', `${method} withdrawal of ${amount} completed`);
-    if (isManual(entries) && !method)
-      alert('Info', `Please complete the transfer of ${amount} to complete the contribution`);
     const isContribution = entries.adjustment_type === 'contribution';
     alert(
       'Success',
@@ -143,8 +166,10 @@ export function useAdjustmentForm(props: AdjustmentProps) {
 
   const form = useMoneyForm({
     restsOn,
+    writeOut: written,
     initial: openingEntries(asset),
     validate,
+    beforeFirst: tellOfTransfer,
     steps,
     onBooked,
     onFailure: (failure) =>
@@ -152,7 +177,7 @@ export function useAdjustmentForm(props: AdjustmentProps) {
   });
   const source = sourceOf(form.values);
   // Once the money has left, its account may well look short.
-  const shortAccount =
-    source && !form.isUnderWay && isShort(source, amountOf(form.values)) ? source : undefined;
-  return { asset, form, shortAccount, isDue };
+  const shortAccount = source && !form.isSent && isShort(source, amountFor(form.values)) ? source : undefined;
+  const amount = { ...form.field('amount'), value: written(form.values).amount };
+  return { asset, form, amount, shortAccount, isDue };
 }

@@ -124,13 +124,13 @@ export function AssetHistoryTable({
           filters: list.filters,
           onApply: (filters) => ask(filters, 'Filters applied', 'success'),
           onReset: () => ask(thisMonthsHistory(), 'Filters reset'),
-          controls: (text, choice) => (
+          controls: (field) => (
             <>
-              {isGeneral && <TextField label="Asset ID" placeholder="Enter Asset ID" {...text('assetId')} />}
+              {isGeneral && <TextField label="Asset ID" placeholder="Enter Asset ID" {...field('assetId')} />}
               <ChoiceChips
                 label="Adjustment Type"
                 options={[{ value: '', label: 'All' }, ...choicesOf(TYPE_FILTERS)]}
-                {...choice('adjustment_type')}
+                {...field('adjustment_type')}
               />
             </>
           ),

@@ -13,7 +13,6 @@ import type { Customer } from '@/domain/customers/customer';
 import { may } from '@/domain/session/rights';
 import { fullNameOf } from '@/domain/shared/people';
 import { useCustomerList } from '@/hooks/customers/useCustomers';
-import { unticking } from '@/hooks/data/lists/unticking';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { CustomerCard, CustomerDebt, customerColumns } from './CustomerCard';
@@ -48,7 +47,6 @@ export function CustomersScreen() {
   function applyFilters(next: typeof filters) {
     setFilters(next);
     setIsFiltering(false);
-    list.clearSelection();
     // Whoever looks for debts wants those of this moment.
     list.refresh();
   }
@@ -64,7 +62,7 @@ export function CustomersScreen() {
   }
 
   const head = (
-    <ListToolbar search={{ ...unticking(list).searchField, placeholder: 'Search by name or phone...' }}>
+    <ListToolbar search={{ ...list.searchField, placeholder: 'Search by name or phone...' }}>
       {(isFiltered || selected > 0) && (
         <View style={styles.links}>
           {isFiltered && (
