@@ -212,6 +212,7 @@ test("an accountant cancels one note on the credit notes screen, and one in the 
   async function cancelNote() {
     await expect(button(change, 'Update Status')).toBeDisabled();
     await change.getByRole('radio', { name: 'Cancelled' }).click();
+    await expect(change).toContainText(/\$\d+\.00 is left on this note\. It can't be spent afterwards\./);
     await change.getByLabel(/^Reason/).fill('Refunded in cash');
     await button(change, 'Update Status').click();
   }

@@ -2,7 +2,7 @@ import type { Facility } from '@/domain/facilities/facility';
 import { isMovable, isPackaged } from '@/utils/units/units';
 import { exact, sumOf } from '@/utils/values/numbers';
 import type { DeliveredItem, SuppliedProduct, Supply } from './supply';
-import { deliveredUnits, linesOf, outstandingUnits } from './supplyRules';
+import { deliveredUnits, isStanding, linesOf, outstandingUnits } from './supplyRules';
 
 /** What a delivery puts of one product into one facility. */
 export interface FacilityAllocation {
@@ -28,6 +28,7 @@ export interface DeliveryLine extends LineEntries {
 
 /** @param entries by product id; kept apart from the supply, so that they outlast its being loaded anew */
 export function deliveryLines(supply: Supply, entries: Record<string, LineEntries> = {}): DeliveryLine[] {
+  if (!isStanding(supply)) return [];
   return orderedProducts(supply)
     .map((product): DeliveryLine => {
       const { allocations = [], inputMode = isPackaged(product) ? 'display' : 'units' } =

@@ -1,4 +1,5 @@
 import { readFacility } from '@/domain/facilities/facility';
+import { deliveryLines } from './delivery';
 import { getFacilityInfo } from './facilityInfo';
 import {
   deliveredText,
@@ -19,6 +20,12 @@ test('the progress needs the first order, and shows an excess as it is', () => {
     remainingItems: -30,
     percentage: 125,
   });
+});
+
+test.each(['Cancelled', 'returned'])('an order that was %s expects nothing any more', (status) => {
+  const supply = teaSupply({ status, originalOrderList: [{ product: TEA }], deliveryHistory: [] });
+  expect(getDeliveryProgress(supply)).toMatchObject({ deliveredItems: 0, remainingItems: 0 });
+  expect(deliveryLines(supply)).toEqual([]);
 });
 
 test('what has been delivered is added up by its units', () => {

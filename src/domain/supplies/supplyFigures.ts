@@ -3,10 +3,19 @@ import { isPackaged, shortCount, UnitConverter } from '@/utils/units/units';
 import type { Money } from '@/utils/values/money';
 import { exact, percentOf, sumOf } from '@/utils/values/numbers';
 import type { SuppliedProduct, Supply, SupplyItem } from './supply';
-import { creditApplied, isUnpaid, linesOf, outstandingUnits, payableAmount, totalUnits } from './supplyRules';
+import {
+  creditApplied,
+  isStanding,
+  isUnpaid,
+  linesOf,
+  outstandingUnits,
+  payableAmount,
+  totalUnits,
+} from './supplyRules';
 
 /** In base units. Nothing is held within bounds: more delivered than ordered shows as just that. */
-export function getDeliveryProgress({ originalOrderList, deliveryHistory }: Supply) {
+export function getDeliveryProgress(supply: Supply) {
+  const { originalOrderList, deliveryHistory } = supply;
   if (!originalOrderList || !deliveryHistory) return undefined;
   const totalItems = totalUnits(originalOrderList);
   const delivered = deliveryHistory.flatMap(({ items }) => items);
@@ -14,7 +23,7 @@ export function getDeliveryProgress({ originalOrderList, deliveryHistory }: Supp
   return {
     totalItems,
     deliveredItems,
-    remainingItems: exact(totalItems - deliveredItems),
+    remainingItems: isStanding(supply) ? exact(totalItems - deliveredItems) : 0,
     percentage: percentOf(deliveredItems, totalItems),
   };
 }

@@ -61,11 +61,15 @@ export const canUpdateStatus = (record: Supply | SupplyReturn) =>
 export const canCancelSupply = (record: Supply | SupplyReturn) =>
   !isSupplyReturn(record) && isOpenSupply(record);
 
+/** A cancelled order expects nothing any more, nor does one that went back, whatever had come by then. */
+export function isStanding({ status }: Pick<Supply, 'status'>): boolean {
+  return !['cancelled', 'returned'].includes(status.toLowerCase());
+}
+
 /** Something is still owed for it, whether or not its goods have come, and however the service writes its status. */
 export function isUnpaid(record: Supply | SupplyReturn): boolean {
-  const { status, paymentType } = plainly(record);
-  const isStanding = status !== 'cancelled' && status !== 'returned';
-  return !isSupplyReturn(record) && isStanding && paymentType === 'credit' && payableAmount(record) > 0;
+  const isCredit = record.paymentType.toLowerCase() === 'credit';
+  return !isSupplyReturn(record) && isStanding(record) && isCredit && payableAmount(record) > 0;
 }
 
 /** What is still to be paid for a supply, whatever it cost. */
@@ -76,7 +80,9 @@ export const canPaySupply = (record: Supply | SupplyReturn) =>
   record.status === 'delivered' && isUnpaid(record);
 
 /** The base units of a product that the service still expects; 0 where it names none. */
-export function outstandingUnits({ outstandingItems }: Supply, productId: string): number {
+export function outstandingUnits(supply: Supply, productId: string): number {
+  const { outstandingItems } = supply;
+  if (!isStanding(supply)) return 0;
   return sumOf(Object.values(outstandingItems?.[productId] ?? {}), (count) => count);
 }
 

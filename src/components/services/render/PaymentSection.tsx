@@ -76,6 +76,7 @@ export function PaymentSection({ form, setting }: SectionProps) {
 function CreditBanner({ form: { values }, setting: { tax, formatCurrency } }: SectionProps) {
   if (values.paymentType !== 'debt deposit' || !values.customer) return null;
   const { used, available, limit } = creditFigures(values.customer);
+  if (limit <= 0) return null;
   const isBlocked = blockedCredit(values, tax) !== null;
   const figures = `Used: ${formatCurrency(used)} · Available: ${formatCurrency(available)} · Limit: ${formatCurrency(limit)}`;
   return (

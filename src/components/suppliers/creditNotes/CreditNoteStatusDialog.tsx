@@ -1,9 +1,11 @@
+import { InfoBox } from '@/components/ui/cards/InfoBox';
 import { DetailsRows } from '@/components/ui/details/DetailsRows';
 import { ChoiceChips } from '@/components/ui/fields/choices/ChoiceChips';
 import { TextField } from '@/components/ui/fields/TextField';
 import { FormSheet } from '@/components/ui/sheets/FormSheet';
 import { CREDIT_NOTE_STATUSES, type CreditNote, type CreditNoteStatus } from '@/domain/suppliers/creditNote';
 import { useForm } from '@/hooks/data/forms/useForm';
+import { useCurrency } from '@/hooks/session/useCurrency';
 import { useCheckedNote } from '@/hooks/suppliers/useCheckedNote';
 import { useCreditNotes } from '@/hooks/suppliers/useCreditNotes';
 import { alert } from '@/stores/core/overlays';
@@ -24,6 +26,7 @@ export function CreditNoteStatusDialog(props: CreditNoteStatusDialogProps) {
   const { reasonLabel, onChanged, onClose } = props;
   const { record: note, look } = useCheckedNote(props.note);
   const { updateCreditNoteStatus } = useCreditNotes();
+  const { formatCurrency } = useCurrency();
   const form = useForm<{ status: CreditNoteStatus; reason: string }>({
     initial: { status: 'active', reason: '' },
     validate: ({ status }) => (status === note.status ? { status: 'Please select a different status' } : {}),
@@ -58,6 +61,13 @@ export function CreditNoteStatusDialog(props: CreditNoteStatusDialogProps) {
         readOnly={form.isBusy}
         isShared
       />
+      {note.status === 'active' && form.values.status !== 'active' && note.availableBalance > 0 && (
+        <InfoBox
+          icon="alert-circle-outline"
+          color="warning"
+          text={`${formatCurrency(note.availableBalance)} is left on this note. It can't be spent afterwards.`}
+        />
+      )}
       <TextField
         label={reasonLabel}
         placeholder="Enter reason for status change..."

@@ -11,7 +11,7 @@ import {
   unallocatedUnits,
 } from '@/domain/supplies/delivery';
 import type { Supply } from '@/domain/supplies/supply';
-import { isOpenSupply, plainly } from '@/domain/supplies/supplyRules';
+import { isOpenSupply, isStanding, plainly } from '@/domain/supplies/supplyRules';
 import { useForm } from '@/hooks/data/forms/useForm';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { usePurchaseOrder } from '@/hooks/supplies/usePurchaseOrder';
@@ -53,6 +53,9 @@ export function DeliverySheet({ title, supply, look, onRecorded, onClose }: Deli
   const total = sumOf(lines, allocatedUnits);
   const isComplete = lines.every((line) => unallocatedUnits(line) <= 0);
 
+  const { status } = plainly(supply);
+  const stands = isStanding(supply);
+
   return (
     <FormSheet
       title={title}
@@ -61,7 +64,7 @@ export function DeliverySheet({ title, supply, look, onRecorded, onClose }: Deli
       cancelText="Cancel"
       // After a lost answer, less may be outstanding than has been allocated.
       isIncomplete={
-        !isOpenSupply(plainly(supply)) || total === 0 || lines.some((line) => unallocatedUnits(line) < 0)
+        !isOpenSupply({ status }) || total === 0 || lines.some((line) => unallocatedUnits(line) < 0)
       }
       onClose={onClose}
     >
@@ -78,26 +81,34 @@ export function DeliverySheet({ title, supply, look, onRecorded, onClose }: Deli
             readOnly={form.isBusy}
           />
         ))}
-        {lines.length === 0 && (
+        {stands && lines.length === 0 && (
           <InfoBox
             icon="checkmark-circle-outline"
             color="success"
             text={'All products have been delivered!\nNo outstanding items to distribute.'}
           />
         )}
-        <Card>
-          <DetailsRows
-            isCompact
-            rows={[
-              { label: 'Total delivering:', value: `${total} units` },
-              {
-                label: 'Status after:',
-                value: isComplete ? 'Delivered (Complete)' : 'Partial',
-                color: isComplete ? 'success' : 'warning',
-              },
-            ]}
+        {stands ? (
+          <Card>
+            <DetailsRows
+              isCompact
+              rows={[
+                { label: 'Total delivering:', value: `${total} units` },
+                {
+                  label: 'Status after:',
+                  value: isComplete ? 'Delivered (Complete)' : 'Partial',
+                  color: isComplete ? 'success' : 'warning',
+                },
+              ]}
+            />
+          </Card>
+        ) : (
+          <InfoBox
+            icon="close-circle-outline"
+            color="warning"
+            text={`This order was ${status}. No more goods are expected.`}
           />
-        </Card>
+        )}
       </FormSection>
     </FormSheet>
   );
