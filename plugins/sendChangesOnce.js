@@ -4,6 +4,9 @@ const { withMainApplication } = require('expo/config-plugins');
  * Android's HTTP client silently repeats a request whose connection broke before the answer came. The service may have
  * carried it out by then: a sale would be booked twice. A body that can be sent only once is never repeated, while
  * everything that hasn't left the phone yet still finds another way.
+ *
+ * So a change must not meet a connection that the service has closed since the last answer, which the client would find out
+ * only by sending: each one gets a fresh connection, at the price of a handshake. Those in use stay.
  */
 module.exports = (config) =>
   withMainApplication(config, ({ modResults, ...rest }) => {
@@ -14,21 +17,36 @@ module.exports = (config) =>
   });
 
 const CLIENT = `    com.facebook.react.modules.network.OkHttpClientProvider.setOkHttpClientFactory {
+      val pool = okhttp3.ConnectionPool()
       com.facebook.react.modules.network.OkHttpClientProvider.createClientBuilder(this)
+        .connectionPool(pool)
         .addInterceptor { chain ->
           val request = chain.request()
-          val body = request.body?.let { SentOnce(it) }
-          chain.proceed(request.newBuilder().method(request.method, body).build())
+          if (request.method == "GET" || request.method == "HEAD") {
+            chain.proceed(request)
+          } else {
+            pool.evictAll()
+            chain.proceed(sentOnce(request))
+          }
         }
         .build()
     }
 `;
 
 const BODY = `
-private class SentOnce(private val body: okhttp3.RequestBody) : okhttp3.RequestBody() {
-  override fun contentType() = body.contentType()
-  override fun contentLength() = body.contentLength()
-  override fun writeTo(sink: okio.BufferedSink) = body.writeTo(sink)
+private fun sentOnce(request: okhttp3.Request): okhttp3.Request {
+  val once = request.newBuilder().method(request.method, SentOnce(request.body))
+  // Nothing has no type: some services refuse an empty text that is called JSON.
+  return (if (request.body == null) once.removeHeader("Content-Type") else once).build()
+}
+
+/** A DELETE comes without a body, and would be repeated: it gets an empty one. */
+private class SentOnce(private val body: okhttp3.RequestBody?) : okhttp3.RequestBody() {
+  override fun contentType() = body?.contentType()
+  override fun contentLength() = body?.contentLength() ?: 0L
+  override fun writeTo(sink: okio.BufferedSink) {
+    body?.writeTo(sink)
+  }
   override fun isOneShot() = true
 }
 `;

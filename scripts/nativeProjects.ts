@@ -41,6 +41,10 @@ const PUSH = 'aps-environment';
 const SITE = 'https://site.example/start?page=';
 
 generate({}, (read) => {
+  expectThat(
+    read(MANIFEST).includes('android:allowBackup="false"'),
+    'Android copies customer lists elsewhere',
+  );
   expectThat(!read(MANIFEST).includes('autoVerify'), 'Android takes links of a site that was never named');
   expectThat(read(SERVICES) === '', 'Android is set up for push without its file');
   expectThat(!read(ENTITLEMENTS).includes(PUSH), 'an iPhone takes the app only with a paid account');

@@ -23,6 +23,11 @@ test('among 35 customers one is added, found, changed and deleted; all are print
     .click();
   await button('Print selected').click();
   await expect.poll(() => prints[0]).toContain('Selected Customers (1) Report');
+  // A search may hide what was ticked.
+  await page.getByPlaceholder('Search by name or phone...').fill('Z');
+  await expect(button('Print selected')).toHaveCount(0);
+  await page.getByPlaceholder('Search by name or phone...').fill('');
+  await expect(page.getByText('Showing 10 of 35 customers')).toBeVisible();
   await button('Print').click();
   await expect.poll(() => prints[1]?.match(/<tr/g)?.length).toBe(36);
   expect(await downloadedLines(page, button('Export'))).toHaveLength(36);

@@ -24,7 +24,7 @@ test('a packaged product with a scanned barcode and a simple one get their openi
   business,
 }) => {
   const [shop, store] = business.facilities;
-  await showBarcode(page, '5901234123457', 'EAN13');
+  await showBarcode(page, '036000291452', 'UPCA');
   await signIn(page, userOf(business, 'storekeeper'));
 
   await openForm(page);
@@ -34,8 +34,8 @@ test('a packaged product with a scanned barcode and a simple one get their openi
     'Selling Price *': '1,250.50',
   });
   await form(page).getByRole('button', { name: 'Scan' }).click();
-  await expect(page.getByText('Barcode scanned: 5901234123457')).toBeVisible();
-  await expect(form(page).getByLabel('Barcode (Optional)')).toHaveValue('5901234123457');
+  await expect(page.getByText('Barcode scanned: 036000291452')).toBeVisible();
+  await expect(form(page).getByLabel('Barcode (Optional)')).toHaveValue('036000291452');
   await form(page).getByRole('radio', { name: 'Packaged' }).click();
   await form(page)
     .getByRole('button', { name: /^Base Unit/ })
@@ -52,7 +52,7 @@ test('a packaged product with a scanned barcode and a simple one get their openi
   await expect(page).toHaveURL(/\/home$/);
   expect(await productNamed(business, 'Lime soda')).toMatchObject([
     {
-      barcode: '5901234123457',
+      barcode: '036000291452',
       costPrice: 1000,
       sellingPrice: 1250.5,
       unitType: 'packaged',

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
-import { prepareZXingModule, type ReaderOptions, readBarcodes } from 'zxing-wasm/reader';
+import { prepareZXingModule, type ReaderOptions, type ReadResult, readBarcodes } from 'zxing-wasm/reader';
 import decoder from 'zxing-wasm/reader/zxing_reader.wasm';
 import type { BarcodeCameraProps } from './camera';
 
@@ -12,12 +12,18 @@ const READER: ReaderOptions = {
 };
 const PAUSE_MS = 150;
 
+/** The code as phones read it. The decoder writes short codes, and those of 12 digits, with more digits than they have. */
+function codeOf({ format, text, extra }: ReadResult): string {
+  if (format === 'UPCE') return JSON.parse(extra).UPCE;
+  return format === 'EAN13' ? text.replace(/^0/, '') : text;
+}
+
 export async function readBarcodeInImage(address: string): Promise<string | null> {
   const picture = new Image();
   picture.src = address;
   await picture.decode();
   const [found] = await readBarcodes(pixelsOf(picture, picture.naturalWidth, picture.naturalHeight), READER);
-  return found?.text || null;
+  return found ? codeOf(found) || null : null;
 }
 
 /** The picture of the computer's or phone's camera. The browser asks the user by itself when the camera is opened. */
@@ -48,7 +54,7 @@ export function BarcodeCamera({ facing, onStart, onRead, onFailure }: BarcodeCam
       start();
       while (isOpen) {
         const [found] = await readBarcodes(pixelsOf(screen, screen.videoWidth, screen.videoHeight), READER);
-        if (found && isOpen) read(found.text);
+        if (found && isOpen) read(codeOf(found));
         await new Promise((resolve) => setTimeout(resolve, PAUSE_MS));
       }
     }

@@ -81,8 +81,11 @@ export const push = {
     return true;
   },
 
-  /** Takes the app's notices off the phone's list. */
-  dismissAll: (): Promise<void> => Notifications.dismissAllNotificationsAsync(),
+  /** Takes the app's notices off the phone's list. A tap on one of them that nobody has heard of yet goes, too. */
+  async dismissAll(): Promise<void> {
+    Notifications.clearLastNotificationResponse();
+    await Notifications.dismissAllNotificationsAsync();
+  },
 
   async setBadge(count: number): Promise<void> {
     await Notifications.setBadgeCountAsync(count);

@@ -12,10 +12,11 @@ import {
   amountOf,
   creditPreview,
   type ManualCreditForm,
+  reasonOf,
   referenceNumberAt,
-  suggestedReason,
   toAdjustment,
   validateManualCredit,
+  writtenReason,
 } from '@/domain/creditors/manualCreditForm';
 import type { Customer } from '@/domain/customers/customer';
 import { fullNameOf } from '@/domain/shared/people';
@@ -27,6 +28,7 @@ import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import { CreditorService } from '@/services/creditors/creditor.service';
 import { showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
+import { ownTextField } from '@/utils/values/ownText';
 
 interface ManualCreditAdjustmentFormProps {
   /** Called once the credit is added, just before `onClose`. */
@@ -47,11 +49,11 @@ export function ManualCreditAdjustmentForm({ onSuccess, onClose }: ManualCreditA
   const notesField = useRef<TextInput>(null);
 
   const form = useForm<ManualCreditForm>({
-    initial: { customer: null, amount: '', reason: '', notes: '' },
-    validate: validateManualCredit,
+    initial: { customer: null, amount: '', reason: null, notes: '' },
+    validate: (values) => validateManualCredit(values, formatCurrency),
     submit: async (values) => {
       const adjustment = {
-        ...toAdjustment(values, referenceNumber),
+        ...toAdjustment(values, referenceNumber, formatCurrency),
         adjustedBy: userName,
       };
       // The store's operation would also wait for all adjustments of the customer, which nobody sees here.
@@ -65,18 +67,15 @@ export function ManualCreditAdjustmentForm({ onSuccess, onClose }: ManualCreditA
   const { customer } = values;
   const { error, readOnly } = form.field('customer');
 
-  function change<Name extends 'customer' | 'amount'>(name: Name, value: ManualCreditForm[Name]) {
-    form.set(name, value);
-    form.suggest('reason', suggestedReason({ ...values, [name]: value }, formatCurrency));
-  }
-
   const currentCredit = customer ? ` (Current Credit: ${formatCurrency(customer.current_credit)})` : '';
   return (
     <FormSheet
       title="Add Credit Manually"
       form={form}
       submitText={isWide ? 'Add Credit Manually' : 'Add Credit'}
-      isIncomplete={Boolean(form.errors.customer || form.errors.amount) || values.reason === ''}
+      isIncomplete={
+        Boolean(form.errors.customer || form.errors.amount) || reasonOf(values, formatCurrency) === ''
+      }
       cancelText="Cancel"
       onClose={onClose}
     >
@@ -90,7 +89,7 @@ export function ManualCreditAdjustmentForm({ onSuccess, onClose }: ManualCreditA
         emptyText={customer ? 'Customer already selected' : undefined}
         chosen={customer}
         onPick={(picked) => {
-          change('customer', picked);
+          form.set('customer', picked);
           amountField.current?.focus();
         }}
         error={error}
@@ -104,7 +103,6 @@ export function ManualCreditAdjustmentForm({ onSuccess, onClose }: ManualCreditA
         unit={currency || '$'}
         hint={values.amount && `Will be recorded as: ${formatCurrency(amountOf(values))}`}
         {...form.field('amount')}
-        onChange={(text) => change('amount', text)}
         returnKeyType="next"
         onSubmitEditing={() => reasonField.current?.focus()}
       />
@@ -114,7 +112,7 @@ export function ManualCreditAdjustmentForm({ onSuccess, onClose }: ManualCreditA
         label="Reason *"
         placeholder="Reason will be auto-generated"
         hint={`Auto-generated based on customer & amount. You can edit if needed.\nReference #${referenceNumber} will be appended automatically`}
-        {...form.field('reason')}
+        {...ownTextField(form.field('reason'), writtenReason(values, formatCurrency))}
         returnKeyType="next"
         onSubmitEditing={() => notesField.current?.focus()}
       />

@@ -65,7 +65,7 @@ test('a transfer shows the default description, but sends a text of its own', ()
   expect(defaultDescription(transfer, { fName: 'Ama', lName: 'Owusu' }, (amount) => `€${amount}`)).toBe(
     'Prepared By: Ama Owusu\nTransaction Type: transfer\nTransfer: bank → Cash\nAmount: €10',
   );
-  expect(transferText(transfer)).toBe('Transfer: bank → cash\n');
+  expect(transferText(transfer, '')).toBe('Transfer: bank → cash\n');
 });
 
 test('an unreadable amount counts as nothing, and spoils no total', () => {

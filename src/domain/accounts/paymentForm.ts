@@ -1,6 +1,7 @@
 import { fullNameOf } from '@/domain/shared/people';
 import type { Money } from '@/utils/values/money';
 import { typedAmount } from '@/utils/values/numbers';
+import type { OwnText } from '@/utils/values/ownText';
 import type { AccountKind, AccountSummary } from './account';
 import { ACCOUNTS_NOT_LOADED, findAccount, isShort, type KindedAccount } from './accountChoice';
 
@@ -36,8 +37,7 @@ export interface PaymentValues {
   source: ChosenAccounts;
   destination: ChosenAccounts;
   amount: string;
-  /** Empty while it follows the form. */
-  description: string;
+  description: OwnText;
 }
 
 export const NEW_PAYMENT: PaymentValues = {
@@ -48,7 +48,7 @@ export const NEW_PAYMENT: PaymentValues = {
   source: {},
   destination: {},
   amount: '',
-  description: '',
+  description: null,
 };
 
 export const KIND_NAMES: Record<AccountKind, string> = {
@@ -86,8 +86,9 @@ export function defaultDescription(
   ].join('\n');
 }
 
-export function transferText({ transferType, description }: PaymentValues): string {
-  return `Transfer: ${kindsOf(transferType).join(' → ')}\n${description}`;
+/** @param note what the user has typed, if anything */
+export function transferText({ transferType }: PaymentValues, note: string): string {
+  return `Transfer: ${kindsOf(transferType).join(' → ')}\n${note}`;
 }
 
 /** Else it would seem that the business has no such account. */

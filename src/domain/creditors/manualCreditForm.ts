@@ -2,11 +2,12 @@ import type { Customer } from '@/domain/customers/customer';
 import { fullNameOf } from '@/domain/shared/people';
 import { type Money, roundMoney } from '@/utils/values/money';
 import { typedAmount } from '@/utils/values/numbers';
+import { type OwnText, textOver } from '@/utils/values/ownText';
 
 export interface ManualCreditForm {
   customer: Customer | null;
   amount: string;
-  reason: string;
+  reason: OwnText;
   notes: string;
 }
 
@@ -25,19 +26,23 @@ export function referenceNumberAt(milliseconds: number, chance: number): string 
 /** 0 while it is empty or can't be read. */
 export const amountOf = (form: Pick<ManualCreditForm, 'amount'>) => typedAmount(form.amount);
 
-/** The reason that follows from customer and amount; the one that is there where none does. */
-export function suggestedReason(form: ManualCreditForm, money: Money): string {
-  if (!form.customer) return form.reason;
+/** The reason that follows from customer and amount. */
+export function writtenReason(form: ManualCreditForm, money: Money): string {
+  if (!form.customer) return '';
   const name = fullNameOf(form.customer);
-  if (amountOf(form) > 0) return `Credit added to ${name}'s account: ${money(amountOf(form))}`;
-  return form.amount === '' ? `Manual credit adjustment for ${name}` : form.reason;
+  return amountOf(form) > 0
+    ? `Credit added to ${name}'s account: ${money(amountOf(form))}`
+    : `Manual credit adjustment for ${name}`;
 }
 
-export function validateManualCredit(form: ManualCreditForm) {
+export const reasonOf = (form: ManualCreditForm, money: Money) =>
+  textOver(form.reason, writtenReason(form, money));
+
+export function validateManualCredit(form: ManualCreditForm, money: Money) {
   return {
     customer: form.customer ? undefined : 'Please select a customer',
     amount: amountOf(form) > 0 ? undefined : 'Please enter a valid amount greater than 0',
-    reason: form.reason.trim() ? undefined : 'Please enter a reason for the adjustment',
+    reason: reasonOf(form, money).trim() ? undefined : 'Please enter a reason for the adjustment',
   };
 }
 
@@ -51,12 +56,12 @@ export function creditPreview({ current_credit: credit, current_debt: debt = 0 }
   };
 }
 
-export function toAdjustment(form: ManualCreditForm, referenceNumber: string) {
+export function toAdjustment(form: ManualCreditForm, referenceNumber: string, money: Money) {
   return {
     customerId: form.customer?.id ?? '',
     adjustmentType: 'add' as const,
     amount: amountOf(form),
-    reason: `${form.reason} (Ref: ${referenceNumber})`,
+    reason: `${reasonOf(form, money)} (Ref: ${referenceNumber})`,
     referenceNumber,
     notes: form.notes ? `[Ref: ${referenceNumber}] ${form.notes}` : `Reference: ${referenceNumber}`,
   };

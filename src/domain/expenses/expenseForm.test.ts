@@ -2,7 +2,7 @@ import { readAccount } from '@/domain/accounts/account';
 import {
   describeExpense,
   type ExpenseValues,
-  NEW_EXPENSE,
+  newExpense,
   toExpenseEntry,
   validateExpense,
 } from './expenseForm';
@@ -13,14 +13,20 @@ const ACCOUNTS = {
   banks: [readAccount({ id: 'b1', accountNumber: '01', balance: 0 })],
   posAccounts: [],
 };
-const AMA = { fName: 'Ama', lName: '', tenantId: 'T', subLocationId: null };
+const AMA = {
+  fName: 'Ama',
+  lName: '',
+  tenantId: 'T',
+  subLocationId: null,
+  accounts: ACCOUNTS,
+  formatCurrency: (amount: number) => `€${amount}`,
+};
 const NOW = new Date('2026-03-04T10:00:00Z');
-const euros = (amount: number) => `€${amount}`;
 const rent = (changes: Partial<ExpenseValues> = {}) => ({
-  ...NEW_EXPENSE,
+  ...newExpense(NOW),
   expenseTypeId: 'r',
   expenseTypeName: 'Rent',
-  description: ' March ',
+  description: { typed: ' March ', over: '' },
   amount: '100',
   ...changes,
 });
@@ -28,7 +34,7 @@ const rent = (changes: Partial<ExpenseValues> = {}) => ({
 test.each<[Partial<ExpenseValues>, object]>([
   [{}, {}],
   [
-    { expenseTypeId: '', description: ' ' },
+    { expenseTypeId: '', description: { typed: ' ', over: '' } },
     { expenseTypeId: 'Expense type is required', description: 'Description is required' },
   ],
   [{ amount: '12kg', paymentType: 'bank withdrawal' }, { amount: 'Valid amount is required' }],
@@ -37,23 +43,23 @@ test.each<[Partial<ExpenseValues>, object]>([
   [{ paymentType: 'bank withdrawal', accountId: 'b1' }, {}],
   [{ paymentType: 'bank withdrawal', accountId: 'gone' }, { accountId: 'Please select an account' }],
 ])('an expense with %j has the errors %j', (changes, errors) => {
-  expect(validateExpense(rent(changes), ACCOUNTS, euros)).toEqual(errors);
+  expect(validateExpense(rent(changes), AMA)).toEqual(errors);
 });
 
-test('the description names what is known, and is left alone while nothing is', () => {
+test('the description names what is known', () => {
   const byCard = rent({ paymentType: 'pos withdrawal', accountName: 'Till 2' });
-  expect(describeExpense(byCard, AMA, euros, NOW)).toMatch(
+  expect(describeExpense(byCard, AMA)).toMatch(
     /^EXPENSE: Rent \| Amount: €100 \| Paid via Card \(Till 2\) \| Recorded by: Ama \| Date: \d/,
   );
-  expect(describeExpense(rent({ amount: '0' }), { ...AMA, fName: '' }, euros, NOW)).toMatch(
+  expect(describeExpense(rent({ amount: '0' }), { ...AMA, fName: '' })).toMatch(
     /^EXPENSE: Rent \| Paid via Cash \| Date: /,
   );
-  expect(describeExpense({ ...NEW_EXPENSE, description: 'Mine' }, AMA, euros, NOW)).toBe('Mine');
+  expect(describeExpense(newExpense(NOW), AMA)).toBe('');
 });
 
 test('cash at the main location travels without an account number and without a branch', () => {
   const sent = JSON.parse(
-    JSON.stringify(toExpenseEntry(rent({ amount: '1,250.50' }), ACCOUNTS, { ...AMA, fName: '' }, NOW)),
+    JSON.stringify(toExpenseEntry(rent({ amount: '1,250.50' }), { ...AMA, fName: '' }, NOW)),
   );
   expect(sent).toStrictEqual({
     expenseType: 'Rent',

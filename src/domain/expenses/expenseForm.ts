@@ -4,29 +4,39 @@ import type { Author } from '@/domain/session/author';
 import { fullNameOf } from '@/domain/shared/people';
 import { exceeds, type Money } from '@/utils/values/money';
 import { typedAmount } from '@/utils/values/numbers';
+import { type OwnText, textOver } from '@/utils/values/ownText';
 import type { NewExpenseEntry } from './expense';
 import { type ExpensePayment, expensePayment } from './expensePayments';
 
 export interface ExpenseValues {
   expenseTypeId: string;
   expenseTypeName: string;
-  description: string;
+  description: OwnText;
   paymentType: ExpensePayment['value'];
   /** Both are empty for cash, and until a bank account or card terminal is chosen. */
   accountId: string;
   accountName: string;
   amount: string;
+  /** When something last changed that the description tells of: it names that moment. */
+  changedAt: Date;
 }
 
-export const NEW_EXPENSE: ExpenseValues = {
+/** What the signed-in user and the business bring to the form. */
+export interface ExpenseSetting extends Author {
+  accounts: AccountSummary | null;
+  formatCurrency: Money;
+}
+
+export const newExpense = (changedAt: Date): ExpenseValues => ({
   expenseTypeId: '',
   expenseTypeName: '',
-  description: '',
+  description: null,
   paymentType: 'cash withdrawal',
   accountId: '',
   accountName: '',
   amount: '',
-};
+  changedAt,
+});
 
 const amountOf = (values: ExpenseValues) => typedAmount(values.amount);
 
@@ -39,33 +49,28 @@ export function payingAccount(values: ExpenseValues, accounts: AccountSummary | 
 export const getAccountBalance = (values: ExpenseValues, accounts: AccountSummary | null) =>
   payingAccount(values, accounts)?.balance ?? 0;
 
-/** The description that the form writes by itself. With neither a type nor an amount it leaves what is there. */
-export function describeExpense(
-  values: ExpenseValues,
-  author: Author,
-  formatCurrency: Money,
-  now: Date,
-): string {
-  const { expenseTypeName, accountName } = values;
-  if (!expenseTypeName && !values.amount) return values.description;
+/** The description that the form writes by itself. */
+export function describeExpense(values: ExpenseValues, setting: ExpenseSetting): string {
+  const { expenseTypeName, accountName, changedAt } = values;
+  if (!expenseTypeName && !values.amount) return '';
   const parts = [
     expenseTypeName && `EXPENSE: ${expenseTypeName}`,
-    amountOf(values) > 0 && `Amount: ${formatCurrency(amountOf(values))}`,
+    amountOf(values) > 0 && `Amount: ${setting.formatCurrency(amountOf(values))}`,
     `Paid via ${expensePayment(values.paymentType)?.paidVia}${accountName && ` (${accountName})`}`,
-    fullNameOf(author) && `Recorded by: ${fullNameOf(author)}`,
-    `Date: ${now.toLocaleDateString()} ${now.toLocaleTimeString()}`,
+    fullNameOf(setting) && `Recorded by: ${fullNameOf(setting)}`,
+    `Date: ${changedAt.toLocaleDateString()} ${changedAt.toLocaleTimeString()}`,
   ];
   return parts.filter(Boolean).join(' | ');
 }
 
-export function validateExpense(
-  values: ExpenseValues,
-  accounts: AccountSummary | null,
-  formatCurrency: Money,
-) {
+const descriptionOf = (values: ExpenseValues, setting: ExpenseSetting) =>
+  textOver(values.description, describeExpense(values, setting));
+
+export function validateExpense(values: ExpenseValues, setting: ExpenseSetting) {
+  const { accounts, formatCurrency } = setting;
   const errors: Partial<Record<keyof ExpenseValues, string>> = {};
   if (!values.expenseTypeId) errors.expenseTypeId = 'Expense type is required';
-  if (!values.description.trim()) errors.description = 'Description is required';
+  if (!descriptionOf(values, setting).trim()) errors.description = 'Description is required';
   if (amountOf(values) <= 0) return { ...errors, amount: 'Valid amount is required' };
   if (values.paymentType !== 'cash withdrawal' && !payingAccount(values, accounts))
     errors.accountId = 'Please select an account';
@@ -76,23 +81,18 @@ export function validateExpense(
   return errors;
 }
 
-/** @param accounts as they are now: the service finds the paying one by its number */
-export function toExpenseEntry(
-  values: ExpenseValues,
-  accounts: AccountSummary | null,
-  author: Author,
-  now: Date,
-): NewExpenseEntry {
+/** @param setting with the accounts as they are now: the service finds the paying one by its number */
+export function toExpenseEntry(values: ExpenseValues, setting: ExpenseSetting, now: Date): NewExpenseEntry {
   return {
     expenseType: values.expenseTypeName,
     expenseTypeId: values.expenseTypeId,
-    description: values.description,
+    description: descriptionOf(values, setting),
     paymentType: values.paymentType,
-    accountNumber: payingAccount(values, accounts)?.accountNumber || undefined,
+    accountNumber: payingAccount(values, setting.accounts)?.accountNumber || undefined,
     amount: amountOf(values),
-    createdBy: fullNameOf(author) || 'System',
+    createdBy: fullNameOf(setting) || 'System',
     date: now.toISOString(),
-    tenantId: author.tenantId,
-    subLocationId: author.subLocationId ?? undefined,
+    tenantId: setting.tenantId,
+    subLocationId: setting.subLocationId ?? undefined,
   };
 }

@@ -1,4 +1,4 @@
-import { isFor } from './audience';
+import { isFor, isFromElsewhere } from './audience';
 
 test.each([
   ['attendant', 'sales', 'Sold. Created by: 4', true],
@@ -13,4 +13,14 @@ test.each([
   ['Admin', 'sales', '', false],
 ])('user 4 as %s, a notification of %s saying "%s": %s', (role, type, message, isSeen) => {
   expect(isFor({ type, message }, role, 4)).toBe(isSeen);
+});
+
+test.each([
+  [{ tenantId: 7, subLocationId: '2' }, false],
+  [{ tenantId: '7', subLocationId: null }, false],
+  [{}, false],
+  [{ tenantId: 8 }, true],
+  [{ subLocationId: 3 }, true],
+])('a notice of %j comes from elsewhere to branch 2 of business 7: %s', (notice, isSo) => {
+  expect(isFromElsewhere(notice, { tenantId: '7', subLocationId: 2 })).toBe(isSo);
 });

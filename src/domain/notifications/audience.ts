@@ -1,5 +1,6 @@
-import type { Identifier } from '@/domain/identifier';
+import { type Identifier, sameId } from '@/domain/identifier';
 import { may } from '@/domain/session/rights';
+import { readRecord, readText } from '@/utils/values/records';
 import { NOTIFICATION_TYPES, type Notification, type NotificationType } from './notification';
 
 /** The kinds that each role hears of. */
@@ -55,6 +56,18 @@ export function isFor(
   const id = String(userId);
   const afterMarks = message.split('Created by: ').slice(1);
   return afterMarks.some((rest) => rest.startsWith(id) && !/^[\w-]/.test(rest.slice(id.length)));
+}
+
+/** Whether a notice says that it comes from another business or branch. One that doesn't say is taken. */
+export function isFromElsewhere(
+  notice: unknown,
+  own: { tenantId?: Identifier; subLocationId?: Identifier | null },
+): boolean {
+  const sent = readRecord(notice);
+  return (['tenantId', 'subLocationId'] as const).some((name) => {
+    const named = readText(sent[name]);
+    return name in own && named !== '' && !sameId(named, own[name]);
+  });
 }
 
 /** Notices have other words for two of the kinds. */

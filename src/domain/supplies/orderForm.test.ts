@@ -14,7 +14,7 @@ import {
 import { TEA } from './testing';
 
 const money = (amount: number) => amount.toFixed(2);
-const origin = { tenantId: 't', fName: 'Ama', lName: 'Owusu', timeStamp: 'now' };
+const origin = { tenantId: 't', description: '', fName: 'Ama', lName: 'Owusu', timeStamp: 'now' };
 const line = { ...startLine(readProduct({ ...TEA, quantity: 30 })), quantity: 120 };
 const supplier = readSupplier({ id: 'leaf', businessName: 'Leaf & Co' });
 const order: OrderForm = { ...EMPTY_ORDER, lines: [line], supplier };
@@ -63,12 +63,12 @@ test.each([
 });
 
 test('a supply carries its account and its credit only where it has them', () => {
-  const sent = (changes: Partial<OrderForm>, payer?: Account) =>
-    JSON.parse(JSON.stringify(toSupply({ ...order, ...changes }, origin, payer)));
+  const sent = (changes: Partial<OrderForm>) =>
+    JSON.parse(JSON.stringify(toSupply({ ...order, ...changes }, origin)));
   expect(Object.keys(sent({ notes: [note('A', 0)] })).join(' ')).toBe(
     'tenantId description totalAmount fName lName timeStamp supplierId suppliedBy orderList paymentType status amount',
   );
-  expect(sent({ ...byBank, notes: [note('A', 48)] }, bank)).toMatchObject({
+  expect(sent({ ...byBank, notes: [note('A', 48)] })).toMatchObject({
     totalAmount: 240,
     amount: 192,
     creditNoteTotal: 48,
@@ -79,7 +79,7 @@ test('a supply carries its account and its credit only where it has them', () =>
 });
 
 test('the description sums the order up', () => {
-  const by = { author: 'Ama Owusu', now: new Date(), money };
+  const by = { author: 'Ama Owusu', money };
   expect(describeOrder('supply', EMPTY_ORDER, by)).toBe('');
   expect(describeOrder('supply', { ...order, ...byBank, notes: [note('A', 48)] }, by)).toContain(
     'SUPPLY ORDER: | Supplier: Leaf & Co | Items: 10.00 cartons Tea | Total: 240.00 | Payment: Bank Transfer (0042) | ' +

@@ -15,6 +15,7 @@ import type { Supplier } from '@/domain/suppliers/supplier';
 import { UnitConverter } from '@/utils/units/units';
 import { exceeds, type Money, roundMoney, toCents } from '@/utils/values/money';
 import { exact, formatFixed } from '@/utils/values/numbers';
+import type { OwnText } from '@/utils/values/ownText';
 import type { AppliedCreditNote, Supply, SupplyItem, SupplyReturn } from './supply';
 import { orderAmounts } from './supplyRules';
 
@@ -33,7 +34,9 @@ interface NoteEntry extends OfferedNote {
 export interface OrderForm {
   lines: StockLine[];
   supplier: Supplier | null;
-  description: string;
+  description: OwnText;
+  /** When something last changed that the description tells of: it names that moment. */
+  changedAt: Date;
   /** Of a supply. The notes are always those of its supplier. */
   notes: NoteEntry[];
   paymentType: OrderPayment;
@@ -46,7 +49,8 @@ export interface OrderForm {
 export const EMPTY_ORDER: OrderForm = {
   lines: [],
   supplier: null,
-  description: '',
+  description: null,
+  changedAt: new Date(0),
   notes: [],
   paymentType: 'credit',
   account: null,
@@ -164,10 +168,10 @@ function itemText(line: StockLine): string {
 export function describeOrder(
   type: OrderType,
   form: OrderForm,
-  by: { author: string; now: Date; money: Money },
+  by: { author: string; money: Money },
 ): string {
-  const { lines, supplier, paymentType, account, facility } = form;
-  const { author, now, money } = by;
+  const { lines, supplier, paymentType, account, facility, changedAt } = form;
+  const { author, money } = by;
   if (lines.length === 0 && !supplier) return '';
   const { total, applied, payable } = orderFigures(form);
   const parts = [
@@ -181,19 +185,22 @@ export function describeOrder(
     facility && `Return Facility: ${facility.name}`,
     form.wantsCreditNote && 'Credit Note Generated: Yes',
     author && `Created by: ${author}`,
-    `Date: ${now.toLocaleDateString()} ${now.toLocaleTimeString()}`,
+    `Date: ${changedAt.toLocaleDateString()} ${changedAt.toLocaleTimeString()}`,
   ];
   return parts.filter(Boolean).join(' | ');
 }
 
-/** Who makes a record, where and when. */
-export type Origin = Pick<Supply, 'tenantId' | 'subLocationId' | 'fName' | 'lName' | 'timeStamp'>;
+/** Who makes a record, where and when, and what is said of it. */
+export type Origin = Pick<
+  Supply,
+  'tenantId' | 'subLocationId' | 'description' | 'fName' | 'lName' | 'timeStamp'
+>;
 
-function commonFields(form: OrderForm, { tenantId, subLocationId, ...author }: Origin) {
+function commonFields(form: OrderForm, { tenantId, subLocationId, description, ...author }: Origin) {
   return {
     tenantId,
     subLocationId,
-    description: form.description.trim(),
+    description,
     totalAmount: orderFigures(form).total,
     ...author,
     supplierId: form.supplier?.id ?? '',
@@ -201,15 +208,14 @@ function commonFields(form: OrderForm, { tenantId, subLocationId, ...author }: O
   };
 }
 
-/** @param payer the chosen account as it is now: the service finds it by its number */
-export function toSupply(form: OrderForm, origin: Origin, payer?: Account): Omit<Supply, 'id'> {
+export function toSupply(form: OrderForm, origin: Origin): Omit<Supply, 'id'> {
   const { applied, payable } = orderFigures(form);
   return {
     ...commonFields(form, origin),
     orderList: form.lines.map(toItem),
     paymentType: form.paymentType,
-    accountNumber: payer?.accountNumber,
-    accountId: payer?.id,
+    accountNumber: form.account?.accountNumber,
+    accountId: form.account?.id,
     status: 'not delivered',
     amount: payable,
     creditNoteTotal: applied || undefined,

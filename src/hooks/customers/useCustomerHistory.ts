@@ -6,10 +6,9 @@ import { readBalance } from '@/hooks/creditors/useCreditors';
 import { usePagedList } from '@/hooks/data/lists/usePagedList';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useCurrentPeriod } from '@/hooks/ui/usePeriod';
+import { readAllPages } from '@/services/core/listPage';
 import { CreditorService } from '@/services/creditors/creditor.service';
 import { SalesService } from '@/services/sales/sales.service';
-import { showToast } from '@/stores/core/overlays';
-import { failureText } from '@/utils/failures/failures';
 import { withinSession } from '@/utils/sessionScope';
 import { exceeds } from '@/utils/values/money';
 import type { DateRange } from '@/utils/values/periods';
@@ -27,11 +26,12 @@ export type CustomerHistory<Item extends Sale> = ReturnType<typeof useHistory<It
 function useHistoryRequests(customerId: string) {
   const { tenantId, subLocationId } = useSignedIn();
   return {
-    async getSales(period?: DateRange) {
-      const filters = { ...period, sortBy: 'createdAt', sortOrder: 'desc' } as const;
-      return (
-        await withinSession(SalesService.getCustomerSales(tenantId, customerId, subLocationId, filters))
-      ).data;
+    /** All of them at once, unless the service insists on pages. */
+    getSales(period?: DateRange) {
+      const filters = { ...period, sortBy: 'createdAt', sortOrder: 'desc', noPagination: true } as const;
+      return readAllPages((paging) =>
+        SalesService.getCustomerSales(tenantId, customerId, subLocationId, { ...filters, ...paging }),
+      );
     },
     getAdjustments: ({ startDate, endDate }: Partial<DateRange> = {}) =>
       withinSession(
@@ -60,7 +60,7 @@ function useHistory<Item extends Sale & { sourceType?: string }>(
     onPhone: (rows) => rows,
     fallback,
   });
-  return { list, period: list.filters, records: list.matching.map(({ record }) => record) };
+  return { list, period: list.filters };
 }
 
 /** A customer's sales. */
@@ -68,7 +68,7 @@ export function useCustomerSales(customerId: string) {
   return useHistory(customerId, useHistoryRequests(customerId).getSales, 'Failed to fetch sales');
 }
 
-/** A customer's sales and manual credit as one list, the newest first. */
+/** A customer's sales and manual credit as one list, the newest first. Without either it would be too short. */
 export function useCustomerRecords(customer: Customer) {
   const { getSales, getAdjustments } = useHistoryRequests(customer.id);
   const { id: customerId, fName: customerFName, lName: customerLName } = customer;
@@ -76,12 +76,8 @@ export function useCustomerRecords(customer: Customer) {
     (await readBalance({ customerId, customerFName, customerLName }))?.records ?? [];
 
   async function loadRecords(period: DateRange) {
-    const [sales, adjustments] = await Promise.allSettled([getSales(period), getAdjustments(period)]);
-    if (sales.status === 'rejected') throw sales.reason;
-    if (adjustments.status === 'fulfilled')
-      return newestFirst(joinRecords(sales.value, adjustments.value, customer));
-    showToast(failureText(adjustments.reason, 'Failed to fetch manual adjustments'), 'error');
-    return newestFirst(joinRecords(sales.value, [], customer));
+    const [sales, adjustments] = await Promise.all([getSales(period), getAdjustments(period)]);
+    return newestFirst(joinRecords(sales, adjustments, customer));
   }
 
   /** What the customer owes of all dates. It fails with any request, since a part would be too small a balance. */

@@ -73,7 +73,7 @@ test('a part of the list is never sent: not after "Cancel", and not after a fail
   await jest.advanceTimersByTimeAsync(1000);
   list.answerAll();
   await jest.advanceTimersByTimeAsync(1);
-  expect(dialog()).toMatchObject({ confirmText: 'Cancel', message: '200 of 900' });
+  expect(dialog()).toMatchObject({ confirmText: 'Cancel', message: '100 of 900' });
   dialog()?.answer(true);
   await finish(list, cancelled);
 

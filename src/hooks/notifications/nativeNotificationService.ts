@@ -1,6 +1,5 @@
 import { type Href, router } from 'expo-router';
-import { sameId } from '@/domain/identifier';
-import { kindOfNotice, kindsOf } from '@/domain/notifications/audience';
+import { isFromElsewhere, kindOfNotice, kindsOf } from '@/domain/notifications/audience';
 import { toArrival } from '@/domain/notifications/channelEvents';
 import { mayOpen } from '@/domain/session/routes';
 import { type Notice, push } from '@/platform/push';
@@ -8,8 +7,6 @@ import { webSocketService } from '@/services/notifications/channel/webSocket.ser
 import { ownNotice, pushNotificationService } from '@/services/notifications/pushNotification.service';
 import { afterLayerLeft } from '@/stores/core/overlays';
 import { useNotificationStore } from '@/stores/notifications/useNotificationStore';
-import { sessionKey, useAuthStore } from '@/stores/session/useAuthStore';
-import { readText } from '@/utils/values/records';
 
 export const FEED = '/(screens)/notifications/all-notifications';
 export const LOW_STOCK = '/(screens)/inventory/low-stock';
@@ -20,16 +17,16 @@ const textOf = (value: unknown) => (typeof value === 'string' ? value : '');
 
 let removals: (() => void)[] = [];
 
-/** The phone's registration outlives a sign-out, so a former user's business may still push to it. */
-function isOfAnotherBusiness(data: Notice['data']): boolean {
-  const tenantId = readText(data?.tenantId);
-  return tenantId !== '' && !sameId(tenantId, store().authState?.tenantId);
+/** The phone's registration outlives a sign-out, so a former user's place may still push to it. */
+function isForFormerUser(data: Notice['data']): boolean {
+  const { tenantId, subLocationId } = store().authState ?? {};
+  return isFromElsewhere(data, { tenantId, subLocationId });
 }
 
 function handleArrival({ title, body, data = {} }: Notice) {
   const { authState, handleNewNotification } = store();
   // An open channel brings the same news.
-  if (!authState || data.isOwn || webSocketService.isConnected() || isOfAnotherBusiness(data)) return;
+  if (!authState || data.isOwn || webSocketService.isConnected() || isForFormerUser(data)) return;
   const told = {
     title,
     body,
@@ -60,7 +57,7 @@ async function open(route: Href) {
 function handleTap({ title, body, data = {} }: Notice, action?: string) {
   const role = store().authState?.role;
   if (!role) return;
-  if (isOfAnotherBusiness(data)) return void open(FEED);
+  if (isForFormerUser(data)) return void open(FEED);
   const type = textOf(data.type).toLowerCase();
   const linkId = textOf(data.linkId);
   const kind = kindOfNotice(type);
@@ -80,14 +77,6 @@ function handleTap({ title, body, data = {} }: Notice, action?: string) {
 
 const setBadgeCount = (count: number) =>
   push.setBadge(count).catch((failure) => console.warn('[push] The badge could not be set', failure));
-
-// Whoever takes the phone next must not read, or tap, what the former user was told.
-useAuthStore.subscribe((state, previous) => {
-  const former = sessionKey(previous);
-  if (!former || former === sessionKey(state)) return;
-  push.dismissAll().catch((failure) => console.warn('[push] The notices could not be removed', failure));
-  setBadgeCount(0);
-});
 
 /** Ties the phone's notices to the app's own list. */
 export const nativeNotificationService = {

@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { isFromElsewhere } from '@/domain/notifications/audience';
 import { CHANNEL_EVENTS, toArrival } from '@/domain/notifications/channelEvents';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { webSocketService } from '@/services/notifications/channel/webSocket.service';
@@ -18,6 +19,8 @@ function poll() {
   if (!store().settings) store().fetchSettings();
   store().fetchNotifications(true);
   store().fetchUnreadCount();
+  const { authState } = store();
+  if (authState) pushNotificationService.registerIfMissing(authState);
 }
 
 /** Hands the channel's events to the store. Answers how to stop. */
@@ -37,9 +40,10 @@ function bridgeChannel(): () => void {
     store().handleNewNotification({ ...arrival, id, type, _skipSound, _isOnlyHere: Boolean(ownName) });
   }
   const removals = Object.entries(CHANNEL_EVENTS).map(([name, tell]) =>
-    webSocketService.on(name, (payload) =>
-      handOver(tell(payload), name === 'NEW_NOTIFICATION' ? undefined : name),
-    ),
+    webSocketService.on(name, (payload) => {
+      if (isFromElsewhere(payload.notification ?? payload, { tenantId: store().authState?.tenantId })) return;
+      handOver(tell(payload), name === 'NEW_NOTIFICATION' ? undefined : name);
+    }),
   );
   return () => {
     for (const remove of removals) remove();

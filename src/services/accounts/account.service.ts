@@ -10,22 +10,17 @@ import {
 } from '@/domain/accounts/account';
 import type { Identifier } from '@/domain/identifier';
 import { change, nullIfMissing, read } from '@/services/core/client';
-import { type ListPage, readPage } from '@/services/core/listPage';
+import { type ListPage, readListPage, readPage } from '@/services/core/listPage';
 import { readOne } from '@/services/core/oneRecord';
 import { atPlace } from '@/services/core/path';
 import type { Branch } from '@/services/core/place';
 import { ServiceError } from '@/utils/failures/failures';
-import { readList, readRecord, readText } from '@/utils/values/records';
+import { readRecord, readText } from '@/utils/values/records';
 import { ACCOUNT_API_CONFIG, ACCOUNT_KINDS } from './account.endpoints';
 
 const { MAIN, SUB } = ACCOUNT_API_CONFIG;
 
 export type AccountHistoryPage = ListPage<AccountTransaction>;
-
-function readAccounts(answer: unknown): Account[] {
-  const { accountNumbers, data } = readRecord(answer);
-  return readList(accountNumbers ?? data).map(readAccount);
-}
 
 /** The changes of bank accounts or of card terminals. The service sends no account back, and so no balance. */
 function changesOf(kind: 'bank' | 'pos', noun: string) {
@@ -70,9 +65,8 @@ const terminals = changesOf('pos', 'POS account');
 async function getAccounts(kind: 'bank' | 'pos', tenantId: Identifier, subLocationId?: Branch) {
   const { main, branch, name } = ACCOUNT_KINDS[kind];
   const path = atPlace(main.GET_ALL, branch.GET_ALL)(tenantId, subLocationId);
-  return readAccounts(
-    await read(path, { fallback: `Failed to load ${kind === 'bank' ? 'bank' : name} accounts` }),
-  );
+  const answer = await read(path, { fallback: `Failed to load ${kind === 'bank' ? 'bank' : name} accounts` });
+  return readListPage(readRecord(answer).accountNumbers ?? answer, readAccount).data;
 }
 
 /** The client of the service's money accounts. Money is moved by `PaymentService`. */

@@ -1,3 +1,4 @@
+import { ServiceError } from '@/utils/failures/failures';
 import { readAllPages, readListPage } from './listPage';
 
 const rows = (count: number) => Array.from({ length: count }, (_, at) => ({ id: at }));
@@ -20,6 +21,21 @@ test.each([
   ['nothing', null, asked, 0, 0],
 ])('a page with %s', (_, answer, question, total, totalPages) => {
   expect(readListPage(answer, String, question)).toMatchObject({ total, totalPages });
+});
+
+test.each([
+  ['an error in place of the rows', { success: true, error: 'Too busy' }, asked, 'Too busy'],
+  ['none of the rows that it counts', { data: [], total: 30 }, asked, ''],
+  ['none of them on one of its pages', { data: [], pagination: { totalPages: 3 } }, {}, ''],
+])('a first page with %s is no empty list', (_, answer, question, message) => {
+  expect(() => readListPage(answer, String, question)).toThrow(new ServiceError(message, 'unknown'));
+});
+
+test.each([
+  ['a search whose total counts all rows', { data: [], total: 30 }, { ...asked, searchTerm: 'tea' }],
+  ['a success without a list', { success: true, error: null }, asked],
+])('%s is an empty one', (_, answer, question) => {
+  expect(readListPage(answer, String, question).data).toEqual([]);
 });
 
 /** A list of single letters, whose service makes its pages no larger than three. */
@@ -64,4 +80,21 @@ test('a page that fails leaves no part of the list to be taken for the whole', a
   const breakLater = (paging: { page: number }) =>
     paging.page > 1 ? Promise.reject(new Error('Busy')) : askPage(paging);
   await expect(read(breakLater)).rejects.toThrow('Busy');
+});
+
+test('what takes too long is asked for again in quarters, one at a time, and so is the rest', async () => {
+  const asked: string[] = [];
+  let underWay = 0;
+  async function askPage({ page, limit }: { page: number; limit: number }) {
+    asked.push(`${page}/${limit}`);
+    underWay += 1;
+    await Promise.resolve();
+    const isSlow = underWay * limit > 100;
+    underWay -= 1;
+    if (isSlow) throw new ServiceError('', 'timeout');
+    return { data: rows(260).slice((page - 1) * limit, page * limit), total: 260 };
+  }
+  expect(await readAllPages(askPage)).toEqual(rows(260));
+  const quarters = [5, 6, 7, 8, 9, 10, 11].map((page) => `${page}/25`);
+  expect(asked).toEqual(['1/100', '2/100', '3/100', ...quarters]);
 });

@@ -47,7 +47,7 @@ async function readCreditPage<Row>(
 ) {
   const query = { ...filters, page: filters.page || undefined, limit: filters.limit || undefined };
   const answer = await read(address, { query, fallback });
-  const asked = { page: filters.page, limit: filters.limit || 10, as: 'records' };
+  const asked = { ...filters, limit: filters.limit || 10, as: 'records' };
   const { data: rows, totalPages: pages, ...position } = readListPage(answer, readRow, asked);
   return { rows, ...position, pages };
 }

@@ -106,6 +106,13 @@ export const pushNotificationService = {
     return registrationInFlight;
   },
 
+  /** Makes up for a registration that was lost, and for a permission that came later. It never asks for that. */
+  async registerIfMissing(owner: Owner): Promise<void> {
+    if (isRegistered || registrationInFlight) return;
+    const permission = await withinSession(push.readPermission().catch(() => 'denied'));
+    if (permission === 'granted') await pushNotificationService.registerForPushNotifications(owner);
+  },
+
   /**
    * Whether the system itself tells of what happens: it shows what is pushed while the app isn't in front, and the channel
    * may stay open for minutes.

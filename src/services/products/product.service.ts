@@ -12,7 +12,7 @@ import { withCurrentStock } from '@/domain/products/productForm';
 import type { Pagination } from '@/domain/shared/recordFilters';
 import { change, nullIfMissing, read } from '@/services/core/client';
 import { toFormData } from '@/services/core/formData';
-import { type ListPage, readPage } from '@/services/core/listPage';
+import { type ListPage, readListPage, readPage } from '@/services/core/listPage';
 import { forChange, needed, readOne } from '@/services/core/oneRecord';
 import { atPlace } from '@/services/core/path';
 import type { Branch } from '@/services/core/place';
@@ -152,9 +152,10 @@ export const ProductService = {
   ): Promise<PriceHistoryEntry[]> {
     const path = atPlace(PRODUCTS.GET_MAIN_PRICE_HISTORY, PRODUCTS.GET_SUB_PRICE_HISTORY);
     const fallback = 'Failed to fetch price history';
-    const answer = await read(path(tenantId, subLocationId, productId), { fallback });
-    const entries = Array.isArray(answer) ? answer : readRecord(answer).data;
-    return Array.isArray(entries) ? entries.map(readPriceHistoryEntry) : [];
+    return readListPage(
+      await read(path(tenantId, subLocationId, productId), { fallback }),
+      readPriceHistoryEntry,
+    ).data;
   },
 
   /** Null when no product has the barcode. */

@@ -44,6 +44,8 @@ export interface Content<Row, Summary> extends PageAnswer<Row, Summary> {
   question: string;
   /** The last page that was really loaded. */
   page: number;
+  /** The total that the service told with them: `total` also follows what was changed here. */
+  counted: number;
   /** A page brought nothing new: there is no more, whatever the total says. */
   isExhausted: boolean;
 }

@@ -53,14 +53,41 @@ test('a reload is joined by the next one, but not once another question has over
   expect(load).toHaveBeenCalledTimes(5);
 });
 
-test('a document that is asked for during a reload gets what the reload brings', async () => {
-  const load = jest.fn(async () => ({ data: rowsOf('a'), total: 1 }));
-  const list = createPaging({ load, fallback: 'Failed', filters: null });
+test('a document is as new as its press, and searched as its list is', async () => {
+  const { list, load, shown } = pagedOnPhone(false);
+  await list.open('shop', { search: 'ax' });
+  load.mockResolvedValueOnce({ data: rowsOf('xyab'), total: 4 });
+  expect(await list.readAll()).toEqual({ data: rowsOf('xa'), total: 2 });
+  expect(shown()).toBe('a');
+  load.mockRejectedValueOnce(new Error('Busy'));
+  await expect(list.readAll()).rejects.toThrow('Busy');
+});
+
+test.each([
+  ['have come in', 'wxyzabcdef'],
+  ['have gone', 'bcdefg'],
+])('an endless list whose rows %s meanwhile is read anew up to its next page', async (_, later) => {
+  let served = 'abcdefg';
+  const list = createPaging<{ id: string }, null, string>({
+    load: async ({ page, limit }) => ({
+      data: rowsOf(served.slice((page - 1) * limit, page * limit)),
+      total: served.length,
+    }),
+    fallback: 'Failed',
+    filters: null,
+    pageSize: 2,
+  });
   await list.open('shop');
-  load.mockResolvedValueOnce({ data: rowsOf('b'), total: 1 });
-  list.refresh();
-  expect((await list.readAll()).data).toEqual(rowsOf('b'));
-  expect(load).toHaveBeenCalledTimes(2);
+  served = later;
+  for (let shown = 4; shown < later.length; shown += 2) {
+    await list.open('shop', { append: true });
+    expect(idsOf(list.current().rows)).toBe(later.slice(0, shown));
+  }
+  // One that was taken out here shifts the pages, too.
+  served = later.slice(1);
+  list.changeRows((rows) => rows.slice(1));
+  while (list.current().hasMore) await list.open('shop', { append: true });
+  expect(idsOf(list.current().rows)).toBe(served);
 });
 
 test('an endless list of such rows grows to their end', async () => {

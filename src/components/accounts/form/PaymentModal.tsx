@@ -53,7 +53,7 @@ function PaymentSheet({ onClose, onSuccess }: PaymentModalProps) {
         <PaymentAccount form={form} />
       )}
       <MoneyField label="Amount" {...form.field('amount')} />
-      <TextField label="Description" multiline {...form.field('description')} value={description} />
+      <TextField label="Description" multiline {...description} />
     </FormSheet>
   );
 }

@@ -17,6 +17,7 @@ import type { MoneyStep } from '@/services/core/moneySteps';
 import { useAccountStore } from '@/stores/accounts/useAccountStore';
 import { alert } from '@/stores/core/overlays';
 import { failureText, outcomeOf } from '@/utils/failures/failures';
+import { ownTextField, textOver } from '@/utils/values/ownText';
 
 type Steps = MoneyStep<keyof PaymentValues>[];
 
@@ -33,19 +34,21 @@ export function usePaymentForm(onDone: () => void) {
   const { formatCurrency } = useCurrency();
   const summary = useAccountSummary();
   const { deposit, withdraw } = usePayments();
-  const describe = (values: PaymentValues) =>
-    values.description || defaultDescription(values, user, formatCurrency);
+  const written = (values: PaymentValues) => defaultDescription(values, user, formatCurrency);
+  const describe = (values: PaymentValues) => textOver(values.description, written(values));
 
   function handlePayment(values: PaymentValues): Steps {
     const account = paymentAccount(values, summary);
     const book = values.transactionType === 'deposit' ? deposit : withdraw;
-    return [{ name: 'payment', send: () => book(account, amountOf(values), describe(values)) }];
+    return [
+      { name: 'payment', send: () => book(account, amountOf(values), describe(values) || written(values)) },
+    ];
   }
 
   function handleTransfer(values: PaymentValues, isUnderWay: boolean): Steps {
     const { source, destination } = transferAccounts(values, summary, isUnderWay);
     const amount = amountOf(values);
-    const text = transferText(values);
+    const text = transferText(values, values.description ? describe(values) : '');
     return [
       {
         name: 'withdrawal',
@@ -83,5 +86,5 @@ export function usePaymentForm(onDone: () => void) {
     },
   });
 
-  return { form, summary, description: describe(form.values) };
+  return { form, summary, description: ownTextField(form.field('description'), written(form.values)) };
 }

@@ -124,13 +124,13 @@ export function AssetHistoryTable({
           filters: list.filters,
           onApply: (filters) => ask(filters, 'Filters applied', 'success'),
           onReset: () => ask(thisMonthsHistory(), 'Filters reset'),
-          controls: (field) => (
+          controls: (text, choice) => (
             <>
-              {isGeneral && <TextField label="Asset ID" placeholder="Enter Asset ID" {...field('assetId')} />}
+              {isGeneral && <TextField label="Asset ID" placeholder="Enter Asset ID" {...text('assetId')} />}
               <ChoiceChips
                 label="Adjustment Type"
                 options={[{ value: '', label: 'All' }, ...choicesOf(TYPE_FILTERS)]}
-                {...field('adjustment_type')}
+                {...choice('adjustment_type')}
               />
             </>
           ),

@@ -18,6 +18,7 @@ import {
 import type { Sale } from '@/domain/sales/sale';
 import type { CustomerHistory } from '@/hooks/customers/useCustomerHistory';
 import { sendDocument } from '@/hooks/documents/sendDocument';
+import { sendList } from '@/hooks/documents/sendList';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { usePrintExport } from '@/hooks/documents/usePrintExport';
 import { alert } from '@/stores/core/overlays';
@@ -78,34 +79,33 @@ const EXPORT = { icon: 'download-outline', label: 'Export' } as const;
 export function useHistoryDocuments<Item extends Sale>(
   documents: HistoryDocuments<Item>,
   customer: Customer,
-  { records, period, list }: CustomerHistory<Item>,
+  { period, list }: CustomerHistory<Item>,
 ) {
   const { texts } = documents;
   const letterhead = useLetterhead();
   const { businessName, businessImage, formatCurrency } = letterhead;
   const { printCustomerSalesHistory, printSaleReceipt, exportToCSV } = usePrintExport();
 
-  function handlePrintHistory() {
-    if (records.length === 0) return alert('No Data', texts.nothingToPrint);
-    const stats = documents.statsOf(customer, records);
-    return sendDocument((options) =>
-      printCustomerSalesHistory(customer, records, stats, period, formatCurrency, formatRecordDate, {
+  const handlePrintHistory = () =>
+    sendList(list, { form: 'paper' }, (rows, options) => {
+      if (rows.length === 0) return alert('No Data', texts.nothingToPrint);
+      const records = rows.map(({ record }) => record);
+      const stats = documents.statsOf(customer, records);
+      return printCustomerSalesHistory(customer, records, stats, period, formatCurrency, formatRecordDate, {
         ...options,
         businessName,
         businessImage,
-      }),
-    );
-  }
+      });
+    });
 
-  const exportRows = (rows: CsvRow[], name: string, success: string) =>
-    sendDocument((options) => exportToCSV(rows, { ...options, filename: withToday(name) }), { success });
-
-  function handleExportRecords() {
-    if (records.length === 0) return alert('No Data', texts.nothingToExport);
-    const rows = documents.reportRows(customer, records, period, formatCurrency);
-    const name = `customer_${customer.fName}_${customer.lName}_${documents.reportFile}`;
-    return exportRows(rows, name, texts.reportExported);
-  }
+  const handleExportRecords = () =>
+    sendList(list, { form: 'file', success: texts.reportExported }, (rows, options) => {
+      if (rows.length === 0) return alert('No Data', texts.nothingToExport);
+      const records = rows.map(({ record }) => record);
+      const report = documents.reportRows(customer, records, period, formatCurrency);
+      const name = `customer_${customer.fName}_${customer.lName}_${documents.reportFile}`;
+      return exportToCSV(report, { ...options, filename: withToday(name) });
+    });
 
   function handlePrintReceipt(record: Item) {
     const page = documents.receiptPage(record, customer, letterhead);
@@ -114,7 +114,10 @@ export function useHistoryDocuments<Item extends Sale>(
 
   function handleExportRecord(record: Item) {
     const rows = documents.recordRows(record, customer, formatCurrency);
-    return exportRows(rows, documents.recordFile(record), texts.recordExported);
+    const filename = withToday(documents.recordFile(record));
+    return sendDocument((options) => exportToCSV(rows, { ...options, filename }), {
+      success: texts.recordExported,
+    });
   }
 
   // Until a new period is answered, the records are another's.

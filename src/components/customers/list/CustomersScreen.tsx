@@ -13,6 +13,7 @@ import type { Customer } from '@/domain/customers/customer';
 import { may } from '@/domain/session/rights';
 import { fullNameOf } from '@/domain/shared/people';
 import { useCustomerList } from '@/hooks/customers/useCustomers';
+import { unticking } from '@/hooks/data/lists/unticking';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { CustomerCard, CustomerDebt, customerColumns } from './CustomerCard';
@@ -47,6 +48,7 @@ export function CustomersScreen() {
   function applyFilters(next: typeof filters) {
     setFilters(next);
     setIsFiltering(false);
+    list.clearSelection();
     // Whoever looks for debts wants those of this moment.
     list.refresh();
   }
@@ -62,7 +64,7 @@ export function CustomersScreen() {
   }
 
   const head = (
-    <ListToolbar search={{ ...list.searchField, placeholder: 'Search by name or phone...' }}>
+    <ListToolbar search={{ ...unticking(list).searchField, placeholder: 'Search by name or phone...' }}>
       {(isFiltered || selected > 0) && (
         <View style={styles.links}>
           {isFiltered && (

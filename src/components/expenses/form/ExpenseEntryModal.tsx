@@ -11,7 +11,7 @@ import {
   describeExpense,
   type ExpenseValues,
   getAccountBalance,
-  NEW_EXPENSE,
+  newExpense,
   payingAccount,
   toExpenseEntry,
   validateExpense,
@@ -24,6 +24,7 @@ import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
+import { ownTextField } from '@/utils/values/ownText';
 import { ExpenseTypeSelector } from './ExpenseTypeSelector';
 
 interface ExpenseEntryModalProps {
@@ -51,15 +52,15 @@ export function ExpenseEntryModal(props: ExpenseEntryModalProps) {
 }
 
 function EntrySheet({ expenseTypes, onSubmit, onClose }: ExpenseEntryModalProps) {
-  const author = useSignedIn();
   const { formatCurrency } = useCurrency();
   const accounts = useAccountSummary();
+  const setting = { ...useSignedIn(), accounts, formatCurrency };
   const form = useForm({
-    initial: NEW_EXPENSE,
-    validate: (values) => validateExpense(values, accounts, formatCurrency),
+    initial: newExpense(new Date()),
+    validate: (values) => validateExpense(values, setting),
     async submit(values) {
       const newest = await accountsAnew(accounts, [payingAccount(values, accounts)]);
-      await onSubmit(toExpenseEntry(values, newest, author, new Date()));
+      await onSubmit(toExpenseEntry(values, { ...setting, accounts: newest }, new Date()));
       showToast('Expense created successfully');
       onClose();
     },
@@ -72,13 +73,9 @@ function EntrySheet({ expenseTypes, onSubmit, onClose }: ExpenseEntryModalProps)
 
   /** Changes what the description tells of. */
   function change(changes: Partial<ExpenseValues>) {
-    const names = (Object.keys(changes) as (keyof ExpenseValues)[]).filter(
-      (name) => changes[name] !== values[name],
-    );
-    if (names.length === 0) return;
-    const next = { ...values, ...changes };
-    for (const name of names) form.set(name, next[name]);
-    form.suggest('description', describeExpense(next, author, formatCurrency, new Date()));
+    const next = { ...values, ...changes, changedAt: new Date() };
+    for (const name of ['changedAt', ...Object.keys(changes)] as (keyof ExpenseValues)[])
+      form.set(name, next[name]);
   }
 
   return (
@@ -100,7 +97,7 @@ function EntrySheet({ expenseTypes, onSubmit, onClose }: ExpenseEntryModalProps)
         hint="(Auto-generated, editable)"
         placeholder="Enter expense description"
         multiline
-        {...form.field('description')}
+        {...ownTextField(form.field('description'), describeExpense(values, setting))}
       />
       <MoneyField label="Amount *" {...form.field('amount')} onChange={(amount) => change({ amount })} />
       <ChoiceChips

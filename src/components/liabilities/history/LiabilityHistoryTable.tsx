@@ -110,14 +110,14 @@ export function LiabilityHistoryTable({ list, head, title, liabilityName }: Liab
           filters: list.filters,
           onApply: onFilter,
           onReset: () => onFilter(thisMonthsHistory()),
-          controls: (field) => (
+          controls: (text, choice) => (
             <>
               {isGeneral && (
-                <TextField label="Liability ID" placeholder="Enter Liability ID" {...field('liabilityId')} />
+                <TextField label="Liability ID" placeholder="Enter Liability ID" {...text('liabilityId')} />
               )}
-              <ChoiceChips label="Transaction Type" options={KINDS} {...field('paymentType')} />
+              <ChoiceChips label="Transaction Type" options={KINDS} {...choice('paymentType')} />
               {isGeneral && (
-                <ChoiceChips label="Liability Type" options={TYPES} {...field('liability_type')} />
+                <ChoiceChips label="Liability Type" options={TYPES} {...choice('liability_type')} />
               )}
             </>
           ),

@@ -91,6 +91,17 @@ test('a ticket that shares its id with a notification is told of beside it', asy
   expect([...titled('New Support Ticket'), ...titled('Sale')]).toHaveLength(2);
 });
 
+test('what the channel brings from another business reaches nobody', async () => {
+  const { email } = await openAs('admin');
+  const told = (id: string, tenantId?: string) => ({ id, title: 'News', type: 'sales', tenantId });
+  const send = (notification: object) =>
+    service.channels({ email, send: { type: 'NEW_NOTIFICATION', payload: { notification } } });
+  await send(told('foreign', 'another'));
+  await send(told('own'));
+  await waitFor(() => expect(titled('News').map(({ id }) => id)).toEqual(['own']));
+  expect(push.show).toHaveBeenCalledTimes(1);
+});
+
 test('a refused token ends the tries', async () => {
   await openAs('admin');
   webSocketService.setToken('a token that nobody knows');
@@ -150,6 +161,24 @@ test('while the app is behind, the system alone tells of what is pushed', async 
   await waitFor(() => expect(sound.play).toHaveBeenCalled());
   expect(push.show.mock.calls.map(([{ title }]) => title)).toEqual(['In front']);
   expect(sound.play).toHaveBeenCalledTimes(1);
+});
+
+test('a registration that failed is made up for without asking for the permission', async () => {
+  settings.pushProjectId = 'project';
+  push.readToken.mockRejectedValueOnce(new Error('Offline'));
+  await openAs('storekeeper');
+  const owner = store().authState;
+  if (!owner) throw new Error('Nobody is signed in');
+  const tries = async (permission: 'granted' | 'undetermined') => {
+    push.readToken.mockClear();
+    push.readPermission.mockResolvedValue(permission);
+    await pushNotificationService.registerIfMissing(owner);
+    return push.readToken.mock.calls.length;
+  };
+  expect(await tries('undetermined')).toBe(0);
+  expect(await tries('granted')).toBe(1);
+  expect(await tries('granted')).toBe(0);
+  expect(push.askPermission).not.toHaveBeenCalled();
 });
 
 test('the phone is registered, and what is pushed shows only while the channel is closed', async () => {

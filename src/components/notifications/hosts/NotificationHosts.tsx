@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import '@/hooks/notifications/formerNotices';
 import { useLoadedLater } from '@/hooks/ui/useLoadedLater';
 import { type Notice, push } from '@/platform/push';
 import { webSocketService } from '@/services/notifications/channel/webSocket.service';

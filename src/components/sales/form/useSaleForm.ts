@@ -71,6 +71,8 @@ export function useSaleForm({ visible, formType, isKept, onClose, onSubmit }: Sa
   const form = useForm<SaleEntries>({
     initial: newSaleEntries(formType, tax.isEnabled),
     basket: { name: `new ${formType}`, isFilled: ({ saleItems }) => !isKept && saleItems.length > 0 },
+    // The next customer's sale isn't a repeat of one whose answer was lost.
+    subjectsOf: ({ saleItems }) => saleItems.map(({ product }) => product.id),
     validate: (entries) => ({ saleItems: validateForm(entries, setting) }),
     onInvalid: ({ saleItems = '' }) => showAlert('error', latest.current?.problem ?? saleItems),
     submit: async (entries) => {

@@ -19,45 +19,58 @@ interface HistoryFiltersProps<Filters> {
   filters: Filters;
   onApply: (filters: Filters) => void;
   onReset: () => void;
-  /** Stand above the dates. */
-  controls?: (field: FilterField<Filters>) => ReactNode;
+  /** Stand above the dates: texts take effect once the typing rests, choices at once. */
+  controls?: (text: FilterField<Filters>, choice: FilterField<Filters>) => ReactNode;
+  /** While it is closed it still applies what was typed last. */
+  isOpen: boolean;
 }
 
 const PAUSE = 500;
 
-/** Narrows a history down, once the typing rests. A date takes effect when it is whole. */
+/** Narrows a history down. A date takes effect when it is whole, and holds nothing else back until then. */
 export function HistoryFilters<Filters extends Partial<DateRange>>(props: HistoryFiltersProps<Filters>) {
-  const { title, filters, onApply, onReset, controls } = props;
-  const [changed, setChanged] = useState<Filters | null>(null);
+  const { title, filters, onApply, onReset, controls, isOpen } = props;
+  /** What hasn't taken effect yet. */
+  const [typed, setTyped] = useState<Partial<Filters>>({});
   const [isResting, setIsResting] = useState(true);
-  const shown = changed ?? filters;
+  const shown = { ...filters, ...typed };
   const errors = periodErrors({ startDate: shown.startDate ?? '', endDate: shown.endDate ?? '' }, true);
 
   const apply = useEffectEvent(() => {
     setIsResting(true);
-    if (errors.startDate || errors.endDate) return;
-    setChanged(null);
-    onApply(shown);
+    const hasWrongDate = Boolean(errors.startDate || errors.endDate);
+    const waits = ([name]: [string, unknown]) => hasWrongDate && ['startDate', 'endDate'].includes(name);
+    const entries = Object.entries(typed);
+    const ready = entries.filter((entry) => !waits(entry));
+    if (ready.length === 0) return;
+    setTyped(Object.fromEntries(entries.filter(waits)) as Partial<Filters>);
+    onApply({ ...filters, ...Object.fromEntries(ready) });
   });
   useEffect(() => {
-    if (!changed) return;
+    if (Object.keys(typed).length === 0) return;
     const timer = setTimeout(() => apply(), PAUSE);
     return () => clearTimeout(timer);
-  }, [changed]);
+  }, [typed]);
 
-  const field: FilterField<Filters> = (name) => ({
+  const text: FilterField<Filters> = (name) => ({
     value: String(shown[name] ?? ''),
     onChange(value) {
-      setChanged({ ...shown, [name]: value });
+      setTyped({ ...typed, [name]: value });
       setIsResting(false);
     },
   });
+  const choice: FilterField<Filters> = (name) => ({
+    value: String(filters[name] ?? ''),
+    onChange: (value) => onApply({ ...filters, [name]: value }),
+  });
 
   function reset() {
-    setChanged(null);
+    setTyped({});
     setIsResting(true);
     onReset();
   }
+
+  if (!isOpen) return null;
 
   return (
     <Card style={styles.panel}>
@@ -67,11 +80,11 @@ export function HistoryFilters<Filters extends Partial<DateRange>>(props: Histor
         </Text>
         <Button kind="link" title="Reset All" onPress={reset} />
       </View>
-      {controls?.(field)}
+      {controls?.(text, choice)}
       <Text preset="bodySmall">Date Range</Text>
       <FieldRow fieldWidth={180}>
-        <DateField label="From" {...field('startDate')} error={isResting ? errors.startDate : undefined} />
-        <DateField label="To" {...field('endDate')} error={isResting ? errors.endDate : undefined} />
+        <DateField label="From" {...text('startDate')} error={isResting ? errors.startDate : undefined} />
+        <DateField label="To" {...text('endDate')} error={isResting ? errors.endDate : undefined} />
       </FieldRow>
       {!isResting && <ChoicesLoading text="Applying filters..." />}
     </Card>

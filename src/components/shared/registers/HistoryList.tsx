@@ -16,7 +16,7 @@ interface HistoryListProps<Row extends { id: string }, Filters extends Partial<D
   list: PagedListState<Row>;
   /** Stands below the head, beside the buttons. */
   title?: string;
-  panel: ComponentProps<typeof HistoryFilters<Filters>>;
+  panel: Omit<ComponentProps<typeof HistoryFilters<Filters>>, 'isOpen'>;
   /** The filters are more than those that count as none. */
   isFiltered: boolean;
   /** Its host has a way of its own to the filters. */
@@ -56,7 +56,7 @@ export function HistoryList<Row extends { id: string }, Filters extends Partial<
             onExport={onExport && (() => onExport(wanted))}
             hasNothingToSend={!list.isCurrent || list.rows.length === 0}
           />
-          {isPanelOpen && <HistoryFilters {...panel} />}
+          <HistoryFilters {...panel} isOpen={isPanelOpen} />
         </>
       }
       summary={

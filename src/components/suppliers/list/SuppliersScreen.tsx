@@ -8,6 +8,7 @@ import type { RowAction } from '@/components/ui/list/RowActions';
 import { Page } from '@/components/ui/screen/Page';
 import { may } from '@/domain/session/rights';
 import type { Supplier } from '@/domain/suppliers/supplier';
+import { unticking } from '@/hooks/data/lists/unticking';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useSupplierList } from '@/hooks/suppliers/useSuppliers';
@@ -25,21 +26,14 @@ export function SuppliersScreen() {
   const { currency } = useCurrency();
   const isWide = useWideWindow();
   const list = useSupplierList();
-  const { rows, selectedIds, searchText, searchField } = list;
+  const { rows, selectedIds, searchText } = list;
+  const { searchField, refresh } = unticking(list);
   const scope = isBranch ? 'Branch' : 'All';
   const report = useSupplierListReport(list, scope);
   const [opened, open] = useState<OpenSheet | null>(null);
   const hasFailed = list.failure !== null && rows.length === 0;
   const mayCreate = may(role, 'createSupplier');
   const create = () => open({ sheet: 'create' });
-
-  /** The ticks belong to the rows that are there, and go with them. */
-  const unticking =
-    <Given extends unknown[], Answer>(action: (...given: Given) => Answer) =>
-    (...given: Given) => {
-      list.clearSelection();
-      return action(...given);
-    };
 
   function rowActions(supplier: Supplier): RowAction[] {
     const actions: RowAction[] = [
@@ -57,8 +51,6 @@ export function SuppliersScreen() {
       search={{
         ...searchField,
         placeholder: 'Search by business name, contact or phone...',
-        onChange: unticking(searchField.onChange),
-        onSearch: unticking(searchField.onSearch),
       }}
     />
   );
@@ -81,7 +73,7 @@ export function SuppliersScreen() {
       }
     >
       <PagedList
-        list={{ ...list, refresh: unticking(list.refresh) }}
+        list={{ ...list, refresh }}
         noun="suppliers"
         texts={{ loadingMore: 'Loading more suppliers...' }}
         head={head}

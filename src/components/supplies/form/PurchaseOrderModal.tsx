@@ -77,7 +77,7 @@ function OrderFormSheet({ orderType, onSubmit, onClose }: OrderFormProps) {
         label="Order Description (Auto-generated, editable)"
         placeholder={`Enter any notes about this ${orderType} order...`}
         multiline
-        {...form.field('description')}
+        {...form.description}
       />
     </FormSheet>
   );

@@ -24,6 +24,7 @@ import { lookFirst } from '@/services/core/lookFirst';
 import { showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
 import { toCents } from '@/utils/values/money';
+import { ownTextField, textOver } from '@/utils/values/ownText';
 
 export type NewOrder = Omit<Supply, 'id'> | Omit<SupplyReturn, 'id'>;
 
@@ -33,6 +34,7 @@ export function useOrderForm(type: OrderType, onCreated: (record: NewOrder) => v
   const { formatCurrency: money } = useCurrency();
   const { createSupply, createReturn } = usePurchaseOrder();
   const summary = useAccountSummary(type === 'supply');
+  const written = (values: OrderForm) => describeOrder(type, values, { author: userName, money });
   const payerOf = ({ paymentType, account }: OrderForm, accounts = summary) =>
     findAccount(accounts, accountKindOf(paymentType), account?.id);
 
@@ -53,15 +55,20 @@ export function useOrderForm(type: OrderType, onCreated: (record: NewOrder) => v
 
   async function create(values: OrderForm): Promise<NewOrder> {
     const place = { tenantId: String(tenantId), subLocationId: subLocationId?.toString() };
-    const origin = { ...place, fName, lName, timeStamp: new Date().toISOString() };
+    const originOf = (sent: OrderForm) => {
+      const description = textOver(sent.description, written(sent)).trim();
+      return { ...place, description, fName, lName, timeStamp: new Date().toISOString() };
+    };
     if (type === 'return') {
-      const returnItem = toReturn(values, origin);
+      const returnItem = toReturn(values, originOf(values));
       await createReturn({ ...place, returnItem });
       return returnItem;
     }
     await lookAtNotes(values);
     const payer = payerOf(values, await accountsAnew(summary, [payerOf(values)]));
-    const supply = toSupply(values, origin, payer);
+    // The service finds the account by its number, which may have been corrected meanwhile.
+    const paid = { ...values, account: payer ?? null };
+    const supply = toSupply(paid, originOf(paid));
     await createSupply({ ...place, supply, creditNotes: appliedNotes(values) });
     return supply;
   }
@@ -79,15 +86,20 @@ export function useOrderForm(type: OrderType, onCreated: (record: NewOrder) => v
     onFailure: (failure) => showToast(failureText(failure, `Failed to create ${type} order`), 'error'),
   });
 
-  /** Changes entries, which the description follows. */
+  /** Changes entries that the description tells of. */
   function change(changes: Partial<OrderForm>) {
-    const by = { author: userName, now: new Date(), money };
-    const next = { ...form.values, ...changes };
-    for (const name of Object.keys(changes) as (keyof OrderForm)[]) form.set(name, next[name]);
-    form.suggest('description', describeOrder(type, next, by));
+    const next = { ...form.values, ...changes, changedAt: new Date() };
+    for (const name of ['changedAt', ...Object.keys(changes)] as (keyof OrderForm)[])
+      form.set(name, next[name]);
   }
 
-  return { ...form, change, ...orderFigures(form.values), payer: payerOf(form.values) };
+  return {
+    ...form,
+    change,
+    ...orderFigures(form.values),
+    payer: payerOf(form.values),
+    description: ownTextField(form.field('description'), written(form.values)),
+  };
 }
 
 export type OrderFormState = ReturnType<typeof useOrderForm>;

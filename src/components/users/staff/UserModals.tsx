@@ -26,7 +26,7 @@ export function UserCreateModal({ visible, subLocations, onCreate, onClose }: Us
   const form = useForm({
     initial: NEW_USER,
     validate: (values) => validateForm(values, true),
-    subjectOf: ({ email }) => email.trim().toLowerCase(),
+    subjectsOf: ({ email }) => [email.trim().toLowerCase()],
     async submit(values) {
       await onCreate(values);
       form.reset();

@@ -85,34 +85,18 @@ test('a task asks only for the record in doubt, and only until it has succeeded'
   await press(runFor('tea'));
 });
 
-test('a form that can create several records asks only for the one in doubt', async () => {
-  const { result } = openForm({ subjectOf: ({ name }) => name });
+test('a form that can send several things asks only for those in doubt', async () => {
+  const { result } = openForm({ subjectsOf: ({ name }) => name.split(' ') });
   const type = (name: string) => act(() => result.current.set('name', name));
-  type('Nia');
+  type('Nia Kofi');
   failNext('unknown');
   await press(result.current.submit);
   await press(result.current.submit, false);
   type('Tobi');
   failNext('refused');
   await press(result.current.submit);
-  type('Nia');
+  type('Ama Nia');
   await press(result.current.submit, true);
-});
-
-test('a text that follows the entries does so until the user has written their own, and again once that is emptied', () => {
-  const { result } = openForm();
-  const suggest = (text: string) => act(() => result.current.suggest('name', text));
-  const type = (text: string) => act(() => result.current.set('name', text));
-  suggest('One');
-  suggest('Two');
-  expect(result.current.values.name).toBe('Two');
-  type('Mine');
-  suggest('Three');
-  expect(result.current.values.name).toBe('Mine');
-  type('');
-  suggest('Four');
-  suggest('Five');
-  expect(result.current.values.name).toBe('Five');
 });
 
 test('a draft keeps its entries and its doubt until it is saved or the session ends', async () => {

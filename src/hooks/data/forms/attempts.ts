@@ -8,15 +8,22 @@ export const SEND_AGAIN = {
   confirmText: 'Send Again',
 };
 
+/** A form that sends only one thing doesn't name it. */
+const ALL: readonly string[] = [''];
+
 /**
- * What one attempt at a change leaves behind for the next: its message, and perhaps a doubt. Where a form can create
- * several records, each is named by its subject: a doubt about one doesn't hold up the others.
+ * What one attempt at a change leaves behind for the next: its message, and perhaps a doubt. Where a form can send several
+ * things, each attempt names its subjects: a doubt holds up only those that share one with it.
  */
 export function createAttempts() {
   const doubts = new Set<string>();
-  let subject = '';
+  let subjects = ALL;
   let hideMessage: (() => void) | undefined;
   let sending: Promise<unknown> | null = null;
+
+  function doubt() {
+    for (const one of subjects) doubts.add(one);
+  }
 
   /** Says why an attempt came to nothing, in place of what was said of the last one. */
   function tell(show: () => void) {
@@ -27,9 +34,9 @@ export function createAttempts() {
   return {
     tell,
     /** The question that has to be answered with yes before the change is sent; none where there is no doubt. */
-    askFirst: (about = '') => (doubts.has(about) ? confirm(SEND_AGAIN) : undefined),
-    begin(about = '') {
-      subject = about;
+    askFirst: (about = ALL) => (about.some((one) => doubts.has(one)) ? confirm(SEND_AGAIN) : undefined),
+    begin(about = ALL) {
+      subjects = about;
       hideMessage?.();
     },
     /** Sends, and lets whoever opens the same entries again meanwhile wait for the end of it. */
@@ -44,16 +51,16 @@ export function createAttempts() {
     underWay: () => sending,
     /** Nobody will hear any more what becomes of it. */
     giveUp() {
-      if (sending) doubts.add(subject);
+      if (sending) doubt();
       sending = null;
     },
     succeed() {
-      doubts.delete(subject);
+      for (const one of subjects) doubts.delete(one);
     },
     fail(failure: unknown, show: () => void) {
       const outcome = outcomeOf(failure);
       // A refusal doesn't settle an earlier doubt: the service may say no just because it has made the change already.
-      if (outcome === 'unknown') doubts.add(subject);
+      if (outcome === 'unknown') doubt();
       // The service mostly refuses what is no longer as the screen shows it. What has gone is still in the list.
       if (outcome === 'refused' || outcome === 'unknown' || isMissing(failure)) reloadWhatIsShown();
       tell(show);

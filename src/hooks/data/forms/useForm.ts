@@ -13,8 +13,8 @@ export interface FormOptions<Values, Row = unknown> {
   initial: Values;
   /** A pure rule: the same values always give the same messages. */
   validate?: (values: Values) => FormErrors<Values>;
-  /** For a form whose entries name the record that they create: only the same one again is asked about after a doubt. */
-  subjectOf?: (values: Values) => string;
+  /** For a form that can send several things: after a doubt it asks only before it sends one of the same again. */
+  subjectsOf?: (values: Values) => string[];
   /** For a form that changes a record: only what its user has touched is changed. */
   edits?: Edits<Values, Row>;
   /**
@@ -70,7 +70,7 @@ export function useForm<Values extends object, Row = unknown>(
   options: FormOptions<Values, Row>,
   sequence?: Sequence<Values>,
 ) {
-  const { initial, validate, subjectOf, edits, submit, draft, basket, closing } = options;
+  const { initial, validate, subjectsOf, edits, submit, draft, basket, closing } = options;
   const { onFailure, readRefusal, onInvalid } = options;
   const name = draft ?? basket?.name;
   const [kept] = useState(() => readDraft<Values>(name));
@@ -128,14 +128,6 @@ export function useForm<Values extends object, Row = unknown>(
     setFailure('');
   }
 
-  /** Writes a text that follows from other values, unless the user has written their own. Once emptied, it follows again. */
-  function suggest<Name extends keyof Values>(name: Name, value: Values[Name]) {
-    if (isLocked(name) || (edited.includes(name) && values[name] !== '')) return;
-    setValues((current) => ({ ...current, [name]: value }));
-    setEdited((current) => current.filter((other) => other !== name));
-    setRefusal((current) => ({ ...current, [name]: undefined }));
-  }
-
   function succeed() {
     attempts.succeed();
     keepDraft(name, null, isDraft);
@@ -188,13 +180,13 @@ export function useForm<Values extends object, Row = unknown>(
       return;
     }
     isPressed.current = true;
-    const subject = subjectOf?.(values);
-    const question = sequence ? sequence.askFirst(values) : attempts.askFirst(subject);
+    const subjects = subjectsOf?.(values);
+    const question = sequence ? sequence.askFirst(values) : attempts.askFirst(subjects);
     if (question && !(await question)) {
       isPressed.current = false;
       return;
     }
-    attempts.begin(subject);
+    attempts.begin(subjects);
     setIsSending(true);
     setFailure('');
     try {
@@ -233,7 +225,6 @@ export function useForm<Values extends object, Row = unknown>(
     /** How many presses have come to nothing. */
     setbacks,
     set,
-    suggest,
     /** Brings a value up to date behind the user: it counts as no entry, and takes no message away. */
     renew: <Name extends keyof Values>(name: Name, change: (value: Values[Name]) => Values[Name]) =>
       setValues((current) => ({ ...current, [name]: change(current[name]) })),

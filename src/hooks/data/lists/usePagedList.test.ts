@@ -62,7 +62,7 @@ test('a search starts when the typing rests, and only the newest question is ans
 
 test('a further page that failed is asked for again, and one that brings nothing new is the last', async () => {
   const { asked, last, list, ids } = renderList();
-  await last().answer('ab', 5);
+  await last().answer('ab', 9);
 
   act(() => list().loadMore());
   act(() => list().loadMore());
@@ -71,7 +71,7 @@ test('a further page that failed is asked for again, and one that brings nothing
   expect(list()).toMatchObject({ failure: { message: 'Busy' }, isLoadingMore: false, hasMore: true });
 
   act(() => list().loadMore());
-  await last().answer('bc', 5);
+  await last().answer('bc', 9);
   for (const page of ['de', 'de']) {
     act(() => list().loadMore());
     await last().answer(page, 9);

@@ -43,8 +43,10 @@ function Scanner({ onScan, onClose, hasGallery }: BarcodeScannerProps) {
   const [Camera, setCamera] = useState<ComponentType<BarcodeCameraProps> | null>(null);
   const [facing, setFacing] = useState<'back' | 'front'>('back');
   const [isStarted, setIsStarted] = useState(false);
-  // The camera reports a code many times before the scanner has left the screen.
+  // The camera reports a code many times before the scanner has left the screen, and a picture may be read too late.
   const isDone = useRef(false);
+  /** Meanwhile the camera, which goes on behind it, counts for nothing. */
+  const isPicking = useRef(false);
 
   const fail = (reason: 'refused' | 'broken') => {
     onClose();
@@ -63,15 +65,30 @@ function Scanner({ onScan, onClose, hasGallery }: BarcodeScannerProps) {
     if (code.trim()) onScan(code);
     else showToast('Empty barcode scanned', 'warning');
   };
+  const takeFromImage = (code: string) =>
+    code ? accept(code) : showToast('No barcode found in the image', 'warning');
   const read = (code: string) => {
     // A phone that sets its clock back must not wait until the former time comes again.
-    if (code && Math.abs(Date.now() - lastRead) >= PAUSE_MS) accept(code);
+    if (code && !isPicking.current && Math.abs(Date.now() - lastRead) >= PAUSE_MS) accept(code);
   };
-  const pickImageFromGallery = () =>
+  const pickImageFromGallery = () => {
+    isPicking.current = true;
+    const settle = (tell: () => void) => {
+      isPicking.current = false;
+      if (!isDone.current) tell();
+    };
     readPickedImage().then(
-      (code) => code && accept(code),
-      () => showToast("The image can't be read. Type the barcode instead.", 'error'),
+      (code) => settle(() => code !== null && takeFromImage(code)),
+      () => settle(() => showToast("The image can't be read. Type the barcode instead.", 'error')),
     );
+  };
+
+  useEffect(() => {
+    isDone.current = false;
+    return () => {
+      isDone.current = true;
+    };
+  }, []);
 
   const giveUp = useEffectEvent(() => fail('broken'));
   useEffect(() => {
@@ -125,7 +142,7 @@ function Scanner({ onScan, onClose, hasGallery }: BarcodeScannerProps) {
   );
 }
 
-/** The code in a picture that the user picks; none when they pick none, or it holds none. */
+/** The code in a picture that the user picks: empty when it holds none, null when they pick none. */
 async function readPickedImage(): Promise<string | null> {
   const image = await pickImage();
   if (!image) return null;
@@ -133,8 +150,7 @@ async function readPickedImage(): Promise<string | null> {
   const code = await loadCamera()
     .then(({ readBarcodeInImage }) => readBarcodeInImage(image))
     .finally(hideProgress);
-  if (!code) showToast('No barcode found in the image', 'warning');
-  return code;
+  return code ?? '';
 }
 
 // Over a picture of any colours, whatever the theme.
