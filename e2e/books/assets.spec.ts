@@ -68,7 +68,6 @@ for (const [width, role, where] of [
 
     await fillContribution(page);
     await button(page, 'Record Contribution').click();
-    await acknowledge(page, 'Success', 'Bank withdrawal of $200.00 completed');
     await acknowledge(page, 'Success', 'Successfully contributed $200.00 to Fund');
     await fillWithdrawal(page);
     await button(page, 'Withdraw $300.00').dblclick();

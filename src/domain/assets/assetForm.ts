@@ -3,7 +3,7 @@ import { findAccount, isShort } from '@/domain/accounts/accountChoice';
 import { parseTypedDay } from '@/utils/values/dates';
 import type { Money } from '@/utils/values/money';
 import { parseTypedNumber } from '@/utils/values/numbers';
-import { dayProblem, numberProblem } from '@/utils/values/typedProblems';
+import { dayProblem, neededNumberProblem, numberProblem } from '@/utils/values/typedProblems';
 import { type Asset, takesContributions } from './asset';
 
 export function assetFormValues(asset?: Asset) {
@@ -44,7 +44,7 @@ export function assetInput(values: AssetFormValues) {
     ...values,
     is_auto_contribute: takesContributions(values),
     initial_value: optional(values.initial_value) ?? 0,
-    current_value: optional(currentValueText(values)) ?? 0,
+    current_value: optional(currentValueText(values).trim() || values.initial_value) ?? 0,
     purchase_date: parseTypedDay(values.purchase_date) ?? '',
     purchase_price: optional(values.purchase_price),
     depreciation_rate: optional(values.depreciation_rate),
@@ -68,7 +68,7 @@ export function assetFormErrors(values: AssetFormValues, setting: Setting) {
   return {
     name: values.name.trim() ? undefined : 'Name is required',
     initial_value:
-      initial_value < 0 ? 'Initial value cannot be negative' : numberProblem(values.initial_value),
+      initial_value < 0 ? 'Initial value cannot be negative' : neededNumberProblem(values.initial_value),
     current_value: isBelowZero ? 'Current value cannot be negative' : numberProblem(currentValueText(values)),
     purchase_date: dayProblem(values.purchase_date),
     purchase_price: numberProblem(values.purchase_price),

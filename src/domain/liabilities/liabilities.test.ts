@@ -51,6 +51,15 @@ test.each([
 });
 
 test.each([
+  ['', 10],
+  ['0', 0],
+])('a new debt of 10 with "%s" remaining leaves %d', (remaining_amount, remaining) => {
+  const values = { ...liabilityFormValues(), name: 'Van', initial_amount: '10', remaining_amount };
+  expect(liabilityInput(values, [])).toMatchObject({ remaining_amount: remaining });
+  expect(liabilityFormErrors({ ...values, initial_amount: ' ' }, true).initial_amount).toBe('Enter a number');
+});
+
+test.each([
   [{ initial_amount: 500, remaining_amount: 500 }, '5000', 5000, undefined],
   [{ initial_amount: '500', remaining_amount: '99.9' }, '600.05', 199.95, undefined],
   [{ initial_amount: 100, remaining_amount: 150 }, '100', 150, undefined],

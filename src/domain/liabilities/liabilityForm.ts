@@ -3,7 +3,7 @@ import type { ExpenseType } from '@/domain/expenses/expense';
 import { parseTypedDay } from '@/utils/values/dates';
 import { exceeds, roundMoney } from '@/utils/values/money';
 import { parseTypedNumber, parseTypedWhole, typedAmount } from '@/utils/values/numbers';
-import { dayProblem, numberProblem } from '@/utils/values/typedProblems';
+import { dayProblem, neededNumberProblem, numberProblem } from '@/utils/values/typedProblems';
 import { type Liability, type LiabilityInput, paidShare } from './liability';
 
 /** A new one of these kinds brings money into an account. */
@@ -29,7 +29,7 @@ export function liabilityFormValues(liability?: Liability) {
     status: liability?.status || 'unpaid',
     lender_name: liability?.lender_name ?? '',
     due_date: liability?.due_date ?? '',
-    initial_amount: text(liability?.initial_amount),
+    initial_amount: String(liability?.initial_amount ?? ''),
     /** Null while it follows the initial amount, as that of an edited liability always does. */
     remaining_amount: null as string | null,
     /** Below 0 where adjustments have raised what remains. */
@@ -54,7 +54,8 @@ export function remainingText({ remaining_amount, initial_amount, paid }: Liabil
 
 export const enteredFigures = (values: LiabilityFormValues) => ({
   initial_amount: typedAmount(values.initial_amount),
-  remaining_amount: typedAmount(remainingText(values)),
+  // Emptied, it follows the initial amount again: nobody could pay a debt of 0.
+  remaining_amount: typedAmount(remainingText(values).trim() || values.initial_amount),
   interest_rate: parseTypedNumber(values.interest_rate),
 });
 
@@ -99,7 +100,7 @@ export function liabilityFormErrors(values: LiabilityFormValues, isNew: boolean)
     // The service would refuse it, and only after a loan's deposit.
     due_date: dayProblem(values.due_date),
     initial_amount:
-      initial_amount < 0 ? 'Initial amount cannot be negative' : numberProblem(values.initial_amount),
+      initial_amount < 0 ? 'Initial amount cannot be negative' : neededNumberProblem(values.initial_amount),
     remaining_amount: remainingProblem(),
     interest_rate: rateProblem(),
     loan_term_months: termProblem(values.loan_term_months),

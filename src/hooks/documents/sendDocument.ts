@@ -1,5 +1,5 @@
 import { alert, showToast } from '@/stores/core/overlays';
-import type { ShowToast, ToastOptions } from '@/utils/documents/printExport';
+import { HalfSentError, type ShowToast, type ToastOptions } from '@/utils/documents/printExport';
 import { failureText } from '@/utils/failures/failures';
 import { holdSession } from '@/utils/sessionScope';
 
@@ -41,6 +41,7 @@ export async function sendDocument(
     if (text) tell(text, 'success');
   } catch (reason) {
     console.warn('A document could not be sent.', reason);
-    tell(failure ?? (said.error || failureText(reason, 'Failed to create the document')), 'error');
+    const wanted = reason instanceof HalfSentError ? reason.message : failure;
+    tell(wanted ?? (said.error || failureText(reason, 'Failed to create the document')), 'error');
   }
 }

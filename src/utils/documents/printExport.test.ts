@@ -1,7 +1,7 @@
 import { canShareFiles, saveTextFile, shareFile } from '@/platform/files';
 import { openPage } from '@/platform/links';
 import { openPrintablePage, printPage } from '@/platform/printing';
-import { PrintExportService } from './printExport';
+import { HalfSentError, PrintExportService } from './printExport';
 
 const toasts: string[] = [];
 const showToast = (message: string, type: string) => toasts.push(`${type}: ${message}`);
@@ -114,6 +114,17 @@ describe('exporting a document', () => {
     await expect(exportNotes(['a'])).rejects.toThrow('Failed to save file: The disk is full');
     expect(toasts).toEqual(['error: Failed to export CSV', 'error: Failed to export notes']);
     await expect(exportNotes(['a'])).resolves.toBe(true);
+  });
+
+  test('where one of several files fails, its user learns how far it came', async () => {
+    jest.mocked(shareFile).mockImplementationOnce(async () => {
+      jest.mocked(saveTextFile).mockRejectedValueOnce(broken);
+    });
+    const sheets = ['Sale', 'Products'].map((sheetName) => ({ sheetName, data: [{ a: 1 }] }));
+    const files = { source: 'sale', sheets: () => sheets, filename: 'sale', empty: '', failure: '' };
+    await expect(service.exportDocument(files)).rejects.toEqual(
+      new HalfSentError('Only 1 of 2 files went out: "Products" failed.'),
+    );
   });
 
   test('without a share sheet the user learns where the file is', async () => {

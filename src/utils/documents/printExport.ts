@@ -25,6 +25,9 @@ export interface CsvOptions extends Coverage, ToastOptions {
   filename?: string;
 }
 
+/** One of several documents has failed after others had gone out: its message says how far it came. */
+export class HalfSentError extends Error {}
+
 interface DocumentWork<Source> extends ToastOptions {
   /** The record, the list or the text that the document is made from. */
   source: Source | null | undefined;
@@ -198,13 +201,18 @@ export class PrintExportService {
   ): Promise<boolean> {
     const filled = sheets.filter(({ data }) => data.length > 0);
     if (filled.length === 0) return this.exportToCSV([], { showToast });
-    for (const sheet of filled) {
+    for (const [index, sheet] of filled.entries()) {
       const name = `${filename || 'export'}_${sheet.sheetName.toLowerCase().replace(/\s+/g, '_')}`;
       // It is a success only once the last one has gone.
       const tell: ShowToast = (message, type) => {
         if (type !== 'success' || sheet === filled.at(-1)) showToast?.(message, type);
       };
-      await this.exportToCSV(sheet.data, { filename: name, showToast: tell });
+      await this.exportToCSV(sheet.data, { filename: name, showToast: tell }).catch((failure) => {
+        if (index === 0) throw failure;
+        throw new HalfSentError(
+          `Only ${index} of ${filled.length} files went out: "${sheet.sheetName}" failed.`,
+        );
+      });
     }
     return true;
   }

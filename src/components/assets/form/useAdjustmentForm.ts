@@ -50,12 +50,6 @@ const writtenFor =
 const isManual = (entries: Entries) =>
   entries.adjustment_type === 'contribution' && !entries.use_auto_account;
 
-const METHOD_NAMES: Record<string, string> = {
-  'bank withdrawal': 'Bank',
-  'pos withdrawal': 'POS',
-  'cash withdrawal': 'Cash',
-};
-
 function failAsWithdrawal(cause: unknown): never {
   if (outcomeOf(cause) === 'unknown') throw cause;
   throw new Error(`Withdrawal failed: ${failureText(cause, 'Unknown error')}`, { cause });
@@ -150,8 +144,6 @@ export function useAdjustmentForm(props: AdjustmentProps) {
 
   function onBooked(entries: Entries) {
     const amount = formatCurrency(amountFor(entries));
-    const method = METHOD_NAMES[entries.paymentMethod];
-    if (isManual(entries) && method) alert('Success', `${method} withdrawal of ${amount} completed`);
     const isContribution = entries.adjustment_type === 'contribution';
     alert(
       'Success',

@@ -46,15 +46,7 @@ export function AssetSheets({ sheet: { kind, asset }, onChanged, onClose }: Asse
         />
       );
     case 'adjustment':
-      return (
-        <AdjustmentModal
-          {...shared}
-          onSubmit={(request) =>
-            adjustAssetValue(request).then(() => showToast('Asset adjusted successfully'))
-          }
-          onContributionSuccess={onChanged}
-        />
-      );
+      return <AdjustmentModal {...shared} onSubmit={adjustAssetValue} onContributionSuccess={onChanged} />;
     case 'withdrawal':
       return <WithdrawalModal {...shared} onSuccess={() => tellDone('Withdrawal completed successfully')} />;
     case 'dates':

@@ -7,7 +7,9 @@ import type { Customer } from '@/domain/customers/customer';
 import { fullNameOf } from '@/domain/shared/people';
 import { readCustomer } from '@/hooks/customers/useCustomers';
 import { useNewestRecord } from '@/hooks/data/useNewestRecord';
+import { useCurrency } from '@/hooks/session/useCurrency';
 import { showToast } from '@/stores/core/overlays';
+import { toCents } from '@/utils/values/money';
 
 interface DeleteCustomerModalProps {
   customer: Customer;
@@ -23,10 +25,11 @@ export function DeleteCustomerModal({ customer: listed, onConfirm, onClose }: De
   // The list may be from before somebody sold to the customer on credit.
   const { record: customer, look } = useNewestRecord(listed, {
     read: () => readCustomer(listed.id),
-    figures: (newest) => [owes(newest)],
+    figures: (newest) => [owes(newest), toCents(newest.wallet_balance)],
     fallback: 'Failed to fetch customer',
     opensStale: true,
   });
+  const { formatCurrency } = useCurrency();
   const sales = customer.salesHistory.length;
   return (
     <ConfirmDialog
@@ -60,6 +63,11 @@ export function DeleteCustomerModal({ customer: listed, onConfirm, onClose }: De
       {owes(customer) && (
         <Text preset="bodySmall" color="danger">
           ⚠️ This customer has an outstanding credit. Consider settling before deletion.
+        </Text>
+      )}
+      {customer.wallet_balance > 0 && (
+        <Text preset="bodySmall" color="danger">
+          {`⚠️ ${formatCurrency(customer.wallet_balance)} of this customer's money is in the wallet. Pay it out first.`}
         </Text>
       )}
     </ConfirmDialog>

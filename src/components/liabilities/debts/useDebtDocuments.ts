@@ -3,7 +3,7 @@ import type { Supply } from '@/domain/supplies/supply';
 import { sendDocument } from '@/hooks/documents/sendDocument';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useLiabilityPrintExport } from '@/hooks/liabilities/useLiabilityPrintExport';
-import { type ShowToast, type ToastOptions, withToday } from '@/utils/documents/printExport';
+import { HalfSentError, type ShowToast, type ToastOptions, withToday } from '@/utils/documents/printExport';
 import { holdSession } from '@/utils/sessionScope';
 
 /** Lets one print dialog close before the next opens. */
@@ -25,15 +25,20 @@ export function useDebtDocuments(debts: readonly Supply[]) {
   async function printEach({ showToast }: ToastOptions) {
     const showRefusal: ShowToast = (message, type) => type === 'warning' && showToast?.(message, type);
     const isSameSession = holdSession();
-    for (const debt of debts) {
+    for (const [index, debt] of debts.entries()) {
       const isLast = debt === debts.at(-1);
       const options = {
         ...letterhead,
         supplierInfo: supplierInfoOf(debt),
         showToast: isLast ? showToast : showRefusal,
       };
+      const printing = printLiabilityDetails(debtAsLiability(debt), formatCurrency, options);
+      const isPrinted = await printing.catch((failure) => {
+        if (index === 0) throw failure;
+        throw new HalfSentError(`Only ${index} of ${debts.length} debts were printed.`);
+      });
       // A dismissed dialog is the only way out of a long row of them.
-      if (!(await printLiabilityDetails(debtAsLiability(debt), formatCurrency, options))) return;
+      if (!isPrinted) return;
       if (!isLast) await new Promise((resolve) => setTimeout(resolve, PAUSE));
       if (!isSameSession()) return;
     }
