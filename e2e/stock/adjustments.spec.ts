@@ -128,7 +128,7 @@ test('each of 260 adjustments is reached and exported once, or there is no file'
   const user = userOf(await service.createBusiness({ products: 1 }), 'storekeeper');
   const { email } = user;
   const made = await Promise.all(Array.from({ length: 260 }, () => service.adjustStock({ email })));
-  await page.setViewportSize({ width: 1100, height: 1200 });
+  await page.setViewportSize({ width: 1100, height: 900 });
   await signIn(page, user);
   await page.goto(LIST);
   await expect(page.getByText('Showing 20 of 260 adjustments')).toBeVisible();

@@ -8,7 +8,16 @@ import { ButtonPressable } from './ButtonPressable';
 import { Icon } from './Icon';
 import { Text } from './Text';
 
-type ButtonKind = 'primary' | 'outline' | 'danger' | 'link';
+/** "quietDanger" is for what leads to a question: that one has the solid red. */
+type ButtonKind = 'primary' | 'outline' | 'danger' | 'quietDanger' | 'link';
+
+const LABELS: Record<ButtonKind, keyof ThemeColors> = {
+  primary: 'primaryContrast',
+  outline: 'primary',
+  danger: 'white',
+  quietDanger: 'danger',
+  link: 'primary',
+};
 
 interface ButtonProps {
   title: string;
@@ -40,7 +49,7 @@ export function Button({
   const tone = kind === 'danger' ? kind : accent;
   const whiteLabelled = tone ? readableOn(colors[tone], colors.white) : ownFill;
   const fill = whiteLabelled ?? (kind === 'primary' ? controlColors(colors).primary : colors.transparent);
-  const label = whiteLabelled ? 'white' : kind === 'primary' ? 'primaryContrast' : 'primary';
+  const label = whiteLabelled ? 'white' : LABELS[kind];
   const ink = inkOf(label, colors, theme);
   const isDead = Boolean(disabled || isBusy);
   return (

@@ -4,6 +4,7 @@ import { FigureCard } from '@/components/ui/cards/FigureCard';
 import { FittingFigure } from '@/components/ui/cards/FittingFigure';
 import { Grid } from '@/components/ui/cards/Grid';
 import { Icon } from '@/components/ui/Icon';
+import { moneyColor } from '@/components/ui/list/moneyColumn';
 import { Text } from '@/components/ui/Text';
 import type { Account, AccountSummary } from '@/domain/accounts/account';
 import { accountTotals } from '@/domain/accounts/accountFigures';
@@ -68,7 +69,7 @@ export function AccountTotals({ summary, onCashPress, onDebtPress }: AccountTota
           value={minus(formatCurrency(totals.debt), '- ')}
           icon={ACCOUNT_ICONS.debt}
           color={DEBT_COLOR}
-          valueColor={DEBT_COLOR}
+          valueColor={moneyColor(totals.debt, DEBT_COLOR)}
           onPress={onDebtPress}
         />
         <FigureCard

@@ -1,5 +1,6 @@
 import { StockRecordCard } from '@/components/shared/stock/StockRecordCard';
 import type { BadgeProps } from '@/components/ui/Badge';
+import { KeyFigure } from '@/components/ui/list/CardLine';
 import { adjustmentKind, type StockAdjustment } from '@/domain/adjustments/adjustment';
 import type { Money } from '@/utils/values/money';
 import { counted } from '@/utils/values/texts';
@@ -12,30 +13,34 @@ const BADGES = {
 
 interface AdjustmentCardProps {
   adjustment: StockAdjustment;
-  formatCurrency: Money;
   isOpening?: boolean;
 }
 
-export function AdjustmentCard({ adjustment, formatCurrency, isOpening }: AdjustmentCardProps) {
-  const { adjustedList, totalAmount, description } = adjustment;
-  const kind = adjustmentKind(adjustment);
-  // The total is stored without a sign.
-  const isLoss = kind === 'decrease' || totalAmount < 0;
+export function AdjustmentCard({ adjustment, isOpening }: AdjustmentCardProps) {
+  const { adjustedList, description } = adjustment;
   return (
     <StockRecordCard
       record={adjustment}
-      badge={BADGES[kind]}
+      badge={BADGES[adjustmentKind(adjustment)]}
       count={counted(adjustedList.length, 'product')}
       note={description}
-      totals={[
-        {
-          label: 'Total Impact',
-          value: (isLoss ? '-' : '+') + formatCurrency(Math.abs(totalAmount)),
-          color: isLoss ? 'danger' : 'success',
-          isStrong: true,
-        },
-      ]}
       isOpening={isOpening}
     />
+  );
+}
+
+interface AdjustmentTotalProps {
+  adjustment: StockAdjustment;
+  formatCurrency: Money;
+}
+
+export function AdjustmentTotal({ adjustment, formatCurrency }: AdjustmentTotalProps) {
+  const { totalAmount } = adjustment;
+  // The total is stored without a sign.
+  const isLoss = adjustmentKind(adjustment) === 'decrease' || totalAmount < 0;
+  return (
+    <KeyFigure label="Total Impact" color={isLoss ? 'danger' : 'success'}>
+      {(isLoss ? '-' : '+') + formatCurrency(Math.abs(totalAmount))}
+    </KeyFigure>
   );
 }

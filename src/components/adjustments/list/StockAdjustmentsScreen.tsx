@@ -8,7 +8,7 @@ import { periodText } from '@/utils/values/periods';
 import { AdjustmentDetailsModal } from '../details/AdjustmentDetailsModal';
 import { AdjustmentModal } from '../form/AdjustmentModal';
 import { useAdjustmentDocuments } from '../useAdjustmentDocuments';
-import { AdjustmentCard } from './AdjustmentCard';
+import { AdjustmentCard, AdjustmentTotal } from './AdjustmentCard';
 import { ExportMenu } from './ExportMenu';
 
 export function StockAdjustmentsScreen() {
@@ -30,13 +30,8 @@ export function StockAdjustmentsScreen() {
       title="Stock Adjustments"
       noun="adjustments"
       list={list}
-      card={(row) => (
-        <AdjustmentCard
-          adjustment={row}
-          formatCurrency={formatCurrency}
-          isOpening={row.id === details.openingId}
-        />
-      )}
+      card={(row) => <AdjustmentCard adjustment={row} isOpening={row.id === details.openingId} />}
+      cardFoot={(row) => <AdjustmentTotal adjustment={row} formatCurrency={formatCurrency} />}
       empty={{
         icon: 'document-text-outline',
         title: 'No Adjustments Found',

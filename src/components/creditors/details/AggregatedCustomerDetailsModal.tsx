@@ -4,6 +4,7 @@ import { FigureCard } from '@/components/ui/cards/FigureCard';
 import { Grid } from '@/components/ui/cards/Grid';
 import { DetailsHead } from '@/components/ui/details/DetailsHead';
 import { DetailsSection } from '@/components/ui/details/DetailsSection';
+import { moneyColor } from '@/components/ui/list/moneyColumn';
 import { type AggregatedCreditor, newestFirst } from '@/domain/creditors/creditRecord';
 import { customerNameOf } from '@/domain/shared/people';
 import { useCreditorPrintExport } from '@/hooks/creditors/useCreditorPrintExport';
@@ -54,7 +55,7 @@ export function AggregatedCustomerDetailsModal({
           <FigureCard
             title="Total Outstanding"
             value={money(customer.totalOutstanding)}
-            valueColor="danger"
+            valueColor={moneyColor(customer.totalOutstanding, 'danger')}
           />
           <FigureCard title="Records" value={String(customer.recordCount)} />
         </Grid>

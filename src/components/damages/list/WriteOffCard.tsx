@@ -1,4 +1,7 @@
+import { View } from 'react-native';
 import { StockRecordCard } from '@/components/shared/stock/StockRecordCard';
+import { KeyFigure } from '@/components/ui/list/CardLine';
+import { Text } from '@/components/ui/Text';
 import { writeOffBadge } from '@/documents/damages/writeOffBadge';
 import { isPromo, productsOf, totalQuantity, type WriteOff } from '@/domain/damages/writeOff';
 import { useCurrency } from '@/hooks/session/useCurrency';
@@ -7,26 +10,28 @@ import { counted } from '@/utils/values/texts';
 
 /** A damage or a promotion in its list. */
 export function WriteOffCard({ record, isOpening }: { record: WriteOff; isOpening: boolean }) {
-  const { formatCurrency } = useCurrency();
   const count = productsOf(record).length;
-  const isGift = isPromo(record);
   return (
     <StockRecordCard
       record={record}
       badge={writeOffBadge(record)}
-      title={record.suppliedBy || (isGift ? 'N/A' : '')}
+      title={record.suppliedBy || (isPromo(record) ? 'N/A' : '')}
       count={counted(count, 'item')}
       facility={shortReference(record.facilityId)}
-      totals={[
-        isGift && { label: 'Total Qty', value: totalQuantity(record) },
-        {
-          label: 'Total Amount',
-          value: formatCurrency(record.totalAmount),
-          color: isGift ? 'primary' : 'danger',
-          isStrong: true,
-        },
-      ]}
       isOpening={isOpening}
     />
+  );
+}
+
+export function WriteOffTotals({ record }: { record: WriteOff }) {
+  const { formatCurrency } = useCurrency();
+  const isGift = isPromo(record);
+  return (
+    <View>
+      <KeyFigure label="Total Amount" color={isGift ? 'primary' : 'danger'}>
+        {formatCurrency(record.totalAmount)}
+      </KeyFigure>
+      {isGift && <Text preset="caption" color="medium">{`Total Qty ${totalQuantity(record)}`}</Text>}
+    </View>
   );
 }

@@ -6,7 +6,7 @@ import type { OpenStockRecords } from '@/hooks/data/lists/useStockRecordList';
 import { useOpenedRecord } from '@/hooks/data/useOpenedRecord';
 import { CreateDamageModal, CreatePromoModal } from '../form/WriteOffForm';
 import { useWriteOffDocuments } from '../useWriteOffDocuments';
-import { WriteOffCard } from './WriteOffCard';
+import { WriteOffCard, WriteOffTotals } from './WriteOffCard';
 
 const KINDS = {
   damage: { name: 'Damage', icon: 'alert-circle-outline', Form: CreateDamageModal },
@@ -39,6 +39,7 @@ export function WriteOffScreen<Row extends WriteOff>({
       noun="records"
       list={list}
       card={(row) => <WriteOffCard record={row} isOpening={row.id === opened.openingId} />}
+      cardFoot={(row) => <WriteOffTotals record={row} />}
       actions={actions}
       empty={{
         icon,

@@ -2,14 +2,13 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/ui/Button';
 import { UsageBar } from '@/components/ui/cards/UsageBar';
 import { EmptyList } from '@/components/ui/list/EmptyList';
-import { Text } from '@/components/ui/Text';
+import { Text, type TextProps } from '@/components/ui/Text';
 import type { TypeFigures } from '@/domain/expenses/expenseFigures';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { percentText } from '@/utils/values/numbers';
 
-/** What a type's card says: with its share on the summary, without it among the types. */
+/** What a type's card says: with its share on the summary; among the types its amount stands beside the actions. */
 export function ExpenseTypeCard({ type, hasShare }: { type: TypeFigures; hasShare?: boolean }) {
-  const { formatCurrency } = useCurrency();
   return (
     <View style={styles.card}>
       <View style={styles.line}>
@@ -25,13 +24,27 @@ export function ExpenseTypeCard({ type, hasShare }: { type: TypeFigures; hasShar
       <Text preset="bodySmall" color="medium" numberOfLines={hasShare ? 1 : 2}>
         {type.description || 'No description'}
       </Text>
-      <View style={[styles.line, styles.figures]}>
-        <Text preset="button" color={hasShare ? 'danger' : 'primary'}>
-          {formatCurrency(type.balance)}
-        </Text>
-        <Text preset="caption" color="medium">{`${type.entryCount} entries`}</Text>
-      </View>
-      {hasShare && <UsageBar label={`Share of ${type.name}`} percent={type.share} color="primary" />}
+      {hasShare && (
+        <>
+          <View style={styles.figures}>
+            <TypeAmount type={type} color="danger" />
+          </View>
+          <UsageBar label={`Share of ${type.name}`} percent={type.share} color="primary" />
+        </>
+      )}
+    </View>
+  );
+}
+
+/** What was spent on it. */
+export function TypeAmount({ type, color }: { type: TypeFigures; color: TextProps['color'] }) {
+  const { formatCurrency } = useCurrency();
+  return (
+    <View style={styles.line}>
+      <Text preset="button" color={color}>
+        {formatCurrency(type.balance)}
+      </Text>
+      <Text preset="caption" color="medium">{`${type.entryCount} entries`}</Text>
     </View>
   );
 }
@@ -46,8 +59,8 @@ export function NoExpenseTypes({ onCreate }: { onCreate: () => void }) {
 
 const styles = StyleSheet.create({
   card: { flexGrow: 1, gap: 4 },
-  line: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'space-between', gap: 12 },
-  name: { flexShrink: 1 },
+  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: 12 },
+  name: { flexGrow: 1, flexShrink: 1 },
   // Side by side, the amounts stand on one line however long the names are.
   figures: { marginTop: 'auto', paddingVertical: 4 },
 });

@@ -7,7 +7,7 @@ import { may } from '@/domain/session/rights';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import { PeriodBanner } from '../PeriodBanner';
-import { ExpenseTypeCard, NoExpenseTypes } from './ExpenseTypeCard';
+import { ExpenseTypeCard, NoExpenseTypes, TypeAmount } from './ExpenseTypeCard';
 import type { OverviewTabProps } from './overviewTab';
 
 /** The types, each with what was spent on it in the period. */
@@ -49,6 +49,7 @@ export function ExpenseTypesTab({ overview, period, open }: OverviewTabProps) {
       nameOf={({ name }) => name}
       head={<PeriodBanner period={period} />}
       card={(type) => <ExpenseTypeCard type={type} />}
+      cardFoot={(type) => <TypeAmount type={type} color="primary" />}
       cardsPerRow={isWide ? 2 : 1}
       onOpen={(type) => open({ sheet: 'history', type })}
       actions={canEdit ? actionsOf : undefined}

@@ -16,7 +16,7 @@ import { useLinkedProduct } from '@/hooks/products/useLinkedProduct';
 import { useProducts } from '@/hooks/products/useProducts';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { showToast } from '@/stores/core/overlays';
-import { LowStockCard, lowStockColumns } from './lowStockRows';
+import { LowStockCard, LowStockFoot, lowStockColumns } from './lowStockRows';
 import { useLowStockDocuments } from './useLowStockDocuments';
 
 /** What needs reordering. A link may bring a `searchQuery`, and a `productId` to `highlight`. */
@@ -77,6 +77,7 @@ export function LowStockScreen() {
         columns={lowStockColumns(formatCurrency)}
         rowHeight={64}
         card={(product) => <LowStockCard product={product} />}
+        cardFoot={(product) => <LowStockFoot product={product} />}
         onOpen={setSelected}
         actions={(product) => [
           { icon: 'eye-outline', label: 'View Details', onPress: () => setSelected(product) },

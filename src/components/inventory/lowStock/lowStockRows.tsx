@@ -70,9 +70,6 @@ export function LowStockCard({ product }: { product: Product }) {
         </View>
         {statusBadge(product)}
       </View>
-      <KeyFigure label="Current Stock:" color="danger">
-        {stockText(product)}
-      </KeyFigure>
       <CardLines>
         <CardLine label="Threshold:">{lowStockFigures(product).threshold}</CardLine>
       </CardLines>
@@ -84,6 +81,12 @@ export function LowStockCard({ product }: { product: Product }) {
     </>
   );
 }
+
+export const LowStockFoot = ({ product }: { product: Product }) => (
+  <KeyFigure label="Current Stock:" color="danger">
+    {stockText(product)}
+  </KeyFigure>
+);
 
 const styles = StyleSheet.create({
   top: { flexDirection: 'row', gap: 8 },

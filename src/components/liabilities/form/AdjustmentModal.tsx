@@ -4,6 +4,7 @@ import { SwitchRow } from '@/components/ui/fields/choices/SwitchRow';
 import { Field } from '@/components/ui/fields/Field';
 import { MoneyField } from '@/components/ui/fields/numbers/MoneyField';
 import { TextField } from '@/components/ui/fields/TextField';
+import { moneyColor } from '@/components/ui/list/moneyColumn';
 import { FormSheet } from '@/components/ui/sheets/FormSheet';
 import { displayName, rateOf } from '@/domain/liabilities/liability';
 import { isPayment } from '@/domain/liabilities/liabilityHistory';
@@ -68,7 +69,11 @@ export function AdjustmentModal(props: AdjustmentProps) {
       <FiguresCard
         title={displayName(liability)}
         rows={[
-          { label: 'Remaining Amount:', value: formatCurrency(liability.remaining_amount), color: 'danger' },
+          {
+            label: 'Remaining Amount:',
+            value: formatCurrency(liability.remaining_amount),
+            color: moneyColor(liability.remaining_amount, 'danger'),
+          },
           { label: 'Status:', value: liability.status },
           rate > 0 && { label: 'Interest Rate:', value: `${rate}% p.a.` },
         ]}

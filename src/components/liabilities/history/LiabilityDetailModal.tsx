@@ -2,6 +2,7 @@ import { FiguresCard } from '@/components/shared/registers/FiguresCard';
 import { Badge } from '@/components/ui/Badge';
 import { UsageBar } from '@/components/ui/cards/UsageBar';
 import { DetailsRows } from '@/components/ui/details/DetailsRows';
+import { moneyColor } from '@/components/ui/list/moneyColumn';
 import { DetailsSheet } from '@/components/ui/sheets/DetailsSheet';
 import {
   displayName,
@@ -48,7 +49,11 @@ export function LiabilityDetailModal({ liability, onClose }: { liability: Liabil
       badge={<Badge color="primary" label={reportedType(liability.liability_type)} />}
       rows={[
         { label: 'Initial Amount', value: formatCurrency(liability.initial_amount) },
-        { label: 'Remaining Amount', value: formatCurrency(remaining), color: 'danger' },
+        {
+          label: 'Remaining Amount',
+          value: formatCurrency(remaining),
+          color: moneyColor(remaining, 'danger'),
+        },
         {
           label: 'Total Paid',
           value: `${formatCurrency(paid)} (${percentText(percent)})`,

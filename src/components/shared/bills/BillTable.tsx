@@ -136,11 +136,13 @@ function BillCard({ row, bill, nameTitle, hasOutstanding }: BillCardProps) {
   return (
     <>
       <View style={styles.head}>
-        <Text preset="button">{shortId(row)}</Text>
+        <Text preset="caption" color="medium">
+          {shortId(row)}
+        </Text>
         <BillStatusBadge status={bill.status ?? ''} place="list" />
       </View>
       <CardLines>
-        <CardLine label={`${nameTitle}:`} isLong>
+        <CardLine label={`${nameTitle}:`} isName>
           {bill.name}
         </CardLine>
         <CardLine label="Date:">{dateOf(row)}</CardLine>

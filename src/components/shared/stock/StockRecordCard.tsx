@@ -2,7 +2,6 @@ import type { ComponentProps } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { Badge, type BadgeProps } from '@/components/ui/Badge';
 import { IconLine } from '@/components/ui/cards/IconLine';
-import { DetailsRows } from '@/components/ui/details/DetailsRows';
 import { Text } from '@/components/ui/Text';
 import { fullNameOf } from '@/domain/shared/people';
 import { useTheme } from '@/hooks/ui/useTheme';
@@ -17,7 +16,6 @@ interface StockRecordCardProps {
   count: string;
   facility?: string;
   note?: string;
-  totals: ComponentProps<typeof DetailsRows>['rows'];
   /** Its details are on their way. */
   isOpening?: boolean;
 }
@@ -27,7 +25,7 @@ export const referenceOf = ({ id }: { id: string }) => `#${shortReference(id)}`;
 
 /** What the card of an adjustment, a damage or a promotion shows. */
 export function StockRecordCard(props: StockRecordCardProps) {
-  const { record, badge, title, count, facility, note, totals, isOpening } = props;
+  const { record, badge, title, count, facility, note, isOpening } = props;
   const { colors } = useTheme();
   return (
     <View style={styles.card}>
@@ -56,9 +54,6 @@ export function StockRecordCard(props: StockRecordCardProps) {
           {note}
         </Text>
       ) : null}
-      <View style={styles.totals}>
-        <DetailsRows rows={totals} isCompact />
-      </View>
     </View>
   );
 }
@@ -72,11 +67,9 @@ function Fact(fact: ComponentProps<typeof IconLine>) {
 }
 
 const styles = StyleSheet.create({
-  card: { flexGrow: 1, gap: 8 },
+  card: { gap: 8 },
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
   facts: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 4 },
   reference: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   half: { width: '50%', paddingRight: 4 },
-  // Cards that stand side by side have their totals on one line.
-  totals: { marginTop: 'auto' },
 });

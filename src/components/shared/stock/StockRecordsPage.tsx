@@ -18,6 +18,8 @@ interface StockRecordsPageProps<Row extends { id: string }> {
   noun: string;
   list: OpenStockRecords<Row>;
   card: (row: Row) => ReactNode;
+  /** What the record comes to. */
+  cardFoot: (row: Row) => ReactNode;
   /** What else than printing can be done with a row. */
   actions?: (row: Row) => RowAction[];
   empty: ComponentProps<typeof EmptyList>;
@@ -34,7 +36,8 @@ interface StockRecordsPageProps<Row extends { id: string }> {
 
 /** The screen of the adjustments, the damages or the promotions: those of one period, as cards. */
 export function StockRecordsPage<Row extends { id: string }>(props: StockRecordsPageProps<Row>) {
-  const { title, noun, list, card, actions, empty, createText, onCreate, onOpen, onPrintRow } = props;
+  const { title, noun, list, card, cardFoot, actions, empty, createText, onCreate, onOpen, onPrintRow } =
+    props;
   const isWide = useWideWindow();
   const [isChoosingPeriod, setIsChoosingPeriod] = useState(false);
   const [printingId, setPrintingId] = useState<string | null>(null);
@@ -77,6 +80,7 @@ export function StockRecordsPage<Row extends { id: string }>(props: StockRecords
           </EmptyList>
         }
         card={card}
+        cardFoot={cardFoot}
         cardsPerRow={isWide ? 2 : 1}
         onOpen={({ id }) => onOpen(id)}
         actions={(row) => [

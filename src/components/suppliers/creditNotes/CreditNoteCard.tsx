@@ -25,11 +25,6 @@ export function CreditNoteCard({ creditNote: note, today, formatCurrency }: Cred
         rows={[
           { label: 'Total Amount:', value: formatCurrency(note.totalAmount) },
           {
-            label: 'Available:',
-            value: formatCurrency(note.availableBalance),
-            color: moneyColor(note.availableBalance, 'success'),
-          },
-          {
             label: 'Used:',
             value: formatCurrency(note.usedAmount),
             color: moneyColor(note.usedAmount, 'warning'),

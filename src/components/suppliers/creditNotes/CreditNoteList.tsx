@@ -1,8 +1,11 @@
+import { KeyFigure } from '@/components/ui/list/CardLine';
 import { EmptyList } from '@/components/ui/list/EmptyList';
 import type { PagedListProps } from '@/components/ui/list/listProps';
+import { moneyColor } from '@/components/ui/list/moneyColumn';
 import { PagedList } from '@/components/ui/list/PagedList';
 import { mayChangeCreditNote } from '@/domain/session/rights';
 import type { CreditNote } from '@/domain/suppliers/creditNote';
+import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 
 interface CreditNoteListProps
@@ -16,11 +19,17 @@ interface CreditNoteListProps
 /** What the list of all notes and a supplier's have in common. */
 export function CreditNoteList({ emptyTitle, updateLabel, onUpdateStatus, ...props }: CreditNoteListProps) {
   const { role } = useSignedIn();
+  const { formatCurrency } = useCurrency();
   return (
     <PagedList
       {...props}
       noun="credit notes"
       nameOf={({ noteNumber }) => noteNumber}
+      cardFoot={({ availableBalance }) => (
+        <KeyFigure label="Available:" color={moneyColor(availableBalance, 'success')}>
+          {formatCurrency(availableBalance)}
+        </KeyFigure>
+      )}
       actions={(note) =>
         mayChangeCreditNote(role, note)
           ? [{ icon: 'sync-outline', label: updateLabel, onPress: () => onUpdateStatus(note) }]

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { DetailsRows } from '@/components/ui/details/DetailsRows';
+import { moneyColor } from '@/components/ui/list/moneyColumn';
 import type { CreditNote } from '@/domain/suppliers/creditNote';
 import type { PagedListState } from '@/hooks/data/lists/usePagedList';
 import { useCurrency } from '@/hooks/session/useCurrency';
@@ -59,8 +60,11 @@ function NoteCard({ note }: { note: CreditNote }) {
         isCompact
         rows={[
           { label: 'Original:', value: formatCurrency(note.originalAmount || note.totalAmount) },
-          { label: 'Available:', value: formatCurrency(note.availableBalance), color: 'success' },
-          { label: 'Used:', value: formatCurrency(note.usedAmount), color: 'warning' },
+          {
+            label: 'Used:',
+            value: formatCurrency(note.usedAmount),
+            color: moneyColor(note.usedAmount, 'warning'),
+          },
           { label: 'Created:', value: formatDate(note.createdAt) || 'N/A' },
           { label: 'Expires:', value: formatDate(readDay(note.expiryDate)) },
         ]}

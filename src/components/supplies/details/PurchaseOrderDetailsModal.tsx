@@ -121,7 +121,7 @@ function OrderDetails(props: OrderDetailsProps) {
         title: 'Cancel Supply',
         icon: 'close-circle-outline',
         color: 'danger',
-        kind: 'danger',
+        kind: 'quietDanger',
       },
   ];
   const mayChange = may(role, 'changeSupply') && outcome === null;

@@ -15,13 +15,13 @@ export function RecordCard({ record, facilities }: { record: OrderRecord; facili
   return (
     <>
       <View style={styles.head}>
-        <Text preset="button" color="primary">
+        <Text preset="caption" color="primary">
           {shortReference(record.id)}
         </Text>
         <SupplyStatusBadge status={record.status} />
       </View>
       <CardLines>
-        <CardLine label="Supplier:" isLong>
+        <CardLine label="Supplier:" isName>
           {record.suppliedBy}
         </CardLine>
         <CardLine label="Facility:" isLong>

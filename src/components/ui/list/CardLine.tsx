@@ -8,6 +8,8 @@ interface CardLineProps {
   children: ReactNode;
   color?: TextProps['color'];
   isStrong?: boolean;
+  /** Whom or what the record is about: there the eye lands, not on its id. */
+  isName?: boolean;
   /** It has a line of its own, also where it is short: what differs much in length would make the cards uneven. */
   isLong?: boolean;
 }
@@ -15,8 +17,8 @@ interface CardLineProps {
 const isText = (value: ReactNode) => typeof value === 'string' || typeof value === 'number';
 
 /** A fact on a card: what it is, and how it stands. */
-export function CardLine({ label, children, color, isStrong, isLong }: CardLineProps) {
-  const place = [styles.fact, isLong && styles.long];
+export function CardLine({ label, children, color, isStrong, isName, isLong }: CardLineProps) {
+  const place = [styles.fact, (isLong || isName) && styles.long];
   if (!isText(children)) {
     return (
       <View style={[place, styles.line]}>
@@ -30,7 +32,7 @@ export function CardLine({ label, children, color, isStrong, isLong }: CardLineP
   return (
     <Text preset="bodySmall" color="medium" style={place}>
       {`${label} `}
-      <Text preset="bodySmall" color={color} style={isStrong && styles.strong}>
+      <Text preset={isName ? 'button' : 'bodySmall'} color={color} style={isStrong && styles.strong}>
         {children}
       </Text>
     </Text>

@@ -1,4 +1,5 @@
 import { StyleSheet } from 'react-native';
+import type { Accent } from '@/theme/accents';
 import { Text, type TextProps } from '../Text';
 import type { Column } from './columns';
 
@@ -11,7 +12,7 @@ interface MoneyColumn<Row> extends Pick<Column<Row>, 'title' | 'sortKey'> {
 }
 
 /** An amount that is nothing asks for no attention: in its signal colour it would hide those that do. */
-export const moneyColor = (amount: number, color?: TextProps['color']) =>
+export const moneyColor = <Color extends Accent>(amount: number, color?: Color) =>
   Math.abs(amount) < 0.005 ? 'medium' : color;
 
 /** Amounts of money. The column has the room that its table's longest one needs, so that none is cut or broken. */

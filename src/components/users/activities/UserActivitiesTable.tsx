@@ -64,6 +64,7 @@ export function UserActivitiesTable({ list, head, isSubLocation }: UserActivitie
           />
         }
         card={(entry) => <ActivityCard entry={entry} />}
+        cardFoot={({ timestamp }) => <Fact icon="time-outline" text={formatDateTime(timestamp)} />}
         columns={COLUMNS}
         actions={(entry) => [
           { icon: 'eye-outline', label: isWide ? 'View' : 'View Details', onPress: () => setOpened(entry) },
@@ -111,7 +112,6 @@ function ActivityCard({ entry }: { entry: UserActivity }) {
       <View style={styles.facts}>
         <Fact icon="globe-outline" text={entry.browserType} />
         <Fact icon="wifi-outline" text={addressesOf(entry)[0]} />
-        <Fact icon="time-outline" text={formatDateTime(entry.timestamp)} />
       </View>
     </View>
   );
