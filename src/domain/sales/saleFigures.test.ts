@@ -1,4 +1,4 @@
-import { isRefundable } from './form/originalSale';
+import { returnRefusal } from './form/originalSale';
 import { readSale } from './sale';
 import { getOutstandingAmount, getPaidAmount, isOnCredit, revenueOf } from './saleFigures';
 
@@ -16,5 +16,5 @@ test.each([
 
 test('a cancelled sale has brought nothing in that could be paid back, however its status is written', () => {
   const sales = ['cancelled', 'Cancelled', 'paid'].map((status) => readSale({ status, totalAmount: 100 }));
-  expect([revenueOf(sales), sales.filter(isRefundable).length]).toEqual([100, 1]);
+  expect([revenueOf(sales), sales.filter((sale) => !returnRefusal(sale)).length]).toEqual([100, 1]);
 });

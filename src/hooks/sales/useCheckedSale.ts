@@ -7,7 +7,8 @@ import type { Place } from '@/services/core/place';
 import { SalesService } from '@/services/sales/sales.service';
 import { toCents } from '@/utils/values/money';
 
-const figuresOf = (sale: Sale) => [
+/** By which a change of a sale is told. */
+export const saleFigures = (sale: Sale) => [
   sale.status,
   toCents(sale.totalAmount),
   toCents(getOutstandingAmount(sale)),
@@ -19,7 +20,7 @@ export function useCheckedSale(record: Sale, isSale: boolean, opensStale?: boole
   const readAnew = isSale ? SalesService.getSaleById : SalesService.getSalesReturnById;
   return useNewestRecord(record, {
     read: () => readAnew(tenantId, record.id, subLocationId),
-    figures: figuresOf,
+    figures: saleFigures,
     fallback: 'Failed to fetch the record',
     opensStale,
   });
@@ -31,5 +32,5 @@ export const lookAtSale = (shown: Sale, { tenantId, subLocationId }: Place, rene
     shown,
     renew,
     read: () => SalesService.getSaleById(tenantId, shown.id, subLocationId),
-    figures: figuresOf,
+    figures: saleFigures,
   });

@@ -1,6 +1,5 @@
 import { type RefObject, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import type { Basket, BasketChange } from '@/domain/sales/form/basket';
-import { isRefundable } from '@/domain/sales/form/originalSale';
 import { canSubmit, validateForm } from '@/domain/sales/form/saleChecks';
 import {
   newSaleEntries,
@@ -11,7 +10,7 @@ import {
 import { buildSale, buildSalesReturn, soldAs } from '@/domain/sales/form/salePayload';
 import { creditPart, paymentsOf } from '@/domain/sales/form/salePayment';
 import { mayOpenStep, type SaleFormStep, stepBeside, stepProblem } from '@/domain/sales/form/saleSteps';
-import { saleTotals } from '@/domain/sales/form/saleTotals';
+import { chargedTax, saleTotals } from '@/domain/sales/form/saleTotals';
 import type { NewSale, NewSalesReturn } from '@/domain/sales/newSale';
 import type { Sale } from '@/domain/sales/sale';
 import { taxOf } from '@/domain/shared/checkout';
@@ -20,8 +19,7 @@ import { useAccountSummary } from '@/hooks/accounts/useAccounts';
 import { lookAtLimit } from '@/hooks/customers/lookAtLimit';
 import { type Form, useForm } from '@/hooks/data/forms/useForm';
 import { useLineStock } from '@/hooks/products/useLineStock';
-import { lookAtSale } from '@/hooks/sales/useCheckedSale';
-import { useRefunded } from '@/hooks/sales/useRefunded';
+import { useOriginalSale } from '@/hooks/sales/useOriginalSale';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { READING_TIME } from '@/hooks/ui/useLayer';
@@ -60,7 +58,11 @@ export function useSaleForm({ visible, formType, isKept, onClose, onSubmit }: Sa
   const tax = taxOf(useAuthStore((state) => state.tenant));
   const accounts = useAccountSummary(visible);
   const { formatCurrency } = useCurrency();
-  const setting: SaleSetting = { tax, accounts, formatCurrency };
+  const settingOf = (entries: SaleEntries): SaleSetting => ({
+    tax: chargedTax(entries, tax),
+    accounts,
+    formatCurrency,
+  });
   const texts = FORM_TEXTS[formType];
   const { formAlert, showAlert } = useBanner();
   const [currentStep, setCurrentStep] = useState<SaleFormStep>('facility');
@@ -73,21 +75,15 @@ export function useSaleForm({ visible, formType, isKept, onClose, onSubmit }: Sa
     basket: { name: `new ${formType}`, isFilled: ({ saleItems }) => !isKept && saleItems.length > 0 },
     // The next customer's sale isn't a repeat of one whose answer was lost.
     subjectsOf: ({ saleItems }) => saleItems.map(({ product }) => product.id),
-    validate: (entries) => ({ saleItems: validateForm(entries, setting) }),
+    validate: (entries) => ({ saleItems: validateForm(entries, settingOf(entries)) }),
     onInvalid: ({ saleItems = '' }) => showAlert('error', latest.current?.problem ?? saleItems),
     submit: async (entries) => {
-      const { originalSale, saleCustomer } = entries;
+      const setting = settingOf(entries);
       // Now, since another button may be pressed while the looks below take their time.
       const print = wantsPrint.current;
-      if (originalSale) {
-        // What it has brought in may have changed, or it was cancelled: then there is nothing to pay back.
-        await lookAtSale(originalSale, seller, (newest) =>
-          form.renew('originalSale', () => (isRefundable(newest) ? newest : null)),
-        );
-        await lookAtRefunds();
-      }
-      const onCredit = creditPart(entries, saleTotals(entries, tax).total);
-      await lookAtLimit(saleCustomer, onCredit, (newest) => form.renew('saleCustomer', () => newest));
+      await lookAtOriginal();
+      const onCredit = creditPart(entries, saleTotals(entries, setting.tax).total);
+      await lookAtLimit(entries.saleCustomer, onCredit, (newest) => form.renew('saleCustomer', () => newest));
       const build = formType === 'sale' ? buildSale : buildSalesReturn;
       const named = paymentsOf(entries, setting.accounts).map(({ account }) => account);
       const newest = { ...setting, accounts: await accountsAnew(setting.accounts, named) };
@@ -107,7 +103,12 @@ export function useSaleForm({ visible, formType, isKept, onClose, onSubmit }: Sa
     },
   });
   const entries = form.values;
-  const { refunded, lookAtRefunds } = useRefunded(visible ? entries.originalSale : null);
+  const setting = settingOf(entries);
+  const lookAtOriginal = useOriginalSale(
+    entries.originalSale,
+    (change) => form.renew('originalSale', change),
+    visible,
+  );
   useLineStock(entries.saleItems, (change) => form.renew('saleItems', change), form.setbacks, visible);
   useLayoutEffect(() => {
     latest.current = form;
@@ -115,9 +116,11 @@ export function useSaleForm({ visible, formType, isKept, onClose, onSubmit }: Sa
   // The business may switch its tax on or off while the form waits, hidden, for its next sale.
   const knownTax = useRef(tax.isEnabled);
   useEffect(() => {
-    if (knownTax.current !== tax.isEnabled) latest.current?.set('applyTax', tax.isEnabled);
+    // A return goes by its sale's tax.
+    if (formType === 'sale' && knownTax.current !== tax.isEnabled)
+      latest.current?.set('applyTax', tax.isEnabled);
     knownTax.current = tax.isEnabled;
-  }, [tax.isEnabled]);
+  }, [formType, tax.isEnabled]);
 
   const { change, changeBasket } = useChanges(latest, showAlert);
   const mayPress = canSubmit(entries, setting);
@@ -139,8 +142,6 @@ export function useSaleForm({ visible, formType, isKept, onClose, onSubmit }: Sa
   return {
     entries,
     setting,
-    /** What earlier returns of the original sale have paid back. */
-    refunded,
     change,
     changeBasket,
     rowEntries,

@@ -1,5 +1,3 @@
-import { readFacility } from '@/domain/facilities/facility';
-import type { Product } from '@/domain/products/product';
 import { readSale } from '../sale';
 import { addSaleItem, changeItemFacility, lineProblem, updateItemQuantity } from './basket';
 import { getQuantityDisplay, lineAmount, type SaleLine } from './saleLine';
@@ -40,19 +38,18 @@ test('goods that come back need no stock, and go where the user says', () => {
   expect(held(changeItemFacility({ ...basket, saleItems: [line] }, line, B))).toEqual(['9 B']);
 });
 
-test('goods that come back are refunded at the price that their facility sold them for', () => {
-  const salesList = [
-    { facilityId: 'b', product: { id: 'tea', sellingPrice: 1.5 } },
-    { facilityId: 'a', product: { id: 'tea', sellingPrice: 1.75 } },
-  ];
-  const originalSale = readSale({ id: 's', salesList });
-  const amountOf = (product: Product, defaultFacility = A) =>
-    addSaleItem(entriesWith({ formType: 'return', originalSale, defaultFacility }), product, 4, [A])
-      .saleItems?.map(lineAmount)
-      .at(0);
-  const elsewhere = readFacility({ id: 'c' });
-  expect([amountOf(tea({})), amountOf(tea({}), elsewhere), amountOf(tea({}, { id: 'rice' }))]).toEqual([
-    7, 6, 8,
+test('no more comes back than was sold, in all lines of a product together', () => {
+  const sale = readSale({ id: 's', salesList: [{ facilityId: 'a', product: { id: 'tea', quantity: 4 } }] });
+  const saleItems = [lineOf(tea({}), 2), lineOf(tea({}), 1, { key: 2, facilityId: 'b' })];
+  const basket = entriesWith({ formType: 'return', originalSale: { sale, returns: [] }, saleItems });
+  const add = (quantity: number, more?: object) => addSaleItem(basket, tea({}, more), quantity, [A]);
+  expect(held(add(1))).toEqual(['3 A', '1 A']);
+  expect(add(2).alert?.message).toBe('Tea: Only 4 pieces can be returned');
+  expect(add(1, { id: 'rice' }).alert?.message).toBe("Tea: It isn't part of the original sale");
+  const returned = { ...basket, originalSale: { sale, returns: [sale] } };
+  expect(saleItems.map((line) => lineProblem(returned, line))).toEqual([
+    'All of it has been returned before',
+    'All of it has been returned before',
   ]);
 });
 
@@ -73,12 +70,12 @@ test('a quantity above the stock stays as it was typed, and is refused', () => {
   const line = lineOf(tea({ a: 2.6, b: 10 }), 1);
   const basket = entriesWith({ saleItems: [line] });
   const [typed = line] = updateItemQuantity(basket, line, 3).saleItems ?? [];
-  expect([typed.quantity, lineProblem('sale', typed)]).toEqual([
+  expect([typed.quantity, lineProblem(basket, typed)]).toEqual([
     3,
     'Insufficient stock! Only 2.6 pieces available',
   ]);
   const [moved = line] = changeItemFacility({ ...basket, saleItems: [typed] }, typed, B).saleItems ?? [];
-  expect([moved.quantity, lineProblem('sale', moved)]).toEqual([3, undefined]);
+  expect([moved.quantity, lineProblem(basket, moved)]).toEqual([3, undefined]);
 });
 
 test.each([

@@ -1,8 +1,9 @@
 import type { Facility } from '@/domain/facilities/facility';
 import type { Product } from '@/domain/products/product';
 import { type PackCount, totalOfPacks } from '@/utils/units/packCount';
-import { exact } from '@/utils/values/numbers';
-import { type FormAlert, nextKey, type SaleEntries, type SaleFormType } from './saleEntries';
+import { exact, sumOf } from '@/utils/values/numbers';
+import { leftToReturn } from '../returnedGoods';
+import { type FormAlert, nextKey, type SaleEntries } from './saleEntries';
 import {
   amountText,
   getFacilityStock,
@@ -19,6 +20,8 @@ export type Basket = Pick<
   'formType' | 'originalSale' | 'saleItems' | 'unitModes' | 'defaultFacility'
 >;
 type Place = Pick<Facility, 'id' | 'name'>;
+/** What decides how much can come back. */
+type Returned = Pick<Basket, 'formType' | 'originalSale' | 'saleItems'>;
 
 /** What a change of the basket comes to: the lines afterwards, and what the user is told. */
 export interface BasketChange {
@@ -41,11 +44,26 @@ function limitOf({ formType }: Pick<Basket, 'formType'>, product: Product, facil
     : Number.POSITIVE_INFINITY;
 }
 
+/** Why so much of a product can't come back, counting all its lines, and perhaps more. */
+function returnProblem(
+  { originalSale, saleItems }: Returned,
+  product: Product,
+  more = 0,
+): string | undefined {
+  if (!originalSale) return undefined;
+  const left = leftToReturn(originalSale, product.id);
+  const own = saleItems.filter((line) => line.product.id === product.id);
+  if (exact(sumOf(own, ({ quantity }) => quantity) + more) <= left) return undefined;
+  if (left > 0) return `Only ${stockText(product, left)} can be returned`;
+  const wasSold = originalSale.sale.salesList.some((line) => line.product.id === product.id);
+  return wasSold ? 'All of it has been returned before' : "It isn't part of the original sale";
+}
+
 /** Why a line can't be sent as it stands. */
-export function lineProblem(formType: SaleFormType, line: SaleLine): string | undefined {
+export function lineProblem(basket: Returned, line: SaleLine): string | undefined {
   const { product, facilityId, quantity, refused } = line;
   if (refused) return refused.message;
-  if (quantity <= limitOf({ formType }, product, facilityId)) return undefined;
+  if (quantity <= limitOf(basket, product, facilityId)) return returnProblem(basket, product);
   return `Insufficient stock! Only ${stockText(product, getFacilityStock(product, facilityId))} available`;
 }
 
@@ -75,14 +93,6 @@ function sourceOf({ formType, defaultFacility }: Basket, product: Product, facil
   );
 }
 
-/** What comes back is refunded at the price that was paid for it, whatever it costs by now. */
-export function pricedAsSold(line: SaleLine, originalSale: Basket['originalSale']): SaleLine {
-  const sold = originalSale?.salesList.filter(({ product }) => product.id === line.product.id) ?? [];
-  // One facility may have sold it wholesale, and another retail.
-  const ownOrFirst = sold.find(({ facilityId }) => facilityId === line.facilityId) ?? sold[0];
-  return { ...line, soldPrice: ownOrFirst?.product.sellingPrice };
-}
-
 /** Adds so many base units. The answer has lines once the product is dealt with, and the next can be searched for. */
 export function addSaleItem(
   basket: Basket,
@@ -96,6 +106,8 @@ export function addSaleItem(
   if (!product.allowFractionalQuantity && !Number.isInteger(wanted)) return told('error', WHOLE_UNITS_ONLY);
   if (basket.formType === 'sale' && getStockedFacilities(product).length === 0)
     return told('error', `❌ "${name}" is out of stock in all facilities`);
+  const problem = returnProblem(basket, product, wanted);
+  if (problem) return told('error', `${name}: ${problem}`);
 
   const source = sourceOf(basket, product, facilities);
   const limit = limitOf(basket, product, source.id);
@@ -112,7 +124,7 @@ export function addSaleItem(
     const place = { facilityId: source.id, facilityName: source.name };
     const line = { key: nextKey(saleItems), product, ...place, quantity, useWholesalePrice: false };
     const amount = amountText(product, quantity, getUnitMode(unitModes, product));
-    return { saleItems: [...saleItems, pricedAsSold(line, basket.originalSale)], ...added(amount) };
+    return { saleItems: [...saleItems, line], ...added(amount) };
   }
   const grown = withQuantity(held, held.quantity + quantity);
   if (grown.quantity > limit) return { saleItems, ...tooMuch(product) };

@@ -1,33 +1,47 @@
 import { type Customer, readCustomer } from '@/domain/customers/customer';
-import { exceeds } from '@/utils/values/money';
+import { exceeds, sumMoney } from '@/utils/values/money';
 import type { Sale } from '../sale';
-import { getPaidAmount, isCancelled } from '../saleFigures';
+import { getOutstandingAmount, getPaidAmount, isCancelled, isPendingSale } from '../saleFigures';
 import type { SaleEntries, SaleSetting } from './saleEntries';
 import { saleTotals } from './saleTotals';
 
-/** Nothing was paid for a sale on credit or a cancelled one, so nothing can be refunded. */
-export function isRefundable(sale: Sale): boolean {
-  return sale.status.toLowerCase() !== 'credit' && !isCancelled(sale);
+const isUnpaidCredit = ({ status }: Sale) => status.toLowerCase() === 'credit';
+
+/** Why nothing can come back of a sale: nothing was paid for it. */
+export function returnRefusal(sale: Sale): string | undefined {
+  if (isUnpaidCredit(sale)) return 'Cannot return a credit sale. Please settle the outstanding amount first.';
+  if (isPendingSale(sale)) return "Please confirm this sale's payment first.";
+  return isCancelled(sale) ? 'This sale was cancelled.' : undefined;
+}
+
+/** Of the sales that a search has found, those that are offered, or why none is. */
+export function returnableOf(found: readonly Sale[]): { offered: Sale[]; refusal?: string } {
+  const [first] = found;
+  return {
+    offered: found.filter((sale) => !isUnpaidCredit(sale) && !isCancelled(sale)),
+    refusal: first && found.every(isUnpaidCredit) ? returnRefusal(first) : undefined,
+  };
 }
 
 /**
- * Said of a refund that pays out more than the sale has brought in, or isn't the sale's first. It may still be meant.
- *
- * @param refunded what earlier returns of the sale have paid back
+ * Said of a refund that pays out more than the sale has brought in, or isn't the sale's first, and of what is still owed.
+ * It may still be meant.
  */
-export function refundNotice(
-  entries: SaleEntries,
-  { tax, formatCurrency }: SaleSetting,
-  refunded: number,
-): string | undefined {
+export function refundNotice(entries: SaleEntries, { tax, formatCurrency }: SaleSetting): string | undefined {
   if (!entries.originalSale) return undefined;
-  const paid = getPaidAmount(entries.originalSale);
+  const { sale, returns } = entries.originalSale;
+  const refunded = sumMoney(returns, ({ totalAmount }) => totalAmount);
+  const [paid, owed] = [getPaidAmount(sale), getOutstandingAmount(sale)];
   const isTooMuch = exceeds(saleTotals(entries, tax).total + refunded, paid);
-  const parts = [
+  const refund = [
     isTooMuch && `Refund exceeds what was paid: ${formatCurrency(paid)}`,
     refunded > 0 && `${formatCurrency(refunded)} has been refunded before`,
-  ].filter(Boolean);
-  return parts.join(', of which ') || undefined;
+  ];
+  const sentences = [
+    refund.filter(Boolean).join(', of which '),
+    exceeds(owed, 0) && `${formatCurrency(owed)} is still owed for this sale`,
+  ];
+  return sentences.filter(Boolean).join('. ') || undefined;
 }
 
 /** The customer of a sale as far as the sale itself knows them; none for a walk-in. */

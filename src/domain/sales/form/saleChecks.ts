@@ -31,7 +31,7 @@ function paymentProblem(entries: SaleEntries, setting: SaleSetting): string | un
 
 /** A debt without a debtor, or a figure that can't be meant. */
 function figureProblem(entries: SaleEntries, { tax, formatCurrency }: SaleSetting): string | undefined {
-  const { formType, saleItems, saleCustomer, paymentType, discount } = entries;
+  const { saleItems, saleCustomer, paymentType, discount } = entries;
   const parts = partsOf(entries);
   const amounts = parts.map(({ amount }) => amount);
   if (!saleCustomer && [paymentType, ...parts.map(({ type }) => type)].includes(CREDIT))
@@ -40,10 +40,10 @@ function figureProblem(entries: SaleEntries, { tax, formatCurrency }: SaleSettin
   if (wrongDiscount) return wrongDiscount;
   if (amounts.some((amount) => typedAmount(amount) < 0)) return 'Split amounts cannot be negative';
   if (saleItems.some(({ quantity, refused }) => quantity <= 0 && !refused)) return NO_QUANTITY;
-  if ([discount, ...amounts].some((text) => text.trim() && parseTypedNumber(text) === null))
+  if ([discount ?? '', ...amounts].some((text) => text.trim() && parseTypedNumber(text) === null))
     return NOT_A_NUMBER;
-  const wrong = saleItems.find((line) => lineProblem(formType, line));
-  return wrong && `${wrong.product.name}: ${lineProblem(formType, wrong)}`;
+  const wrong = saleItems.find((line) => lineProblem(entries, line));
+  return wrong && `${wrong.product.name}: ${lineProblem(entries, wrong)}`;
 }
 
 /** The first reason why the entries can't be sent. */

@@ -4,7 +4,7 @@ import type { Customer } from '@/domain/customers/customer';
 import type { Facility } from '@/domain/facilities/facility';
 import type { Tax } from '@/domain/shared/checkout';
 import type { Money } from '@/utils/values/money';
-import type { Sale } from '../sale';
+import type { OriginalSale } from '../returnedGoods';
 import type { SaleLine, UnitModes } from './saleLine';
 
 export type SaleFormType = 'sale' | 'return';
@@ -22,13 +22,15 @@ export interface SplitEntry {
 export interface SaleEntries {
   formType: SaleFormType;
   defaultFacility: Facility | null;
-  originalSale: Sale | null;
+  originalSale: OriginalSale | null;
   /** None for a walk-in. */
   saleCustomer: Customer | null;
+  /** The customer came with the original sale, and gives way to the next one's. */
+  isCustomerOfSale: boolean;
   saleItems: SaleLine[];
   unitModes: UnitModes;
-  /** As typed. */
-  discount: string;
+  /** As typed. Until then null in a return, which gives back its share of the sale's discount. */
+  discount: string | null;
   applyTax: boolean;
   paymentType: PaymentType;
   /** Counts only while it is an account of the payment type; otherwise the first of those does. */
@@ -57,9 +59,10 @@ export function newSaleEntries(formType: SaleFormType, applyTax: boolean): SaleE
     defaultFacility: null,
     originalSale: null,
     saleCustomer: null,
+    isCustomerOfSale: false,
     saleItems: [],
     unitModes: {},
-    discount: '0',
+    discount: formType === 'sale' ? '0' : null,
     applyTax,
     paymentType: formType === 'sale' ? 'cash deposit' : 'cash withdrawal',
     accountId: '',

@@ -20,8 +20,6 @@ export interface SaleLine {
   /** In base units, and positive in a return too. */
   quantity: number;
   useWholesalePrice: boolean;
-  /** In a return, what the original sale charged for a base unit of it. */
-  soldPrice?: number;
   /** Packs and pieces as they were typed, until the quantity changes in another way: 2 and 15 stay 2 and 15. */
   typedCount?: PackCount;
   /** What its field holds that is no quantity. Nothing is sent until it is mended. */
@@ -48,8 +46,9 @@ export function toggleUnitMode(modes: UnitModes, product: Product): UnitModes {
   return { ...modes, [product.id]: getUnitMode(modes, product) === 'units' ? 'display' : 'units' };
 }
 
-export function linePrice({ product, useWholesalePrice, soldPrice }: SaleLine): number {
-  return (useWholesalePrice && product.wholesalePrice) || soldPrice || product.sellingPrice;
+/** What a base unit costs today. What comes back has the price that was paid for it: see `pricedLines`. */
+export function linePrice({ product, useWholesalePrice }: SaleLine): number {
+  return (useWholesalePrice && product.wholesalePrice) || product.sellingPrice;
 }
 
 export function lineAmount(line: SaleLine): number {

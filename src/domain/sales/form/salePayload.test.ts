@@ -12,6 +12,9 @@ const NOW = new Date('2026-03-01T10:00:00Z');
 const SELLER = { tenantId: 't', subLocationId: null, fName: 'Ben', lName: 'Stone' };
 const saleCustomer = readCustomer({ id: 'c', fName: 'Nora', lName: 'Quist', credit_limit: 50 });
 
+/** The same in a sale that was booked. */
+const SOLD = { facilityId: 'a', product: { id: 'tea', quantity: 50, sellingPrice: 2 } };
+
 /** For 100.00. */
 const basket = (more: Partial<SaleEntries>) =>
   entriesWith({ saleItems: [lineOf(tea({ a: 99 }), 50)], ...more });
@@ -60,12 +63,18 @@ test.each<[Partial<SaleEntries>, string | undefined, boolean]>([
 
 test.each([
   [{ status: 'paid' }, 0, undefined],
-  [{ status: 'partial', outstandingAmount: 38 }, 0, 'Refund exceeds what was paid: $62.00'],
+  [
+    { status: 'partial', outstandingAmount: 38 },
+    0,
+    'Refund exceeds what was paid: $62.00. $38.00 is still owed for this sale',
+  ],
   [{ status: 'paid' }, 50, 'Refund exceeds what was paid: $100.00, of which $50.00 has been refunded before'],
   [{ status: 'paid', totalAmount: 150 }, 50, '$50.00 has been refunded before'],
 ])('a refund of 100.00 for a sale with %j, after one of %d', (fields, refunded, notice) => {
-  const originalSale = readSale({ id: 's', totalAmount: 100, ...fields });
-  expect(refundNotice(basket({ formType: 'return', originalSale }), SETTING, refunded)).toBe(notice);
+  const sale = readSale({ id: 's', totalAmount: 100, salesList: [SOLD], ...fields });
+  const returns = refunded ? [readSale({ totalAmount: refunded })] : [];
+  const entries = basket({ formType: 'return', originalSale: { sale, returns } });
+  expect(refundNotice(entries, SETTING)).toBe(notice);
 });
 
 test.each<[Partial<SaleEntries>, string]>([
@@ -148,7 +157,7 @@ test('a return names its sale, and a line without a facility takes the default o
   const saleItems = [lineOf(tea({}), 6, { facilityId: '', facilityName: '' })];
   const entries = basket({
     formType: 'return',
-    originalSale: readSale({ id: 's' }),
+    originalSale: { sale: readSale({ id: 's' }), returns: [] },
     saleItems,
     description: ' Torn ',
   });

@@ -6,18 +6,9 @@ import { typedAmount } from '@/utils/values/numbers';
 import type { NewSale, NewSalesReturn } from '../newSale';
 import { readSale, type Sale } from '../sale';
 import type { SaleEntries, SaleSetting } from './saleEntries';
-import { amountText, getUnitMode, lineAmount, linePrice, type SaleLine } from './saleLine';
+import { amountText, getUnitMode } from './saleLine';
 import { accountOf, CREDIT, creditPart, isNumbered, partsOf, saleAccountId } from './salePayment';
-import { saleTotals } from './saleTotals';
-
-/** The lines, of which one without a facility takes the default one. */
-function placedLines({ saleItems, defaultFacility }: SaleEntries): SaleLine[] {
-  return saleItems.map((line) =>
-    line.facilityId || !defaultFacility
-      ? line
-      : { ...line, facilityId: defaultFacility.id, facilityName: defaultFacility.name },
-  );
-}
+import { type PricedLine, placed, pricedLines, saleTotals } from './saleTotals';
 
 const paymentWord = (type: PaymentType) => type.replace(/ (deposit|withdrawal)$/, '');
 
@@ -25,7 +16,7 @@ export function buildAutoDescription(entries: SaleEntries, { tax, formatCurrency
   const { formType, saleItems, unitModes, paymentType, saleCustomer, applyTax } = entries;
   if (saleItems.length === 0) return '';
   const totals = saleTotals(entries, tax);
-  const lines = placedLines(entries).map(
+  const lines = placed(entries).saleItems.map(
     ({ product, quantity, facilityName }) =>
       `${amountText(product, quantity, getUnitMode(unitModes, product))} ${product.name} (${facilityName})`,
   );
@@ -48,7 +39,7 @@ export function descriptionOf(entries: SaleEntries, setting: SaleSetting): strin
   return entries.description ?? buildAutoDescription(entries, setting);
 }
 
-function sentLine(line: SaleLine) {
+function sentLine({ line, price, amount }: PricedLine) {
   const { product, quantity, facilityId } = line;
   const { id, name, costPrice, wholesalePrice } = product;
   return {
@@ -57,10 +48,10 @@ function sentLine(line: SaleLine) {
       name,
       quantity,
       costPrice,
-      sellingPrice: linePrice(line),
+      sellingPrice: price,
       ...(wholesalePrice ? { wholesalePrice } : null),
       amountCP: quantity * costPrice,
-      amountSP: lineAmount(line),
+      amountSP: amount,
       amountWP: quantity * wholesalePrice,
     },
     facilityId,
@@ -122,7 +113,10 @@ export function buildSale(entries: SaleEntries, setting: SaleSetting, seller: Au
   const outstandingAmount = creditPart(entries, common.totalAmount);
   return {
     ...common,
-    salesList: placedLines(entries).map((line) => ({ ...sentLine(line), facilityName: line.facilityName })),
+    salesList: pricedLines(placed(entries)).map((priced) => ({
+      ...sentLine(priced),
+      facilityName: priced.line.facilityName,
+    })),
     // The service takes a split for paid, also where a part of it is credit.
     status: paymentType === CREDIT ? 'credit' : 'paid',
     comment: '',
@@ -138,10 +132,10 @@ export function buildSalesReturn(
   now: Date,
 ): NewSalesReturn {
   return {
-    salesId: entries.originalSale?.id ?? '',
+    salesId: entries.originalSale?.sale.id ?? '',
     facilityId: entries.defaultFacility?.id ?? '',
     ...commonFields(entries, setting, seller, now),
-    salesList: placedLines(entries).map(sentLine),
+    salesList: pricedLines(placed(entries)).map(sentLine),
     status: 'returned',
   };
 }

@@ -1,10 +1,58 @@
 import { calculateTotal, type Tax, type Totals } from '@/domain/shared/checkout';
-import { sumOf, typedAmount } from '@/utils/values/numbers';
+import { roundMoney } from '@/utils/values/money';
+import { formatFixed, percentOf, sumOf, typedAmount } from '@/utils/values/numbers';
+import { worthOfReturn } from '../returnedGoods';
+import { lineTotalOf } from '../saleFigures';
 import type { SaleEntries } from './saleEntries';
-import { lineAmount } from './saleLine';
+import { lineAmount, linePrice, type SaleLine } from './saleLine';
+
+export interface PricedLine {
+  line: SaleLine;
+  /** For a base unit. */
+  price: number;
+  amount: number;
+}
+
+/** The entries with a facility in each line: one that was entered without takes the default one. */
+export function placed(entries: SaleEntries): SaleEntries {
+  const { saleItems, defaultFacility } = entries;
+  if (!defaultFacility) return entries;
+  const place = { facilityId: defaultFacility.id, facilityName: defaultFacility.name };
+  return { ...entries, saleItems: saleItems.map((line) => (line.facilityId ? line : { ...line, ...place })) };
+}
+
+const worthIn = (entries: SaleEntries) =>
+  entries.originalSale && worthOfReturn(entries.originalSale, placed(entries).saleItems);
+
+/** The lines with what they come to: in a return what was paid for them, else what they cost now. */
+export function pricedLines(entries: SaleEntries): PricedLine[] {
+  const worth = worthIn(entries);
+  return entries.saleItems.map((line, index) => ({
+    line,
+    ...(worth?.lines[index] ?? { price: linePrice(line), amount: lineAmount(line) }),
+  }));
+}
 
 /** What a sale or a return comes to while it is entered. */
-export function saleTotals({ saleItems, applyTax, discount }: SaleEntries, tax: Tax): Totals {
-  const subtotal = sumOf(saleItems, lineAmount);
-  return calculateTotal(subtotal, applyTax ? tax.percent : 0, typedAmount(discount));
+export function saleTotals(entries: SaleEntries, { percent }: Tax): Totals {
+  const { saleItems, applyTax, discount: typed } = entries;
+  const worth = worthIn(entries);
+  if (!worth)
+    return calculateTotal(sumOf(saleItems, lineAmount), applyTax ? percent : 0, typedAmount(typed ?? ''));
+  const { subtotal } = worth;
+  const tax = applyTax ? worth.tax : 0;
+  const discount = typed === null ? worth.discount : typedAmount(typed);
+  return { subtotal, tax, discount, total: roundMoney(subtotal + tax - discount) };
+}
+
+/** What the discount field shows. */
+export const discountText = (entries: SaleEntries) =>
+  entries.discount ?? String(worthIn(entries)?.discount ?? 0);
+
+/** The tax that the entries are charged with. A return goes by its sale's, whatever the business charges by now. */
+export function chargedTax({ originalSale }: SaleEntries, tax: Tax): Tax {
+  if (!originalSale) return tax;
+  const { salesTaxAmount, salesList, tax_name } = originalSale.sale;
+  const percent = percentOf(salesTaxAmount, sumOf(salesList, lineTotalOf));
+  return { isEnabled: salesTaxAmount > 0, name: tax_name, percent: Number(formatFixed(percent, 2)) };
 }

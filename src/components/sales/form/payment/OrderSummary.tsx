@@ -3,8 +3,8 @@ import { Card } from '@/components/ui/cards/Card';
 import { DetailsRows } from '@/components/ui/details/DetailsRows';
 import { Text } from '@/components/ui/Text';
 import type { SaleEntries, SaleSetting } from '@/domain/sales/form/saleEntries';
-import { getQuantityDisplay, getUnitMode, lineAmount } from '@/domain/sales/form/saleLine';
-import { saleTotals } from '@/domain/sales/form/saleTotals';
+import { getQuantityDisplay, getUnitMode } from '@/domain/sales/form/saleLine';
+import { pricedLines, saleTotals } from '@/domain/sales/form/saleTotals';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { minus } from '@/utils/values/numbers';
 
@@ -18,7 +18,7 @@ export function OrderSummary({ entries, setting }: { entries: SaleEntries; setti
       <Text preset="button" role="heading">
         Order Summary
       </Text>
-      {entries.saleItems.map((line) => (
+      {pricedLines(entries).map(({ line, amount }) => (
         <View key={line.key} style={styles.line}>
           <Text preset="bodySmall" style={styles.name}>
             {`${line.product.name}  `}
@@ -29,7 +29,7 @@ export function OrderSummary({ entries, setting }: { entries: SaleEntries; setti
               )}
             </Text>
           </Text>
-          <Text preset="bodySmall">{formatCurrency(lineAmount(line))}</Text>
+          <Text preset="bodySmall">{formatCurrency(amount)}</Text>
         </View>
       ))}
       <View style={[styles.rule, { backgroundColor: colors.border }]} />

@@ -27,7 +27,7 @@ export function PaymentStep({ form }: { form: SaleForm }) {
   const credit = creditNotice(entries, setting);
   const accountId = saleAccountId(entries, setting.accounts);
   const kind = kindOfPayment(entries.paymentType);
-  const refundWarning = refundNotice(entries, setting, form.refunded);
+  const refundWarning = refundNotice(entries, setting);
   const needsCustomer = entries.formType === 'sale' && !entries.saleCustomer;
 
   return (

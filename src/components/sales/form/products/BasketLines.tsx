@@ -2,7 +2,9 @@ import { useState } from 'react';
 import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { Text } from '@/components/ui/Text';
 import type { Facility } from '@/domain/facilities/facility';
+import { lineProblem } from '@/domain/sales/form/basket';
 import { getUnitMode } from '@/domain/sales/form/saleLine';
+import { pricedLines } from '@/domain/sales/form/saleTotals';
 import { StepTitle } from '../StepTitle';
 import type { SaleForm } from '../useSaleForm';
 import { LineCard } from './LineCard';
@@ -27,7 +29,7 @@ export function BasketLines({ form, facilities }: { form: SaleForm; facilities: 
         </Pressable>
       </StepTitle>
       <View role="list" accessibilityLabel="Selected products" style={styles.cards}>
-        {saleItems.map((line) => (
+        {pricedLines(entries).map(({ line, price, amount }) => (
           <View
             key={line.key}
             role="listitem"
@@ -36,6 +38,9 @@ export function BasketLines({ form, facilities }: { form: SaleForm; facilities: 
           >
             <LineCard
               line={line}
+              price={price}
+              amount={amount}
+              problem={lineProblem(entries, line)}
               mode={getUnitMode(unitModes, line.product)}
               formType={formType}
               facilities={facilities}

@@ -1,6 +1,6 @@
 import { DiscountField } from '@/components/shared/bills/DiscountField';
 import { FiguresCard } from '@/components/shared/registers/FiguresCard';
-import { saleTotals } from '@/domain/sales/form/saleTotals';
+import { discountText, saleTotals } from '@/domain/sales/form/saleTotals';
 import { discountProblem } from '@/domain/shared/checkout';
 import type { SaleForm } from '../useSaleForm';
 
@@ -10,7 +10,7 @@ export function BasketTotals({ form: { entries, setting, change } }: { form: Sal
   const discountField = (
     <DiscountField
       maxDecimals={2}
-      value={entries.discount}
+      value={discountText(entries)}
       error={discountProblem(totals, formatCurrency)}
       onChange={(discount) => change({ discount })}
     />

@@ -6,7 +6,6 @@ import { Text } from '@/components/ui/Text';
 import type { Facility } from '@/domain/facilities/facility';
 import {
   changeItemFacility,
-  lineProblem,
   removeSaleItem,
   toggleWholesalePrice,
   updateItemQuantity,
@@ -15,8 +14,6 @@ import type { SaleFormType } from '@/domain/sales/form/saleEntries';
 import {
   getQuantityDisplay,
   isSoldInPacks,
-  lineAmount,
-  linePrice,
   looseUnits,
   packsName,
   type SaleLine,
@@ -32,6 +29,11 @@ import { QuantityEditor } from './QuantityEditor';
 
 interface LineCardProps extends Pick<SaleForm, 'change' | 'changeBasket'> {
   line: SaleLine;
+  /** For a base unit. */
+  price: number;
+  amount: number;
+  /** Why it can't be sent as it stands. */
+  problem?: string;
   mode: UnitMode;
   formType: SaleFormType;
   facilities: Facility[];
@@ -41,7 +43,8 @@ interface LineCardProps extends Pick<SaleForm, 'change' | 'changeBasket'> {
 
 /** One line of the basket, with all that can be changed in it. It isn't drawn anew for a change of another. */
 export const LineCard = memo(function LineCard(props: LineCardProps) {
-  const { line, mode, formType, facilities, isHighlighted, onTouch, change, changeBasket } = props;
+  const { line, price, amount, problem, mode, formType, facilities } = props;
+  const { isHighlighted, onTouch, change, changeBasket } = props;
   const { product, useWholesalePrice } = line;
   const { name } = product;
   const { colors } = useTheme();
@@ -79,7 +82,7 @@ export const LineCard = memo(function LineCard(props: LineCardProps) {
           <QuantityEditor
             line={line}
             mode={mode}
-            problem={lineProblem(formType, line)}
+            problem={problem}
             onChange={(entered) => changeBasket((basket) => updateItemQuantity(basket, line, entered))}
           />
         </View>
@@ -88,7 +91,7 @@ export const LineCard = memo(function LineCard(props: LineCardProps) {
             {getQuantityDisplay(line, mode)}
           </Text>
           <Text color="primary" style={[styles.right, styles.amount]}>
-            {formatCurrency(lineAmount(line))}
+            {formatCurrency(amount)}
           </Text>
         </View>
       </View>
@@ -97,10 +100,10 @@ export const LineCard = memo(function LineCard(props: LineCardProps) {
         <Text preset="bodySmall" color="medium" style={styles.price}>
           {'Price '}
           <Text preset="bodySmall" style={styles.strong}>
-            {formatCurrency(linePrice(line))}
+            {formatCurrency(price)}
           </Text>
         </Text>
-        {product.wholesalePrice !== 0 && (
+        {formType === 'sale' && product.wholesalePrice !== 0 && (
           <Flip
             subject={`Price of ${name}`}
             label={useWholesalePrice ? 'Wholesale' : 'Retail'}

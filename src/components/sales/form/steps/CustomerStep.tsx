@@ -20,8 +20,8 @@ export function CustomerStep({ form }: { form: SaleForm }) {
       <CustomerSearch
         ref={search}
         chosen={entries.saleCustomer}
-        onPick={(saleCustomer) => change({ saleCustomer })}
-        onRemove={() => change({ saleCustomer: null })}
+        onPick={(saleCustomer) => change({ saleCustomer, isCustomerOfSale: false })}
+        onRemove={() => change({ saleCustomer: null, isCustomerOfSale: false })}
         onCreate={creation.open}
       />
       {!entries.saleCustomer && (

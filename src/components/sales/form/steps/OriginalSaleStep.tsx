@@ -1,39 +1,55 @@
 import { SearchPick } from '@/components/ui/fields/search/SearchPick';
 import { Text } from '@/components/ui/Text';
-import { pricedAsSold } from '@/domain/sales/form/basket';
-import { customerOfSale } from '@/domain/sales/form/originalSale';
+import type { Customer } from '@/domain/customers/customer';
+import { customerOfSale, returnRefusal } from '@/domain/sales/form/originalSale';
 import type { Sale, SaleItem } from '@/domain/sales/sale';
 import { soldQuantityText } from '@/domain/sales/saleFigures';
-import { customerNameOf } from '@/domain/shared/people';
+import { customerNameOf, fullNameOf } from '@/domain/shared/people';
 import { readCustomer } from '@/hooks/customers/useCustomers';
 import { searchOriginalSales } from '@/hooks/sales/searchOriginalSales';
+import { isMissing } from '@/utils/failures/failures';
 import { formatDateTime } from '@/utils/values/dates';
 import { StepTitle } from '../StepTitle';
 import type { SaleForm } from '../useSaleForm';
 
 export function OriginalSaleStep({ form: { entries, setting, change, showAlert } }: { form: SaleForm }) {
-  const { originalSale } = entries;
+  const originalSale = entries.originalSale?.sale;
 
-  const search = (text: string) =>
-    searchOriginalSales(text).catch((failure) => {
+  async function search(text: string) {
+    const { offered, refusal } = await searchOriginalSales(text).catch((failure) => {
       showAlert('error', 'Failed to search for sales');
       throw failure;
     });
+    if (refusal) showAlert('error', refusal);
+    return offered;
+  }
 
   async function selectOriginalSale(sale: Sale) {
     if (!sale.id) return showAlert('error', 'Invalid sale record: missing ID');
+    const refusal = returnRefusal(sale);
+    if (refusal) return showAlert('error', refusal);
+    const takesCustomer = !entries.saleCustomer || entries.isCustomerOfSale;
     // What the sale knows of its customer counts at once, and for good when the whole record can't be loaded.
-    const named = entries.saleCustomer ? null : customerOfSale(sale);
-    change(({ saleItems }) => ({
-      originalSale: sale,
-      saleItems: saleItems.map((line) => pricedAsSold(line, sale)),
-      // Tax that was never charged isn't paid back.
+    const named = customerOfSale(sale);
+    change({
+      originalSale: { sale, returns: [] },
+      // What was switched off or typed belonged to another sale.
       applyTax: sale.salesTaxAmount > 0,
-      ...(named && { saleCustomer: named }),
-    }));
+      discount: null,
+      ...(takesCustomer && { saleCustomer: named, isCustomerOfSale: true }),
+    });
     showAlert('success', `Original sale selected: ${sale.id}`);
-    const loaded = named && (await readCustomer(named.id).catch(() => null));
-    if (loaded) change(({ saleCustomer }) => (saleCustomer === named ? { saleCustomer: loaded } : {}));
+    if (takesCustomer && named) loadCustomer(named);
+  }
+
+  async function loadCustomer(named: Customer) {
+    const loaded = await readCustomer(named.id).catch((failure) => (isMissing(failure) ? null : named));
+    change(({ saleCustomer }) => {
+      if (saleCustomer !== named) return {};
+      if (!loaded)
+        showAlert('warning', `${fullNameOf(named)} has been deleted. The return goes to a walk-in customer.`);
+      return { saleCustomer: loaded };
+    });
   }
 
   /** What can come back. */

@@ -1,0 +1,32 @@
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { useState } from 'react';
+import type { OriginalSale } from '@/domain/sales/returnedGoods';
+import { readSale } from '@/domain/sales/sale';
+import { API_CONFIG } from '@/services/core/addresses/endpoints';
+import { useAuthStore } from '@/stores/session/useAuthStore';
+import { testing, userOf } from '../../../local-service/testing/testing';
+import { useOriginalSale } from './useOriginalSale';
+
+const service = testing(API_CONFIG.BASE_URL);
+
+test('a refund that a colleague has paid meanwhile stops the next one, which then knows of it', async () => {
+  const business = await service.createBusiness({ products: 0, branch: false });
+  const { email, password } = userOf(business, 'attendant');
+  await useAuthStore.getState().login(email, password);
+  const { id: productId } = await service.addProduct({ email, name: 'Tea', sellingPrice: 2, stock: [9] });
+  const sold = await service.recordSale({ email, lines: [{ productId, quantity: 5 }] });
+  const salesId = sold.id;
+  await service.recordReturn({ email, salesId, quantity: 1 });
+  const { result } = renderHook(() => {
+    const [original, renew] = useState<OriginalSale | null>({ sale: readSale(sold), returns: [] });
+    return { original, look: useOriginalSale(original, renew) };
+  });
+  const refunds = () => result.current.original?.returns.map(({ totalAmount }) => totalAmount);
+  await waitFor(() => expect(refunds()).toEqual([2]));
+  await act(() => result.current.look());
+
+  await service.recordReturn({ email, salesId, quantity: 2 });
+  await act(() => expect(result.current.look()).rejects.toThrow('This was changed meanwhile.'));
+  expect(refunds()).toEqual([2, 4]);
+  await act(() => result.current.look());
+});

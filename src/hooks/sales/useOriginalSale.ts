@@ -1,0 +1,58 @@
+import { useEffect, useEffectEvent } from 'react';
+import { returnRefusal } from '@/domain/sales/form/originalSale';
+import type { OriginalSale } from '@/domain/sales/returnedGoods';
+import { useReloadWhenInDoubt } from '@/hooks/data/forms/useReloadWhenInDoubt';
+import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { lookFirst } from '@/services/core/lookFirst';
+import { withReturns } from '@/services/sales/earlierReturns';
+import { SalesService } from '@/services/sales/sales.service';
+import { toCents } from '@/utils/values/money';
+import { saleFigures } from './useCheckedSale';
+
+const figures = ({ sale, returns }: OriginalSale) => [
+  ...saleFigures(sale),
+  ...returns.map(({ id, totalAmount }) => [id, toCents(totalAmount)]),
+];
+
+/**
+ * Keeps the original sale of a return up to date, together with its earlier returns, which its search doesn't tell.
+ *
+ * @param renew changes it as it is by then
+ * @returns a look that comes before the refund, and fails when something has changed: see `lookFirst`
+ */
+export function useOriginalSale(
+  shown: OriginalSale | null,
+  renew: (change: (current: OriginalSale | null) => OriginalSale | null) => void,
+  isOpen = true,
+) {
+  const place = useSignedIn();
+  const id = shown?.sale.id;
+
+  async function read(saleId: string) {
+    const sale = await SalesService.getSaleById(place.tenantId, saleId, place.subLocationId);
+    return sale && withReturns(sale, place);
+  }
+
+  const reload = useEffectEvent(() => {
+    if (!id || !isOpen) return;
+    read(id).then(
+      (newest) => renew((current) => (newest && current?.sale.id === id ? newest : current)),
+      // The look before the refund reads it again, and tells its failure.
+      (failure) => console.warn('Error reading the returns of a sale:', failure),
+    );
+  });
+  useReloadWhenInDoubt(reload);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another sale, or an opened form, is a reason to look.
+  useEffect(() => reload(), [id, isOpen]);
+
+  return async () => {
+    if (!shown) return;
+    await lookFirst({
+      shown,
+      figures,
+      read: () => read(shown.sale.id),
+      // Cancelled meanwhile, it has nothing that could be paid back.
+      renew: (newest) => renew(() => (returnRefusal(newest.sale) ? null : newest)),
+    });
+  };
+}
