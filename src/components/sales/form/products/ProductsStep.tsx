@@ -9,8 +9,9 @@ import type { SearchHandle } from '@/components/ui/fields/search/SearchPick';
 import type { Facility } from '@/domain/facilities/facility';
 import type { Product } from '@/domain/products/product';
 import { addSaleItem } from '@/domain/sales/form/basket';
-import { findByBarcode } from '@/hooks/products/productSearch';
+import { findByBarcode, searchProducts } from '@/hooks/products/productSearch';
 import { useProducts } from '@/hooks/products/useProducts';
+import { searchSoldGoods } from '@/hooks/sales/searchSoldGoods';
 import { useLowWindow } from '@/hooks/ui/useKeyboard';
 import { useShortWindow, useWideWindow } from '@/hooks/ui/useWideWindow';
 import { failureText } from '@/utils/failures/failures';
@@ -35,10 +36,12 @@ interface ProductsStepProps {
 /** The matches have to leave the screen before the field can take the focus from them. */
 const FOCUS_DELAY = 100;
 
+const MOST_MATCHES = 50;
+
 export function ProductsStep(props: ProductsStepProps) {
   const { form, facilities, isScanning, onScanning, scrollTo, onMatches } = props;
   const { entries, changeBasket, showAlert, rowEntries } = form;
-  const { formType, defaultFacility } = entries;
+  const { formType, defaultFacility, originalSale } = entries;
   const search = useRef<SearchHandle<Product>>(null);
   const { createProduct } = useProducts({ autoFetch: false });
   const creation = useCreation('Product', createProduct, search, showAlert);
@@ -69,6 +72,14 @@ export function ProductsStep(props: ProductsStepProps) {
   function addTyped(product: Product, quantity: number) {
     const isTyping = Keyboard.isVisible() || !isLow;
     if (add(product, quantity) && isTyping) setTimeout(() => search.current?.focus(), FOCUS_DELAY);
+  }
+
+  async function find(text: string) {
+    if (!originalSale) return searchProducts(text, MOST_MATCHES);
+    const { found, deleted } = await searchSoldGoods(originalSale.sale, text, MOST_MATCHES);
+    for (const { name } of deleted)
+      showAlert('error', `${name} has been deleted. Restore it to take it back.`);
+    return found;
   }
 
   async function findScanned(code: string) {
@@ -104,8 +115,9 @@ export function ProductsStep(props: ProductsStepProps) {
       <View onLayout={showMatches}>
         <ProductSearch
           ref={search}
-          limit={50}
-          onCreate={creation.open}
+          search={find}
+          // What was never sold can't come back.
+          onCreate={originalSale ? undefined : creation.open}
           renderRow={(product) => (
             <ProductRow
               product={product}
