@@ -1,4 +1,4 @@
-import { DeleteDialog } from '@/components/ui/sheets/DeleteDialog';
+import { DeleteBalanceDialog } from '@/components/shared/accounts/DeleteBalanceDialog';
 import type { Account, AccountInput, AccountTransaction } from '@/domain/accounts/account';
 import { useAccounts } from '@/hooks/accounts/useAccounts';
 import { alert } from '@/stores/core/overlays';
@@ -53,9 +53,12 @@ export function AccountSheets({ opened, onClose, onChanged }: AccountSheetsProps
 
   if (opened.sheet === 'delete') {
     return (
-      <DeleteDialog
+      <DeleteBalanceDialog
         title={`Delete ${texts.word} Account`}
-        subject={opened.account.id}
+        record={opened.account}
+        read={() => store.readAccount(kind, opened.account.id)}
+        label="Balance"
+        amountOf={(newest) => newest.balance}
         name={opened.account.name}
         onConfirm={() => handleConfirmDelete(opened.account.id)}
         fallback="Failed to delete account"

@@ -1,6 +1,6 @@
-import { DeleteDialog } from '@/components/ui/sheets/DeleteDialog';
+import { DeleteBalanceDialog } from '@/components/shared/accounts/DeleteBalanceDialog';
 import type { Asset, AssetInput } from '@/domain/assets/asset';
-import { useAssets } from '@/hooks/assets/useAssets';
+import { readAsset, useAssets } from '@/hooks/assets/useAssets';
 import { showToast } from '@/stores/core/overlays';
 import { AdjustmentModal } from '../form/AdjustmentModal';
 import { AssetFormModal } from '../form/AssetFormModal';
@@ -72,9 +72,12 @@ export function AssetSheets({ sheet: { kind, asset }, onChanged, onClose }: Asse
       return <ContributionHistoryModal {...shared} />;
     case 'deletion':
       return (
-        <DeleteDialog
+        <DeleteBalanceDialog
           title="Delete Asset"
-          subject={asset.id}
+          record={asset}
+          read={() => readAsset(asset.id)}
+          label="Current Value"
+          amountOf={(newest) => newest.current_value}
           name={asset.name || 'Unnamed Asset'}
           fallback="Failed to delete asset"
           onConfirm={() => conclude(deleteAsset(asset.id), 'Asset deleted successfully').then(onClose)}

@@ -1,7 +1,7 @@
-import { DeleteDialog } from '@/components/ui/sheets/DeleteDialog';
+import { DeleteBalanceDialog } from '@/components/shared/accounts/DeleteBalanceDialog';
 import type { Liability } from '@/domain/liabilities/liability';
 import type { Supply } from '@/domain/supplies/supply';
-import { useLiabilities } from '@/hooks/liabilities/useLiabilities';
+import { readLiability, useLiabilities } from '@/hooks/liabilities/useLiabilities';
 import { showToast } from '@/stores/core/overlays';
 import { SupplierDebtPaymentModal } from '../debts/SupplierDebtPaymentModal';
 import { AdjustmentModal } from '../form/AdjustmentModal';
@@ -64,9 +64,12 @@ export function LiabilitySheets({ sheet, onChanged, onClose }: LiabilitySheetsPr
     }
     case 'deletion':
       return (
-        <DeleteDialog
+        <DeleteBalanceDialog
           title="Delete Liability"
-          subject={sheet.liability.id}
+          record={sheet.liability}
+          read={() => readLiability(sheet.liability.id)}
+          label="Remaining Amount"
+          amountOf={(newest) => newest.remaining_amount}
           name={sheet.liability.name}
           fallback="Failed to delete liability"
           onConfirm={() =>

@@ -5,6 +5,9 @@ import { ConfirmDialog } from '@/components/ui/sheets/ConfirmDialog';
 import { Text } from '@/components/ui/Text';
 import type { Product } from '@/domain/products/product';
 import { formatCategories } from '@/domain/products/productCategories';
+import { totalStock } from '@/domain/products/productStock';
+import { useNewestRecord } from '@/hooks/data/useNewestRecord';
+import { readProductAnew } from '@/hooks/products/useProducts';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { showToast } from '@/stores/core/overlays';
 import type { IconName } from '@/theme/icons';
@@ -72,7 +75,15 @@ interface DeleteConfirmationModalProps {
 
 /** Asks before a product is deleted, deleted for good or restored. Mount it only while it is open. */
 export function DeleteConfirmationModal(props: DeleteConfirmationModalProps) {
-  const { action, product, onConfirm, onClose } = props;
+  const { action, onConfirm, onClose } = props;
+  const isDeletion = action === 'softDelete';
+  // Goods may have come in since the list was read.
+  const { record: product, look: lookAtStock } = useNewestRecord(props.product, {
+    read: () => readProductAnew(props.product.id),
+    figures: (newest) => [totalStock(newest)],
+    fallback: 'Failed to fetch product',
+    opensStale: isDeletion,
+  });
   const { formatCurrency } = useCurrency();
   const { question, warning, done, ...look } = FORMS[action];
   const facts = [
@@ -86,6 +97,7 @@ export function DeleteConfirmationModal(props: DeleteConfirmationModalProps) {
   ];
 
   async function confirm() {
+    if (isDeletion) await lookAtStock();
     await onConfirm();
     showToast(done);
     onClose();

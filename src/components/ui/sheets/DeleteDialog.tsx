@@ -1,17 +1,22 @@
 import type { ComponentProps } from 'react';
+import { DetailsRows } from '../details/DetailsRows';
 import { DialogText } from '../overlay/DialogCard';
 import { ConfirmDialog } from './ConfirmDialog';
 
 type Passed = 'title' | 'subject' | 'onConfirm' | 'fallback' | 'tellFailure' | 'onClose';
 
+interface DeleteDialogProps extends Pick<ComponentProps<typeof ConfirmDialog>, Passed> {
+  name: string;
+  /** What would go with it. */
+  facts?: ComponentProps<typeof DetailsRows>['rows'];
+}
+
 /** Asks before a record is deleted for good, by its name. Mount it only while it is open. */
-export function DeleteDialog({
-  name,
-  ...dialog
-}: { name: string } & Pick<ComponentProps<typeof ConfirmDialog>, Passed>) {
+export function DeleteDialog({ name, facts, ...dialog }: DeleteDialogProps) {
   return (
     <ConfirmDialog icon="trash-outline" accent="danger" confirmText="Delete" {...dialog}>
       <DialogText>{`Are you sure you want to delete "${name}"? This action cannot be undone.`}</DialogText>
+      {facts && <DetailsRows rows={facts} isCompact />}
     </ConfirmDialog>
   );
 }

@@ -1,0 +1,38 @@
+import type { ComponentProps } from 'react';
+import { DeleteDialog } from '@/components/ui/sheets/DeleteDialog';
+import { useNewestRecord } from '@/hooks/data/useNewestRecord';
+import { useCurrency } from '@/hooks/session/useCurrency';
+import { toCents } from '@/utils/values/money';
+
+interface DeleteBalanceDialogProps<Row>
+  extends Omit<ComponentProps<typeof DeleteDialog>, 'subject' | 'facts'> {
+  record: Row;
+  /** Asks the service for the record; null when it has gone. */
+  read: () => Promise<Row | null>;
+  /** What the money is called that would go with the record. */
+  label: string;
+  amountOf: (row: Row) => number;
+}
+
+/** Asks before a record is deleted that stands for money. Nothing is, if that isn't the amount which the user saw. */
+export function DeleteBalanceDialog<Row extends { id: string }>(props: DeleteBalanceDialogProps<Row>) {
+  const { record: listed, read, label, amountOf, onConfirm, ...dialog } = props;
+  const { formatCurrency } = useCurrency();
+  const { record, look } = useNewestRecord(listed, {
+    read,
+    figures: (row) => [toCents(amountOf(row))],
+    fallback: `Failed to read the ${label.toLowerCase()}`,
+    opensStale: true,
+  });
+  return (
+    <DeleteDialog
+      {...dialog}
+      subject={listed.id}
+      facts={[{ label: `${label}:`, value: formatCurrency(amountOf(record)) }]}
+      onConfirm={async (reason) => {
+        await look();
+        await onConfirm(reason);
+      }}
+    />
+  );
+}
