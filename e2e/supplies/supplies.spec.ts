@@ -177,10 +177,12 @@ test('paid supplies are cancelled plainly, into a credit note and with a refund'
   async function enterInDetails(supply: { id: string }) {
     await rowButton(page, 'View', supply).click();
     await button(page, 'Cancel Supply').click();
-    await expect(page.getByText('$240.00 stays with the supplier.')).toBeVisible();
     await page.getByLabel('Reason for cancellation *').fill('Too late');
+    await expect(confirm).toBeDisabled();
   }
   await enterInDetails(plain);
+  await choice(page, 'Simple Cancel').click();
+  await expect(page.getByText('$240.00 stays with the supplier.')).toBeVisible();
   const { tenantId } = shop.business;
   await service.addFault({
     tenantId,

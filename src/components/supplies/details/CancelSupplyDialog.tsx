@@ -6,7 +6,13 @@ import { ConfirmDialog } from '@/components/ui/sheets/ConfirmDialog';
 import { Text } from '@/components/ui/Text';
 import type { Settlement, Supply } from '@/domain/supplies/supply';
 import { reloadWhatIsShown } from '@/hooks/data/forms/useReloadWhenInDoubt';
-import { CancelTerms, SETTLEMENTS, type SettlementOption, useCancelCheck } from '../status/CancelTerms';
+import {
+  CancelTerms,
+  lacksSettlement,
+  type SettlementChoice,
+  settlementOf,
+  useCancelCheck,
+} from '../status/CancelTerms';
 
 interface CancelSupplyDialogProps {
   supply: Supply;
@@ -18,7 +24,7 @@ interface CancelSupplyDialogProps {
 
 export function CancelSupplyDialog({ supply, isCancellable, onConfirm, onClose }: CancelSupplyDialogProps) {
   const { data: eligibility, failure, isLoading, reload } = useCancelCheck(supply.id);
-  const [option, setOption] = useState<SettlementOption>('simple');
+  const [option, setOption] = useState<SettlementChoice>(null);
   const isRuledOut = eligibility?.cancellable === false && !isLoading;
   function handleClose() {
     // Somebody else has changed the supply, so the details behind the dialog are out of date.
@@ -34,9 +40,9 @@ export function CancelSupplyDialog({ supply, isCancellable, onConfirm, onClose }
       reason={{ label: 'Reason for cancellation *', placeholder: 'Please provide a reason...' }}
       confirmText="Cancel Supply"
       cancelText="Keep"
-      disabled={!isCancellable || !eligibility?.cancellable}
+      disabled={!isCancellable || !eligibility?.cancellable || lacksSettlement(eligibility, option)}
       fallback="Failed to cancel supply"
-      onConfirm={(reason) => onConfirm(reason, SETTLEMENTS[option])}
+      onConfirm={(reason) => onConfirm(reason, settlementOf(option))}
       onClose={handleClose}
     >
       <DialogText>

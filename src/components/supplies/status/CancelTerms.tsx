@@ -9,13 +9,25 @@ import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { usePurchaseOrder } from '@/hooks/supplies/usePurchaseOrder';
 
-export type SettlementOption = 'simple' | 'credit' | 'refund';
+type SettlementOption = 'simple' | 'credit' | 'refund';
 
-export const SETTLEMENTS: Record<SettlementOption, Settlement> = {
+/** Null until it is chosen, and for a supply of which nothing was paid. */
+export type SettlementChoice = SettlementOption | null;
+
+const SETTLEMENTS: Record<SettlementOption, Settlement> = {
   simple: {},
   credit: { createCreditNote: true },
   refund: { refundToAccount: true },
 };
+
+export const settlementOf = (choice: SettlementChoice) => SETTLEMENTS[choice ?? 'simple'];
+
+/** Something was paid, so that its user has a choice. */
+const hasOptions = ({ hasPayment, isCreditPayment }: CancelEligibility) => hasPayment && !isCreditPayment;
+
+/** Nobody has said yet what becomes of the money that was paid. */
+export const lacksSettlement = (eligibility: CancelEligibility, choice: SettlementChoice) =>
+  hasOptions(eligibility) && choice === null;
 
 /** Asks whether and how a supply can be cancelled. Without an id it asks nothing. */
 export function useCancelCheck(supplyId: string | undefined) {
@@ -29,7 +41,9 @@ export function useCancelCheck(supplyId: string | undefined) {
   return { ...check, data: check.data?.data };
 }
 
-type CancelTermsProps = Omit<ComponentProps<typeof ChoiceChips<SettlementOption>>, 'label' | 'options'> & {
+type Choice = ComponentProps<typeof ChoiceChips<SettlementOption>>;
+
+type CancelTermsProps = Omit<Choice, 'label' | 'options'> & {
   supply: Supply;
   eligibility: CancelEligibility;
 };
@@ -37,7 +51,7 @@ type CancelTermsProps = Omit<ComponentProps<typeof ChoiceChips<SettlementOption>
 /** What cancelling a supply means for its goods and its money, and the choice that there is. */
 export function CancelTerms({ supply, eligibility, ...choice }: CancelTermsProps) {
   const { formatCurrency } = useCurrency();
-  const { totalAmount, hasPayment, paidAmount, isCreditPayment, availableOptions } = eligibility;
+  const { totalAmount, hasPayment, paidAmount, availableOptions } = eligibility;
   const delivered = deliveredText(supply);
   const options = [
     { value: 'simple', label: 'Simple Cancel' } as const,
@@ -60,13 +74,17 @@ export function CancelTerms({ supply, eligibility, ...choice }: CancelTermsProps
           hasPayment && { label: 'Paid Amount:', value: formatCurrency(paidAmount) },
         ]}
       />
-      {hasPayment && !isCreditPayment && (
+      {hasOptions(eligibility) && (
         <ChoiceChips
           {...choice}
           label="Cancellation Option:"
           options={options}
           hint={
-            choice.value === 'simple' ? `${formatCurrency(paidAmount)} stays with the supplier.` : undefined
+            choice.value === null
+              ? `Choose what becomes of the ${formatCurrency(paidAmount)} that was paid.`
+              : choice.value === 'simple'
+                ? `${formatCurrency(paidAmount)} stays with the supplier.`
+                : undefined
           }
         />
       )}

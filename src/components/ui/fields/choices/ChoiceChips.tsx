@@ -7,7 +7,8 @@ import { ChoiceGroup } from './ChoiceGroup';
 interface ChoiceChipsProps<Value extends string> {
   label: string;
   options: readonly { value: Value; label: string; icon?: IconName }[];
-  value: Value;
+  /** Null while none is chosen. */
+  value: Value | null;
   onChange: (value: Value) => void;
   /** The chips share the width of their line. */
   isShared?: boolean;
