@@ -1,4 +1,5 @@
 import type { OrderRecord, Supply, SupplyItem, SupplyReturn } from '@/domain/supplies/supply';
+import { packsText } from '@/domain/supplies/supplyFigures';
 import { amountDue, isSupplyReturn, lineTotal, listedLines } from '@/domain/supplies/supplyRules';
 import type { CsvRow } from '@/utils/documents/csv';
 import {
@@ -19,7 +20,6 @@ import {
   type OrderPrintOptions,
   paymentBadge,
   printedCredit,
-  printedQuantity,
   recordTexts,
   returnStateCells,
   statusBadge,
@@ -54,12 +54,16 @@ function orderPage(record: OrderRecord, options: OrderPrintOptions, { facts, amo
   const lines = listedLines(record);
   const columns: Column<SupplyItem>[] = [
     { head: 'Product Name', cell: ({ product }) => product.name },
-    { head: 'Quantity', cell: ({ product }) => printedQuantity(product) },
+    { head: 'Quantity', cell: ({ product }) => packsText(product.quantity, product, ' + ') },
     { head: 'Unit Price', cell: ({ product }) => money(product.costPrice), align: 'right' },
     { head: 'Total', cell: (line) => money(lineTotal(line)), align: 'right', bold: true },
   ];
   if (!isSupplyReturn(record)) {
-    columns.push({ head: 'Current Stock', cell: ({ product }) => product.currentStock ?? 0, align: 'right' });
+    columns.push({
+      head: 'Current Stock',
+      cell: ({ product }) => packsText(product.currentStock ?? 0, product, ' + '),
+      align: 'right',
+    });
   }
   return documentPage({
     title: words.title,

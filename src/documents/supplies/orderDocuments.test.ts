@@ -15,7 +15,7 @@ const returned = readSupplyReturn({
   totalAmount: 60,
   status: 'returned',
   paymentType: 'none',
-  returnList: [{ product: { ...TEA, quantity: 30 } }],
+  returnList: [{ product: { ...TEA, quantity: 30, packagingUnit: 'bag', baseUnit: 'kilogram' } }],
 });
 
 beforeEach(() => jest.clearAllMocks());
@@ -30,7 +30,7 @@ test.each([
   expect(textOf(printed())).toContain(`Total Amount | $240.00 | ${text}Products (1)`);
 });
 
-test('the page of a return lists its lines in cartons', async () => {
+test('the page of a return lists its lines in the units of their products', async () => {
   await printReturnOrderDetails(returned, { ...options, facilityName: 'Front Shop' });
   expect(textOf(printed())).toContain(
     'Return Facility: | Front Shop | Status | returned | Return Type | Exchange/Replacement Return',
@@ -38,7 +38,7 @@ test('the page of a return lists its lines in cartons', async () => {
   expect(cellsOf(printed())).toEqual([
     '1',
     'Tea',
-    '2 cartons + 6 pieces',
+    '2 bags + 6 kilograms',
     '$2.00',
     '$60.00',
     'Grand Total:',

@@ -1,14 +1,12 @@
 import { fullNameOf } from '@/domain/shared/people';
-import type { OrderRecord, SuppliedProduct, Supply, SupplyReturn } from '@/domain/supplies/supply';
+import type { OrderRecord, Supply, SupplyReturn } from '@/domain/supplies/supply';
 import { amountDue, creditApplied, supplyPaymentLabel } from '@/domain/supplies/supplyRules';
 import { type BadgeColors, badge } from '@/utils/documents/documentBlocks';
 import { BADGES } from '@/utils/documents/documentStyles';
 import type { MoneyOptions } from '@/utils/documents/documentTexts';
 import type { CsvOptions, PrintExportOptions } from '@/utils/documents/printExport';
-import { isPackaged, UnitConverter } from '@/utils/units/units';
 import { formatDate } from '@/utils/values/dates';
 import type { Money } from '@/utils/values/money';
-import { counted } from '@/utils/values/texts';
 
 export type OrderPrintOptions = PrintExportOptions & MoneyOptions & { facilityName?: string };
 export type OrderCsvOptions = CsvOptions & MoneyOptions;
@@ -48,17 +46,6 @@ export const printedCredit = (supply: Supply) =>
   supply.amount === 0 && !supply.creditNoteTotal ? 0 : creditApplied(supply);
 
 export const isForCredit = ({ paymentType }: SupplyReturn) => paymentType === 'credit';
-
-/** "2 cartons + 6 pieces", whatever the product's own units are called; below one pack "5 piece". */
-export function printedQuantity(product: SuppliedProduct): string {
-  const { quantity, unitsPerPackaging, baseUnit } = product;
-  if (!isPackaged(product) || quantity < unitsPerPackaging) return `${quantity} ${baseUnit}`;
-  const { packagingUnits: packs, remainingBaseUnits: rest } = UnitConverter.baseToPackagingUnits(
-    quantity,
-    unitsPerPackaging,
-  );
-  return `${counted(packs, 'carton')}${rest > 0 ? ` + ${rest} pieces` : ''}`;
-}
 
 /** What all documents say of a record, each in an order of its own. */
 export function recordTexts(record: OrderRecord) {

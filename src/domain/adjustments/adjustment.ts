@@ -115,6 +115,13 @@ export function adjustmentKind(adjustment: StockAdjustment): AdjustmentType | 'm
   return adds ? 'increase' : 'decrease';
 }
 
+/** What it changes the stock's worth by. Its stored total has no sign, and counts what goes either way. */
+export function adjustmentImpact(adjustment: StockAdjustment): number {
+  const { addedQuantity, removedQuantity, netValue } = adjustmentFigures(adjustment);
+  if (addedQuantity > 0 && removedQuantity > 0) return netValue;
+  return removedQuantity > 0 ? -Math.abs(adjustment.totalAmount) : adjustment.totalAmount;
+}
+
 /** "+5", "-$2.00". Nothing counts as plus. */
 export function signed(value: number, write: (size: number) => string = String): string {
   return (value < 0 ? '-' : '+') + write(Math.abs(value));

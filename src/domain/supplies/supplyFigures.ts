@@ -100,13 +100,19 @@ export const orderedProduct = (supply: Supply, productId: string) =>
 export function quantityText(quantity: number, product: SuppliedProduct | undefined, joint = ' '): string {
   const inBaseUnits = UnitConverter.formatDisplayQuantity(quantity, product?.baseUnit ?? 'piece');
   if (!product || !isPackaged(product) || quantity <= 0) return inBaseUnits;
+  return `${packsText(quantity, product, joint)} (${inBaseUnits})`;
+}
+
+/** "2 cartons + 3 pieces", joined as given; "27 pieces" for a product without packs. */
+export function packsText(quantity: number, product: SuppliedProduct, joint: string): string {
   const { unitsPerPackaging, baseUnit, packagingUnit } = product;
+  if (!isPackaged(product) || quantity <= 0) return UnitConverter.formatDisplayQuantity(quantity, baseUnit);
   const split = UnitConverter.baseToPackagingUnits(quantity, unitsPerPackaging, baseUnit, packagingUnit);
   const parts = [
     split.packagingUnits > 0 && `${split.packagingUnits} ${split.packagingUnitName}`,
     split.remainingBaseUnits > 0 && `${split.remainingBaseUnits} ${split.baseUnitName}`,
   ];
-  return `${parts.filter(Boolean).join(joint)} (${inBaseUnits})`;
+  return parts.filter(Boolean).join(joint);
 }
 
 /** "12 pieces per carton", or "Simple unit (piece)". */

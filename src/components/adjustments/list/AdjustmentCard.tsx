@@ -1,7 +1,12 @@
 import { StockRecordCard } from '@/components/shared/stock/StockRecordCard';
 import type { BadgeProps } from '@/components/ui/Badge';
 import { KeyFigure } from '@/components/ui/list/CardLine';
-import { adjustmentKind, type StockAdjustment } from '@/domain/adjustments/adjustment';
+import {
+  adjustmentImpact,
+  adjustmentKind,
+  type StockAdjustment,
+  signed,
+} from '@/domain/adjustments/adjustment';
 import type { Money } from '@/utils/values/money';
 import { counted } from '@/utils/values/texts';
 
@@ -35,12 +40,10 @@ interface AdjustmentTotalProps {
 }
 
 export function AdjustmentTotal({ adjustment, formatCurrency }: AdjustmentTotalProps) {
-  const { totalAmount } = adjustment;
-  // The total is stored without a sign.
-  const isLoss = adjustmentKind(adjustment) === 'decrease' || totalAmount < 0;
+  const impact = adjustmentImpact(adjustment);
   return (
-    <KeyFigure label="Total Impact" color={isLoss ? 'danger' : 'success'}>
-      {(isLoss ? '-' : '+') + formatCurrency(Math.abs(totalAmount))}
+    <KeyFigure label="Total Impact" color={impact < 0 ? 'danger' : 'success'}>
+      {signed(impact, formatCurrency)}
     </KeyFigure>
   );
 }

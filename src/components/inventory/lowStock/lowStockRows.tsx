@@ -8,8 +8,9 @@ import { Text } from '@/components/ui/Text';
 import { type LowStockStatus, lowStockFigures } from '@/domain/inventory/lowStock';
 import type { Product } from '@/domain/products/product';
 import { categoriesText } from '@/domain/products/productCategories';
-import { stockText } from '@/domain/products/productStock';
+import { stockText, unitsOf } from '@/domain/products/productStock';
 import { useCurrency } from '@/hooks/session/useCurrency';
+import { UnitConverter } from '@/utils/units/units';
 import type { Money } from '@/utils/values/money';
 
 const LOOKS: Record<LowStockStatus, Pick<BadgeProps, 'color' | 'icon'>> = {
@@ -35,6 +36,10 @@ function levelBar(product: Product, suffix: string) {
   );
 }
 
+/** In base units, as it was entered, whatever the stock beside it is counted in. */
+const thresholdText = (product: Product) =>
+  UnitConverter.formatDisplayQuantity(lowStockFigures(product).threshold, unitsOf(product).baseUnit);
+
 const twoLines = (text: string, note: string) => (
   <>
     <Text preset="bodySmall">{text}</Text>
@@ -51,7 +56,7 @@ export const lowStockColumns = (money: Money): Column<Product>[] => [
     title: 'Stock / Threshold',
     width: 176,
     align: 'right',
-    cell: (product) => twoLines(stockText(product), `/ ${lowStockFigures(product).threshold}`),
+    cell: (product) => twoLines(stockText(product), `/ ${thresholdText(product)}`),
   },
   { title: 'Level', share: 1, cell: (product) => levelBar(product, '%') },
   moneyColumn({ title: 'Price', amountOf: ({ sellingPrice }) => sellingPrice, money }),
@@ -71,7 +76,7 @@ export function LowStockCard({ product }: { product: Product }) {
         {statusBadge(product)}
       </View>
       <CardLines>
-        <CardLine label="Threshold:">{lowStockFigures(product).threshold}</CardLine>
+        <CardLine label="Threshold:">{thresholdText(product)}</CardLine>
       </CardLines>
       <View style={styles.bar}>{levelBar(product, '% of threshold')}</View>
       <CardLines>
