@@ -70,7 +70,7 @@ for (const [way, where] of [
       await expect(page).toHaveURL(/\/home$/);
       await page.goto(LIST);
     }
-    await page.getByText('+USD54.00').click();
+    await page.getByText('+USD42.00').click();
     const details = dialog(page, 'Adjustment Details');
     await expect(details.getByLabel('Net Change: +21, +USD42.00')).toBeVisible();
     await button(details, 'Print').click();

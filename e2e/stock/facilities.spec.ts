@@ -162,7 +162,9 @@ test("the stock shown is the source's, also after it changes and when it can't b
   await expect(page.getByText('Insufficient stock. Available: 7 pieces')).toBeVisible();
 });
 
-test('a transfer whose stock has been sold stays pending, with the reason', async ({ page }) => {
+test('a transfer whose stock has been sold is completed only if the service still has the goods', async ({
+  page,
+}) => {
   const { manager, email, soda } = await openShop();
   const { fromFacilityId: facilityId } = await service.createTransfer({
     email,
@@ -174,6 +176,10 @@ test('a transfer whose stock has been sold stays pending, with the reason', asyn
   await openTransfer(page, soda.name);
   await service.recordSale({ email, lines: [{ productId: soda.id, quantity: 60, facilityId }] });
   await press(page, 'Complete Transfer');
+  await expect(
+    page.getByText('The source holds only 1 carton and 16 pieces. Complete anyway?'),
+  ).toBeVisible();
+  await press(page, 'Complete Anyway');
   await expect(page.getByText(/stock/i).filter({ hasText: soda.name })).toBeVisible();
   await expect(detailsOf(page).getByText('PENDING')).toBeVisible();
   expect((await service.records(email)).transfers).toMatchObject([{ status: 'pending' }]);

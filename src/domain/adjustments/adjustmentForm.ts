@@ -19,6 +19,8 @@ import type { AdjustmentType } from './adjustment';
 /** Its quantity has no sign: the direction stands beside it. */
 export interface AdjustmentFormLine extends StockLine {
   adjustmentType: AdjustmentType;
+  /** What stood there as its stock when the quantity, the direction or the facility was last entered. */
+  countedFrom: number;
 }
 
 export interface AdjustmentValues {
@@ -30,18 +32,25 @@ export interface AdjustmentValues {
 export const EMPTY_ADJUSTMENT: AdjustmentValues = { facility: null, lines: [], description: '' };
 
 /** Here a product has packs whenever it names one that holds several units, whatever its `unitType` says. */
-export function startAdjustmentLine(product: Product): AdjustmentFormLine {
+export function startAdjustmentLine(product: Product, facility: Facility | null = null): AdjustmentFormLine {
   const packagingUnit = product.packagingUnit || 'unit';
   const unitsPerPackaging = product.unitsPerPackaging || 1;
   const packaged = unitsPerPackaging > 1 && packagingUnit !== 'unit';
   const units = { packaged, baseUnit: product.baseUnit || 'unit', packagingUnit, unitsPerPackaging };
-  return { ...startLine(product, units), adjustmentType: 'increase' };
+  const line = { ...startLine(product, units), adjustmentType: 'increase' as const };
+  return { ...line, countedFrom: availableStock(line, facility) };
 }
 
 /** The stock in the chosen facility; in all of them until one is chosen. */
-export function availableStock(line: StockLine, facility: Facility | null): number {
+export function availableStock(line: Pick<StockLine, 'product'>, facility: Facility | null): number {
   return facility ? stockIn(line, facility.id) : totalStock(line.product);
 }
+
+/** The line as its user has just entered it: meant for the stock that stands there now. */
+export const countedNow = (line: AdjustmentFormLine, facility: Facility | null): AdjustmentFormLine => ({
+  ...line,
+  countedFrom: availableStock(line, facility),
+});
 
 export function isShort(line: AdjustmentFormLine, facility: Facility | null): boolean {
   return line.adjustmentType === 'decrease' && (line.quantity ?? 0) > availableStock(line, facility);

@@ -9,7 +9,7 @@ export type DamageStatus = 'damaged' | 'resupplied';
 
 /** One line of a damage or a promotion: in base units, and at the selling price. */
 export interface DamagePromoItem {
-  product: { name: string; quantity: number; sellingPrice: number; amountSP: number };
+  product: { id: string; name: string; quantity: number; sellingPrice: number; amountSP: number };
 }
 
 /** What both kinds have in common. A text is empty where the service gives none. */
@@ -72,6 +72,7 @@ function readItems(value: unknown): DamagePromoItem[] {
     const product = readRecord(readRecord(item).product);
     return {
       product: {
+        id: readText(product.id),
         name: readText(product.name),
         quantity: safeNumber(product.quantity),
         sellingPrice: safeNumber(product.sellingPrice),

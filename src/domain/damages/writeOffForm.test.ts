@@ -29,7 +29,7 @@ test.each<[Partial<WriteOffValues>, string | undefined]>([
   [{ lines: [{ ...TEA, quantity: null }] }, 'Enter a number for: Tea'],
   [{ lines: [{ ...TEA, quantity: 1.5 }] }, 'Enter a whole number for: Tea'],
   [{ facility: readFacility({ id: 'store' }) }, 'Insufficient stock for: Tea'],
-  [{ lines: [{ ...TEA, quantity: 0 }] }, undefined],
+  [{ lines: [{ ...TEA, quantity: 0 }] }, 'Quantity cannot be zero for: Tea'],
 ])('what keeps a damage from being saved, %#', (changes, problem) => {
   expect(writeOffProblem('damage', { ...VALUES, ...changes })).toBe(problem);
 });

@@ -58,6 +58,8 @@ export function writeOffProblem(kind: WriteOffKind, { facility, supplier, lines 
   if (!facility) return 'Please select a facility';
   if (kind === 'damage' && !supplier) return 'Please select a supplier';
   if (lines.some(isUnreadable)) return `Enter a number for: ${namesOf(lines.filter(isUnreadable))}`;
+  const empty = lines.filter(({ quantity }) => quantity === 0);
+  if (empty.length > 0) return `Quantity cannot be zero for: ${namesOf(empty)}`;
   const broken = lines.filter((line) => brokenUnitText(line, stockAfter(line, facility)));
   if (broken.length > 0) return `Enter a whole number for: ${namesOf(broken)}`;
   const short = lines.filter((line) => isAboveStock(line, facility));

@@ -28,11 +28,12 @@ export const EMPTY_TRANSFER_FORM: TransferFormValues = {
 export type TransferErrors = Record<string, string | undefined>;
 
 /** The lines that a press would send. */
-const linesOf = ({ mode, single, lines }: TransferFormValues) => (mode === 'single' ? [single] : lines);
+export const transferLinesOf = ({ mode, single, lines }: TransferFormValues) =>
+  mode === 'single' ? [single] : lines;
 
 /** What is said under a line whose product is taken beyond its stock, by this line alone or by several. */
 export function overStockWarning({ product }: TransferLine, values: TransferFormValues, stockOf: StockOf) {
-  if (!product || quantityTaken(linesOf(values), product.id) <= stockOf(product)) return undefined;
+  if (!product || quantityTaken(transferLinesOf(values), product.id) <= stockOf(product)) return undefined;
   return `Insufficient stock. Available: ${stockText(product, stockOf(product))}`;
 }
 

@@ -61,13 +61,16 @@ export function displayUnit({ units }: StockLine): string {
   return units.packaged ? units.packagingUnit : units.baseUnit;
 }
 
-/** A quantity in the line's units as people say it, its own unless another is given: "2 cartons and 1 piece". */
+/**
+ * A quantity in the line's units as people say it, its own unless another is given: "2 cartons and 1 piece". A shortfall
+ * fills no packs: "-5 pieces".
+ */
 export function lineText(line: StockLine, quantity = line.quantity ?? 0): string {
   const { packaged, baseUnit, packagingUnit, unitsPerPackaging } = line.units;
   return UnitConverter.formatDisplayQuantity(
     quantity,
     baseUnit,
-    packaged ? unitsPerPackaging : 1,
+    packaged && quantity > 0 ? unitsPerPackaging : 1,
     packagingUnit,
   );
 }
@@ -87,7 +90,7 @@ export function packBadge(line: StockLine): string {
 }
 
 /** What a facility holds of the line's product: nothing, unless the product says otherwise. */
-export function stockIn({ product }: StockLine, facilityId: string | undefined): number {
+export function stockIn({ product }: Pick<StockLine, 'product'>, facilityId: string | undefined): number {
   return exact((facilityId && product.facilityBreakdown[facilityId]?.quantity) || 0);
 }
 

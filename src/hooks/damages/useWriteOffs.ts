@@ -1,6 +1,7 @@
-import type { DamageRecord } from '@/domain/damages/writeOff';
+import { type DamageRecord, productsOf } from '@/domain/damages/writeOff';
 import { toDamage, toPromo, type WriteOffValues } from '@/domain/damages/writeOffForm';
 import { useStockRecordList } from '@/hooks/data/lists/useStockRecordList';
+import { lookAtProducts, lookAtStock } from '@/hooks/products/lookAtGoods';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { lookFirst } from '@/services/core/lookFirst';
 import { DamagePromoService } from '@/services/damages/damagePromo.service';
@@ -27,8 +28,10 @@ export function useDamages() {
   return {
     ...useDamageStore(),
     ...damageOperations,
-    createDamage: (values: WriteOffValues) =>
-      damages.createDamage({ tenantId, subLocationId, damage: toDamage(values, user, new Date()) }),
+    async createDamage(values: WriteOffValues) {
+      await lookAtStock(values.lines, values.facility?.id);
+      await damages.createDamage({ tenantId, subLocationId, damage: toDamage(values, user, new Date()) });
+    },
     /** Fails when a colleague has done so since the record was shown: its goods would come back twice. */
     async markResupplied(shown: DamageRecord) {
       const damageItem = await lookFirst({
@@ -36,6 +39,7 @@ export function useDamages() {
         read: () => DamagePromoService.getDamageById(tenantId, shown.id, subLocationId),
         figures: ({ status }) => [status],
       });
+      await lookAtProducts(productsOf(damageItem));
       await damages.updateDamageStatus({
         tenantId,
         subLocationId,
@@ -56,8 +60,10 @@ export function usePromos() {
   return {
     ...usePromoStore(),
     ...promoOperations,
-    createPromo: (values: WriteOffValues) =>
-      promos.createPromo({ tenantId, subLocationId, promo: toPromo(values, user, new Date()) }),
+    async createPromo(values: WriteOffValues) {
+      await lookAtStock(values.lines, values.facility?.id);
+      await promos.createPromo({ tenantId, subLocationId, promo: toPromo(values, user, new Date()) });
+    },
   };
 }
 

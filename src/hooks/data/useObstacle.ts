@@ -1,5 +1,5 @@
 import { forChange } from '@/services/core/oneRecord';
-import { ServiceError } from '@/utils/failures/failures';
+import { overtaken } from '@/utils/failures/failures';
 import { useLoad } from './useLoad';
 
 /**
@@ -25,7 +25,7 @@ export function useObstacle(
     async look() {
       if (question === null) return;
       const { obstacle } = await forChange(read());
-      if (obstacle) throw new ServiceError(obstacle, 'unknown', undefined, 'refused');
+      if (obstacle) throw overtaken(obstacle);
     },
   };
 }

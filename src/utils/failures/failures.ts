@@ -26,6 +26,12 @@ export const withMore = (message: string, sentence: string) =>
 /** The failure of a change that the app itself holds back. */
 export const notSent = (message: string) => new ServiceError(message, 'unknown', undefined, 'notSent');
 
+/**
+ * The failure of a change that others have overtaken: what was read right before it no longer fits. It counts as the
+ * service's own no, after which everything on screen is loaded anew.
+ */
+export const overtaken = (message: string) => new ServiceError(message, 'unknown', undefined, 'refused');
+
 /** Whether the service has answered that it knows no such record. */
 export const isMissing = (failure: unknown) => failure instanceof ServiceError && failure.status === 404;
 

@@ -6,6 +6,7 @@ import type { AdjustmentType } from '@/domain/adjustments/adjustment';
 import {
   type AdjustmentFormLine,
   availableStock,
+  countedNow,
   isShort,
   stockAfter,
 } from '@/domain/adjustments/adjustmentForm';
@@ -30,6 +31,12 @@ export function AdjustmentLineFields({ facility, formatCurrency, ...field }: Adj
   const { adjustmentType, units } = line;
   const available = availableStock(line, facility);
   const stock = lineText(line, available);
+  const enter = (changed: AdjustmentFormLine) =>
+    onChange(
+      changed.quantity === line.quantity && changed.adjustmentType === adjustmentType
+        ? changed
+        : countedNow(changed, facility),
+    );
   return (
     <>
       <View role="radiogroup" accessibilityLabel={line.product.name} style={styles.directions}>
@@ -39,17 +46,23 @@ export function AdjustmentLineFields({ facility, formatCurrency, ...field }: Adj
             direction={direction}
             isChosen={direction === adjustmentType}
             disabled={readOnly}
-            onPress={() => onChange({ ...line, adjustmentType: direction })}
+            onPress={() => enter({ ...line, adjustmentType: direction })}
           />
         ))}
       </View>
-      <DetailsRows rows={[{ label: 'Current Stock:', value: stock }]} isCompact />
+      <DetailsRows
+        rows={[
+          { label: 'Current Stock:', value: stock },
+          { label: 'New Stock:', value: lineText(line, stockAfter(line, facility)), isStrong: true },
+        ]}
+        isCompact
+      />
       <LineQuantity
         {...field}
+        onChange={enter}
         label="Quantity"
         keepsLoosePieces
         left={stockAfter(line, facility)}
-        available={adjustmentType === 'decrease' ? available : undefined}
         hint={units.packaged ? `${lineText(line)} ${conversionText(line)}` : undefined}
         error={isShort(line, facility) ? `Insufficient stock! Available: ${stock}` : undefined}
       />

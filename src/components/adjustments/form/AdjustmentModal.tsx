@@ -7,6 +7,7 @@ import { FormSheet } from '@/components/ui/sheets/FormSheet';
 import type { AdjustmentType } from '@/domain/adjustments/adjustment';
 import {
   adjustmentProblem,
+  countedNow,
   directionOf,
   EMPTY_ADJUSTMENT,
   type NewAdjustment,
@@ -14,9 +15,11 @@ import {
   toAdjustment,
   totalCost,
 } from '@/domain/adjustments/adjustmentForm';
+import type { Facility } from '@/domain/facilities/facility';
 import type { Product } from '@/domain/products/product';
 import { totalStock } from '@/domain/products/productStock';
 import { lineText } from '@/domain/products/stockLine';
+import { lookAtCount } from '@/hooks/adjustments/lookAtCount';
 import { useForm } from '@/hooks/data/forms/useForm';
 import { useFacilities } from '@/hooks/facilities/useFacilities';
 import { useLineStock } from '@/hooks/products/useLineStock';
@@ -44,6 +47,7 @@ export function AdjustmentModal(props: AdjustmentModalProps) {
     basket: { name: 'new adjustment', isFilled: (values) => values.lines.length > 0 },
     validate: (values) => ({ lines: adjustmentProblem(values, user) }),
     async submit(values) {
+      await lookAtCount(values, (change) => form.renew('lines', change));
       await onSubmit(toAdjustment(values, user, new Date()), directionOf(values.lines));
       showToast('Stock adjustment created successfully');
       onClose();
@@ -53,6 +57,11 @@ export function AdjustmentModal(props: AdjustmentModalProps) {
   });
   const { facility, lines } = form.values;
   useLineStock(lines, (change) => form.renew('lines', change), form.setbacks);
+
+  function chooseFacility(picked: Facility | null) {
+    form.set('facility', picked);
+    form.renew('lines', (held) => held.map((line) => countedNow(line, picked)));
+  }
 
   return (
     <FormSheet
@@ -66,8 +75,8 @@ export function AdjustmentModal(props: AdjustmentModalProps) {
       <FacilityChoice
         label="Select Facility *"
         chosen={facility}
-        onPick={(picked) => form.set('facility', picked)}
-        onRemove={() => form.set('facility', null)}
+        onPick={chooseFacility}
+        onRemove={() => chooseFacility(null)}
         readOnly={form.isBusy}
       />
       <ProductSearch
@@ -75,7 +84,7 @@ export function AdjustmentModal(props: AdjustmentModalProps) {
         placeholder="Search products..."
         options={{ pause: 300 }}
         describe={describeProduct}
-        onPick={(product) => form.set('lines', withLine(lines, startAdjustmentLine(product)))}
+        onPick={(product) => form.set('lines', withLine(lines, startAdjustmentLine(product, facility)))}
         readOnly={form.isBusy}
       />
       <StockLines title="Selected Products" {...form.field('lines')} hasClearAll>

@@ -88,7 +88,6 @@ function WriteOffForm({ kind, onSubmit, onSuccess, onClose }: WriteOffFormProps)
                 label="Quantity"
                 line={line}
                 onChange={onChange}
-                available={stock}
                 left={stockAfter(line, facility)}
                 error={isAboveStock(line, facility) ? `Stock: ${lineText(line, stock)}` : undefined}
                 readOnly={readOnly}

@@ -19,8 +19,8 @@ interface TransferDetailsModalProps {
   transfer: StockTransfer;
   /** It may have been decided already: both buttons are dead. */
   isStale: boolean;
-  /** A failure of either is shown by the sheet, which stays as it is. */
-  onComplete: (transferId: string) => Promise<void>;
+  /** A failure of either is shown by the sheet, which stays as it is; so it does when the user thinks better of it. */
+  onComplete: (transferId: string) => Promise<boolean>;
   onCancel: (transferId: string, reason: string) => Promise<void>;
   onClose: () => void;
 }
@@ -45,7 +45,7 @@ export function TransferDetailsModal({
   const canDecide = transfer.status === 'pending' && may(role, 'decideTransfer');
 
   async function handleComplete() {
-    await onComplete(transfer.id);
+    if (!(await onComplete(transfer.id))) return;
     showToast('Transfer completed successfully');
     onClose();
   }

@@ -13,12 +13,14 @@ import {
   overStockWarning,
   type TransferFormValues,
   toTransferPayload,
+  transferLinesOf,
   validateTransferForm,
 } from '@/domain/facilities/transferForm';
 import { useForm } from '@/hooks/data/forms/useForm';
 import { useReloadWhenInDoubt } from '@/hooks/data/forms/useReloadWhenInDoubt';
 import { useFacilityList } from '@/hooks/facilities/useFacilities';
 import { useSourceStock } from '@/hooks/facilities/useSourceStock';
+import { lookAtProducts } from '@/hooks/products/lookAtGoods';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { showToast } from '@/stores/core/overlays';
@@ -55,6 +57,7 @@ export function StockTransferModal({ onSubmit, onClose }: StockTransferModalProp
     },
     validate,
     submit: async (values) => {
+      await lookAtProducts(transferLinesOf(values).flatMap(({ product }) => product ?? []));
       await onSubmit(toTransferPayload(values, userName));
       showToast('Transfer created successfully');
       onClose();

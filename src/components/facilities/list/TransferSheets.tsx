@@ -1,10 +1,13 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import type { StockTransfer, TransferPayload } from '@/domain/facilities/stockTransfer';
+import { stockText } from '@/domain/products/productStock';
+import { stockIn } from '@/domain/products/stockLine';
 import { useReloadWhenInDoubt } from '@/hooks/data/forms/useReloadWhenInDoubt';
 import { useFacilities } from '@/hooks/facilities/useFacilities';
+import { lookAtProducts } from '@/hooks/products/lookAtGoods';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { lookFirst } from '@/services/core/lookFirst';
-import { showToast } from '@/stores/core/overlays';
+import { confirm, showToast } from '@/stores/core/overlays';
 import { TransferDetailsModal } from '../details/TransferDetailsModal';
 import { StockTransferModal } from '../form/StockTransferModal';
 
@@ -59,10 +62,26 @@ export function OpenTransfer({ row, isStale, onChanged, onClose }: OpenTransferP
       figures: ({ status }) => [status],
     });
 
+  /** What the source holds, where that is less than is to leave it. */
+  async function findShortage() {
+    const [product] = await lookAtProducts([{ id: transfer.productId, name: transfer.productName }]);
+    const held = product ? stockIn({ product }, transfer.fromFacilityId) : 0;
+    return product && held < transfer.quantity ? stockText(product, held) : undefined;
+  }
+
   async function handleCompleteTransfer(transferId: string) {
     await look();
+    const held = await findShortage();
+    if (held !== undefined) {
+      // No refusal: a service may have taken the goods out when the transfer was created.
+      const message = `The source holds only ${held}. Complete anyway?`;
+      if (!(await confirm({ title: 'Complete Transfer', message, confirmText: 'Complete Anyway' })))
+        return false;
+      await look();
+    }
     await store.completeTransfer(transferId, userName);
     onChanged();
+    return true;
   }
 
   async function handleCancelTransfer(transferId: string, reason: string) {

@@ -30,13 +30,6 @@ test.each([
   expect(screen.getByText(text)).toBeOnTheScreen();
 });
 
-test('more than there is is refused, and the field shows what will be sent', async () => {
-  await renderPiece(<Host available={30} />);
-  fireEvent.changeText(field(), '3');
-  expect(field()).toHaveDisplayValue('1');
-  expect(screen.getByText('Insufficient stock. Available: 2 cartons and 6 pieces')).toBeOnTheScreen();
-});
-
 test('a fraction is never cut, and refused where it would break up a piece', async () => {
   await renderPiece(<Host />);
   const refusal = 'This makes 34.8 pieces. Only whole pieces can be booked.';

@@ -6,15 +6,12 @@ import { Icon } from '@/components/ui/Icon';
 import { Text } from '@/components/ui/Text';
 import { brokenUnitText, lineText, type StockLine, unitNames } from '@/domain/products/stockLine';
 import { useControlColors } from '@/hooks/ui/useControlColors';
-import { showToast } from '@/stores/core/overlays';
 import { exact } from '@/utils/values/numbers';
 
 interface LineQuantityProps<Line> {
   label: string;
   line: Line;
   onChange: (line: Line) => void;
-  /** The most base units that may be typed; more is refused, and the user told what there is. */
-  available?: number;
   /** What the line leaves in stock: see `isMovable`. */
   left?: number;
   /** Switching to packs keeps the pieces beyond whole packs, which the field then leaves out. Else they are dropped. */
@@ -27,7 +24,7 @@ interface LineQuantityProps<Line> {
 
 /** A line's quantity in one field, with a button that switches it between packs and pieces. */
 export function LineQuantity<Line extends StockLine>(props: LineQuantityProps<Line>) {
-  const { label, line, onChange, available, keepsLoosePieces, hint, readOnly } = props;
+  const { label, line, onChange, keepsLoosePieces, hint, readOnly } = props;
   const { product, quantity, quantityMode, units } = line;
   const { primary } = useControlColors();
   const perPack = units.unitsPerPackaging;
@@ -37,15 +34,10 @@ export function LineQuantity<Line extends StockLine>(props: LineQuantityProps<Li
   const names = unitNames(line);
   const error = quantity === null ? refusalText() : (props.error ?? brokenUnitText(line, props.left));
 
-  function take(wanted: number | null, mode = quantityMode) {
-    const isRefused = available !== undefined && wanted !== null && wanted > available;
-    if (isRefused) showToast(`Insufficient stock. Available: ${lineText(line, available)}`, 'error');
-    onChange({ ...line, quantity: isRefused ? quantity : wanted, quantityMode: mode });
-  }
-
   function switchUnit() {
     const dropsPieces = quantity !== null && !isInPacks && !keepsLoosePieces;
-    take(dropsPieces ? exact(Math.floor(quantity / perPack) * perPack) : quantity, otherMode);
+    const kept = dropsPieces ? exact(Math.floor(quantity / perPack) * perPack) : quantity;
+    onChange({ ...line, quantity: kept, quantityMode: otherMode });
   }
 
   return (
@@ -57,7 +49,9 @@ export function LineQuantity<Line extends StockLine>(props: LineQuantityProps<Li
             isLabelHidden
             subject={product.name}
             value={quantity === null ? null : exact(quantity / unitSize)}
-            onChange={(count) => take(count === null ? null : exact(count * unitSize))}
+            onChange={(count) =>
+              onChange({ ...line, quantity: count === null ? null : exact(count * unitSize) })
+            }
             format={isInPacks && keepsLoosePieces ? wholePacks : undefined}
             allowsFractions
             unit={units.packaged ? undefined : names.pieces}

@@ -16,6 +16,7 @@ import type { Supply, SupplyReturn } from '@/domain/supplies/supply';
 import { accountsAnew } from '@/hooks/accounts/accountsAnew';
 import { useAccountSummary } from '@/hooks/accounts/useAccounts';
 import { useForm } from '@/hooks/data/forms/useForm';
+import { lookAtStock } from '@/hooks/products/lookAtGoods';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { readCreditNote } from '@/hooks/suppliers/useCreditNotes';
@@ -60,6 +61,7 @@ export function useOrderForm(type: OrderType, onCreated: (record: NewOrder) => v
       return { ...place, description, fName, lName, timeStamp: new Date().toISOString() };
     };
     if (type === 'return') {
+      await lookAtStock(values.lines, values.facility?.id);
       const returnItem = toReturn(values, originOf(values));
       await createReturn({ ...place, returnItem });
       return returnItem;
