@@ -28,17 +28,17 @@ test('a full basket among 5,000 products, with slow answers', async ({ page }) =
 
   const tea = till.line('Till Tea');
   await till.button('Increase Quantity, Till Tea').click();
-  await expect(tea).toContainText('1 box and 1 piece$26.00');
+  await expect(tea).toContainText(/\$26\.00.*1 box and 1 piece/);
   await till.field('Quantity, Till Tea').clear();
   await till.field('Quantity, Till Tea').pressSequentially('1.25');
-  await expect(tea).toContainText('1 box and 3 pieces$30.00');
+  await expect(tea).toContainText(/\$30\.00.*1 box and 3 pieces/);
   await till.button('Entry of Till Tea: box').click();
   await till.field('boxes, Till Tea').fill('9');
   await expect(tea).toContainText('Insufficient stock! Only 5 boxes available');
   await till.field('boxes, Till Tea').fill('2');
   // A second press would take the price back.
   await till.button('Price of Till Tea: Retail').dblclick();
-  await expect(tea).toContainText('2 boxes and 3 pieces$40.50');
+  await expect(tea).toContainText(/\$40\.50.*2 boxes and 3 pieces/);
   await tea.getByRole('radio', { name: store }).click();
   await expect(till.banner).toContainText(
     `⚠️ Only 1 box and 8 pieces available in ${store}. Quantity adjusted.`,

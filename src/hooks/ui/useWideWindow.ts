@@ -12,3 +12,8 @@ export function useWideWindow(): boolean {
 export function useShortWindow(): boolean {
   return useWindowDimensions().height < 500;
 }
+
+/** A page that is enlarged until hardly a phone's lower half is left: bars that stayed in sight would fill it. */
+export function useTinyWindow(): boolean {
+  return useWindowDimensions().height < 360;
+}

@@ -2,6 +2,8 @@ import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/ui/Icon';
 import { Text } from '@/components/ui/Text';
 import { useSpoken } from '@/hooks/ui/useSpoken';
+import { useTheme } from '@/hooks/ui/useTheme';
+import { mix } from '@/theme/colorMath';
 import type { BannerMessage } from './useBanner';
 
 const NOTICE = { color: '#f59e0b', icon: 'alert-circle' } as const;
@@ -15,14 +17,17 @@ const LOOKS = {
 /** A message that begins with a sign of its own gets no second one. */
 const OWN_SIGN = /^[✅❌⚠]/;
 
+/** Stands in the place of the form's title. */
 export function Banner({ type, message, isTold }: BannerMessage) {
   const { color, icon } = LOOKS[type];
+  const { colors } = useTheme();
   useSpoken(isTold ? undefined : message);
   return (
     <View
       role="status"
       aria-live={isTold ? 'off' : undefined}
-      style={[styles.banner, { backgroundColor: `${color}20` }]}
+      // A long one lies over the tabs, which may not show through.
+      style={[styles.banner, { backgroundColor: mix(colors.background, color, 0.125) }]}
     >
       {!OWN_SIGN.test(message) && <Icon name={icon} size={20} color={color} />}
       <Text preset="bodySmall" style={styles.message}>
@@ -33,6 +38,14 @@ export function Banner({ type, message, isTold }: BannerMessage) {
 }
 
 const styles = StyleSheet.create({
-  banner: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingHorizontal: 16, paddingVertical: 8 },
-  message: { flex: 1 },
+  banner: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+    minHeight: 44,
+    paddingHorizontal: 12,
+    paddingVertical: 4,
+    borderRadius: 12,
+  },
+  message: { flex: 1, lineHeight: 18 },
 });

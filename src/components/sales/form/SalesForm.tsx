@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { Platform, type ScrollView, StyleSheet } from 'react-native';
+import { Platform, type ScrollView, StyleSheet, View } from 'react-native';
 import { MissingSettingsSheet, useHasSettings } from '@/components/shared/bills/MissingSettingsSheet';
 import { IconButton } from '@/components/ui/IconButton';
 import { FieldScroll } from '@/components/ui/screen/FieldScroll';
@@ -10,7 +10,7 @@ import { STEPS } from '@/domain/sales/form/saleSteps';
 import { saleTotals } from '@/domain/sales/form/saleTotals';
 import { useFacilities } from '@/hooks/facilities/useFacilities';
 import { useKeyboardUp, useLowWindow } from '@/hooks/ui/useKeyboard';
-import { useShortWindow } from '@/hooks/ui/useWideWindow';
+import { useShortWindow, useTinyWindow } from '@/hooks/ui/useWideWindow';
 import { Banner } from './Banner';
 import { FORM_TEXTS } from './formTexts';
 import { PaymentStep } from './payment/PaymentStep';
@@ -59,11 +59,15 @@ function SaleSheet({ form }: { form: SaleForm }) {
   const scroller = useRef<ScrollView>(null);
   const isLow = useLowWindow();
   const isShort = useShortWindow();
+  const isTiny = useTinyWindow();
   const [hasMatches, setHasMatches] = useState(false);
   const isKeyboardUp = useKeyboardUp();
+  const isSearching = currentStep === 'products' && hasMatches;
   // Then there is room for no more than the step itself.
-  const isTight = (isKeyboardUp && isLow) || (hasMatches && isShort);
-  const tabs = STEPS[entries.formType].map((key) => ({ key, ...TABS[key] }));
+  const isTight = (isKeyboardUp && isLow) || (isSearching && isShort);
+  const steps = STEPS[entries.formType].map((key) => ({ key, ...TABS[key] }));
+  const tabs = <TabBar tabs={steps} value={currentStep} onChange={form.openStep} />;
+  const buttons = <StepButtons form={form} />;
 
   return (
     <Sheet
@@ -83,13 +87,9 @@ function SaleSheet({ form }: { form: SaleForm }) {
           />
         )
       }
-      top={
-        <>
-          {formAlert && <Banner {...formAlert} />}
-          {!isTight && <TabBar tabs={tabs} value={currentStep} onChange={form.openStep} />}
-        </>
-      }
-      footer={!isTight && <StepButtons form={form} />}
+      notice={formAlert && <Banner {...formAlert} />}
+      top={!isTight && !isTiny && tabs}
+      footer={!isTight && !isTiny && buttons}
     >
       <Told text={totalText(form)} />
       {/* Each step begins at its top. */}
@@ -99,6 +99,7 @@ function SaleSheet({ form }: { form: SaleForm }) {
         contentContainerStyle={styles.step}
         keyboardDismissMode={DISMISS_MODE}
       >
+        {isTiny && <View style={styles.tabs}>{tabs}</View>}
         <HasMoved value={hasMoved}>
           {currentStep === 'facility' && <FacilityStep form={form} />}
           {currentStep === 'original-sale' && <OriginalSaleStep form={form} />}
@@ -109,12 +110,13 @@ function SaleSheet({ form }: { form: SaleForm }) {
               facilities={facilities}
               isScanning={isScanning}
               onScanning={setIsScanning}
-              scrollTo={(y) => scroller.current?.scrollTo({ y })}
+              scrollTo={(y) => scroller.current?.scrollTo({ y, animated: false })}
               onMatches={setHasMatches}
             />
           )}
           {currentStep === 'payment' && <PaymentStep form={form} />}
         </HasMoved>
+        {isTiny && buttons}
       </FieldScroll>
     </Sheet>
   );
@@ -128,4 +130,8 @@ function totalText({ entries, setting: { tax, formatCurrency } }: SaleForm): str
 // A browser takes every scroll for a drag, also its own towards the field that has just got the focus.
 const DISMISS_MODE = Platform.OS === 'web' ? 'none' : 'on-drag';
 
-const styles = StyleSheet.create({ step: { padding: 16, gap: 12 } });
+const styles = StyleSheet.create({
+  step: { padding: 16, gap: 12 },
+  // Up to the sheet's edges.
+  tabs: { margin: -16, marginBottom: 0 },
+});

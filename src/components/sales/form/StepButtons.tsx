@@ -3,16 +3,18 @@ import { Button } from '@/components/ui/Button';
 import { IconButton } from '@/components/ui/IconButton';
 import { Text } from '@/components/ui/Text';
 import { stepProblem } from '@/domain/sales/form/saleSteps';
-import { useWideWindow } from '@/hooks/ui/useWideWindow';
+import { saleTotals } from '@/domain/sales/form/saleTotals';
+import { useShortWindow, useWideWindow } from '@/hooks/ui/useWideWindow';
 import { FORM_TEXTS } from './formTexts';
 import type { SaleForm } from './useSaleForm';
 
 /** The way back and the way on, in sight on every step. */
 export function StepButtons({ form }: { form: SaleForm }) {
   const { entries, currentStep } = form;
+  const isShort = useShortWindow();
   if (currentStep === 'payment') return <SubmitButtons form={form} />;
-  return (
-    <>
+  const buttons = (
+    <View style={styles.buttons}>
       {currentStep === 'facility' ? (
         <Button kind="outline" title="Cancel" onPress={form.leave} style={styles.half} />
       ) : (
@@ -31,7 +33,25 @@ export function StepButtons({ form }: { form: SaleForm }) {
         onPress={form.handleNextStep}
         style={styles.half}
       />
-    </>
+    </View>
+  );
+  return (
+    <View style={styles.foot}>
+      {currentStep === 'products' && entries.saleItems.length > 0 && !isShort && <Total form={form} />}
+      {buttons}
+    </View>
+  );
+}
+
+/** What the basket comes to, in sight while it is filled. */
+function Total({ form: { entries, setting } }: { form: SaleForm }) {
+  return (
+    <View style={styles.total}>
+      <Text preset="bodySmall" color="medium">
+        Total:
+      </Text>
+      <Text preset="h3">{setting.formatCurrency(saleTotals(entries, setting.tax).total)}</Text>
+    </View>
   );
 }
 
@@ -48,7 +68,7 @@ function SubmitButtons({ form }: { form: SaleForm }) {
     style: isWide ? styles.half : styles.tight,
   };
   return (
-    <View style={styles.submit}>
+    <View style={styles.foot}>
       {(blockedBy || problem) && (
         <Text preset="bodySmall" color={blockedBy ? 'medium' : 'danger'} style={styles.problem}>
           {blockedBy ?? problem}
@@ -82,7 +102,9 @@ const styles = StyleSheet.create({
   half: { flex: 1, paddingHorizontal: 8 },
   tight: { flexGrow: 1, flexShrink: 1, paddingHorizontal: 4 },
   back: { marginLeft: -12 },
-  submit: { flex: 1, gap: 8 },
+  foot: { flex: 1, gap: 8 },
+  total: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', marginTop: -8 },
+  buttons: { flexDirection: 'row', gap: 12 },
   row: { flexDirection: 'row', gap: 8 },
   problem: { textAlign: 'center' },
 });

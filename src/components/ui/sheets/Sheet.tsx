@@ -24,6 +24,8 @@ interface SheetProps {
   isFixed?: boolean;
   /** The most that it takes of a wide window. */
   maxWidth?: number;
+  /** Takes the title's place while it is there. A long one lies over what follows, so that nothing moves. */
+  notice?: ReactNode;
   /** Stands beside the title. */
   right?: ReactNode;
   scrollRef?: Ref<ScrollView>;
@@ -76,6 +78,7 @@ function Frame(props: SheetProps & { isWide: boolean }) {
     isFixed,
     scrollRef,
     maxWidth = 640,
+    notice,
     right,
     top,
     isWide,
@@ -93,9 +96,18 @@ function Frame(props: SheetProps & { isWide: boolean }) {
       ]}
     >
       <View style={[styles.header, { borderBottomColor: colors.border }]}>
-        <Text ref={useHeardFirst()} preset="h3" role="heading" numberOfLines={2} style={styles.title}>
-          {title}
-        </Text>
+        <View style={styles.title}>
+          <Text
+            ref={useHeardFirst()}
+            preset="h3"
+            role="heading"
+            numberOfLines={2}
+            style={Boolean(notice) && styles.hidden}
+          >
+            {title}
+          </Text>
+          {notice && <View style={styles.notice}>{notice}</View>}
+        </View>
         {right}
         <IconButton icon="close" label="Close" onPress={onClose} disabled={isBusy} />
       </View>
@@ -141,8 +153,11 @@ const styles = StyleSheet.create({
     paddingRight: 8,
     paddingVertical: 8,
     borderBottomWidth: 1,
+    zIndex: 1,
   },
-  title: { flex: 1, marginRight: 8 },
+  title: { flex: 1, justifyContent: 'center', minHeight: 44, marginRight: 8 },
+  hidden: { opacity: 0 },
+  notice: { position: 'absolute', top: 0, left: -8, right: 0, pointerEvents: 'none' },
   scroll: { flexGrow: 0, flexShrink: 1 },
   content: { padding: 16, gap: 16 },
   footer: { flexDirection: 'row', gap: 12, paddingHorizontal: 16, paddingTop: 16, borderTopWidth: 1 },

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Card } from '@/components/ui/cards/Card';
+import { FoldingRows } from '@/components/ui/cards/FoldingRows';
 import { DetailsRows } from '@/components/ui/details/DetailsRows';
 import { Text } from '@/components/ui/Text';
 import type { SaleEntries, SaleSetting } from '@/domain/sales/form/saleEntries';
@@ -18,20 +19,22 @@ export function OrderSummary({ entries, setting }: { entries: SaleEntries; setti
       <Text preset="button" role="heading">
         Order Summary
       </Text>
-      {pricedLines(entries).map(({ line, amount }) => (
-        <View key={line.key} style={styles.line}>
-          <Text preset="bodySmall" style={styles.name}>
-            {`${line.product.name}  `}
-            <Text preset="caption" color="medium">
-              {getQuantityDisplay(line, getUnitMode(entries.unitModes, line.product)).replaceAll(
-                ' ',
-                '\u00a0',
-              )}
+      <FoldingRows limit={4}>
+        {pricedLines(entries).map(({ line, amount }) => (
+          <View key={line.key} style={styles.line}>
+            <Text preset="bodySmall" style={styles.name}>
+              {`${line.product.name}  `}
+              <Text preset="caption" color="medium">
+                {getQuantityDisplay(line, getUnitMode(entries.unitModes, line.product)).replaceAll(
+                  ' ',
+                  '\u00a0',
+                )}
+              </Text>
             </Text>
-          </Text>
-          <Text preset="bodySmall">{formatCurrency(amount)}</Text>
-        </View>
-      ))}
+            <Text preset="bodySmall">{formatCurrency(amount)}</Text>
+          </View>
+        ))}
+      </FoldingRows>
       <View style={[styles.rule, { backgroundColor: colors.border }]} />
       <DetailsRows
         isCompact

@@ -13,7 +13,9 @@ export function BasketLines({ form, facilities }: { form: SaleForm; facilities: 
   const { entries, change, changeBasket } = form;
   const { saleItems, unitModes, formType } = entries;
   const [highlightedId, setHighlightedId] = useState('');
-  const hasTwoColumns = useWindowDimensions().width > 680;
+  const { width, fontScale } = useWindowDimensions();
+  const hasTwoColumns = width > 680;
+  const isRoomy = width >= (hasTwoColumns ? 784 : 388) * fontScale;
   return (
     <>
       <StepTitle title={`Selected (${saleItems.length})`}>
@@ -44,6 +46,7 @@ export function BasketLines({ form, facilities }: { form: SaleForm; facilities: 
               mode={getUnitMode(unitModes, line.product)}
               formType={formType}
               facilities={facilities}
+              isRoomy={isRoomy}
               isHighlighted={line.product.id === highlightedId}
               onTouch={setHighlightedId}
               change={change}

@@ -53,16 +53,21 @@ export function FacilityChips({ line, facilities, needsStock, onPick }: Facility
   });
   return (
     <View style={styles.field}>
-      <Text preset="caption" color="medium">
+      <Text preset="caption" color="medium" style={styles.label}>
         Change Facility:
       </Text>
-      <ChipRow label={`Facility of ${line.product.name}`}>{chips}</ChipRow>
+      <View style={styles.chips}>
+        <ChipRow label={`Facility of ${line.product.name}`}>{chips}</ChipRow>
+      </View>
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  field: { gap: 4 },
+  field: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  label: { width: 48 },
+  // Up to the card's edge.
+  chips: { flex: 1, marginRight: -12, overflow: 'hidden' },
   chip: { justifyContent: 'center', minHeight: 44, paddingHorizontal: 12, borderWidth: 1, borderRadius: 12 },
   dead: { opacity: 0.5 },
 });

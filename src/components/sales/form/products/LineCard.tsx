@@ -1,5 +1,6 @@
 import { memo } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { FittingFigure } from '@/components/ui/cards/FittingFigure';
 import { Icon } from '@/components/ui/Icon';
 import { RemoveButton } from '@/components/ui/RemoveButton';
 import { Text } from '@/components/ui/Text';
@@ -38,17 +39,27 @@ interface LineCardProps extends Pick<SaleForm, 'change' | 'changeBasket'> {
   formType: SaleFormType;
   facilities: Facility[];
   isHighlighted: boolean;
+  /** The price's and the entry's buttons have room beside the counter. */
+  isRoomy: boolean;
   onTouch: (productId: string) => void;
 }
 
 /** One line of the basket, with all that can be changed in it. It isn't drawn anew for a change of another. */
 export const LineCard = memo(function LineCard(props: LineCardProps) {
   const { line, price, amount, problem, mode, formType, facilities } = props;
-  const { isHighlighted, onTouch, change, changeBasket } = props;
+  const { isHighlighted, isRoomy, onTouch, change, changeBasket } = props;
   const { product, useWholesalePrice } = line;
   const { name } = product;
   const { colors } = useTheme();
   const { formatCurrency } = useCurrency();
+  const { ink } = useAccent('primary');
+  const units = [packsName(product, 1), looseUnits(product)];
+  const highestPrice = formatCurrency(Math.max(product.sellingPrice, product.wholesalePrice));
+  // By what a press can't change: nothing here may move under the finger.
+  const hasRoom =
+    isRoomy &&
+    highestPrice.length <= LONGEST_PRICE &&
+    (!isSoldInPacks(product) || units.every(({ length }) => length <= LONGEST_UNIT));
 
   return (
     <View
@@ -64,11 +75,29 @@ export const LineCard = memo(function LineCard(props: LineCardProps) {
       ]}
     >
       <View style={styles.row}>
-        <View style={styles.grown}>
-          <Text style={styles.strong}>{product.allowFractionalQuantity ? `${name} (fractional)` : name}</Text>
-          <Text preset="caption" color="primary">
-            {line.facilityName}
-          </Text>
+        <View style={styles.facts}>
+          <View style={styles.row}>
+            <Text style={[styles.grown, styles.strong]}>
+              {product.allowFractionalQuantity ? `${name} (fractional)` : name}
+            </Text>
+            <View style={styles.amount}>
+              <FittingFigure
+                value={formatCurrency(amount)}
+                color={ink}
+                size={18}
+                usualRoom={112}
+                align="right"
+              />
+            </View>
+          </View>
+          <View style={styles.row}>
+            <Text preset="caption" color="primary" numberOfLines={1} style={styles.grown}>
+              {line.facilityName}
+            </Text>
+            <Text preset="caption" color="medium">
+              {getQuantityDisplay(line, mode)}
+            </Text>
+          </View>
         </View>
         <RemoveButton
           subject={name}
@@ -77,8 +106,8 @@ export const LineCard = memo(function LineCard(props: LineCardProps) {
         />
       </View>
 
-      <View style={[styles.row, styles.wrapping, styles.quantity]}>
-        <View style={styles.editor}>
+      <View style={hasRoom ? styles.beside : styles.above}>
+        <View style={hasRoom && styles.editor}>
           <QuantityEditor
             line={line}
             mode={mode}
@@ -86,39 +115,34 @@ export const LineCard = memo(function LineCard(props: LineCardProps) {
             onChange={(entered) => changeBasket((basket) => updateItemQuantity(basket, line, entered))}
           />
         </View>
-        <View style={styles.total}>
-          <Text preset="caption" color="medium" style={styles.right}>
-            {getQuantityDisplay(line, mode)}
+        <View style={hasRoom ? styles.grown : styles.priceRow}>
+          <Text preset="bodySmall" color="medium" style={hasRoom ? styles.label : styles.grown}>
+            {'Price '}
+            <Text preset="bodySmall" style={styles.strong}>
+              {formatCurrency(price)}
+            </Text>
           </Text>
-          <Text color="primary" style={[styles.right, styles.amount]}>
-            {formatCurrency(amount)}
-          </Text>
+          <View style={styles.flips}>
+            {formType === 'sale' && product.wholesalePrice !== 0 && (
+              <Flip
+                subject={`Price of ${name}`}
+                label={useWholesalePrice ? 'Wholesale' : 'Retail'}
+                isTinted={useWholesalePrice}
+                onPress={() => changeBasket((basket) => toggleWholesalePrice(basket, line))}
+                style={styles.priceFlip}
+              />
+            )}
+            {isSoldInPacks(product) && (
+              <Flip
+                subject={`Entry of ${name}`}
+                label={units[mode === 'display' ? 0 : 1] ?? ''}
+                isTinted={mode === 'display'}
+                onPress={() => change(({ unitModes }) => ({ unitModes: toggleUnitMode(unitModes, product) }))}
+                style={styles.unitFlip}
+              />
+            )}
+          </View>
         </View>
-      </View>
-
-      <View style={[styles.row, styles.wrapping]}>
-        <Text preset="bodySmall" color="medium" style={styles.price}>
-          {'Price '}
-          <Text preset="bodySmall" style={styles.strong}>
-            {formatCurrency(price)}
-          </Text>
-        </Text>
-        {formType === 'sale' && product.wholesalePrice !== 0 && (
-          <Flip
-            subject={`Price of ${name}`}
-            label={useWholesalePrice ? 'Wholesale' : 'Retail'}
-            isTinted={useWholesalePrice}
-            onPress={() => changeBasket((basket) => toggleWholesalePrice(basket, line))}
-          />
-        )}
-        {isSoldInPacks(product) && (
-          <Flip
-            subject={`Entry of ${name}`}
-            label={mode === 'display' ? packsName(product, 1) : looseUnits(product)}
-            isTinted={mode === 'display'}
-            onPress={() => change(({ unitModes }) => ({ unitModes: toggleUnitMode(unitModes, product) }))}
-          />
-        )}
       </View>
 
       <FacilityChips
@@ -136,48 +160,60 @@ interface FlipProps {
   label: string;
   isTinted: boolean;
   onPress: () => void;
+  style: StyleProp<ViewStyle>;
 }
 
 /** Names the one of two ways that holds, and changes to the other. */
-function Flip({ subject, label, isTinted, onPress }: FlipProps) {
+function Flip({ subject, label, isTinted, onPress, style }: FlipProps) {
   const { ink, ground } = useAccent(isTinted ? 'primary' : 'text');
   return (
     <Pressable
       role="button"
       accessibilityLabel={`${subject}: ${label}`}
       onPress={onPress}
-      style={[styles.flip, { backgroundColor: ground }]}
+      style={[styles.flip, { backgroundColor: ground }, style]}
     >
-      <Icon name="swap-horizontal" size={16} color={ink} />
-      <Text preset="bodySmall" style={{ color: ink }}>
+      <Icon name="swap-horizontal" size={14} color={ink} />
+      <Text preset="bodySmall" numberOfLines={1} style={[styles.flipLabel, { color: ink }]}>
         {label}
       </Text>
     </Pressable>
   );
 }
 
+/** What still fits beside the counter, in letters: over the buttons, and into one. */
+const LONGEST_PRICE = 16;
+const LONGEST_UNIT = 8;
+
 const styles = StyleSheet.create({
   card: { flexGrow: 1, gap: 8, padding: 12, borderWidth: 1, borderRadius: 16, overflow: 'hidden' },
   // What the border gains, the inside gives: nothing moves.
   highlighted: { borderWidth: 2, padding: 11 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  wrapping: { flexWrap: 'wrap' },
+  facts: { flex: 1 },
   grown: { flex: 1 },
-  price: { flexGrow: 1 },
   strong: { fontWeight: '600' },
+  // A share of the row, whatever it comes to: a longer name would otherwise take another line.
+  amount: { width: '42%' },
   remove: { marginRight: -8 },
+  beside: { flexDirection: 'row', gap: 8 },
+  above: { flexDirection: 'column-reverse', gap: 8 },
+  editor: { width: 152 },
+  priceRow: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  // As high as the one of the counter beside it.
+  label: { marginBottom: 8 },
+  flips: { flexDirection: 'row', gap: 4 },
+  // Room for "Wholesale".
+  priceFlip: { width: 92 },
+  unitFlip: { flexGrow: 1, flexShrink: 1, minWidth: 72 },
   flip: {
     flexDirection: 'row',
     alignItems: 'center',
+    justifyContent: 'center',
     gap: 4,
     minHeight: 44,
-    paddingHorizontal: 12,
+    paddingHorizontal: 4,
     borderRadius: 12,
   },
-  // A long total has a line of its own under the counter.
-  quantity: { alignItems: 'flex-end' },
-  editor: { flexGrow: 1, flexShrink: 1, flexBasis: 200 },
-  total: { marginLeft: 'auto' },
-  right: { textAlign: 'right' },
-  amount: { fontSize: 18, fontWeight: '700' },
+  flipLabel: { flexShrink: 1, fontSize: 13 },
 });

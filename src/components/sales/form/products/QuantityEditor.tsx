@@ -6,7 +6,6 @@ import {
   packCountOf,
   packFigure,
   packLabels,
-  packsName,
   type SaleLine,
   type UnitMode,
 } from '@/domain/sales/form/saleLine';
@@ -47,7 +46,6 @@ export function QuantityEditor({ line, mode, problem, onChange }: QuantityEditor
       inputMode={product.allowFractionalQuantity ? 'decimal' : 'numeric'}
       step={product.allowFractionalQuantity ? 0.5 : 1}
       format={inPacks ? packFigure : undefined}
-      unit={inPacks ? packsName(product, displayQuantity(line)) : undefined}
       value={refused ? refused.value : displayQuantity(line)}
       error={problem}
       onChange={onChange}
