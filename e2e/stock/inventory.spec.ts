@@ -126,16 +126,21 @@ test("the history's pager replaces the entries, and scrolling adds to them", asy
   await page.setViewportSize({ width: 1280, height: 800 });
   await page.goto('/inventory');
   await page.getByRole('row', { name: 'Quinoa' }).click();
-  await expect(page.getByText('From 10 of 23 transactions')).toBeVisible();
+  // The figures are those of the whole period, whatever is loaded.
+  await expect(page.getByLabel('Net Change: +28 pieces')).toBeVisible();
+  const sales = page.getByRole('row', { name: 'Sale' });
+  const first = page.getByRole('row').filter({ hasText: '+50 pieces' });
+  await expect(first).toBeHidden();
 
   await page.getByRole('radio', { name: 'Page 3' }).click();
-  await expect(page.getByText('From 3 of 23 transactions')).toBeVisible();
+  await expect(first).toBeAttached();
+  await expect(sales).toHaveCount(2);
   await expect(page.getByText('Page 3 of 3', { exact: true })).toBeVisible();
   await page.getByRole('radio', { name: 'Page 1' }).click();
-  await expect(page.getByText('From 10 of 23 transactions')).toBeVisible();
+  await expect(first).toBeHidden();
   await expect(async () => {
     await page.mouse.wheel(0, 800);
-    await expect(page.getByLabel('Net Change: +28 pieces')).toBeAttached({ timeout: 500 });
+    await expect(first).toBeAttached({ timeout: 500 });
   }).toPass();
   const lines = await downloadedLines(page, button(page, 'Export history'));
   expect(lines.filter((line) => line.includes(',sale,'))).toHaveLength(22);

@@ -20,7 +20,6 @@ import {
 } from '@/domain/creditors/manualCreditForm';
 import type { Customer } from '@/domain/customers/customer';
 import { fullNameOf } from '@/domain/shared/people';
-import { searchCustomers } from '@/hooks/customers/searchCustomers';
 import { useForm } from '@/hooks/data/forms/useForm';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
@@ -83,7 +82,7 @@ export function ManualCreditAdjustmentForm({ onSuccess, onClose }: ManualCreditA
         label="Customer *"
         placeholder="Search customer..."
         options={{ pause: 350, leastLength: 1 }}
-        search={async (text) => (await searchCustomers(text)).filter(({ id }) => id !== customer?.id)}
+        offers={({ id }) => id !== customer?.id}
         describe={(found) => ({ title: fullNameOf(found), details: <Owed customer={found} /> })}
         countText={(count) => `${count} customers found`}
         emptyText={customer ? 'Customer already selected' : undefined}

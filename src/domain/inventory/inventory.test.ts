@@ -2,7 +2,7 @@ import { readProduct } from '@/domain/products/product';
 import { readInventoryHistoryEntry as entryOf } from './inventoryHistory';
 import { countLowInReport, formatDisplayQuantity, readInventoryReportItem } from './inventoryReport';
 import { lowStockFigures } from './lowStock';
-import { periodFigures, unitsSold } from './periodFigures';
+import { periodFigures } from './periodFigures';
 import { periodProfit, profitFigures, profitInsight, stockHealth } from './stockFigures';
 import { formatHistoryQuantity, formatStockDisplay, getTransactionInsight } from './stockTexts';
 
@@ -92,9 +92,10 @@ test("a period's profit is that of its sales less what came back, whatever else 
     moved('transfer_out', { outgoingQty: 50 }),
     moved('sale', { outgoingQty: 50 }, '2026-02-28T12:00:00'),
   ];
-  const sold = unitsSold(entries, { startDate: '2026-03-01', endDate: '' }, '2026-03-31');
-  expect(sold).toBe(4);
-  expect(periodProfit(productOf({ unitWholesalePrice: 2.25 }), sold)).toEqual({
+  const product = productOf({ unitWholesalePrice: 2.25 });
+  const { unitsSold } = periodFigures(product, entries, { startDate: '2026-03-01' }, '2026-03-31');
+  expect(unitsSold).toBe(4);
+  expect(periodProfit(product, unitsSold)).toEqual({
     periodRetailProfit: 2,
     periodWholesaleProfit: 1,
   });

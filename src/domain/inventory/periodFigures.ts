@@ -11,7 +11,7 @@ export type PeriodTotals = ReturnType<typeof periodTotals>;
 export type PeriodAnalysis = ReturnType<typeof periodAnalysis>;
 export type PeriodFigures = ReturnType<typeof periodFigures>;
 
-/** What the loaded movements say of a period. One without an end reaches to `today`. */
+/** What all its movements say of a period. One without an end reaches to `today`. */
 export function periodFigures(
   product: InventoryReportItem,
   loaded: Entries,
@@ -24,6 +24,7 @@ export function periodFigures(
   return {
     ...totals,
     netChange,
+    unitsSold: unitsSold(entries),
     // Movements of one moment, such as the two halves of a transfer, come newest first like all others.
     openingQty: entries.at(-1)?.openingQty ?? product.openingQty,
     closingQty: entries[0]?.closingQty ?? product.closingQty,
@@ -34,9 +35,8 @@ export function periodFigures(
 /** Goods come back from customers under either of the last two names. */
 const SOLD_BY: readonly StockTransactionType[] = ['sale', 'return', 'sales return'];
 
-/** What customers took in a period and kept. */
-export function unitsSold(loaded: Entries, period: DateRange, today: string): number {
-  const entries = periodEntries(loaded, period.startDate, period.endDate || today);
+/** What customers took and kept. */
+function unitsSold(entries: Entries): number {
   const sales = entries.filter(({ transactionType }) => SOLD_BY.includes(transactionType));
   return sumOf(sales, ({ outgoingQty, incomingQty }) => outgoingQty - incomingQty);
 }

@@ -7,6 +7,7 @@ import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useCurrentPeriod } from '@/hooks/ui/usePeriod';
 import { CreditorService } from '@/services/creditors/creditor.service';
 import type { CreditChoices } from '@/stores/creditors/useCreditorStore';
+import { shownPeriod } from '@/utils/values/periods';
 import { useCreditors } from './useCreditors';
 
 export type CreditView = 'regular' | 'aggregated';
@@ -49,8 +50,6 @@ export function useCreditLists() {
   });
 
   const shown = view === 'regular' ? records : groups;
-  const { startDate, endDate } = shown.filters;
-
   function switchTo(next: CreditView) {
     if (next === view) return;
     setView(next);
@@ -59,5 +58,8 @@ export function useCreditLists() {
     (next === 'regular' ? records : groups).open(question);
   }
 
-  return { view, switchTo, records, groups, shown, isOfPeriod: Boolean(startDate || endDate) };
+  const { startDate, endDate } = shown.filters;
+  /** Empty where debts of all dates are listed. */
+  const period = startDate || endDate ? shownPeriod(shown.filters) : '';
+  return { view, switchTo, records, groups, shown, period };
 }

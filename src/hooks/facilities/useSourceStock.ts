@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { type StockOf, type TransferProductOption, toTransferOption } from '@/domain/facilities/transferLine';
 import { searchProducts } from '@/hooks/products/productSearch';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
+import type { Paging } from '@/services/core/listPage';
 import { FacilityService } from '@/services/facilities/facility.service';
 
 const keyOf = (facilityId: string, { id }: TransferProductOption) => `${facilityId} ${id}`;
@@ -28,11 +29,12 @@ export function useSourceStock() {
     setTable((known) => ({ ...known, ...Object.fromEntries(entries) }));
   }
 
-  async function searchTransferProducts(facilityId: string, text: string) {
-    const options = (await searchProducts(text)).map(toTransferOption);
+  async function searchTransferProducts(facilityId: string, text: string, paging: Paging) {
+    const { data, total } = await searchProducts(text, paging);
+    const options = data.map(toTransferOption);
     // Nobody waits for it: on a slow network, so many more answers would hold the matches up for seconds.
     lookUp(facilityId, options);
-    return options;
+    return { data: options, total };
   }
 
   function stockAt(facilityId: string): StockOf {

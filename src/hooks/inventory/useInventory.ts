@@ -1,7 +1,8 @@
 import { useEffect } from 'react';
 import type { Identifier } from '@/domain/identifier';
+import type { InventoryHistoryEntry } from '@/domain/inventory/inventoryHistory';
 import { type InventoryReportItem, withNewestProduct } from '@/domain/inventory/inventoryReport';
-import { unitsSold } from '@/domain/inventory/periodFigures';
+import { periodFigures } from '@/domain/inventory/periodFigures';
 import { useList } from '@/hooks/data/lists/useList';
 import { usePlaceList } from '@/hooks/data/lists/usePlaceList';
 import { useFailureToast } from '@/hooks/data/useFailureToast';
@@ -90,18 +91,23 @@ export function useProductHistory(row: InventoryReportItem) {
   };
 }
 
-/** What customers took and kept in the history's period, over all its pages; none while they are being read. */
-export function useUnitsSold(
-  { isCurrent, answered, total, filters, readAll }: ProductHistory,
-  isWanted: boolean,
-) {
+/**
+ * What the movements of the history's period come to: all of them, since a part would tell of a rise where the stock has
+ * fallen. None while they are being read.
+ */
+export function usePeriodFigures(product: InventoryReportItem, history: ProductHistory) {
+  const { rows, total, isCurrent, answered, filters, readAll } = history;
   const today = useToday();
-  // Movements are only ever added: with the same number of them, the sum is the same.
-  return useLoad(
-    isWanted && isCurrent && answered ? `${answered} ${total}` : null,
-    async () => unitsSold((await readAll()).data, filters, today),
+  const isWhole = isCurrent && rows.length >= total;
+  // Movements are only ever added: with the same number of them, the sums are the same.
+  const read = useLoad<InventoryHistoryEntry[]>(
+    isCurrent && answered && !isWhole ? `${answered} ${total}` : null,
+    async ({ isWanted }) => (await readAll({ isWanted })).data,
     'Failed to fetch product history',
   );
+  useFailureToast(read.failure, true);
+  const all = isWhole ? rows : read.data;
+  return { figures: all && periodFigures(product, all, filters, today), isLoading: read.isLoading };
 }
 
 export type ProductHistory = ReturnType<typeof useProductHistory>;

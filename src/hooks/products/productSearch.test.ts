@@ -14,7 +14,9 @@ test('a short barcode finds its own product first, however many others it is a p
   ] as const)
     await service.addProduct({ email, name, barcode, stock: [1] });
   await useAuthStore.getState().login(email, password);
-  const found = async (text: string) => (await searchProducts(text, 2)).map(({ name }) => name);
+  const found = async (text: string, page = 1) =>
+    (await searchProducts(text, { page, limit: 2 })).data.map(({ name }) => name);
   expect(await found('112')).toEqual(['Zest', 'Apples', 'Beans']);
   expect(await found('11')).toEqual(['Apples', 'Beans']);
+  expect(await found('11', 2)).toEqual(['Zest']);
 });

@@ -1,3 +1,4 @@
+import type { Paging } from '@/services/core/listPage';
 import { ProductService } from '@/services/products/product.service';
 import { atOwnPlace } from '@/stores/session/signedInPlace';
 
@@ -7,16 +8,15 @@ export const findByBarcode = atOwnPlace((tenantId, branch, barcode: string) =>
 );
 
 /**
- * Finds the first products, by name, that match a text: 20 unless said. A typed barcode may be a part of more others than
- * that: its own product then comes first. No screen's list hears of it.
+ * Finds a page of the products, by name, that match a text. A typed barcode may be a part of many others: its own product
+ * comes first. No screen's list hears of it.
  */
-export const searchProducts = atOwnPlace(async (tenantId, branch, searchTerm: string, most?: number) => {
-  const limit = most ?? 20;
-  const first = { page: 1, limit, sortBy: 'name', sortOrder: 'asc' } as const;
-  const { data: found } = await ProductService.getProducts(tenantId, branch, first, { searchTerm });
+export const searchProducts = atOwnPlace(async (tenantId, branch, searchTerm: string, paging: Paging) => {
+  const byName = { ...paging, sortBy: 'name', sortOrder: 'asc' } as const;
+  const { data, total } = await ProductService.getProducts(tenantId, branch, byName, { searchTerm });
   const code = searchTerm.trim();
-  const mayBeCutOff = /^\d+$/.test(code) && found.length >= limit;
-  if (!mayBeCutOff || found.some(({ barcode }) => barcode === code)) return found;
+  const mayComeLater = /^\d+$/.test(code) && paging.page === 1 && data.length >= paging.limit;
+  if (!mayComeLater || data.some(({ barcode }) => barcode === code)) return { data, total };
   const exact = await findByBarcode(code);
-  return exact ? [exact, ...found] : found;
+  return { data: exact ? [exact, ...data] : data, total };
 });

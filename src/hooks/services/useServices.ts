@@ -1,6 +1,7 @@
 import type { ListOptions } from '@/hooks/data/lists/useList';
 import { usePlaceList } from '@/hooks/data/lists/usePlaceList';
 import { useLoad } from '@/hooks/data/useLoad';
+import type { Paging } from '@/services/core/listPage';
 import { needed } from '@/services/core/oneRecord';
 import {
   type RenderedServiceFilters,
@@ -57,12 +58,7 @@ export function useEditedService(serviceId: string | undefined) {
   );
 }
 
-/** Finds the services that can be rendered, and leaves the catalogue's list alone. */
-export const searchServices = atOwnPlace(async (tenantId, branch, searchTerm: string) => {
-  const { data } = await ServiceService.getServices(tenantId, branch, {
-    searchTerm,
-    limit: 50,
-    isActive: true,
-  });
-  return data.filter(({ isActive }) => isActive);
-});
+/** Finds a page of the services that can be rendered, and leaves the catalogue's list alone. */
+export const searchServices = atOwnPlace((tenantId, branch, searchTerm: string, paging: Paging) =>
+  ServiceService.getServices(tenantId, branch, { ...paging, searchTerm, isActive: true }),
+);

@@ -1,8 +1,11 @@
+import type { Paging } from '@/services/core/listPage';
 import { supplierService } from '@/services/suppliers/supplier.service';
 import { atOwnPlace } from '@/stores/session/signedInPlace';
 
-/** Finds the first twenty suppliers that match a text. No screen's list hears of it. */
+/** Finds a page of the suppliers that match a text. No screen's list hears of it. */
 export const searchSuppliers = atOwnPlace(
-  async (tenantId, branch, searchTerm: string) =>
-    (await supplierService.getSuppliers(tenantId, branch, 1, 20, { searchTerm })).suppliers,
+  async (tenantId, branch, searchTerm: string, { page, limit }: Paging) => {
+    const found = await supplierService.getSuppliers(tenantId, branch, page, limit, { searchTerm });
+    return { data: found.suppliers, total: found.total };
+  },
 );

@@ -1,7 +1,7 @@
 import type { CreditNote, CreditNoteStatus } from '@/domain/suppliers/creditNote';
 import { usePagedList } from '@/hooks/data/lists/usePagedList';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
-import { readAllPages } from '@/services/core/listPage';
+import { type Paging, readAllPages } from '@/services/core/listPage';
 import { useCreditNotes } from './useCreditNotes';
 
 /**
@@ -11,8 +11,7 @@ import { useCreditNotes } from './useCreditNotes';
 export function useCreditNoteList(status?: CreditNoteStatus) {
   const { tenantId, subLocationId } = useSignedIn();
   const { getAllCreditNotes } = useCreditNotes();
-  const readPage = ({ page, limit }: { page: number; limit: number }) =>
-    getAllCreditNotes(undefined, page, limit);
+  const readPage = ({ page, limit }: Paging) => getAllCreditNotes(undefined, page, limit);
   return usePagedList<CreditNote, object, number>({
     source: `${tenantId} ${subLocationId} ${status}`,
     filters: {},

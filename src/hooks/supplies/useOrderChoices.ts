@@ -1,7 +1,7 @@
 import type { Supplier } from '@/domain/suppliers/supplier';
 import { useLoad } from '@/hooks/data/useLoad';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
-import { readAllPages } from '@/services/core/listPage';
+import { type Paging, readAllPages } from '@/services/core/listPage';
 import { CreditNoteService } from '@/services/suppliers/creditNote.service';
 import { supplierService } from '@/services/suppliers/supplier.service';
 
@@ -9,7 +9,7 @@ import { supplierService } from '@/services/suppliers/supplier.service';
 
 export function useAllSuppliers() {
   const { tenantId, subLocationId } = useSignedIn();
-  const readPage = async ({ page, limit }: { page: number; limit: number }) => {
+  const readPage = async ({ page, limit }: Paging) => {
     const { suppliers, total } = await supplierService.getSuppliers(tenantId, subLocationId, page, limit);
     return { data: suppliers, total };
   };

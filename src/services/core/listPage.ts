@@ -6,6 +6,12 @@ import { readRecord, readText } from '@/utils/values/records';
 import { type Reading, read } from './client';
 import type { Query } from './path';
 
+/** Which page is asked for, from 1, and how many rows it may hold. */
+export interface Paging {
+  page: number;
+  limit: number;
+}
+
 /** One page of a list of the service. */
 export interface ListPage<Row> {
   data: Row[];
@@ -107,7 +113,7 @@ const SLOW_PART = 1 / 4;
  * @returns the last answer, with all rows that were read
  */
 export async function readRows<Row extends { id: Identifier }, Page extends Answer<Row>>(
-  askPage: (paging: { page: number; limit: number }) => Promise<Page & Answer<Row>>,
+  askPage: (paging: Paging) => Promise<Page & Answer<Row>>,
   { most = Number.POSITIVE_INFINITY, onRows, isWanted = () => true }: ReadOptions<Row> = {},
 ): Promise<Page & Answer<Row>> {
   const isSameSession = holdSession();
@@ -149,7 +155,7 @@ export async function readRows<Row extends { id: Identifier }, Page extends Answ
 
 /** Reads every row of a list, for a total or a choice. */
 export async function readAllPages<Row extends { id: Identifier }>(
-  askPage: (paging: { page: number; limit: number }) => Promise<Answer<Row>>,
+  askPage: (paging: Paging) => Promise<Answer<Row>>,
   options?: ReadOptions<Row>,
 ): Promise<Row[]> {
   return (await withinSession(readRows(askPage, options))).data;

@@ -1,4 +1,4 @@
-import { type ReadOptions, readRows } from '@/services/core/listPage';
+import { type Paging as PageAsked, type ReadOptions, readRows } from '@/services/core/listPage';
 import { onReconnect } from '@/services/core/reconnect';
 import { createAsker } from '@/services/core/underWay';
 import { type LoadFailure, toLoadFailure } from '@/utils/failures/loadFailure';
@@ -137,7 +137,7 @@ export function createPaging<Row extends ListRow, Filters, Source, Summary = unk
     };
     /** The size that the service has given its pages, where it isn't the one that is wanted. */
     const knownSize = isAnswered(asked) ? facts.content?.limit : undefined;
-    const askPage = (paging: { page: number; limit: number }) => load({ source, search, filters, ...paging });
+    const askPage = (paging: PageAsked) => load({ source, search, filters, ...paging });
     const askFromStart = async () => {
       const most = page * (knownSize || limit);
       return { ...(await readRows(askPage, { most, isWanted })), limit: knownSize };

@@ -13,14 +13,12 @@ import { CreditCard, type CreditTableProps, creditListProps } from './creditTabl
 const dayOf = ({ lastTransactionDate }: AggregatedCreditor) => formatDate(lastTransactionDate) || '—';
 
 interface AggregatedCreditorTableProps extends CreditTableProps<AggregatedCreditor> {
-  /** Only debts of a period are listed. */
-  isOfPeriod: boolean;
   /** The row that is on its way to being shown or paid. */
   openingId: string;
 }
 
 /** A page of customers, each with the sums of its debts. */
-export function AggregatedCreditorTable({ isOfPeriod, openingId, ...props }: AggregatedCreditorTableProps) {
+export function AggregatedCreditorTable({ openingId, ...props }: AggregatedCreditorTableProps) {
   const { formatCurrency: money } = useCurrency();
   const { colors } = useTheme();
   return (
@@ -74,14 +72,12 @@ export function AggregatedCreditorTable({ isOfPeriod, openingId, ...props }: Agg
       )}
       cardFoot={({ totalOutstanding }) => (
         <KeyFigure
-          label={isOfPeriod ? 'Outstanding in this period:' : 'Total Outstanding:'}
+          label={props.period ? 'Outstanding in this period:' : 'Total Outstanding:'}
           color={moneyColor(totalOutstanding, 'danger')}
         >
           {money(totalOutstanding)}
         </KeyFigure>
       )}
-      // The count line says it all.
-      empty={null}
     />
   );
 }

@@ -1,5 +1,4 @@
 import { CardLine, CardLines, KeyFigure } from '@/components/ui/list/CardLine';
-import { EmptyList } from '@/components/ui/list/EmptyList';
 import { moneyColor, moneyColumn } from '@/components/ui/list/moneyColumn';
 import { PagedList } from '@/components/ui/list/PagedList';
 import { kindLabel, paidOf } from '@/domain/creditors/creditDisplay';
@@ -67,12 +66,6 @@ export function CreditorTable(props: CreditTableProps<CreditRecord>) {
           {money(outstandingAmount)}
         </KeyFigure>
       )}
-      empty={
-        <EmptyList
-          icon="search-outline"
-          title={term ? `No creditors found matching "${term}"` : 'No creditors found'}
-        />
-      }
     />
   );
 }

@@ -38,7 +38,7 @@ const STATUSES = [
 
 /** What chooses the view, narrows it down and sends it out. */
 export function CreditorsHead({ lists }: { lists: CreditLists }) {
-  const { view, switchTo, shown, isOfPeriod } = lists;
+  const { view, switchTo, shown, period } = lists;
   const { handlePrint, handleExport } = useCreditorsReport(lists);
   const [dialog, setDialog] = useState<'period' | 'status' | null>(null);
   const close = () => setDialog(null);
@@ -61,7 +61,7 @@ export function CreditorsHead({ lists }: { lists: CreditLists }) {
         </Text>
         <Badge {...badge} color="primary" />
         <Text preset="caption" color="medium">
-          {view === 'aggregated' && isOfPeriod ? PERIOD_HINT : hint}
+          {view === 'aggregated' && period ? PERIOD_HINT : hint}
         </Text>
       </View>
       <ListToolbar

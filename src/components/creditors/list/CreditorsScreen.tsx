@@ -70,7 +70,7 @@ export function CreditorsScreen() {
     shown.refresh();
   }
 
-  const table = { head: <CreditorsHead lists={lists} />, summary: countLine(lists) };
+  const table = { head: <CreditorsHead lists={lists} />, summary: countLine(lists), period: lists.period };
   const paying = { onPaymentSuccess: handlePaymentSuccess, onClose: close };
   const viewed = opened?.sheet === 'record' ? opened.creditor : null;
   // Newer debts can move its row to the next page.
@@ -99,7 +99,6 @@ export function CreditorsScreen() {
         <AggregatedCreditorTable
           {...table}
           list={{ ...groups, isStale }}
-          isOfPeriod={lists.isOfPeriod}
           openingId={reading.isBusy ? readId : ''}
           onView={handleViewAggregatedCustomer}
           onPay={handlePayAggregatedCustomer}
@@ -135,11 +134,12 @@ export function CreditorsScreen() {
   );
 }
 
-function countLine({ view, shown }: CreditLists): string {
+function countLine({ view, shown, period }: CreditLists): string {
   const { answered, page, pageSize, total, searchText } = shown;
   if (!answered) return '';
   const first = (page - 1) * pageSize + 1;
   const range = first > total ? '0' : `${first}-${Math.min(page * pageSize, total)}`;
   const grouping = view === 'aggregated' ? ' (grouped by customer)' : '';
-  return `Showing ${range} of ${total} records${grouping}${searchText && ` filtered by: "${searchText}"`}`;
+  const search = searchText && ` filtered by: "${searchText}"`;
+  return `Showing ${range} of ${total} records${grouping}${search}${period && `, ${period}`}`;
 }

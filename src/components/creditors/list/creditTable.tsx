@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { EmptyList } from '@/components/ui/list/EmptyList';
 import type { PagedListProps } from '@/components/ui/list/listProps';
 import { endsAndNeighbours } from '@/components/ui/list/pages/pageNumbers';
 import type { RowAction } from '@/components/ui/list/RowActions';
@@ -15,13 +16,15 @@ export interface CreditTableProps<Row extends Debt> {
   list: PagedListState<Row>;
   head: ReactNode;
   summary: string;
+  /** The days whose debts are listed; empty where all are. */
+  period: string;
   onView: (row: Row) => void;
   onPay: (row: Row) => void;
 }
 
 /** What both lists have in common: their actions, their ticks and their pager. */
 export function creditListProps<Row extends Debt>(
-  { list, head, summary, onView, onPay }: CreditTableProps<Row>,
+  { list, head, summary, period, onView, onPay }: CreditTableProps<Row>,
   owedOf: (row: Row) => number,
   filterNote = '',
 ) {
@@ -47,6 +50,14 @@ export function creditListProps<Row extends Debt>(
     mostActions: 2,
     hasActionLabels: true,
     selection: list,
+    empty: (
+      <EmptyList
+        icon="search-outline"
+        title={list.searchText ? `No creditors found matching "${list.searchText}"` : 'No creditors found'}
+        // Whoever isn't here may have owed for longer.
+        text={period && `Only debts of ${period} are listed.`}
+      />
+    ),
     pageBar: {
       sizes: [5, 10, 20, 50, 100],
       sizesLabel: 'Records per page',

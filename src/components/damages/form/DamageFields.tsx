@@ -2,23 +2,16 @@ import { SupplierSearch } from '@/components/shared/search/SupplierSearch';
 import { ChoiceChips } from '@/components/ui/fields/choices/ChoiceChips';
 import { DAMAGE_REASONS, type WriteOffValues } from '@/domain/damages/writeOffForm';
 import type { Form } from '@/hooks/data/forms/useForm';
-import { searchSuppliers } from '@/hooks/suppliers/searchSuppliers';
 
 /** Whom a damage is charged to, and why. */
 export function DamageFields({ form }: { form: Form<WriteOffValues> }) {
-  // The service also finds suppliers by their contacts; here only the business's name counts.
-  async function search(text: string) {
-    const found = await searchSuppliers(text);
-    return found
-      .filter(({ businessName }) => businessName.toLowerCase().includes(text.toLowerCase()))
-      .slice(0, 5);
-  }
-
   return (
     <>
       <SupplierSearch
         label="Select Supplier *"
-        search={search}
+        limit={5}
+        // The service also finds suppliers by their contacts; here only the business's name counts.
+        offers={({ businessName }, text) => businessName.toLowerCase().includes(text.toLowerCase())}
         options={{ pause: 0 }}
         suggests
         chosen={form.values.supplier}

@@ -71,7 +71,7 @@ export function StockTransferModal({ onSubmit, onClose }: StockTransferModalProp
   const source: Source | null = fromFacilityId
     ? {
         id: fromFacilityId,
-        search: (text) => stock.searchTransferProducts(fromFacilityId, text),
+        search: (...asked) => stock.searchTransferProducts(fromFacilityId, ...asked),
         stockOf,
         warningOf: (line) => overStockWarning(line, values, stockOf),
       }

@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { ProductSearch } from '@/components/shared/search/ProductSearch';
 import { DetailsRows } from '@/components/ui/details/DetailsRows';
 import { ChosenCard } from '@/components/ui/fields/search/RecordRow';
+import type { Search } from '@/components/ui/fields/search/SearchPick';
 import { TextField } from '@/components/ui/fields/TextField';
 import {
   type StockOf,
@@ -15,7 +16,7 @@ import { TransferQuantity } from './TransferQuantity';
 /** The facility that the goods are taken from. */
 export interface Source {
   id: string;
-  search: (text: string) => Promise<TransferProductOption[]>;
+  search: Search<TransferProductOption>;
   stockOf: StockOf;
   /** What is said of a line that takes more than there is. */
   warningOf: (line: TransferLine) => string | undefined;
@@ -47,7 +48,7 @@ export function TransferLineFields(props: TransferLineFieldsProps) {
           label="Product *"
           error={productError}
           readOnly={readOnly || !source}
-          search={async (text) => source?.search(text) ?? []}
+          search={async (...asked) => source?.search(...asked) ?? { data: [], total: 0 }}
           scope={source?.id}
           options={SEARCH_OPTIONS}
           describe={(option) => ({

@@ -2,12 +2,10 @@ import { StyleSheet, View } from 'react-native';
 import { Card } from '@/components/ui/cards/Card';
 import { Grid } from '@/components/ui/cards/Grid';
 import { DetailsRows } from '@/components/ui/details/DetailsRows';
-import { PartialNote } from '@/components/ui/list/PartialNote';
 import { Text } from '@/components/ui/Text';
 import type { InventoryReportItem } from '@/domain/inventory/inventoryReport';
 import type { PeriodFigures } from '@/domain/inventory/periodFigures';
 import { profitFigures, profitInsight, stockHealth } from '@/domain/inventory/stockFigures';
-import { type ProductHistory, useUnitsSold } from '@/hooks/inventory/useInventory';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import { percentText } from '@/utils/values/numbers';
@@ -16,9 +14,9 @@ import { movementFigures, narrowFigures, wideProfitFigures, wideStockFigures } f
 
 interface HistoryFiguresProps {
   product: InventoryReportItem;
-  history: ProductHistory;
-  /** None until there is an answer to add up. */
-  period: PeriodFigures | null;
+  /** None until all of the period's movements are there. */
+  period: PeriodFigures | undefined;
+  isLoading: boolean;
   showsProfit: boolean;
 }
 
@@ -31,18 +29,16 @@ const TREND_COLORS = {
 } as const;
 
 /** What stands above a product's movements. */
-export function HistoryFigures({ product, history, period, showsProfit }: HistoryFiguresProps) {
+export function HistoryFigures({ product, period, isLoading, showsProfit }: HistoryFiguresProps) {
   const isWide = useWideWindow();
   const { formatCurrency: money } = useCurrency();
   const health = stockHealth(product);
   const profit = profitFigures(product);
-  const sold = useUnitsSold(history, isWide && showsProfit);
 
   const healthCard = <Insight title="Stock Health" {...health} color={HEALTH_COLORS[health.type]} />;
   const periodCard = period && (
     <Insight title="Period Analysis" {...period.analysis} color={TREND_COLORS[period.analysis.type]} />
   );
-  const note = period && <PartialNote list={history} noun="transactions" />;
 
   if (isWide) {
     return (
@@ -57,18 +53,17 @@ export function HistoryFigures({ product, history, period, showsProfit }: Histor
             <Text preset="button" role="heading">
               Profit Analysis
             </Text>
-            <Figures figures={wideProfitFigures(product, sold, money)} />
+            <Figures figures={wideProfitFigures(product, { data: period?.unitsSold, isLoading }, money)} />
           </>
         )}
         {period && (
           <Figures
             figures={[
               ...movementFigures(product, period),
-              { label: 'Transactions', value: String(history.total) },
+              { label: 'Transactions', value: String(period.totalTransactions) },
             ]}
           />
         )}
-        {note}
       </View>
     );
   }
@@ -105,7 +100,6 @@ export function HistoryFigures({ product, history, period, showsProfit }: Histor
           />
         </Card>
       )}
-      {note}
     </View>
   );
 }

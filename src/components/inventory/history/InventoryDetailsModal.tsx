@@ -10,15 +10,15 @@ import { fiveAround } from '@/components/ui/list/pages/pageNumbers';
 import { PeriodDialog } from '@/components/ui/sheets/PeriodDialog';
 import { Sheet } from '@/components/ui/sheets/Sheet';
 import { Text } from '@/components/ui/Text';
+import { Told } from '@/components/ui/Told';
 import type { InventoryReportItem } from '@/domain/inventory/inventoryReport';
-import { periodFigures } from '@/domain/inventory/periodFigures';
 import { transactionTypeLabel } from '@/domain/inventory/stockTexts';
 import { useFacilities } from '@/hooks/facilities/useFacilities';
-import { useProductHistory } from '@/hooks/inventory/useInventory';
+import { usePeriodFigures, useProductHistory } from '@/hooks/inventory/useInventory';
 import { useCurrentPeriod } from '@/hooks/ui/usePeriod';
-import { useToday } from '@/hooks/ui/useToday';
 import { formatDate } from '@/utils/values/dates';
 import { type DateRange, isSameRange, periodText } from '@/utils/values/periods';
+import { figureText } from '@/utils/values/texts';
 import { movementFigures } from './figureLists';
 import { HistoryFigures } from './HistoryFigures';
 import { HistoryCard, historyColumns } from './historyRows';
@@ -40,8 +40,7 @@ export function InventoryDetailsModal(props: InventoryDetailsModalProps) {
   const { print, download } = useHistoryDocuments(product.productName, history);
   const [isChoosingPeriod, setIsChoosingPeriod] = useState(false);
   const period = history.filters;
-  const today = useToday();
-  const movements = history.isCurrent ? periodFigures(product, history.rows, period, today) : null;
+  const { figures, isLoading } = usePeriodFigures(product, history);
   const thisMonth = useCurrentPeriod();
   const isCustom = period.startDate !== '' && !isSameRange(period, thisMonth);
 
@@ -50,11 +49,15 @@ export function InventoryDetailsModal(props: InventoryDetailsModalProps) {
 
   const head = (
     <>
+      <Told
+        question={history.answered}
+        text={figures && movementFigures(product, figures).map(figureText).join(', ')}
+      />
       {history.product && (
         <HistoryFigures
           product={history.product}
-          history={history}
-          period={movements}
+          period={figures}
+          isLoading={isLoading}
           showsProfit={showsProfit}
         />
       )}
@@ -106,7 +109,6 @@ export function InventoryDetailsModal(props: InventoryDetailsModalProps) {
       <PagedList
         list={history}
         noun="transactions"
-        figures={movements ? movementFigures(product, movements) : []}
         nameOf={({ transactionType }) => transactionTypeLabel(transactionType)}
         head={head}
         columns={historyColumns({ product, facilities })}

@@ -13,7 +13,7 @@ export interface Figure {
   note?: string;
 }
 
-const given = (figures: (Figure | false | null)[]) => figures.filter((figure) => !!figure);
+const given = (figures: (Figure | false | undefined)[]) => figures.filter((figure) => !!figure);
 
 const currentStock = (product: InventoryReportItem): Figure => ({
   label: 'Current Stock',
@@ -61,7 +61,7 @@ export function wideProfitFigures(
 
 export function narrowFigures(
   product: InventoryReportItem,
-  period: PeriodFigures | null,
+  period: PeriodFigures | undefined,
   showsProfit: boolean,
   money: Money,
 ): Figure[] {

@@ -41,6 +41,8 @@ export function ServicesSection({ form }: { form: Form<RenderEntries> }) {
         noun="services"
         placeholder="Search services..."
         search={searchServices}
+        limit={50}
+        offers={({ isActive }) => isActive}
         describe={describe}
         error={error}
         readOnly={readOnly}

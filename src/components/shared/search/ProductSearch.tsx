@@ -4,13 +4,8 @@ import { packagingText, stockText } from '@/domain/products/productStock';
 import { searchProducts } from '@/hooks/products/productSearch';
 import { useCurrency } from '@/hooks/session/useCurrency';
 
-interface ProductSearchProps extends Partial<SearchPickProps<Product>> {
-  /** The most matches that are offered; 20 unless given. */
-  limit?: number;
-}
-
 /** Finds a product of the catalogue by its name or barcode. */
-export function ProductSearch({ limit, ...pick }: ProductSearchProps) {
+export function ProductSearch(pick: Partial<SearchPickProps<Product>>) {
   const { formatCurrency } = useCurrency();
   const describe = (product: Product) => ({
     title: product.name,
@@ -21,7 +16,7 @@ export function ProductSearch({ limit, ...pick }: ProductSearchProps) {
     <SearchPick
       noun="products"
       placeholder="Search product..."
-      search={(text) => searchProducts(text, limit)}
+      search={searchProducts}
       describe={describe}
       {...pick}
     />

@@ -9,7 +9,6 @@ import type { SearchHandle } from '@/components/ui/fields/search/SearchPick';
 import type { Product } from '@/domain/products/product';
 import { stockText, unitsOf } from '@/domain/products/productStock';
 import { lineAmount, packBadge, type StockLine, startLine, unitNames } from '@/domain/products/stockLine';
-import { searchProducts } from '@/hooks/products/productSearch';
 import { useProducts } from '@/hooks/products/useProducts';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { shortCount } from '@/utils/units/units';
@@ -23,11 +22,9 @@ export function OrderProductSearch({ form }: { form: OrderFormState }) {
   const [missing, setMissing] = useState<string | null>(null);
   const field = useRef<SearchHandle<Product>>(null);
 
-  // The service also finds by what the rows don't show.
-  async function search(text: string) {
-    const hasText = (word: string) => word.toLowerCase().includes(text.toLowerCase());
-    return (await searchProducts(text, 10)).filter(({ name, barcode }) => hasText(name) || hasText(barcode));
-  }
+  /** The service also finds by what the rows don't show. */
+  const showsText = ({ name, barcode }: Product, text: string) =>
+    [name, barcode].some((word) => word.toLowerCase().includes(text.toLowerCase()));
   function describe(product: Product) {
     const { packaged, unitsPerPackaging, baseUnit, packagingUnit } = unitsOf(product);
     const pack = packaged ? ` | ${shortCount(unitsPerPackaging, baseUnit)}/${packagingUnit}` : '';
@@ -47,7 +44,8 @@ export function OrderProductSearch({ form }: { form: OrderFormState }) {
         ref={field}
         label="Search and Add Products"
         placeholder="Search by product name or barcode..."
-        search={search}
+        limit={10}
+        offers={showsText}
         options={{ pause: 400 }}
         describe={describe}
         countText={(count) => `Found ${count} products`}

@@ -14,14 +14,12 @@ export function returnRefusal(sale: Sale): string | undefined {
   return isCancelled(sale) ? 'This sale was cancelled.' : undefined;
 }
 
-/** Of the sales that a search has found, those that are offered, or why none is. */
-export function returnableOf(found: readonly Sale[]): { offered: Sale[]; refusal?: string } {
-  const [first] = found;
-  return {
-    offered: found.filter((sale) => !isUnpaidCredit(sale) && !isCancelled(sale)),
-    refusal: first && found.every(isUnpaidCredit) ? returnRefusal(first) : undefined,
-  };
-}
+/** Whether a search offers the sale. One whose payment is pending is there, and says why nothing can come back yet. */
+export const isOffered = (sale: Sale) => !isUnpaidCredit(sale) && !isCancelled(sale);
+
+/** Why a search offers none of all the sales that it has found. */
+export const searchRefusal = (found: readonly Sale[]) =>
+  found[0] && found.every(isUnpaidCredit) ? returnRefusal(found[0]) : undefined;
 
 /**
  * Said of a refund that pays out more than the sale has brought in, or isn't the sale's first, and of what is still owed.

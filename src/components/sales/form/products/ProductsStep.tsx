@@ -5,7 +5,7 @@ import { ProductSearch } from '@/components/shared/search/ProductSearch';
 import { Badge } from '@/components/ui/Badge';
 import { fieldFrame } from '@/components/ui/fields/Field';
 import { BarcodeScanner } from '@/components/ui/fields/search/BarcodeScanner';
-import type { SearchHandle } from '@/components/ui/fields/search/SearchPick';
+import type { Search, SearchHandle } from '@/components/ui/fields/search/SearchPick';
 import type { Facility } from '@/domain/facilities/facility';
 import type { Product } from '@/domain/products/product';
 import { addSaleItem } from '@/domain/sales/form/basket';
@@ -35,8 +35,6 @@ interface ProductsStepProps {
 
 /** The matches have to leave the screen before the field can take the focus from them. */
 const FOCUS_DELAY = 100;
-
-const MOST_MATCHES = 50;
 
 export function ProductsStep(props: ProductsStepProps) {
   const { form, facilities, isScanning, onScanning, scrollTo, onMatches } = props;
@@ -74,13 +72,13 @@ export function ProductsStep(props: ProductsStepProps) {
     if (add(product, quantity) && isTyping) setTimeout(() => search.current?.focus(), FOCUS_DELAY);
   }
 
-  async function find(text: string) {
-    if (!originalSale) return searchProducts(text, MOST_MATCHES);
-    const { found, deleted } = await searchSoldGoods(originalSale.sale, text, MOST_MATCHES);
+  const find: Search<Product> = async (text, paging) => {
+    if (!originalSale) return searchProducts(text, paging);
+    const { found, deleted } = await searchSoldGoods(originalSale.sale, text, paging);
     for (const { name } of deleted)
       showAlert('error', `${name} has been deleted. Restore it to take it back.`);
     return found;
-  }
+  };
 
   async function findScanned(code: string) {
     const matches = await search.current?.find(code);
@@ -116,6 +114,7 @@ export function ProductsStep(props: ProductsStepProps) {
         <ProductSearch
           ref={search}
           search={find}
+          limit={50}
           // What was never sold can't come back.
           onCreate={originalSale ? undefined : creation.open}
           renderRow={(product) => (

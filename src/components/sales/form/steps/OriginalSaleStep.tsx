@@ -1,7 +1,7 @@
-import { SearchPick } from '@/components/ui/fields/search/SearchPick';
+import { type Search, SearchPick } from '@/components/ui/fields/search/SearchPick';
 import { Text } from '@/components/ui/Text';
 import type { Customer } from '@/domain/customers/customer';
-import { customerOfSale, returnRefusal } from '@/domain/sales/form/originalSale';
+import { customerOfSale, isOffered, returnRefusal, searchRefusal } from '@/domain/sales/form/originalSale';
 import type { Sale, SaleItem } from '@/domain/sales/sale';
 import { soldQuantityText } from '@/domain/sales/saleFigures';
 import { customerNameOf, fullNameOf } from '@/domain/shared/people';
@@ -15,14 +15,15 @@ import type { SaleForm } from '../useSaleForm';
 export function OriginalSaleStep({ form: { entries, setting, change, showAlert } }: { form: SaleForm }) {
   const originalSale = entries.originalSale?.sale;
 
-  async function search(text: string) {
-    const { offered, refusal } = await searchOriginalSales(text).catch((failure) => {
+  const search: Search<Sale> = async (...asked) => {
+    const found = await searchOriginalSales(...asked).catch((failure) => {
       showAlert('error', 'Failed to search for sales');
       throw failure;
     });
+    const refusal = found.data.length === found.total && searchRefusal(found.data);
     if (refusal) showAlert('error', refusal);
-    return offered;
-  }
+    return found;
+  };
 
   async function selectOriginalSale(sale: Sale) {
     if (!sale.id) return showAlert('error', 'Invalid sale record: missing ID');
@@ -80,6 +81,7 @@ export function OriginalSaleStep({ form: { entries, setting, change, showAlert }
         placeholder="Search by Sale ID..."
         options={{ leastLength: 3 }}
         search={search}
+        offers={isOffered}
         describe={describe}
         chosen={originalSale}
         onPick={selectOriginalSale}

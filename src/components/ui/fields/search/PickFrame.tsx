@@ -47,6 +47,8 @@ interface Found<Item> {
   /** Missing until there is an answer: only an answer can say that there is nothing. */
   items: readonly Item[] | undefined;
   failure?: string | null;
+  /** There while some are still to come. */
+  more?: { show: () => void; isBusy: boolean };
   waitingText: string;
   retry: () => void;
   done: () => void;
@@ -67,7 +69,7 @@ export function PickFrame<Item extends { id: Identifier }>({ pick, found, childr
     <Field label={label ?? ''} isLabelHidden={!label} error={error}>
       <View style={styles.parts}>
         {children}
-        <Told question={found?.text ?? ''} text={found ? matchesText(noun, found.items) : ''} />
+        <Told question={found?.text ?? ''} text={found ? matchesText(noun, found) : ''} />
         {found && !readOnly && <Panel key={found.text} pick={pick} found={found} />}
         {chosen && <ChosenCard {...describe(chosen)} onRemove={readOnly ? undefined : onRemove} />}
       </View>
@@ -75,8 +77,11 @@ export function PickFrame<Item extends { id: Identifier }>({ pick, found, childr
   );
 }
 
-const matchesText = (noun: string, items: readonly unknown[] | undefined) =>
-  items && foundText(noun, items.length);
+const matchesText = (noun: string, { items, more }: Found<unknown>) =>
+  items && withRest(foundText(noun, items.length), more);
+
+/** Never lets the first matches pass for all of them. */
+const withRest = (text: string, more: unknown) => (more ? `${text}, and more` : text);
 
 /** What stands above and below the matches at the till, the fullest of their hosts. */
 const TILL_FURNITURE = 414;
@@ -123,7 +128,7 @@ function Matches<Item extends { id: Identifier }>(props: {
   drawn: number;
 }) {
   const { noun, describe, renderRow, onPick, onCreate, createNote, countText } = props.pick;
-  const { text, items, failure, waitingText, retry, done } = props.found;
+  const { text, items, failure, more, waitingText, retry, done } = props.found;
   if (!items?.length) {
     if (failure) return <ChoicesFailed text={failure} onRetry={retry} />;
     if (!items) return <ChoicesLoading text={waitingText} />;
@@ -150,7 +155,7 @@ function Matches<Item extends { id: Identifier }>(props: {
     <>
       {countText && (
         <Text preset="caption" color="medium" style={styles.count}>
-          {countText(items.length)}
+          {withRest(countText(items.length), more)}
         </Text>
       )}
       {items.slice(0, props.drawn).map((item, index) => (
@@ -162,6 +167,12 @@ function Matches<Item extends { id: Identifier }>(props: {
           )}
         </Fragment>
       ))}
+      {more && props.drawn >= items.length && (
+        <>
+          {failure && <ChoicesFailed text={failure} onRetry={more.show} />}
+          {!failure && <Button kind="link" title="Show More" isBusy={more.isBusy} onPress={more.show} />}
+        </>
+      )}
     </>
   );
 }

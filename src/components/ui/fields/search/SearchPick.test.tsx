@@ -2,7 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react-native';
 import { createRef, useState } from 'react';
 import { renderPiece } from '@/testing/renderPiece';
 import { ListPick } from './ListPick';
-import { type SearchHandle, SearchPick } from './SearchPick';
+import { type Search, type SearchHandle, SearchPick } from './SearchPick';
 
 const SOAP = { id: '1', title: 'Soap' };
 const SALT = { id: '2', title: 'Salt' };
@@ -16,10 +16,12 @@ async function type(text: string) {
   await act(() => jest.advanceTimersByTimeAsync(500));
 }
 
+const pageOf = (...data: Item[]) => ({ data, total: data.length });
+
 beforeEach(() => jest.useFakeTimers());
 
 test('a failed search offers another try, and only an empty answer offers to create', async () => {
-  const search = jest.fn().mockRejectedValueOnce(new Error('No way')).mockResolvedValue([]);
+  const search = jest.fn().mockRejectedValueOnce(new Error('No way')).mockResolvedValue(pageOf());
   const onCreate = jest.fn();
   await renderPiece(<SearchPick {...TEXTS} search={search} onCreate={onCreate} />);
   await type('s');
@@ -34,17 +36,48 @@ test('a failed search offers another try, and only an empty answer offers to cre
 });
 
 test('an awaited search sends one request, answers its matches and lists them', async () => {
-  const search = jest.fn().mockResolvedValue([SOAP]);
+  const search = jest.fn().mockResolvedValue(pageOf(SOAP));
   const onPick = jest.fn();
   const handle = createRef<SearchHandle<Item>>();
   await renderPiece(<SearchPick {...TEXTS} ref={handle} search={search} onPick={onPick} />);
   await act(async () => expect(await handle.current?.find('0123')).toEqual([SOAP]));
-  expect(search.mock.calls).toEqual([['0123']]);
+  expect(search.mock.calls).toEqual([['0123', { page: 1, limit: 20 }]]);
 
   await press('Soap');
   expect(onPick).toHaveBeenCalledWith(SOAP);
   expect(screen.getByLabelText('Search goods')).toHaveDisplayValue('');
   expect(button('Soap')).toBeNull();
+});
+
+/** Finds these goods, two at a time. */
+const searchAmong =
+  (...all: Item[]): Search<Item> =>
+  async (_, { page, limit }) => ({ data: all.slice((page - 1) * limit, page * limit), total: all.length });
+
+test('every match can be reached, and only the last page says that there is nothing', async () => {
+  const brands = ['1', '2', '3'].map((id) => ({ id: `b${id}`, title: `Brand ${id} Soap` }));
+  const onCreate = jest.fn();
+  const pick = { ...TEXTS, limit: 2, onCreate, countText: (count: number) => `Found ${count}` };
+  await renderPiece(<SearchPick {...pick} search={searchAmong(...brands, SOAP)} />);
+  await type('soap');
+  expect(screen.getByText('Found 2, and more')).toBeVisible();
+  expect(button('Soap')).toBeNull();
+  await press('Show More');
+  expect(button('Soap')).toBeVisible();
+  expect(screen.getByText('Found 4')).toBeVisible();
+  expect(button('Show More')).toBeNull();
+});
+
+test.each([
+  ['finds what only a later page holds', [SALT, SALT, SALT, SOAP], 'Soap'],
+  ['offers to create what no page holds', [SALT, SALT, SALT], 'Create "so"'],
+])('a host that leaves some matches out %s', async (_, goods, name) => {
+  const search = searchAmong(...goods.map((one, index) => ({ ...one, id: String(index) })));
+  const offers = ({ title }: Item) => title === 'Soap';
+  await renderPiece(<SearchPick {...TEXTS} limit={2} search={search} offers={offers} onCreate={jest.fn()} />);
+  await type('so');
+  expect(button(name)).toBeVisible();
+  expect(button('Show More')).toBeNull();
 });
 
 function Host() {

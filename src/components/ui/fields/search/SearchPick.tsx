@@ -1,9 +1,10 @@
-import { type Ref, useImperativeHandle, useRef, useState } from 'react';
+import { type Ref, useEffect, useEffectEvent, useImperativeHandle, useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 import type { Identifier } from '@/domain/identifier';
+import { usePagedList } from '@/hooks/data/lists/usePagedList';
 import { type SearchOptions, useSearchText } from '@/hooks/data/lists/useSearchText';
-import { useLoad } from '@/hooks/data/useLoad';
 import { isByKey } from '@/platform/speech';
+import type { Paging } from '@/services/core/listPage';
 import { PickFrame, type PickProps } from './PickFrame';
 import { SearchField } from './SearchField';
 
@@ -17,9 +18,15 @@ export interface SearchHandle<Item> {
   focus(): void;
 }
 
+/** Asks for a page of the records that match a text. */
+export type Search<Item> = (text: string, paging: Paging) => Promise<{ data: Item[]; total: number }>;
+
 export interface SearchPickProps<Item> extends PickProps<Item> {
-  /** Asks for the first matches. */
-  search: (text: string) => Promise<Item[]>;
+  search: Search<Item>;
+  /** How many come at a time; 20 unless given. */
+  limit?: number;
+  /** For a host that offers only some of the matches. */
+  offers?: (item: Item, text: string) => boolean;
   /** Names whatever else the matches depend on, such as a facility: when it changes they are asked for anew. */
   scope?: string;
   /** When a search starts: by default 500 ms after the last key, from two characters on. */
@@ -31,7 +38,7 @@ export interface SearchPickProps<Item> extends PickProps<Item> {
 
 /** Finds records of the service by a text and hands on the one that is picked; then the next can be searched for. */
 export function SearchPick<Item extends { id: Identifier }>(props: SearchPickProps<Item>) {
-  const { search, scope, options, suggests, ref, ...pick } = props;
+  const { search, limit = 20, offers = () => true, scope, options, suggests, ref, ...pick } = props;
   const { noun, placeholder, icon, readOnly } = pick;
   const typed = useSearchText({ leastLength: 2, ...options });
   const text = typed.wanted.trim();
@@ -39,15 +46,38 @@ export function SearchPick<Item extends { id: Identifier }>(props: SearchPickPro
   const [isSuggesting, setIsSuggesting] = useState(false);
   const [round, setRound] = useState(0);
   // The request of `find`, which the list takes over in place of sending its own.
-  const begun = useRef<{ text: string; matches: Promise<Item[]> } | null>(null);
+  const begun = useRef<{ text: string; matches: ReturnType<typeof search> } | null>(null);
 
-  const ask = () => {
-    const matches = begun.current?.text === text ? begun.current.matches : search(text);
-    begun.current = null;
-    return matches;
-  };
   const question = text === '' && !isSuggesting ? null : JSON.stringify([text, scope, round]);
-  const { data, failure, isLoading } = useLoad(question, ask, `Failed to search ${noun}`);
+  const list = usePagedList<Item, null>({
+    source: question,
+    load({ page, limit }) {
+      const first = begun.current;
+      begun.current = null;
+      return first?.text === text ? first.matches : search(text, { page, limit });
+    },
+    fallback: `Failed to search ${noun}`,
+    filters: null,
+    pageSize: limit,
+  });
+  const failure = list.isLoading ? null : list.failure?.message;
+
+  const items = list.rows.filter((item) => offers(item, text));
+  const [least, setLeast] = useState({ question, count: 1 });
+  const isShort = items.length < (least.question === question ? least.count : 1);
+  // A page may hold nothing that the host offers: then the next one is asked for.
+  const isGoingOn = isShort && list.hasMore && !list.isLoading && !list.failure;
+  const goOn = useEffectEvent(() => list.loadMore());
+  useEffect(() => {
+    if (isGoingOn) goOn();
+  }, [isGoingOn]);
+  function showMore() {
+    setLeast({ question, count: items.length + 1 });
+    if (list.failure) list.loadMore();
+  }
+  /** Only the last page can say that there is nothing, and only of a text that nobody has typed on since. */
+  const isKnown = items.length > 0 || (list.isCurrent && !list.hasMore && typed.isResting);
+
   const reload = () => setRound((last) => last + 1);
   const clear = () => {
     typed.search('');
@@ -58,11 +88,11 @@ export function SearchPick<Item extends { id: Identifier }>(props: SearchPickPro
 
   useImperativeHandle(ref, () => ({
     find(wanted) {
-      const matches = search(wanted.trim());
+      const matches = search(wanted.trim(), { page: 1, limit });
       begun.current = { text: wanted.trim(), matches };
       typed.search(wanted);
       reload();
-      return matches;
+      return matches.then(({ data }) => data);
     },
     reload,
     clear,
@@ -71,9 +101,9 @@ export function SearchPick<Item extends { id: Identifier }>(props: SearchPickPro
 
   const found = {
     text,
-    // "Nothing found" isn't said of a text that has been typed on since.
-    items: data?.length === 0 && !typed.isResting ? undefined : data,
-    failure: isLoading ? null : failure?.message,
+    items: isKnown ? items : undefined,
+    failure,
+    more: list.hasMore ? { show: showMore, isBusy: list.isLoading } : undefined,
     waitingText: `Searching ${noun}...`,
     retry: reload,
     done() {
@@ -89,7 +119,7 @@ export function SearchPick<Item extends { id: Identifier }>(props: SearchPickPro
         icon={icon}
         readOnly={readOnly}
         inputRef={input}
-        isBusy={isLoading}
+        isBusy={list.isLoading}
         onFocus={() => setIsSuggesting(Boolean(suggests))}
         {...typed.field}
       />
