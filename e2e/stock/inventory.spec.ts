@@ -128,8 +128,9 @@ test("the history's pager replaces the entries, and scrolling adds to them", asy
   await page.getByRole('row', { name: 'Quinoa' }).click();
   // The figures are those of the whole period, whatever is loaded.
   await expect(page.getByLabel('Net Change: +28 pieces')).toBeVisible();
-  const sales = page.getByRole('row', { name: 'Sale' });
-  const first = page.getByRole('row').filter({ hasText: '+50 pieces' });
+  const movements = dialog(page, 'Quinoa').getByRole('row');
+  const sales = movements.filter({ hasText: 'Sale' });
+  const first = movements.filter({ hasText: '+50 pieces' });
   await expect(first).toBeHidden();
 
   await page.getByRole('radio', { name: 'Page 3' }).click();
