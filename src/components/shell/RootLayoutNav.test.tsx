@@ -1,10 +1,12 @@
-import { act, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
 import { renderRouter } from 'expo-router/testing-library';
 import { useState } from 'react';
 import { Text } from 'react-native';
 import RootLayout from '@/app/_layout';
+import { credentials } from '@/platform/testing/credentials';
 import { push } from '@/platform/testing/push';
 import { API_CONFIG } from '@/services/core/addresses/endpoints';
+import { UNREADABLE } from '@/services/core/secureStorage';
 import { useNotificationStore } from '@/stores/notifications/useNotificationStore';
 import { identityFields } from '@/stores/session/sessionSnapshot';
 import { useAuthStore } from '@/stores/session/useAuthStore';
@@ -49,4 +51,20 @@ test('whoever is moved to another branch gets new screens there', async () => {
   const moved = { ...user, type: 'sub', subLocationId: 'Harbour' } as const;
   act(() => useAuthStore.setState(identityFields(moved, 'sub', tenant)));
   expect(await screen.findByText('Harbour')).toBeOnTheScreen();
+});
+
+test('a start that can’t read who is signed in says so, and goes on at “Try Again”', async () => {
+  const { email, password } = userOf(await service.createBusiness({ products: 0 }), 'storekeeper');
+  await useAuthStore.getState().login(email, password);
+  const read = credentials.read.getMockImplementation();
+  credentials.read.mockRejectedValue(new Error('The phone refuses'));
+  useAuthStore.setState({ isInitialized: false, token: null });
+  await useAuthStore.getState().checkAuth();
+  renderRouter({ _layout: RootLayout, index: () => null, '(tabs)/home': Home });
+  jest.useRealTimers();
+  expect(await screen.findByText(UNREADABLE)).toBeOnTheScreen();
+
+  credentials.read.mockImplementation(read);
+  fireEvent.press(screen.getByText('Try Again'));
+  expect(await screen.findByText('Main', undefined, { timeout: 10_000 })).toBeOnTheScreen();
 });

@@ -1,5 +1,6 @@
 import { readTenantUser, type TenantUser, type UserType } from '@/domain/session/session';
 import { type CredentialName, credentials } from '@/platform/credentials';
+import { notSent } from '@/utils/failures/failures';
 
 const KEYS = {
   token: 'auth_token',
@@ -10,13 +11,17 @@ const KEYS = {
 
 export const SESSION_KEYS = Object.values(KEYS);
 
+export const UNREADABLE = "Your sign-in couldn't be read on this device. Please try again.";
+
+/** Null says that there is none. A look that fails twice is a failure: it must not pass for a signed-out user. */
 async function read(key: CredentialName): Promise<string | null> {
+  const look = () => credentials.read(key);
   try {
     // An empty text is what is left of an entry that couldn't be removed.
-    return (await credentials.read(key)) || null;
+    return (await look().catch(look)) || null;
   } catch (failure) {
     console.warn(`⚠️ [secureStorage] Couldn't read ${key}`, failure);
-    return null;
+    throw notSent(UNREADABLE);
   }
 }
 

@@ -3,8 +3,9 @@ import { credentials } from '@/platform/testing/credentials';
 import { keyValueStore } from '@/platform/testing/keyValueStore';
 import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { read } from '@/services/core/client';
-import { secureStorage } from '@/services/core/secureStorage';
+import { secureStorage, UNREADABLE } from '@/services/core/secureStorage';
 import { createFeatureStore } from '@/stores/core/featureStore';
+import { useOverlays } from '@/stores/core/overlays';
 import { type TestBusiness, testing, userOf } from '../../../local-service/testing/testing';
 import { useAuthStore } from './useAuthStore';
 
@@ -132,6 +133,27 @@ test('what another user left behind on the phone never reaches this one', async 
   useAuthStore.setState({ user: leftOver.user, tenant: leftOver.tenant });
   await session().checkAuth();
   expect(session().tenant?.id).toBe(business.tenantId);
+});
+
+test('a look into the phone’s store that fails once does nothing, and one that fails twice signs nobody out', async () => {
+  await signIn();
+  const { token } = session();
+  credentials.read.mockRejectedValueOnce(new Error('The phone refuses'));
+  await restart();
+  expect(session()).toMatchObject({ isAuthenticated: true, token });
+
+  const refuse = () => credentials.read.mockRejectedValue(new Error('The phone refuses'));
+  const read = credentials.read.getMockImplementation();
+  refuse();
+  keyValueStore.changeElsewhere('auth-storage', '{}');
+  await waitFor(() => expect(useOverlays.getState().toasts).toMatchObject([{ message: UNREADABLE }]));
+  expect(session()).toMatchObject({ isAuthenticated: true, token });
+  await restart();
+  expect(session()).toMatchObject({ isInitialized: false, isLoading: false, error: UNREADABLE });
+
+  credentials.read.mockImplementation(read);
+  await session().checkAuth();
+  expect(session()).toMatchObject({ isAuthenticated: true, token, error: null });
 });
 
 test('a session that ends or opens in another tab does so here', async () => {

@@ -10,7 +10,7 @@ import {
   type UserType,
 } from '@/domain/session/session';
 import { keyValueStore } from '@/platform/keyValueStore';
-import { SESSION_KEYS, secureStorage } from '@/services/core/secureStorage';
+import { SESSION_KEYS, secureStorage, UNREADABLE } from '@/services/core/secureStorage';
 import { listenForRefusedTokens } from '@/services/core/transport/request';
 import {
   requestSignIn,
@@ -19,6 +19,7 @@ import {
   requestTokenVerdict,
   type TokenVerdict,
 } from '@/services/session/sessionRequests';
+import { showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
 import { endSessionScope } from '@/utils/sessionScope';
 import {
@@ -38,6 +39,7 @@ export interface AuthState extends SessionSnapshot {
   token: string | null;
   /** True from the store's creation until the snapshot is restored, and while a sign-in or sign-out runs. */
   isLoading: boolean;
+  /** It is known who is signed in, if anybody. While it isn't, `error` says why that couldn't be found out. */
   isInitialized: boolean;
   error: string | null;
 
@@ -162,18 +164,14 @@ export const useAuthStore = create<AuthState>()((set, get) => {
     },
 
     async checkAuth() {
-      const [stored] = await Promise.all([secureStorage.getToken(), restored]);
-      const token = stored ?? get().token;
-      if (!token) {
-        set(SIGNED_OUT);
-        return;
-      }
+      await restored;
       try {
-        await restoreSession(token);
-      } catch (failure) {
-        console.error('❌ [session] The start-up check failed', failure);
-        if (get().user) set({ isLoading: false, isInitialized: true, isAuthenticated: true, token });
+        const token = (await secureStorage.getToken()) ?? get().token;
+        if (token) await restoreSession(token);
         else set(SIGNED_OUT);
+      } catch (failure) {
+        // The phone's store couldn't be read. What the snapshot says of a user may be of another one than the token's.
+        set({ isLoading: false, isInitialized: false, error: failureText(failure, UNREADABLE) });
       }
     },
 
@@ -232,7 +230,11 @@ const isBusy = ({ isLoading, isInitialized }: AuthState) => isLoading || !isInit
 
 /** Whoever signs in or out in one tab of the browser does so in all that share its stored token. */
 async function followOtherTabs(): Promise<void> {
-  const [stored, snapshot] = await Promise.all([secureStorage.getToken(), readSnapshot()]);
+  const found = await Promise.all([secureStorage.getToken(), readSnapshot()]).catch((failure) => {
+    showToast(failureText(failure, UNREADABLE), 'error');
+  });
+  if (!found) return;
+  const [stored, snapshot] = found;
   const state = useAuthStore.getState();
   if (isBusy(state)) {
     // Two tabs can sign in at once. The token that was stored last counts, which is known when both are done.

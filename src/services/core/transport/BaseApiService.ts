@@ -1,12 +1,15 @@
 import {
+  failureText,
   gatewayFailure,
   NETWORK_ERROR_TEXTS,
   type NetworkCode,
   type NetworkErrorVariant,
+  outcomeOf,
 } from '@/utils/failures/failures';
 import { API_CONFIG, getBaseUrl } from '../addresses/endpoints';
 import { getAuthHeaders } from '../authHeaders';
 import { getErrorMessage, isUsableMessage } from '../errorMessages';
+import { UNREADABLE } from '../secureStorage';
 import { DEFAULT_TIMEOUT, isAbort, isConnected, readBody, refusalMessage, sendRequest } from './request';
 
 export interface ApiResult<T = unknown> {
@@ -96,6 +99,8 @@ export class BaseApiService {
       return { success: true, data: answer as T };
     } catch (failure) {
       console.error(`❌ [BaseApiService] ${path}`, failure);
+      if (outcomeOf(failure) === 'notSent')
+        return { success: false, error: failureText(failure, UNREADABLE) };
       if (isAbort(failure)) return { ...fail('timeout'), ...unknown };
       return { ...fail((await isConnected()) ? 'server' : 'offline'), ...unknown };
     }
