@@ -1,3 +1,4 @@
+import { useEffect, useEffectEvent } from 'react';
 import { usePlaceList } from '@/hooks/data/lists/usePlaceList';
 import { CustomerService } from '@/services/customers/customer.service';
 import { useCustomerStore } from '@/stores/customers/useCustomerStore';
@@ -32,8 +33,18 @@ export function useCustomers() {
   return { ...useCustomerStore(), ...operations };
 }
 
-/** The registry, for the one screen that lists it. */
-export function useCustomerList() {
-  const list = useCustomerStore((state) => state.customerList);
-  return usePlaceList(list, { search: { pause: 400 } });
+/**
+ * The registry, for the one screen that lists it.
+ *
+ * @param isNarrowed the screen leaves some of the customers out, and so needs all of them
+ */
+export function useCustomerList(isNarrowed: boolean) {
+  const held = useCustomerStore((state) => state.customerList);
+  const list = usePlaceList(held, { search: { pause: 400 } });
+  const isPart = isNarrowed && list.isCurrent && !list.failure && list.page < list.totalPages;
+  const readOn = useEffectEvent(() => list.open({ page: list.totalPages, fromStart: true }));
+  useEffect(() => {
+    if (isPart) readOn();
+  }, [isPart]);
+  return { ...list, isCurrent: list.isCurrent && !isPart };
 }

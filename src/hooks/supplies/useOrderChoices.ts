@@ -1,3 +1,4 @@
+import type { CreditNote } from '@/domain/suppliers/creditNote';
 import type { Supplier } from '@/domain/suppliers/supplier';
 import { useLoad } from '@/hooks/data/useLoad';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
@@ -20,11 +21,14 @@ export function useAllSuppliers() {
   );
 }
 
-/** The first twenty credit notes that can be spent with a supplier. */
+/** The credit notes that can be spent with a supplier. */
 export function useAvailableNotes(supplierId: string) {
   const { tenantId, subLocationId } = useSignedIn();
-  const read = async () =>
-    (await CreditNoteService.getAvailableCreditNotes(tenantId, supplierId, subLocationId, { limit: 20 }))
-      .data;
-  return useLoad(supplierId, read, 'Failed to fetch credit notes');
+  const readPage = (paging: Paging) =>
+    CreditNoteService.getAvailableCreditNotes(tenantId, supplierId, subLocationId, paging);
+  return useLoad<CreditNote[]>(
+    supplierId,
+    ({ isWanted }) => readAllPages(readPage, { isWanted }),
+    'Failed to fetch credit notes',
+  );
 }
