@@ -1,5 +1,6 @@
 import { type ReadOptions, readRows } from '@/services/core/listPage';
 import { useOverlays } from '@/stores/core/overlays';
+import type { Coverage } from '@/utils/documents/documentPage';
 import { endSessionScope } from '@/utils/sessionScope';
 import { narrowedList, sendList } from './sendList';
 
@@ -51,10 +52,27 @@ test.each([
 
 test('what a screen leaves out counts neither as sent nor as missing', async () => {
   const list = listOf(2500);
-  const even = narrowedList(list, ({ id }: { id: number }) => id % 2 === 0);
+  const even = narrowedList(list, ({ id }: { id: number }) => id % 2 === 0, { onlyEven: true });
   await finish(list, sendList(even, { form: 'paper' }, send));
   expect(send.mock.calls[0]?.[0].at(-1)).toEqual({ id: 1998 });
-  expect(send.mock.calls[0]?.[1]).toMatchObject({ coverage: 'First 1,000 of 1,250' });
+  expect(send.mock.calls[0]?.[1]).toMatchObject({ coverage: 'Only even · First 1,000 of 1,250' });
+});
+
+test('a paper names whatever narrows its list beside the period, a file only what was cut off', async () => {
+  const narrowedBy = {
+    search: 'ann',
+    startDate: '2026-03-01',
+    status: '',
+    paymentType: 'cash',
+    lowStock: true,
+  };
+  for (const form of ['paper', 'file'] as const) {
+    const list = { ...listOf(1), narrowedBy };
+    await finish(list, sendList(list, { form }, send));
+  }
+  const [paper, file] = send.mock.calls.map(([, options]) => (options as Coverage).coverage);
+  expect(paper).toBe('Search: ann, Payment type: cash, Low stock');
+  expect(file).toBeUndefined();
 });
 
 test("a list that comes after its user's session is sent to nobody", async () => {

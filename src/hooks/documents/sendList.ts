@@ -5,11 +5,14 @@ import type { ToastOptions } from '@/utils/documents/printExport';
 import { failureText } from '@/utils/failures/failures';
 import { holdSession } from '@/utils/sessionScope';
 import { formatNumber } from '@/utils/values/numbers';
+import { narrowingText } from './narrowingText';
 import { type DocumentTexts, sendDocument } from './sendDocument';
 
 /** A list as documents need it: what `useList` answers, or rows that are narrowed down further. */
 export interface Readable<Row> {
   readAll: (options: ReadOptions) => Promise<{ data: Row[]; total: number }>;
+  /** Whatever leaves rows out, by its name: the search text, a filter. */
+  narrowedBy?: object;
 }
 
 interface ListDocument extends Omit<DocumentTexts, 'success'> {
@@ -28,7 +31,8 @@ const PATIENCE = 600;
 
 /**
  * Prints or exports a list: every row that answers its filters, not only those that are loaded. Where there are too many,
- * the document says how many it holds. After a failure or a "Cancel" there is none, since a part would pass for the whole.
+ * the document says how many it holds, and on paper, which may total them, also what narrows the list. After a failure or
+ * a "Cancel" there is none, since a part would pass for the whole.
  *
  * @param send gets the rows, else as for `sendDocument`
  */
@@ -45,14 +49,15 @@ export async function sendList<Row>(
   if (empty && rows.length === 0)
     return texts.isAlert ? alert('No Data', empty) : showToast(empty, 'warning');
   const isWhole = rows.length >= found.total || rows.length < most;
-  const coverage = isWhole ? undefined : `First ${formatNumber(rows.length)} of ${formatNumber(found.total)}`;
+  const cut = isWhole ? '' : `First ${formatNumber(rows.length)} of ${formatNumber(found.total)}`;
+  const narrowing = form === 'paper' ? narrowingText(list.narrowedBy ?? {}) : '';
+  const coverage = [narrowing, cut].filter(Boolean).join(' · ') || undefined;
   await sendDocument((options) => send(rows, { ...options, coverage }), {
     ...texts,
     success: typeof success === 'function' ? success(rows.length) : success,
   });
   // By now the print dialog has gone, which would have covered it.
-  if (coverage && isSameSession())
-    showToast(`${coverage}. Narrow the list down to get the others.`, 'warning', 8000);
+  if (cut && isSameSession()) showToast(`${cut}. Narrow the list down to get the others.`, 'warning', 8000);
 }
 
 async function readWithProgress<Row>(list: Readable<Row>, most: number) {
@@ -83,12 +88,17 @@ async function readWithProgress<Row>(list: Readable<Row>, most: number) {
 
 /** Rows that are there already, such as the ticked ones. */
 export function listOfRows<Row>(data: Row[]): Readable<Row> {
-  return { readAll: async () => ({ data, total: data.length }) };
+  return { readAll: async () => ({ data, total: data.length }), narrowedBy: { selectedRows: data.length } };
 }
 
-/** For a screen that leaves out rows which the service has sent. */
-export function narrowedList<Row>(list: Readable<Row>, isShown: (row: Row) => boolean): Readable<Row> {
+/** For a screen that leaves out rows which the service has sent, by filters of its own. */
+export function narrowedList<Row>(
+  list: Readable<Row>,
+  isShown: (row: Row) => boolean,
+  filters: object,
+): Readable<Row> {
   return {
+    narrowedBy: { ...list.narrowedBy, ...filters },
     async readAll(options) {
       // Only of all rows can be told how many are left.
       const { data } = await list.readAll({ ...options, most: MOST.file });

@@ -48,7 +48,7 @@ export interface Letterhead {
 }
 
 export interface Coverage {
-  /** What a document says of a list that it doesn't hold whole: "First 1,000 of 3,244". */
+  /** What a document says of a list that it doesn't hold whole: "Status: paid · First 1,000 of 3,244". */
   coverage?: string;
 }
 

@@ -20,12 +20,13 @@ const EXPORT_TEXTS = {
 export function useCustomerListReport(
   list: PagedListState<Customer>,
   isShown: (customer: Customer) => boolean,
+  filters: object,
 ) {
   const { isBranch } = useSignedIn();
   const letterhead = useLetterhead();
   const { printData, exportToCSV } = usePrintExport();
 
-  const shown = narrowedList(list, isShown);
+  const shown = narrowedList(list, isShown, filters);
 
   function print(some: readonly Customer[], title: string, options: Coverage & ToastOptions) {
     if (some.length === 0) return alert('No Data', 'No customers to print');

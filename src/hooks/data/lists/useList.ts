@@ -136,6 +136,8 @@ export function useList<Row extends ListRow, Filters, Source, Summary>(
     open,
     refresh: list.refresh,
     readAll: list.readAll,
+    /** What a document names of it. */
+    narrowedBy: { search: list.search, ...(list.filters as object | null) },
     loadMore() {
       if (isCurrent) list.loadMore();
     },

@@ -1,0 +1,29 @@
+import { sameId } from '@/domain/identifier';
+import { useFacilityStore } from '@/stores/facilities/useFacilityStore';
+import { capitalize } from '@/utils/values/texts';
+
+/** A document names its period itself, and an order leaves nothing out. */
+const UNNAMED = ['startDate', 'endDate', 'sortBy', 'sortOrder', 'page', 'limit'];
+
+/** "facilityId" is "Facility", "liability_type" is "Liability type". */
+const labelOf = (name: string) =>
+  capitalize(
+    name
+      .replace(/(\w)Id$/, '$1')
+      .replace(/([A-Z])/g, ' $1')
+      .replaceAll('_', ' ')
+      .toLowerCase(),
+  );
+
+/** Names what narrows a list down beside its period: "Search: ann, Status: paid". */
+export function narrowingText(narrowedBy: object): string {
+  const { facilities } = useFacilityStore.getState();
+  const facility = (value: unknown) => facilities.find(({ id }) => sameId(id, String(value)))?.name ?? value;
+  return Object.entries(narrowedBy)
+    .filter(([name, value]) => value && value !== 'all' && !UNNAMED.includes(name))
+    .map(([name, value]) => {
+      if (value === true) return labelOf(name);
+      return `${labelOf(name)}: ${name === 'facilityId' ? facility(value) : value}`;
+    })
+    .join(', ');
+}
