@@ -12,13 +12,13 @@ import { announceSignIn } from '@/hooks/session/signInNotice';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import { frontendBaseUrl } from '@/services/core/addresses/webAddresses';
+import { loadSavedCredentials, saveCredentials } from '@/services/session/rememberedSignIn';
 import { hideToasts, showToast } from '@/stores/core/overlays';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { HAS_NATIVE_DRIVER } from '@/theme/motion';
 import { onSessionEnd } from '@/utils/sessionScope';
 import { AuthFrame } from './AuthFrame';
 import { EmailField } from './EmailField';
-import { loadSavedCredentials, saveCredentials } from './rememberedSignIn';
 import { signInMessage } from './signInMessage';
 
 const NOTHING = { email: '', password: '', isRemembered: false };

@@ -7,6 +7,7 @@ import { Text } from '@/components/ui/Text';
 import { brokenPasswordRule, type PasswordRule } from '@/domain/session/credentials';
 import { useForm } from '@/hooks/data/forms/useForm';
 import { authService } from '@/services/session/auth.service';
+import { forgetPasswordOf } from '@/services/session/rememberedSignIn';
 import { passwordFailure, resultFailure } from '@/services/session/resultFailure';
 import { alert } from '@/stores/core/overlays';
 import { failureText, type Outcome, outcomeOf } from '@/utils/failures/failures';
@@ -42,6 +43,7 @@ function ResetPassword({ email, token, userType }: ReturnType<typeof readResetLi
       const result = await authService.resetPassword(request);
       if (!result.success) throw passwordFailure(resultFailure(result, 'Failed to reset password'));
       setIsDone(true);
+      forgetPasswordOf(email);
     },
     onFailure: (failure) => {
       setOutcome(outcomeOf(failure));

@@ -1,19 +1,25 @@
-import { convertToUser } from '@/domain/users/user';
+import { sameId } from '@/domain/identifier';
+import { convertToUser, isSameUser, type ListedUser, locationText } from '@/domain/users/user';
 import { consolidatedUserBody, convertToConsolidatedUser } from '@/domain/users/userForm';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { forChange } from '@/services/core/oneRecord';
 import { adminService } from '@/services/users/admin.service';
 import { dataOf, needSession } from '@/services/users/result';
 import { useAuthStore } from '@/stores/session/useAuthStore';
+import { notSent } from '@/utils/failures/failures';
 import type { LoadFailure } from '@/utils/failures/loadFailure';
 import { useSubLocations } from './useSubLocations';
 import { type UserManagement, useUserList } from './useUserList';
+
+const sharedIdText = (user: ListedUser, other: ListedUser) =>
+  `${user.fName} wasn't deleted: ${other.fName} ${other.lName} (${locationText(other)}) has the same ID, and might be deleted instead.`;
 
 /** The users of every location of the business. */
 export function useAllUsers(): UserManagement & { locationsFailure: LoadFailure | null } {
   const { tenantId, userId } = useSignedIn();
   const token = useAuthStore((state) => state.token);
   const locations = useSubLocations();
-  const { list, userCount, read, reloadUsers, showEdited, showRemoved } = useUserList({
+  const { list, userCount, readAll, read, reloadUsers, showEdited, showRemoved } = useUserList({
     source: String(tenantId),
     async load({ page, limit, search, filters: { role, status } }) {
       const { data, pagination } = await adminService.getAllUsers(tenantId, {
@@ -48,6 +54,10 @@ export function useAllUsers(): UserManagement & { locationsFailure: LoadFailure 
       showEdited(user);
     },
     async remove(user) {
+      const all = await forChange(readAll());
+      // The request names the id alone: the service might delete the other one.
+      const other = all.find((one) => sameId(one.id, user.id) && !isSameUser(one, user));
+      if (other) throw notSent(sharedIdText(user, other));
       await dataOf(adminService.deleteUser(user.id, tenantId, token));
       showRemoved(user);
     },

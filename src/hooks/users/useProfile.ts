@@ -1,5 +1,6 @@
 import type { TenantUser } from '@/domain/session/session';
 import type { ProfileValues } from '@/domain/users/profile';
+import { forgetPasswordOf } from '@/services/session/rememberedSignIn';
 import { passwordFailure } from '@/services/session/resultFailure';
 import { dataOf } from '@/services/users/result';
 import { userService } from '@/services/users/user.service';
@@ -44,12 +45,13 @@ async function saveProfile(profile: ProfileValues) {
 }
 
 async function changePassword(currentPassword: string, newPassword: string) {
-  const { token } = useAuthStore.getState();
+  const { token, user } = useAuthStore.getState();
   await dataOf(userService.changePasswordAuthenticated(token, currentPassword, newPassword)).catch(
     (failure) => {
       throw passwordFailure(failure);
     },
   );
+  forgetPasswordOf(user?.email ?? '');
 }
 
 /** The signed-in user's own account. */

@@ -29,3 +29,16 @@ test.each([
   expect(shown()).toBeUndefined();
   await stop();
 });
+
+test('one of two users with the same id is not deleted: the service might take the other one', async () => {
+  const { tenantId, email, password } = userOf(await service.createBusiness({ products: 1 }), 'admin');
+  await useAuthStore.getState().login(email, password);
+  const { result } = renderHook(useAllUsers);
+  const ada = { id: 5, tenantId, fName: 'Ada', lName: 'Obi', email: 'ada@x.test', locationType: 'main' };
+  const ben = { ...ada, fName: 'Ben', locationType: 'sub', locationId: 2, locationName: 'Harbour' };
+  const body = { users: [ada, ben], totalCount: 2, currentPage: 1, itemsPerPage: 100 };
+  await service.addFault({ email, path: 'all-users', kind: 'refuse', status: 200, body, share: 1 });
+  await expect(result.current.remove(ada)).rejects.toThrow(
+    "Ada wasn't deleted: Ben Obi (Harbour) has the same ID, and might be deleted instead.",
+  );
+});

@@ -51,13 +51,23 @@ export function useUserList({ source, load, loadCount, onRefresh }: UserSource) 
     await Promise.all([reloadUsers(), onRefresh?.()]);
   }
 
+  /** Whatever is searched for or filtered on screen. */
+  const readAll = () => readAllPages((paging) => load({ ...paging, source, search: '', filters: ALL_USERS }));
+
   /** Reads a user anew, whom only the list can tell. Null for one who has gone. */
   async function read(user: ListedUser) {
-    const all = await readAllPages((paging) => load({ ...paging, source, search: '', filters: ALL_USERS }));
-    return all.find((one) => isSameUser(one, user)) ?? null;
+    return (await readAll()).find((one) => isSameUser(one, user)) ?? null;
   }
 
-  return { list: { ...list, refresh }, userCount: count.data, read, reloadUsers, showEdited, showRemoved };
+  return {
+    list: { ...list, refresh },
+    userCount: count.data,
+    readAll,
+    read,
+    reloadUsers,
+    showEdited,
+    showRemoved,
+  };
 }
 
 /** What the users screen works with, for one location or for all. Each change throws when it fails. */

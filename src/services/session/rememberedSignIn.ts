@@ -40,3 +40,13 @@ export async function saveCredentials(signIn: SignIn, isRemembered: boolean): Pr
     console.warn("⚠️ [login] Couldn't remember the sign-in", failure);
   }
 }
+
+/** Forgets the password that a user has changed: it would be filled in at the next sign-in, and refused. */
+export async function forgetPasswordOf(email: string): Promise<void> {
+  const plain = (text: string | null) => text?.trim().toLowerCase();
+  try {
+    if (plain(await keyValueStore.getItem(EMAIL)) === plain(email)) await credentials.remove(PASSWORD);
+  } catch (failure) {
+    console.warn("⚠️ [login] Couldn't forget the former password", failure);
+  }
+}
