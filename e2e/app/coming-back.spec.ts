@@ -14,7 +14,7 @@ const COVER: Way = ['Reports', 'Web Report Guide'];
 const OF_THE_SESSION = /\/(verify-token|token-info|health)|\/(tenants|tenantUsers)\/[^/]+$|\/api\/tenant\//;
 
 /** The debt to the suppliers takes many requests, and stays new for two minutes unless something is changed. */
-const KEPT = /get-supplies\?.*limit=200.*paymentType=credit/;
+const KEPT = /get-supplies\?.*limit=100.*paymentType=credit/;
 
 /** Answers what the app has read from the service since it was last asked, once the screen has loaded. */
 function listenTo(page: Page) {

@@ -135,7 +135,7 @@ test('each of 260 adjustments is reached and exported once, or there is no file'
 
   let files = 0;
   page.on('download', () => (files += 1));
-  const secondPage = /stockAdjustments\?page=2&limit=200/;
+  const secondPage = /stockAdjustments\?page=2&limit=100/;
   await page.route(secondPage, (route) => route.abort());
   await button(page, 'Export').click();
   await button(page, 'Export All (Date Range)').click();
