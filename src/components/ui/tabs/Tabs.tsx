@@ -2,9 +2,14 @@ import { type ReactNode, useState } from 'react';
 import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useDrag } from '@/hooks/ui/useDrag';
 import { useIsInFront } from '@/hooks/ui/useLayer';
-import { HAS_NATIVE_DRIVER } from '@/theme/motion';
 import { TabBar, type TabBarProps } from './TabBar';
 import { followed, isSwipe, stepAfter } from './tabSwipe';
+
+/**
+ * The finger moves the content from here. Were it then moved off the script's thread, a phone would go on looking for the
+ * buttons where the slide had ended, and take no press.
+ */
+const useNativeDriver = false;
 
 interface TabsProps<Key extends string> extends TabBarProps<Key> {
   /** Hears of a swipe in place of `onChange`, where that means something else than a press. */
@@ -28,7 +33,7 @@ export function Tabs<Key extends string>(props: TabsProps<Key>) {
       toValue: 0,
       tension: 90,
       friction: 12,
-      useNativeDriver: HAS_NATIVE_DRIVER,
+      useNativeDriver,
     }).start();
   }
 
@@ -43,7 +48,7 @@ export function Tabs<Key extends string>(props: TabsProps<Key>) {
       Animated.timing(offset, {
         toValue: -step * width,
         duration: 180,
-        useNativeDriver: HAS_NATIVE_DRIVER,
+        useNativeDriver,
       }).start(({ finished }) => {
         if (!finished) return;
         (onSwipe ?? onChange)(next.key);
