@@ -2,10 +2,16 @@
 export type CsvRow = Record<string, unknown>;
 
 /**
- * Texts that a spreadsheet would run as a formula. Figures can do no harm: "-$1,250.00", "-NGN 12.00", "-27.1%", and
- * telephone numbers such as "+1 555 0201". But USD2 is the name of a cell, and USD2.00 isn't.
+ * A spreadsheet runs a text as a formula that begins with "=", "@" or a sign. A signed figure can do no harm, also with a
+ * share or a unit behind it: "-$1,250.00", "-NGN 12.00 (-25.0%)", "+6 pieces", and "+1 555 0201". But USD2 is the name of a
+ * cell, and USD2.00 isn't.
  */
-const FORMULA = /^(?:[=@]|[+-](?!\s*(?:\p{Sc}|[A-Z]{3}(?=\s|[\d,]+\.))?[\d\s,.]*%?$))/u;
+const FORMULA = /^[=@+-]/;
+const FIGURE =
+  /^[+-](?:\s*(?:\p{Sc}|[A-Z]{3}(?=\s|[\d,]+\.))?\s*[\d.][\d\s,.]*%?(?:\s\([+-]?[\d,.]+%\)|(?:[\d\s,.]*(?<=\s)\p{L}+(?![\p{L}\d]))*))?$/u;
+
+/** Some spreadsheets split a line here as well, whatever is quoted. */
+const BREAK = /([;\t\r\n])/;
 
 /** The rows as the text of a CSV file, which may end in a line of another kind. */
 export function csvText(rows: readonly CsvRow[], lastLine?: string): string {
@@ -16,11 +22,16 @@ export function csvText(rows: readonly CsvRow[], lastLine?: string): string {
 
 function csvField(value: unknown): string {
   if (value === null || value === undefined) return '';
-  if (typeof value === 'object') return quote(JSON.stringify(value));
-  // The apostrophe is the spreadsheets' own sign for "this is text".
-  return typeof value === 'string' ? quote(FORMULA.test(value) ? `'${value}` : value) : String(value);
+  if (typeof value === 'object') return quote(asText(JSON.stringify(value)));
+  return typeof value === 'string' ? quote(asText(value)) : String(value);
+}
+
+/** The apostrophe is the spreadsheets' own sign for "this is text". */
+function asText(text: string): string {
+  const parts = text.split(BREAK);
+  return parts.map((part) => (FORMULA.test(part) && !FIGURE.test(part) ? `'${part}` : part)).join('');
 }
 
 function quote(text: string): string {
-  return /[",\r\n]/.test(text) ? `"${text.replaceAll('"', '""')}"` : text;
+  return /[",;\t\r\n]/.test(text) ? `"${text.replaceAll('"', '""')}"` : text;
 }
