@@ -231,7 +231,7 @@ for (const { view, title, submit, report } of PAYMENTS) {
   });
 }
 
-test('an accountant confirms a pending sale without touching the debt account', async ({
+test('an accountant confirms a pending sale where it was to be paid, without touching the debt account', async ({
   page,
   business,
 }) => {
@@ -246,7 +246,7 @@ test('an accountant confirms a pending sale without touching the debt account', 
   await expect(page.getByLabel('Amount to Confirm *')).not.toBeEditable();
   await button('Confirm').click();
   await acknowledge('Payment of $12.00');
-  expect(await books()).toEqual({ cash: 12, bank: 0, debt: 0, owed: 0, entries: 1 });
+  expect(await books()).toEqual({ cash: 0, bank: 12, debt: 0, owed: 0, entries: 1 });
 });
 
 test('search, status and page size go along from one view to the other, and into the file', async ({

@@ -85,6 +85,12 @@ test('a failed contribution says so in the printed history', () => {
   expect(asAdjustment(entry).description).toBe('Failed: Too little');
 });
 
+test('a new asset is worth what it cost until its current value is typed', () => {
+  const entries = { ...assetFormValues(), initial_value: '5000' };
+  const worth = (current_value: string | null) => assetInput({ ...entries, current_value }).current_value;
+  expect([worth(entries.current_value), worth('4000'), worth('0')]).toEqual([5000, 4000, 0]);
+});
+
 test('a block that is switched off is sent and not checked; one that is on must be covered', () => {
   const banks = [readAccount({ id: 'b', name: 'City', balance: 100 })];
   const setting = {

@@ -4,6 +4,8 @@ import { cleanCreditorData, readAggregatedCreditor } from './creditRecord';
 import {
   amountToSend,
   debtAccount,
+  expectedAccount,
+  expectedMethod,
   payableBalance,
   receivingAccount,
   recordTypeOf,
@@ -46,6 +48,23 @@ test('a bank account that was chosen stands for no card terminal with its id', (
   expect(() => receivingAccount(accounts, { ...chosen, paymentType: 'pos' })).toThrow(
     'Account number not found',
   );
+});
+
+test.each([
+  [{ paymentType: 'bank deposit', accountId: '12' }, 'bank', '12'],
+  [{ paymentType: 'pos deposit', accountNumber: '78' }, 'pos', '13'],
+  [{ paymentType: 'bank deposit', accountId: '13' }, 'bank', undefined],
+  [{ paymentType: 'split' }, 'cash', undefined],
+])('a pending payment with %j is proposed by %s on %s', (fields, method, id) => {
+  const [bank, terminal] = [
+    readAccount({ id: 12, accountNumber: '77' }),
+    readAccount({ id: 13, accountNumber: '78' }),
+  ];
+  const record = cleanCreditorData(fields);
+  expect(expectedMethod(record)).toBe(method);
+  expect(
+    expectedAccount({ cash: null, debt: null, banks: [bank], posAccounts: [terminal] }, record)?.id,
+  ).toBe(id);
 });
 
 test('manual credit is reported by the place of the user, a sale alike everywhere', () => {

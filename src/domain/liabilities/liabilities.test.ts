@@ -40,6 +40,11 @@ test.each([
   [{ interest_rate: '100.5' }, ['Interest rate cannot exceed 100%']],
   [{ remaining_amount: '11' }, ['Remaining amount cannot exceed initial amount']],
   [{ liability_type: 'overdraft' }, ['Please select a bank account to credit']],
+  [{ liability_type: 'overdraft', remaining_amount: '4' }, []],
+  [
+    { liability_type: 'overdraft', remaining_amount: '4', tracksInterest: true, interest_rate: '5' },
+    ['Please select an expense type for interest tracking'],
+  ],
   [{ creditedAccountId: 'a', tracksInterest: true }, []],
   [
     { creditedAccountId: 'a', tracksInterest: true, interest_rate: '5' },
