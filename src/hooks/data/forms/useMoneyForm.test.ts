@@ -207,7 +207,7 @@ test('only the very entries that were sent can be said to have gone through', as
   openDialog()?.answer(true);
   await act(() => asked);
   expect(result.current.field('amount').readOnly).toBe(false);
-  act(() => result.current.set('amount', '5'));
+  act(() => result.current.set('amount', '5.00'));
   await press('other');
   expect(await booked()).toBe('first second');
 });

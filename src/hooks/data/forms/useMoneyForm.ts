@@ -8,6 +8,7 @@ import {
 } from '@/services/core/moneySteps';
 import { choose, confirm } from '@/stores/core/overlays';
 import { MAYBE_DONE_TEXT, notSent } from '@/utils/failures/failures';
+import { parseTypedNumber } from '@/utils/values/numbers';
 import type { MoneyBasis } from '../useNewestRecord';
 import { SEND_AGAIN } from './attempts';
 import { type FormOptions, useForm } from './useForm';
@@ -43,6 +44,14 @@ type SentStep<Values, Row> = MoneyStep<keyof Values> & { press: Press<Values, Ro
 const usesEntry = <Values>({ uses }: MoneyStep<keyof Values>, name: keyof Values) =>
   uses?.includes(name) ?? true;
 
+/** "80" and "80.00" are one amount. */
+function isSameEntry(one: unknown, other: unknown) {
+  const [number, otherNumber] = [one, other].map((entry) =>
+    typeof entry === 'string' ? parseTypedNumber(entry) : null,
+  );
+  return number === null ? JSON.stringify(one) === JSON.stringify(other) : number === otherNumber;
+}
+
 /** The attempt in doubt that these very entries would repeat. */
 function attemptWith<Values extends object, Row>(
   { inDoubt }: Progress<SentStep<Values, Row>>,
@@ -51,8 +60,9 @@ function attemptWith<Values extends object, Row>(
   const names = Object.keys(values) as (keyof Values)[];
   return inDoubt.find((step) => {
     const sent = step.press.values;
-    const isSame = (name: keyof Values) => JSON.stringify(values[name]) === JSON.stringify(sent[name]);
-    return step.press.isSequence && names.every((name) => !usesEntry(step, name) || isSame(name));
+    const isUnchanged = (name: keyof Values) =>
+      !usesEntry(step, name) || isSameEntry(values[name], sent[name]);
+    return step.press.isSequence && names.every(isUnchanged);
   });
 }
 
