@@ -145,6 +145,7 @@ export function adjustmentPage(adjustment: StockAdjustment, options: AdjustmentP
       table({
         rows: adjustedProducts(adjustment),
         numbered: false,
+        isDense: true,
         ground: ({ product }) => (product.quantity > 0 ? '#f0fdf4' : '#fef2f2'),
         columns: [
           { head: '#', cell: ({ position }) => position, align: 'center', width: 4 },

@@ -53,7 +53,7 @@ export function printAssetHistory(
         table({
           rows,
           columns: [
-            { head: 'Date & Time', cell: (row) => formatDateTime(row.createdAt) || 'N/A' },
+            { head: 'Date & Time', cell: (row) => formatDateTime(row.createdAt) || 'N/A', isUnbroken: true },
             {
               head: 'Type',
               cell: (row) =>

@@ -58,7 +58,7 @@ export function fullReceiptPage(
         sale.accountNumber !== '' && { label: 'Account:', value: sale.accountNumber },
       ]),
       heading('Items'),
-      html`<table>
+      html`<table class="dense">
 <thead><tr><th class="center" style="width:4%">#</th><th style="width:36%">Product / Details</th><th class="center" style="width:10%">Qty</th>
 ${['Unit Price', 'Wholesale', 'Total'].map((head) => html`<th class="right" style="width:14%">${head}</th>`)}</tr></thead>
 <tbody>${buildReceiptItemRows(record.salesList, money)}</tbody>

@@ -21,15 +21,12 @@ h3 { margin-bottom: 4px; padding: 4px 6px; font-size: 12px; }
 .totals .value { text-align: right; }
 .facility { margin-bottom: 8px; padding: 8px; border: 1px solid #d1d5db; border-radius: 6px; break-inside: avoid; }
 .facility .totals { margin: 0; }
-.wide table { font-size: 9px; }
-.wide th, .wide td { padding: 4px; }
-.wide th { font-size: 8px; letter-spacing: 0; }
 @media screen {
   body { padding: 12px; font-size: 14px; }
   .wide { overflow-x: auto; }
   h3 { font-size: 14px; }
-  .wide table { font-size: 12px; }
-  .wide th { font-size: 10px; }
+  table.dense { font-size: 12px; }
+  .dense th { font-size: 10px; }
 }
 `;
 
@@ -114,6 +111,7 @@ function priceTable(changes: PriceChange[]) {
   return html`<div class="wide">${table({
     rows: changes,
     numbered: false,
+    isDense: true,
     columns: [
       { head: 'Date', cell: (change) => change.date },
       { head: 'Type', cell: (change) => change.type },

@@ -150,7 +150,7 @@ function codeBlock(record: Sale, kind: ReceiptKind, money: Money) {
         `Date: ${formatDateTime(record.timeStamp)}`,
         '✓ Verify this transaction',
       ];
-  return html`<div class="center" style="width:fit-content;margin:0 auto 16px;padding:8px 16px;border:2px solid var(--accent);border-radius:8px;break-inside:avoid">
+  return html`<div class="center" style="flex-shrink:0;max-width:50%;padding:8px 16px;border:2px solid var(--accent);border-radius:8px;break-inside:avoid">
 <p class="bold" style="color:var(--accent)">◆ ${picture ? 'SCAN TO VERIFY' : 'TRANSACTION INFO'}</p>
 ${lines.map((line) => html`<p>${line}</p>`)}
 </div>`;
@@ -164,7 +164,7 @@ function totalsBlock(record: Sale, kind: ReceiptKind, money: Money) {
     record.is_tax_enabled && tax > 0 && { label: `Tax (${record.tax_name || 'Tax'}):`, value: money(tax) },
     { label: kind.totalLabel, value: money(record.totalAmount), large: true },
   ]);
-  return html`<div style="--ground:${kind.totalsGround};break-inside:avoid">${figures}</div>`;
+  return html`<div style="--ground:${kind.totalsGround};break-inside:avoid;break-before:avoid">${figures}</div>`;
 }
 
 function receiptPage(record: Sale, kind: ReceiptKind, options: ReceiptOptions): string {
@@ -186,8 +186,11 @@ function receiptPage(record: Sale, kind: ReceiptKind, options: ReceiptOptions): 
     meta: [`Date: ${formatDateTime(record.timeStamp)}`, `${kind.numberLabel}: ${idOf(record)}`],
     body: [
       html`<h2 class="center" style="color:var(--accent);font-size:18px">${kind.heading}</h2>`,
-      codeBlock(record, kind, money),
-      details([...kind.facts(record), !!facilityName && { label: kind.facilityLabel, value: facilityName }]),
+      // Side by side: many a receipt would need a second sheet for a code above its facts.
+      html`<div style="display:flex;gap:16px;margin-bottom:16px">
+<div style="flex:1">${details([...kind.facts(record), !!facilityName && { label: kind.facilityLabel, value: facilityName }])}</div>
+${codeBlock(record, kind, money)}
+</div>`,
       kind.items(record, money),
       totalsBlock(record, kind, money),
       kind.notes(record, money),

@@ -26,6 +26,8 @@ export interface Column<Row> {
   /** The share of the page's width, in percent. */
   width?: number;
   bold?: boolean;
+  /** On one line, as amounts at the right always are: for dates. */
+  isUnbroken?: boolean;
 }
 
 export interface Table<Row> {
@@ -37,6 +39,8 @@ export interface Table<Row> {
   empty?: string;
   /** The closing row: the label reaches over the first columns, the value stands in the next, further ones after it. */
   total?: { label: string; span: number; value: Content; further?: readonly Content[] };
+  /** Smaller, so that a phone's page holds many columns of amounts. */
+  isDense?: boolean;
   /** A row's own ground, where that means something. */
   ground?: (row: Row) => string;
 }
@@ -109,11 +113,19 @@ ${note !== undefined && html`<div>${note}</div>`}
 }
 
 /** A table with its head repeated on every page and no row cut in two. */
-export function table<Row>({ rows, columns, numbered = true, empty, total, ground }: Table<Row>): Html {
+export function table<Row>({
+  rows,
+  columns,
+  numbered = true,
+  isDense,
+  empty,
+  total,
+  ground,
+}: Table<Row>): Html {
   if (rows.length === 0 && empty !== undefined) return html`<p class="no-rows">${empty}</p>`;
   const position: Column<Row> = { head: '#', cell: (_row, index) => index + 1, align: 'center', width: 4 };
   const all = numbered ? [position, ...columns] : columns;
-  return html`<table>
+  return html`<table class="${isDense && 'dense'}">
 <thead><tr>${all.map(headCell)}</tr></thead>
 <tbody>
 ${rows.map((row, index) => html`<tr${ground && html` style="background:${ground(row)}"`}>${all.map((column) => cell(column, column.cell(row, index)))}</tr>\n`)}
@@ -129,9 +141,9 @@ function headCell<Row>({ head, align, width }: Column<Row>) {
 /** Words that may be broken, since a whole one could push the table off the page: addresses, identifiers. */
 const LONG_WORD = /[^\s-]{17}/;
 
-function cell<Row>({ align, bold }: Column<Row>, content: Content) {
+function cell<Row>({ align, bold, isUnbroken }: Column<Row>, content: Content) {
   const isLong = typeof content === 'string' && LONG_WORD.test(content);
-  return html`<td class="${align} ${bold && 'bold'} ${isLong && 'breakable'}">${content}</td>`;
+  return html`<td class="${align} ${bold && 'bold'} ${isLong && 'breakable'} ${isUnbroken && 'unbroken'}">${content}</td>`;
 }
 
 function totalRow<Row>(

@@ -59,6 +59,8 @@ h2 { margin: 16px 0 8px; font-size: 15px; break-after: avoid; }
 .totals { width: 50%; min-width: 240px; margin: 0 0 16px auto; background: var(--ground, none); }
 .totals .figure { display: flex; justify-content: space-between; align-items: baseline; gap: 16px; padding: 4px 6px; border-bottom: 1px solid #e5e7eb; }
 .totals .label { font-size: inherit; }
+/* Sums and a footer alone on a page would belong to nothing. */
+.totals, footer { break-before: avoid; }
 .figure { break-inside: avoid; }
 .label { font-size: 9px; letter-spacing: .04em; color: #4b5563; }
 .value { font-weight: 700; }
@@ -74,9 +76,14 @@ th { background: #1f2937; color: #fff; font-size: 9px; letter-spacing: .03em; te
 td { border-bottom: 1px solid #e5e7eb; white-space: pre-line; }
 tbody tr:nth-child(even) { background: #f3f4f6; }
 .right { text-align: right; }
+.unbroken { white-space: nowrap; }
 td.right { white-space: nowrap; font-variant-numeric: tabular-nums; }
 .center { text-align: center; }
 .bold { font-weight: 700; }
+/* A phone lays the page out narrower than a browser does. */
+table.dense { font-size: clamp(8px, 1.5vw, 9px); }
+.dense th, .dense td { padding: 4px; }
+.dense th { font-size: .9em; letter-spacing: 0; }
 tbody tr.total { background: #e5e7eb; font-weight: 700; }
 .badge { display: inline-block; padding: 1px 8px; border-radius: 9px; font-size: 10px; font-weight: 600; }
 .badge:empty { display: none; }

@@ -6,7 +6,6 @@ import { sendDocument } from '@/hooks/documents/sendDocument';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useSales } from '@/hooks/sales/useSales';
 import { useSalesPrintExport } from '@/hooks/sales/useSalesPrintExport';
-import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { afterLayerLeft, showToast } from '@/stores/core/overlays';
 import { refreshSession } from '@/stores/session/refreshSession';
@@ -23,8 +22,7 @@ export function useSaleSubmit(formType: SaleFormType, onBooked?: () => void) {
   const { tenantId, subLocationId } = useSignedIn();
   const { createSale, createSalesReturn } = useSales();
   const { printSaleDetails, printReturnDetails } = useSalesPrintExport();
-  const { businessName, address, phone } = useLetterhead();
-  const { currency } = useCurrency();
+  const letterhead = useLetterhead();
   const texts = FORM_TEXTS[formType];
   const printReceipt = formType === 'sale' ? printSaleDetails : printReturnDetails;
 
@@ -42,11 +40,12 @@ export function useSaleSubmit(formType: SaleFormType, onBooked?: () => void) {
     refreshSession();
     if (onBooked) setTimeout(onBooked, RELOAD_DELAY);
     if (print) {
-      const head = { businessName, address, phone, currency };
       // An iPhone can't close the form beneath the print dialog.
       const turn = Platform.OS === 'ios' ? afterLayerLeft() : Promise.resolve();
       // The print goes on by itself, also when the form has gone, and tells its own failure: the record is booked.
-      turn.then(() => sendDocument((options) => printReceipt({ ...sold, id }, { ...head, ...options })));
+      turn.then(() =>
+        sendDocument((options) => printReceipt({ ...sold, id }, { ...letterhead, ...options })),
+      );
     }
     return id;
   };

@@ -13,14 +13,14 @@ export function useSalesReport(
   list: PagedListState<Sale>,
   period: DateRange,
 ) {
-  const { businessName, address, phone } = useLetterhead();
+  const letterhead = useLetterhead();
   const { currency } = useCurrency();
   const documents = useSalesPrintExport();
   const [print, toFile, title] =
     recordType === 'sales'
       ? ([documents.printSalesTable, documents.exportSalesToCSV, 'Sales Report'] as const)
       : ([documents.printReturnsTable, documents.exportReturnsToCSV, 'Returns Report'] as const);
-  const page = { ...period, businessName, address, phone, currency };
+  const page = { ...period, ...letterhead };
   const filename = withToday(recordType);
   return {
     onPrint: () =>
