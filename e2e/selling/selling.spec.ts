@@ -30,7 +30,7 @@ for (const where of ['main', 'branch'] as const) {
       'Till Tea': { [shop]: 30 },
       'Till Rice': { [shop]: 8.5 },
     });
-    expect(textOf(prints[0] ?? '')).toContain('GRAND TOTAL: | USD75.00');
+    expect(textOf(prints[0] ?? '')).toContain('GRAND TOTAL: | $75.00');
     expect(await readReceiptCode(page, prints[0] ?? '')).toMatchObject({
       id,
       type: 'sale',
