@@ -53,7 +53,7 @@ export function OriginalSaleStep({ form: { entries, setting, change, showAlert }
     });
   }
 
-  /** What can come back. */
+  /** What was sold. */
   const describeLine = (line: SaleItem) =>
     `${line.product.name}: ${soldQuantityText(line)} × ${setting.formatCurrency(line.product.sellingPrice)}`;
 
