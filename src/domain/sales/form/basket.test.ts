@@ -1,6 +1,7 @@
 import { readSale } from '../sale';
 import { addSaleItem, changeItemFacility, lineProblem, updateItemQuantity } from './basket';
 import { getQuantityDisplay, lineAmount, type SaleLine } from './saleLine';
+import { nextPrice } from './saleTotals';
 import { A, B, entriesWith, IN_BOXES, lineOf, tea } from './testing';
 
 const held = ({ saleItems }: { saleItems?: SaleLine[] }) =>
@@ -38,12 +39,14 @@ test('goods that come back need no stock, and go where the user says', () => {
   expect(held(changeItemFacility({ ...basket, saleItems: [line] }, line, B))).toEqual(['9 B']);
 });
 
-test('no more comes back than was sold, in all lines of a product together', () => {
-  const sale = readSale({ id: 's', salesList: [{ facilityId: 'a', product: { id: 'tea', quantity: 4 } }] });
+test('no more comes back than was sold, in all lines of a product together, and at the price of then', () => {
+  const product = { id: 'tea', quantity: 4, sellingPrice: 1.5 };
+  const sale = readSale({ id: 's', salesList: [{ facilityId: 'a', product }] });
   const saleItems = [lineOf(tea({}), 2), lineOf(tea({}), 1, { key: 2, facilityId: 'b' })];
   const basket = entriesWith({ formType: 'return', originalSale: { sale, returns: [] }, saleItems });
   const add = (quantity: number, more?: object) => addSaleItem(basket, tea({}, more), quantity, [A]);
   expect(held(add(1))).toEqual(['3 A', '1 A']);
+  expect(nextPrice(basket, tea({}))).toBe(1.5);
   expect(add(2).alert?.message).toBe('Tea: Only 4 pieces can be returned');
   expect(add(1, { id: 'rice' }).alert?.message).toBe("Tea: It isn't part of the original sale");
   const returned = { ...basket, originalSale: { sale, returns: [sale] } };

@@ -1,9 +1,10 @@
+import type { Product } from '@/domain/products/product';
 import { calculateTotal, type Tax, type Totals } from '@/domain/shared/checkout';
 import { roundMoney } from '@/utils/values/money';
 import { formatFixed, percentOf, sumOf, typedAmount } from '@/utils/values/numbers';
 import { worthOfReturn } from '../returnedGoods';
 import { lineTotalOf } from '../saleFigures';
-import type { SaleEntries } from './saleEntries';
+import { nextKey, type SaleEntries } from './saleEntries';
 import { lineAmount, linePrice, type SaleLine } from './saleLine';
 
 export interface PricedLine {
@@ -31,6 +32,14 @@ export function pricedLines(entries: SaleEntries): PricedLine[] {
     line,
     ...(worth?.lines[index] ?? { price: linePrice(line), amount: lineAmount(line) }),
   }));
+}
+
+/** What one more base unit of a product would cost, or pay back. */
+export function nextPrice(entries: SaleEntries, product: Product): number {
+  const place = { facilityId: '', facilityName: '' };
+  const next = { key: nextKey(entries.saleItems), product, ...place, quantity: 1, useWholesalePrice: false };
+  const lines = pricedLines({ ...entries, saleItems: [...entries.saleItems, next] });
+  return lines.at(-1)?.price ?? 0;
 }
 
 /** What a sale or a return comes to while it is entered. */

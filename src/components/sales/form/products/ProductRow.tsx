@@ -32,6 +32,8 @@ export type RowEntries = Map<string, PackCount>;
 
 interface ProductRowProps {
   product: Product;
+  /** For a base unit. */
+  price: number;
   formType: SaleFormType;
   defaultFacility: Facility | null;
   kept: RowEntries;
@@ -44,7 +46,7 @@ const TOO_MUCH = 'Exceeds available stock';
 const heldInAll = (product: Product) => sumOf(getStockedFacilities(product), ({ quantity }) => quantity);
 
 /** A product that was found, with its stock and the quantity to add of it. */
-export function ProductRow({ product, formType, defaultFacility, kept, onAdd }: ProductRowProps) {
+export function ProductRow({ product, price, formType, defaultFacility, kept, onAdd }: ProductRowProps) {
   const { colors } = useTheme();
   const { formatCurrency } = useCurrency();
   const noteId = useId();
@@ -81,7 +83,7 @@ export function ProductRow({ product, formType, defaultFacility, kept, onAdd }: 
             {allowFractionalQuantity ? `${name} (frac)` : name}
           </Text>
           <Text color="primary" style={styles.price}>
-            {formatCurrency(product.sellingPrice) +
+            {formatCurrency(price) +
               (inPacks ? `/${UnitConverter.getBaseUnitName(1, unitsOf(product).baseUnit)}` : '')}
           </Text>
         </View>

@@ -9,6 +9,7 @@ import type { Search, SearchHandle } from '@/components/ui/fields/search/SearchP
 import type { Facility } from '@/domain/facilities/facility';
 import type { Product } from '@/domain/products/product';
 import { addSaleItem } from '@/domain/sales/form/basket';
+import { nextPrice } from '@/domain/sales/form/saleTotals';
 import { findByBarcode, searchProducts } from '@/hooks/products/productSearch';
 import { useProducts } from '@/hooks/products/useProducts';
 import { searchSoldGoods } from '@/hooks/sales/searchSoldGoods';
@@ -120,6 +121,7 @@ export function ProductsStep(props: ProductsStepProps) {
           renderRow={(product) => (
             <ProductRow
               product={product}
+              price={nextPrice(entries, product)}
               formType={formType}
               defaultFacility={defaultFacility}
               kept={rowEntries}
