@@ -129,11 +129,11 @@ test('a manager renames a terminal, and can delete it once it is empty', async (
 test('no account takes the number of another; one that has it already can still be renamed', async ({
   page,
 }) => {
-  const { accountant, email } = await quietShop();
+  const { business, email } = await quietShop();
   await service.addAccount({ email, kind: 'bank', name: 'First', accountNumber: '77' });
   // This service tells them apart; payments may not.
   await service.addAccount({ email, kind: 'bank', name: 'Second', accountNumber: '77 ' });
-  await visit(page, accountant, ACCOUNTS);
+  await visit(page, userOf(business, 'manager'), ACCOUNTS);
   await button(page, 'Bank').click();
   await page.getByLabel('Account Name *').fill('Third');
   await page.getByLabel('Account Number *').fill(' 77');

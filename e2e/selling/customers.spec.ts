@@ -134,7 +134,8 @@ test('both details show a customer’s sales and what is owed of them, on screen
   });
   await sheet('Abby Owing').getByRole('button', { name: 'Refresh' }).click();
   await expect(page.getByText('Failed to fetch manual adjustments')).toBeVisible();
-  await expect(page.getByText('Records (4)')).toBeVisible();
+  // The old rows stay.
+  await expect(page.getByText('Records (5)')).toBeVisible();
 
   await page.goto(`/partners/customers/customer-details?id=${customerId}`);
   await expect(page.getByLabel('Current Credit: $100.00')).toBeVisible();

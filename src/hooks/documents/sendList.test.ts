@@ -51,11 +51,11 @@ test.each([
 });
 
 test('what a screen leaves out counts neither as sent nor as missing', async () => {
-  const list = listOf(2500);
+  const list = listOf(12_500);
   const even = narrowedList(list, ({ id }: { id: number }) => id % 2 === 0, { onlyEven: true });
   await finish(list, sendList(even, { form: 'paper' }, send));
   expect(send.mock.calls[0]?.[0].at(-1)).toEqual({ id: 1998 });
-  expect(send.mock.calls[0]?.[1]).toMatchObject({ coverage: 'Only even · First 1,000 of 1,250' });
+  expect(send.mock.calls[0]?.[1]).toMatchObject({ coverage: 'Only even · First 1,000 of 6,250' });
 });
 
 test('a paper names whatever narrows its list beside the period, a file only what was cut off', async () => {

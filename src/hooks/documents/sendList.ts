@@ -73,7 +73,7 @@ async function readWithProgress<Row>(list: Readable<Row>, most: number) {
     progress.tell('This can take a while on a slow connection.');
   }, PATIENCE);
   const onRows = (rows: unknown[], total: number) =>
-    progress?.tell(`${formatNumber(rows.length)} of ${formatNumber(Math.min(total, most))}`);
+    progress?.tell(`${formatNumber(rows.length)} of ${formatNumber(total)}`);
   try {
     const found = await list.readAll({ most, onRows, isWanted });
     return isWanted() ? found : null;
@@ -101,7 +101,7 @@ export function narrowedList<Row>(
     narrowedBy: { ...list.narrowedBy, ...filters },
     async readAll(options) {
       // Only of all rows can be told how many are left.
-      const { data } = await list.readAll({ ...options, most: MOST.file });
+      const { data } = await list.readAll({ ...options, most: undefined });
       const rows = data.filter(isShown);
       return { data: rows, total: rows.length };
     },

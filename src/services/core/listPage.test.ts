@@ -68,8 +68,8 @@ test('no more is read than is wanted, and nothing for somebody who has left', as
   const progress = jest.fn();
   expect(await read(askPage, { most: 5, onRows: progress })).toBe('abcde');
   expect(progress.mock.calls.map(([rows, count]) => [rows.length, count])).toEqual([
-    [3, 900],
-    [5, 900],
+    [3, 5],
+    [5, 5],
   ]);
   await expect(read(askPage, { isWanted: () => false })).rejects.toThrow();
   expect(asked).toEqual([1, 2, 1]);

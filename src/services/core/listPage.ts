@@ -94,7 +94,7 @@ interface Answer<Row> {
 export interface ReadOptions<Row = unknown> {
   /** How many rows are wanted; all of them, unless said. */
   most?: number;
-  /** Gets what has come so far, and how many there are. */
+  /** Gets what has come so far, and how many will come. */
   onRows?: (rows: Row[], total: number) => void;
   /** Asked before each further request: where nobody waits any more, the reading ends and fails. */
   isWanted?: () => boolean;
@@ -141,7 +141,7 @@ export async function readRows<Row extends { id: Identifier }, Page extends Answ
       passed = (first - 1 + pages.length) * size;
       wanted = Math.min(answer.total, most);
       const read = [...rows.values()].slice(0, most);
-      onRows?.(read, answer.total);
+      onRows?.(read, wanted);
       // A page that brings nothing new ends the list, whatever the total says.
       if (rows.size >= wanted || rows.size === known) return { ...answer, data: read };
     } else {
