@@ -9,9 +9,11 @@ import { readProductAnew } from './useProducts';
  * Reads products anew before goods of them are booked, and fails when one has been deleted: its goods would lie where no
  * search finds them.
  *
- * @returns the products as they are now, in the order of the question
+ * @param lines may name a product twice; one that a stored record has lost its id of can't be asked about
+ * @returns the products as they are now
  */
-export async function lookAtProducts(shown: readonly Pick<Product, 'id' | 'name'>[]): Promise<Product[]> {
+export async function lookAtProducts(lines: readonly Pick<Product, 'id' | 'name'>[]): Promise<Product[]> {
+  const shown = [...new Map(lines.map((line) => [line.id, line])).values()].filter(({ id }) => id !== '');
   const found = await forChange(Promise.all(shown.map(({ id }) => readProductAnew(id).catch(nullIfMissing))));
   const products = found.filter((product) => product !== null && !product.isDeleted) as Product[];
   if (products.length === shown.length) return products;
