@@ -1,6 +1,6 @@
 import { setTimeZone } from '@/testing/timeZone';
 import { localTimeText, matchesActivity, readActivity, utcTimeText } from './activity';
-import { readDashboardStats } from './dashboard';
+import { getCurrencySymbol, readDashboardStats } from './dashboard';
 
 afterAll(() => setTimeZone());
 
@@ -30,4 +30,12 @@ test.each([undefined, 1700000000000, 'soon'])('%p is no moment', (rawTimestamp) 
   const activity = readActivity({ rawTimestamp });
   expect(utcTimeText(activity)).toBe('Unknown date at Unknown time');
   expect(localTimeText(activity)).toBe('Unknown date at Unknown time');
+});
+
+test.each([
+  ['USD', '$'],
+  ['NGN', 'NGN'],
+  ['dollars', 'dollars'],
+])('the sign of the currency %p is %p', (currency, sign) => {
+  expect(getCurrencySymbol(currency)).toBe(sign);
 });

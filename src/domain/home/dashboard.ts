@@ -49,8 +49,9 @@ function share(own: number, total: number): number {
 /** The sign of a currency, "$" for "USD"; the code itself where it has none or is no code. No screen uses it yet. */
 export function getCurrencySymbol(currency = 'USD'): string {
   try {
-    const parts = new Intl.NumberFormat('en-US', { style: 'currency', currency }).formatToParts(1);
-    return parts.find(({ type }) => type === 'currency')?.value ?? currency;
+    // An iPhone's engine ends the app when it is asked for the parts.
+    const form = new Intl.NumberFormat('en-US', { style: 'currency', currency, maximumFractionDigits: 0 });
+    return form.format(1).replace(/[\d\s]/g, '') || currency;
   } catch {
     return currency;
   }

@@ -5,6 +5,7 @@ import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { webSocketService } from '@/services/notifications/channel/webSocket.service';
 import { pushNotificationService } from '@/services/notifications/pushNotification.service';
 import { useNotificationStore } from '@/stores/notifications/useNotificationStore';
+import { timeSince } from '@/utils/values/dates';
 import { nativeNotificationService } from './nativeNotificationService';
 
 /** The first screen's own requests go first. */
@@ -31,7 +32,7 @@ function bridgeChannel(): () => void {
     const arrival = toArrival(told, store().authState?.tenantId ?? '', new Date(now));
     const type = arrival.type.toLowerCase();
     const key = `${type}:${arrival.linkId ?? arrival.id}`;
-    for (const [known, at] of recent) if (now - at >= ECHO_TIME) recent.delete(known);
+    for (const [known, at] of recent) if (timeSince(at) >= ECHO_TIME) recent.delete(known);
     if (recent.has(key)) return;
     recent.set(key, now);
     const _skipSound = pushNotificationService.isToldBySystem();

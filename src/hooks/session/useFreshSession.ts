@@ -4,6 +4,7 @@ import { appState } from '@/platform/appState';
 import { noteChange } from '@/services/core/underWay';
 import { refreshSession } from '@/stores/session/refreshSession';
 import { useAuthStore } from '@/stores/session/useAuthStore';
+import { timeSince } from '@/utils/values/dates';
 
 /** A shorter absence, such as a look at a message, counts for nothing. */
 const LONG_AWAY = 30_000;
@@ -35,7 +36,7 @@ export function useFreshSession(checkSession: () => Promise<void>) {
   useEffect(() => {
     let leftAt: number | null = null;
     return appState.onChange((isInFront) => {
-      const wasLong = leftAt !== null && Date.now() - leftAt >= LONG_AWAY;
+      const wasLong = leftAt !== null && timeSince(leftAt) >= LONG_AWAY;
       leftAt = isInFront ? null : (leftAt ?? Date.now());
       if (!isInFront || !wasLong) return;
       // Others may have changed anything, and a question from before may hang on a connection that is gone.

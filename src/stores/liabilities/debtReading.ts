@@ -3,6 +3,7 @@ import { createAsker, holdChanges } from '@/services/core/underWay';
 import { liabilityService } from '@/services/liabilities/liability.service';
 import { atOwnPlace } from '@/stores/session/signedInPlace';
 import { holdSession } from '@/utils/sessionScope';
+import { timeSince } from '@/utils/values/dates';
 
 /** How long the debt is shown again without asking, while nobody has told of a change. */
 const STAYS_NEW = 120_000;
@@ -30,7 +31,7 @@ export function createDebtReading(show: (part: SupplierDebtSummary | null) => vo
       onPart: (part) => newest === mine && isSameSession() && show(part),
     });
     const readAt = Date.now();
-    isNew = () => isUnchanged() && isSameSession() && Date.now() - readAt < STAYS_NEW;
+    isNew = () => isUnchanged() && isSameSession() && timeSince(readAt) < STAYS_NEW;
     return summary;
   }
 

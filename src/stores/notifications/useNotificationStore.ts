@@ -6,6 +6,7 @@ import { createAsker, noteChange } from '@/services/core/underWay';
 import { type Answer, NotificationService } from '@/services/notifications/notification.service';
 import { createFeatureStore } from '@/stores/core/featureStore';
 import { withinSession } from '@/utils/sessionScope';
+import { timeSince } from '@/utils/values/dates';
 import type { NotificationState } from './notificationState';
 import { createSettings } from './settingsSlice';
 
@@ -163,11 +164,9 @@ export const useNotificationStore = createFeatureStore<NotificationState>((set, 
           notifications: [item, ...notifications].slice(0, MOST_HELD),
           unreadCount: unreadCount + (item.isRead ? 0 : 1),
         });
-      const now = Date.now();
-      // A phone that sets its clock back would else be silent until the former time comes again.
-      const isBurst = Math.abs(now - lastPlayedSoundTime) <= SOUND_PAUSE;
+      const isBurst = timeSince(lastPlayedSoundTime) <= SOUND_PAUSE;
       if (!soundEnabled || item._skipSound || item.isRead || isBurst) return;
-      set({ lastPlayedSoundTime: now });
+      set({ lastPlayedSoundTime: Date.now() });
       setTimeout(get().playNotificationSound, SOUND_DELAY);
     },
 

@@ -4,6 +4,7 @@ import { facilityDisplay } from '@/domain/supplies/facilityInfo';
 import type { Branch } from '@/services/core/place';
 import { FacilityService } from '@/services/facilities/facility.service';
 import { createFeatureStore } from '@/stores/core/featureStore';
+import { timeSince } from '@/utils/values/dates';
 
 /** How long a loaded list is trusted, in milliseconds. */
 const LIFETIME = 300_000;
@@ -34,7 +35,7 @@ export const useFacilityNameStore = createFeatureStore<FacilityNameState>((set, 
 
   async fetchFacilities(tenantId, subLocationId = null) {
     const { isLoading, lastFetched, setFacilities } = get();
-    if (isLoading || (lastFetched !== null && Date.now() - lastFetched < LIFETIME)) return;
+    if (isLoading || (lastFetched !== null && timeSince(lastFetched) < LIFETIME)) return;
     await run.load({
       question: 'facilities',
       flag: 'isLoading',

@@ -1,5 +1,5 @@
 import { setTimeZone } from '@/testing/timeZone';
-import { formatDate, formatDateTime, parseTypedDay, readDay, readWrittenDay } from './dates';
+import { formatDate, formatDateTime, parseTypedDay, readDay, readWrittenDay, timeSince } from './dates';
 
 afterAll(() => setTimeZone());
 
@@ -52,4 +52,11 @@ test.each([
   ['', null],
 ])('the typed text %p is the day %p', (text, day) => {
   expect(parseTypedDay(text)).toBe(day);
+});
+
+test('a clock that was set back makes what was read before it old, not new for as long as it went back', () => {
+  const before = Date.now();
+  jest.useFakeTimers({ now: before - 3_600_000 });
+  expect(timeSince(before)).toBe(3_600_000);
+  jest.useRealTimers();
 });

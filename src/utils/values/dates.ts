@@ -78,3 +78,6 @@ export const formatTime = keptFormatter({ hour: '2-digit', minute: '2-digit' });
 export function formatDateAndTime(value: string): string {
   return `${formatDate(value)} ${formatTime(value)}`.trim();
 }
+
+/** The milliseconds since a moment. After a clock was set back they would be negative, and pass for none at all. */
+export const timeSince = (moment: number) => Math.abs(Date.now() - moment);

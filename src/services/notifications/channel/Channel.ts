@@ -4,6 +4,7 @@ import { openSocket } from '@/platform/socket';
 import { config } from '@/services/core/addresses/config';
 import { withQuery } from '@/services/core/path';
 import type { Place } from '@/services/core/place';
+import { timeSince } from '@/utils/values/dates';
 import { isRecord, readJson, readRecord, readText } from '@/utils/values/records';
 import { ChannelEvents, type Payload } from './ChannelEvents';
 
@@ -195,7 +196,7 @@ export class Channel extends ChannelEvents {
 
   private keepAlive() {
     this.after(config.websocket.heartbeatInterval, () => {
-      if (Date.now() - this.lastPongTime > LONGEST_SILENCE) return this.giveUp('Heartbeat timeout');
+      if (timeSince(this.lastPongTime) > LONGEST_SILENCE) return this.giveUp('Heartbeat timeout');
       if (this.isConnected()) this.write({ type: 'ping', payload: {} });
       this.keepAlive();
     });

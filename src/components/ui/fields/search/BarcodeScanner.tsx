@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import type { BarcodeCameraProps } from '@/platform/camera';
 import { pickImage } from '@/platform/imagePicker';
 import { showToast, trackToasts } from '@/stores/core/overlays';
+import { timeSince } from '@/utils/values/dates';
 import { Button } from '../../Button';
 import { IconButton } from '../../IconButton';
 import { ModalLayer } from '../../sheets/ModalLayer';
@@ -68,8 +69,7 @@ function Scanner({ onScan, onClose, hasGallery }: BarcodeScannerProps) {
   const takeFromImage = (code: string) =>
     code ? accept(code) : showToast('No barcode found in the image', 'warning');
   const read = (code: string) => {
-    // A phone that sets its clock back must not wait until the former time comes again.
-    if (code && !isPicking.current && Math.abs(Date.now() - lastRead) >= PAUSE_MS) accept(code);
+    if (code && !isPicking.current && timeSince(lastRead) >= PAUSE_MS) accept(code);
   };
   const pickImageFromGallery = () => {
     isPicking.current = true;

@@ -1,0 +1,21 @@
+import { existsSync, readFileSync } from 'node:fs';
+import { parseEnv } from 'node:util';
+
+const read = (file: string) => (existsSync(file) ? parseEnv(readFileSync(file, 'utf8')) : {});
+
+const own = {
+  ...read('.env.production'),
+  ...read('.env.local'),
+  ...read('.env.production.local'),
+  ...process.env,
+};
+const forgotten = Object.entries(read('.env')).filter(([name]) => own[name] === undefined);
+
+// A build with these would send its users' passwords to a port of their own machines.
+if (forgotten.length > 0) {
+  const lines = forgotten.map(([name, value]) => `  ${name}=${value}`);
+  console.error(
+    `These addresses are still those for development. Set them in .env.local:\n${lines.join('\n')}`,
+  );
+  process.exit(1);
+}

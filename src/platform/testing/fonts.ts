@@ -1,0 +1,1 @@
+export const forgetFont = jest.fn(async (_name: string) => undefined);
