@@ -27,7 +27,11 @@ interface BulkPaymentModalProps extends PaymentHostProps {
 
 /** Takes one payment on all that a customer owes. Mount it only while it is open. */
 export function BulkPaymentModal({ customer: opened, readBalance, ...host }: BulkPaymentModalProps) {
-  const { record: customer, ...restsOn } = useNewestRecord(opened, {
+  const {
+    record: customer,
+    readAnew,
+    ...restsOn
+  } = useNewestRecord(opened, {
     // Else the sheet would go on showing the old balance.
     read: async () => (await readBalance()) ?? { ...opened, ...SETTLED },
     figures: ({ totalOutstanding }) => [toCents(totalOutstanding)],
@@ -72,6 +76,7 @@ export function BulkPaymentModal({ customer: opened, readBalance, ...host }: Bul
       submitTexts={['Process', 'Process Payment']}
       accent="success"
       due={totalOutstanding}
+      readDue={async () => (await readAnew()).totalOutstanding}
       description={description}
       limit={{
         amount: totalOutstanding,

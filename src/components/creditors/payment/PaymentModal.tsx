@@ -44,15 +44,18 @@ function depositText(creditor: CreditRecord, recordType: string): string {
   return `${isPendingPayment(creditor) ? 'Confirmed pending payment' : 'Payment received'} for ${recordType}`;
 }
 
+const dueOn = (creditor: CreditRecord) =>
+  isPendingPayment(creditor) ? creditor.totalAmount : creditor.outstandingAmount;
+
 /** Takes a payment on one debt, or confirms a pending one. Mount it only while it is open. */
 export function PaymentModal({ creditor: opened, ...host }: PaymentHostProps & { creditor: CreditRecord }) {
-  const { record: creditor, ...restsOn } = useNewestDebt(opened);
+  const { record: creditor, readAnew, ...restsOn } = useNewestDebt(opened);
   const { updatePayment } = useCreditors();
   const { isBranch } = useSignedIn();
   const { formatCurrency } = useCurrency();
   const isManual = creditKindOf(creditor) === 'manual';
   const isPending = isPendingPayment(creditor);
-  const due = isPending ? creditor.totalAmount : creditor.outstandingAmount;
+  const due = dueOn(creditor);
   const debtor = customerNameOf(creditor);
   const { type, description } = namesOf(creditor);
 
@@ -73,6 +76,7 @@ export function PaymentModal({ creditor: opened, ...host }: PaymentHostProps & {
         { label: 'Status:', value: creditor.status },
       ]}
       due={due}
+      readDue={async () => dueOn(await readAnew())}
       pending={isPending ? creditor : undefined}
       description={description}
       limit={{ amount: creditor.outstandingAmount, message: 'Amount cannot exceed outstanding balance' }}

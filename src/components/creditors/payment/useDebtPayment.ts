@@ -19,8 +19,8 @@ import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import type { PaymentReport } from '@/services/creditors/creditor.requests';
 import { alert } from '@/stores/core/overlays';
-import { failureText } from '@/utils/failures/failures';
-import { amountText } from '@/utils/values/money';
+import { failureText, notSent } from '@/utils/failures/failures';
+import { amountText, exceeds } from '@/utils/values/money';
 
 /** The money that has come in, as the service is told of it. */
 interface Received extends PaymentReport {
@@ -41,6 +41,8 @@ export interface DebtPaymentOptions {
   restsOn: MoneyBasis;
   /** The amount, until another is typed. */
   due: number;
+  /** What is due by now. */
+  readDue: () => Promise<number>;
   description: string;
   limit: PaymentLimit;
   /** A payment that is only to be confirmed: its own method and account are proposed. */
@@ -58,7 +60,7 @@ type Entries = Omit<DebtPaymentForm, 'amount' | 'accountId'> & {
 
 /** Takes a customer's money in up to three requests: the deposit, the withdrawal from the debt account, the report. */
 export function useDebtPayment(options: DebtPaymentOptions) {
-  const { restsOn, due, description, limit, pending, plan, onPaid } = options;
+  const { restsOn, due, readDue, description, limit, pending, plan, onPaid } = options;
   const summary = useAccountSummary();
   const payments = usePayments();
   const { tenantId, subLocationId, fName, lName } = useSignedIn();
@@ -74,7 +76,13 @@ export function useDebtPayment(options: DebtPaymentOptions) {
   const halfway = (entries: Entries) =>
     `${formatCurrency(amountOf(entries))} is deposited, but the debt is not settled.`;
 
-  function steps(values: Entries) {
+  /** Between a deposit and the press that settles its debt somebody else may have taken a part of it. */
+  async function lookAtDue(amount: number) {
+    const left = await readDue();
+    if (exceeds(amount, left)) throw notSent(`Only ${formatCurrency(left)} is still owed.`);
+  }
+
+  function steps(values: Entries, isUnderWay: boolean) {
     const { deposit, withdrawal, report } = plan();
     const amount = amountOf(values);
     const account = receivingAccount(summary, written(values));
@@ -92,10 +100,18 @@ export function useDebtPayment(options: DebtPaymentOptions) {
       name: 'deposit',
       send: () => payments.deposit(account, amount, values.description || deposit),
     };
-    const reporting = { name: 'report', send: () => report(received), halfway: halfway(values) };
+    const settle = (send: () => Promise<unknown>) => async () => {
+      if (isUnderWay) await lookAtDue(amount);
+      await send();
+    };
+    const reporting = {
+      name: 'report',
+      send: settle(() => report(received)),
+      halfway: halfway(values),
+    };
     if (withdrawal === undefined) return [depositing, reporting];
     const debt = debtAccount(summary);
-    const send = () => payments.withdraw(debt, amount, withdrawal);
+    const send = settle(() => payments.withdraw(debt, amount, withdrawal));
     return [depositing, { name: 'withdrawal', send, halfway: halfway(values) }, reporting];
   }
 
