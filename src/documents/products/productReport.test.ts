@@ -66,7 +66,7 @@ test('the page shows the product, its stock in each place and its price changes'
     'Blue &amp; Co | Product Information Report',
     `Product Name: | Cola &lt;1.5L&gt; | Categories: | Drinks, Cold | Status: | Active | Expiration Date: | ${day} |`,
     'Total Quantity: | 2 cartons and 2 pieces | Base Unit: | piece | Unit Type: | Packaged (12 pieces/carton)',
-    'Packaging Unit: | carton | Low Stock Threshold: | 5',
+    'Packaging Unit: | carton | Low Stock Threshold: | 5 pieces',
     'Wholesale Price (per piece): | $1 | Wholesale | Price per carton: | $36 | Wholesale per carton: | $12',
     'Total Cost Value: | $52 | Total Retail Value: | $78',
     'Retail Profit: | $26 (50.0%) | Wholesale Profit: | $-26 (-50.0%)',

@@ -1,4 +1,4 @@
-import { isLowStock, SHOWN_THRESHOLD } from '@/domain/products/productStock';
+import { isLowStock, thresholdText } from '@/domain/products/productStock';
 import { badge, type Column, heading, table, totals } from '@/utils/documents/documentBlocks';
 import { logo } from '@/utils/documents/documentPage';
 import { BADGES, DOCUMENT_STYLES } from '@/utils/documents/documentStyles';
@@ -63,7 +63,7 @@ ${section('Stock Information', [
   ['Base Unit', texts.baseUnit],
   ['Unit Type', texts.unitType],
   ['Packaging Unit', texts.packagingUnit],
-  ['Low Stock Threshold', String(product.lowStockThreshold || SHOWN_THRESHOLD)],
+  ['Low Stock Threshold', thresholdText(product)],
 ])}
 ${section('Pricing', texts.prices)}
 ${section('Profit Analysis', texts.profits)}

@@ -37,6 +37,12 @@ export function stockText(product: Product, quantity = totalStock(product)): str
   return formatQuantity(product, quantity);
 }
 
+/** "40 pieces": as it was entered, whatever the stock beside it is counted in. */
+export function thresholdText(product: Product): string {
+  const { lowStockThreshold, baseUnit } = product;
+  return UnitConverter.formatDisplayQuantity(lowStockThreshold || SHOWN_THRESHOLD, baseUnit || 'piece');
+}
+
 export function facilityStockText(product: Product, stock: FacilityStock): string {
   return stock.displayBreakdown.displayString || stockText(product, stock.quantity);
 }

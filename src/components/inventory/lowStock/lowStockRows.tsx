@@ -8,9 +8,8 @@ import { Text } from '@/components/ui/Text';
 import { type LowStockStatus, lowStockFigures } from '@/domain/inventory/lowStock';
 import type { Product } from '@/domain/products/product';
 import { categoriesText } from '@/domain/products/productCategories';
-import { stockText, unitsOf } from '@/domain/products/productStock';
+import { stockText, thresholdText } from '@/domain/products/productStock';
 import { useCurrency } from '@/hooks/session/useCurrency';
-import { UnitConverter } from '@/utils/units/units';
 import type { Money } from '@/utils/values/money';
 
 const LOOKS: Record<LowStockStatus, Pick<BadgeProps, 'color' | 'icon'>> = {
@@ -35,10 +34,6 @@ function levelBar(product: Product, suffix: string) {
     />
   );
 }
-
-/** In base units, as it was entered, whatever the stock beside it is counted in. */
-const thresholdText = (product: Product) =>
-  UnitConverter.formatDisplayQuantity(lowStockFigures(product).threshold, unitsOf(product).baseUnit);
 
 const twoLines = (text: string, note: string) => (
   <>

@@ -2,7 +2,7 @@ import type { DetailsRow } from '@/components/ui/details/DetailsRows';
 import { DetailsSection } from '@/components/ui/details/DetailsSection';
 import type { Product } from '@/domain/products/product';
 import { type Profit, stockFigures } from '@/domain/products/productFigures';
-import { SHOWN_THRESHOLD, stockText, unitsOf } from '@/domain/products/productStock';
+import { stockText, thresholdText, unitsOf } from '@/domain/products/productStock';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { UnitConverter } from '@/utils/units/units';
 import { formatDate } from '@/utils/values/dates';
@@ -32,13 +32,7 @@ export function ProductFigures({ product }: { product: Product }) {
           { label: 'Base Unit', value: baseUnit },
           { label: 'Unit Type', value: packaged ? 'Packaged' : 'Simple' },
           { label: 'Packaging Unit', value: packaged ? packagingUnit : '' },
-          {
-            label: 'Low Stock Threshold',
-            value: UnitConverter.formatDisplayQuantity(
-              product.lowStockThreshold || SHOWN_THRESHOLD,
-              baseUnit,
-            ),
-          },
+          { label: 'Low Stock Threshold', value: thresholdText(product) },
           { label: 'Batch Number', value: product.batchNumber },
           { label: 'Expiration Date', value: formatDate(product.expirationDate) },
         ]}
