@@ -18,11 +18,12 @@ import {
 import type { Facility } from '@/domain/facilities/facility';
 import type { Product } from '@/domain/products/product';
 import { totalStock } from '@/domain/products/productStock';
+import { renewStockLine } from '@/domain/products/renewedLine';
 import { lineText } from '@/domain/products/stockLine';
 import { lookAtCount } from '@/hooks/adjustments/lookAtCount';
 import { useForm } from '@/hooks/data/forms/useForm';
 import { useFacilities } from '@/hooks/facilities/useFacilities';
-import { useLineStock } from '@/hooks/products/useLineStock';
+import { useNewestLines } from '@/hooks/products/useNewestLines';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
@@ -47,6 +48,7 @@ export function AdjustmentModal(props: AdjustmentModalProps) {
     basket: { name: 'new adjustment', isFilled: (values) => values.lines.length > 0 },
     validate: (values) => ({ lines: adjustmentProblem(values, user) }),
     async submit(values) {
+      await awaitNewest();
       await lookAtCount(values, (change) => form.renew('lines', change));
       await onSubmit(toAdjustment(values, user, new Date()), directionOf(values.lines));
       showToast('Stock adjustment created successfully');
@@ -56,7 +58,12 @@ export function AdjustmentModal(props: AdjustmentModalProps) {
     onFailure: (failure) => showToast(failureText(failure, 'Failed to create adjustment'), 'error'),
   });
   const { facility, lines } = form.values;
-  useLineStock(lines, (change) => form.renew('lines', change), form.setbacks);
+  const awaitNewest = useNewestLines({
+    lines,
+    renewLine: (line, product) => renewStockLine(line, product, startAdjustmentLine(product).units),
+    change: (change) => form.renew('lines', change),
+    setbacks: form.setbacks,
+  });
 
   function chooseFacility(picked: Facility | null) {
     form.set('facility', picked);

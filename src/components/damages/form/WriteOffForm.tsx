@@ -14,10 +14,11 @@ import {
   writeOffProblem,
   writeOffTotal,
 } from '@/domain/damages/writeOffForm';
+import { renewStockLine } from '@/domain/products/renewedLine';
 import { lineAmount, lineText, packBadge, startLine, stockIn } from '@/domain/products/stockLine';
 import { useDamages, usePromos } from '@/hooks/damages/useWriteOffs';
 import { useForm } from '@/hooks/data/forms/useForm';
-import { useLineStock } from '@/hooks/products/useLineStock';
+import { useNewestLines } from '@/hooks/products/useNewestLines';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
@@ -51,6 +52,7 @@ function WriteOffForm({ kind, onSubmit, onSuccess, onClose }: WriteOffFormProps)
     draft: `new ${kind}`,
     validate: (values) => ({ lines: writeOffProblem(kind, values) }),
     async submit(values) {
+      await awaitNewest();
       await onSubmit(values);
       showToast(`${name} record created successfully`);
       onSuccess?.();
@@ -60,7 +62,12 @@ function WriteOffForm({ kind, onSubmit, onSuccess, onClose }: WriteOffFormProps)
     onFailure: (failure) => showToast(failureText(failure, `Failed to create ${kind} record`), 'error'),
   });
   const { facility, lines } = form.values;
-  useLineStock(lines, (change) => form.renew('lines', change), form.setbacks);
+  const awaitNewest = useNewestLines({
+    lines,
+    renewLine: renewStockLine,
+    change: (change) => form.renew('lines', change),
+    setbacks: form.setbacks,
+  });
   const readOnly = form.isBusy;
 
   return (

@@ -1,5 +1,6 @@
 import { type RefObject, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import type { Basket, BasketChange } from '@/domain/sales/form/basket';
+import { renewSaleLine } from '@/domain/sales/form/renewedSaleLine';
 import { canSubmit, validateForm } from '@/domain/sales/form/saleChecks';
 import {
   newSaleEntries,
@@ -7,6 +8,7 @@ import {
   type SaleFormType,
   type SaleSetting,
 } from '@/domain/sales/form/saleEntries';
+import { getUnitMode } from '@/domain/sales/form/saleLine';
 import { buildSale, buildSalesReturn, soldAs } from '@/domain/sales/form/salePayload';
 import { creditPart, paymentsOf } from '@/domain/sales/form/salePayment';
 import { mayOpenStep, type SaleFormStep, stepBeside, stepProblem } from '@/domain/sales/form/saleSteps';
@@ -17,8 +19,9 @@ import { taxOf } from '@/domain/shared/checkout';
 import { accountsAnew } from '@/hooks/accounts/accountsAnew';
 import { useAccountSummary } from '@/hooks/accounts/useAccounts';
 import { lookAtLimit } from '@/hooks/customers/lookAtLimit';
+import { useNewestCustomer } from '@/hooks/customers/useNewestCustomer';
 import { type Form, useForm } from '@/hooks/data/forms/useForm';
-import { useLineStock } from '@/hooks/products/useLineStock';
+import { useNewestLines } from '@/hooks/products/useNewestLines';
 import { useOriginalSale } from '@/hooks/sales/useOriginalSale';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
@@ -81,6 +84,7 @@ export function useSaleForm({ visible, formType, isKept, onClose, onSubmit }: Sa
       const setting = settingOf(entries);
       // Now, since another button may be pressed while the looks below take their time.
       const print = wantsPrint.current;
+      await awaitNewest();
       await lookAtOriginal();
       const onCredit = creditPart(entries, saleTotals(entries, setting.tax).total);
       await lookAtLimit(entries.saleCustomer, onCredit, (newest) => form.renew('saleCustomer', () => newest));
@@ -109,7 +113,18 @@ export function useSaleForm({ visible, formType, isKept, onClose, onSubmit }: Sa
     (change) => form.renew('originalSale', change),
     visible,
   );
-  useLineStock(entries.saleItems, (change) => form.renew('saleItems', change), form.setbacks, visible);
+  const awaitNewest = useNewestLines({
+    lines: entries.saleItems,
+    renewLine: (line, product) =>
+      renewSaleLine(line, product, { formType, mode: getUnitMode(entries.unitModes, line.product) }),
+    change: (change) => form.renew('saleItems', change),
+    setbacks: form.setbacks,
+    isOpen: visible,
+    tell: (text) => showAlert('warning', text),
+  });
+  const renewCustomer = (change: (held: SaleEntries['saleCustomer']) => SaleEntries['saleCustomer']) =>
+    form.renew('saleCustomer', change);
+  useNewestCustomer(entries.saleCustomer, renewCustomer, form.setbacks, visible);
   useLayoutEffect(() => {
     latest.current = form;
   });

@@ -1,4 +1,5 @@
 import { findAccount } from '@/domain/accounts/accountChoice';
+import { renewStockLine } from '@/domain/products/renewedLine';
 import {
   accountKindOf,
   appliedNotes,
@@ -17,10 +18,13 @@ import { accountsAnew } from '@/hooks/accounts/accountsAnew';
 import { useAccountSummary } from '@/hooks/accounts/useAccounts';
 import { useForm } from '@/hooks/data/forms/useForm';
 import { lookAtStock } from '@/hooks/products/lookAtGoods';
+import { useReadAnew } from '@/hooks/data/forms/useReadAnew';
+import { useNewestLines } from '@/hooks/products/useNewestLines';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { readCreditNote } from '@/hooks/suppliers/useCreditNotes';
 import { usePurchaseOrder } from '@/hooks/supplies/usePurchaseOrder';
+import { nullIfMissing } from '@/services/core/client';
 import { lookFirst } from '@/services/core/lookFirst';
 import { showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
@@ -39,6 +43,12 @@ export function useOrderForm(type: OrderType, onCreated: (record: NewOrder) => v
   const payerOf = ({ paymentType, account }: OrderForm, accounts = summary) =>
     findAccount(accounts, accountKindOf(paymentType), account?.id);
 
+  /** What is left of a note, while the amount that was typed for it stays. */
+  const renewNote = (id: string, availableBalance: number) =>
+    form.renew('notes', (held) =>
+      held.map((note) => (note.id === id ? { ...note, availableBalance } : note)),
+    );
+
   /** Fails when a colleague has spent one of the notes meanwhile. The form shows by then what is left of it. */
   async function lookAtNotes({ notes }: OrderForm) {
     for (const shown of notes) {
@@ -46,10 +56,7 @@ export function useOrderForm(type: OrderType, onCreated: (record: NewOrder) => v
         shown,
         read: () => readCreditNote(shown.id),
         figures: ({ availableBalance }) => [toCents(availableBalance)],
-        renew: ({ availableBalance }) =>
-          form.renew('notes', (held) =>
-            held.map((note) => (note.id === shown.id ? { ...note, availableBalance } : note)),
-          ),
+        renew: ({ availableBalance }) => renewNote(shown.id, availableBalance),
       });
     }
   }
@@ -80,6 +87,7 @@ export function useOrderForm(type: OrderType, onCreated: (record: NewOrder) => v
     draft: `new ${type} order`,
     validate: (values) => validateOrder(type, values, payerOf(values), money),
     async submit(values) {
+      await awaitNewest();
       const record = await create(values);
       showToast(`${type === 'supply' ? 'Supply' : 'Return'} order created successfully`);
       onCreated(record);
@@ -87,6 +95,22 @@ export function useOrderForm(type: OrderType, onCreated: (record: NewOrder) => v
     onInvalid: (errors) => showToast(Object.values(errors).find(Boolean) ?? '', 'error'),
     onFailure: (failure) => showToast(failureText(failure, `Failed to create ${type} order`), 'error'),
   });
+
+  const awaitNewest = useNewestLines({
+    lines: form.values.lines,
+    renewLine: renewStockLine,
+    change: (change) => form.renew('lines', change),
+    setbacks: form.setbacks,
+  });
+  useReadAnew(() => {
+    for (const { id } of form.values.notes)
+      readCreditNote(id)
+        .catch(nullIfMissing)
+        .then(
+          (note) => renewNote(id, note?.availableBalance ?? 0),
+          (failure) => console.warn('Error reading a credit note:', failure),
+        );
+  }, form.setbacks);
 
   /** Changes entries that the description tells of. */
   function change(changes: Partial<OrderForm>) {

@@ -1,4 +1,6 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { editProductForm, toProductInput } from '@/domain/products/productForm';
+import { renewStockLine } from '@/domain/products/renewedLine';
 import { startLine, stockIn } from '@/domain/products/stockLine';
 import { useForm } from '@/hooks/data/forms/useForm';
 import { reloadWhatIsShown } from '@/hooks/data/forms/useReloadWhenInDoubt';
@@ -7,7 +9,7 @@ import { ProductService } from '@/services/products/product.service';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { ServiceError } from '@/utils/failures/failures';
 import { testing, userOf } from '../../../local-service/testing/testing';
-import { useLineStock } from './useLineStock';
+import { useNewestLines } from './useNewestLines';
 
 const service = testing(API_CONFIG.BASE_URL);
 
@@ -35,7 +37,12 @@ test('goods that have come in count after a refusal, be it the form’s own, and
         submit,
         onFailure: () => undefined,
       });
-      useLineStock(form.values.lines, (change) => form.renew('lines', change), form.setbacks);
+      useNewestLines({
+        lines: form.values.lines,
+        renewLine: renewStockLine,
+        change: (change) => form.renew('lines', change),
+        setbacks: form.setbacks,
+      });
       return { ...form, stock: form.values.lines.map((held) => stockIn(held, facilityId)) };
     });
   const { result, unmount } = open();
@@ -62,4 +69,47 @@ test('goods that have come in count after a refusal, be it the form’s own, and
   await ask('DELETE', `/api/tenants/${business.tenantId}/products/${productId}`);
   act(reloadWhatIsShown);
   await waitFor(() => expect(reopened.current).toMatchObject({ stock: [0], errors: { lines: 'Too many' } }));
+});
+
+test('lines that waited take over new prices and packs, and a press meanwhile sends nothing', async () => {
+  const business = await service.createBusiness({ products: 0, branch: false });
+  const { email, password } = userOf(business, 'admin');
+  const { tenantId } = business;
+  await useAuthStore.getState().login(email, password);
+  const { id } = await service.addCartons({ email, name: 'Cola', stock: 48 });
+  const cola = await ProductService.getProductById(tenantId, id);
+  if (!cola) throw new Error('There is no cola');
+  const inCrates = toProductInput({
+    ...editProductForm(cola),
+    unitsPerPackaging: '24',
+    sellingPrice: '5.25',
+  });
+  await ProductService.updateProduct(tenantId, id, inCrates);
+
+  const submit = jest.fn();
+  const { result } = renderHook(() => {
+    const form = useForm({
+      initial: { lines: [{ ...startLine(cola), costPrice: 1.5 }] },
+      async submit() {
+        await awaitNewest();
+        submit();
+      },
+      onFailure: () => undefined,
+    });
+    const awaitNewest = useNewestLines({
+      lines: form.values.lines,
+      renewLine: renewStockLine,
+      change: (change) => form.renew('lines', change),
+      setbacks: form.setbacks,
+    });
+    return form;
+  });
+  await act(result.current.submit);
+  expect(submit).not.toHaveBeenCalled();
+  expect(result.current.problem).toBe(
+    'New prices: Cola. New pack sizes: Cola. Please enter the quantity again.',
+  );
+  expect(result.current.values.lines).toMatchObject([
+    { quantity: null, costPrice: 1.5, sellingPrice: 5.25, units: { unitsPerPackaging: 24 } },
+  ]);
 });

@@ -1,0 +1,27 @@
+import type { Product } from '@/domain/products/product';
+import type { Renewed } from '@/domain/products/renewedLine';
+import type { SaleFormType } from './saleEntries';
+import { isSoldInPacks, linePrice, packCountOf, type SaleLine, type UnitMode } from './saleLine';
+
+export const ENTER_AGAIN = 'The pack size has changed: enter the quantity again';
+
+const packSize = (product: Product) => (isSoldInPacks(product) ? product.unitsPerPackaging : 1);
+
+/** A wholesale line stays wholesale. What comes back is paid at the price of its sale, whatever it costs by now. */
+export function renewSaleLine(
+  line: SaleLine,
+  product: Product,
+  { formType, mode }: { formType: SaleFormType; mode: UnitMode },
+): Renewed<SaleLine> {
+  const renewed = { ...line, product };
+  const { packs, pieces } = packCountOf(line);
+  const isInPacks = isSoldInPacks(line.product) && (mode === 'display' || packs !== 0);
+  const isRepacked = isInPacks && packSize(product) !== packSize(line.product);
+  return {
+    line: isRepacked
+      ? { ...renewed, typedCount: { packs: null, pieces }, refused: { value: null, message: ENTER_AGAIN } }
+      : renewed,
+    isRepriced: formType === 'sale' && linePrice(renewed) !== linePrice(line),
+    isRepacked,
+  };
+}
