@@ -18,7 +18,8 @@ export function useNewestCustomer(
   }
   useReadAnew(
     () =>
-      customer && read(customer.id).catch((failure) => console.warn("Error reading a form's customer:", failure)),
+      customer &&
+      read(customer.id).catch((failure) => console.warn("Error reading a form's customer:", failure)),
     setbacks,
     isOpen,
   );

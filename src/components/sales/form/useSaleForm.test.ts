@@ -45,18 +45,6 @@ test('a form that stays mounted is empty for the next sale, but for its tax swit
   });
 });
 
-test('a typed description outlasts all changes, an emptied one follows the next', async () => {
-  const { form } = await filledForm();
-  act(() => form.current.change({ description: 'For the school' }));
-  act(() => form.current.change({ discount: '1' }));
-  expect(form.current.entries.description).toBe('For the school');
-  act(() => form.current.change({ description: '' }));
-  act(() => form.current.change({ accountId: 'other' }));
-  expect(form.current.entries.description).toBe('');
-  act(() => form.current.change({ discount: '2' }));
-  expect(form.current.entries.description).toBeNull();
-});
-
 test('two scans whose answers arrive together are both in the basket', async () => {
   const { form } = await filledForm();
   act(() => {

@@ -52,9 +52,6 @@ export interface SalesFormProps {
 /** How long a success stays in sight. */
 const CLOSING_TIME = 1500;
 
-/** The description doesn't tell of these. */
-const UNDESCRIBED = ['description', 'accountId', 'defaultFacility', 'originalSale'];
-
 /** Everything that a sale or a return keeps while it is entered, and its submission. */
 export function useSaleForm({ visible, formType, isKept, onClose, onSubmit }: SalesFormProps) {
   const seller = useSignedIn();
@@ -206,11 +203,7 @@ function useChanges(
     const current = formRef.current;
     if (!current || current.isBusy) return;
     const changed = typeof changes === 'function' ? changes(current.values) : changes;
-    for (const [name, value] of Object.entries(changed)) {
-      current.set(name as keyof SaleEntries, value);
-      // A typed description is the user's own; once emptied, it follows the entries again.
-      if (!UNDESCRIBED.includes(name) && current.values.description === '') current.set('description', null);
-    }
+    for (const [name, value] of Object.entries(changed)) current.set(name as keyof SaleEntries, value);
     // The next change can come before the screen is drawn again: the answers to two scans may arrive together.
     formRef.current = { ...current, values: { ...current.values, ...changed } };
   }
@@ -218,8 +211,9 @@ function useChanges(
   function changeBasket(operation: (basket: Basket) => BasketChange): BasketChange {
     const current = formRef.current;
     const outcome = current && !current.isBusy ? operation(current.values) : {};
-    if (outcome.saleItems) change({ saleItems: outcome.saleItems });
-    if (outcome.alert) showAlert(outcome.alert.type, outcome.alert.message);
+    const { alert, ...changed } = outcome;
+    if (changed.saleItems) change(changed);
+    if (alert) showAlert(alert.type, alert.message);
     return outcome;
   }
 

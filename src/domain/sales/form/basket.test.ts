@@ -1,6 +1,6 @@
 import { readSale } from '../sale';
 import { addSaleItem, changeItemFacility, lineProblem, updateItemQuantity } from './basket';
-import { getQuantityDisplay, lineAmount, type SaleLine } from './saleLine';
+import { getQuantityDisplay, lineAmount, type SaleLine, type UnitModes } from './saleLine';
 import { nextPrice } from './saleTotals';
 import { A, B, entriesWith, IN_BOXES, lineOf, tea } from './testing';
 
@@ -22,7 +22,7 @@ test.each([
   expect([held(change), change.alert?.message]).toEqual([lines, message]);
 });
 
-test('a further addition joins its line at the price of that line, as far as the stock goes', () => {
+test('a further addition joins its line, wholesale or not, as far as the stock goes', () => {
   const product = tea({ a: 4 }, { wholesalePrice: 1.5 });
   const basket = entriesWith({ saleItems: [lineOf(product, 3, { useWholesalePrice: true })] });
   expect(addSaleItem(basket, product, 1, [A]).saleItems?.map(lineAmount)).toEqual([6]);
@@ -30,6 +30,42 @@ test('a further addition joins its line at the price of that line, as far as the
     saleItems: basket.saleItems,
     alert: { type: 'error', message: '❌ Cannot add more Tea. Would exceed available stock' },
   });
+});
+
+test('a further addition takes a corrected price over, and says so', () => {
+  const basket = entriesWith({
+    saleItems: [
+      lineOf(tea({ a: 9 }), 1),
+      lineOf(tea({ a: 9 }), 1, { key: 2, facilityId: 'b', facilityName: 'B' }),
+    ],
+  });
+  const { saleItems, alert } = addSaleItem(basket, tea({ a: 9 }, { sellingPrice: 5 }), 1, [A]);
+  expect([saleItems?.map(lineAmount), alert?.message]).toEqual([
+    [10, 5],
+    '✅ Added 1 more of Tea from A. New prices: Tea.',
+  ]);
+});
+
+test.each([
+  ['display', 12, ['0 A'], 'New pack sizes: Tea. Please enter the quantity again.'],
+  ['units', 12, ['0 A'], 'New pack sizes: Tea. Please enter the quantity again.'],
+  ['units', 5, ['6 A'], '✅ Added 1 more of Tea from A'],
+] as const)('boxes that hold 24 by now, where %s hold %d pieces', (mode, quantity, lines, message) => {
+  const basket = entriesWith({
+    saleItems: [lineOf(tea({ a: 99 }, IN_BOXES), quantity)],
+    unitModes: { tea: mode },
+  });
+  const change = addSaleItem(basket, tea({ a: 99 }, { ...IN_BOXES, unitsPerPackaging: 24 }), 1, [A]);
+  expect([held(change), change.alert?.message]).toEqual([lines, message]);
+});
+
+test.each<[UnitModes, number, UnitModes]>([
+  [{}, 1, { tea: 'units' }],
+  [{}, 24, {}],
+  [{ tea: 'display' }, 1, { tea: 'display' }],
+])('with the entry %j, an addition of %d from boxes of twelve makes it %j', (unitModes, quantity, after) => {
+  const product = tea({ a: 99 }, IN_BOXES);
+  expect(addSaleItem(entriesWith({ unitModes }), product, quantity, [A]).unitModes).toEqual(after);
 });
 
 test('goods that come back need no stock, and go where the user says', () => {

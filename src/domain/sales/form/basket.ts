@@ -1,11 +1,14 @@
 import type { Facility } from '@/domain/facilities/facility';
 import type { Product } from '@/domain/products/product';
+import { renewalText } from '@/domain/products/renewedLine';
 import { type PackCount, totalOfPacks } from '@/utils/units/packCount';
 import { exact, sumOf } from '@/utils/values/numbers';
 import { leftToReturn } from '../returnedGoods';
+import { renewSaleLine } from './renewedSaleLine';
 import { type FormAlert, nextKey, type SaleEntries } from './saleEntries';
 import {
   amountText,
+  displayQuantity,
   getFacilityStock,
   getStockedFacilities,
   getUnitMode,
@@ -13,6 +16,7 @@ import {
   type SaleLine,
   sellable,
   stockText,
+  type UnitModes,
 } from './saleLine';
 
 export type Basket = Pick<
@@ -26,6 +30,7 @@ type Returned = Pick<Basket, 'formType' | 'originalSale' | 'saleItems'>;
 /** What a change of the basket comes to: the lines afterwards, and what the user is told. */
 export interface BasketChange {
   saleItems?: SaleLine[];
+  unitModes?: UnitModes;
   alert?: FormAlert;
 }
 
@@ -34,8 +39,7 @@ export const NO_QUANTITY = 'Quantity must be greater than 0';
 const WHOLE_UNITS_ONLY = 'This product is sold in whole units only';
 
 const told = (type: FormAlert['type'], message: string) => ({ alert: { type, message } });
-const tooMuch = ({ name }: Product) =>
-  told('error', `❌ Cannot add more ${name}. Would exceed available stock`);
+const tooMuchText = ({ name }: Product) => `❌ Cannot add more ${name}. Would exceed available stock`;
 
 /** The most that a line may hold. Goods that come back need no stock. */
 function limitOf({ formType }: Pick<Basket, 'formType'>, product: Product, facilityId: string): number {
@@ -67,7 +71,7 @@ export function lineProblem(basket: Returned, line: SaleLine): string | undefine
   return `Insufficient stock! Only ${stockText(product, getFacilityStock(product, facilityId))} available`;
 }
 
-function lineAt({ saleItems }: Basket, product: Product, facilityId: string) {
+function lineAt({ saleItems }: Pick<Basket, 'saleItems'>, product: Product, facilityId: string) {
   return saleItems.find((line) => line.product.id === product.id && line.facilityId === facilityId);
 }
 
@@ -93,6 +97,29 @@ function sourceOf({ formType, defaultFacility }: Basket, product: Product, facil
   );
 }
 
+/** The lines with the product as it is now: it may have been corrected since they were added. */
+function withNewest({ formType, saleItems, unitModes }: Basket, product: Product) {
+  const mode = getUnitMode(unitModes, product);
+  const renewed = saleItems
+    .filter((line) => line.product.id === product.id)
+    .map((line) => renewSaleLine(line, product, { formType, mode }));
+  return {
+    lines: renewed.reduce((lines, { line }) => replaced(lines, line), saleItems),
+    isRepacked: renewed.some(({ isRepacked }) => isRepacked),
+    news: renewalText(renewed),
+  };
+}
+
+/**
+ * How the products are entered after an addition. One that leaves anything but whole packs is entered in units: a can
+ * would read "0.04 cartons", and one more would be a whole carton.
+ */
+function modesAfter({ unitModes }: Basket, { product, quantity }: SaleLine): UnitModes {
+  const isInWholePacks = Number.isInteger(exact(displayQuantity({ product, quantity })));
+  const isSettled = product.id in unitModes || !isSoldInPacks(product) || isInWholePacks;
+  return isSettled ? unitModes : { ...unitModes, [product.id]: 'units' };
+}
+
 /** Adds so many base units. The answer has lines once the product is dealt with, and the next can be searched for. */
 export function addSaleItem(
   basket: Basket,
@@ -113,23 +140,27 @@ export function addSaleItem(
   const limit = limitOf(basket, product, source.id);
   if (limit <= 0) return told('error', `❌ "${name}" is out of stock in ${source.name}`);
   const quantity = Math.min(wanted, limit);
+  const { lines, isRepacked, news } = withNewest(basket, product);
+  if (isRepacked) return { saleItems: lines, ...told('warning', news) };
+  const say = (type: FormAlert['type'], message: string) =>
+    news ? told('warning', `${message.replace(/[^.]$/, '$&.')} ${news}`) : told(type, message);
   const added = (amount: string) =>
     quantity < wanted
-      ? told('warning', `⚠️ Only ${stockText(product, limit)} of "${name}" available. Adding maximum.`)
-      : told('success', `✅ Added ${amount} of ${name}${source.name && ` from ${source.name}`}`);
+      ? say('warning', `⚠️ Only ${stockText(product, limit)} of "${name}" available. Adding maximum.`)
+      : say('success', `✅ Added ${amount} of ${name}${source.name && ` from ${source.name}`}`);
 
-  const { saleItems, unitModes } = basket;
-  const held = lineAt(basket, product, source.id);
+  const held = lineAt({ saleItems: lines }, product, source.id);
   if (!held) {
     const place = { facilityId: source.id, facilityName: source.name };
-    const line = { key: nextKey(saleItems), product, ...place, quantity, useWholesalePrice: false };
+    const line = { key: nextKey(lines), product, ...place, quantity, useWholesalePrice: false };
+    const unitModes = modesAfter(basket, line);
     const amount = amountText(product, quantity, getUnitMode(unitModes, product));
-    return { saleItems: [...saleItems, line], ...added(amount) };
+    return { saleItems: [...lines, line], unitModes, ...added(amount) };
   }
   const grown = withQuantity(held, held.quantity + quantity);
-  if (grown.quantity > limit) return { saleItems, ...tooMuch(product) };
-  const restocked = { ...held.product, facilityBreakdown: product.facilityBreakdown };
-  return { saleItems: replaced(saleItems, { ...grown, product: restocked }), ...added(`${quantity} more`) };
+  if (grown.quantity > limit) return { saleItems: lines, ...say('error', tooMuchText(product)) };
+  const unitModes = modesAfter(basket, grown);
+  return { saleItems: replaced(lines, grown), unitModes, ...added(`${quantity} more`) };
 }
 
 function quantityOf({ product }: SaleLine, entered: number | PackCount | null): number | null {
@@ -181,7 +212,7 @@ export function changeItemFacility(basket: Basket, line: SaleLine, target: Place
   const held = lineAt(basket, product, target.id);
   if (held && held.key !== line.key) {
     const joined = withQuantity(held, held.quantity + line.quantity);
-    if (joined.quantity > limit) return tooMuch(product);
+    if (joined.quantity > limit) return told('error', tooMuchText(product));
     return { saleItems: replaced(removeSaleItem(basket, line).saleItems, joined), ...done };
   }
   const moved = { ...line, facilityId: target.id, facilityName: target.name };

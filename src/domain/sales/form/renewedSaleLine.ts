@@ -3,7 +3,7 @@ import type { Renewed } from '@/domain/products/renewedLine';
 import type { SaleFormType } from './saleEntries';
 import { isSoldInPacks, linePrice, packCountOf, type SaleLine, type UnitMode } from './saleLine';
 
-export const ENTER_AGAIN = 'The pack size has changed: enter the quantity again';
+const ENTER_AGAIN = 'The pack size has changed: enter the quantity again';
 
 const packSize = (product: Product) => (isSoldInPacks(product) ? product.unitsPerPackaging : 1);
 
@@ -19,7 +19,12 @@ export function renewSaleLine(
   const isRepacked = isInPacks && packSize(product) !== packSize(line.product);
   return {
     line: isRepacked
-      ? { ...renewed, typedCount: { packs: null, pieces }, refused: { value: null, message: ENTER_AGAIN } }
+      ? {
+          ...renewed,
+          quantity: 0,
+          typedCount: { packs: null, pieces },
+          refused: { value: null, message: ENTER_AGAIN },
+        }
       : renewed,
     isRepriced: formType === 'sale' && linePrice(renewed) !== linePrice(line),
     isRepacked,

@@ -4,6 +4,7 @@ import type { Customer } from '@/domain/customers/customer';
 import type { Facility } from '@/domain/facilities/facility';
 import type { Tax } from '@/domain/shared/checkout';
 import type { Money } from '@/utils/values/money';
+import type { OwnText } from '@/utils/values/ownText';
 import type { OriginalSale } from '../returnedGoods';
 import type { SaleLine, UnitModes } from './saleLine';
 
@@ -36,8 +37,7 @@ export interface SaleEntries {
   /** Counts only while it is an account of the payment type; otherwise the first of those does. */
   accountId: string;
   splitPayments: SplitEntry[];
-  /** What was typed over the automatic description. */
-  description: string | null;
+  description: OwnText;
 }
 
 /** What the rules of the form need to know of the business. */

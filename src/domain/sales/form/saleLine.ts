@@ -12,7 +12,7 @@ export type UnitModes = Record<string, UnitMode>;
 /** One product from one facility, in a sale or a return that is being entered. */
 export interface SaleLine {
   key: number;
-  /** With the prices of the first addition and the stock of the last. */
+  /** As it was when it was last read. */
   product: Product;
   /** Empty for goods that come back before a facility was chosen. */
   facilityId: string;

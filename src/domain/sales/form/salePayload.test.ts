@@ -159,7 +159,7 @@ test('a return names its sale, and a line without a facility takes the default o
     formType: 'return',
     originalSale: { sale: readSale({ id: 's' }), returns: [] },
     saleItems,
-    description: ' Torn ',
+    description: { typed: ' Torn ', over: '' },
   });
   const sent = buildSalesReturn(entries, SETTING, { ...SELLER, subLocationId: 'branch' }, NOW);
   expect(sent).toMatchObject({

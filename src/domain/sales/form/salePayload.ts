@@ -3,6 +3,7 @@ import type { PaymentType } from '@/domain/accounts/paymentType';
 import type { Author } from '@/domain/session/author';
 import { fullNameOf } from '@/domain/shared/people';
 import { typedAmount } from '@/utils/values/numbers';
+import { textOver } from '@/utils/values/ownText';
 import type { NewSale, NewSalesReturn } from '../newSale';
 import { readSale, type Sale } from '../sale';
 import type { SaleEntries, SaleSetting } from './saleEntries';
@@ -35,8 +36,8 @@ export function buildAutoDescription(entries: SaleEntries, { tax, formatCurrency
     .join(' | ');
 }
 
-export function descriptionOf(entries: SaleEntries, setting: SaleSetting): string {
-  return entries.description ?? buildAutoDescription(entries, setting);
+function descriptionOf(entries: SaleEntries, setting: SaleSetting): string {
+  return textOver(entries.description, buildAutoDescription(entries, setting));
 }
 
 function sentLine({ line, price, amount }: PricedLine) {

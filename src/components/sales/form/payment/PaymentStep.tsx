@@ -7,7 +7,7 @@ import { Field } from '@/components/ui/fields/Field';
 import { TextField } from '@/components/ui/fields/TextField';
 import { kindOfPayment } from '@/domain/accounts/accountChoice';
 import { refundNotice } from '@/domain/sales/form/originalSale';
-import { descriptionOf } from '@/domain/sales/form/salePayload';
+import { buildAutoDescription } from '@/domain/sales/form/salePayload';
 import {
   CREDIT,
   creditNotice,
@@ -15,6 +15,7 @@ import {
   saleAccountId,
   withPaymentType,
 } from '@/domain/sales/form/salePayment';
+import { ownTextField } from '@/utils/values/ownText';
 import { StepTitle } from '../StepTitle';
 import type { SaleForm } from '../useSaleForm';
 import { describeAccount, NO_ACCOUNTS } from './accountOption';
@@ -85,8 +86,10 @@ export function PaymentStep({ form }: { form: SaleForm }) {
         placeholder="Add a note..."
         multiline
         readOnly={isSubmitting}
-        value={descriptionOf(entries, setting)}
-        onChange={(description) => change({ description })}
+        {...ownTextField(
+          { value: entries.description, onChange: (description) => change({ description }) },
+          buildAutoDescription(entries, setting),
+        )}
       />
     </>
   );
