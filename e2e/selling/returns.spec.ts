@@ -54,12 +54,12 @@ test('a return pays back what was paid for its own sale, to its own customer', a
   await till.goTo('Products');
   await till.add('Till Tea', { 'Extra pieces': '4' });
   await expect(till.form).toContainText('Total:$7.60');
-  await till.button('Increase Quantity, Till Tea').click();
+  await till.button('Increase boxes, Till Tea').click();
   await till.button('Continue').click();
   await till.button('Complete Return').click();
   await expect(till.banner).toContainText('Till Tea: Only 10 pieces can be returned');
   await till.button('Back').click();
-  await till.button('Decrease Quantity, Till Tea').click();
+  await till.button('Decrease boxes, Till Tea').click();
   await till.button('Continue').click();
   await expect(till.field('Description')).toHaveValue(/Total: \$7.60 .* Customer: Nora Quist/);
   await till.button('Complete Return').click();

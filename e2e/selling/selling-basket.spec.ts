@@ -27,8 +27,10 @@ test('a full basket among 5,000 products, with slow answers', async ({ page }) =
   await expect(till.form).toContainText('Selected (10)');
 
   const tea = till.line('Till Tea');
-  await till.button('Increase Quantity, Till Tea').click();
-  await expect(tea).toContainText(/\$26\.00.*1 box and 1 piece/);
+  // One piece isn't entered as a part of a box.
+  await till.button('Increase Extra pieces, Till Tea').click();
+  await expect(tea).toContainText(/\$4\.00.*2 pieces/);
+  await till.button('Entry of Till Tea: Units').click();
   await till.field('Quantity, Till Tea').clear();
   await till.field('Quantity, Till Tea').pressSequentially('1.25');
   await expect(tea).toContainText(/\$30\.00.*1 box and 3 pieces/);

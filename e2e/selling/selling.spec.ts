@@ -17,7 +17,7 @@ for (const where of ['main', 'branch'] as const) {
     await till.fillBasket();
     await expect(till.form).toContainText('Total:$75.00');
     await expect(till.field('Description')).toHaveValue(
-      `SALE: 2.5 boxes Till Tea (${shop}), 1.5 kilograms Till Rice (${shop}) | Total: $75.00 | Payment: cash | Customer: Walk-in | Discount: $2.40 | Tax (7.5%): $5.40`,
+      `SALE: 30 pieces Till Tea (${shop}), 1.5 kilograms Till Rice (${shop}) | Total: $75.00 | Payment: cash | Customer: Walk-in | Discount: $2.40 | Tax (7.5%): $5.40`,
     );
     await till.button('Save & Print').click();
     await expect(till.banner).toHaveText(/Sale completed! Opening receipt/);

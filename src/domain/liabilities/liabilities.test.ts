@@ -1,7 +1,7 @@
 import { readSupply } from '@/domain/supplies/supply';
 import { readLiability } from './liability';
 import { liabilityFormErrors, liabilityFormValues, liabilityInput } from './liabilityForm';
-import { emptiedTexts, openingEntries, planPayment, splitInterest } from './payment';
+import { openingEntries, planPayment, splitInterest } from './payment';
 import { summarizeSupplierDebt } from './supplierDebt';
 
 test.each([
@@ -12,7 +12,7 @@ test.each([
   expect(splitInterest(amount, rate)).toEqual({ principalAmount, interestAmount });
 });
 
-test('the texts of a payment follow its entries, but for those that the user wrote', () => {
+test('the texts of a payment follow its entries', () => {
   const liability = readLiability({ liability_type: 'tax', tax_type: 'PAYE', remaining_amount: '50.00' });
   const entries = {
     ...openingEntries(new Date(2025, 2, 14, 12, 30, 5)),
@@ -26,13 +26,6 @@ test('the texts of a payment follow its entries, but for those that the user wro
     reference_number: expect.stringMatching(/^PAY-PAY-2025-03-1\d-123005$/),
     description: 'Payment of 20 for PAYE Tax Liability via Transfer (Account: 77)',
   });
-  const written = {
-    ...entries,
-    reference_number: 'PAY-4',
-    description: 'Payment of May',
-    expenseDescription: '',
-  };
-  expect(emptiedTexts(written)).toEqual(['expenseDescription']);
 });
 
 test.each([

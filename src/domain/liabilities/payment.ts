@@ -3,6 +3,7 @@ import { findAccount, isShort, kindOfPayment, numberedAccount } from '@/domain/a
 import { utcDay } from '@/utils/values/dates';
 import { exceeds, type Money, roundMoney } from '@/utils/values/money';
 import { typedAmount } from '@/utils/values/numbers';
+import { type OwnText, textOver } from '@/utils/values/ownText';
 import { numberProblem } from '@/utils/values/typedProblems';
 import { displayName, type Liability, rateOf } from './liability';
 import { isPayment, type LiabilityAdjustment, shortMethod } from './liabilityHistory';
@@ -18,10 +19,9 @@ export interface PaymentEntries {
   /** Typed for a transfer. */
   accountNumber: string;
   expenseTypeId: string;
-  /** These three are null while they follow the other entries. */
-  reference_number: string | null;
-  description: string | null;
-  expenseDescription: string | null;
+  reference_number: OwnText;
+  description: OwnText;
+  expenseDescription: OwnText;
   /** When the entries last changed: a generated reference names that moment. */
   changedAt: Date;
 }
@@ -87,9 +87,14 @@ export function planPayment(entries: PaymentEntries, { liability, accounts, mone
       .filter(Boolean)
       .join(' ');
   }
-  const interestText = split
-    ? `Interest payment for ${liability.name} - ${money(split.interestAmount)} at ${rate}% (Principal: ${money(applied)})`
-    : '';
+  /** The texts that the form writes by itself. */
+  const written = {
+    reference_number: amount > 0 ? referenceFor(pays ? 'PAY' : 'ADJ', name, entries.changedAt) : '',
+    description: amount > 0 ? notes() : '',
+    expenseDescription: split
+      ? `Interest payment for ${liability.name} - ${money(split.interestAmount)} at ${rate}% (Principal: ${money(applied)})`
+      : '',
+  };
 
   /** What is paid by transfer is only told of. The interest is an expense, which an own bank account of that number pays. */
   function charged() {
@@ -112,18 +117,12 @@ export function planPayment(entries: PaymentEntries, { liability, accounts, mone
     isOverpaid,
     /** More than the source holds, or than is owed. */
     isInsufficient: amount > 0 && (isOverpaid || (source !== undefined && isShort(source, amount))),
-    reference_number:
-      entries.reference_number ??
-      (amount > 0 ? referenceFor(pays ? 'PAY' : 'ADJ', name, entries.changedAt) : ''),
-    description: entries.description ?? (amount > 0 ? notes() : ''),
-    expenseDescription: entries.expenseDescription ?? interestText,
+    written,
+    reference_number: textOver(entries.reference_number, written.reference_number),
+    description: textOver(entries.description, written.description),
+    expenseDescription: textOver(entries.expenseDescription, written.expenseDescription),
   };
 }
-
-const TEXTS = ['reference_number', 'description', 'expenseDescription'] as const;
-
-/** The texts that the user has emptied: at the next change they follow the entries again. */
-export const emptiedTexts = (entries: PaymentEntries) => TEXTS.filter((name) => entries[name] === '');
 
 export function paymentErrors(entries: PaymentEntries, setting: PaymentSetting) {
   const { liability, money } = setting;

@@ -3,7 +3,6 @@ import type { NewExpenseEntry } from '@/domain/expenses/expense';
 import type { Liability } from '@/domain/liabilities/liability';
 import { isPayment, type LiabilityAdjustment } from '@/domain/liabilities/liabilityHistory';
 import {
-  emptiedTexts,
   openingEntries,
   type PaymentEntries,
   paymentErrors,
@@ -18,6 +17,7 @@ import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
+import { ownTextField } from '@/utils/values/ownText';
 
 export interface AdjustmentProps {
   liability: Liability;
@@ -135,15 +135,12 @@ export function usePaymentForm({ liability: opened, onSubmit, onSuccess, onClose
       onChange(value: PaymentEntries[Name]) {
         const opening = openingEntries(new Date());
         form.set(name, value);
-        for (const other of [...dropped, ...emptiedTexts(form.values), 'changedAt' as const])
-          form.set(other, opening[other]);
+        for (const other of [...dropped, 'changedAt' as const]) form.set(other, opening[other]);
       },
     }),
-    /** A text that is generated until the user writes their own. */
-    text: (name: 'reference_number' | 'description' | 'expenseDescription') => ({
-      ...form.field(name),
-      value: plan[name],
-    }),
+    /** A text that the form writes by itself, and its user may change. */
+    text: (name: 'reference_number' | 'description' | 'expenseDescription') =>
+      ownTextField(form.field(name), plan.written[name]),
   };
 }
 
