@@ -175,7 +175,7 @@ test.describe('a sale is booked once or not at all', () => {
     expect(await booked()).toEqual([1, 1, 1]);
 
     await till.button('Back').click();
-    await till.field('Quantity, Till Tea').fill('2');
+    await till.field('Extra pieces, Till Tea').fill('0');
     await till.button('Continue').click();
     await till.button('Complete Sale').click();
     await expect(page).toHaveURL(/\/home$/);
