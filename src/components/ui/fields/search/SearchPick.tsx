@@ -71,8 +71,9 @@ export function SearchPick<Item extends { id: Identifier }>(props: SearchPickPro
   useEffect(() => {
     if (isGoingOn) goOn();
   }, [isGoingOn]);
+  /** Twice as many each time: nobody presses fifty times on the way to "Rice". */
   function showMore() {
-    setLeast({ question, count: items.length + 1 });
+    setLeast({ question, count: 2 * items.length });
     if (list.failure) list.loadMore();
   }
   /** Only the last page can say that there is nothing, and only of a text that nobody has typed on since. */
