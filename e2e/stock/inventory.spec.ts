@@ -128,9 +128,8 @@ test("the history's pager replaces the entries, and scrolling adds to them", asy
   await page.getByRole('row', { name: 'Quinoa' }).click();
   // The figures are those of the whole period, whatever is loaded.
   await expect(page.getByLabel('Net Change: +28 pieces')).toBeVisible();
-  const movements = dialog(page, 'Quinoa').getByRole('row');
-  const sales = movements.filter({ hasText: 'Sale' });
-  const first = movements.filter({ hasText: '+50 pieces' });
+  const sales = dialog(page, 'Quinoa').getByText('Sale', { exact: true });
+  const first = dialog(page, 'Quinoa').getByText('0 pieces', { exact: true });
   await expect(first).toBeHidden();
 
   await page.getByRole('radio', { name: 'Page 3' }).click();

@@ -187,10 +187,11 @@ test("a supplier's figures, tabs and report are the service's, and never another
     await expect(button(other, 'Try Again')).toBeVisible();
     await expect(other).not.toContainText(new RegExp(`\\$|${notes[0]}`));
   }
+  const asksAgain = page.waitForEvent('requestfailed');
   await button(other, 'Print').click();
-  await expect.poll(() => prints).toHaveLength(1);
-  expect(prints[0]).toContain('Failed to load supply history');
-  expect(prints[0]).not.toMatch(/\$\d|Clearwater|Financial Summary/);
+  await asksAgain;
+  await expect(page.getByRole('alert').filter({ hasText: "We couldn't reach our servers" })).toBeVisible();
+  expect(prints).toEqual([]);
 });
 
 test('a supplier with whom something is open is kept, and the dialog says what', async ({ page }) => {

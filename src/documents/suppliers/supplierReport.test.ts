@@ -43,12 +43,6 @@ test('the net amount counts delivered supplies only, and unread credit notes get
   expect(text).toContain('No return records found');
 });
 
-test("what couldn't be loaded isn't printed as nothing", () => {
-  const text = report({ returns: { rows: [], total: 0, hasFailed: true } });
-  expect(text).toContain('Failed to load return history');
-  expect(text).not.toMatch(/Financial Summary|No return records/);
-});
-
 test('a supply prints its lines, and its credit where it has any', () => {
   const page = generateSupplyDetailPrintHTML(supply, options);
   expect(cellsOf(page)).toEqual(['1', '&lt;Tea&gt;', '40', '$2.50', '$100.00']);

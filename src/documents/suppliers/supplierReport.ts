@@ -34,8 +34,6 @@ interface History {
   rows: readonly Dealing[];
   /** Of the whole period. */
   total: number;
-  /** Then a list without rows doesn't mean that there are none. */
-  hasFailed?: boolean;
 }
 
 export interface SupplierReport extends Record<DealingKind, History> {
@@ -110,7 +108,7 @@ function summaryCards(summary: SupplierSummary, money: MoneyWriter) {
   ]);
 }
 
-function history(kind: DealingKind, { rows, total, hasFailed }: History, money: MoneyWriter) {
+function history(kind: DealingKind, { rows, total }: History, money: MoneyWriter) {
   const { one, title } = DEALING_NAMES[kind];
   return [
     rows.length > 0 &&
@@ -119,7 +117,7 @@ function history(kind: DealingKind, { rows, total, hasFailed }: History, money: 
       ),
     table({
       rows,
-      empty: hasFailed ? `Failed to load ${one} history` : `No ${one} records found`,
+      empty: `No ${one} records found`,
       columns: [
         { head: 'Reference #', cell: (row) => shortReference(row.id), width: 15 },
         { head: 'Date', cell: (row) => formatDate(row.timeStamp), align: 'center', width: 15 },

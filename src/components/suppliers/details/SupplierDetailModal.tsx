@@ -83,7 +83,6 @@ function SupplierDetail(props: SupplierDetailProps) {
           icon: 'print-outline',
           label: 'Print',
           onPress: report.printSupplierReport,
-          disabled: report.isWaiting,
         },
         (tab === 'supplies' || tab === 'returns') && {
           icon: 'download-outline',

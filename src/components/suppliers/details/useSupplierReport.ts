@@ -24,9 +24,7 @@ export function useSupplierReport(supplier: Supplier, detail: SupplierDetail, ra
   const letterhead = useLetterhead();
 
   async function history(kind: DealingKind, options: ReadOptions) {
-    const { readAll, failure } = detail[kind];
-    if (failure) return { rows: [], total: 0, hasFailed: true };
-    const { data, total } = await readAll(options);
+    const { data, total } = await detail[kind].readAll(options);
     return { rows: data, total };
   }
 
@@ -40,8 +38,6 @@ export function useSupplierReport(supplier: Supplier, detail: SupplierDetail, ra
   }
 
   return {
-    /** A history is still on its way: the report would say that there is none. */
-    isWaiting: [detail.supplies, detail.returns].some(({ isCurrent, failure }) => !isCurrent && !failure),
     printSupplierReport: () =>
       sendList({ readAll }, { form: 'paper', ...PRINTED }, ([lists = NO_DEALINGS], options) => {
         const report = { supplier, summary: detail.summary.data, range, ...lists };
