@@ -42,11 +42,19 @@ function takeBack(sold: (Goods & { price: number })[], lines: readonly Goods[]) 
   return takings;
 }
 
+/**
+ * Only the end of all sums is rounded: what one return counts as its own has to be, to the last digit, what the next one
+ * finds before it.
+ */
+function unroundedSum<Item>(items: readonly Item[], figureOf: (item: Item) => number): number {
+  return items.reduce((sum, item) => sum + figureOf(item), 0);
+}
+
 /** The goods that haven't come back yet, and what the others were sold for. */
 function afterReturns({ sale, returns }: OriginalSale) {
   const left = sale.salesList.map((line) => ({ ...goodsOf(line), price: line.product.sellingPrice }));
   const takings = returns.flatMap(({ salesList }) => takeBack(left, salesList.map(goodsOf)));
-  return { left, amount: sumOf(takings, ({ amount }) => amount) };
+  return { left, amount: unroundedSum(takings, ({ amount }) => amount) };
 }
 
 /** How much of a product can still come back, in base units. */
@@ -58,7 +66,7 @@ export function leftToReturn(original: OriginalSale, productId: string): number 
 
 /** In cents, what goods of a sale came to that stood in it for so much. */
 function paidFor({ salesList, salesTaxAmount, discount }: Sale, amount: number) {
-  const subtotal = sumOf(salesList, lineTotalOf);
+  const subtotal = unroundedSum(salesList, lineTotalOf);
   const share = subtotal > 0 ? amount / subtotal : 0;
   return {
     subtotal: toCents(amount),
@@ -75,7 +83,7 @@ function paidFor({ salesList, salesTaxAmount, discount }: Sale, amount: number) 
 export function worthOfReturn(original: OriginalSale, goods: readonly Goods[]) {
   const { left, amount: before } = afterReturns(original);
   const takings = takeBack(left, goods);
-  const after = before + sumOf(takings, ({ amount }) => amount);
+  const after = before + unroundedSum(takings, ({ amount }) => amount);
   const [paid, paidBefore] = [paidFor(original.sale, after), paidFor(original.sale, before)];
   const total = paid.total - paidBefore.total;
   const subtotal = paid.subtotal - paidBefore.subtotal;
