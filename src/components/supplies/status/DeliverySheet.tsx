@@ -55,9 +55,7 @@ export function DeliverySheet({ title, supply, look, onRecorded, onClose }: Deli
   const lines = deliveryLines(supply, entries);
   const total = sumOf(lines, allocatedUnits);
   const isComplete = lines.every((line) => unallocatedUnits(line) <= 0);
-
   const { status } = plainly(supply);
-  const stands = isStanding(supply);
 
   return (
     <FormSheet
@@ -72,26 +70,26 @@ export function DeliverySheet({ title, supply, look, onRecorded, onClose }: Deli
       onClose={onClose}
     >
       <InfoBox icon="cube-outline" text={`Deliveries so far: ${supply.deliveryHistory?.length ?? 0}`} />
-      <FormSection
-        title="Distribute Products to Facilities"
-        hint='For each product, tap "Add Facility" to allocate quantities.'
-      >
-        {lines.map((line) => (
-          <DeliveryCard
-            key={line.product.id}
-            line={line}
-            onChange={(changed) => form.set('entries', { ...entries, [line.product.id]: changed })}
-            readOnly={form.isBusy}
-          />
-        ))}
-        {stands && lines.length === 0 && (
-          <InfoBox
-            icon="checkmark-circle-outline"
-            color="success"
-            text={'All products have been delivered!\nNo outstanding items to distribute.'}
-          />
-        )}
-        {stands ? (
+      {isStanding(supply) ? (
+        <FormSection
+          title="Distribute Products to Facilities"
+          hint='For each product, tap "Add Facility" to allocate quantities.'
+        >
+          {lines.map((line) => (
+            <DeliveryCard
+              key={line.product.id}
+              line={line}
+              onChange={(changed) => form.set('entries', { ...entries, [line.product.id]: changed })}
+              readOnly={form.isBusy}
+            />
+          ))}
+          {lines.length === 0 && (
+            <InfoBox
+              icon="checkmark-circle-outline"
+              color="success"
+              text={'All products have been delivered!\nNo outstanding items to distribute.'}
+            />
+          )}
           <Card>
             <DetailsRows
               isCompact
@@ -105,14 +103,14 @@ export function DeliverySheet({ title, supply, look, onRecorded, onClose }: Deli
               ]}
             />
           </Card>
-        ) : (
-          <InfoBox
-            icon="close-circle-outline"
-            color="warning"
-            text={`This order was ${status}. No more goods are expected.`}
-          />
-        )}
-      </FormSection>
+        </FormSection>
+      ) : (
+        <InfoBox
+          icon="close-circle-outline"
+          color="warning"
+          text={`This order was ${status}. No more goods are expected.`}
+        />
+      )}
     </FormSheet>
   );
 }
