@@ -53,7 +53,7 @@ export function useNewestLines<Line extends { product: Product }>(options: Newes
   // A refusal asks twice: it is a setback, and loads anew all that is on screen.
   useReadAnew(
     () => {
-      if (lines.length > 0) underWay.current ??= readAll();
+      if (lines.length > 0 && !underWay.current) underWay.current = readAll();
     },
     setbacks,
     isOpen,

@@ -37,7 +37,7 @@ export function ContributionFields({ form }: { form: Form<AssetFormValues> }) {
         />
       </FieldRow>
       <DateField label="Maturity Date" {...form.field('maturity_date')} />
-      {amount !== undefined && linked_account_id !== '' && (
+      {amount !== undefined && linked_account_id !== '' && !form.errors.linked_account_id && (
         <InfoBox
           text={`This asset will contribute ${formatCurrency(amount)} ${frequency.value} from the selected account.`}
         />
