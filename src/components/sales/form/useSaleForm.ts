@@ -202,7 +202,9 @@ function useChanges(
   function change(changes: Partial<SaleEntries> | ((entries: SaleEntries) => Partial<SaleEntries>)) {
     const current = formRef.current;
     if (!current || current.isBusy) return;
-    const changed = typeof changes === 'function' ? changes(current.values) : changes;
+    const asked = typeof changes === 'function' ? changes(current.values) : changes;
+    // What was noted on one customer's sale isn't said of the next one's.
+    const changed = asked.saleItems?.length === 0 ? { ...asked, description: null } : asked;
     for (const [name, value] of Object.entries(changed)) current.set(name as keyof SaleEntries, value);
     // The next change can come before the screen is drawn again: the answers to two scans may arrive together.
     formRef.current = { ...current, values: { ...current.values, ...changed } };
