@@ -1,4 +1,2 @@
-import { unloadAsync } from 'expo-font';
-
-/** Has a font that couldn't be fetched asked for anew: until then it passes for loaded. */
-export const forgetFont = (name: string): Promise<void> => unloadAsync(name);
+/** A phone brings its fonts along, and asks again for one that couldn't be read. */
+export const forgetFont = (_name: string): void => undefined;

@@ -11,18 +11,21 @@ const SETS = [Ionicons, ConnectionIcon];
  * without a connection, just when `ConnectionIcon` is first needed, it would lose them all. What didn't come is fetched
  * again once the connection is back, which it may be before the first try has given up.
  */
-export async function loadIcons(): Promise<void> {
+export async function loadIcons(isRetry = false): Promise<void> {
   let stop = () => {};
   const reconnected = new Promise<void>((resolve) => {
     stop = onReconnect(resolve);
   });
-  const outcomes = await Promise.allSettled(SETS.map((set) => set.loadFont()));
+  const loads = SETS.map((set) => {
+    // Each just before its load: a browser that gets one of them reads the others' failed entries anew.
+    if (isRetry) forgetFont(set.getFontFamily());
+    return set.loadFont();
+  });
+  const outcomes = await Promise.allSettled(loads);
   const hasFailed = outcomes.some(({ status }) => status === 'rejected');
   if (hasFailed) await reconnected;
   stop();
-  if (!hasFailed) return;
-  await Promise.all(SETS.map((set) => forgetFont(set.getFontFamily())));
-  await loadIcons();
+  if (hasFailed) await loadIcons(true);
 }
 
 interface IconProps {

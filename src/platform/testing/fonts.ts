@@ -1,1 +1,1 @@
-export const forgetFont = jest.fn(async (_name: string) => undefined);
+export { forgetFont } from '../fonts';
