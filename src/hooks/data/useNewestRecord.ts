@@ -41,4 +41,4 @@ export function useNewestRecord<Row extends { id: string }>(opened: Row, reading
 }
 
 /** What a money form has to know of the record on which it books. */
-export type MoneyBasis = Pick<ReturnType<typeof useNewestRecord>, 'look' | 'hold'>;
+export type MoneyBasis = Pick<ReturnType<typeof useNewestRecord>, 'look' | 'hold' | 'isStale'>;

@@ -198,6 +198,14 @@ test('a doubt shows the newest figures, but what is under way goes on with those
   expect(await booked()).toBe('first second');
 });
 
+test('a doubt whose newest figures cannot be read says that those on screen may be old', async () => {
+  const { result, debt, press } = openForm(['first', 'lost after']);
+  debt.read.mockResolvedValueOnce({ id: 'debt', due: 5 });
+  debt.read.mockRejectedValue(new ServiceError('Too slow', 'timeout'));
+  await press();
+  expect(result.current.problem).toBe(`${MAYBE_DONE_TEXT} The figures above may be out of date.`);
+});
+
 test('only the very entries that were sent can be said to have gone through', async () => {
   const { result, press, booked } = openForm(['first', 'lost after'], ['first', 'refused']);
   await press();

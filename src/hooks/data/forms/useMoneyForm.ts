@@ -86,7 +86,10 @@ export function useMoneyForm<Values extends object, Row = unknown>(options: Mone
 
   async function askAbout(attempt: SentStep<Values, Row>) {
     const answer = await choose({ ...SEND_AGAIN, otherText: 'It Went Through' });
-    if (answer === 'other') advance(wentThrough(latest.current, attempt));
+    if (answer === 'other') {
+      advance(wentThrough(latest.current, attempt));
+      attempt.press.restsOn?.hold(true);
+    }
     return answer !== 'cancel';
   }
 
@@ -149,6 +152,10 @@ export function useMoneyForm<Values extends object, Row = unknown>(options: Mone
     for (const name of Object.keys(sent) as (keyof Values)[]) form.renew(name, () => sent[name]);
   }
 
+  // On a poor line they may come late or never, and would pass for proof that nothing was booked.
+  const areFiguresOld = progress.inDoubt.length > 0 && progress.booked.length === 0 && restsOn?.isStale;
+  const problem = [form.problem, areFiguresOld && 'The figures above may be out of date.'];
+
   const isUnderWay = progress.booked.length > 0 || progress.inDoubt.some(({ press }) => press.isSequence);
 
   /** Closes the form, but not half-way without the user's word. `FormSheet` calls it by itself. */
@@ -166,6 +173,7 @@ export function useMoneyForm<Values extends object, Row = unknown>(options: Mone
 
   return {
     ...form,
+    problem: problem.filter(Boolean).join(' ') || undefined,
     /** Money stands half-way, or may. */
     isUnderWay,
     /** The balances may hold these very entries already, and say nothing of whether they can be paid. */
