@@ -67,7 +67,7 @@ export function DeleteCustomerModal({ customer: listed, onConfirm, onClose }: De
       )}
       {customer.wallet_balance > 0 && (
         <Text preset="bodySmall" color="danger">
-          {`⚠️ ${formatCurrency(customer.wallet_balance)} of this customer's money is in the wallet. Pay it out first.`}
+          {`⚠️ ${formatCurrency(customer.wallet_balance)} of this customer's money is in the wallet and will be lost.`}
         </Text>
       )}
     </ConfirmDialog>
