@@ -187,10 +187,9 @@ test("a supplier's figures, tabs and report are the service's, and never another
     await expect(button(other, 'Try Again')).toBeVisible();
     await expect(other).not.toContainText(new RegExp(`\\$|${notes[0]}`));
   }
-  const asksAgain = page.waitForEvent('requestfailed');
   await button(other, 'Print').click();
-  await asksAgain;
-  await expect(page.getByRole('alert').filter({ hasText: "We couldn't reach our servers" })).toBeVisible();
+  // One stands in the place of the figures, the other says why nothing is printed.
+  await expect(page.getByText("We couldn't reach our servers.")).toHaveCount(2);
   expect(prints).toEqual([]);
 });
 

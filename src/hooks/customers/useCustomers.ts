@@ -43,8 +43,10 @@ export function useCustomerList(isNarrowed: boolean) {
   const list = usePlaceList(held, { search: { pause: 400 } });
   const isPart = isNarrowed && list.isCurrent && !list.failure && list.page < list.totalPages;
   const readOn = useEffectEvent(() => list.open({ page: list.totalPages, fromStart: true }));
+  // Whatever is loaded meanwhile may be the first page again.
+  const isDue = isPart && !list.isLoading;
   useEffect(() => {
-    if (isPart) readOn();
-  }, [isPart]);
+    if (isDue) readOn();
+  }, [isDue]);
   return { ...list, isCurrent: list.isCurrent && !isPart };
 }
