@@ -17,8 +17,8 @@ export type OpenSheet =
 interface ExpenseSheetsProps {
   opened: OpenSheet;
   onClose: () => void;
-  /** The types or the figures aren't what they were. Settles once the screen shows what they are. */
-  onChanged: () => unknown;
+  /** The types or the figures aren't what they were. */
+  onChanged: () => void;
 }
 
 /** What the expenses screen shows over its tabs. */
@@ -40,14 +40,13 @@ export function ExpenseSheets({ opened, onClose, onChanged }: ExpenseSheetsProps
       throw failure;
     });
     showToast(`Expense type ${verb}d successfully`);
-    // Under a name that has gone the service finds no entries.
-    await onChanged();
+    onChanged();
   }
 
   async function handleDeleteExpenseType({ id }: ExpenseType) {
     await expenses.deleteExpenseType(id);
     showToast('Expense type deleted successfully');
-    await onChanged();
+    onChanged();
     onClose();
   }
 

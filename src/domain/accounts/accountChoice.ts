@@ -8,6 +8,8 @@ export interface KindedAccount extends Account {
 
 export const ACCOUNTS_NOT_LOADED = 'Accounts not loaded.';
 
+export const BALANCES_NOT_RENEWED = "The balances couldn't be read anew. They may be out of date.";
+
 const KINDS: AccountKind[] = ['cash', 'debt', 'bank', 'pos'];
 
 /** The kind of account that "bank deposit" or "cash withdrawal" is booked on; none for "credit" or "split". */

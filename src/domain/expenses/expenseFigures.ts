@@ -22,6 +22,25 @@ export function withFigures(type: ExpenseType, summary: ExpenseSummary | null | 
   return { ...type, balance, entryCount, share: percentOf(balance, summary?.totalExpenses ?? 0) };
 }
 
+/** Figures go by the types' names: after a new name they move to it, until the service has sent them anew. */
+export function underPresentNames<Overview extends { types: ExpenseType[]; summary: ExpenseSummary }>(
+  overview: Overview,
+  present: readonly ExpenseType[],
+): Overview {
+  const presentOf = (type: ExpenseType) => present.find(({ id }) => id === type.id) ?? type;
+  const names = new Map(overview.types.map((type) => [type.name, presentOf(type).name]));
+  const moved = (figures: Record<string, number>) =>
+    Object.fromEntries(Object.entries(figures).map(([name, figure]) => [names.get(name) ?? name, figure]));
+  const { totalByType, entryCountByType, periodByType } = overview.summary;
+  const summary = {
+    ...overview.summary,
+    totalByType: moved(totalByType),
+    entryCountByType: moved(entryCountByType),
+    periodByType: moved(periodByType),
+  };
+  return { ...overview, types: overview.types.map(presentOf), summary };
+}
+
 export function chartDataOf({ periodByType }: ExpenseSummary): ExpenseChartData {
   return { labels: Object.keys(periodByType), datasets: [{ data: Object.values(periodByType) }] };
 }

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { type Basis, lookFirst } from '@/services/core/lookFirst';
 import { forChange } from '@/services/core/oneRecord';
 import { useReloadWhenInDoubt } from './forms/useReloadWhenInDoubt';
+import { unreadAfter } from './unread';
 import { useFailureToast } from './useFailureToast';
 import { useLoad } from './useLoad';
 
@@ -22,7 +23,7 @@ export function useNewestRecord<Row extends { id: string }>(opened: Row, reading
   /** What a look before a booking has found, and what had been loaded until then. */
   const [found, setFound] = useState<{ row: Row; after: Row | null | undefined } | null>(null);
   useReloadWhenInDoubt(() => setIsOutdated(true));
-  const { data, failure, isLoading } = useLoad(isOutdated ? opened.id : null, read, fallback);
+  const { data, failure, isLoading, reload } = useLoad(isOutdated ? opened.id : null, read, fallback);
   // Else the old figures would pass for proof that nothing was booked.
   useFailureToast(failure, true);
   const newest = found && found.after === data ? found.row : data;
@@ -31,6 +32,8 @@ export function useNewestRecord<Row extends { id: string }>(opened: Row, reading
     record,
     /** It is being read anew, or couldn't be: nothing may be booked on it. */
     isStale: isLoading || failure !== null,
+    /** Why it couldn't be, for the sheet to offer another try. */
+    unread: unreadAfter(failure, isLoading, reload),
     /** Comes before every booking on the record: see `lookFirst`. */
     look: () => lookFirst({ shown: record, read, figures, renew: (row) => setFound({ row, after: data }) }),
     /** The record as the service has it, for a change that rests on a part of it only. */

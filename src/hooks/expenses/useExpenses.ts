@@ -1,4 +1,5 @@
 import type { ExpenseFilters, NewExpenseEntry } from '@/domain/expenses/expense';
+import { underPresentNames } from '@/domain/expenses/expenseFigures';
 import { type Identifier, sameId } from '@/domain/identifier';
 import { useList } from '@/hooks/data/lists/useList';
 import { useLoad } from '@/hooks/data/useLoad';
@@ -64,11 +65,29 @@ export function useExpenses() {
   };
 }
 
+/** The types for a form that needs one: loaded anew when it opens, with what became of that. */
+export function useExpenseTypes() {
+  const place = useSignedIn();
+  const expenseTypes = useExpensesStore((state) => state.expenseTypes);
+  const { failure, isLoading, reload } = useLoad(
+    JSON.stringify([place.tenantId, place.subLocationId]),
+    () => store.loadExpenseTypes(place),
+    'Failed to fetch expense types',
+  );
+  return { expenseTypes, failure, isLoading, reload };
+}
+
 /** The types with the figures of a period, which are never shown under another. */
 export function useExpenseOverview(period: ExpenseFilters) {
   const place = useSignedIn();
+  const present = useExpensesStore((state) => state.expenseTypes);
   const question = JSON.stringify(entrySource(place, period));
-  return useLoad(question, () => store.loadOverview(place, period), 'Failed to fetch expense summary');
+  const { data, ...load } = useLoad(
+    question,
+    () => store.loadOverview(place, period),
+    'Failed to fetch expense summary',
+  );
+  return { ...load, data: data && underPresentNames(data, present) };
 }
 
 /** The entries of a period, for the list component: those of one type if it is named. Null asks nothing yet. */

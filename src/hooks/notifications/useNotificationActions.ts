@@ -23,7 +23,7 @@ export function useNotificationActions({ markAllQuestion, refreshed }: Wording) 
   async function report(change: Promise<boolean>, done: string, failed: string) {
     if (await change) showToast(done);
     else showToast(failed, 'error');
-    await store.refreshNotifications();
+    store.refreshNotifications();
   }
 
   async function markAll() {

@@ -20,6 +20,8 @@ type FetchHistory = (
 
 interface AccountState extends Record<`${AccountKind}List`, HistoryList> {
   accountSummary: AccountSummary | null;
+  /** It couldn't be loaded anew: the balances are the former ones. */
+  isSummaryStale: boolean;
   /** The newest movements of cash. */
   recentTransactions: AccountTransaction[];
   cashHistory: AccountTransaction[];
@@ -122,12 +124,14 @@ export const useAccountStore = createFeatureStore<AccountState>((set, get, run) 
   const summary = {
     question: 'summary',
     request: atOwnPlace(AccountService.getAccountSummary),
-    receive: (accountSummary: AccountSummary) => set({ accountSummary }),
+    receive: (accountSummary: AccountSummary) => set({ accountSummary, isSummaryStale: false }),
+    giveUp: () => set({ isSummaryStale: true }),
     fallback: 'Failed to fetch account summary',
   };
 
   return {
     accountSummary: null,
+    isSummaryStale: false,
     recentTransactions: [],
     ...run.own(histories.cash, (list) => ({
       cashList: list,

@@ -30,6 +30,8 @@ interface Request<State, Answer> extends StatusFields<State> {
 interface Load<State, Answer> extends Request<State, Answer> {
   /** Names the question: a newer one of the same name makes the answers to older ones worthless. */
   question: string;
+  /** Hears that there is no answer to the newest question: what is held may be out of date. */
+  giveUp?: () => void;
 }
 
 /** What a store needs to know of a list to own it. */
@@ -117,7 +119,7 @@ export function createRunner<State extends RequestStatus>(store: StoreApi<State>
   }
 
   async function ask<Answer>(options: Load<State, Answer>): Promise<Answer> {
-    const { question, request, receive, fallback } = options;
+    const { question, request, receive, giveUp, fallback } = options;
     const mine = {};
     const isWanted = () => newest.get(question) === mine;
     newest.set(question, mine);
@@ -130,7 +132,10 @@ export function createRunner<State extends RequestStatus>(store: StoreApi<State>
       }
       return answer;
     } catch (reason) {
-      if (isWanted()) fail(question, toLoadFailure(reason, fallback), options, () => void load(options));
+      if (isWanted()) {
+        fail(question, toLoadFailure(reason, fallback), options, () => void load(options));
+        giveUp?.();
+      }
       throw reason;
     } finally {
       report(finish(mine));

@@ -1,3 +1,4 @@
+import { waitFor } from '@testing-library/react-native';
 import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { ExpensesService } from '@/services/expenses/expenses.service';
 import { useAuthStore } from '@/stores/session/useAuthStore';
@@ -75,7 +76,7 @@ test('each list is paged by its own figures', async () => {
   expect([state().expenses.length, state().expenseList.total, state().historyList.total]).toEqual([3, 3, 1]);
 });
 
-test('a type that was created is a success, also when the types can’t be loaded after it', async () => {
+test('a type that was created is there at the service’s answer, also when the types can’t be loaded after it', async () => {
   const { at } = await signIn();
   await service.addFault({
     tenantId: at[0],
@@ -84,8 +85,10 @@ test('a type that was created is a success, also when the types can’t be loade
     status: 403,
     body: { message: 'Not now' },
   });
-  expect(await state().createExpenseType('Rent', '', ...at)).not.toBe('');
-  expect(state().error).toBe('Not now');
+  const id = await state().createExpenseType('Rent', '', ...at);
+  expect(state()).toMatchObject({ loading: true, expenseTypes: [{ id, name: 'Rent' }] });
+  await waitFor(() => expect(state().error).toBe('Not now'));
+  expect(state().expenseTypes).toMatchObject([{ id }]);
 });
 
 test('without a business nothing is asked', async () => {

@@ -6,7 +6,7 @@ import type {
   ExpenseType,
   NewExpenseEntry,
 } from '@/domain/expenses/expense';
-import type { Identifier } from '@/domain/identifier';
+import { type Identifier, sameId } from '@/domain/identifier';
 import type { Branch, Place } from '@/services/core/place';
 import { ExpensesService } from '@/services/expenses/expenses.service';
 import { createFeatureStore } from '@/stores/core/featureStore';
@@ -45,7 +45,8 @@ interface ExpensesState {
 
   /** This and the other fetches never fail towards their caller: a failure shows in the state. */
   fetchExpenseTypes(...at: At): Promise<void>;
-  /** For a screen that shows the answer or the failure itself. */
+  /** These two are for whoever shows the answer or the failure itself. */
+  loadExpenseTypes(place: Place): Promise<ExpenseType[]>;
   loadOverview(place: Place, filters: ExpenseFilters): Promise<ExpenseOverview>;
 
   createExpenseType(name: string, description: string, ...at: At): Promise<string>;
@@ -91,14 +92,27 @@ export const useExpensesStore = createFeatureStore<ExpensesState>((set, get, run
     else set({ error: NO_TENANT });
   }
 
-  async function changeAt<Answer>([tenantId]: At, fallback: string, request: () => Promise<Answer>) {
+  async function changeAt<Answer>(
+    [tenantId]: At,
+    fallback: string,
+    request: () => Promise<Answer>,
+    receive?: (answer: Answer) => void,
+  ) {
     if (!tenantId) throw new Error(NO_TENANT);
-    return run.change({ request, fallback });
+    return run.change({ request, receive, fallback });
   }
 
-  async function changeType<Answer>(at: At, verb: string, request: () => Promise<Answer>) {
-    const answer = await changeAt(at, `Failed to ${verb} expense type`, request);
-    await get().fetchExpenseTypes(...at);
+  /** The types show the change at once. Nobody waits until they have been loaded anew: it is made. */
+  async function changeType<Answer>(
+    at: At,
+    verb: string,
+    request: () => Promise<Answer>,
+    changed: (types: ExpenseType[], answer: Answer) => ExpenseType[],
+  ) {
+    const answer = await changeAt(at, `Failed to ${verb} expense type`, request, (received) =>
+      set({ expenseTypes: changed(get().expenseTypes, received) }),
+    );
+    void get().fetchExpenseTypes(...at);
     return answer;
   }
 
@@ -161,6 +175,7 @@ export const useExpensesStore = createFeatureStore<ExpensesState>((set, get, run
           fallback: 'Failed to fetch chart data',
         }),
       ),
+    loadExpenseTypes: (place) => run.fetch(typesOf(place)),
     async loadOverview(place, filters) {
       const [types, summary] = await Promise.all([
         run.fetch(typesOf(place)),
@@ -170,13 +185,26 @@ export const useExpensesStore = createFeatureStore<ExpensesState>((set, get, run
     },
 
     createExpenseType: (name, description, ...at) =>
-      changeType(at, 'create', () => ExpensesService.createExpenseType(name, description, ...at)),
+      changeType(
+        at,
+        'create',
+        () => ExpensesService.createExpenseType(name, description, ...at),
+        (types, id) => (id ? [...types, { id, name, description }] : types),
+      ),
     updateExpenseType: (id, name, description, tenantId, subLocationId) =>
-      changeType([tenantId, subLocationId], 'update', () =>
-        ExpensesService.updateExpenseType(tenantId, id, name, description, subLocationId),
+      changeType(
+        [tenantId, subLocationId],
+        'update',
+        () => ExpensesService.updateExpenseType(tenantId, id, name, description, subLocationId),
+        (types) => types.map((type) => (sameId(type.id, id) ? { ...type, name, description } : type)),
       ),
     deleteExpenseType: (id, ...at) =>
-      changeType(at, 'delete', () => ExpensesService.deleteExpenseType(id, ...at)),
+      changeType(
+        at,
+        'delete',
+        () => ExpensesService.deleteExpenseType(id, ...at),
+        (types) => types.filter((type) => !sameId(type.id, id)),
+      ),
     createExpenseEntry: (entry, ...at) =>
       changeAt(at, 'Failed to create expense entry', () => ExpensesService.createExpenseEntry(entry, ...at)),
 

@@ -59,7 +59,12 @@ export const useFacilityStore = createFeatureStore<FacilityState>((set, _get, ru
         receive: (facilityStats) => set({ facilityStats }),
         fallback: 'Failed to fetch stats',
       }),
-    createFacility: run.changeOf(FacilityService.createFacility, 'Failed to create facility'),
+    createFacility: (...given) =>
+      run.change({
+        request: () => FacilityService.createFacility(...given),
+        receive: (created) => created.id && facilities.changeRows((rows) => [...rows, created]),
+        fallback: 'Failed to create facility',
+      }),
     updateFacility: run.changeOf(FacilityService.updateFacility, 'Failed to update facility'),
     deleteFacility: (tenantId, branch, facilityId) =>
       run.change({

@@ -59,11 +59,11 @@ export function TransferAccounts({ form, summary }: FormPart & { summary: Accoun
   return (
     <>
       <TransferTypes form={form} />
-      <AccountChoice form={form} name="source" kind={from} label="Source Account" />
-      <AccountChoice form={form} name="destination" kind={to} label="Destination Account" />
-      {(to === 'cash' || to === 'debt') && (
-        <Field label={`Destination ${name} Account`}>
-          <WithAccounts>
+      <WithAccounts>
+        <AccountChoice form={form} name="source" kind={from} label="Source Account" />
+        <AccountChoice form={form} name="destination" kind={to} label="Destination Account" />
+        {(to === 'cash' || to === 'debt') && (
+          <Field label={`Destination ${name} Account`}>
             <InfoBox
               text={
                 target
@@ -71,9 +71,9 @@ export function TransferAccounts({ form, summary }: FormPart & { summary: Accoun
                   : `${name} account not found`
               }
             />
-          </WithAccounts>
-        </Field>
-      )}
+          </Field>
+        )}
+      </WithAccounts>
     </>
   );
 }

@@ -25,7 +25,7 @@ type Steps = MoneyStep<keyof PaymentValues>[];
 function reloadAccounts() {
   const { resetTransactionHistory, fetchAccountSummary } = useAccountStore.getState();
   resetTransactionHistory();
-  return fetchAccountSummary();
+  fetchAccountSummary();
 }
 
 /** A deposit, a withdrawal or a transfer between two of the place's accounts. */
@@ -74,9 +74,9 @@ export function usePaymentForm(onDone: () => void) {
     validate: validatePayment,
     steps: (values, isUnderWay) =>
       values.transactionType === 'transfer' ? handleTransfer(values, isUnderWay) : handlePayment(values),
-    async onBooked() {
-      await reloadAccounts();
+    onBooked() {
       onDone();
+      reloadAccounts();
     },
     onInvalid: ({ amount }) => alert('Error', amount),
     onFailure(failure) {

@@ -25,7 +25,11 @@ export function AggregatedCustomerDetailsModal({
   readCustomer,
   ...host
 }: CustomerDetailsProps) {
-  const { record: customer, isStale } = useNewestRecord(opened, {
+  const {
+    record: customer,
+    isStale,
+    unread,
+  } = useNewestRecord(opened, {
     read: readCustomer,
     figures: (newest) => [newest.totalOutstanding],
     fallback: 'Failed to load outstanding records',
@@ -39,6 +43,7 @@ export function AggregatedCustomerDetailsModal({
     <CreditSheet
       {...host}
       isStale={host.isStale || isStale}
+      unread={unread ?? host.unread}
       title="Customer Credit Details"
       print={(options) => printAggregatedCustomerDetails(customer, { ...letterhead, ...options })}
       payText={customer.totalOutstanding > 0 && 'Make Bulk Payment'}

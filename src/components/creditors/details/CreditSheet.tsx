@@ -5,6 +5,7 @@ import { IconButton } from '@/components/ui/IconButton';
 import { CloseButton } from '@/components/ui/sheets/CloseButton';
 import { DetailsSheet } from '@/components/ui/sheets/DetailsSheet';
 import { useTask } from '@/hooks/data/forms/useTask';
+import type { Unread } from '@/hooks/data/unread';
 import { sendDocument } from '@/hooks/documents/sendDocument';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import type { ToastOptions } from '@/utils/documents/printExport';
@@ -14,6 +15,8 @@ export interface CreditDetailsProps {
   onPay: () => void;
   /** The figures may be out of date: nothing can be paid on them. */
   isStale?: boolean;
+  /** Why they are. */
+  unread?: Unread | null;
   onClose: () => void;
 }
 
@@ -28,13 +31,14 @@ interface CreditSheetProps extends CreditDetailsProps {
 
 /** The frame of a debt's details: it can be printed, and leads to its payment. */
 export function CreditSheet(props: CreditSheetProps) {
-  const { title, print, payText, onPay, isStale, onClose, children } = props;
+  const { title, print, payText, onPay, isStale, unread, onClose, children } = props;
   const isWide = useWideWindow();
   const printing = useTask();
   return (
     <DetailsSheet
       title={title}
       onClose={onClose}
+      unread={payText ? unread : null}
       right={
         <IconButton
           icon="print-outline"

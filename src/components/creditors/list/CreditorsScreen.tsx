@@ -6,6 +6,7 @@ import { may } from '@/domain/session/rights';
 import { type CreditLists, useCreditLists } from '@/hooks/creditors/useCreditLists';
 import { readBalance, readDebtor } from '@/hooks/creditors/useCreditors';
 import { useTask } from '@/hooks/data/forms/useTask';
+import { unreadAfter } from '@/hooks/data/unread';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { alert, showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
@@ -37,6 +38,7 @@ export function CreditorsScreen() {
   );
   const [readId, setReadId] = useState('');
   const isStale = shown.isStale || reading.isBusy;
+  const unread = unreadAfter(shown.failure, shown.isLoading, shown.refresh);
 
   const handlePayCreditor = (creditor: CreditRecord) => setOpened({ sheet: 'payment', creditor });
 
@@ -108,6 +110,7 @@ export function CreditorsScreen() {
         <CreditorDetailsModal
           creditor={creditor}
           isStale={isStale}
+          unread={unread}
           onPay={() => handlePayCreditor(creditor)}
           onClose={close}
         />
@@ -117,6 +120,7 @@ export function CreditorsScreen() {
           customer={opened.customer}
           readCustomer={() => readCustomer(opened.customer)}
           isStale={isStale}
+          unread={unread}
           onPay={() => handlePayAggregatedCustomer(opened.customer)}
           onClose={close}
         />

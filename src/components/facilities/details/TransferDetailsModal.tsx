@@ -8,6 +8,7 @@ import { DetailsSheet } from '@/components/ui/sheets/DetailsSheet';
 import type { StockTransfer } from '@/domain/facilities/stockTransfer';
 import { may } from '@/domain/session/rights';
 import { useTask } from '@/hooks/data/forms/useTask';
+import type { Unread } from '@/hooks/data/unread';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { READING_TIME } from '@/hooks/ui/useLayer';
 import { holdPresses, showToast } from '@/stores/core/overlays';
@@ -19,6 +20,8 @@ interface TransferDetailsModalProps {
   transfer: StockTransfer;
   /** It may have been decided already: both buttons are dead. */
   isStale: boolean;
+  /** Why they are. */
+  unread: Unread | null;
   /** A failure of either is shown by the sheet, which stays as it is; so it does when the user thinks better of it. */
   onComplete: (transferId: string) => Promise<boolean>;
   onCancel: (transferId: string, reason: string) => Promise<void>;
@@ -31,6 +34,7 @@ const tell = (fallback: string) => (failure: unknown) => showToast(failureText(f
 export function TransferDetailsModal({
   transfer,
   isStale,
+  unread,
   onComplete,
   onCancel,
   onClose,
@@ -101,6 +105,7 @@ export function TransferDetailsModal({
       onClose={onClose}
       isBusy={isBusy}
       isFirm={reason !== ''}
+      unread={canDecide ? unread : null}
       right={
         <>
           <IconButton

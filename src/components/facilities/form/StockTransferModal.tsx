@@ -1,9 +1,8 @@
 import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { FirstFacility } from '@/components/shared/search/FirstFacility';
+import { WithFacilities } from '@/components/shared/search/WithFacilities';
 import { InfoBox } from '@/components/ui/cards/InfoBox';
 import { SegmentedSwitch } from '@/components/ui/fields/choices/SegmentedSwitch';
-import { ChoicesFailed, ChoicesLoading } from '@/components/ui/fields/FieldStatus';
 import { TextField } from '@/components/ui/fields/TextField';
 import { Icon } from '@/components/ui/Icon';
 import { FormSheet } from '@/components/ui/sheets/FormSheet';
@@ -104,15 +103,10 @@ export function StockTransferModal({ onSubmit, onClose }: StockTransferModalProp
       onClose={onClose}
     >
       <SegmentedSwitch label="Mode" options={MODES} {...form.field('mode')} />
-      {facilities.rows.length === 0 && !facilities.isCurrent ? (
-        facilities.failure ? (
-          <ChoicesFailed text={facilities.failure.message} onRetry={facilities.refresh} />
-        ) : (
-          <ChoicesLoading text="Loading facilities..." />
-        )
-      ) : facilities.rows.length < 2 ? (
-        <FirstFacility text="A transfer needs two facilities: one that gives the goods, and one that gets them." />
-      ) : (
+      <WithFacilities
+        least={2}
+        missingText="A transfer needs two facilities: one that gives the goods, and one that gets them."
+      >
         <View style={styles.route}>
           <FacilityChooser
             label="From Facility (Source) *"
@@ -129,7 +123,7 @@ export function StockTransferModal({ onSubmit, onClose }: StockTransferModalProp
             {...form.field('toFacilityId')}
           />
         </View>
-      )}
+      </WithFacilities>
       {!source && facilities.rows.length > 1 && (
         <InfoBox text="Please select source facility first" icon="alert-circle-outline" color="warning" />
       )}

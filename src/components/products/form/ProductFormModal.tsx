@@ -52,9 +52,9 @@ export function ProductFormModal(props: ProductFormModalProps) {
   const { product, searched = '', onClose, onSubmit } = props;
   const { onSuccess, onError, onProductCreated, onNavigateToProducts } = props;
   const { colors } = useTheme();
-  const stock = useFacilities({ autoFetch: !product });
+  const { facilities } = useFacilities({ autoFetch: !product });
   const openingStock = ({ facilityQuantities }: ProductFormData) =>
-    product ? [] : openingStockRows(stock.facilities, facilityQuantities);
+    product ? [] : openingStockRows(facilities, facilityQuantities);
 
   const form = useForm({
     initial: product ? editProductForm(product) : searchedProductForm(searched),
@@ -141,7 +141,7 @@ export function ProductFormModal(props: ProductFormModalProps) {
         </FieldRow>
       </FormSection>
 
-      {!product && <OpeningStock form={form} stock={stock} />}
+      {!product && <OpeningStock form={form} facilities={facilities} />}
 
       <View style={[styles.note, { backgroundColor: `${colors.primary}15` }]}>
         <Icon name="information-circle-outline" size={20} color={colors.primary} />

@@ -50,7 +50,7 @@ const tellFailure = (message: string) => void alert('Error', message);
 function Details(props: SalesDetailsModalProps & { record: Sale }) {
   const { recordType, onClose, onUpdateStatus, onCancelSale, onPaymentSuccess } = props;
   const isSale = recordType === 'sales';
-  const { record, isStale } = useCheckedSale(props.record, isSale, props.isStale);
+  const { record, isStale, unread } = useCheckedSale(props.record, isSale, props.isStale);
   const { role } = useSignedIn();
   /** What the sale has become here, which the caller's record doesn't know yet. */
   const [override, setOverride] = useState<Sale | null>(null);
@@ -94,6 +94,7 @@ function Details(props: SalesDetailsModalProps & { record: Sale }) {
     <DetailsSheet
       title={isSale ? 'Sale Details' : 'Return Details'}
       viewAll={viewAll}
+      unread={confirm || cancel || receive ? unread : null}
       onClose={onClose}
       actions={[
         { icon: 'close', label: 'Close', onPress: onClose },

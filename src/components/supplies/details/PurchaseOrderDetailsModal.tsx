@@ -61,7 +61,7 @@ function OrderDetails(props: OrderDetailsProps) {
   const { onClose, onUpdateStatus, onUpdatePaymentType, onCancelSupply } = props;
   const { role } = useSignedIn();
   const { formatCurrency } = useCurrency();
-  const { record: held, isStale, look } = useCheckedRecord(props.order, props.isStale);
+  const { record: held, isStale, unread, look } = useCheckedRecord(props.order, props.isStale);
   const [step, setStep] = useState<Change['step'] | null>(null);
   const [outcome, setOutcome] = useState<'changed' | 'cancelled' | null>(null);
   const record = outcome === 'cancelled' ? { ...held, status: 'cancelled' } : held;
@@ -131,6 +131,7 @@ function OrderDetails(props: OrderDetailsProps) {
     <DetailsSheet
       title={supply ? 'Supply Order Details' : 'Return Order Details'}
       viewAll={viewAll}
+      unread={offered.length > 0 ? unread : null}
       actions={[
         { icon: 'print-outline', label: 'Print', onPress: handlePrint },
         { icon: 'download-outline', label: 'Export', onPress: handleExport },

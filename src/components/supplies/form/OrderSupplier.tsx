@@ -22,12 +22,16 @@ export function OrderSupplier({ form, orderType }: { form: OrderFormState; order
   const suppliers = useAllSuppliers();
   const { createSupplier } = useSuppliers();
   const [missing, setMissing] = useState<string | null>(null);
+  const [created, setCreated] = useState<Supplier[]>([]);
   const { supplier: chosen, notes } = form.values;
   // One supplier's credit never pays another's goods.
   function choose(supplier: Supplier | null) {
     const isSame = sameId(supplier?.id, chosen?.id);
     form.change({ supplier, notes: isSame ? notes : [] });
   }
+  // On offer from the service's answer on, however long the list takes: nobody creates it a second time.
+  const isNew = ({ id }: Supplier) => id !== '' && !suppliers.data?.some((known) => sameId(known.id, id));
+  const offered = suppliers.data && [...created.filter(isNew), ...suppliers.data];
   return (
     <>
       <ListPick
@@ -35,7 +39,7 @@ export function OrderSupplier({ form, orderType }: { form: OrderFormState; order
         noun="suppliers"
         icon="business-outline"
         leastLength={2}
-        items={suppliers.data}
+        items={offered}
         isPart={suppliers.isLoading}
         failure={suppliers.failure?.message}
         onRetry={suppliers.reload}
@@ -53,8 +57,9 @@ export function OrderSupplier({ form, orderType }: { form: OrderFormState; order
         visible={missing !== null}
         searched={missing ?? ''}
         onSubmit={async ([contact]) => {
-          await createSupplier(contact);
-          await suppliers.reload();
+          const supplier = await createSupplier(contact);
+          setCreated((former) => [...former, supplier]);
+          suppliers.reload();
         }}
         onClose={() => setMissing(null)}
       />

@@ -1,7 +1,6 @@
 import { type ReactNode, useState } from 'react';
-import { FirstFacility } from '@/components/shared/search/FirstFacility';
+import { WithFacilities } from '@/components/shared/search/WithFacilities';
 import { ChoiceRows } from '@/components/ui/fields/choices/ChoiceRow';
-import { ChoicesFailed, ChoicesLoading } from '@/components/ui/fields/FieldStatus';
 import { SearchField } from '@/components/ui/fields/search/SearchField';
 import { Sheet } from '@/components/ui/sheets/Sheet';
 import { Text } from '@/components/ui/Text';
@@ -21,7 +20,7 @@ interface FacilitySheetProps {
 
 /** Where goods are to go: one of the facilities that the status window has loaded. Mount it only while it is open. */
 export function FacilitySheet({ title, without = [], panel, onClose }: FacilitySheetProps) {
-  const { facilities, loading, error, refreshFacilities } = useFacilities({ autoFetch: false });
+  const { facilities } = useFacilities({ autoFetch: false });
   const [text, setText] = useState('');
   const [selected, setSelected] = useState<Facility>();
   const wanted = text.trim().toLowerCase();
@@ -31,11 +30,6 @@ export function FacilitySheet({ title, without = [], panel, onClose }: FacilityS
   );
 
   function choices() {
-    if (facilities.length === 0 && loading) return <ChoicesLoading text="Loading facilities..." />;
-    if (facilities.length === 0 && error) return <ChoicesFailed text={error} onRetry={refreshFacilities} />;
-    // The first delivery of a new shop would end here.
-    if (facilities.length === 0)
-      return <FirstFacility text="No facilities available" onCreated={setSelected} />;
     if (found.length === 0) {
       return (
         <Text color="medium">
@@ -67,7 +61,10 @@ export function FacilitySheet({ title, without = [], panel, onClose }: FacilityS
         onSearch={setText}
       />
       <Told question={wanted} text={foundText('facilities', found.length)} />
-      {choices()}
+      {/* The first delivery of a new shop would end here. */}
+      <WithFacilities missingText="No facilities available" onCreated={setSelected}>
+        {choices()}
+      </WithFacilities>
     </Sheet>
   );
 }

@@ -1,7 +1,9 @@
 import type { ComponentProps, ReactNode } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
+import type { Unread } from '@/hooks/data/unread';
 import { DetailsLayout } from '../details/DetailsSection';
 import { ViewAllBar } from '../details/ViewAllBar';
+import { ChoicesFailed, ChoicesLoading } from '../fields/FieldStatus';
 import { TabBar, type TabBarProps } from '../tabs/TabBar';
 import { type Action, ActionBar } from './ActionBar';
 import { Sheet } from './Sheet';
@@ -12,6 +14,8 @@ interface DetailsSheetProps<Tab extends string> {
   actions?: readonly (Action | false | undefined)[];
   /** Buttons in place of the actions. */
   footer?: ReactNode;
+  /** Says above the buttons why those that book on the record are dead, and offers another try. */
+  unread?: Unread | null;
   /** A bar above the record that leads to its list. */
   viewAll?: ComponentProps<typeof ViewAllBar> | false;
   /** The children are then those of the chosen tab. */
@@ -30,8 +34,9 @@ interface DetailsSheetProps<Tab extends string> {
 
 /** One record in full: its head, its sections, its actions. Mount it only while it is open. */
 export function DetailsSheet<Tab extends string>(props: DetailsSheetProps<Tab>) {
-  const { actions = [], footer, viewAll, tabs, isFixed, children, ...frame } = props;
+  const { actions = [], footer, unread, viewAll, tabs, isFixed, children, ...frame } = props;
   const offered = actions.filter((action) => action !== false && action !== undefined);
+  const buttons = offered.length > 0 ? <ActionBar actions={offered} /> : footer;
   return (
     <Sheet
       {...frame}
@@ -39,7 +44,15 @@ export function DetailsSheet<Tab extends string>(props: DetailsSheetProps<Tab>) 
       // At its full height, so that the tabs stay where they are whatever they show.
       isFixed={isFixed || Boolean(tabs)}
       top={viewAll && <ViewAllBar {...viewAll} />}
-      footer={offered.length > 0 ? <ActionBar actions={offered} /> : footer}
+      footer={
+        buttons && (
+          <View style={styles.footer}>
+            {unread?.isReading && <ChoicesLoading text="Loading..." />}
+            {unread && !unread.isReading && <ChoicesFailed text={unread.message} onRetry={unread.retry} />}
+            <View style={styles.buttons}>{buttons}</View>
+          </View>
+        )
+      }
     >
       {tabs && <TabBar {...tabs} />}
       {isFixed ? (
@@ -55,4 +68,8 @@ export function DetailsSheet<Tab extends string>(props: DetailsSheetProps<Tab>) 
   );
 }
 
-const styles = StyleSheet.create({ tab: { padding: 16 } });
+const styles = StyleSheet.create({
+  tab: { padding: 16 },
+  footer: { flex: 1 },
+  buttons: { flexDirection: 'row', gap: 12 },
+});

@@ -18,7 +18,8 @@ export interface FormOptions<Values, Row = unknown> {
   /** For a form that changes a record: only what its user has touched is changed. */
   edits?: Edits<Values, Row>;
   /**
-   * Does the work. When it fails, the form is there again with everything that was typed.
+   * Does the work, and ends with the service's answer: lists that follow it reload by themselves. When it fails, the
+   * form is there again with everything that was typed.
    *
    * @param newest the record that is being changed, as it is now
    */

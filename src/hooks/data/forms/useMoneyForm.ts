@@ -26,8 +26,8 @@ interface MoneyFormOptions<Values, Row> extends Omit<FormOptions<Values, Row>, '
    * been sent yet. A balance is only worth checking while no step is booked.
    */
   steps: (values: Values, isUnderWay: boolean, newest?: Row) => MoneyStep<keyof Values>[];
-  /** Every step is booked: the message, the reload, the closing. */
-  onBooked: (values: Values) => unknown;
+  /** Every step is booked: the message and the closing. What it reloads, nobody waits for. */
+  onBooked: (values: Values) => void;
   /** What is asked on closing with a step booked; by default it repeats what the user was told of it. */
   leaving?: (values: Values) => { title: string; message: string };
 }
@@ -137,7 +137,7 @@ export function useMoneyForm<Values extends object, Row = unknown>(options: Mone
       if (next.booked.length + next.inDoubt.length > 0) keep(values);
       throw failure;
     }
-    await onBooked(values);
+    onBooked(values);
     advance(NOT_BEGUN);
   }
 
