@@ -7,7 +7,8 @@ import { ServiceError } from '@/utils/failures/failures';
 
 const FIELDS = { bank: 'banks', pos: 'posAccounts' } as const;
 
-const readAccounts = atOwnPlace((tenantId, branch, kind: keyof typeof FIELDS) =>
+/** Reads all bank accounts or card terminals anew. */
+export const readAccounts = atOwnPlace((tenantId, branch, kind: keyof typeof FIELDS) =>
   AccountService.getAccounts(kind, tenantId, branch),
 );
 

@@ -8,11 +8,7 @@ import { AccountService } from '@/services/accounts/account.service';
 import { historySource } from '@/stores/accounts/accountHistory';
 import { useAccountStore } from '@/stores/accounts/useAccountStore';
 import { atOwnPlace } from '@/stores/session/signedInPlace';
-
-/** Reads all bank accounts or card terminals anew. */
-const readAccounts = atOwnPlace((tenantId, branch, kind: 'bank' | 'pos') =>
-  AccountService.getAccounts(kind, tenantId, branch),
-);
+import { readAccounts } from './accountsAnew';
 
 /** Reads a bank account or a card terminal anew. Null where it has gone. */
 const readAccount = atOwnPlace(
