@@ -67,7 +67,7 @@ for (const where of ['main', 'branch'] as const) {
     expect(returned.balances.bank).toBeCloseTo(bank - refund);
     expect((await service.books(email)).stock['Till Tea']?.[shop]).toBe(6);
     expect(textOf(prints[1] ?? '')).toMatch(
-      new RegExp(`Nora Quist.*6 piece.*TOTAL REFUNDED: \\| USD${refund.toFixed(2)}`),
+      new RegExp(`Nora Quist.*6 piece.*TOTAL REFUNDED: \\| \\$${refund.toFixed(2)}`),
     );
     expect(await service.records(elsewhere.email)).toEqual(untouched);
   });
