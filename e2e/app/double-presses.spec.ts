@@ -1,4 +1,5 @@
 import { expect, type Locator } from '@playwright/test';
+import { SECOND_PRESSES } from '../../src/testing/secondPresses';
 import { quietShop } from '../books/office';
 import { stockTheTill, tillOf } from '../selling/till';
 import { button, choice, dialog, service, settled, signIn, test, visit } from '../support/flows';
@@ -30,6 +31,48 @@ async function pressTwice(target: Locator, pause: number, across = 0.5) {
   await page.mouse.click(second.x, second.y);
   await isPressed.evaluate(({ pressed }) => pressed);
 }
+
+test('a browser goes by the same rule for second presses as a phone', async ({ page }) => {
+  await page.goto('/');
+  await expect(button(page, 'Sign In')).toBeVisible();
+  for (const { name, counts, ...second } of SECOND_PRESSES) {
+    const reached = await page.evaluate(async ({ change, y, after }) => {
+      const wait = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
+      const pressed: string[] = [];
+      const [first, other] = [100, 144].map((top) => {
+        const control = document.createElement('button');
+        control.textContent = 'Retail';
+        control.style.cssText = `position: fixed; left: 0; top: ${top}px; width: 100px; height: 44px; z-index: 9000`;
+        document.body.append(control);
+        return control;
+      });
+      if (!first || !other) return 0;
+      const press = (place: number) => {
+        const at = { bubbles: true, clientX: 50, clientY: place, detail: 1 };
+        for (const kind of ['pointerdown', 'click'])
+          document.elementFromPoint(50, place)?.dispatchEvent(new MouseEvent(kind, at));
+      };
+      const takeEffect = () => {
+        if (change === 'rename') first.textContent = 'Wholesale';
+        if (change === 'go') first.remove();
+        if (change === 'go') other.style.top = '100px';
+        if (change === 'move') first.style.top = '80px';
+        if (change === 'move') other.style.top = '124px';
+      };
+      for (const control of [first, other]) control.addEventListener('click', () => pressed.push(''));
+      first.addEventListener('click', takeEffect, { once: true });
+      press(140);
+      await wait(after);
+      press(y);
+      first.remove();
+      other.remove();
+      // The next case is no second press any more.
+      await wait(600);
+      return pressed.length;
+    }, second);
+    expect.soft(reached, name).toBe(counts ? 2 : 1);
+  }
+});
 
 for (const [width, height] of [
   [390, 844],

@@ -7,7 +7,7 @@ import { LayerContext, useLayer } from '@/hooks/ui/useLayer';
 /** These screens are sheets: together they are a layer over the app, in which each opens its own. */
 export default function ModalsLayout() {
   const { role } = useSession();
-  const layer = useLayer({});
+  const layer = useLayer({ isBare: true });
   return (
     <LayerContext value={layer}>
       <Stack

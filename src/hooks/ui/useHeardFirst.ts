@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { Platform, type Text } from 'react-native';
 import { readFrom } from '@/platform/speech';
-import { ENTRANCE_TIME } from './useLayer';
+import { ENTRANCE_TIME } from '@/stores/core/holds';
 
 /**
  * Answers the ref for a layer's title: a phone's screen reader begins there, once the layer has come in. In a browser the

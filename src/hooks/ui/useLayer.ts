@@ -1,5 +1,6 @@
 import { createContext, use, useEffectEvent, useId, useLayoutEffect, useState } from 'react';
-import { holdPresses, topmostOf, useOverlays } from '@/stores/core/overlays';
+import { holdForComing, holdForLeaving } from '@/stores/core/holds';
+import { topmostOf, useOverlays } from '@/stores/core/overlays';
 
 interface LayerPlace {
   id?: symbol;
@@ -11,23 +12,19 @@ interface LayerPlace {
 /** The layer in which something is drawn: `useLayer` answers it, and the layer hands it to its content. */
 export const LayerContext = createContext<LayerPlace>({ depth: 0 });
 
-/** How long nothing beneath a layer can be pressed once that has gone, and nothing in a dialog that has just come. */
-export const READING_TIME = 400;
-
-/** How long a sheet takes to come in, in milliseconds. Nothing in it can be pressed meanwhile. */
-export const ENTRANCE_TIME = 300;
-
 interface LayerOptions {
   /** Answers Escape and Back. Without it, they go to the router. */
   close?: () => void;
-  /** How long nothing in it can be pressed. A layer without it shows nothing of its own. */
-  entrance?: number;
+  /** It shows nothing of its own, and so holds no press back. */
+  isBare?: boolean;
+  /** It asks something: nothing in it can be pressed before it could be read. */
+  isQuestion?: boolean;
   /** It has no window of its own on a phone, but lies in that of what is behind it. */
   isPlain?: boolean;
 }
 
 /** Counts a layer among the open ones for as long as it is mounted, and keeps presses away while it comes and goes. */
-export function useLayer({ close, entrance, isPlain }: LayerOptions) {
+export function useLayer({ close, isBare, isQuestion, isPlain }: LayerOptions) {
   const { depth } = use(LayerContext);
   const messageId = useId();
   const [layer] = useState(() => ({ id: Symbol('layer'), depth: depth + 1, messageId }));
@@ -42,10 +39,10 @@ export function useLayer({ close, entrance, isPlain }: LayerOptions) {
   }, [layer, isPlain, isClosable]);
 
   useLayoutEffect(() => {
-    if (entrance === undefined) return;
-    holdPresses(entrance);
-    return () => holdPresses(READING_TIME);
-  }, [entrance]);
+    if (isBare) return;
+    holdForComing(isQuestion);
+    return holdForLeaving;
+  }, [isBare, isQuestion]);
 
   return layer;
 }

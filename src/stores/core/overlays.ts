@@ -56,8 +56,12 @@ interface OverlayState {
   /** The places that can draw messages and questions: the app's root and each open sheet. */
   hosts: Nested[];
   layers: Layer[];
-  /** A layer has just come or gone, and whoever presses now may mean what was there before. */
+  /** Whoever presses now may mean what was there before. See `holds.ts`. */
   isHeld: boolean;
+  /** The same for Enter, Escape and Back. */
+  areKeysHeld: boolean;
+  /** A layer is on its way in or out. */
+  isMoving: boolean;
 }
 
 export const useOverlays = create<OverlayState>()(() => ({
@@ -66,6 +70,8 @@ export const useOverlays = create<OverlayState>()(() => ({
   hosts: [],
   layers: [],
   isHeld: false,
+  areKeysHeld: false,
+  isMoving: false,
 }));
 
 /**
@@ -198,18 +204,18 @@ export function isLayerOpen({ layers } = useOverlays.getState()): boolean {
 
 /** Does what Escape and Back ask for: closes what lies on top, unless that is busy or has only just come. */
 export function closeTopLayer() {
-  const { layers, isHeld } = useOverlays.getState();
-  if (!isHeld) topmostOf(layers)?.close?.();
+  const { layers, areKeysHeld } = useOverlays.getState();
+  if (!areKeysHeld) topmostOf(layers)?.close?.();
 }
 
 /**
- * iOS can't show a screen, a sheet or a panel of its own while a layer is on its way: it leaves an invisible one that
- * takes every touch. Presses are held for at least as long as that lasts.
+ * Whether a screen, a sheet or a panel can open. While a layer is on its way, iOS can't show one: it leaves an invisible
+ * one that takes every touch.
  */
-const isMoving = ({ isHeld }: OverlayState) => Platform.OS === 'ios' && isHeld;
+export const isAtRest = ({ isMoving } = useOverlays.getState()) => Platform.OS !== 'ios' || !isMoving;
 
 /** Whether something that opens by itself, or is asked for from outside, can come now. */
-export const isClear = (state: OverlayState) => !isLayerOpen(state) && !isMoving(state);
+export const isClear = (state: OverlayState) => !isLayerOpen(state) && isAtRest(state);
 
 /** Settles when the test holds: at once, or with the change that makes it so. */
 function until(test: (state: OverlayState) => boolean): Promise<void> {
@@ -236,25 +242,8 @@ export function afterLayerLeft(): Promise<void> {
 export const afterInnerLayers = () => withinSession(until(({ layers }) => layers.length < 2));
 
 /** Settles when no layer is on its way in or out: one that lies in another has to go first. */
-export const layersAtRest = () => until((state) => !isMoving(state));
+export const layersAtRest = () => until(isAtRest);
 beforePanels(layersAtRest, holdSession);
-
-let release: ReturnType<typeof setTimeout> | undefined;
-let longest = 0;
-
-/** Lets no press through for some milliseconds, counted from when the last change can be seen. */
-export function holdPresses(time: number) {
-  longest = Math.max(longest, time);
-  clearTimeout(release);
-  useOverlays.setState({ isHeld: true });
-  requestAnimationFrame(() => {
-    clearTimeout(release);
-    release = setTimeout(() => {
-      longest = 0;
-      useOverlays.setState({ isHeld: false });
-    }, longest);
-  });
-}
 
 onSessionEnd(() => {
   for (const dialog of useOverlays.getState().dialogs) if (!dialog.outlastsSession) dialog.answer(false);

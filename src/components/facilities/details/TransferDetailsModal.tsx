@@ -10,8 +10,7 @@ import { may } from '@/domain/session/rights';
 import { useTask } from '@/hooks/data/forms/useTask';
 import type { Unread } from '@/hooks/data/unread';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
-import { READING_TIME } from '@/hooks/ui/useLayer';
-import { holdPresses, showToast } from '@/stores/core/overlays';
+import { showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
 import { TransferFacts } from './TransferFacts';
 import { useTransferDocuments } from './useTransferDocuments';
@@ -54,12 +53,6 @@ export function TransferDetailsModal({
     onClose();
   }
 
-  /** The same button confirms it: a second press would cancel the transfer before anybody has read that. */
-  function askForReason() {
-    holdPresses(READING_TIME);
-    setIsConfirming(true);
-  }
-
   async function handleCancel() {
     await onCancel(transfer.id, reason);
     showToast('Transfer cancelled successfully');
@@ -82,7 +75,7 @@ export function TransferDetailsModal({
         <Button
           kind="danger"
           title={isConfirming ? 'Confirm Cancel' : 'Cancel Transfer'}
-          onPress={() => (isConfirming ? cancelling.run(handleCancel) : askForReason())}
+          onPress={() => (isConfirming ? cancelling.run(handleCancel) : setIsConfirming(true))}
           isBusy={cancelling.isBusy}
           disabled={isBusy || isStale}
           style={styles.button}

@@ -25,8 +25,6 @@ import { useNewestLines } from '@/hooks/products/useNewestLines';
 import { useOriginalSale } from '@/hooks/sales/useOriginalSale';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
-import { READING_TIME } from '@/hooks/ui/useLayer';
-import { holdPresses } from '@/stores/core/overlays';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { failureText } from '@/utils/failures/failures';
 import { FORM_TEXTS } from './formTexts';
@@ -145,11 +143,7 @@ export function useSaleForm({ visible, formType, isKept, onClose, onSubmit }: Sa
     else setCurrentStep(step);
   }
 
-  /** The buttons of the next step lie where the pressed one did: a second press would book a sale that nobody has seen. */
-  function stepOn(by: 1 | -1) {
-    holdPresses(READING_TIME);
-    goTo(stepBeside(formType, currentStep, by));
-  }
+  const stepOn = (by: 1 | -1) => goTo(stepBeside(formType, currentStep, by));
 
   return {
     entries,

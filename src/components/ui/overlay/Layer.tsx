@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, BackHandler, Modal, Platform, Pressable, StyleSheet, View } from 'react-native';
 import { useKeyboardAway } from '@/hooks/ui/useKeyboardAway';
-import { ENTRANCE_TIME, LayerContext, READING_TIME, useBehindLayers, useLayer } from '@/hooks/ui/useLayer';
+import { LayerContext, useBehindLayers, useLayer } from '@/hooks/ui/useLayer';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { closeTopLayer } from '@/stores/core/overlays';
 import { HAS_NATIVE_DRIVER } from '@/theme/motion';
@@ -25,8 +25,7 @@ interface LayerProps {
  */
 export function Layer(props: LayerProps) {
   const { label, onDismiss, isQuestion } = props;
-  const entrance = isQuestion ? READING_TIME : ENTRANCE_TIME;
-  const layer = useLayer({ close: onDismiss, entrance, isPlain: true });
+  const layer = useLayer({ close: onDismiss, isQuestion, isPlain: true });
   const behind = useBehindLayers(layer.id);
   useKeyboardAway();
 

@@ -14,7 +14,7 @@ afterEach(() => jest.restoreAllMocks());
 /** As the quick-create forms are: a screen that is a layer, with the form's sheet in it. */
 function FormScreen({ onClose }: { onClose: () => void }) {
   return (
-    <LayerContext value={useLayer({})}>
+    <LayerContext value={useLayer({ isBare: true })}>
       <Sheet title="New Sale" onClose={onClose}>
         {null}
       </Sheet>

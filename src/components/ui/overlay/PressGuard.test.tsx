@@ -1,10 +1,10 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
-import { holdPresses } from '@/stores/core/overlays';
+import { holdForLeaving } from '@/stores/core/holds';
 import { renderPiece } from '@/testing/renderPiece';
 import { PressGuard } from './PressGuard';
 
-test('right after a layer has come or gone nothing takes a press', async () => {
+test('right after a layer has gone by itself nothing takes a press', async () => {
   await renderPiece(
     <PressGuard>
       <Text>Till</Text>
@@ -13,6 +13,6 @@ test('right after a layer has come or gone nothing takes a press', async () => {
   const touch = { nativeEvent: { pageX: 0, pageY: 0 } };
   const isTaken = (): unknown => fireEvent(screen.getByText('Till'), 'startShouldSetResponderCapture', touch);
   expect(isTaken()).toBe(false);
-  holdPresses(400);
+  holdForLeaving();
   expect(isTaken()).toBe(true);
 });

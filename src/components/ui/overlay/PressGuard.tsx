@@ -1,20 +1,27 @@
 import type { ReactNode } from 'react';
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 import { useOverlays } from '@/stores/core/overlays';
-import { isMisled, rememberPress } from './spotGuard';
+import { isMisled, rememberPress } from '@/stores/core/presses';
 
 /**
- * Stands around the whole app and takes the presses that come too soon after a layer has come or gone, or after something
- * has moved. It is asked first about each touch, those in the layers included. Scrolling goes on.
+ * Stands around the whole app and takes the presses that would meet something else than they mean. It is asked first about
+ * each touch, those in the layers included. Scrolling goes on.
  */
 export function PressGuard({ children }: { children: ReactNode }) {
   return (
-    <View style={styles.app} onStartShouldSetResponderCapture={isTooSoon} onTouchEndCapture={rememberPress}>
+    <View style={styles.app} onStartShouldSetResponderCapture={isTooSoon} onTouchEndCapture={remember}>
       {children}
     </View>
   );
 }
 
-const isTooSoon = (event: GestureResponderEvent) => useOverlays.getState().isHeld || isMisled(event);
+const spotOf = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) => ({ x: pageX, y: pageY });
+
+const isTooSoon = (event: GestureResponderEvent) =>
+  useOverlays.getState().isHeld || isMisled(event.target, spotOf(event));
+
+function remember(event: GestureResponderEvent) {
+  if (!isTooSoon(event)) rememberPress(event.target, spotOf(event));
+}
 
 const styles = StyleSheet.create({ app: { flex: 1 } });

@@ -1,39 +1,46 @@
 import { type ReactNode, useLayoutEffect } from 'react';
 import { useOverlays } from '@/stores/core/overlays';
+import { isMisled, rememberPress } from '@/stores/core/presses';
 import { useBrowserBack } from './browserBack.web';
 import { useKeptFocus } from './keptFocus.web';
-import { useSpotGuard } from './spotGuard.web';
+import { guardSpots } from './spotGuard.web';
 
 /**
- * Takes the presses that come too soon after a layer has come or gone, or after something has moved. A browser draws each
- * layer in a place of its own, and the shield covers them all: they lie at 9999.
+ * Takes the presses that would meet something else than they mean. A browser draws each layer in a place of its own, and
+ * the shield covers them all: they lie at 9999.
  */
 export function PressGuard({ children }: { children: ReactNode }) {
   const isHeld = useOverlays((state) => state.isHeld);
+  const isShielded = useOverlays((state) => state.isHeld || state.areKeysHeld);
   useBrowserBack();
   useKeptFocus();
-  useSpotGuard();
+  useLayoutEffect(guardSpots, []);
 
   useLayoutEffect(() => {
-    if (!isHeld) return;
+    if (!isShielded) return;
     const shield = document.createElement('div');
     shield.dataset.testid = 'press-shield';
-    shield.style.cssText = 'position: fixed; inset: 0; z-index: 10000';
+    // While keys alone are held, it only says so.
+    shield.style.cssText = `position: fixed; inset: 0; z-index: 10000; pointer-events: ${isHeld ? 'auto' : 'none'}`;
     document.body.append(shield);
-    window.addEventListener('keydown', stopPress, true);
-    return () => {
-      shield.remove();
-      window.removeEventListener('keydown', stopPress, true);
-    };
-  }, [isHeld]);
+    return () => shield.remove();
+  }, [isShielded, isHeld]);
+
+  useLayoutEffect(() => {
+    window.addEventListener('keydown', guardKey, true);
+    return () => window.removeEventListener('keydown', guardKey, true);
+  }, []);
 
   return children;
 }
 
 /** The keyboard presses whatever has the focus, covered or not. A space in a field is text. */
-function stopPress(event: KeyboardEvent) {
-  const isInField = event.target instanceof HTMLInputElement || event.target instanceof HTMLTextAreaElement;
-  if (event.key !== 'Enter' && (event.key !== ' ' || isInField)) return;
+function guardKey(event: KeyboardEvent) {
+  const { target, key } = event;
+  const isInField = target instanceof HTMLInputElement || target instanceof HTMLTextAreaElement;
+  if (!(target instanceof Element) || (key !== 'Enter' && (key !== ' ' || isInField))) return;
+  const spot = target.getBoundingClientRect();
+  if (!useOverlays.getState().areKeysHeld && !isMisled(target, spot)) return rememberPress(target, spot);
   event.preventDefault();
   event.stopImmediatePropagation();
 }

@@ -1,56 +1,52 @@
-import { useLayoutEffect } from 'react';
-import { READING_TIME } from '@/hooks/ui/useLayer';
-
-/** How far from its first press a hand may come down again, in points. */
-const REACH = 24;
+import { hasKeptName, isMisled, isSoon, type Press, REACH, rememberPress } from '@/stores/core/presses';
 
 /**
- * A press may take its own target from under the finger: a choice, say, that brings fields above itself, or a button that
- * then does something else. A second press would hit what lies there now, so for a moment the spot takes none. A button
- * that stays what it is takes them all.
+ * Covers the spot of the last press for as long as a second one there would meet something else. Answers how to stop.
+ * Whoever works the page from outside, as the flows do, sees the shield and waits; a press that was only dropped would
+ * pass for one that counted.
  */
-export function useSpotGuard() {
-  useLayoutEffect(() => {
-    window.addEventListener('click', watchSpot, true);
-    window.addEventListener('pointerdown', lookNow, true);
-    return () => {
-      window.removeEventListener('click', watchSpot, true);
-      window.removeEventListener('pointerdown', lookNow, true);
-    };
-  }, []);
-}
-
-/** Looks at the spot of the last press, while that is watched. */
-let look: (() => void) | undefined;
-
-/** On a slow phone the second press is there before the page gets to anything else. */
-const lookNow = () => look?.();
-
-function watchSpot({ target, clientX: x, clientY: y, detail }: MouseEvent) {
-  const pressed = pressableOf(target);
-  // A press by key has no spot.
-  if (!pressed || detail === 0) return;
-  const name = pressed.getAttribute('aria-label');
-  const end = performance.now() + READING_TIME;
-  const lookAgain = () => {
-    if (look !== lookAgain) return;
-    const found = pressableOf(document.elementFromPoint(x, y));
-    const isSame = found === pressed && found.getAttribute('aria-label') === name;
-    if (isSame && performance.now() < end) return void requestAnimationFrame(lookAgain);
-    look = undefined;
-    if (!isSame) cover(x, y);
-  };
-  look = lookAgain;
-  // As soon as the press has taken effect, and then for what it has asked for.
-  setTimeout(lookAgain);
-}
-
-const pressableOf = (target: EventTarget | null) =>
-  target instanceof Element ? target.closest('[tabindex], a, button, input, textarea') : null;
-
-function cover(x: number, y: number) {
+export function guardSpots() {
   const shield = document.createElement('div');
-  shield.style.cssText = `position: fixed; left: ${x - REACH}px; top: ${y - REACH}px; width: ${2 * REACH}px; height: ${2 * REACH}px; z-index: 10000`;
-  document.body.append(shield);
-  setTimeout(() => shield.remove(), READING_TIME);
+  let last: Press | undefined;
+  let frame = 0;
+
+  function look() {
+    if (!last || !isSoon()) return shield.remove();
+    const { x, y } = last.spot;
+    if (shield.isConnected || !isMisled(document.elementFromPoint(x, y), last.spot)) return;
+    shield.style.cssText = shieldStyle(last);
+    document.body.append(shield);
+  }
+  function watch() {
+    cancelAnimationFrame(frame);
+    look();
+    if (isSoon()) frame = requestAnimationFrame(watch);
+  }
+  function follow({ target, clientX: x, clientY: y, detail }: MouseEvent) {
+    // A press by key has no spot, and what lies under a shield isn't pressed.
+    if (detail === 0 || target === shield) return;
+    shield.remove();
+    last = rememberPress(target, { x, y });
+    // As soon as the press has taken effect, and then for what follows from it.
+    setTimeout(watch);
+  }
+
+  window.addEventListener('click', follow, true);
+  // On a slow phone the second press is there before the page gets to anything else.
+  window.addEventListener('pointerdown', look, true);
+  return () => {
+    window.removeEventListener('click', follow, true);
+    window.removeEventListener('pointerdown', look, true);
+    cancelAnimationFrame(frame);
+    shield.remove();
+  };
+}
+
+/** Around the spot, but for the pressed control itself where that has only moved. */
+function shieldStyle(press: Press): string {
+  const [left, top, size] = [press.spot.x - REACH, press.spot.y - REACH, 2 * REACH];
+  const { x, y, width, height } = press.control.getBoundingClientRect();
+  const hole = hasKeptName(press) ? `M${x - left} ${y - top}h${width}v${height}h${-width}Z` : '';
+  return `position: fixed; left: ${left}px; top: ${top}px; width: ${size}px; height: ${size}px; z-index: 10000;
+    clip-path: path(evenodd, "M0 0H${size}V${size}H0Z${hole}")`;
 }

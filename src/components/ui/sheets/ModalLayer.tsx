@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useLayoutEffect, useState } from 'react';
 import {
   Animated,
   Easing,
@@ -13,9 +13,10 @@ import {
 } from 'react-native';
 import { SafeAreaProvider, useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useKeyboardAway } from '@/hooks/ui/useKeyboardAway';
-import { ENTRANCE_TIME, LayerContext, READING_TIME, useBehindLayers, useLayer } from '@/hooks/ui/useLayer';
+import { LayerContext, useBehindLayers, useLayer } from '@/hooks/ui/useLayer';
 import { useTheme } from '@/hooks/ui/useTheme';
-import { closeTopLayer } from '@/stores/core/overlays';
+import { ENTRANCE_TIME, startMoving } from '@/stores/core/holds';
+import { closeTopLayer, isAtRest, useOverlays } from '@/stores/core/overlays';
 import { HAS_NATIVE_DRIVER } from '@/theme/motion';
 import { OverlayHost } from '../overlay/OverlayHost';
 
@@ -44,7 +45,7 @@ export function ModalLayer({ label, onClose, isBusy, isQuestion, ...content }: M
   const close = () => {
     if (!isBusy) onClose();
   };
-  const layer = useLayer({ close, entrance: isQuestion ? READING_TIME : ENTRANCE_TIME });
+  const layer = useLayer({ close, isQuestion });
   useKeyboardAway();
   return (
     <Modal
@@ -69,26 +70,19 @@ export function ModalLayer({ label, onClose, isBusy, isQuestion, ...content }: M
   );
 }
 
-/** How long a layer of iOS is on its way out, in milliseconds. Another one can't open meanwhile, and would never show. */
-const LEAVING_TIME = 100;
-
-let isAnotherLeaving = false;
-
-/** Whether the layer can open: at once, or when the one whose place it takes has gone. */
+/** Whether the layer can open: at once, or on iOS when no other one is on its way. */
 function useTurn(): boolean {
   const [isTurn, setIsTurn] = useState(Platform.OS !== 'ios');
+  const isFree = useOverlays(isAtRest);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a layer whose place this one takes has begun to leave since.
   useEffect(() => {
-    const timer = isAnotherLeaving ? setTimeout(() => setIsTurn(true), LEAVING_TIME) : undefined;
-    if (!timer) setIsTurn(true);
-    return () => {
-      clearTimeout(timer);
-      isAnotherLeaving = Platform.OS === 'ios';
-      // A layer that takes this one's place is mounted in the same step.
-      Promise.resolve().then(() => {
-        isAnotherLeaving = false;
-      });
-    };
-  }, []);
+    if (isAtRest()) setIsTurn(true);
+  }, [isFree]);
+  useLayoutEffect(() => {
+    if (!isTurn) return;
+    startMoving();
+    return startMoving;
+  }, [isTurn]);
   return isTurn;
 }
 

@@ -1,0 +1,48 @@
+import { holdForComing, holdForLeaving } from './holds';
+import { useOverlays } from './overlays';
+import { rememberPress } from './presses';
+
+const button = {
+  textContent: '',
+  isConnected: true,
+  getBoundingClientRect: () => ({ x: 0, y: 0, height: 44 }),
+};
+
+beforeAll(() => jest.useFakeTimers());
+afterAll(() => jest.useRealTimers());
+afterEach(() => jest.advanceTimersByTime(1000));
+
+/** For how long presses and keys are held, to 50 milliseconds. */
+function heldFor() {
+  const times = { presses: 0, keys: 0 };
+  for (let time = 0; time < 1000; time += 50) {
+    const { isHeld, areKeysHeld } = useOverlays.getState();
+    if (isHeld) times.presses = time + 50;
+    if (areKeysHeld) times.keys = time + 50;
+    jest.advanceTimersByTime(50);
+  }
+  return times;
+}
+
+test.each([
+  ['a sheet that was asked for', () => holdForComing(), true, { presses: 200, keys: 300 }],
+  ['a sheet that comes by itself', () => holdForComing(), false, { presses: 400, keys: 300 }],
+  ['a question', () => holdForComing(true), true, { presses: 400, keys: 400 }],
+  ['a sheet that was closed', holdForLeaving, true, { presses: 0, keys: 400 }],
+  ['a sheet that closes itself', holdForLeaving, false, { presses: 400, keys: 400 }],
+])('how long %s holds back what is pressed', (_case, change, isAskedFor, expected) => {
+  if (isAskedFor) rememberPress(button, { x: 0, y: 0 });
+  change();
+  expect(heldFor()).toEqual(expected);
+});
+
+test('of several layers that come and go each has its full time', () => {
+  holdForLeaving();
+  jest.advanceTimersByTime(390);
+  // Before the first hold has ended.
+  holdForLeaving();
+  jest.advanceTimersByTime(390);
+  expect(useOverlays.getState().isHeld).toBe(true);
+  jest.advanceTimersByTime(50);
+  expect(useOverlays.getState().isHeld).toBe(false);
+});
