@@ -2,9 +2,9 @@ import { useLayoutEffect, useRef } from 'react';
 import type { Product } from '@/domain/products/product';
 import { type Renewed, renewalText } from '@/domain/products/renewedLine';
 import { useReadAnew } from '@/hooks/data/forms/useReadAnew';
-import { READING_TIME } from '@/hooks/ui/useLayer';
 import { nullIfMissing } from '@/services/core/client';
-import { holdPresses, showToast } from '@/stores/core/overlays';
+import { holdForNews } from '@/stores/core/holds';
+import { showToast } from '@/stores/core/overlays';
 import { notSent } from '@/utils/failures/failures';
 import { readProductAnew } from './useProducts';
 
@@ -44,7 +44,7 @@ export function useNewestLines<Line extends { product: Product }>(options: Newes
     const text = renewalText(held.current.map(renewed));
     change((current) => current.map((line) => renewed(line).line));
     underWay.current = null;
-    if (text) holdPresses(READING_TIME);
+    if (text) holdForNews();
     // A press that waits for it says so itself.
     if (text && !isAwaited.current) tell(text);
     return text;

@@ -51,3 +51,9 @@ export function holdForLeaving() {
   if (!isTakingEffect()) holdPresses(READING_TIME);
   holdKeys(READING_TIME);
 }
+
+/** What is on screen comes to something else by itself, such as new prices. */
+export function holdForNews() {
+  holdPresses(READING_TIME);
+  holdKeys(READING_TIME);
+}
