@@ -1,6 +1,7 @@
 import { expect, type Locator, type Page } from '@playwright/test';
 import { userOf } from '../../local-service/testing/testing';
 import { service, signIn, test } from '../support/flows';
+import { workQuickly } from '../support/quickHand';
 import { tillOf } from './till';
 
 const SIZES = [
@@ -65,5 +66,25 @@ for (const size of SIZES) {
     await till.add('Quick Salt');
     await expect(till.banner).toBeVisible();
     expect(await tab.boundingBox()).toEqual(before);
+  });
+
+  test(`a quick hand's sale is booked as pressed, ${size.width} wide`, async ({ page }) => {
+    const { email } = await openTill(page, size);
+    const fillOne = (name: string, counter: string, times: number) => [
+      `?${name}`,
+      ...Array<string>(times).fill(`Increase ${counter}, ${name}`),
+      'Add ',
+    ];
+    const steps = [
+      ...fillOne('Quick Tea', 'boxes', 3),
+      ...fillOne('Quick Soap', 'Qty:', 2),
+      ...fillOne('Quick Salt', 'Qty:', 4),
+      'Continue',
+      'Complete Sale',
+    ];
+    expect(await workQuickly(page, steps)).toEqual([]);
+    await expect(page).toHaveURL(/\/home$/);
+    const sale = (await service.records(email)).sales.at(-1);
+    expect(sale?.salesList).toMatchObject([36, 3, 5].map((quantity) => ({ product: { quantity } })));
   });
 }
