@@ -4,8 +4,8 @@ import { lookFirst } from '@/services/core/lookFirst';
 import { readCustomer } from './useCustomers';
 
 /**
- * Comes before something is sold on credit, and fails when others have used up the customer's limit since the form read
- * it: see `lookFirst`.
+ * Comes before something is sold on credit, and fails when the customer has gone, or since the form read it has come to a
+ * limit that this would exceed: see `lookFirst`.
  *
  * @param renew takes the newest figures over, so that the form shows them
  */
@@ -14,7 +14,7 @@ export async function lookAtLimit(
   onCredit: number,
   renew: (newest: Customer) => void,
 ) {
-  if (!customer || !checkCreditLimit(customer, onCredit)) return;
+  if (!customer || onCredit <= 0) return;
   await lookFirst({
     shown: customer,
     read: () => readCustomer(customer.id),
