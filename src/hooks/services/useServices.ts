@@ -14,7 +14,7 @@ import { atOwnPlace } from '@/stores/session/signedInPlace';
 const store = useServiceStore.getState();
 
 /** Reads a service anew. */
-const readService = atOwnPlace((tenantId, branch, serviceId: string) =>
+export const readService = atOwnPlace((tenantId, branch, serviceId: string) =>
   ServiceService.getServiceById(tenantId, serviceId, branch),
 );
 

@@ -19,7 +19,9 @@ import { accountsAnew } from '@/hooks/accounts/accountsAnew';
 import { useAccountSummary } from '@/hooks/accounts/useAccounts';
 import { lookAtLimit } from '@/hooks/customers/lookAtLimit';
 import { useCustomers } from '@/hooks/customers/useCustomers';
+import { useNewestCustomer } from '@/hooks/customers/useNewestCustomer';
 import { type Form, useForm } from '@/hooks/data/forms/useForm';
+import { lookAtServices } from '@/hooks/services/lookAtServices';
 import { useServices } from '@/hooks/services/useServices';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
@@ -60,10 +62,11 @@ function RenderForm({ onDone, close }: { onDone: () => void; close: () => void }
     onInvalid: (errors) => showToast(Object.values(errors).find(Boolean) ?? '', 'error'),
     submit: async (entries) => {
       const { tenantId, subLocationId } = signedIn;
+      const lines = await lookAtServices(entries.lines, (newest) => form.renew('lines', () => newest));
       const onCredit = amountOnCredit(entries, tax);
       await lookAtLimit(entries.customer, onCredit, (newest) => form.renew('customer', () => newest));
       const accounts = await accountsAnew(setting.accounts, [resolveAccount(entries, setting.accounts)]);
-      const service = newRenderedService(entries, { ...setting, accounts }, new Date());
+      const service = newRenderedService({ ...entries, lines }, { ...setting, accounts }, new Date());
       const id = await createRenderedService({ tenantId, subLocationId, service });
       showToast(id ? `Service rendered successfully! ID: ${id}` : 'Service rendered successfully!');
       // The next one goes by the tax rate of then.
@@ -73,6 +76,7 @@ function RenderForm({ onDone, close }: { onDone: () => void; close: () => void }
     onFailure: (failure) => showToast(failureText(failure, 'Failed to render service'), 'error'),
     closing: { after: 1500, close },
   });
+  useNewestCustomer(form.values.customer, (change) => form.renew('customer', change), form.setbacks, true);
 
   return (
     <FormSheet title={TITLE} submitText="Complete" form={form} onClose={close}>
