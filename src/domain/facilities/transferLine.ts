@@ -48,6 +48,16 @@ const perPackOf = ({ product }: TransferLine) => product?.unitsPerPackaging || 1
 /** In base units; null while one of its fields is refused. */
 export const quantityOf = (line: TransferLine) => totalOfPacks(line, perPackOf(line));
 
+/** The line with its product as it is now. Packs that hold another number by then have to be entered again. */
+export function renewTransferLine(line: TransferLine, newest: Product): TransferLine {
+  const renewed = { ...line, product: toTransferOption(newest) };
+  if (perPackOf(renewed) === perPackOf(line)) return renewed;
+  if (line.unitMode === 'pieces') return withTotal(renewed, quantityOf(line));
+  return unitsOf(newest).packaged
+    ? { ...renewed, packs: null }
+    : { ...renewed, packs: 0, pieces: null, unitMode: 'pieces' };
+}
+
 /** What all the lines of one product take from its stock together. */
 export function quantityTaken(lines: readonly TransferLine[], productId: string): number {
   const own = lines.filter(({ product }) => product?.id === productId);

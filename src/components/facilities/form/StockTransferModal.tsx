@@ -12,14 +12,13 @@ import {
   overStockWarning,
   type TransferFormValues,
   toTransferPayload,
-  transferLinesOf,
   validateTransferForm,
 } from '@/domain/facilities/transferForm';
 import { useForm } from '@/hooks/data/forms/useForm';
 import { useReloadWhenInDoubt } from '@/hooks/data/forms/useReloadWhenInDoubt';
+import { lookAtTransfer } from '@/hooks/facilities/lookAtTransfer';
 import { useFacilityList } from '@/hooks/facilities/useFacilities';
 import { useSourceStock } from '@/hooks/facilities/useSourceStock';
-import { lookAtProducts } from '@/hooks/products/lookAtGoods';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { showToast } from '@/stores/core/overlays';
@@ -56,7 +55,10 @@ export function StockTransferModal({ onSubmit, onClose }: StockTransferModalProp
     },
     validate,
     submit: async (values) => {
-      await lookAtProducts(transferLinesOf(values).flatMap(({ product }) => product ?? []));
+      await lookAtTransfer(values, (renewed) => {
+        form.renew('single', renewed);
+        form.renew('lines', (held) => held.map(renewed));
+      });
       await onSubmit(toTransferPayload(values, userName));
       showToast('Transfer created successfully');
       onClose();

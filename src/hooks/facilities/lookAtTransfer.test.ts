@@ -1,0 +1,35 @@
+import { EMPTY_TRANSFER_FORM } from '@/domain/facilities/transferForm';
+import {
+  newLine,
+  quantityOf,
+  toTransferOption,
+  withProduct,
+  withTotal,
+} from '@/domain/facilities/transferLine';
+import { readProductAnew } from '@/hooks/products/useProducts';
+import { API_CONFIG } from '@/services/core/addresses/endpoints';
+import { useAuthStore } from '@/stores/session/useAuthStore';
+import { testing, userOf } from '../../../local-service/testing/testing';
+import { lookAtTransfer } from './lookAtTransfer';
+
+const service = testing(API_CONFIG.BASE_URL);
+
+test('a carton that holds another number by now has to be counted again before it is moved; pieces stay pieces', async () => {
+  const { email, password } = userOf(await service.createBusiness({ products: 0 }), 'admin');
+  await useAuthStore.getState().login(email, password);
+  const { id } = await service.addCartons({ email, name: 'Cola', stock: 96 });
+  const cola = toTransferOption(await readProductAnew(id));
+  const asCounted = { ...cola, unitsPerPackaging: 24 };
+  const inCartons = withProduct(newLine(), asCounted);
+  const inPieces = withTotal({ ...inCartons, unitMode: 'pieces' }, 30);
+
+  const look = (single: typeof inCartons, renew = jest.fn()) =>
+    lookAtTransfer({ ...EMPTY_TRANSFER_FORM, single }, renew).then(
+      () => undefined,
+      (failure: Error) => ({ message: failure.message, line: renew.mock.lastCall[0](single) }),
+    );
+  const refusal = await look(inCartons);
+  expect(refusal?.message).toBe('New pack sizes: Cola. Please enter the quantity again.');
+  expect(quantityOf(refusal?.line)).toBeNull();
+  expect(await look(inPieces)).toBeUndefined();
+});
