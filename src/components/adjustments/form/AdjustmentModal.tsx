@@ -1,6 +1,7 @@
+import { useRef } from 'react';
 import { FacilityChoice } from '@/components/shared/search/FacilityChoice';
-import { ProductSearch } from '@/components/shared/search/ProductSearch';
-import { StockLines, withLine } from '@/components/shared/stock/StockLines';
+import { LineSearch, type LineSearchHandle } from '@/components/shared/stock/LineSearch';
+import { StockLines } from '@/components/shared/stock/StockLines';
 import { DetailsRows } from '@/components/ui/details/DetailsRows';
 import { TextField } from '@/components/ui/fields/TextField';
 import { FormSheet } from '@/components/ui/sheets/FormSheet';
@@ -65,6 +66,8 @@ export function AdjustmentModal(props: AdjustmentModalProps) {
     setbacks: form.setbacks,
   });
 
+  const search = useRef<LineSearchHandle>(null);
+
   function chooseFacility(picked: Facility | null) {
     form.set('facility', picked);
     form.renew('lines', (held) => held.map((line) => countedNow(line, picked)));
@@ -86,15 +89,18 @@ export function AdjustmentModal(props: AdjustmentModalProps) {
         onRemove={() => chooseFacility(null)}
         readOnly={form.isBusy}
       />
-      <ProductSearch
+      <LineSearch
+        ref={search}
         label="Add Products *"
         placeholder="Search products..."
         options={{ pause: 300 }}
         describe={describeProduct}
-        onPick={(product) => form.set('lines', withLine(lines, startAdjustmentLine(product, facility)))}
+        lines={lines}
+        start={(product) => startAdjustmentLine(product, facility)}
+        onAdd={(added) => form.set('lines', added)}
         readOnly={form.isBusy}
       />
-      <StockLines title="Selected Products" {...form.field('lines')} hasClearAll>
+      <StockLines title="Selected Products" search={search} {...form.field('lines')} hasClearAll>
         {(line, onChange) => (
           <AdjustmentLineFields
             line={line}

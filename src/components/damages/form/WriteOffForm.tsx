@@ -1,7 +1,8 @@
+import { useRef } from 'react';
 import { FacilityChoice } from '@/components/shared/search/FacilityChoice';
-import { ProductSearch } from '@/components/shared/search/ProductSearch';
 import { LineQuantity } from '@/components/shared/stock/LineQuantity';
-import { StockLines, withLine } from '@/components/shared/stock/StockLines';
+import { LineSearch, type LineSearchHandle } from '@/components/shared/stock/LineSearch';
+import { StockLines } from '@/components/shared/stock/StockLines';
 import { DetailsRows } from '@/components/ui/details/DetailsRows';
 import { TextField } from '@/components/ui/fields/TextField';
 import { FormSheet } from '@/components/ui/sheets/FormSheet';
@@ -69,6 +70,7 @@ function WriteOffForm({ kind, onSubmit, onSuccess, onClose }: WriteOffFormProps)
     setbacks: form.setbacks,
   });
   const readOnly = form.isBusy;
+  const search = useRef<LineSearchHandle>(null);
 
   return (
     <FormSheet title={`Create ${name} Record`} form={form} submitText="Save" onClose={onClose}>
@@ -79,14 +81,17 @@ function WriteOffForm({ kind, onSubmit, onSuccess, onClose }: WriteOffFormProps)
         readOnly={readOnly}
       />
       {kind === 'damage' && <DamageFields form={form} />}
-      <ProductSearch
+      <LineSearch
+        ref={search}
         label="Add Products *"
         placeholder="Search product by name or barcode..."
         limit={5}
-        onPick={(product) => form.set('lines', withLine(lines, startLine(product)))}
+        lines={lines}
+        start={startLine}
+        onAdd={(added) => form.set('lines', added)}
         readOnly={readOnly}
       />
-      <StockLines title="Products" {...form.field('lines')} badge={packBadge} hasClearAll>
+      <StockLines title="Products" search={search} {...form.field('lines')} badge={packBadge} hasClearAll>
         {(line, onChange) => {
           const stock = stockIn(line, facility?.id);
           return (

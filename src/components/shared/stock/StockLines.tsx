@@ -1,12 +1,13 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, type RefObject, useEffect, useEffectEvent, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Badge } from '@/components/ui/Badge';
 import { Button } from '@/components/ui/Button';
 import { Card } from '@/components/ui/cards/Card';
+import { useShowInForm } from '@/components/ui/fields/FormMessages';
 import { RemoveButton } from '@/components/ui/RemoveButton';
 import { Text } from '@/components/ui/Text';
 import type { StockLine } from '@/domain/products/stockLine';
-import { showToast } from '@/stores/core/overlays';
+import type { LineSearchHandle } from './LineSearch';
 
 interface StockLinesProps<Line> {
   /** The number of lines follows it. */
@@ -16,14 +17,29 @@ interface StockLinesProps<Line> {
   /** Stands under a line's name. */
   badge?: (line: Line) => string;
   hasClearAll?: boolean;
+  /** Where the next line comes from. */
+  search: RefObject<LineSearchHandle | null>;
   readOnly?: boolean;
   /** The fields of one line. */
   children: (line: Line, onChange: (line: Line) => void) => ReactNode;
 }
 
-/** The lines of a form, a card each; nothing while there are none. */
+/**
+ * The lines of a form, a card each; nothing while there are none. A new one is shown, with the way back to the search under
+ * it. It doesn't take the focus: a scanner would type the next code into its quantity.
+ */
 export function StockLines<Line extends StockLine>(props: StockLinesProps<Line>) {
-  const { title, value: lines, onChange, badge, hasClearAll, readOnly, children } = props;
+  const { title, value: lines, onChange, badge, hasClearAll, search, readOnly, children } = props;
+  const newest = useRef<View>(null);
+  const wayBack = useRef<View>(null);
+  const known = useRef(lines.length);
+  const show = useShowInForm();
+  const showNewest = useEffectEvent(() => show(newest.current, wayBack.current));
+  useEffect(() => {
+    if (lines.length > known.current) showNewest();
+    known.current = lines.length;
+  }, [lines.length]);
+
   if (lines.length === 0) return null;
   return (
     <View style={styles.lines}>
@@ -35,11 +51,11 @@ export function StockLines<Line extends StockLine>(props: StockLinesProps<Line>)
           <Button kind="link" title="Clear All" disabled={readOnly} onPress={() => onChange([])} />
         )}
       </View>
-      {lines.map((line) => {
+      {lines.map((line, index) => {
         const { id, name } = line.product;
         const note = badge?.(line);
         return (
-          <Card key={id} style={styles.card}>
+          <Card key={id} ref={index === lines.length - 1 ? newest : undefined} style={styles.card}>
             <View style={styles.lineHead}>
               <View style={styles.title}>
                 <Text preset="button">{name}</Text>
@@ -56,17 +72,17 @@ export function StockLines<Line extends StockLine>(props: StockLinesProps<Line>)
           </Card>
         );
       })}
+      <View ref={wayBack} collapsable={false}>
+        <Button
+          kind="outline"
+          icon="search"
+          title="Add Another Product"
+          disabled={readOnly}
+          onPress={() => search.current?.focus()}
+        />
+      </View>
     </View>
   );
-}
-
-/** The lines with a new one at their end. A product has one line only, and the user is told so. */
-export function withLine<Line extends StockLine>(lines: Line[], line: Line): Line[] {
-  const { id } = line.product;
-  if (!id) showToast('Invalid product - missing ID', 'error');
-  else if (lines.some(({ product }) => product.id === id)) showToast('Product already added', 'warning');
-  else return [...lines, line];
-  return lines;
 }
 
 const styles = StyleSheet.create({

@@ -1,11 +1,10 @@
-import { useRef, useState } from 'react';
+import { type RefObject, useState } from 'react';
 import { ProductFormModal } from '@/components/products/form/ProductFormModal';
-import { ProductSearch } from '@/components/shared/search/ProductSearch';
 import { LinePrices } from '@/components/shared/stock/LinePrices';
 import { LineQuantity } from '@/components/shared/stock/LineQuantity';
-import { StockLines, withLine } from '@/components/shared/stock/StockLines';
+import { LineSearch, type LineSearchHandle } from '@/components/shared/stock/LineSearch';
+import { StockLines } from '@/components/shared/stock/StockLines';
 import { DetailsRows } from '@/components/ui/details/DetailsRows';
-import type { SearchHandle } from '@/components/ui/fields/search/SearchPick';
 import type { Product } from '@/domain/products/product';
 import { stockText, unitsOf } from '@/domain/products/productStock';
 import { lineAmount, packBadge, type StockLine, startLine, unitNames } from '@/domain/products/stockLine';
@@ -15,12 +14,16 @@ import { shortCount } from '@/utils/units/units';
 import { getCurrencySymbol } from '@/utils/values/money';
 import type { OrderFormState } from './useOrderForm';
 
+interface OrderPartProps {
+  form: OrderFormState;
+  search: RefObject<LineSearchHandle | null>;
+}
+
 /** Adds a product of the catalogue to the order, or creates one that is missing. */
-export function OrderProductSearch({ form }: { form: OrderFormState }) {
+export function OrderProductSearch({ form, search }: OrderPartProps) {
   const { formatCurrency } = useCurrency();
   const { createProduct } = useProducts({ autoFetch: false });
   const [missing, setMissing] = useState<string | null>(null);
-  const field = useRef<SearchHandle<Product>>(null);
 
   /** The service also finds by what the rows don't show. */
   const showsText = ({ name, barcode }: Product, text: string) =>
@@ -33,15 +36,11 @@ export function OrderProductSearch({ form }: { form: OrderFormState }) {
       note: `Stock: ${stockText(product)} | Cost: ${formatCurrency(product.costPrice)}${pack}`,
     };
   }
-  function handleAddProduct(product: Product) {
-    const lines = withLine(form.values.lines, startLine(product));
-    if (lines !== form.values.lines) form.change({ lines });
-  }
 
   return (
     <>
-      <ProductSearch
-        ref={field}
+      <LineSearch
+        ref={search}
         label="Search and Add Products"
         placeholder="Search by product name or barcode..."
         limit={10}
@@ -49,7 +48,9 @@ export function OrderProductSearch({ form }: { form: OrderFormState }) {
         options={{ pause: 400 }}
         describe={describe}
         countText={(count) => `Found ${count} products`}
-        onPick={handleAddProduct}
+        lines={form.values.lines}
+        start={startLine}
+        onAdd={(lines) => form.change({ lines })}
         onCreate={setMissing}
         createNote="Product not found - Click to create new product"
         readOnly={form.isBusy}
@@ -58,7 +59,7 @@ export function OrderProductSearch({ form }: { form: OrderFormState }) {
         <ProductFormModal
           searched={missing}
           onSubmit={createProduct}
-          onProductCreated={() => field.current?.reload()}
+          onProductCreated={() => search.current?.reload()}
           onClose={() => setMissing(null)}
         />
       )}
@@ -69,11 +70,9 @@ export function OrderProductSearch({ form }: { form: OrderFormState }) {
 const PRICE_LABELS = { costPrice: 'Cost Price:', sellingPrice: 'Selling Price:' };
 
 /** The products of the order, each with its quantity and prices, and what they come to. */
-export function OrderLines({ form }: { form: OrderFormState }) {
+export function OrderLines({ form, search }: OrderPartProps) {
   const { currency, formatCurrency } = useCurrency();
   const { lines } = form.values;
-  if (lines.length === 0) return null;
-
   const priceHint = (line: StockLine) => (price: number) => {
     const { pieces, packs } = unitNames(line);
     const { packaged, unitsPerPackaging } = line.units;
@@ -83,6 +82,7 @@ export function OrderLines({ form }: { form: OrderFormState }) {
     <>
       <StockLines
         title="Selected Products"
+        search={search}
         value={lines}
         onChange={(lines) => form.change({ lines })}
         badge={packBadge}
@@ -110,17 +110,19 @@ export function OrderLines({ form }: { form: OrderFormState }) {
           );
         }}
       </StockLines>
-      <DetailsRows
-        isCompact
-        rows={[
-          { label: 'Total:', value: formatCurrency(form.total), isStrong: true },
-          form.applied > 0 && {
-            label: 'Credit:',
-            value: `-${formatCurrency(form.applied)}`,
-            color: 'warning',
-          },
-        ]}
-      />
+      {lines.length > 0 && (
+        <DetailsRows
+          isCompact
+          rows={[
+            { label: 'Total:', value: formatCurrency(form.total), isStrong: true },
+            form.applied > 0 && {
+              label: 'Credit:',
+              value: `-${formatCurrency(form.applied)}`,
+              color: 'warning',
+            },
+          ]}
+        />
+      )}
     </>
   );
 }

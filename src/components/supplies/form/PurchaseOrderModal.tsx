@@ -1,4 +1,6 @@
+import { useRef } from 'react';
 import { FacilityChoice } from '@/components/shared/search/FacilityChoice';
+import type { LineSearchHandle } from '@/components/shared/stock/LineSearch';
 import { CheckRow } from '@/components/ui/fields/choices/CheckRow';
 import { Field } from '@/components/ui/fields/Field';
 import { TextField } from '@/components/ui/fields/TextField';
@@ -25,6 +27,7 @@ export function PurchaseOrderModal({ visible, ...props }: OrderFormProps & { vis
 
 function OrderFormSheet({ orderType, onSubmit, onClose }: OrderFormProps) {
   const { formatCurrency } = useCurrency();
+  const search = useRef<LineSearchHandle>(null);
   const form = useOrderForm(orderType, (record) => {
     onSubmit(record, orderType);
     onClose();
@@ -46,7 +49,7 @@ function OrderFormSheet({ orderType, onSubmit, onClose }: OrderFormProps) {
       isIncomplete={(lines.length === 0 && errors.lines) || errors.supplier || errors.facility}
       onClose={onClose}
     >
-      <OrderProductSearch form={form} />
+      <OrderProductSearch form={form} search={search} />
       <OrderSupplier form={form} orderType={orderType} />
       {!isSupply && (
         <FacilityChoice
@@ -72,7 +75,7 @@ function OrderFormSheet({ orderType, onSubmit, onClose }: OrderFormProps) {
       )}
       {isSupply && supplier && <CreditNotes form={form} supplierId={supplier.id} />}
       {isSupply && <OrderPayment form={form} />}
-      <OrderLines form={form} />
+      <OrderLines form={form} search={search} />
       <TextField
         label="Order Description (Auto-generated, editable)"
         placeholder={`Enter any notes about this ${orderType} order...`}

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import type { ReactNode, Ref } from 'react';
 import { Pressable, type StyleProp, StyleSheet, View, type ViewProps, type ViewStyle } from 'react-native';
 import { useTheme } from '@/hooks/ui/useTheme';
 
@@ -8,6 +8,7 @@ interface CardProps extends Pick<ViewProps, 'onLayout'> {
   onPress?: () => void;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
+  ref?: Ref<View>;
 }
 
 /** The outlined surface on which things that belong together stand. */

@@ -2,8 +2,18 @@ import { createContext, type ReactNode, type RefObject, use, useEffect, useRef, 
 import { type ScrollView, type StyleProp, View, type ViewStyle } from 'react-native';
 import { announce } from '@/platform/speech';
 
-/** The fields that show a message at the moment, and how often a press has come to nothing. */
-const FieldsAtFault = createContext<{ fields: Set<View>; setbacks: number } | null>(null);
+interface FormPlaces {
+  /** That show a message at the moment. */
+  fields: Set<View>;
+  /** How often a press has come to nothing. */
+  setbacks: number;
+  show: (first: View | null, last?: View | null) => void;
+}
+
+const FormPlaces = createContext<FormPlaces | null>(null);
+
+/** Between what is shown and the edge. */
+const GAP = 16;
 
 interface FormMessagesProps {
   /** Of `useForm`: whenever it grows, the first message is brought into sight. */
@@ -21,26 +31,53 @@ export function FormMessages({ setbacks, scrollRef, style, children }: FormMessa
 
   useEffect(() => {
     if (setbacks === 0 || fields.size === 0 || !frame.current) return;
-    Promise.all([frame.current, ...fields].map(topOf)).then(([start = 0, ...tops]) =>
-      scrollRef.current?.scrollTo({ y: Math.min(...tops) - start }),
+    Promise.all([frame.current, ...fields].map(placeOf)).then(([start, ...places]) =>
+      scrollRef.current?.scrollTo({ y: Math.min(...places.map(({ top }) => top)) - (start?.top ?? 0) }),
     );
   }, [setbacks, fields, scrollRef]);
 
+  async function show(first: View | null, last = first) {
+    const room = scrollRef.current?.getNativeScrollRef();
+    if (!room || !frame.current || !first || !last) return;
+    const [seen, form, start, end] = await Promise.all([
+      placeOf(room),
+      placeOf(frame.current),
+      placeOf(first),
+      placeOf(last),
+    ]);
+    if (start.top >= seen.top && end.bottom <= seen.bottom) return;
+    const atTop = start.top - form.top;
+    const atBottom = end.bottom - form.top + 2 * GAP - (seen.bottom - seen.top);
+    // At once: the next press may follow soon.
+    const y = start.top < seen.top ? atTop : Math.min(atTop, atBottom);
+    scrollRef.current?.scrollTo({ y, animated: false });
+  }
+
   return (
     <View ref={frame} collapsable={false} style={style}>
-      <FieldsAtFault value={{ fields, setbacks }}>{children}</FieldsAtFault>
+      <FormPlaces value={{ fields, setbacks, show }}>{children}</FormPlaces>
     </View>
   );
 }
 
-const topOf = (view: View) => new Promise<number>((resolve) => view.measureInWindow((_x, y) => resolve(y)));
+const placeOf = (view: Pick<View, 'measureInWindow'>) =>
+  new Promise<{ top: number; bottom: number }>((resolve) =>
+    view.measureInWindow((_x, top, _width, height) => resolve({ top, bottom: top + height })),
+  );
+
+/**
+ * Answers how to bring a part of the form into sight, up to another one where they fit: it scrolls no further than it has to.
+ */
+export function useShowInForm(): FormPlaces['show'] {
+  return use(FormPlaces)?.show ?? (() => {});
+}
 
 /**
  * Answers the ref for a view that the form scrolls to while it has a message. The message is spoken when it comes up, and
  * again when a press comes to nothing because of it: `timesSpoken` counts that for a browser, which tells new alerts.
  */
 export function useMessagePlace(message: string | undefined) {
-  const { fields, setbacks } = use(FieldsAtFault) ?? {};
+  const { fields, setbacks } = use(FormPlaces) ?? {};
   const place = useRef<View>(null);
   const [timesSpoken, setTimesSpoken] = useState(0);
   useEffect(() => {

@@ -14,6 +14,7 @@ import { findByBarcode, searchProducts } from '@/hooks/products/productSearch';
 import { useProducts } from '@/hooks/products/useProducts';
 import { searchSoldGoods } from '@/hooks/sales/searchSoldGoods';
 import { useLowWindow } from '@/hooks/ui/useKeyboard';
+import { useStrayKeys } from '@/hooks/ui/useStrayKeys';
 import { useShortWindow, useWideWindow } from '@/hooks/ui/useWideWindow';
 import { failureText } from '@/utils/failures/failures';
 import { ActionCard } from '../ActionCard';
@@ -61,9 +62,12 @@ export function ProductsStep(props: ProductsStepProps) {
     if (areShown && (!isWide || isShort)) scrollTo(layout.y - 8);
   }
 
-  function add(product: Product, quantity: number) {
+  useStrayKeys(() => search.current?.focus());
+
+  /** Empties the search, but not of what has been typed since a scan. */
+  function add(product: Product, quantity: number, scanned?: string) {
     const { saleItems } = changeBasket((basket) => addSaleItem(basket, product, quantity, facilities));
-    if (saleItems) search.current?.clear();
+    if (saleItems) search.current?.clear(scanned);
     return Boolean(saleItems);
   }
 
@@ -90,7 +94,7 @@ export function ProductsStep(props: ProductsStepProps) {
   function handleBarCodeScanned(code: string) {
     const adding = findScanned(code).then(
       (product) => {
-        if (product) add(product, 1);
+        if (product) add(product, 1, code);
         else showAlert('warning', `No product found with barcode: ${code}`);
       },
       (failure) => showAlert('error', failureText(failure, 'Failed to search products')),

@@ -1,6 +1,7 @@
 import { type RefObject, useRef } from 'react';
 import { ActivityIndicator, StyleSheet, type TextInput } from 'react-native';
 import { useTheme } from '@/hooks/ui/useTheme';
+import { selectText } from '@/platform/typing';
 import type { IconName } from '@/theme/icons';
 import { IconButton } from '../../IconButton';
 import { TextField } from '../TextField';
@@ -17,12 +18,15 @@ interface SearchFieldProps {
   icon?: IconName;
   readOnly?: boolean;
   onFocus?: () => void;
+  /** Enter leaves the focus here and selects the text: a scanner ends each code with it, and types the next one over it. */
+  keepsFocus?: boolean;
   /** For whoever gives the field the focus. */
   inputRef?: RefObject<TextInput | null>;
 }
 
 export function SearchField(props: SearchFieldProps) {
-  const { placeholder, value, onChange, onSearch, isBusy, label = 'Search', icon = 'search' } = props;
+  const { placeholder, value, onChange, onSearch, isBusy, keepsFocus } = props;
+  const { label = 'Search', icon = 'search' } = props;
   const { colors } = useTheme();
   const ownInput = useRef<TextInput>(null);
   const input = props.inputRef ?? ownInput;
@@ -30,6 +34,10 @@ export function SearchField(props: SearchFieldProps) {
     onSearch('');
     input.current?.focus();
   };
+  function submit() {
+    onSearch(value);
+    if (keepsFocus && input.current) selectText(input.current, value);
+  }
   return (
     <TextField
       ref={input}
@@ -41,7 +49,8 @@ export function SearchField(props: SearchFieldProps) {
       placeholder={placeholder}
       value={value}
       onChange={onChange}
-      onSubmitEditing={() => onSearch(value)}
+      onSubmitEditing={submit}
+      blurOnSubmit={!keepsFocus}
       returnKeyType="search"
       autoCapitalize="none"
       autoCorrect={false}

@@ -4,6 +4,7 @@ import type { Identifier } from '@/domain/identifier';
 import { usePagedList } from '@/hooks/data/lists/usePagedList';
 import { type SearchOptions, useSearchText } from '@/hooks/data/lists/useSearchText';
 import { isByKey } from '@/platform/speech';
+import { selectText } from '@/platform/typing';
 import type { Paging } from '@/services/core/listPage';
 import { PickFrame, type PickProps } from './PickFrame';
 import { SearchField } from './SearchField';
@@ -14,7 +15,9 @@ export interface SearchHandle<Item> {
   find(text: string): Promise<Item[]>;
   /** Asks again for the text in the field. */
   reload(): void;
-  clear(): void;
+  /** Empties the field; with a text only while that stands in it, and nobody has typed on. */
+  clear(text?: string): void;
+  /** What is typed next takes the place of the text that is there. */
   focus(): void;
 }
 
@@ -96,8 +99,15 @@ export function SearchPick<Item extends { id: Identifier }>(props: SearchPickPro
       return matches.then(({ data }) => data);
     },
     reload,
-    clear,
-    focus: () => input.current?.focus(),
+    clear: (only = typed.text) => {
+      if (only === typed.text) clear();
+    },
+    focus() {
+      // Typing that has begun goes on.
+      if (!input.current || input.current.isFocused()) return;
+      input.current.focus();
+      selectText(input.current, typed.text);
+    },
   }));
 
   const found = {
@@ -121,6 +131,7 @@ export function SearchPick<Item extends { id: Identifier }>(props: SearchPickPro
         readOnly={readOnly}
         inputRef={input}
         isBusy={list.isLoading}
+        keepsFocus
         onFocus={() => setIsSuggesting(Boolean(suggests))}
         {...typed.field}
       />

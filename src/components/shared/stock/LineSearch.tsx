@@ -1,0 +1,54 @@
+import { type Ref, useImperativeHandle, useRef } from 'react';
+import { type LayoutChangeEvent, View } from 'react-native';
+import { fieldFrame } from '@/components/ui/fields/Field';
+import { useShowInForm } from '@/components/ui/fields/FormMessages';
+import type { SearchHandle, SearchPickProps } from '@/components/ui/fields/search/SearchPick';
+import type { Product } from '@/domain/products/product';
+import type { StockLine } from '@/domain/products/stockLine';
+import { useStrayKeys } from '@/hooks/ui/useStrayKeys';
+import { showToast } from '@/stores/core/overlays';
+import { ProductSearch } from '../search/ProductSearch';
+
+export type LineSearchHandle = Pick<SearchHandle<Product>, 'focus' | 'reload'>;
+
+interface LineSearchProps<Line> extends Omit<Partial<SearchPickProps<Product>>, 'ref' | 'onPick'> {
+  lines: Line[];
+  /** The line that a product begins with. */
+  start: (product: Product) => Line;
+  onAdd: (lines: Line[]) => void;
+  /** `StockLines` leads back here. */
+  ref: Ref<LineSearchHandle>;
+}
+
+/** Adds lines to a form, one after the other: by name, or by a scanner that types. */
+export function LineSearch<Line extends StockLine>({ ref, ...props }: LineSearchProps<Line>) {
+  const { lines, start, onAdd, ...pick } = props;
+  const search = useRef<SearchHandle<Product>>(null);
+  const place = useRef<View>(null);
+  const show = useShowInForm();
+
+  function focus() {
+    search.current?.focus();
+    show(place.current);
+  }
+  useImperativeHandle(ref, () => ({ focus, reload: () => search.current?.reload() }));
+  useStrayKeys(focus);
+
+  function showMatches({ nativeEvent }: LayoutChangeEvent) {
+    if (nativeEvent.layout.height > 2 * fieldFrame.height) show(place.current);
+  }
+
+  /** The new line comes last. A product has one line only, and the user is told so. */
+  function add(product: Product) {
+    const { id } = product;
+    if (!id) showToast('Invalid product - missing ID', 'error');
+    else if (lines.some((line) => line.product.id === id)) showToast('Product already added', 'warning');
+    else onAdd([...lines, start(product)]);
+  }
+
+  return (
+    <View ref={place} collapsable={false} onLayout={showMatches}>
+      <ProductSearch ref={search} onPick={add} {...pick} />
+    </View>
+  );
+}

@@ -1,0 +1,15 @@
+export function selectText(field: unknown) {
+  if (field instanceof HTMLInputElement) field.select();
+}
+
+const LETTER_OR_DIGIT = /^[\p{L}\p{N}]$/u;
+
+/** Whoever gives a field the focus at once has the key typed there. */
+export function onStrayKey(hear: () => void) {
+  const follow = ({ key, target, ctrlKey, metaKey, altKey }: KeyboardEvent) => {
+    const isInField = target instanceof HTMLInputElement || target instanceof HTMLTextAreaElement;
+    if (LETTER_OR_DIGIT.test(key) && !isInField && !ctrlKey && !metaKey && !altKey) hear();
+  };
+  window.addEventListener('keydown', follow);
+  return () => window.removeEventListener('keydown', follow);
+}
