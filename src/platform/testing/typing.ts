@@ -1,0 +1,2 @@
+export const selectText = jest.fn();
+export { onStrayKey } from '../typing';
