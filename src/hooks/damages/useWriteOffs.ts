@@ -3,6 +3,7 @@ import { toDamage, toPromo, type WriteOffValues } from '@/domain/damages/writeOf
 import { useStockRecordList } from '@/hooks/data/lists/useStockRecordList';
 import { lookAtProducts, lookAtStock } from '@/hooks/products/lookAtGoods';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { supplierAnew } from '@/hooks/suppliers/supplierAnew';
 import { lookFirst } from '@/services/core/lookFirst';
 import { DamagePromoService } from '@/services/damages/damagePromo.service';
 import { useDamageStore, usePromoStore } from '@/stores/damages/writeOffStores';
@@ -30,7 +31,9 @@ export function useDamages() {
     ...damageOperations,
     async createDamage(values: WriteOffValues) {
       await lookAtStock(values.lines, values.facility?.id);
-      await damages.createDamage({ tenantId, subLocationId, damage: toDamage(values, user, new Date()) });
+      const supplier = await supplierAnew(values.supplier);
+      const damage = toDamage({ ...values, supplier }, user, new Date());
+      await damages.createDamage({ tenantId, subLocationId, damage });
     },
     /** Fails when a colleague has done so since the record was shown: its goods would come back twice. */
     async markResupplied(shown: DamageRecord) {

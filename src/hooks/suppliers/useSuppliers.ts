@@ -4,7 +4,7 @@ import { atOwnPlace } from '@/stores/session/signedInPlace';
 import { useSupplierStore } from '@/stores/suppliers/useSupplierStore';
 
 /** Reads a supplier anew. */
-const readSupplier = atOwnPlace(supplierService.getSupplier);
+export const readSupplier = atOwnPlace(supplierService.getSupplier);
 
 /** The suppliers of the signed-in user's main location or branch. It loads nothing by itself. */
 export function useSuppliers() {

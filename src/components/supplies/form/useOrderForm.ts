@@ -22,6 +22,7 @@ import { lookAtStock } from '@/hooks/products/lookAtGoods';
 import { useNewestLines } from '@/hooks/products/useNewestLines';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { supplierAnew } from '@/hooks/suppliers/supplierAnew';
 import { readCreditNote } from '@/hooks/suppliers/useCreditNotes';
 import { usePurchaseOrder } from '@/hooks/supplies/usePurchaseOrder';
 import { nullIfMissing } from '@/services/core/client';
@@ -61,7 +62,8 @@ export function useOrderForm(type: OrderType, onCreated: (record: NewOrder) => v
     }
   }
 
-  async function create(values: OrderForm): Promise<NewOrder> {
+  async function create(entries: OrderForm): Promise<NewOrder> {
+    const values = { ...entries, supplier: await supplierAnew(entries.supplier) };
     const place = { tenantId: String(tenantId), subLocationId: subLocationId?.toString() };
     const originOf = (sent: OrderForm) => {
       const description = textOver(sent.description, written(sent)).trim();
