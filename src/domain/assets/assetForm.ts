@@ -15,7 +15,7 @@ export function assetFormValues(asset?: Asset) {
     status: asset?.status || 'active',
     location: asset?.location ?? '',
     serial_number: asset?.serial_number ?? '',
-    initial_value: String(asset?.initial_value ?? 0),
+    initial_value: String(asset?.initial_value ?? ''),
     /** Null until it is typed: a new asset is worth what it was worth at first. */
     current_value: asset ? String(asset.current_value) : null,
     purchase_date: asset?.purchase_date ?? '',

@@ -89,6 +89,8 @@ test('a new asset is worth what it cost until its current value is typed', () =>
   const entries = { ...assetFormValues(), initial_value: '5000' };
   const worth = (current_value: string | null) => assetInput({ ...entries, current_value }).current_value;
   expect([worth(entries.current_value), worth('4000'), worth('0')]).toEqual([5000, 4000, 0]);
+  const setting = { isNew: true, accounts: null, formatCurrency: money };
+  expect(assetFormErrors(assetFormValues(), setting).initial_value).toBe('Enter a number');
 });
 
 test('a block that is switched off is sent and not checked; one that is on must be covered', () => {

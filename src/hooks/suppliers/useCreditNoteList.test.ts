@@ -21,5 +21,10 @@ test('a status filter finds all its notes, however far back they stand', async (
 
   const { result } = renderHook(() => useCreditNoteList('cancelled'));
   await waitFor(() => expect(result.current.rows).toHaveLength(21));
-  expect(result.current).toMatchObject({ hasMore: false, total: 21, summary: 43 });
+  expect(result.current).toMatchObject({
+    hasMore: false,
+    total: 21,
+    summary: 43,
+    narrowedBy: { status: 'cancelled' },
+  });
 });

@@ -12,7 +12,7 @@ export function useCreditNoteList(status?: CreditNoteStatus) {
   const { tenantId, subLocationId } = useSignedIn();
   const { getAllCreditNotes } = useCreditNotes();
   const readPage = ({ page, limit }: Paging) => getAllCreditNotes(undefined, page, limit);
-  return usePagedList<CreditNote, object, number>({
+  const list = usePagedList<CreditNote, object, number>({
     source: `${tenantId} ${subLocationId} ${status}`,
     filters: {},
     fallback: 'Failed to fetch credit notes',
@@ -26,4 +26,5 @@ export function useCreditNoteList(status?: CreditNoteStatus) {
       return { data, total: data.length, summary: all.length };
     },
   });
+  return { ...list, narrowedBy: { status } };
 }

@@ -25,6 +25,7 @@ export function TransfersTab({ filters, onFilter }: TransferFilterProps) {
   const [isCreating, setIsCreating] = useState(false);
   const [opened, setOpened] = useState<StockTransfer | null>(null);
   const newest = newestInSight(list);
+  const isNarrowed = Object.values(filters).some(Boolean);
 
   function applyFilters(next: ChosenFilters) {
     onFilter(next);
@@ -76,7 +77,11 @@ export function TransfersTab({ filters, onFilter }: TransferFilterProps) {
           <EmptyList
             icon="swap-horizontal-outline"
             title="No transfers found"
-            text="Create your first stock transfer to get started."
+            text={
+              isNarrowed
+                ? 'Try adjusting your filters or create a new transfer'
+                : 'Create your first stock transfer to get started.'
+            }
           />
         }
       />

@@ -88,14 +88,17 @@ export function ProductsTab() {
     onMissing: (name) => name && showByName(name),
   });
 
+  const { category, lowStockOnly } = products.filters;
+  /** What the list is narrowed down to, which may not be what is chosen in the sheet. */
+  const narrowedTo = [category, lowStockOnly && 'Low stock only'].filter(Boolean).join(', ');
   const counts = showDeleted
     ? searchText && `Found ${counted(list.total, 'deleted product')} matching "${searchText}"`
-    : `Showing ${rows.length} of ${products.total} products${searchText && ` (filtered from ${products.rows.length})`}`;
+    : `Showing ${rows.length} of ${products.total} products${searchText && ` (filtered from ${products.rows.length})`}${narrowedTo && ` · ${narrowedTo}`}`;
 
   const listActions: Action[] = [
     { icon: 'funnel-outline', label: 'Filter', onPress: () => setIsFiltering(true) },
   ];
-  if (filters.category || filters.lowStockOnly) {
+  if (filters.category || filters.lowStockOnly || narrowedTo) {
     listActions.push({
       icon: 'close-circle-outline',
       label: 'Clear',
@@ -167,7 +170,7 @@ export function ProductsTab() {
         // The quick-create button floats there.
         endSpace={80}
         empty={
-          <EmptyList icon="cube-outline" {...emptyTexts(showDeleted, searchText)}>
+          <EmptyList icon="cube-outline" {...emptyTexts(showDeleted, searchText, narrowedTo)}>
             {!showDeleted && may(role, 'createProduct') && (
               <Button title="Add Product" icon="add" onPress={() => setOpened({ sheet: 'create' })} />
             )}
@@ -200,9 +203,12 @@ export function ProductsTab() {
   );
 }
 
-function emptyTexts(showDeleted: boolean, searchText: string) {
+function emptyTexts(showDeleted: boolean, searchText: string, narrowedTo: string) {
   const [title, text] = showDeleted
     ? ['No Deleted Products', 'Deleted products will appear here']
-    : ['No Products Found', 'Pull down to refresh or add your first product'];
+    : [
+        'No Products Found',
+        narrowedTo ? 'No product answers the filters' : 'Pull down to refresh or add your first product',
+      ];
   return { title, text: searchText ? 'Try a different search term' : text };
 }
