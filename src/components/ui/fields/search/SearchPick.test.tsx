@@ -49,6 +49,21 @@ test('an awaited search sends one request, answers its matches and lists them', 
   expect(button('Soap')).toBeNull();
 });
 
+test.each([
+  ['0123', ''],
+  ['0123sa', 'sa'],
+  ['01230123', '0123'],
+  ['5012345', '5012345'],
+])('with "%s" in the field, a scan that has been looked up leaves "%s"', async (text, left) => {
+  const handle = createRef<SearchHandle<Item>>();
+  const search = jest.fn().mockResolvedValue(pageOf(SOAP));
+  await renderPiece(<SearchPick {...TEXTS} ref={handle} search={search} />);
+  await act(async () => void handle.current?.find('0123'));
+  await type(text);
+  await act(async () => handle.current?.clear('0123'));
+  expect(screen.getByLabelText('Search goods')).toHaveDisplayValue(left);
+});
+
 /** Finds these goods, two at a time. */
 const searchAmong =
   (...all: Item[]): Search<Item> =>

@@ -15,8 +15,8 @@ export interface SearchHandle<Item> {
   find(text: string): Promise<Item[]>;
   /** Asks again for the text in the field. */
   reload(): void;
-  /** Empties the field; with a text only while that stands in it, and nobody has typed on. */
-  clear(text?: string): void;
+  /** Empties the field, or takes only the text of `find` off again: what has been typed since stays. */
+  clear(found?: string): void;
   /** What is typed next takes the place of the text that is there. */
   focus(): void;
 }
@@ -83,8 +83,8 @@ export function SearchPick<Item extends { id: Identifier }>(props: SearchPickPro
   const isKnown = items.length > 0 || (list.isCurrent && !list.hasMore && typed.isResting);
 
   const reload = () => setRound((last) => last + 1);
-  const clear = () => {
-    typed.search('');
+  const clear = (rest = '') => {
+    typed.search(rest);
     setIsSuggesting(false);
     // Stock and credit change: the same text is a new question next time.
     reload();
@@ -99,8 +99,8 @@ export function SearchPick<Item extends { id: Identifier }>(props: SearchPickPro
       return matches.then(({ data }) => data);
     },
     reload,
-    clear: (only = typed.text) => {
-      if (only === typed.text) clear();
+    clear(found = typed.text) {
+      clear(typed.text.startsWith(found) ? typed.text.slice(found.length) : typed.text);
     },
     focus() {
       // Typing that has begun goes on.
