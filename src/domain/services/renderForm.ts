@@ -2,7 +2,13 @@ import type { AccountSummary } from '@/domain/accounts/account';
 import { accountsOfKind, findAccount, kindOfPayment } from '@/domain/accounts/accountChoice';
 import type { Customer } from '@/domain/customers/customer';
 import type { Author } from '@/domain/session/author';
-import { calculateTotal, checkCreditLimit, discountProblem, type Tax } from '@/domain/shared/checkout';
+import {
+  calculateTotal,
+  checkCreditLimit,
+  discountProblem,
+  isTaxed,
+  type Tax,
+} from '@/domain/shared/checkout';
 import type { Money } from '@/utils/values/money';
 import { parseTypedNumber, sumOf, typedAmount } from '@/utils/values/numbers';
 import type { Service } from './service';
@@ -24,6 +30,7 @@ export interface RenderEntries {
   customer: Customer | null;
   paymentType: ServicePaymentType;
   discount: string;
+  /** Counts only while there is a tax: see `isTaxed`. */
   applyTax: boolean;
   /** The bank account or card terminal that was pressed. */
   accountId: string;
@@ -37,21 +44,21 @@ export interface RenderSetting extends Author {
   formatCurrency: Money;
 }
 
-export function emptyRenderEntries(tax: Tax): RenderEntries {
+export function emptyRenderEntries(): RenderEntries {
   return {
     lines: [],
     customer: null,
     paymentType: 'cash deposit',
     discount: '0',
-    applyTax: tax.isEnabled,
+    applyTax: true,
     accountId: '',
     description: '',
   };
 }
 
-export function renderTotals({ lines, applyTax, discount }: RenderEntries, tax: Tax) {
-  const subtotal = sumOf(lines, (line) => line.price);
-  return calculateTotal(subtotal, applyTax ? tax.percent : 0, typedAmount(discount));
+export function renderTotals(entries: RenderEntries, tax: Tax) {
+  const subtotal = sumOf(entries.lines, (line) => line.price);
+  return calculateTotal(subtotal, isTaxed(entries, tax) ? tax.percent : 0, typedAmount(entries.discount));
 }
 
 /** The account that is paid into. Where there is only one of its kind, nobody has to choose it; one that has gone has to be replaced. */
@@ -116,7 +123,7 @@ export function newRenderedService(entries: RenderEntries, setting: RenderSettin
     })),
     serviceTaxAmount: tax,
     tax_name: setting.tax.name || null,
-    is_tax_enabled: entries.applyTax,
+    is_tax_enabled: isTaxed(entries, setting.tax),
     tax_config: null,
     discount,
     outstandingAmount: status === 'credit' ? total : 0,

@@ -22,7 +22,7 @@ const setting = {
 };
 const lines = [readService({ id: 'a', price: 100 }), readService({ id: 'b', price: '50' })];
 const entries = (own: Partial<RenderEntries>) => ({
-  ...emptyRenderEntries(tax),
+  ...emptyRenderEntries(),
   lines,
   discount: '10',
   ...own,

@@ -30,6 +30,9 @@ export interface Totals {
   total: number;
 }
 
+/** A business that has switched its tax off since charges none, whatever was entered before. */
+export const isTaxed = ({ applyTax }: { applyTax: boolean }, tax: Tax) => applyTax && tax.isEnabled;
+
 export function calculateTax(subtotal: number, percent: number): number {
   return (subtotal * percent) / 100;
 }

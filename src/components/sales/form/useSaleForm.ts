@@ -1,4 +1,4 @@
-import { type RefObject, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { type RefObject, useLayoutEffect, useRef, useState } from 'react';
 import type { Basket, BasketChange } from '@/domain/sales/form/basket';
 import { renewSaleLine } from '@/domain/sales/form/renewedSaleLine';
 import { canSubmit, validateForm } from '@/domain/sales/form/saleChecks';
@@ -69,7 +69,7 @@ export function useSaleForm({ visible, formType, isKept, onClose, onSubmit }: Sa
   const latest = useRef<Form<SaleEntries>>(null);
 
   const form = useForm<SaleEntries>({
-    initial: newSaleEntries(formType, tax.isEnabled),
+    initial: newSaleEntries(formType),
     basket: { name: `new ${formType}`, isFilled: ({ saleItems }) => !isKept && saleItems.length > 0 },
     // The next customer's sale isn't a repeat of one whose answer was lost.
     subjectsOf: ({ saleItems }) => saleItems.map(({ product }) => product.id),
@@ -94,7 +94,7 @@ export function useSaleForm({ visible, formType, isKept, onClose, onSubmit }: Sa
     closing: {
       after: CLOSING_TIME,
       close: () => {
-        latest.current?.reset(newSaleEntries(formType, latest.current.values.applyTax));
+        latest.current?.reset(newSaleEntries(formType));
         setCurrentStep('facility');
         setRowEntries(new Map());
         onClose();
@@ -123,15 +123,6 @@ export function useSaleForm({ visible, formType, isKept, onClose, onSubmit }: Sa
   useLayoutEffect(() => {
     latest.current = form;
   });
-  // The business may switch its tax on or off while the form waits, hidden, for its next sale.
-  const knownTax = useRef(tax.isEnabled);
-  useEffect(() => {
-    // A return goes by its sale's tax.
-    if (formType === 'sale' && knownTax.current !== tax.isEnabled)
-      latest.current?.set('applyTax', tax.isEnabled);
-    knownTax.current = tax.isEnabled;
-  }, [formType, tax.isEnabled]);
-
   const { change, changeBasket } = useChanges(latest, showAlert);
   const mayPress = canSubmit(entries, setting);
 

@@ -18,7 +18,7 @@ test('a list loads anew only once the service has had the time to list the new s
   const saleItems = [lineOf(tea({}, { id }), 3, { facilityId: business.facilities[0]?.id })];
   const seller = { tenantId: business.tenantId, subLocationId: null, fName: 'Ben', lName: 'Stone' };
   const setting = { ...SETTING, accounts: null };
-  const sale = buildSale({ ...newSaleEntries('sale', false), saleItems }, setting, seller, new Date());
+  const sale = buildSale({ ...newSaleEntries('sale'), saleItems }, setting, seller, new Date());
   const onBooked = jest.fn();
   const { result } = renderHook(() => useSaleSubmit('sale', onBooked));
 

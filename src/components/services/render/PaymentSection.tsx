@@ -19,6 +19,7 @@ import {
   SERVICE_PAYMENTS,
   type ServicePaymentType,
 } from '@/domain/services/renderForm';
+import { isTaxed } from '@/domain/shared/checkout';
 import type { Form } from '@/hooks/data/forms/useForm';
 
 interface SectionProps {
@@ -48,7 +49,7 @@ export function PaymentSection({ form, setting }: SectionProps) {
         title="Order Summary"
         rows={[
           { label: 'Subtotal:', value: formatCurrency(totals.subtotal) },
-          form.values.applyTax && { label: `Tax (${tax.percent}%):`, value: formatCurrency(totals.tax) },
+          isTaxed(form.values, tax) && { label: `Tax (${tax.percent}%):`, value: formatCurrency(totals.tax) },
           { label: 'Discount:', value: <DiscountField {...form.field('discount')} /> },
           { label: 'Total:', value: formatCurrency(totals.total), color: 'primary', isStrong: true },
         ]}

@@ -56,7 +56,7 @@ function RenderForm({ onDone, close }: { onDone: () => void; close: () => void }
   const { createRenderedService } = useServices();
 
   const form = useForm({
-    initial: emptyRenderEntries(tax),
+    initial: emptyRenderEntries(),
     basket: { name: 'new rendered service', isFilled: ({ lines }) => lines.length > 0 },
     validate: (entries) => renderErrors(entries, setting),
     onInvalid: (errors) => showToast(Object.values(errors).find(Boolean) ?? '', 'error'),

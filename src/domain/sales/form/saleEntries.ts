@@ -32,6 +32,7 @@ export interface SaleEntries {
   unitModes: UnitModes;
   /** As typed. Until then null in a return, which gives back its share of the sale's discount. */
   discount: string | null;
+  /** Counts only while there is a tax: see `isTaxed`. */
   applyTax: boolean;
   paymentType: PaymentType;
   /** Counts only while it is an account of the payment type; otherwise the first of those does. */
@@ -53,7 +54,7 @@ export interface FormAlert {
   message: string;
 }
 
-export function newSaleEntries(formType: SaleFormType, applyTax: boolean): SaleEntries {
+export function newSaleEntries(formType: SaleFormType): SaleEntries {
   return {
     formType,
     defaultFacility: null,
@@ -63,7 +64,7 @@ export function newSaleEntries(formType: SaleFormType, applyTax: boolean): SaleE
     saleItems: [],
     unitModes: {},
     discount: formType === 'sale' ? '0' : null,
-    applyTax,
+    applyTax: true,
     paymentType: formType === 'sale' ? 'cash deposit' : 'cash withdrawal',
     accountId: '',
     splitPayments: [],

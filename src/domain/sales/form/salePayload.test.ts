@@ -173,3 +173,11 @@ test('a return names its sale, and a line without a facility takes the default o
     { product: expect.objectContaining({ quantity: 6 }), facilityId: 'a' },
   ]);
 });
+
+test.each([
+  [true, { salesTaxAmount: 10, totalAmount: 110, is_tax_enabled: true }],
+  [false, { salesTaxAmount: 0, totalAmount: 100, is_tax_enabled: false }],
+])('a basket that has waited is taxed by what the business charges now: %s', (isEnabled, expected) => {
+  const setting = { ...SETTING, tax: { ...SETTING.tax, isEnabled } };
+  expect(buildSale(basket({ applyTax: true }), setting, SELLER, NOW)).toMatchObject(expected);
+});

@@ -1,6 +1,7 @@
 import type { AccountSummary } from '@/domain/accounts/account';
 import type { PaymentType } from '@/domain/accounts/paymentType';
 import type { Author } from '@/domain/session/author';
+import { isTaxed } from '@/domain/shared/checkout';
 import { fullNameOf } from '@/domain/shared/people';
 import { typedAmount } from '@/utils/values/numbers';
 import { textOver } from '@/utils/values/ownText';
@@ -14,7 +15,7 @@ import { type PricedLine, placed, pricedLines, saleTotals } from './saleTotals';
 const paymentWord = (type: PaymentType) => type.replace(/ (deposit|withdrawal)$/, '');
 
 export function buildAutoDescription(entries: SaleEntries, { tax, formatCurrency }: SaleSetting): string {
-  const { formType, saleItems, unitModes, paymentType, saleCustomer, applyTax } = entries;
+  const { formType, saleItems, unitModes, paymentType, saleCustomer } = entries;
   if (saleItems.length === 0) return '';
   const totals = saleTotals(entries, tax);
   const lines = placed(entries).saleItems.map(
@@ -30,7 +31,7 @@ export function buildAutoDescription(entries: SaleEntries, { tax, formatCurrency
     parts.length > 0 ? `Payment (${parts.join(', ')})` : `Payment: ${paymentWord(paymentType)}`,
     `Customer: ${saleCustomer ? fullNameOf(saleCustomer) : 'Walk-in'}`,
     totals.discount > 0 && `Discount: ${formatCurrency(totals.discount)}`,
-    applyTax && tax.percent !== 0 && `Tax (${tax.percent}%): ${formatCurrency(totals.tax)}`,
+    isTaxed(entries, tax) && tax.percent !== 0 && `Tax (${tax.percent}%): ${formatCurrency(totals.tax)}`,
   ]
     .filter(Boolean)
     .join(' | ');
@@ -75,9 +76,10 @@ function numberOf(accounts: AccountSummary | null, type: PaymentType, chosenId: 
 }
 
 function commonFields(entries: SaleEntries, setting: SaleSetting, seller: Author, now: Date) {
-  const { saleCustomer: customer, applyTax, paymentType } = entries;
+  const { saleCustomer: customer, paymentType } = entries;
   const { tax, discount, total } = saleTotals(entries, setting.tax);
   const taxName = setting.tax.name || null;
+  const hasTax = isTaxed(entries, setting.tax);
   return {
     tenantId: seller.tenantId,
     ...(seller.subLocationId ? { subLocationId: seller.subLocationId } : null),
@@ -88,8 +90,8 @@ function commonFields(entries: SaleEntries, setting: SaleSetting, seller: Author
     lName: seller.lName,
     salesTaxAmount: tax,
     tax_name: taxName,
-    is_tax_enabled: applyTax,
-    tax_config: { taxes: [], taxName, isEnabled: applyTax },
+    is_tax_enabled: hasTax,
+    tax_config: { taxes: [], taxName, isEnabled: hasTax },
     discount,
     totalAmount: total,
     paymentType,

@@ -1,5 +1,5 @@
 import type { Product } from '@/domain/products/product';
-import { calculateTotal, type Tax, type Totals } from '@/domain/shared/checkout';
+import { calculateTotal, isTaxed, type Tax, type Totals } from '@/domain/shared/checkout';
 import { roundMoney } from '@/utils/values/money';
 import { formatFixed, percentOf, sumOf, typedAmount } from '@/utils/values/numbers';
 import { worthOfReturn } from '../returnedGoods';
@@ -43,13 +43,18 @@ export function nextPrice(entries: SaleEntries, product: Product): number {
 }
 
 /** What a sale or a return comes to while it is entered. */
-export function saleTotals(entries: SaleEntries, { percent }: Tax): Totals {
-  const { saleItems, applyTax, discount: typed } = entries;
+export function saleTotals(entries: SaleEntries, charged: Tax): Totals {
+  const { saleItems, discount: typed } = entries;
+  const hasTax = isTaxed(entries, charged);
   const worth = worthIn(entries);
   if (!worth)
-    return calculateTotal(sumOf(saleItems, lineAmount), applyTax ? percent : 0, typedAmount(typed ?? ''));
+    return calculateTotal(
+      sumOf(saleItems, lineAmount),
+      hasTax ? charged.percent : 0,
+      typedAmount(typed ?? ''),
+    );
   const { subtotal } = worth;
-  const tax = applyTax ? worth.tax : 0;
+  const tax = hasTax ? worth.tax : 0;
   const discount = typed === null ? worth.discount : typedAmount(typed);
   return { subtotal, tax, discount, total: roundMoney(subtotal + tax - discount) };
 }

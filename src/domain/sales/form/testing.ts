@@ -33,7 +33,7 @@ export function lineOf(
 }
 
 export function entriesWith(more: Partial<SaleEntries> = {}): SaleEntries {
-  return { ...newSaleEntries(more.formType ?? 'sale', false), defaultFacility: A, ...more };
+  return { ...newSaleEntries(more.formType ?? 'sale'), applyTax: false, defaultFacility: A, ...more };
 }
 
 /** A business with two bank accounts and no card terminal. */

@@ -35,7 +35,7 @@ export function OriginalSaleStep({ form: { entries, setting, change, showAlert }
     change({
       originalSale: { sale, returns: [] },
       // What was switched off or typed belonged to another sale.
-      applyTax: sale.salesTaxAmount > 0,
+      applyTax: true,
       discount: null,
       ...(takesCustomer && { saleCustomer: named, isCustomerOfSale: true }),
     });
