@@ -68,7 +68,9 @@ test('goods that have come in count after a refusal, be it the form’s own, and
   const ask = await service.as(userOf(business, 'admin'));
   await ask('DELETE', `/api/tenants/${business.tenantId}/products/${productId}`);
   act(reloadWhatIsShown);
-  await waitFor(() => expect(reopened.current).toMatchObject({ stock: [0], errors: { lines: 'Too many' } }));
+  // Restored, it is sent at the first press.
+  await waitFor(() => expect(reopened.current.values.lines[0]?.product.isDeleted).toBe(true));
+  expect(reopened.current).toMatchObject({ stock: [11], errors: { lines: undefined } });
 });
 
 test('lines that waited take over new prices and packs, and a press meanwhile sends nothing', async () => {

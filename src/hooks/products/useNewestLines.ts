@@ -71,8 +71,8 @@ export function useNewestLines<Line extends { product: Product }>(options: Newes
 async function readProduct(id: string): Promise<(held: Product) => Product> {
   try {
     const newest = await readProductAnew(id).catch(nullIfMissing);
-    // Of what has been deleted there is nothing left, by which the form tells which line is at fault.
-    return (held) => (newest && !newest.isDeleted ? newest : { ...held, facilityBreakdown: {} });
+    // One that has been deleted keeps its stock: once it is restored, the next press has to get past the form's own check.
+    return (held) => newest ?? { ...held, isDeleted: true };
   } catch (failure) {
     console.warn("Error reading a line's product:", failure);
     return (held) => held;

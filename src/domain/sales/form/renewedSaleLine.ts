@@ -7,13 +7,16 @@ const ENTER_AGAIN = 'The pack size has changed: enter the quantity again';
 
 const packSize = (product: Product) => (isSoldInPacks(product) ? product.unitsPerPackaging : 1);
 
+/** Of what has been deleted there is nothing left to sell, by which the form tells which line is at fault. */
+const onSale = (product: Product) => (product.isDeleted ? { ...product, facilityBreakdown: {} } : product);
+
 /** A wholesale line stays wholesale. What comes back is paid at the price of its sale, whatever it costs by now. */
 export function renewSaleLine(
   line: SaleLine,
   product: Product,
   { formType, mode }: { formType: SaleFormType; mode: UnitMode },
 ): Renewed<SaleLine> {
-  const renewed = { ...line, product };
+  const renewed = { ...line, product: onSale(product) };
   const { packs, pieces } = packCountOf(line);
   const isInPacks = isSoldInPacks(line.product) && (mode === 'display' || packs !== 0);
   const isRepacked = isInPacks && packSize(product) !== packSize(line.product);
