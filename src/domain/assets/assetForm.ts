@@ -80,9 +80,17 @@ export function assetFormErrors(values: AssetFormValues, setting: Setting) {
   };
 }
 
+/** The account from which contributions will come; none where none are made, or once it has gone. */
+export function linkedAccount(values: AssetFormValues, accounts: AccountSummary | null) {
+  const { is_auto_contribute, linked_account_id: id } = assetInput(values);
+  return is_auto_contribute
+    ? (findAccount(accounts, 'bank', id) ?? findAccount(accounts, 'pos', id))
+    : undefined;
+}
+
 function contributionErrors(values: AssetFormValues, { accounts, formatCurrency }: Setting) {
   const { linked_account_id: id, contribution_amount: amount = 0 } = assetInput(values);
-  const account = findAccount(accounts, 'bank', id) ?? findAccount(accounts, 'pos', id);
+  const account = linkedAccount(values, accounts);
   // Until the accounts have come, nobody knows that it has gone.
   const isLinked = id !== '' && (account !== undefined || accounts === null);
   const shortage =

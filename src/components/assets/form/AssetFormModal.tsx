@@ -16,7 +16,14 @@ import {
   valueChange,
   valueChangeText,
 } from '@/domain/assets/asset';
-import { assetFormErrors, assetFormValues, assetInput, currentValueText } from '@/domain/assets/assetForm';
+import {
+  assetFormErrors,
+  assetFormValues,
+  assetInput,
+  currentValueText,
+  linkedAccount,
+} from '@/domain/assets/assetForm';
+import { accountsAnew } from '@/hooks/accounts/accountsAnew';
 import { useAccountSummary } from '@/hooks/accounts/useAccounts';
 import { useAssets } from '@/hooks/assets/useAssets';
 import { useForm } from '@/hooks/data/forms/useForm';
@@ -43,7 +50,11 @@ export function AssetFormModal({ editingAsset, onSubmit, onClose }: AssetFormMod
     initial: assetFormValues(editingAsset),
     edits: editingAsset && { read: () => readAsset(editingAsset.id), valuesOf: assetFormValues },
     validate: (values) => assetFormErrors(values, { isNew, accounts, formatCurrency }),
-    submit: (values) => onSubmit({ ...assetInput(values), tenantId }).then(onClose),
+    async submit(values) {
+      await accountsAnew(accounts, [linkedAccount(values, accounts)]);
+      await onSubmit({ ...assetInput(values), tenantId });
+      onClose();
+    },
     onFailure: (failure) => alert('Error', failureText(failure, 'Failed to submit form')),
   });
   const entered = assetInput(form.values);
