@@ -1,5 +1,6 @@
 import { readSale } from '../sale';
 import { addSaleItem, changeItemFacility, lineProblem, updateItemQuantity } from './basket';
+import { renewSaleLine } from './renewedSaleLine';
 import { getQuantityDisplay, lineAmount, type SaleLine, type UnitModes } from './saleLine';
 import { nextPrice } from './saleTotals';
 import { A, B, entriesWith, IN_BOXES, lineOf, tea } from './testing';
@@ -115,6 +116,12 @@ test('a quantity above the stock stays as it was typed, and is refused', () => {
   ]);
   const [moved = line] = changeItemFacility({ ...basket, saleItems: [typed] }, typed, B).saleItems ?? [];
   expect([moved.quantity, lineProblem(basket, moved)]).toEqual([3, undefined]);
+});
+
+test('nothing is left to sell of a product that was deleted, whatever its stock', () => {
+  const deleted = tea({ a: 9 }, { isDeleted: true });
+  const { line } = renewSaleLine(lineOf(tea({ a: 9 }), 1), deleted, { formType: 'sale', mode: 'units' });
+  expect(lineProblem(entriesWith(), line)).toBe('Insufficient stock! Only 0 pieces available');
 });
 
 test.each([
