@@ -153,7 +153,7 @@ test("a supplier's figures, tabs and report are the service's, and never another
   const details = await openSupplier(page, CLEARWATER);
   await expect(figure(page, 'Total Supplies', '2, $140.00')).toBeVisible();
   await expect(figure(page, 'Total Returns', '2, $16.00')).toBeVisible();
-  await expect(figure(page, 'Net Amount', '$84.00, Amount owed')).toBeVisible();
+  await expect(figure(page, 'Net Amount', '$84.00, Amount owed: $140.00')).toBeVisible();
 
   await chooseTab(details, 'Returns');
   await expect(details.getByText('Return History (2)')).toBeVisible();

@@ -17,7 +17,7 @@ const supply = readSupply({
   creditNoteTotal: 15,
   orderList: [{ product: { name: '<Tea>', quantity: 40, costPrice: '2.50' } }],
 });
-const supplies = [supply, readSupply({ totalAmount: 50, status: 'partial' })];
+const supplies = [supply, readSupply({ totalAmount: 50, status: 'partial', paymentType: 'credit' })];
 
 const report = (given: Partial<SupplierReport>) =>
   textOf(
@@ -33,12 +33,12 @@ const report = (given: Partial<SupplierReport>) =>
     ),
   );
 
-test('the net amount counts delivered supplies only, and unread credit notes get no card', () => {
+test('the net amount counts delivered supplies, paid or not, and beside it stands what is owed', () => {
   const summary = summarizeSupplier(supplies, [readSupplyReturn({ totalAmount: 120 })]);
   const text = report({ summary });
   expect(text).toContain('Total Supplies | 2 | $150.00 | Total Returns | 1 | $120.00');
   expect(text).toContain(
-    'Net Amount | $-20.00 | Credit balance | Supply History (First 2 of 25 Transactions)',
+    'Net Amount | $-20.00 | Amount owed: $50.00 | Supply History (First 2 of 25 Transactions)',
   );
   expect(text).toContain('No return records found');
 });

@@ -2,7 +2,7 @@ import { supplyStatusColors } from '@/documents/shared/supplyColors';
 import { fullNameOf } from '@/domain/shared/people';
 import { DEALING_NAMES, type Dealing, type DealingKind, itemCount } from '@/domain/suppliers/dealings';
 import type { Supplier } from '@/domain/suppliers/supplier';
-import { netAmountSide, type SupplierSummary } from '@/domain/suppliers/supplierSummary';
+import { owedText, type SupplierSummary } from '@/domain/suppliers/supplierSummary';
 import type { Supply } from '@/domain/supplies/supply';
 import { lineTotal } from '@/domain/supplies/supplyRules';
 import {
@@ -87,7 +87,6 @@ export function generateSupplierPrintHTML(
 }
 
 function summaryCards(summary: SupplierSummary, money: MoneyWriter) {
-  const { isOwed, label } = netAmountSide(summary);
   return cards([
     { label: 'Total Supplies', value: summary.totalSupplies, note: money(summary.totalSupplyAmount) },
     {
@@ -95,11 +94,7 @@ function summaryCards(summary: SupplierSummary, money: MoneyWriter) {
       value: summary.totalReturns,
       note: colored(money(summary.totalReturnAmount), INK.red),
     },
-    {
-      label: 'Net Amount',
-      value: money(summary.netAmount),
-      note: colored(label, isOwed ? INK.green : INK.red),
-    },
+    { label: 'Net Amount', value: money(summary.netAmount), note: owedText(summary, money) },
     summary.openCreditNotes !== undefined && {
       label: 'Open Credit Notes',
       value: summary.openCreditNotes,

@@ -1,4 +1,5 @@
-import { sumMoney, toCents } from '@/utils/values/money';
+import { isUnpaid, payableAmount } from '@/domain/supplies/supplyRules';
+import { exceeds, type Money, sumMoney } from '@/utils/values/money';
 import type { Dealing } from './dealings';
 
 /** What the business has had from a supplier, and sent back, over all time. */
@@ -10,6 +11,8 @@ export interface SupplierSummary {
   totalReturnAmount: number;
   /** The delivered supplies less all returns, whatever was paid; may be below 0. */
   netAmount: number;
+  /** What is still to be paid for supplies on credit. */
+  amountOwed: number;
   /** Absent, like the balance, where the supplier's credit notes couldn't be read. */
   openCreditNotes?: number;
   availableCreditBalance?: number;
@@ -24,11 +27,10 @@ export function summarizeSupplier(supplies: Dealing[], returns: Dealing[]): Supp
     totalReturns: returns.length,
     totalReturnAmount: totalOf(returns),
     netAmount: totalOf(supplies.filter(({ status }) => status === 'delivered')) - totalOf(returns),
+    amountOwed: sumMoney(supplies.filter(isUnpaid), payableAmount),
   };
 }
 
-/** Which way the net amount points. Less than half a cent is no credit. */
-export function netAmountSide({ netAmount }: SupplierSummary) {
-  const isOwed = toCents(netAmount) >= 0;
-  return { isOwed, label: isOwed ? 'Amount owed' : 'Credit balance' };
-}
+/** Stands by the net amount, which would pass for a debt: it counts what has been paid, too. */
+export const owedText = ({ amountOwed }: SupplierSummary, money: Money) =>
+  exceeds(amountOwed, 0) ? `Amount owed: ${money(amountOwed)}` : 'Nothing owed';

@@ -78,7 +78,11 @@ export function CreditNotesScreen() {
 
   const handlePrint = () =>
     sendList(list, { form: 'paper', ...PRINT_TEXTS }, (notes, options) =>
-      printCreditNotes(notes.map(creditNotePrintRow), summary, title, { ...letterhead, ...options }),
+      // The figures are those of all notes, and would pass for the chosen ones'.
+      printCreditNotes(notes.map(creditNotePrintRow), filter ? undefined : summary, title, {
+        ...letterhead,
+        ...options,
+      }),
     );
 
   const handleExport = () =>

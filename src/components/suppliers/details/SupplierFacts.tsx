@@ -5,10 +5,11 @@ import { DetailsLayout, DetailsSection } from '@/components/ui/details/DetailsSe
 import { FailureView } from '@/components/ui/screen/NetworkError';
 import { fullNameOf } from '@/domain/shared/people';
 import type { Supplier } from '@/domain/suppliers/supplier';
-import { netAmountSide, type SupplierSummary } from '@/domain/suppliers/supplierSummary';
+import { owedText, type SupplierSummary } from '@/domain/suppliers/supplierSummary';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import type { SupplierDetail } from '@/hooks/suppliers/useSupplierDetail';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
+import { exceeds } from '@/utils/values/money';
 
 interface SupplierFactsProps {
   supplier: Supplier;
@@ -52,14 +53,13 @@ function Figures({ summary, counts }: { summary?: SupplierSummary; counts: Suppl
   const isWide = useWideWindow();
   const supplies = summary?.totalSupplies ?? counts.supplies;
   const returns = summary?.totalReturns ?? counts.returns;
-  const side = summary && netAmountSide(summary);
   const net = (
     <FigureCard
       title="Net Amount"
       icon="wallet-outline"
-      color={side?.isOwed === false ? 'danger' : 'success'}
+      color={summary && exceeds(0, summary.netAmount) ? 'danger' : 'success'}
       value={summary && formatCurrency(summary.netAmount)}
-      note={side?.label}
+      note={summary && owedText(summary, formatCurrency)}
     />
   );
   return (
