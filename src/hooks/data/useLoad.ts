@@ -1,7 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { createAsker } from '@/services/core/underWay';
 import { type LoadFailure, toLoadFailure } from '@/utils/failures/loadFailure';
-import { holdSession } from '@/utils/sessionScope';
 import { useReconnect } from './useReconnect';
 import { useRefocus } from './useRefocus';
 
@@ -35,22 +34,16 @@ export function useLoad<Answer>(
 ) {
   const [outcome, setOutcome] = useState<Outcome<Answer> | null>(null);
   const [isLoading, setIsLoading] = useState(question !== null);
-  const newest = useRef(0);
   const isAway = useRef(false);
-  /** An answer that nobody waits for any more can't be joined. */
-  const era = useRef(0);
-  const [askOnce] = useState(createAsker);
+  const [asker] = useState(createAsker);
   const latestAsk = useRef(ask);
   useEffect(() => {
     latestAsk.current = ask;
   });
 
   const load = useCallback((): Promise<LoadFailure | null> => {
-    async function start(question: string): Promise<LoadFailure | null> {
-      newest.current += 1;
-      const mine = newest.current;
-      const isSameSession = holdSession();
-      const isWanted = () => mine === newest.current && isSameSession();
+    if (question === null) return Promise.resolve(null);
+    return asker.ask(question, async (isWanted): Promise<LoadFailure | null> => {
       const course: Course<Answer> = {
         isWanted: () => isWanted() && !isAway.current,
         show: (data) =>
@@ -83,19 +76,13 @@ export function useLoad<Answer>(
           return failure;
         },
       );
-    }
-
-    if (question === null) return Promise.resolve(null);
-    return askOnce(`${era.current} ${question}`, () => start(question));
-  }, [question, fallback, askOnce]);
+    });
+  }, [question, fallback, asker]);
 
   useEffect(() => {
     load();
-    return () => {
-      newest.current += 1;
-      era.current += 1;
-    };
-  }, [load]);
+    return asker.drop;
+  }, [load, asker]);
   useRefocus(
     () => {
       isAway.current = false;

@@ -59,20 +59,21 @@ export async function change<T = unknown>(
   // The platform writes a form's content type itself, with the boundary between its fields.
   if (isForm) delete headers['Content-Type'];
   const payload = isForm || body === undefined ? body : JSON.stringify(body);
-  const address = API_CONFIG.BASE_URL + withQuery(path, query);
   const stopAsking = askBeforeLeaving();
-  const answer = send<T>(address, { method, headers, body: payload, timeoutMs }, fallback);
+  const answer = send<T>(withQuery(path, query), { method, headers, body: payload, timeoutMs }, fallback);
   return withinSession(answer.finally(stopAsking));
 }
 
-async function send<T>(address: string, outgoing: Outgoing, fallback: string): Promise<T | undefined> {
-  noteChange(address);
+async function send<T>(path: string, outgoing: Outgoing, fallback: string): Promise<T | undefined> {
+  noteChange(path);
   try {
-    return (await acceptedAnswer(await safeFetch(address, outgoing), fallback)) as T | undefined;
+    return (await acceptedAnswer(await safeFetch(API_CONFIG.BASE_URL + path, outgoing), fallback)) as
+      | T
+      | undefined;
   } catch (failure) {
     throw withOutcome(failure);
   } finally {
-    noteChange(address);
+    noteChange(path);
   }
 }
 

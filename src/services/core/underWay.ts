@@ -1,47 +1,60 @@
 import { holdSession } from '@/utils/sessionScope';
 
-/**
- * Counts the changes that were sent, answered or heard of: whatever was asked before one may not know of it. Those that
- * can touch what the suppliers are owed are counted apart, since reading that takes many requests.
- */
-const changes = { all: 0, supplierDebt: 0 };
+/** Hears of each change that was sent, answered or heard of: by its path or the kind of a notice, where that is known. */
+type Hear = (what?: string) => void;
 
-type Counted = keyof typeof changes;
+const listeners = new Set<Hear>();
 
-/** In an address or a notice's kind. Money that has moved may have gone to a supplier, and a general notice tells nothing. */
-const OF_SUPPLIER_DEBT = /suppl|return|cash|bank|general/;
-
-/** @param what the address that a change was sent to, or the kind of a notice; without it anything may have changed */
 export function noteChange(what?: string) {
-  changes.all += 1;
-  if (what === undefined || OF_SUPPLIER_DEBT.test(what)) changes.supplierDebt += 1;
+  for (const hear of listeners) hear(what);
 }
 
-/** Answers a test for "nothing has changed since now, as far as this device knows". */
-export function holdChanges(among: Counted = 'all'): () => boolean {
-  const mine = changes[among];
-  return () => mine === changes[among];
+/**
+ * Counts the changes that concern its caller: whatever was asked before one may not know of it. Answers how to get a
+ * test for "nothing has changed since now, as far as this device knows".
+ */
+export function countChanges(concerns: (what: string) => boolean = () => true): () => () => boolean {
+  let changes = 0;
+  listeners.add((what) => {
+    if (what === undefined || concerns(what)) changes += 1;
+  });
+  return () => {
+    const mine = changes;
+    return () => mine === changes;
+  };
 }
+
+export const holdChanges = countChanges();
 
 interface Asked {
   question: string;
-  isCurrent: () => boolean;
-  answer: Promise<unknown>;
+  canBeJoined: () => boolean;
+  answer?: Promise<unknown>;
 }
 
-/** Answers how to ask so that the same question joins the one that is under way. After a change it is asked anew. */
-export function createAsker(among?: Counted) {
-  let asked: Asked | null = null;
-  return function ask<Answer>(question: string, request: () => Promise<Answer>): Promise<Answer> {
-    if (asked?.question === question && asked.isCurrent()) return asked.answer as Promise<Answer>;
-    const [isUnchanged, isSameSession] = [holdChanges(among), holdSession()];
-    const answer = request();
-    const mine = { question, isCurrent: () => isUnchanged() && isSameSession(), answer };
-    const forget = () => {
-      if (asked === mine) asked = null;
-    };
-    asked = mine;
-    answer.then(forget, forget);
-    return answer;
+/**
+ * Asks one question at a time: the same one joins the request that is under way, and another one, or a change since,
+ * leaves that behind. Each request gets a test for whether its answer is still wanted; none is after its session.
+ */
+export function createAsker(hold = holdChanges) {
+  let newest: Asked | null = null;
+  return {
+    ask<Answer>(question: string, request: (isWanted: () => boolean) => Promise<Answer>): Promise<Answer> {
+      if (newest?.question === question && newest.canBeJoined()) return newest.answer as Promise<Answer>;
+      const [isUnchanged, isSameSession] = [hold(), holdSession()];
+      const mine: Asked = { question, canBeJoined: () => isUnchanged() && isSameSession() };
+      newest = mine;
+      const answer = request(() => newest === mine && isSameSession());
+      mine.answer = answer;
+      const forget = () => {
+        if (newest === mine) newest = null;
+      };
+      answer.then(forget, forget);
+      return answer;
+    },
+    /** Nobody waits for the answer any more. */
+    drop() {
+      newest = null;
+    },
   };
 }

@@ -90,7 +90,7 @@ export function createPaging<Row extends ListRow, Filters, Source, Summary = unk
   let awaited: symbol | null = null;
   let askAgain = () => {};
   let wasAskedThisSession = () => false;
-  const askOnce = createAsker();
+  const refreshes = createAsker();
   let reloads = 0;
   let stopWaiting: (() => void) | undefined;
   const listeners = new Set<() => void>();
@@ -241,7 +241,7 @@ export function createPaging<Row extends ListRow, Filters, Source, Summary = unk
       // One that another question has overtaken will bring nothing, and can't be joined.
       if (activity !== 'refreshing') reloads += 1;
       const question = `${reloads} ${questionOf(facts)} ${wanted}`;
-      await askOnce(question, () => quietly(ask('refreshing', wanted, reach)));
+      await refreshes.ask(question, () => quietly(ask('refreshing', wanted, reach)));
     },
     /** Reads every row that answers the question anew, for a document. The list itself stays as it is. */
     async readAll(options?: ReadOptions): Promise<Answer> {

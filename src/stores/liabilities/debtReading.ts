@@ -1,5 +1,5 @@
 import type { SupplierDebtSummary } from '@/domain/liabilities/supplierDebt';
-import { createAsker, holdChanges } from '@/services/core/underWay';
+import { countChanges, createAsker } from '@/services/core/underWay';
 import { liabilityService } from '@/services/liabilities/liability.service';
 import { atOwnPlace } from '@/stores/session/signedInPlace';
 import { holdSession } from '@/utils/sessionScope';
@@ -7,6 +7,12 @@ import { timeSince } from '@/utils/values/dates';
 
 /** How long the debt is shown again without asking, while nobody has told of a change. */
 const STAYS_NEW = 120_000;
+
+/** What happens all day in a shop and leaves the suppliers' money alone: paths of changes, then kinds of notices. */
+const OF_NO_SUPPLIER =
+  /\/(createSale|sales\w*|services|customers|products|notifications|stockAdjustment)(\/|$)|^(sales( return)?|service|product|low quantity|stock adjustment)$/;
+
+const holdDebt = countChanges((what) => !OF_NO_SUPPLIER.test(what));
 
 /**
  * Reads what the suppliers are owed. That takes many requests, so all screens that show the debt share one reading: it
@@ -16,19 +22,16 @@ const STAYS_NEW = 120_000;
  * just been paid
  */
 export function createDebtReading(show: (part: SupplierDebtSummary | null) => void) {
-  const askOnce = createAsker('supplierDebt');
+  const { ask } = createAsker(holdDebt);
   const waiting = new Set<() => boolean>();
-  let newest: symbol;
   let isNew = () => false;
 
-  async function readAnew() {
-    const mine = Symbol();
-    const [isUnchanged, isSameSession] = [holdChanges('supplierDebt'), holdSession()];
-    newest = mine;
+  async function readAnew(isNewest: () => boolean) {
+    const [isUnchanged, isSameSession] = [holdDebt(), holdSession()];
     show(null);
     const summary = await atOwnPlace(liabilityService.getSupplierDebtSummary)({
-      isWanted: () => newest === mine && [...waiting].some((isWanted) => isWanted()),
-      onPart: (part) => newest === mine && isSameSession() && show(part),
+      isWanted: () => isNewest() && [...waiting].some((isWanted) => isWanted()),
+      onPart: (part) => isNewest() && show(part),
     });
     const readAt = Date.now();
     isNew = () => isUnchanged() && isSameSession() && timeSince(readAt) < STAYS_NEW;
@@ -41,7 +44,7 @@ export function createDebtReading(show: (part: SupplierDebtSummary | null) => vo
     async read(isWanted: () => boolean) {
       const mine = () => isWanted();
       waiting.add(mine);
-      return askOnce('debt', readAnew).finally(() => waiting.delete(mine));
+      return ask('debt', readAnew).finally(() => waiting.delete(mine));
     },
   };
 }

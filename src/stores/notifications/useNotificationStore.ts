@@ -22,7 +22,7 @@ export const useNotificationStore = createFeatureStore<NotificationState>((set, 
   /** Counts what has arrived, been read or gone: an answer that was under way meanwhile may not know of it. */
   let changes = 0;
 
-  const askOnce = createAsker();
+  const refreshes = createAsker();
 
   async function load<Value>(
     question: string,
@@ -143,7 +143,7 @@ export const useNotificationStore = createFeatureStore<NotificationState>((set, 
       if (get().hasMore) await get().fetchNotifications(false, get().currentPage + 1);
     },
 
-    refreshNotifications: () => askOnce('all', refreshAll),
+    refreshNotifications: () => refreshes.ask('all', refreshAll),
 
     fetchUnreadCount: () =>
       load('count', NotificationService.getUnreadCount, ({ value, failure }) => {
