@@ -10,7 +10,6 @@ export const BUILD_FOLDER = 'dist/e2e';
 export default defineConfig({
   testDir: 'e2e',
   fullyParallel: true,
-  workers: 4,
   // A busy machine draws slowly; a flow that waits longer is still the same flow.
   timeout: 120_000,
   expect: { timeout: 15_000 },

@@ -1,5 +1,5 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
-import { reloadWhatIsShown } from '@/hooks/data/forms/useReloadWhenInDoubt';
+import { reloadWhatIsShown } from '@/hooks/data/forms/reloadWhatIsShown';
 import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { renderPiece } from '@/testing/renderPiece';

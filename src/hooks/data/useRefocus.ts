@@ -1,6 +1,6 @@
 import { NavigationContext } from 'expo-router/react-navigation';
 import { use, useEffect, useEffectEvent } from 'react';
-import { useReloadWhenInDoubt } from './forms/useReloadWhenInDoubt';
+import { useJoinReload } from './forms/reloadWhatIsShown';
 
 /**
  * Loads a screen's content anew each time it comes back into view, though not when it first opens; and while it is in
@@ -12,7 +12,7 @@ export function useRefocus(action: () => void, onLeave?: () => void) {
   const navigation = use(NavigationContext);
   const act = useEffectEvent(action);
   const leave = useEffectEvent(() => onLeave?.());
-  useReloadWhenInDoubt(() => (navigation?.isFocused() ?? true) && action());
+  useJoinReload(() => (navigation?.isFocused() ?? true) && action());
   useEffect(() => {
     // What stands outside every screen never leaves the view.
     if (!navigation) return;

@@ -1,13 +1,13 @@
 import { useEffect, useEffectEvent } from 'react';
 import { returnRefusal } from '@/domain/sales/form/originalSale';
 import type { OriginalSale } from '@/domain/sales/returnedGoods';
-import { useReloadWhenInDoubt } from '@/hooks/data/forms/useReloadWhenInDoubt';
+import { useJoinReload } from '@/hooks/data/forms/reloadWhatIsShown';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { lookFirst } from '@/services/core/lookFirst';
 import { withReturns } from '@/services/sales/earlierReturns';
 import { SalesService } from '@/services/sales/sales.service';
 import { toCents } from '@/utils/values/money';
-import { saleFigures } from './useCheckedSale';
+import { saleFigures } from './useNewestSale';
 
 const figures = ({ sale, returns }: OriginalSale) => [
   ...saleFigures(sale),
@@ -41,7 +41,7 @@ export function useOriginalSale(
       (failure) => console.warn('Error reading the returns of a sale:', failure),
     );
   });
-  useReloadWhenInDoubt(reload);
+  useJoinReload(reload);
   // biome-ignore lint/correctness/useExhaustiveDependencies: another sale, or an opened form, is a reason to look.
   useEffect(() => reload(), [id, isOpen]);
 

@@ -3,7 +3,7 @@ import { asCancelled, asPaid } from '@/domain/sales/saleFigures';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { showToast } from '@/stores/core/overlays';
 import type { Result } from '@/stores/core/results';
-import { lookAtSale } from './useCheckedSale';
+import { lookAtSale } from './useNewestSale';
 import { useSales } from './useSales';
 
 /**

@@ -1,5 +1,5 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
-import { reloadWhatIsShown, useReloadWhenInDoubt } from '@/hooks/data/forms/useReloadWhenInDoubt';
+import { reloadWhatIsShown, useJoinReload } from '@/hooks/data/forms/reloadWhatIsShown';
 import { appState } from '@/platform/testing/appState';
 import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { useAuthStore } from '@/stores/session/useAuthStore';
@@ -42,7 +42,7 @@ test.each([
   const reload = jest.fn();
   renderHook(() => {
     useFreshSession(checkAuth);
-    useReloadWhenInDoubt(reload);
+    useJoinReload(reload);
   });
   act(() => {
     // iOS tells of each stage on the way out.

@@ -1,5 +1,5 @@
 import { useEffect } from 'react';
-import { reloadWhatIsShown, useReloadWhenInDoubt } from '@/hooks/data/forms/useReloadWhenInDoubt';
+import { reloadWhatIsShown, useJoinReload } from '@/hooks/data/forms/reloadWhatIsShown';
 import { appState } from '@/platform/appState';
 import { noteChange } from '@/services/core/underWay';
 import { refreshSession } from '@/stores/session/refreshSession';
@@ -22,7 +22,7 @@ export function useFreshSession(checkSession: () => Promise<void>) {
   useEffect(() => {
     checkSession().then(refreshSession);
   }, [checkSession]);
-  useReloadWhenInDoubt(refreshSession);
+  useJoinReload(refreshSession);
 
   // At the app's start, who was signed in is known a little before the token is.
   const isStandIn = useAuthStore(({ token, tenant }) => token !== null && tenant?.isStandIn === true);

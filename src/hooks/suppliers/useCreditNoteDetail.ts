@@ -4,13 +4,13 @@ import { usePagedList } from '@/hooks/data/lists/usePagedList';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import type { ReadOptions } from '@/services/core/listPage';
 import { CreditNoteService } from '@/services/suppliers/creditNote.service';
-import { useCheckedNote } from './useCheckedNote';
+import { useNewestCreditNote } from './useNewestCreditNote';
 
 /** A note as it stands since it was opened, and its history, which isn't asked for before it is shown. */
 export function useCreditNoteDetail(opened: CreditNote, isHistoryShown: boolean) {
   const { tenantId, subLocationId } = useSignedIn();
   const [changed, setChanged] = useState<CreditNote | null>(null);
-  const { record: checked } = useCheckedNote(opened);
+  const { record: checked } = useNewestCreditNote(opened);
 
   const history = usePagedList({
     source: opened.id,

@@ -4,7 +4,7 @@ import { TextField } from '@/components/ui/fields/TextField';
 import { FormSheet } from '@/components/ui/sheets/FormSheet';
 import { alert } from '@/stores/core/overlays';
 import { PaymentAccount, TransferAccounts } from './PaymentAccounts';
-import { usePaymentForm } from './usePaymentForm';
+import { useAccountPaymentForm } from './useAccountPaymentForm';
 
 interface PaymentModalProps {
   visible: boolean;
@@ -27,7 +27,7 @@ export function PaymentModal(props: PaymentModalProps) {
 }
 
 function PaymentSheet({ onClose, onSuccess }: PaymentModalProps) {
-  const { form, summary, description } = usePaymentForm(() => {
+  const { form, summary, description } = useAccountPaymentForm(() => {
     onClose();
     alert('Success', 'Transaction completed successfully!');
     onSuccess?.();

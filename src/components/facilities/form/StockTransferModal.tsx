@@ -14,8 +14,8 @@ import {
   toTransferPayload,
   validateTransferForm,
 } from '@/domain/facilities/transferForm';
+import { useJoinReload } from '@/hooks/data/forms/reloadWhatIsShown';
 import { useForm } from '@/hooks/data/forms/useForm';
-import { useReloadWhenInDoubt } from '@/hooks/data/forms/useReloadWhenInDoubt';
 import { lookAtTransfer } from '@/hooks/facilities/lookAtTransfer';
 import { useFacilityList } from '@/hooks/facilities/useFacilities';
 import { useSourceStock } from '@/hooks/facilities/useSourceStock';
@@ -82,7 +82,7 @@ export function StockTransferModal({ onSubmit, onClose }: StockTransferModalProp
     const products = [single, ...lines].flatMap(({ product }) => product ?? []);
     return facilityId && stock.lookUp(facilityId, products);
   }
-  useReloadWhenInDoubt(() => lookUpStock(fromFacilityId));
+  useJoinReload(() => lookUpStock(fromFacilityId));
   // Entries that an expired session has left tell an old stock, and what the form itself has refused may have come in.
   const lookAgain = useEffectEvent(() => lookUpStock(fromFacilityId));
   // biome-ignore lint/correctness/useExhaustiveDependencies: each setback is a reason to look again.

@@ -4,7 +4,7 @@ import { supplierOf } from '@/domain/liabilities/supplierDebt';
 import type { Supply } from '@/domain/supplies/supply';
 import { payableAmount } from '@/domain/supplies/supplyRules';
 import { useCurrency } from '@/hooks/session/useCurrency';
-import { useCheckedRecord } from '@/hooks/supplies/useCheckedRecord';
+import { useNewestOrder } from '@/hooks/supplies/useNewestOrder';
 import { roundMoney } from '@/utils/values/money';
 
 interface SupplierDebtPaymentModalProps {
@@ -37,7 +37,7 @@ const TEXTS: PaymentTexts = {
 
 /** Pays one supply that was bought on credit, all at once. Mount it only while it is open. */
 export function SupplierDebtPaymentModal({ supplierDebt, ...sheet }: SupplierDebtPaymentModalProps) {
-  const { record: debt, ...restsOn } = useCheckedRecord(supplierDebt);
+  const { record: debt, ...restsOn } = useNewestOrder(supplierDebt);
   const { formatCurrency } = useCurrency();
   const payable = payableAmount(debt);
   const total = debt.totalAmount || payable;

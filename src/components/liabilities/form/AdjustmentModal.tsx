@@ -13,7 +13,7 @@ import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { minus } from '@/utils/values/numbers';
 import { ExpenseTypeChoice } from './ExpenseTypeChoice';
 import { PaymentSourceFields } from './PaymentSourceFields';
-import { type AdjustmentProps, type PaymentForm, usePaymentForm } from './usePaymentForm';
+import { type AdjustmentProps, type PaymentForm, useLiabilityPaymentForm } from './useLiabilityPaymentForm';
 
 const KINDS = [
   { key: 'payment', title: 'Payment (Decrease Liability)' },
@@ -51,7 +51,7 @@ const CHARGED = {
 export function AdjustmentModal(props: AdjustmentProps) {
   const { onClose } = props;
   const { formatCurrency } = useCurrency();
-  const payment = usePaymentForm(props);
+  const payment = useLiabilityPaymentForm(props);
   const { liability, form, plan, isInsufficient, entry, text } = payment;
   const pays = isPayment(form.values);
   const rate = rateOf(liability);

@@ -7,7 +7,7 @@ import { TextField } from '@/components/ui/fields/TextField';
 import { kindOfPayment } from '@/domain/accounts/accountChoice';
 import { PAYMENT_METHODS } from '@/domain/liabilities/payment';
 import { useCurrency } from '@/hooks/session/useCurrency';
-import type { PaymentForm } from './usePaymentForm';
+import type { PaymentForm } from './useLiabilityPaymentForm';
 
 /** Where a payment's money comes from. */
 export function PaymentSourceFields({ form, plan, entry, text }: PaymentForm) {

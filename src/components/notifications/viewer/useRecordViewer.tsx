@@ -3,7 +3,7 @@ import { type ReactElement, useEffect, useRef, useState } from 'react';
 import { AfterOtherLayers } from '@/components/ui/sheets/AfterOtherLayers';
 import { lowStockSearchText, type RecordLink } from '@/domain/notifications/recordLink';
 import { mayOpen } from '@/domain/session/routes';
-import { reloadWhatIsShown } from '@/hooks/data/forms/useReloadWhenInDoubt';
+import { reloadWhatIsShown } from '@/hooks/data/forms/reloadWhatIsShown';
 import { LOW_STOCK } from '@/hooks/notifications/nativeNotificationService';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { loadSharedCode } from '@/platform/sharedCode';

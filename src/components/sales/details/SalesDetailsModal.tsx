@@ -16,7 +16,7 @@ import {
 } from '@/domain/sales/saleFigures';
 import { may } from '@/domain/session/rights';
 import { customerNameOf } from '@/domain/shared/people';
-import { useCheckedSale } from '@/hooks/sales/useCheckedSale';
+import { useNewestSale } from '@/hooks/sales/useNewestSale';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useViewAll } from '@/hooks/ui/useViewAll';
 import { alert } from '@/stores/core/overlays';
@@ -50,7 +50,7 @@ const tellFailure = (message: string) => void alert('Error', message);
 function Details(props: SalesDetailsModalProps & { record: Sale }) {
   const { recordType, onClose, onUpdateStatus, onCancelSale, onPaymentSuccess } = props;
   const isSale = recordType === 'sales';
-  const { record, isStale, unread } = useCheckedSale(props.record, isSale, props.isStale);
+  const { record, isStale, unread } = useNewestSale(props.record, isSale, props.isStale);
   const { role } = useSignedIn();
   /** What the sale has become here, which the caller's record doesn't know yet. */
   const [override, setOverride] = useState<Sale | null>(null);

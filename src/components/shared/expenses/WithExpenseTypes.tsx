@@ -4,7 +4,7 @@ import { Field } from '@/components/ui/fields/Field';
 import { ChoicesFailed, ChoicesLoading, ChoicesMissing } from '@/components/ui/fields/FieldStatus';
 import type { ExpenseType } from '@/domain/expenses/expense';
 import { may } from '@/domain/session/rights';
-import { reloadWhatIsShown } from '@/hooks/data/forms/useReloadWhenInDoubt';
+import { reloadWhatIsShown } from '@/hooks/data/forms/reloadWhatIsShown';
 import { useExpenses, useExpenseTypes } from '@/hooks/expenses/useExpenses';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { showToast } from '@/stores/core/overlays';

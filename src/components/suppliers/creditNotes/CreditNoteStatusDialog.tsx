@@ -6,8 +6,8 @@ import { FormSheet } from '@/components/ui/sheets/FormSheet';
 import { CREDIT_NOTE_STATUSES, type CreditNote, type CreditNoteStatus } from '@/domain/suppliers/creditNote';
 import { useForm } from '@/hooks/data/forms/useForm';
 import { useCurrency } from '@/hooks/session/useCurrency';
-import { useCheckedNote } from '@/hooks/suppliers/useCheckedNote';
 import { useCreditNotes } from '@/hooks/suppliers/useCreditNotes';
+import { useNewestCreditNote } from '@/hooks/suppliers/useNewestCreditNote';
 import { alert } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
 import { CreditNoteBadge } from './CreditNoteParts';
@@ -24,7 +24,7 @@ const OPTIONS = CREDIT_NOTE_STATUSES.map(({ key, label }) => ({ value: key, labe
 /** Gives an active note another status. Mount it only while it is open. */
 export function CreditNoteStatusDialog(props: CreditNoteStatusDialogProps) {
   const { reasonLabel, onChanged, onClose } = props;
-  const { record: note, look } = useCheckedNote(props.note);
+  const { record: note, look } = useNewestCreditNote(props.note);
   const { updateCreditNoteStatus } = useCreditNotes();
   const { formatCurrency } = useCurrency();
   const form = useForm<{ status: CreditNoteStatus; reason: string }>({

@@ -5,7 +5,7 @@ import { DialogText } from '@/components/ui/overlay/DialogCard';
 import { ConfirmDialog } from '@/components/ui/sheets/ConfirmDialog';
 import { Text } from '@/components/ui/Text';
 import type { Settlement, Supply } from '@/domain/supplies/supply';
-import { reloadWhatIsShown } from '@/hooks/data/forms/useReloadWhenInDoubt';
+import { reloadWhatIsShown } from '@/hooks/data/forms/reloadWhatIsShown';
 import {
   CancelTerms,
   lacksSettlement,

@@ -15,7 +15,7 @@ import {
 } from '@/domain/supplies/supplyRules';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
-import { useCheckedRecord } from '@/hooks/supplies/useCheckedRecord';
+import { useNewestOrder } from '@/hooks/supplies/useNewestOrder';
 import { useViewAll } from '@/hooks/ui/useViewAll';
 import { alert, layersAtRest, showToast } from '@/stores/core/overlays';
 import { PaymentTypeModal } from '../payment/PaymentTypeModal';
@@ -61,7 +61,7 @@ function OrderDetails(props: OrderDetailsProps) {
   const { onClose, onUpdateStatus, onUpdatePaymentType, onCancelSupply } = props;
   const { role } = useSignedIn();
   const { formatCurrency } = useCurrency();
-  const { record: held, isStale, unread, look } = useCheckedRecord(props.order, props.isStale);
+  const { record: held, isStale, unread, look } = useNewestOrder(props.order, props.isStale);
   const [step, setStep] = useState<Change['step'] | null>(null);
   const [outcome, setOutcome] = useState<'changed' | 'cancelled' | null>(null);
   const record = outcome === 'cancelled' ? { ...held, status: 'cancelled' } : held;

@@ -7,7 +7,7 @@ import { Sheet } from '@/components/ui/sheets/Sheet';
 import type { Supply } from '@/domain/supplies/supply';
 import { payableAmount } from '@/domain/supplies/supplyRules';
 import { useCurrency } from '@/hooks/session/useCurrency';
-import { useCheckedRecord } from '@/hooks/supplies/useCheckedRecord';
+import { useNewestOrder } from '@/hooks/supplies/useNewestOrder';
 import { roundMoney } from '@/utils/values/money';
 import { noAccountsText } from '../accountTexts';
 import { type PaymentTexts, SupplyPaymentSheet } from './SupplyPaymentSheet';
@@ -50,7 +50,7 @@ const typeLabel = (type: string) =>
   Object.entries(METHODS).find(([kind]) => type === `${kind} withdrawal`)?.[1].title ?? type;
 
 function Payment({ onSuccess, onClose, ...props }: PaymentProps) {
-  const { record: supply, ...restsOn } = useCheckedRecord(props.supply);
+  const { record: supply, ...restsOn } = useNewestOrder(props.supply);
   const { formatCurrency } = useCurrency();
   const payable = payableAmount(supply);
   const credit = roundMoney(supply.totalAmount - payable);

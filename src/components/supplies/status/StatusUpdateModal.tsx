@@ -15,7 +15,7 @@ import { useFacilities } from '@/hooks/facilities/useFacilities';
 import { lookAtProducts } from '@/hooks/products/lookAtGoods';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
-import { useCheckedRecord } from '@/hooks/supplies/useCheckedRecord';
+import { useNewestOrder } from '@/hooks/supplies/useNewestOrder';
 import { usePurchaseOrder } from '@/hooks/supplies/usePurchaseOrder';
 import { useResupply } from '@/hooks/supplies/useResupply';
 import { showToast } from '@/stores/core/overlays';
@@ -53,7 +53,7 @@ interface Choice {
 }
 
 function StatusUpdate({ onSuccess, onClose, ...props }: StatusProps) {
-  const { record, look } = useCheckedRecord(props.record);
+  const { record, look } = useNewestOrder(props.record);
   const { tenantId, subLocationId, userId } = useSignedIn();
   const { formatCurrency } = useCurrency();
   const { updateSupplyStatus, updateReturnStatus } = usePurchaseOrder();

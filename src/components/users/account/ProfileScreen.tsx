@@ -4,7 +4,7 @@ import { Animated, type ScrollView, StyleSheet, View } from 'react-native';
 import { SettingItem, SettingSection } from '@/components/ui/cards/SettingItem';
 import { ScrollingPage } from '@/components/ui/screen/ScrollingPage';
 import { hasAddress } from '@/domain/users/profile';
-import { useReloadWhenInDoubt } from '@/hooks/data/forms/useReloadWhenInDoubt';
+import { useJoinReload } from '@/hooks/data/forms/reloadWhatIsShown';
 import { useProfile } from '@/hooks/users/useProfile';
 import { showToast } from '@/stores/core/overlays';
 import { HAS_NATIVE_DRIVER } from '@/theme/motion';
@@ -43,7 +43,7 @@ export function ProfileScreen() {
   useEffect(() => {
     fetchCompleteUserData();
   }, []);
-  useReloadWhenInDoubt(fetchProfile);
+  useJoinReload(fetchProfile);
 
   async function handleRefresh() {
     if (await reload()) showToast('Profile refreshed');

@@ -2,8 +2,8 @@ import { act, renderHook } from '@testing-library/react-native';
 import { hideToasts, openDialog, showToast, useOverlays } from '@/stores/core/overlays';
 import { failureText, type Outcome, ServiceError } from '@/utils/failures/failures';
 import { endSessionScope } from '@/utils/sessionScope';
+import { useJoinReload } from './reloadWhatIsShown';
 import { type FormOptions, useForm } from './useForm';
-import { useReloadWhenInDoubt } from './useReloadWhenInDoubt';
 import { useTask } from './useTask';
 
 const send = jest.fn();
@@ -31,7 +31,7 @@ beforeEach(() => {
 
 test('a refusal and a doubt load the screen anew, and after a doubt a form sends only on the word of its user', async () => {
   const reload = jest.fn();
-  renderHook(() => useReloadWhenInDoubt(reload));
+  renderHook(() => useJoinReload(reload));
   const { result } = openForm();
   failNext('refused');
   await press(result.current.submit);

@@ -1,6 +1,6 @@
 import { confirm, trackToasts } from '@/stores/core/overlays';
 import { isMissing, outcomeOf } from '@/utils/failures/failures';
-import { reloadWhatIsShown } from './useReloadWhenInDoubt';
+import { reloadWhatIsShown } from './reloadWhatIsShown';
 
 export const SEND_AGAIN = {
   title: 'Send again?',

@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { ServiceError } from '@/utils/failures/failures';
+import { useJoinReload } from './reloadWhatIsShown';
 import { useForm } from './useForm';
-import { useReloadWhenInDoubt } from './useReloadWhenInDoubt';
 
 const opened = { id: 1, name: 'Tea', cost: 2, price: 3 };
 const valuesOf = ({ name, cost, price }: typeof opened) => ({ name, cost, price });
@@ -48,7 +48,7 @@ test.each([
   ['entries that no longer go together', async () => ({ ...opened, cost: 9 }), 'Below the cost', 0],
 ])('%s: nothing is sent, and the form says so', async (_case, answer, problem, reloads) => {
   const reload = jest.fn();
-  renderHook(() => useReloadWhenInDoubt(reload));
+  renderHook(() => useJoinReload(reload));
   read.mockImplementationOnce(answer);
   const form = openForm();
   act(() => form.current.set('name', 'Green tea'));

@@ -11,8 +11,8 @@ import { MAYBE_DONE_TEXT, notSent } from '@/utils/failures/failures';
 import { parseTypedNumber } from '@/utils/values/numbers';
 import type { MoneyBasis } from '../useNewestRecord';
 import { SEND_AGAIN } from './attempts';
+import { reloadWhatIsShown } from './reloadWhatIsShown';
 import { type FormOptions, useForm } from './useForm';
-import { reloadWhatIsShown } from './useReloadWhenInDoubt';
 
 interface MoneyFormOptions<Values, Row> extends Omit<FormOptions<Values, Row>, 'submit' | 'draft'> {
   /** The record that is paid or drawn on, as `useNewestRecord` answers it; null for money that rests on none. */

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent } from 'react';
-import { useReloadWhenInDoubt } from './useReloadWhenInDoubt';
+import { useJoinReload } from './reloadWhatIsShown';
 
 /**
  * Reads anew what a form's entries rest on: when it opens with entries from before, after a change that was refused or
@@ -10,7 +10,7 @@ import { useReloadWhenInDoubt } from './useReloadWhenInDoubt';
  */
 export function useReadAnew(read: () => unknown, setbacks: number, isOpen = true) {
   const latest = useEffectEvent(read);
-  useReloadWhenInDoubt(() => isOpen && read());
+  useJoinReload(() => isOpen && read());
   // biome-ignore lint/correctness/useExhaustiveDependencies: each setback is a reason to look again.
   useEffect(() => {
     if (isOpen) latest();

@@ -15,7 +15,7 @@ export const saleFigures = (sale: Sale) => [
 ];
 
 /** The sale or return that a sheet was opened with, as it stands now. */
-export function useCheckedSale(record: Sale, isSale: boolean, opensStale?: boolean) {
+export function useNewestSale(record: Sale, isSale: boolean, opensStale?: boolean) {
   const { tenantId, subLocationId } = useSignedIn();
   const readAnew = isSale ? SalesService.getSaleById : SalesService.getSalesReturnById;
   return useNewestRecord(record, {

@@ -12,8 +12,8 @@ export function reloadWhatIsShown() {
   for (const reload of [...reloads]) reload();
 }
 
-/** Takes part in `reloadWhatIsShown`. `useRefocus` does so by itself, and with it `useLoad` and the lists. */
-export function useReloadWhenInDoubt(reload: () => unknown) {
+/** Has a component of its own join in `reloadWhatIsShown`. `useRefocus` does so by itself, and with it `useLoad` and the lists. */
+export function useJoinReload(reload: () => unknown) {
   const latest = useEffectEvent(reload);
   useEffect(() => {
     const listener = () => latest();

@@ -47,7 +47,12 @@ function successText(entries: PaymentEntries) {
 }
 
 /** A payment with interest is two requests: the principal lowers the liability, then the interest is an expense. */
-export function usePaymentForm({ liability: opened, onSubmit, onSuccess, onClose }: AdjustmentProps) {
+export function useLiabilityPaymentForm({
+  liability: opened,
+  onSubmit,
+  onSuccess,
+  onClose,
+}: AdjustmentProps) {
   const { record: liability, ...restsOn } = useNewestLiability(opened);
   const { tenantId, subLocationId, fName, lName, userName } = useSignedIn();
   const { formatCurrency: money } = useCurrency();
@@ -144,4 +149,4 @@ export function usePaymentForm({ liability: opened, onSubmit, onSuccess, onClose
   };
 }
 
-export type PaymentForm = ReturnType<typeof usePaymentForm>;
+export type PaymentForm = ReturnType<typeof useLiabilityPaymentForm>;

@@ -4,7 +4,7 @@ import { toCents } from '@/utils/values/money';
 import { readCreditNote } from './useCreditNotes';
 
 /** The credit note that a sheet was opened with, as it stands now: an order may have spent it. */
-export function useCheckedNote(opened: CreditNote) {
+export function useNewestCreditNote(opened: CreditNote) {
   return useNewestRecord(opened, {
     read: () => readCreditNote(opened.id),
     figures: ({ status, availableBalance }) => [status, toCents(availableBalance)],

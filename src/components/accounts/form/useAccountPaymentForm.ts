@@ -29,7 +29,7 @@ function reloadAccounts() {
 }
 
 /** A deposit, a withdrawal or a transfer between two of the place's accounts. */
-export function usePaymentForm(onDone: () => void) {
+export function useAccountPaymentForm(onDone: () => void) {
   const user = useSignedIn();
   const { formatCurrency } = useCurrency();
   const summary = useAccountSummary();

@@ -13,7 +13,7 @@ function figuresOf(record: OrderRecord) {
 }
 
 /** The supply or return that a sheet was opened with, as it stands now. */
-export function useCheckedRecord<Row extends OrderRecord>(record: Row, opensStale?: boolean) {
+export function useNewestOrder<Row extends OrderRecord>(record: Row, opensStale?: boolean) {
   const { tenantId, subLocationId } = useSignedIn();
   const { getReturnById, getSupplyById } = PurchaseOrderService;
   const readAnew = isSupplyReturn(record) ? getReturnById : getSupplyById;
