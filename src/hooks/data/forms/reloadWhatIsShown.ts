@@ -12,7 +12,7 @@ export function reloadWhatIsShown() {
   for (const reload of [...reloads]) reload();
 }
 
-/** Has a component of its own join in `reloadWhatIsShown`. `useRefocus` does so by itself, and with it `useLoad` and the lists. */
+/** Takes part in `reloadWhatIsShown`. `useRefocus` does so by itself, and with it `useLoad` and the lists. */
 export function useJoinReload(reload: () => unknown) {
   const latest = useEffectEvent(reload);
   useEffect(() => {
