@@ -57,6 +57,7 @@ const PAYMENTS: Record<string, Payment> = {
       return button(page, 'Pay $100.00');
     },
     moves: { cash: -100 },
+    left: 'Nothing is owed for this supply any more.',
   },
   'a loan': {
     address: '/finance/liabilities',

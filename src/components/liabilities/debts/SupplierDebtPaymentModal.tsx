@@ -2,7 +2,7 @@ import { FiguresCard } from '@/components/shared/registers/FiguresCard';
 import { type PaymentTexts, SupplyPaymentSheet } from '@/components/supplies/payment/SupplyPaymentSheet';
 import { supplierOf } from '@/domain/liabilities/supplierDebt';
 import type { Supply } from '@/domain/supplies/supply';
-import { payableAmount } from '@/domain/supplies/supplyRules';
+import { amountDue, payableAmount } from '@/domain/supplies/supplyRules';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useNewestOrder } from '@/hooks/supplies/useNewestOrder';
 import { roundMoney } from '@/utils/values/money';
@@ -61,7 +61,12 @@ export function SupplierDebtPaymentModal({ supplierDebt, ...sheet }: SupplierDeb
             value: `-${formatCurrency(credit)}`,
             color: 'success',
           },
-          { label: 'Payable Amount:', value: formatCurrency(payable), color: 'danger', isStrong: true },
+          {
+            label: 'Payable Amount:',
+            value: formatCurrency(amountDue(debt)),
+            color: 'danger',
+            isStrong: true,
+          },
         ]}
       />
     </SupplyPaymentSheet>

@@ -5,7 +5,7 @@ import { DetailsRows } from '@/components/ui/details/DetailsRows';
 import { CloseButton } from '@/components/ui/sheets/CloseButton';
 import { Sheet } from '@/components/ui/sheets/Sheet';
 import type { Supply } from '@/domain/supplies/supply';
-import { payableAmount } from '@/domain/supplies/supplyRules';
+import { amountDue, payableAmount } from '@/domain/supplies/supplyRules';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useNewestOrder } from '@/hooks/supplies/useNewestOrder';
 import { roundMoney } from '@/utils/values/money';
@@ -67,7 +67,12 @@ function Payment({ onSuccess, onClose, ...props }: PaymentProps) {
             value: `-${formatCurrency(credit)}`,
             color: 'warning',
           },
-          { label: 'Payable Amount:', value: formatCurrency(payable), color: 'success', isStrong: true },
+          {
+            label: 'Payable Amount:',
+            value: formatCurrency(amountDue(supply)),
+            color: 'success',
+            isStrong: true,
+          },
           {
             label: 'Current Payment Type:',
             value: <Badge label={typeLabel(supply.paymentType)} color="primary" isCapitalized />,

@@ -9,7 +9,7 @@ import { Field } from '@/components/ui/fields/Field';
 import { FormSheet } from '@/components/ui/sheets/FormSheet';
 import { findAccount, isShort, type KindedAccount } from '@/domain/accounts/accountChoice';
 import type { Supply } from '@/domain/supplies/supply';
-import { isUnpaid, payableAmount } from '@/domain/supplies/supplyRules';
+import { amountDue } from '@/domain/supplies/supplyRules';
 import { accountsAnew } from '@/hooks/accounts/accountsAnew';
 import { useAccountSummary } from '@/hooks/accounts/useAccounts';
 import { useMoneyForm } from '@/hooks/data/forms/useMoneyForm';
@@ -48,6 +48,9 @@ export interface PaymentTexts {
   failure: string;
 }
 
+/** After a lost answer it tells that the payment went through, and after a colleague's change what that was. */
+const NOT_OWED = 'Nothing is owed for this supply any more.';
+
 interface SupplyPaymentSheetProps {
   supply: Supply;
   restsOn: MoneyBasis;
@@ -63,7 +66,7 @@ interface SupplyPaymentSheetProps {
 /** Pays a supply that was ordered on credit, all at once. Mount it only while it is open. */
 export function SupplyPaymentSheet(props: SupplyPaymentSheetProps) {
   const { supply, restsOn, texts, closesAfter, onSuccess, onClose, children } = props;
-  const payable = payableAmount(supply);
+  const due = amountDue(supply);
   const { tenantId, subLocationId } = useSignedIn();
   const { formatCurrency } = useCurrency();
   const { updatePaymentType } = usePurchaseOrder();
@@ -101,16 +104,16 @@ export function SupplyPaymentSheet(props: SupplyPaymentSheetProps) {
   const method = texts.methods[kind];
   const account = findAccount(summary, kind, accountId);
   const note = (
-    <BalanceNote account={account} needed={payable} shortText={method.short} enoughText={method.enough} />
+    <BalanceNote account={account} needed={due} shortText={method.short} enoughText={method.enough} />
   );
 
   return (
     <FormSheet
       title={texts.title}
       form={form}
-      submitText={`Pay ${formatCurrency(payable)}`}
+      submitText={`Pay ${formatCurrency(due)}`}
       cancelText="Cancel"
-      isIncomplete={!isUnpaid(supply) || (account ? isShort(account, payable) : !texts.noAccount)}
+      isIncomplete={due <= 0 ? NOT_OWED : account ? isShort(account, due) : !texts.noAccount}
       onClose={onClose}
     >
       {children}
@@ -135,7 +138,7 @@ export function SupplyPaymentSheet(props: SupplyPaymentSheetProps) {
             {...form.field('accountId')}
             label={method.accounts.label}
             kinds={[kind]}
-            needed={payable}
+            needed={due}
             describe={texts.describeAccount}
             emptyText={method.accounts.empty}
             failedText={texts.accountsFailed}
