@@ -6,6 +6,7 @@ import { stockTheTill, tillOf } from './till';
 test('a return pays back what was paid for its own sale, to its own customer', async ({ page, business }) => {
   const { user, email, tea, shop } = await stockTheTill(business);
   const manager = await service.as(userOf(business, 'manager'));
+  const products = `/api/tenants/${business.tenantId}/products`;
   const salt = await service.addProduct({ email, name: 'Till Salt', stock: [9], sellingPrice: 1 });
   const sell = (productId: string, order: object = {}) =>
     service.recordSale({ email, lines: [{ productId, quantity: 10 }], ...order });
@@ -16,7 +17,7 @@ test('a return pays back what was paid for its own sale, to its own customer', a
   const mistaken = await sell(tea.id, { customerId: abby.id });
   const sale = await sell(tea.id, { customerId: nora.id, taxed: true, discount: 2.5 });
   const ofSalt = await service.recordSale({ email, lines: [{ productId: salt.id, quantity: 1 }] });
-  await manager('DELETE', `/api/tenants/${business.tenantId}/products/${salt.id}`, {});
+  await manager('DELETE', `${products}/${salt.id}`);
   const { cash } = (await service.records(email)).balances;
 
   await signIn(page, user);
@@ -62,6 +63,10 @@ test('a return pays back what was paid for its own sale, to its own customer', a
   await till.button('Decrease boxes, Till Tea').click();
   await till.button('Continue').click();
   await expect(till.field('Description')).toHaveValue(/Total: \$7.60 .* Customer: Nora Quist/);
+  await manager('DELETE', `${products}/${tea.id}`);
+  await till.button('Complete Return').click();
+  await expect(till.banner).toContainText('Till Tea has been deleted. Restore it first.');
+  await manager('POST', `${products}/${tea.id}/restore`);
   await till.button('Complete Return').click();
   await expect(page).toHaveURL(/\/home$/);
   expect((await service.records(email)).balances.cash).toBeCloseTo(cash - 7.6);

@@ -21,6 +21,7 @@ import { useAccountSummary } from '@/hooks/accounts/useAccounts';
 import { lookAtLimit } from '@/hooks/customers/lookAtLimit';
 import { useNewestCustomer } from '@/hooks/customers/useNewestCustomer';
 import { type Form, useForm } from '@/hooks/data/forms/useForm';
+import { lookAtProducts } from '@/hooks/products/lookAtGoods';
 import { useNewestLines } from '@/hooks/products/useNewestLines';
 import { useOriginalSale } from '@/hooks/sales/useOriginalSale';
 import { useCurrency } from '@/hooks/session/useCurrency';
@@ -81,6 +82,8 @@ export function useSaleForm({ visible, formType, isKept, onClose, onSubmit }: Sa
       const print = wantsPrint.current;
       await awaitNewest();
       await lookAtOriginal();
+      // What comes back has to lie where a search finds it. A sale isn't held up: its goods leave anyway.
+      if (formType === 'return') await lookAtProducts(entries.saleItems.map(({ product }) => product));
       const onCredit = creditPart(entries, saleTotals(entries, setting.tax).total);
       await lookAtLimit(entries.saleCustomer, onCredit, (newest) => form.renew('saleCustomer', () => newest));
       const build = formType === 'sale' ? buildSale : buildSalesReturn;
