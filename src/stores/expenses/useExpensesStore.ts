@@ -24,6 +24,10 @@ export interface ExpenseOverview {
   summary: ExpenseSummary;
 }
 
+/**
+ * The screens load with `loadOverview`, `loadExpenseTypes` and the two lists, all by way of `hooks/expenses/useExpenses`;
+ * most `fetch…` operations are for callers to come.
+ */
 interface ExpensesState {
   expenseTypes: ExpenseType[];
   /** The entries of all types. */

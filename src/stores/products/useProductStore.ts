@@ -13,6 +13,10 @@ import { NO_TENANT } from '@/stores/core/results';
 type Answer = ProductAnswer | undefined;
 type ListFilters = Pagination & ProductFilters;
 
+/**
+ * Of all this the screens use only `showCreateProductModal`. Their products come from `useProducts`, which keeps each list
+ * with the component that shows it.
+ */
 interface ProductState {
   products: Product[];
   /** How many products match, over all pages. */
