@@ -19,7 +19,7 @@ export function MarkupBar({ product, label = '', decimals }: MarkupBarProps) {
   const { sellingPrice, costPrice } = product;
   const percent = sellingPrice ? markup(sellingPrice, costPrice) : 0;
   return (
-    <View style={styles.bar}>
+    <>
       <View style={[styles.track, { backgroundColor: colors.border }]}>
         <View
           style={[
@@ -28,10 +28,10 @@ export function MarkupBar({ product, label = '', decimals }: MarkupBarProps) {
           ]}
         />
       </View>
-      <Text preset="caption" color="medium">
+      <Text preset="caption" color="medium" style={styles.figure}>
         {label + percentText(percent, decimals)}
       </Text>
-    </View>
+    </>
   );
 }
 
@@ -42,7 +42,7 @@ function fillColor(percent: number, colors: ThemeColors): string {
 }
 
 const styles = StyleSheet.create({
-  bar: { gap: 4 },
   track: { height: 4, borderRadius: 2 },
   fill: { height: 4, borderRadius: 2 },
+  figure: { marginTop: 4 },
 });

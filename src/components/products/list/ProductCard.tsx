@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
 import { Badge } from '@/components/ui/Badge';
 import { IconLine } from '@/components/ui/cards/IconLine';
 import { Text } from '@/components/ui/Text';
@@ -15,26 +15,33 @@ interface ProductCardProps {
   showDeleted: boolean;
 }
 
+const DELETED = { label: 'Deleted', icon: 'trash-outline' } as const;
+const LOW_STOCK = { label: 'Low Stock', icon: 'alert-circle' } as const;
+
 /** A product of the list on a phone; `productColumns` shows the same in a wide window. */
 export function ProductCard({ product, showDeleted }: ProductCardProps) {
   const categories = categoriesText(product.categories);
   const facilities = facilityLine(product);
   const packaging = showDeleted ? '' : packagingText(product, '/');
+  const alert = showDeleted ? DELETED : isLowStock(product) ? LOW_STOCK : undefined;
+  const name = (
+    <Text preset="button" numberOfLines={2} style={alert && styles.name}>
+      {product.name}
+    </Text>
+  );
   return (
     <View style={styles.card}>
       <View style={styles.identity}>
         <ProductPicture address={product.productImage} size={48} />
         <View style={styles.texts}>
-          <View style={styles.head}>
-            <Text preset="button" numberOfLines={2} style={styles.name}>
-              {product.name}
-            </Text>
-            {showDeleted ? (
-              <Badge label="Deleted" icon="trash-outline" isAlert />
-            ) : (
-              isLowStock(product) && <Badge label="Low Stock" icon="alert-circle" isAlert />
-            )}
-          </View>
+          {alert ? (
+            <View style={styles.head}>
+              {name}
+              <Badge {...alert} isAlert />
+            </View>
+          ) : (
+            name
+          )}
           {categories !== '' && (
             <Text preset="bodySmall" color="medium" numberOfLines={1}>
               {categories}
@@ -59,16 +66,21 @@ function Figures({ product }: { product: Product }) {
     <View style={styles.figures}>
       <Figure label="Retail" value={formatCurrency(sellingPrice)} />
       {wholesalePrice > 0 && <Figure label="Wholesale" value={formatCurrency(wholesalePrice)} />}
-      <View style={styles.stock}>
-        <Figure label="Stock" value={stockText(product)} isAlert={isLowStock(product)} />
-      </View>
+      <Figure label="Stock" value={stockText(product)} isAlert={isLowStock(product)} style={styles.stock} />
     </View>
   );
 }
 
-function Figure({ label, value, isAlert }: { label: string; value: string; isAlert?: boolean }) {
+interface FigureProps {
+  label: string;
+  value: string;
+  isAlert?: boolean;
+  style?: ViewStyle;
+}
+
+function Figure({ label, value, isAlert, style }: FigureProps) {
   return (
-    <View>
+    <View style={style}>
       <Text preset="caption" color="medium">
         {label}
       </Text>

@@ -86,12 +86,16 @@ function Status({ product, showDeleted }: { product: Product; showDeleted: boole
     : isLowStock(product)
       ? (['Low', 'danger'] as const)
       : (['Active', 'success'] as const);
+  const word = (
+    <Text preset="bodySmall" color={color} style={styles.name}>
+      {text}
+    </Text>
+  );
+  if (text !== 'Low') return word;
   return (
     <View style={styles.status}>
-      {text === 'Low' && <Icon name="alert-circle" size={14} color={colors.danger} />}
-      <Text preset="bodySmall" color={color} style={styles.name}>
-        {text}
-      </Text>
+      <Icon name="alert-circle" size={14} color={colors.danger} />
+      {word}
     </View>
   );
 }
