@@ -7,7 +7,7 @@ export interface PageColors {
   toolbar: string;
 }
 
-/** Hears of each address that opens the app, also of the one that has started it. Answers how to stop that. */
+/** Hears of each address that opens the app, also of the one that has started it. Returns a function that stops it. */
 export function onLinkToApp(listen: (address: string) => void): () => void {
   const first = Linking.getLinkingURL();
   if (first) listen(first);

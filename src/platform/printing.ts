@@ -28,7 +28,7 @@ const NO_OUTSIDE_PICTURES = '<meta http-equiv="Content-Security-Policy" content=
 /** How long a page may take with a slow logo, for which the print service would wait for minutes. */
 const LOGO_PATIENCE = 10_000;
 
-/** Answers where the PDF of a page lies, until the system clears it away. */
+/** Returns where the PDF of a page lies, until the system clears it away. */
 function renderPdf(page: string): Promise<string> {
   const { orientation: _, ...paper } = readPaper(page);
   const render = async (head: string) => {
@@ -49,7 +49,7 @@ export async function savePdfFile(page: string, name: string): Promise<SavedFile
 }
 
 /**
- * Prints a finished HTML page through the system's print dialog. Answers whether it is known to have been sent: not when
+ * Prints a finished HTML page through the system's print dialog. Returns whether it is known to have been sent: not when
  * the user dismissed the dialog or has signed out meanwhile, and never on Android, which tells no more than that the
  * dialog has opened.
  */

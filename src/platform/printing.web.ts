@@ -9,7 +9,7 @@ const DIALOG_TIME = 60_000;
 
 /**
  * Prints a finished HTML page from a hidden frame. Scripts in the page stay dead: the frame's sandbox allows only
- * the app to reach in and the print dialog to open. Answers false when its user has signed out meanwhile.
+ * the app to reach in and the print dialog to open. Returns false when its user has signed out meanwhile.
  */
 export async function printPage(page: string): Promise<boolean> {
   const isSameUser = holdUser();

@@ -69,7 +69,7 @@ export const push = {
   readToken: async (projectId: string): Promise<string | null> =>
     (await Notifications.getExpoPushTokenAsync({ projectId })).data,
 
-  /** Shows a notice, at once or after some seconds. Answers whether the system has taken it. */
+  /** Shows a notice, at once or after some seconds. Returns whether the system has taken it. */
   async show(notice: Notice, channelId: string, seconds?: number): Promise<boolean> {
     const priority = Notifications.AndroidNotificationPriority.HIGH;
     await Notifications.scheduleNotificationAsync({

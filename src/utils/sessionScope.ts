@@ -15,7 +15,7 @@ export interface SessionChange {
 
 type Cleaner = (change: SessionChange) => unknown;
 
-/** Runs the given step whenever the session ends or changes hands. Answers how to stop that. */
+/** Runs the given step whenever the session ends or changes hands. Returns a function that stops it. */
 export function onSessionEnd(clean: Cleaner): () => void {
   cleaners.add(clean);
   return () => {
@@ -28,7 +28,7 @@ export function endSessionScope(change: SessionChange = { from: '', to: '', isEx
   for (const clean of [...cleaners]) clean(change);
 }
 
-/** Answers a test for "still the same session as now". */
+/** Returns a check for "still the same session as now". */
 export function holdSession(): () => boolean {
   const mine = current;
   return () => mine === current;

@@ -9,7 +9,7 @@ function fileStem({ product }: ProductReport): string {
   return product.name.replace(/[^A-Za-z0-9]/g, '_').slice(0, 50);
 }
 
-/** Offers the report to other apps as a page that any browser shows. Answers false on a phone that can't share. */
+/** Offers the report to other apps as a page that any browser shows. Returns false on a phone that can't share. */
 export async function shareProductReport(report: ProductReport): Promise<boolean> {
   const file = await saveTextFile(`${fileStem(report)}_report.html`, productReportPage(report), 'text/html');
   if (!(await canShareFiles())) return false;

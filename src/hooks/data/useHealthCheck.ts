@@ -62,7 +62,7 @@ function createWatch(report: (change: Partial<HealthState>) => void) {
     }
   }
 
-  /** Answers how to stop. */
+  /** Returns a function that stops it. */
   function start() {
     isRunning = true;
     const first = setTimeout(() => check(), FIRST_CHECK);

@@ -101,7 +101,7 @@ export function useLoad<Answer>(
     /** Why the last load came to nothing. With `data` there, it is worth a toast; without, it fills the screen. */
     failure: current?.failure ?? null,
     isLoading: question !== null && (isLoading || current === null),
-    /** Asks again. Answers the failure, if it came to one. */
+    /** Asks again. Returns the failure, if it came to one. */
     reload: load,
   };
 }

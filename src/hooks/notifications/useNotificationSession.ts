@@ -24,7 +24,7 @@ function poll() {
   if (authState) pushNotificationService.registerIfMissing(authState);
 }
 
-/** Hands the channel's events to the store. Answers how to stop. */
+/** Hands the channel's events to the store. Returns a function that stops it. */
 function bridgeChannel(): () => void {
   const recent = new Map<string, number>();
   function handOver(told: unknown, ownName?: string) {

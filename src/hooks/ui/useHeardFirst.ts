@@ -4,7 +4,7 @@ import { readFrom } from '@/platform/speech';
 import { ENTRANCE_TIME } from '@/stores/core/holds';
 
 /**
- * Answers the ref for a layer's title: a phone's screen reader begins there, once the layer has come in. In a browser the
+ * Returns the ref for a layer's title: a phone's screen reader begins there, once the layer has come in. In a browser the
  * layer itself is named when the focus enters it.
  */
 export function useHeardFirst() {

@@ -13,7 +13,7 @@ interface LayerPlace {
 export const LayerContext = createContext<LayerPlace>({ depth: 0 });
 
 interface LayerOptions {
-  /** Answers Escape and Back. Without it, they go to the router. */
+  /** Handles Escape and Back. Without it, they go to the router. */
   close?: () => void;
   /** It shows nothing of its own, and so holds no press back. */
   isBare?: boolean;

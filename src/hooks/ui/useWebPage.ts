@@ -3,7 +3,7 @@ import { frontendBaseUrl } from '@/services/core/addresses/webAddresses';
 import { useTheme } from './useTheme';
 
 /**
- * Answers `openWebPage`, which shows a page of the web front end over the app, or outside it when that fails. The path
+ * Returns `openWebPage`, which shows a page of the web front end over the app, or outside it when that fails. The path
  * begins with "/". Call it straight from the press: a browser blocks pages that open later. It answers
  * whether the page opened.
  */

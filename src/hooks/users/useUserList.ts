@@ -74,7 +74,7 @@ export function useUserList({ source, load, loadCount, onRefresh }: UserSource) 
 export interface UserManagement extends Pick<ReturnType<typeof useUserList>, 'list' | 'userCount' | 'read'> {
   /** The branches that a new user can be put into. */
   subLocations?: SubLocation[];
-  /** Answers whether "Active" and "Verified" were saved with the user. */
+  /** Returns whether "Active" and "Verified" were saved with the user. */
   create: (values: UserValues) => Promise<boolean>;
   update: (edited: EditedUser, former: ListedUser) => Promise<void>;
   remove: (user: ListedUser) => Promise<void>;

@@ -58,7 +58,7 @@ async function getFacilityStats(tenantId: Identifier, branch: Branch): Promise<u
   return readRecord(await read(path, { fallback: 'Failed to fetch stats' })).data;
 }
 
-/** Answers the new facility, as far as the service shows it. */
+/** Returns the new facility, as far as the service shows it. */
 async function createFacility(tenantId: Identifier, branch: Branch, body: FacilityInput) {
   const path = atPlace(MAIN.CREATE, SUB.CREATE)(tenantId, branch);
   const answer = await change('POST', path, { body, fallback: 'Failed to create facility' });

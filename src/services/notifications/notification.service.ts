@@ -41,7 +41,7 @@ async function ask<Value>(
   }
 }
 
-/** Answers whether the service has accepted. Each of these changes can be repeated without harm. */
+/** Returns whether the service has accepted. Each of these changes can be repeated without harm. */
 async function tell(method: 'PUT' | 'DELETE', path: string, body?: unknown): Promise<boolean> {
   try {
     await change(method, path, { body, fallback: 'The change was refused', timeoutMs: TIMEOUT });

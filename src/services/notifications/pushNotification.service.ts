@@ -37,7 +37,7 @@ onSessionEnd(() => {
   isRegistered = false;
 });
 
-/** Answers how to log a failure and go on with the given value. */
+/** Returns a handler that logs a failure and yields the given value. */
 const logged =
   <Value>(what: string, value: Value) =>
   (failure: unknown) => {
@@ -56,7 +56,7 @@ async function ensurePermission(): Promise<boolean> {
   return (await push.readPermission()) === 'granted' || (await push.askPermission()) === 'granted';
 }
 
-/** Answers whether the service has accepted it. */
+/** Returns whether the service has accepted it. */
 function sendTokenToServer(token: string, { userId, tenantId, subLocationId }: Owner): Promise<boolean> {
   const body: PushTokenRegistration = {
     token,
@@ -100,7 +100,7 @@ export const pushNotificationService = {
   ensurePermission,
   sendTokenToServer,
 
-  /** Answers the phone's token once the service knows it, else null. Callers share a registration that is under way. */
+  /** Returns the phone's token once the service knows it, else null. Callers share a registration that is under way. */
   registerForPushNotifications(owner: Owner): Promise<string | null> {
     registrationInFlight ??= register(owner);
     return registrationInFlight;
@@ -119,7 +119,7 @@ export const pushNotificationService = {
    */
   isToldBySystem: () => isRegistered && !appState.isInFront(),
 
-  /** Answers whether the system shows it. */
+  /** Returns whether the system shows it. */
   async showSystemNotification(title: string, body: string, data: Notice['data']): Promise<boolean> {
     await initialize();
     return push

@@ -90,7 +90,7 @@ export const ServiceService = {
     return readPage(path, { query, fallback: 'Failed to fetch rendered services' }, readRenderedService);
   },
 
-  /** Answers the new id; empty where the service names none. */
+  /** Returns the new id; empty where the service names none. */
   async createService({ tenantId, subLocationId, service }: Request<ServiceInput>) {
     const path = atPlace(SERVICES.CREATE_MAIN_SERVICE, SERVICES.CREATE_SUB_SERVICE)(tenantId, subLocationId);
     const { id, serviceId } = readRecord(

@@ -107,7 +107,7 @@ async function getCreditNoteStatus(tenantId: Identifier, creditNoteId: Identifie
   return readRecord(answer).data;
 }
 
-/** Answers the changed note, if the service shows it. */
+/** Returns the changed note, if the service shows it. */
 async function updateCreditNoteStatus(
   tenantId: Identifier,
   creditNoteId: Identifier,

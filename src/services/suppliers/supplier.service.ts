@@ -45,7 +45,7 @@ function getSupplier(tenantId: Identifier, branch: Branch, supplierId: Identifie
   });
 }
 
-/** Answers the new supplier; its id is empty where the service has accepted it without showing it. */
+/** Returns the new supplier; its id is empty where the service has accepted it without showing it. */
 async function createSupplier(body: NewSupplier, branch: Branch = body.subLocationId || null) {
   const path = atPlace(MAIN.CREATE, SUB.CREATE)(body.tenantId, branch);
   const answer = await change('POST', path, { body, fallback: failedTo('create', branch, 'supplier') });

@@ -39,7 +39,7 @@ export function getUserCount(tenantId: Identifier, subLocationId?: Branch) {
   });
 }
 
-/** Answers the new user's id, if the service names it. */
+/** Returns the new user's id, if the service names it. */
 export function createUser(tenantId: Identifier, user: object, subLocationId: Branch, token: string | null) {
   const fallback = 'Failed to create user';
   return toResult(fallback, async () => {

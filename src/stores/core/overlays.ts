@@ -46,7 +46,7 @@ interface Nested {
 interface Layer extends Nested {
   /** On a phone it lies in the same window as what is behind it. */
   isPlain?: boolean;
-  /** Answers Escape and Back. A screen has none: its sheet answers, and then the router. */
+  /** Handles Escape and Back. A screen has no handler: its sheet's comes next, then the router. */
   close?: () => void;
 }
 
@@ -108,7 +108,7 @@ export function hideToast(id: number) {
   useOverlays.setState(({ toasts }) => ({ toasts: toasts.filter((toast) => toast.id !== id) }));
 }
 
-/** Runs a step that may show messages. Answers how to take these away again, and no others. */
+/** Runs a step that may show messages. Returns a function that hides these, and no others. */
 export function trackToasts(step: () => void): () => void {
   const before = lastId;
   step();
@@ -144,7 +144,7 @@ export function leaveWord(title: string, message: string) {
   ask({ title, message, confirmText: 'OK', outlastsSession: true });
 }
 
-/** Shows how far some work has come, which the user can cancel. Answers how to tell more, and how to end it. */
+/** Shows how far some work has come, which the user can cancel. Returns functions to report progress and to close it. */
 export function showProgress(title: string, onCancel: () => void) {
   lastId += 1;
   const id = lastId;

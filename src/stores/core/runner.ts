@@ -63,7 +63,7 @@ export interface Runner<State> {
   ): (...given: Given) => Promise<Answer>;
   /**
    * Makes a list the store's own: each of its values enters the state under the names that `publish` gives, and its
-   * loads count as the store's, but for the further pages of an endless list. Answers the fields to start with.
+   * loads count as the store's, but for the further pages of an endless list. Returns the fields to start with.
    */
   own<Value extends ListStatus, Fields extends Partial<State>>(
     list: Owned<Value>,

@@ -38,9 +38,9 @@ interface CustomerState {
   walletUpdateStatus: WalletUpdateStatus;
 
   // A load's failure shows in the state; a change's is passed on as well. A missing argument only shows.
-  /** Answers the failure too, if it came to one. */
+  /** Returns the failure too, if it came to one. */
   fetchCustomerById(tenantId: Tenant, customerId: string, branch?: Branch): Promise<unknown>;
-  /** Answers the new customer's id. */
+  /** Returns the new customer's id. */
   createCustomer(input: CustomerInput, tenantId?: Tenant, branch?: Branch): Promise<string | undefined>;
   updateCustomer(
     customerId: string,
@@ -61,7 +61,7 @@ interface CustomerState {
     operation: string,
     branch?: Branch,
   ): Promise<WalletUpdate | undefined>;
-  /** Answers nothing when the balance can't be read. */
+  /** Returns nothing when the balance can't be read. */
   getWalletBalance(tenantId: Tenant, customerId: string, branch?: Branch): Promise<number | undefined>;
   setFilters(filters: CustomerFilters): void;
   resetWalletUpdateStatus(): void;

@@ -50,7 +50,7 @@ type PageLoad<Filters> = (
 /** The operations, each for a place. A load's failure shows in the state; a change's is passed on as well. */
 export interface FacilityOperations {
   fetchFacilities(tenantId: Identifier, branch: Branch, filters?: FacilityFilters): Promise<void>;
-  /** Answers the failure, if it came to one. */
+  /** Returns the failure, if it came to one. */
   fetchTransferById(
     tenantId: Identifier,
     branch: Branch,

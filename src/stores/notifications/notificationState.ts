@@ -21,7 +21,7 @@ export interface SettingsState {
   /** Takes the sound switch from the phone, until the service has answered. */
   restoreSound(): Promise<void>;
   fetchSettings(): Promise<void>;
-  /** Answers whether the service has taken them. What it refuses goes back to what it was. */
+  /** Returns whether the service has taken them. What it refuses goes back to what it was. */
   updateSettings(changes: Partial<NotificationSettings>): Promise<boolean>;
   toggleSound(): Promise<boolean>;
   playNotificationSound(): Promise<void>;

@@ -18,7 +18,7 @@ export function withdrawNetworkError(retry: () => void) {
   target?.withdraw(retry);
 }
 
-/** Names who shows the app-wide connection problem. Answers how to step down. */
+/** Names who shows the app-wide connection problem. Returns a function that unregisters it. */
 export function receiveNetworkErrors(receiver: Target): () => void {
   target = receiver;
   return () => {

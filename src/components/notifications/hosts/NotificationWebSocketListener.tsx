@@ -13,7 +13,7 @@ import { NoticeBanner } from './NoticeBanner';
 
 const store = useNotificationStore.getState;
 
-/** Answers the notice that the system wouldn't show. */
+/** Returns the notice that the system wouldn't show. */
 async function announce(told: unknown): Promise<Notice | null> {
   const notification = readNotification(told);
   const { tenantId, subLocationId } = store().authState ?? {};

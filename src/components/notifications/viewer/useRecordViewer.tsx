@@ -75,7 +75,7 @@ export function useRecordViewer(host: 'feed' | 'tray' | 'push', onChanged: () =>
     return false;
   }
 
-  /** Answers whether the notification was dealt with. A later tap takes the place of one that still waits. */
+  /** Returns whether the notification was dealt with. A later tap takes the place of one that still waits. */
   async function openNotificationRecord(link: RecordLink): Promise<boolean> {
     if (!link.linkId) return false;
     openings.current += 1;

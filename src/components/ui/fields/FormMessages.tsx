@@ -73,7 +73,7 @@ export function useShowInForm(): FormPlaces['show'] {
 }
 
 /**
- * Answers the ref for a view that the form scrolls to while it has a message. The message is spoken when it comes up, and
+ * Returns the ref for a view that the form scrolls to while it has a message. The message is spoken when it comes up, and
  * again when a press comes to nothing because of it: `timesSpoken` counts that for a browser, which tells new alerts.
  */
 export function useMessagePlace(message: string | undefined) {

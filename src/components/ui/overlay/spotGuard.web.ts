@@ -1,7 +1,7 @@
 import { hasKeptName, isMisled, isSoon, type Press, REACH, rememberPress } from '@/stores/core/presses';
 
 /**
- * Covers the spot of the last press for as long as a second one there would meet something else. Answers how to stop.
+ * Covers the spot of the last press for as long as a second one there would meet something else. Returns a function that stops it.
  * Whoever works the page from outside, as the flows do, sees the shield and waits; a press that was only dropped would
  * pass for one that counted.
  */

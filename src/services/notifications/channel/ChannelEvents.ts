@@ -61,7 +61,7 @@ export class ChannelEvents {
     this.setState(state);
   }
 
-  /** A step that throws stops neither the others nor the channel. Answers whether it went well. */
+  /** A step that throws stops neither the others nor the channel. Returns whether it went well. */
   protected guard(what: string, step: () => void): boolean {
     try {
       step();
