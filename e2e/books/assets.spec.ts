@@ -1,6 +1,7 @@
 import { expect, type Page } from '@playwright/test';
 import { userOf } from '../../local-service/testing/testing';
 import { localDay } from '../../src/utils/values/dates';
+import { getCurrentMonthRange, shownPeriod } from '../../src/utils/values/periods';
 import {
   acknowledge,
   button,
@@ -278,9 +279,11 @@ test("one asset's filter doesn't reach the history of all", async ({ page }) => 
   await choice(page, 'Decrease').click();
   await button(page, 'Apply Filters').click();
   await expect(page.getByText('(1 transactions)')).toBeVisible();
+  await expect(page.getByText('Adjustment type: decrease, Showing 1 to 1 of 1 transactions')).toBeVisible();
   await close(page, 'Fund - History');
   await button(page, 'General history').click();
-  await expect(page.getByText('Showing 1 to 4 of 4 records')).toBeVisible();
+  // This month's alone: the line says so.
+  await expect(page.getByText(`${shownPeriod(getCurrentMonthRange())}, Showing 1 to 4 of 4`)).toBeVisible();
 });
 
 test('an asset and one change of its value are exported', async ({ page }) => {

@@ -118,11 +118,13 @@ test('a filter that empties a page of one location leaves the way to the others'
   await expect(button(page, /^Delete |^Add user/)).toHaveCount(0);
   await button(page, /^Select Status/).click();
   await choose(page, 'Inactive');
-  await expect(page.getByText('Try clearing your filters')).toBeVisible();
+  await expect(page.getByText('on other pages. Try clearing your filters')).toBeVisible();
   await button(page, 'Next page').click();
   await expect(button(page, 'Edit Staff 05')).toBeVisible();
 
   await button(page, 'Clear').click();
+  await field(page, 'Search').fill('Nobody');
+  await expect(page.getByText('Try a different search term')).toBeVisible();
   await field(page, 'Search').fill('Simon');
   await button(page, 'Edit Simon Stone').click();
   await field(page, 'Phone *').fill('777');

@@ -53,9 +53,11 @@ export function useNotificationActions({ markAllQuestion, refreshed }: Wording) 
 
   async function clearOld() {
     const count = countOld(store.notifications, new Date());
-    if (count === 0)
+    if (count === 0 && !store.hasMore)
       return alert('No Old Notifications', "You don't have any notifications older than 7 days");
-    const message = `⚠️ This will delete ${counted(count, 'old notification')} (older than 7 days). This action cannot be undone.`;
+    // The service deletes also those that aren't held, which nobody has counted.
+    const old = store.hasMore ? 'all old notifications' : counted(count, 'old notification');
+    const message = `⚠️ This will delete ${old} (older than 7 days). This action cannot be undone.`;
     if (
       !(await confirm({
         title: 'Clear Old Notifications',
@@ -67,7 +69,7 @@ export function useNotificationActions({ markAllQuestion, refreshed }: Wording) 
       return;
     await report(
       store.deleteOldNotifications(),
-      `✓ Cleared ${count} old notification(s)`,
+      store.hasMore ? '✓ Cleared all old notifications' : `✓ Cleared ${count} old notification(s)`,
       'Failed to clear old notifications',
     );
   }

@@ -41,6 +41,7 @@ export function AllNotificationsScreen() {
   useRefocus(refreshNotifications);
 
   const rows = searchNotifications(tab === 'unread' ? unreadOf(notifications) : notifications, search);
+  const notFound = `No notifications match your search${store.hasMore ? ' among the latest' : ''}`;
   const nothing = tab === 'all' ? "You haven't received any notifications yet" : nothingUnread(unreadCount);
 
   function open(notification: Notification) {
@@ -99,7 +100,7 @@ export function AllNotificationsScreen() {
             <EmptyList
               icon="notifications-off-outline"
               title="No Notifications"
-              text={search ? 'No notifications match your search' : nothing}
+              text={search ? notFound : nothing}
             >
               {search ? <Button kind="outline" title="Clear Search" onPress={() => setSearch('')} /> : null}
             </EmptyList>

@@ -7,8 +7,9 @@ import type { PagedListProps } from '@/components/ui/list/listProps';
 import { PagedList } from '@/components/ui/list/PagedList';
 import { Text } from '@/components/ui/Text';
 import type { PagedListState } from '@/hooks/data/lists/useList';
+import { narrowingText } from '@/hooks/documents/narrowingText';
 import { listOfRows, type Readable } from '@/hooks/documents/sendList';
-import type { DateRange } from '@/utils/values/periods';
+import { type DateRange, shownPeriod } from '@/utils/values/periods';
 import { HistoryFilters } from './HistoryFilters';
 
 interface HistoryListProps<Row extends { id: string }, Filters extends Partial<DateRange>>
@@ -36,6 +37,8 @@ export function HistoryList<Row extends { id: string }, Filters extends Partial<
   const [isPanelOpen, setIsPanelOpen] = useState(false);
   const ticked = list.rows.filter(({ id }) => list.selectedIds.includes(id));
   const wanted = list.selectedIds.length > 0 ? listOfRows(ticked) : list;
+  const hasCount = !list.isNumbered && list.total > 0;
+  const count = hasCount && `Showing 1 to ${list.rows.length} of ${list.total} ${rest.noun}`;
   const filterButton = {
     icon: isFiltered ? 'funnel' : 'funnel-outline',
     label: 'Filters',
@@ -59,11 +62,7 @@ export function HistoryList<Row extends { id: string }, Filters extends Partial<
           <HistoryFilters {...panel} isOpen={isPanelOpen} />
         </>
       }
-      summary={
-        list.isNumbered || list.total === 0
-          ? undefined
-          : `Showing 1 to ${list.rows.length} of ${list.total} ${rest.noun}`
-      }
+      summary={[shownPeriod(panel.filters), narrowingText(panel.filters), count].filter(Boolean).join(', ')}
       empty={
         <EmptyList icon="document-text-outline" title={emptyText}>
           {isFiltered && <Button kind="outline" title="Clear Filters" onPress={panel.onReset} />}

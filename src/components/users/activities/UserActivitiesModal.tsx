@@ -7,6 +7,7 @@ import { fullNameOf } from '@/domain/shared/people';
 import { branchOfUser, type ListedUser } from '@/domain/users/user';
 import { nextActivityType } from '@/domain/users/userActivity';
 import { useActivitiesOf } from '@/hooks/users/useActivityLists';
+import { shownPeriod } from '@/utils/values/periods';
 import { UserActivitiesTable } from './UserActivitiesTable';
 
 /** What one user did this month. Mount it only while it is open. */
@@ -17,6 +18,9 @@ export function UserActivitiesModal({ user, onClose }: { user: ListedUser; onClo
     <>
       <Text preset="bodySmall" color="medium">
         {`${fullNameOf(user)} • ${user.email}`}
+      </Text>
+      <Text preset="caption" color="medium">
+        {shownPeriod(list.filters)}
       </Text>
       <View style={filterLine}>
         <View style={styles.search}>

@@ -102,13 +102,16 @@ export function UsersTable(props: UsersTableProps) {
 function NoUsers({ list, locationName, onCreate }: UsersTableProps) {
   const look = { icon: 'people-outline', title: 'No users found' } as const;
   if (isFiltered(list.filters)) {
+    // The service may not know the filters: then they narrow each page by itself.
+    const where = list.totalPages > 1 ? 'There may be some on other pages. ' : '';
     return (
-      <EmptyList {...look} text="Try clearing your filters">
+      <EmptyList {...look} text={`${where}Try clearing your filters`}>
         <Button kind="outline" title="Clear All Filters" onPress={() => list.setFilters(ALL_USERS)} />
       </EmptyList>
     );
   }
   if (!locationName) return <EmptyList {...look} text="Try adjusting your filters" />;
+  if (list.searchText) return <EmptyList {...look} text="Try a different search term" />;
   return (
     <EmptyList {...look} text={`No users in ${locationName} yet`}>
       {onCreate && <Button title="Create First User" icon="add" onPress={onCreate} />}
