@@ -1,6 +1,6 @@
 import { AppState } from 'react-native';
 
-/** Whether the user has the app in front. */
+/** Whether the app is in the foreground. */
 export const appState = {
   isInFront: () => AppState.currentState !== 'background',
   onChange(listener: (isInFront: boolean) => void): () => void {

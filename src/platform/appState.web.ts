@@ -1,4 +1,4 @@
-/** A browser tells of its tab, which is also hidden when the phone is locked. */
+/** In a browser: whether the tab is visible. Locking the phone hides it, too. */
 export const appState = {
   isInFront: () => document.visibilityState === 'visible',
   onChange(listener: (isInFront: boolean) => void): () => void {

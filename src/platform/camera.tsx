@@ -5,11 +5,11 @@ import { panelTurn } from './panels';
 
 export interface BarcodeCameraProps {
   facing: 'back' | 'front';
-  /** The picture is there. */
+  /** The preview is running. */
   onStart: () => void;
-  /** Hears each code in sight, again and again. */
+  /** Called for each barcode in view, repeatedly. */
   onRead: (code: string) => void;
-  /** There will be no picture: the camera may not be used, or can't be. */
+  /** There will be no preview: access was denied, or the camera failed. */
   onFailure: (reason: 'refused' | 'broken') => void;
 }
 
@@ -26,13 +26,13 @@ const BARCODE_TYPES: BarcodeType[] = [
   'upc_e',
 ];
 
-/** The first code in a stored picture; null when it holds none. An iPhone finds only QR codes this way. */
+/** The first barcode in a stored image; null if there is none. iPhones find only QR codes this way. */
 export async function readBarcodeInImage(address: string): Promise<string | null> {
   const [found] = await scanFromURLAsync(address, BARCODE_TYPES);
   return found?.data || null;
 }
 
-/** The camera's picture, and the barcodes in it. Asks the user for the camera whenever the phone still lets it ask. */
+/** The camera preview with barcode detection. Requests camera access as long as the system allows another request. */
 export function BarcodeCamera({ facing, onStart, onRead, onFailure }: BarcodeCameraProps) {
   const [isAllowed, setIsAllowed] = useState(false);
   const refuse = useEffectEvent(() => onFailure('refused'));

@@ -3,7 +3,7 @@ import { prepareZXingModule, type ReaderOptions, type ReadResult, readBarcodes }
 import decoder from 'zxing-wasm/reader/zxing_reader.wasm';
 import type { BarcodeCameraProps } from './camera';
 
-// The decoder comes with the app; left to itself, the library would fetch it from the internet.
+// The decoder is bundled with the app; by default, the library would download it.
 prepareZXingModule({ overrides: { locateFile: () => decoder } });
 
 const READER: ReaderOptions = {
@@ -12,7 +12,7 @@ const READER: ReaderOptions = {
 };
 const PAUSE_MS = 150;
 
-/** The code as phones read it. The decoder writes short codes, and those of 12 digits, with more digits than they have. */
+/** The code as phones report it. The decoder pads short codes and those of 12 digits. */
 function codeOf({ format, text, extra }: ReadResult): string {
   if (format === 'UPCE') return JSON.parse(extra).UPCE;
   return format === 'EAN13' ? text.replace(/^0/, '') : text;

@@ -17,7 +17,7 @@ interface Sealed {
 const ENCRYPTION_KEY = 'key';
 
 let opened: Promise<IDBDatabase> | null = null;
-/** The next access opens the database anew. */
+/** The next access reopens the database. */
 const forget = () => {
   opened = null;
 };
@@ -58,7 +58,7 @@ async function encryptionKey(): Promise<CryptoKey> {
     'encrypt',
     'decrypt',
   ]);
-  // Another tab may have been quicker: the first key stays, or what was sealed with it is lost.
+  // Another tab may have been faster: its key stays, or whatever it has encrypted would be lost.
   await run('readwrite', (entries) => entries.add(fresh, ENCRYPTION_KEY)).catch(() => undefined);
   return (await run<CryptoKey | undefined>('readonly', (entries) => entries.get(ENCRYPTION_KEY))) ?? fresh;
 }

@@ -33,7 +33,7 @@ const IOS_TYPES: Record<string, string> = {
   'application/pdf': 'com.adobe.pdf',
 };
 
-/** Offers a saved file to other apps. Settles when the share sheet has closed, however it was left. */
+/** Opens the share sheet for a saved file. Settles once the sheet has closed, whether or not anything was shared. */
 export async function shareFile(file: SavedFile, title: string): Promise<void> {
   await panelTurn();
   await Sharing.shareAsync(file.address, {

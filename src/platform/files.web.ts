@@ -1,9 +1,9 @@
 import type { SavedFile } from './files';
 
-/** Long enough for the slowest browser to have taken the file over. */
+/** Long enough for the slowest browser to have started the download. */
 const DOWNLOAD_TIME = 60_000;
 
-/** A browser gives the app no folder: the file waits in memory until it is shared. */
+/** Browsers have no file system for the app: the file stays in memory until it is shared. */
 export async function saveTextFile(name: string, text: string, type: string): Promise<SavedFile> {
   return { name, type, address: URL.createObjectURL(new Blob([text], { type })) };
 }
@@ -12,7 +12,7 @@ export async function canShareFiles(): Promise<boolean> {
   return true;
 }
 
-/** Hands the file over as a download. */
+/** Downloads the file. */
 export async function shareFile(file: SavedFile, _title: string): Promise<void> {
   const link = document.createElement('a');
   link.href = file.address;

@@ -1,2 +1,2 @@
-/** A phone brings its fonts along, and asks again for one that couldn't be read. */
+/** Fonts are bundled on phones, and a failed one is loaded again by itself. */
 export const forgetFont = (_name: string): void => undefined;

@@ -1,6 +1,6 @@
 import { unloadAsync } from 'expo-font';
 
-/** Has the next load fetch a font anew: one that couldn't be fetched else passes for loaded. */
+/** Clears a font's cache entry: after a failed download, the library would take it for loaded. */
 export function forgetFont(name: string): void {
   unloadAsync(name);
 }

@@ -5,7 +5,7 @@ export interface KeyValueStore {
   getItem(key: string): Promise<string | null>;
   setItem(key: string, value: string): Promise<void>;
   removeItem(key: string): Promise<void>;
-  /** Hears of each change that another tab of the browser makes to an entry. A phone has no tabs. */
+  /** Called when another browser tab changes an entry; never on phones. */
   onChangeElsewhere(key: string, listener: () => void): void;
 }
 

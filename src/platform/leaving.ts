@@ -1,4 +1,4 @@
-/** Has a browser ask before its page is closed or loaded anew; a phone's app has no such page. Returns a function that ends it. */
+/** Makes browsers ask before the page is closed or reloaded; does nothing on phones. Returns a function that ends it. */
 export function askBeforeLeaving(): () => void {
   return () => undefined;
 }

@@ -1,7 +1,7 @@
 let reasons = 0;
 const ask = (event: BeforeUnloadEvent) => event.preventDefault();
 
-/** Has the browser ask before the page is closed or loaded anew. Returns a function that ends it. */
+/** Makes the browser ask before the page is closed or reloaded. Returns a function that ends it. */
 export function askBeforeLeaving(): () => void {
   reasons += 1;
   window.addEventListener('beforeunload', ask);

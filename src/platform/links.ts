@@ -7,7 +7,7 @@ export interface PageColors {
   toolbar: string;
 }
 
-/** Hears of each address that opens the app, also of the one that has started it. Returns a function that stops it. */
+/** Calls the listener with each URL that opens the app, including the one that launched it. Returns an unsubscriber. */
 export function onLinkToApp(listen: (address: string) => void): () => void {
   const first = Linking.getLinkingURL();
   if (first) listen(first);
@@ -27,7 +27,7 @@ export async function openPage(address: string, colors?: PageColors): Promise<vo
     presentationStyle: WebBrowser.WebBrowserPresentationStyle.PAGE_SHEET,
     controlsColor: colors?.controls,
     toolbarColor: colors?.toolbar,
-    // Android refuses to pass a file's address on. Asked from here that is a failure, from the proxy it ends the app.
+    // Android refuses to share `file:` URLs. From here that is a rejection; from the library's proxy it crashes the app.
     useProxyActivity: !address.startsWith('file:'),
   });
 }

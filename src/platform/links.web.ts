@@ -1,12 +1,12 @@
 import type { PageColors } from './links';
 
-/** Each link starts the app anew. */
+/** Every link reloads the app. */
 export function onLinkToApp(listen: (address: string) => void): () => void {
   listen(window.location.href);
   return () => undefined;
 }
 
-/** Call both straight from the press: a browser blocks windows that open later as pop-ups. */
+/** Call both synchronously in the press handler: browsers block windows that open later as pop-ups. */
 export async function openLink(address: string): Promise<void> {
   if (/^(mailto|tel|sms):/i.test(address)) window.location.assign(address);
   else openWindow(address);

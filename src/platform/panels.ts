@@ -11,8 +11,8 @@ export function beforePanels(wait: () => Promise<void>, holdUser: typeof hold) {
   hold = holdUser;
 }
 
-/** Settles when a panel can come up. */
+/** Settles when the next panel can be opened. */
 export const panelTurn = () => turn();
 
-/** For a panel that takes a while to prepare: it must not come up for the next user. Call it before that begins. */
+/** For a panel that takes time to prepare and must not open for the next user. Call it before preparing. */
 export const holdUser = () => hold();

@@ -19,7 +19,7 @@ function readPaper(page: string) {
     : { ...A4, margins, orientation: Print.Orientation.portrait };
 }
 
-/** A web view may draw a mark in place of a picture that can't be loaded. */
+/** A web view may show a broken-image icon for a picture that can't be loaded. */
 const HIDE_MISSING_PICTURES =
   '<script>addEventListener("error", (event) => event.target.remove?.(), true)</script>';
 
@@ -68,7 +68,7 @@ export async function printPage(page: string): Promise<boolean> {
   }
 }
 
-/** Once the patience ends, both compete. */
+/** After the timeout, whichever is ready first is used. */
 function inTime<Result>(work: Promise<Result>, quicker: () => Promise<Result>): Promise<Result> {
   let patience: ReturnType<typeof setTimeout>;
   const replacement = new Promise<void>((resolve) => {

@@ -1,7 +1,7 @@
 import type { SavedFile } from './files';
 import { holdUser } from './panels';
 
-/** How long a print waits for a slow logo. */
+/** How long printing waits for a slow logo. */
 const LOGO_PATIENCE = 5_000;
 
 /** How long the frame stays when the browser never says that its dialog was closed. */

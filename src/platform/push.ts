@@ -8,7 +8,7 @@ export type Permission = 'granted' | 'denied' | 'undetermined';
 export interface Notice {
   title: string;
   body: string;
-  /** Comes back with the tap. */
+  /** Handed back when the notification is tapped. */
   data?: Record<string, unknown>;
 }
 
@@ -61,11 +61,11 @@ export const push = {
     return (await Notifications.requestPermissionsAsync()).status;
   },
 
-  /** A simulator can't be pushed to. */
+  /** Simulators don't receive pushed notifications. */
   isReachable: () => Device.isDevice,
   deviceName: () => Device.deviceName,
 
-  /** The address at which the service reaches this phone. */
+  /** The push token of this phone. */
   readToken: async (projectId: string): Promise<string | null> =>
     (await Notifications.getExpoPushTokenAsync({ projectId })).data,
 
@@ -81,7 +81,7 @@ export const push = {
     return true;
   },
 
-  /** Takes the app's notices off the phone's list. A tap on one of them that nobody has heard of yet goes, too. */
+  /** Removes the app's notifications from the system's list, and any tap that hasn't been handled yet. */
   async dismissAll(): Promise<void> {
     Notifications.clearLastNotificationResponse();
     await Notifications.dismissAllNotificationsAsync();
@@ -98,7 +98,7 @@ export const push = {
     return () => subscription.remove();
   },
 
-  /** Tells each tap once, also one that came before anybody listened: it may have started the app. */
+  /** Reports each tap once, including one from before the first listener: it may have launched the app. */
   onTap(listener: (notice: Notice, action?: string) => void): () => void {
     function tell({ notification, actionIdentifier }: Notifications.NotificationResponse) {
       // The phone keeps the last tap until it is cleared, and may report it as well.

@@ -1,2 +1,2 @@
-/** Fetches the code that the screens loaded on demand have in common. A phone's bundle is one file, and holds it. */
+/** Loads the chunk that lazily loaded screens share. On phones everything is in one bundle. */
 export async function loadSharedCode(): Promise<void> {}

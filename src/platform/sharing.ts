@@ -11,7 +11,7 @@ export interface SharedText {
 /** Copied where a browser has no share sheet: the user should be told. */
 export type ShareOutcome = 'offered' | 'copied';
 
-/** Offers a text to other apps. Settles when the share sheet has closed, however it was left. */
+/** Opens the share sheet for a text. Settles once the sheet has closed, whether or not anything was shared. */
 export async function shareText({ title, message }: SharedText): Promise<ShareOutcome> {
   await panelTurn();
   await Share.share({ title, message }, { dialogTitle: title, subject: title });

@@ -1,6 +1,6 @@
 import type { SharedText, ShareOutcome } from './sharing';
 
-/** Call it straight from the press: browsers allow neither sharing nor copying later. */
+/** Call it synchronously in the press handler: browsers allow neither sharing nor copying later. */
 export async function shareText({ title, message, url }: SharedText): Promise<ShareOutcome> {
   if ('share' in navigator) {
     try {

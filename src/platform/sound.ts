@@ -5,7 +5,7 @@ import { Vibration } from 'react-native';
 const LONGEST_SOUND = 5000;
 
 export const sound = {
-  /** Lets short sounds be heard on a silenced phone and beside other audio, but never in the background. */
+  /** Short sounds play in silent mode and mix with other audio, but never play in the background. */
   prepare: (): Promise<void> =>
     setAudioModeAsync({
       playsInSilentMode: true,
@@ -15,7 +15,7 @@ export const sound = {
       interruptionMode: 'mixWithOthers',
     }),
 
-  /** Plays a sound, given as `require('….wav')`, once. Each has a player of its own, so that two can overlap. */
+  /** Plays a sound, given as `require('….wav')`, once. Each has its own player, so that two can overlap. */
   async play(source: number): Promise<void> {
     const player = createAudioPlayer(source);
     const timer = setTimeout(() => player.remove(), LONGEST_SOUND);

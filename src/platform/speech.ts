@@ -1,14 +1,14 @@
 import { AccessibilityInfo, type HostInstance } from 'react-native';
 
-/** Has a screen reader say what has happened, once it has ended its sentence. */
+/** Has a screen reader announce a text, after the current sentence. */
 export function announce(text: string) {
   AccessibilityInfo.announceForAccessibilityWithOptions(text, { queue: true });
 }
 
-/** Has a screen reader go on from there. */
+/** Moves the screen reader's focus there. */
 export function readFrom(place: HostInstance) {
   AccessibilityInfo.sendAccessibilityEvent(place, 'focus');
 }
 
-/** Whether the last control was pressed by key. Then the focus must not go with it: it would leave the work. */
+/** Whether the last control was activated by keyboard. Then a control that disappears must hand its focus on. */
 export const isByKey = () => false;

@@ -1,7 +1,7 @@
 import type { TextInput } from 'react-native';
 
-/** Selects all that stands in a field: what is typed next takes its place. */
+/** Selects a field's whole text, so that typing replaces it. */
 export const selectText = (field: TextInput, text: string) => field.setSelection(0, text.length);
 
-/** Tells of letters and digits that are typed while no field has the focus: only a browser hears them. */
+/** Reports letters and digits typed while no field has the focus. Only browsers can tell. */
 export const onStrayKey = (_hear: () => void) => () => {};

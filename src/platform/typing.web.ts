@@ -4,7 +4,7 @@ export function selectText(field: unknown) {
 
 const LETTER_OR_DIGIT = /^[\p{L}\p{N}]$/u;
 
-/** Whoever gives a field the focus at once has the key typed there. */
+/** A listener that focuses a field synchronously gets the key typed into it. */
 export function onStrayKey(hear: () => void) {
   const follow = ({ key, target, ctrlKey, metaKey, altKey }: KeyboardEvent) => {
     const isInField = target instanceof HTMLInputElement || target instanceof HTMLTextAreaElement;

@@ -11,7 +11,7 @@ interface Shades {
   ink: string;
 }
 
-/** Each row of a list asks again, and finding a readable shade takes long. */
+/** Cached, since every row of a list asks, and finding a readable shade is slow. */
 const known = new Map<string, Shades>();
 
 /**
@@ -49,7 +49,7 @@ export function inkOf(name: keyof ThemeColors, colors: ThemeColors, theme: Theme
 
 const controls = new WeakMap<ThemeColors, ReturnType<typeof buildControls>>();
 
-/** The colours of buttons, chips and fields, which have to be found in the sun. */
+/** The colours of buttons, chips and fields, which must be visible in sunlight. */
 export function controlColors(colors: ThemeColors) {
   const built = controls.get(colors) ?? buildControls(colors);
   controls.set(colors, built);
@@ -62,7 +62,7 @@ const buildControls = (colors: ThemeColors) => ({
   success: readableOn(colors.success, colors.successContrast),
   /** Around what can be pressed or filled in. A card keeps its pale line. */
   outline: mix(colors.border, colors.medium, 0.8),
-  /** What is there and asks for no attention, such as a field's example. */
+  /** For what needs no attention, such as a placeholder. */
   quiet: [colors.cardBg, colors.background, colors.light].reduce(
     (color, ground) => readableOn(color, ground),
     colors.medium,

@@ -1,4 +1,4 @@
 import { Platform } from 'react-native';
 
-/** A phone runs animations off the script's thread. A browser can't, and warns when it is asked to. */
+/** Phones run animations on the native thread. Browsers can't, and log a warning when asked to. */
 export const HAS_NATIVE_DRIVER = Platform.OS !== 'web';

@@ -51,7 +51,7 @@ export function darkPalette(given: GivenColors): ThemeColors {
   });
 }
 
-/** What light and dark palettes work out differently. */
+/** What is derived differently for light and dark palettes. */
 interface ModeColors {
   /** What is drawn on most of the filled colours. */
   contrast: string;
@@ -65,7 +65,7 @@ interface ModeColors {
   overlayDark: string;
 }
 
-// Written out in full because sixteen palettes are built at every start, and merging parts takes much longer.
+// Written out in full: sixteen palettes are built at every start, and merging objects is much slower.
 function buildPalette(given: GivenColors, mode: ModeColors) {
   // A subtle surface stands out a little from the cards, and less than the lines between them.
   const light = mix(given.cardBg, given.border, 0.4);

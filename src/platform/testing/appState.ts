@@ -9,7 +9,7 @@ export const appState = {
       listeners.delete(listener);
     };
   },
-  /** Plays that the user leaves the app or comes back to it. */
+  /** Simulates that the user leaves the app or returns to it. */
   become(state: boolean) {
     isInFront = state;
     for (const listener of listeners) listener(state);

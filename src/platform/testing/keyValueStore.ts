@@ -6,7 +6,7 @@ const listeners = new Map<string, () => void>();
 /** The key-value store that tests get: in memory, and emptied with `clear`. */
 export const keyValueStore: KeyValueStore & {
   clear(): void;
-  /** Plays a change that another tab makes. */
+  /** Simulates a change made in another tab. */
   changeElsewhere(key: string, value: string): void;
 } = {
   getItem: async (key) => entries.get(key) ?? null,

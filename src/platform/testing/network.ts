@@ -9,7 +9,7 @@ export const network = {
     listeners.add(listener);
     return () => listeners.delete(listener);
   },
-  /** Plays a change of the connection. */
+  /** Simulates a change of the connection. */
   become(next: NetworkState) {
     state = next;
     for (const listener of listeners) listener(state);

@@ -11,11 +11,11 @@ import { cleanFileName } from './fileNames';
 export type ShowToast = (message: string, type: 'success' | 'error' | 'warning' | 'info') => void;
 
 export interface ToastOptions {
-  /** Hears how the work went; without it nothing is shown. */
+  /** Called with the outcome; without it nothing is shown. */
   showToast?: ShowToast;
 }
 
-/** What every printed document can be told. One that shows amounts takes `MoneyOptions` too. */
+/** Options of every printed document. One that shows amounts takes `MoneyOptions`, too. */
 export interface PrintExportOptions extends Letterhead, Coverage, ToastOptions {
   orientation?: Orientation;
 }
@@ -31,9 +31,9 @@ export class HalfSentError extends Error {}
 interface DocumentWork<Source> extends ToastOptions {
   /** The record, the list or the text that the document is made from. */
   source: Source | null | undefined;
-  /** What is said when there is no source, or an empty one. */
+  /** The message when there is no source, or an empty one. */
   empty: string;
-  /** What is said when building, printing or saving fails. */
+  /** The message when building, printing or saving fails. */
   failure: string;
 }
 
@@ -110,7 +110,7 @@ export class PrintExportService {
     );
   }
 
-  /** Keeps a page as a PDF file and offers it to other apps. */
+  /** Saves a page as a PDF file and opens the share sheet for it. */
   exportPDF<Source>(work: PdfWork<Source>): Promise<boolean> {
     const { filename, title, showToast } = work;
     return this.exportOne(work, async (source) => {
@@ -179,7 +179,7 @@ export class PrintExportService {
     }
   }
 
-  /** Writes rows as a CSV file and offers it to other apps. */
+  /** Writes rows to a CSV file and opens the share sheet for it. */
   async exportToCSV(rows: readonly CsvRow[] | null | undefined, options: CsvOptions = {}): Promise<boolean> {
     const { showToast, coverage } = options;
     try {
@@ -217,7 +217,7 @@ export class PrintExportService {
     return true;
   }
 
-  /** A second way out for rows whose export has failed: through the app's cache. */
+  /** The fallback for rows whose export has failed: a file in the app's cache. */
   async exportThroughCache(rows: readonly CsvRow[], base: string, showToast?: ShowToast): Promise<boolean> {
     try {
       if (rows.length === 0) throw new Error('No data to export');

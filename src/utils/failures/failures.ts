@@ -2,7 +2,7 @@ export type NetworkErrorVariant = 'offline' | 'timeout' | 'server';
 
 export type NetworkCode = 'timeout' | 'offline' | 'server_unreachable' | 'unknown' | 'http_error';
 
-/** What became of a change that failed: it surely never left, the service said no, or nobody knows. */
+/** What became of a failed change: it was never sent, the service refused it, or it is unknown. */
 export type Outcome = 'notSent' | 'refused' | 'unknown';
 
 /** The failure of a request: its message is the text for the user, its kind tells what went wrong. */
@@ -23,25 +23,25 @@ export class ServiceError extends Error {
 export const withMore = (message: string, sentence: string) =>
   `${message.trim().replace(/[^.!?]$/, '$&.')} ${sentence}`;
 
-/** The failure of a change that the app itself holds back. */
+/** The failure of a change that the app itself didn't send. */
 export const notSent = (message: string) => new ServiceError(message, 'unknown', undefined, 'notSent');
 
 /**
- * The failure of a change that others have overtaken: what was read right before it no longer fits. It counts as the
- * service's own no, after which everything on screen is loaded anew.
+ * The failure of a change whose record turned out to be outdated when it was read again just before sending. It counts as
+ * a refusal by the service, after which everything on screen is reloaded.
  */
 export const overtaken = (message: string) => new ServiceError(message, 'unknown', undefined, 'refused');
 
-/** Whether the service has answered that it knows no such record. */
+/** Whether the service has answered that there is no such record. */
 export const isMissing = (failure: unknown) => failure instanceof ServiceError && failure.status === 404;
 
-/** The outcome of the change behind a failure, also where that was worded anew with the first one as its `cause`. */
+/** The outcome of a failed change, also when its error was wrapped in another one as its `cause`. */
 export function outcomeOf(failure: unknown): Outcome | undefined {
   if (failure instanceof ServiceError) return failure.outcome;
   return failure instanceof Error ? outcomeOf(failure.cause) : undefined;
 }
 
-/** What a full-screen failure says of each connection problem. */
+/** The full-screen texts for each connection problem. */
 export const NETWORK_ERROR_TEXTS: Record<NetworkErrorVariant, string> = {
   offline: "Looks like you're offline. Check your Wi-Fi or mobile data and try again.",
   timeout: 'The server took too long to respond. Please check your connection and try again.',
@@ -57,7 +57,7 @@ const GATEWAY_FAILURES: Record<number, NetworkErrorVariant> = {
   504: 'timeout',
 };
 
-/** Which connection problem a status stands for: a gateway says that nobody behind it took the request, or in time. */
+/** The connection problem that a status stands for: a gateway got no answer from the service, or none in time. */
 export function gatewayFailure(status = 0): NetworkErrorVariant | null {
   return GATEWAY_FAILURES[status] ?? null;
 }
@@ -109,8 +109,8 @@ const PHRASES: [NetworkErrorVariant, string[]][] = [
 ];
 
 /**
- * Sorts a failure into a connection problem, or none. The kind decides where a failure has one: a refusal is never
- * called a network problem, whatever words the service used. Only a bare text or a foreign error is read by phrases.
+ * Classifies a failure as a connection problem, or none. A failure's own kind decides if it has one: a refusal is never
+ * called a network problem, whatever its wording. Only plain texts and foreign errors are matched by phrases.
  */
 export function classifyNetworkError(failure: unknown): NetworkErrorVariant | null {
   if (failure instanceof ServiceError) {

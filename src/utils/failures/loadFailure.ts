@@ -1,6 +1,6 @@
 import { classifyNetworkError, failureText, type NetworkErrorVariant } from './failures';
 
-/** Why a load came to nothing, as a screen draws it. */
+/** Why a load failed, as screens show it. */
 export interface LoadFailure {
   /** Which connection problem it was, if it was one. */
   networkError: NetworkErrorVariant | null;

@@ -2,7 +2,7 @@ import type { NetworkErrorVariant } from './failures';
 
 interface Target {
   report: (variant: NetworkErrorVariant, retry?: () => void) => void;
-  /** Forgets the problem that `retry` was reported with, if it is still the last one. */
+  /** Clears the problem that was reported with this `retry`, if it is still the latest. */
   withdraw: (retry: () => void) => void;
 }
 
@@ -13,12 +13,12 @@ export function setImperativeNetworkError(variant: NetworkErrorVariant, retry?: 
   target?.report(variant, retry);
 }
 
-/** Takes a problem back, since what it came from has succeeded meanwhile. */
+/** Clears a problem whose request has succeeded since. */
 export function withdrawNetworkError(retry: () => void) {
   target?.withdraw(retry);
 }
 
-/** Names who shows the app-wide connection problem. Returns a function that unregisters it. */
+/** Registers what shows the app-wide connection problem. Returns a function that unregisters it. */
 export function receiveNetworkErrors(receiver: Target): () => void {
   target = receiver;
   return () => {

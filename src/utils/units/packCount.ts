@@ -1,13 +1,13 @@
 import { exact } from '@/utils/values/numbers';
 import { type MeasuredProduct, UnitConverter } from './units';
 
-/** A quantity as it is entered: whole packages and the base units beyond them. Null stands for a refused text. */
+/** A quantity as entered: whole packages plus loose base units. Null is an invalid entry. */
 export interface PackCount {
   packs: number | null;
   pieces: number | null;
 }
 
-/** The quantity in base units; null while one of its fields is refused. */
+/** The quantity in base units; null while one of its fields is invalid. */
 export function totalOfPacks({ packs, pieces }: PackCount, unitsPerPack: number): number | null {
   return packs === null || pieces === null ? null : exact(packs * unitsPerPack + pieces);
 }
@@ -17,7 +17,7 @@ export function splitIntoPacks(total: number, unitsPerPack: number) {
   return { packs: packagingUnits, pieces: remainingBaseUnits };
 }
 
-/** The most of each that a stock allows: beside its last package only what lies loose, else up to the next package. */
+/** The maximum of each that the stock allows: loose units only next to its last package, else up to the next package. */
 export function packLimits(stock: number, product: MeasuredProduct, { packs }: PackCount) {
   const unitsPerPack = product.unitsPerPackaging || 1;
   const held = splitIntoPacks(Math.max(0, stock), unitsPerPack);

@@ -110,7 +110,7 @@ test.each([
     '0.25 packaging units would result in 2.5 base units, which is not allowed',
   ],
   [0.25, { ...cartonOf10, allowFractionalQuantity: true }, 'packaging', undefined],
-  // 0.29 * 100 is 28.999999999999996 for the processor.
+  // 0.29 * 100 is 28.999999999999996 in floating point.
   [0.29, cartonOf100, 'packaging', undefined],
   [2.5, cartonOf12, 'base', 'Base units must be whole numbers'],
   [2.5, { ...cartonOf12, allowFractionalQuantity: true }, 'base', undefined],

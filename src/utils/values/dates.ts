@@ -10,12 +10,12 @@ export function utcDay(moment: Date): string {
 const DAY = 86_400_000;
 
 /**
- * From which day to ask for what has happened since a moment, in whichever time zone the service counts its days. Empty
- * for 0, which stands for no moment.
+ * The first day of a query for what has happened since a moment, whatever time zone the service uses. Empty for 0, which
+ * means no limit.
  */
 export const dayBefore = (moment: number) => (moment ? utcDay(new Date(moment - DAY)) : '');
 
-/** Until which day: see `dayBefore`. */
+/** The last day of such a query: see `dayBefore`. */
 export const dayAfter = (moment: number) => (moment ? utcDay(new Date(moment + DAY)) : '');
 
 /** The calendar day of a point in time as the phone has it, as "YYYY-MM-DD". */
@@ -46,7 +46,7 @@ export function parseTypedDay(text: string): string | null {
   return BARE_DAY.test(day) && readDay(day) === day ? day : null;
 }
 
-/** Making a formatter is slow on a phone, and lists format hundreds of dates: each is made once, when first needed. */
+/** Formatters are slow to create on a phone, and lists format hundreds of dates: each is created once, on first use. */
 function keptFormatter(options: Intl.DateTimeFormatOptions) {
   let formatter: Intl.DateTimeFormat | undefined;
   return (value: string) => {
@@ -79,5 +79,5 @@ export function formatDateAndTime(value: string): string {
   return `${formatDate(value)} ${formatTime(value)}`.trim();
 }
 
-/** The milliseconds since a moment. After a clock was set back they would be negative, and pass for none at all. */
+/** The milliseconds since a moment. Without the sign, since a clock that was set back would make everything look new. */
 export const timeSince = (moment: number) => Math.abs(Date.now() - moment);

@@ -1,11 +1,11 @@
 import { formatFixed, safeNumber } from './numbers';
 
-/** A way to write amounts, which a screen hands to rules and documents. */
+/** Formats amounts; screens pass it to rules and documents. */
 export type Money = (amount: number) => string;
 
 const TWO_DECIMALS = { minimumFractionDigits: 2, maximumFractionDigits: 2 };
 
-/** Making a formatter is slow and lists format hundreds of amounts, so each currency's is kept. */
+/** Formatters are slow to create, and lists format hundreds of amounts, so each currency's is cached. */
 const formatters = new Map<string, Money>();
 
 function createFormatter(currency: string): Money {

@@ -53,7 +53,7 @@ export function percentText(percent: number, decimals = 1): string {
   return `${formatFixed(percent, decimals)}%`;
 }
 
-// Made once: that is slow, and lists format hundreds of counts.
+// Created once: that is slow, and lists format hundreds of counts.
 const counts = new Intl.NumberFormat('en-US', { maximumFractionDigits: 2 });
 
 /** A count as the user reads it: "1,234.57", "12". */
@@ -64,7 +64,7 @@ export function formatNumber(value: number): string {
 /** A written figure that is taken off: "-$5.00", "-3 pieces". Nothing has no minus sign: "$0.00". */
 export const minus = (figure: string, sign = '-') => (/[1-9]/.test(figure) ? sign + figure : figure);
 
-/** Takes away what binary fractions leave behind (24.3 - 24 = 0.3000000000000007); nothing is counted so finely. */
+/** Removes floating-point residue (24.3 - 24 = 0.3000000000000007); nothing is counted that precisely. */
 export function exact(figure: number): number {
   return Number(figure.toFixed(9));
 }

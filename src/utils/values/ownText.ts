@@ -1,4 +1,4 @@
-/** What a user has typed over a text that the form writes by itself. Null until they do. */
+/** What the user has typed in place of a generated text. Null until they do. */
 export type OwnText = { typed: string; over: string } | null;
 
 /**

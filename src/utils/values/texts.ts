@@ -4,10 +4,10 @@ export const capitalize = (text: string) => text.charAt(0).toUpperCase() + text.
 /** "pos deposit" is "Pos Deposit". */
 export const capitalizeWords = (text: string) => text.split(' ').map(capitalize).join(' ');
 
-/** What was found, as it is told to those who don't see it. The noun is a plural in small letters. */
+/** A result count for screen readers. The noun is a lower-case plural. */
 export const foundText = (noun: string, count: number) => `${capitalize(noun)} found: ${count}`;
 
-/** A figure in one line, as it is read out. */
+/** A figure in one line, for screen readers. */
 export function figureText({ label, value, note }: { label: string; value: string; note?: string }): string {
   return `${label}: ${value}${note ? `, ${note}` : ''}`;
 }
@@ -23,5 +23,5 @@ export function shorten(text: string, longest: number, kept = longest): string {
   return characters.length > longest ? `${characters.slice(0, kept).join('')}...` : text;
 }
 
-/** No line ends at a hyphen: an amount would be read without its minus sign, and a date would fall apart. */
+/** Prevents line breaks at hyphens, which would separate a minus sign from its amount or split a date. */
 export const unbroken = (text: string) => text.replaceAll('-', '-\u2060');
