@@ -1,4 +1,5 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { router, Stack } from 'expo-router';
 import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { renderRoutes } from '@/testing/renderRoutes';
@@ -44,4 +45,14 @@ test('the form takes the place of the details', async () => {
   fireEvent.press(await screen.findByRole('button', { name: 'Edit' }));
   expect(await screen.findByLabelText('Product Name *')).toHaveProp('value', first?.name);
   expect(screen.queryByText('Product Details')).toBeNull();
+});
+
+test('a name that the tab has searched for by itself hides nothing that is created elsewhere', async () => {
+  const [first, second] = products;
+  const address = `/products?productId=none&productName=${first?.name}&highlight=true`;
+  renderRoutes({ _layout: () => <Stack />, products: ProductsTab, elsewhere: () => null }, address);
+  expect(await screen.findByText('Showing 1 of 1 products (filtered from 1)')).toBeVisible();
+  await act(async () => router.push('/elsewhere' as '/'));
+  await act(async () => router.back());
+  expect(await screen.findByText(second?.name ?? '')).toBeVisible();
 });

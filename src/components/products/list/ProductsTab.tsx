@@ -8,6 +8,7 @@ import type { Action } from '@/components/ui/sheets/ActionBar';
 import { categoriesOf } from '@/domain/products/productCategories';
 import { matchesSearch } from '@/domain/products/productSearch';
 import { may } from '@/domain/session/rights';
+import { useRefocus } from '@/hooks/data/useRefocus';
 import { useLinkedProduct } from '@/hooks/products/useLinkedProduct';
 import { useProducts } from '@/hooks/products/useProducts';
 import { useCurrency } from '@/hooks/session/useCurrency';
@@ -36,6 +37,8 @@ export function ProductsTab() {
   /** The choices of the filter sheet; they count once they are applied. */
   const [filters, setFilters] = useState<ProductFilters>({});
   const [categories, setCategories] = useState<string[]>([]);
+  /** What the tab itself has put into the search. */
+  const [shownName, setShownName] = useState('');
   const isCreateAsked = useProductStore((state) => state.showCreateProductModal);
 
   const list = showDeleted ? deletedProducts : products;
@@ -78,8 +81,14 @@ export function ProductsTab() {
   /** Shows a product, whatever the list was narrowed down to. */
   function showByName(name: string) {
     applyFilters({});
+    setShownName(name);
     products.searchFor(name);
   }
+
+  // Whatever was created on another screen would be missing here, as if it hadn't been saved.
+  useRefocus(() => {
+    if (shownName && products.searchText === shownName) products.searchFor('');
+  });
 
   const highlighted = useLinkedProduct(showDeleted ? [] : rows, {
     isAnswered,
