@@ -48,7 +48,7 @@ export function AssetSheets({ sheet: { kind, asset }, onChanged, onClose }: Asse
     case 'adjustment':
       return <AdjustmentModal {...shared} onSubmit={adjustAssetValue} onContributionSuccess={onChanged} />;
     case 'withdrawal':
-      return <WithdrawalModal {...shared} onSuccess={() => tellDone('Withdrawal completed successfully')} />;
+      return <WithdrawalModal {...shared} onSuccess={onChanged} />;
     case 'dates':
       return (
         <AutoContributeModal

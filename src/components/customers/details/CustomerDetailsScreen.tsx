@@ -88,10 +88,10 @@ function Details(props: { customer: Customer; reloadCustomer: () => unknown; onC
     else showToast('No outstanding balance to pay', 'info');
   }
 
-  function afterPayment(message: string) {
+  /** The sheet has told of its success. */
+  function afterPayment() {
     reloadCustomer();
     list.refresh();
-    showToast(message);
   }
 
   function actionsFor(row: Row): RowAction[] {
@@ -137,17 +137,13 @@ function Details(props: { customer: Customer; reloadCustomer: () => unknown; onC
         />
       )}
       {opened && 'debt' in opened && (
-        <PaymentModal
-          creditor={opened.debt}
-          onPaymentSuccess={() => afterPayment('Payment processed successfully')}
-          onClose={close}
-        />
+        <PaymentModal creditor={opened.debt} onPaymentSuccess={afterPayment} onClose={close} />
       )}
       {opened && 'balance' in opened && (
         <BulkPaymentModal
           customer={opened.balance}
           readBalance={history.loadBalance}
-          onPaymentSuccess={() => afterPayment('Bulk payment processed successfully')}
+          onPaymentSuccess={afterPayment}
           onClose={close}
         />
       )}

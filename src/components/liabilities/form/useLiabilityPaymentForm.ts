@@ -22,8 +22,6 @@ import { ownTextField } from '@/utils/values/ownText';
 export interface AdjustmentProps {
   liability: Liability;
   onSubmit: (adjustment: LiabilityAdjustment) => Promise<unknown>;
-  /** All is booked, the interest too; `onClose` follows. */
-  onSuccess: () => void;
   onClose: () => void;
 }
 
@@ -47,12 +45,7 @@ function successText(entries: PaymentEntries) {
 }
 
 /** A payment with interest is two requests: the principal lowers the liability, then the interest is an expense. */
-export function useLiabilityPaymentForm({
-  liability: opened,
-  onSubmit,
-  onSuccess,
-  onClose,
-}: AdjustmentProps) {
+export function useLiabilityPaymentForm({ liability: opened, onSubmit, onClose }: AdjustmentProps) {
   const { record: liability, ...restsOn } = useNewestLiability(opened);
   const { tenantId, subLocationId, fName, lName, userName } = useSignedIn();
   const { formatCurrency: money } = useCurrency();
@@ -121,7 +114,6 @@ export function useLiabilityPaymentForm({
     steps,
     onBooked(entries) {
       showToast(successText(entries));
-      onSuccess();
       onClose();
     },
     onFailure: (failure) => showToast(failureText(failure, 'Failed to process adjustment'), 'error'),

@@ -20,7 +20,7 @@ interface LiabilitySheetsProps {
   onClose: () => void;
 }
 
-/** What the liabilities open. A failure goes back to the sheet, which stays and tells of it. */
+/** What the liabilities open. A failure goes back to the sheet, which stays and tells of it. Payments tell their success, too. */
 export function LiabilitySheets({ sheet, onChanged, onClose }: LiabilitySheetsProps) {
   const { liabilities, createLiability, updateLiability, deleteLiability, adjustLiability } =
     useLiabilities();
@@ -49,14 +49,7 @@ export function LiabilitySheets({ sheet, onChanged, onClose }: LiabilitySheetsPr
       );
     case 'adjustment':
       // The store loads anew by itself, as soon as the principal is booked.
-      return (
-        <AdjustmentModal
-          liability={sheet.liability}
-          onSubmit={adjustLiability}
-          onSuccess={() => showToast('Liability adjusted successfully')}
-          onClose={onClose}
-        />
-      );
+      return <AdjustmentModal liability={sheet.liability} onSubmit={adjustLiability} onClose={onClose} />;
     case 'history': {
       // Opened right after a payment, it would show the former balance above that payment.
       const newest = liabilities.find(({ id }) => id === sheet.liability.id);
@@ -81,12 +74,6 @@ export function LiabilitySheets({ sheet, onChanged, onClose }: LiabilitySheetsPr
         />
       );
     case 'debt':
-      return (
-        <SupplierDebtPaymentModal
-          supplierDebt={sheet.debt}
-          onSuccess={concluding('Payment completed successfully')}
-          onClose={onClose}
-        />
-      );
+      return <SupplierDebtPaymentModal supplierDebt={sheet.debt} onSuccess={onChanged} onClose={onClose} />;
   }
 }
