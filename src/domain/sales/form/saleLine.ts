@@ -95,6 +95,10 @@ export function packsName(product: Product, count: number): string {
 export const looseUnits = ({ baseUnit }: Product) =>
   isPieces(baseUnit) ? 'Units' : capitalize(UnitConverter.getBaseUnitName(2, baseUnit));
 
+/** Beside packs a price says what it is for: "/bottle". */
+export const pricedUnit = (product: Product) =>
+  isSoldInPacks(product) ? `/${UnitConverter.getBaseUnitName(1, product.baseUnit || 'piece')}` : '';
+
 /** What the two fields of a product in packs are called: "boxes" and "Extra pieces". */
 export const packLabels = (product: Product) => ({
   packs: packsName(product, 2),

@@ -17,6 +17,7 @@ import {
   isSoldInPacks,
   looseUnits,
   packsName,
+  pricedUnit,
   type SaleLine,
   toggleUnitMode,
   type UnitMode,
@@ -54,7 +55,8 @@ export const LineCard = memo(function LineCard(props: LineCardProps) {
   const { formatCurrency } = useCurrency();
   const { ink } = useAccent('primary');
   const units = [packsName(product, 1), looseUnits(product)];
-  const highestPrice = formatCurrency(Math.max(product.sellingPrice, product.wholesalePrice));
+  const priced = pricedUnit(product);
+  const highestPrice = formatCurrency(Math.max(product.sellingPrice, product.wholesalePrice)) + priced;
   // By what a press can't change: nothing here may move under the finger.
   const hasRoom =
     isRoomy &&
@@ -121,6 +123,9 @@ export const LineCard = memo(function LineCard(props: LineCardProps) {
             <Text preset="bodySmall" style={styles.strong}>
               {formatCurrency(price)}
             </Text>
+            <Text preset="caption" color="medium">
+              {priced}
+            </Text>
           </Text>
           <View style={styles.flips}>
             {formType === 'sale' && product.wholesalePrice !== 0 && (
@@ -182,7 +187,7 @@ function Flip({ subject, label, isTinted, onPress, style }: FlipProps) {
 }
 
 /** What still fits beside the counter, in letters: over the buttons, and into one. */
-const LONGEST_PRICE = 16;
+const LONGEST_PRICE = 17;
 const LONGEST_UNIT = 8;
 
 const styles = StyleSheet.create({

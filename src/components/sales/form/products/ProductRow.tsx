@@ -9,7 +9,6 @@ import { Icon } from '@/components/ui/Icon';
 import { Text } from '@/components/ui/Text';
 import type { Facility } from '@/domain/facilities/facility';
 import type { Product } from '@/domain/products/product';
-import { unitsOf } from '@/domain/products/productStock';
 import type { SaleFormType } from '@/domain/sales/form/saleEntries';
 import {
   getFacilityStock,
@@ -17,6 +16,7 @@ import {
   isSoldInPacks,
   packLabels,
   packsName,
+  pricedUnit,
   sellable,
   stockText,
 } from '@/domain/sales/form/saleLine';
@@ -24,7 +24,7 @@ import { useCurrency } from '@/hooks/session/useCurrency';
 import { useAccent } from '@/hooks/ui/useAccent';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { type PackCount, totalOfPacks } from '@/utils/units/packCount';
-import { shortCount, UnitConverter } from '@/utils/units/units';
+import { shortCount } from '@/utils/units/units';
 import { sumOf } from '@/utils/values/numbers';
 
 /** What was entered in the rows, by product id: it is there again when a later search brings a row back. */
@@ -83,8 +83,7 @@ export function ProductRow({ product, price, formType, defaultFacility, kept, on
             {allowFractionalQuantity ? `${name} (frac)` : name}
           </Text>
           <Text color="primary" style={styles.price}>
-            {formatCurrency(price) +
-              (inPacks ? `/${UnitConverter.getBaseUnitName(1, unitsOf(product).baseUnit)}` : '')}
+            {formatCurrency(price) + pricedUnit(product)}
           </Text>
         </View>
         {isSoldOut ? (
