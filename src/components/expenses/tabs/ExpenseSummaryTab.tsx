@@ -2,6 +2,7 @@ import { StyleSheet } from 'react-native';
 import { Card } from '@/components/ui/cards/Card';
 import { FigureCard } from '@/components/ui/cards/FigureCard';
 import { Grid } from '@/components/ui/cards/Grid';
+import { moneyColor } from '@/components/ui/list/moneyColumn';
 import { FailureView } from '@/components/ui/screen/NetworkError';
 import { ScrollingContent } from '@/components/ui/screen/ScrollingContent';
 import { Text } from '@/components/ui/Text';
@@ -40,13 +41,13 @@ export function ExpenseSummaryTab({
         <FigureCard
           title="Total Expenses"
           value={summary && formatCurrency(summary.totalExpenses)}
-          valueColor="danger"
+          valueColor={moneyColor(summary?.totalExpenses ?? 0, 'danger')}
         />
         <FigureCard title="Average Expense" value={summary && formatCurrency(summary.averageExpense)} />
         <FigureCard
           title="Largest Expense"
           value={summary && formatCurrency(summary.largestExpense)}
-          valueColor="danger"
+          valueColor={moneyColor(summary?.largestExpense ?? 0, 'danger')}
         />
         <FigureCard
           title="Total Entries"

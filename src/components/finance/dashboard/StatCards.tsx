@@ -3,6 +3,7 @@ import type { ReactNode } from 'react';
 import { Badge } from '@/components/ui/Badge';
 import { FigureCard } from '@/components/ui/cards/FigureCard';
 import { Grid } from '@/components/ui/cards/Grid';
+import { moneyColor } from '@/components/ui/list/moneyColumn';
 import { SectionHeading } from '@/components/ui/SectionHeading';
 import { accountTotals } from '@/domain/accounts/accountFigures';
 import type { FinanceFigures } from '@/hooks/finance/useFinanceFigures';
@@ -60,6 +61,8 @@ export function StatCards({ figures, periodLabel }: { figures: FinanceFigures; p
         />
         <FigureCard
           title="Total Assets"
+          // Money and goods aren't in it.
+          note="Equipment & investments"
           icon="business-outline"
           color={COLORS.blue}
           {...stat(figures.totalAssets, 'assets')}
@@ -91,7 +94,7 @@ export function StatCards({ figures, periodLabel }: { figures: FinanceFigures; p
           note={period}
           icon="calculator-outline"
           color={COLORS.red}
-          valueColor={COLORS.red}
+          valueColor={moneyColor(figures.periodExpenses ?? 0, COLORS.red)}
           isHighlighted
           {...stat(figures.periodExpenses, 'expenses')}
         >
