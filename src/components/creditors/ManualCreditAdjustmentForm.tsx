@@ -67,6 +67,7 @@ export function ManualCreditAdjustmentForm({ onSuccess, onClose }: ManualCreditA
   const { error, readOnly } = form.field('customer');
 
   const currentCredit = customer ? ` (Current Credit: ${formatCurrency(customer.current_credit)})` : '';
+  const recorded = values.amount && `\nWill be recorded as: ${formatCurrency(amountOf(values))}`;
   return (
     <FormSheet
       title="Add Credit Manually"
@@ -100,7 +101,8 @@ export function ManualCreditAdjustmentForm({ onSuccess, onClose }: ManualCreditA
         placeholder="0.00"
         maxDecimals={2}
         unit={currency || '$'}
-        hint={values.amount && `Will be recorded as: ${formatCurrency(amountOf(values))}`}
+        // Whoever is paid in advance would call that credit, too.
+        hint={`Credit is what the customer owes you.${recorded}`}
         {...form.field('amount')}
         returnKeyType="next"
         onSubmitEditing={() => reasonField.current?.focus()}
