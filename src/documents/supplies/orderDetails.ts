@@ -60,7 +60,7 @@ function orderPage(record: OrderRecord, options: OrderPrintOptions, { facts, amo
   ];
   if (!isSupplyReturn(record)) {
     columns.push({
-      head: 'Current Stock',
+      head: 'Current Stock (When Ordered)',
       cell: ({ product }) => packsText(product.currentStock ?? 0, product, ' + '),
       align: 'right',
     });

@@ -105,6 +105,9 @@ export function OrderSections({ record }: { record: OrderRecord }) {
           {lines.map((line, index) => {
             const { product } = line;
             const stock = supply && product.currentStock;
+            // What has been delivered since isn't in it.
+            const stockThen =
+              stock === undefined ? '' : `${quantityText(stock, product, ' + ')} when ordered`;
             return (
               <EntryCard
                 key={index}
@@ -115,7 +118,7 @@ export function OrderSections({ record }: { record: OrderRecord }) {
                   ['Quantity:', quantityText(product.quantity, product)],
                   ['Unit Price:', formatCurrency(product.costPrice)],
                   ['Total:', formatCurrency(lineTotal(line))],
-                  ['Current Stock:', stock === undefined ? '' : quantityText(stock, product, ' + ')],
+                  ['Current Stock:', stockThen],
                 ]}
               />
             );
