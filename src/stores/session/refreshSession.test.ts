@@ -53,10 +53,14 @@ test('another role and tax rate count at once, but not while something is open',
   expect(role()).toBe('manager');
   expect(session().tenant?.taxPercentile).toBe(7.5);
 
+  // On a slow line the next sale begins another one before it is there.
+  await failTenant({ kind: 'delay', ms: 500 });
+  const next = refreshSession();
   useOverlays.setState({ layers: [] });
   await reading;
   expect(role()).toBe('attendant');
   expect(session().tenant?.taxPercentile).toBe(10);
+  await next;
 });
 
 test('a reading that brings nothing new replaces nothing', async () => {

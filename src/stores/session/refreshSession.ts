@@ -8,7 +8,9 @@ import { holdSession } from '@/utils/sessionScope';
 import { identityFields } from './sessionSnapshot';
 import { useAuthStore } from './useAuthStore';
 
-let readings = 0;
+let begun = 0;
+/** The newest reading that has counted. One that was begun later may take long: until it is there, this one does. */
+let counted = 0;
 
 /**
  * Reads the user's and the business's record anew, so that another role, branch or tax rate counts within the session. A
@@ -18,24 +20,25 @@ let readings = 0;
 export async function refreshSession(): Promise<void> {
   const { token, user, tenant: last, isAuthenticated } = useAuthStore.getState();
   if (!isAuthenticated || !user) return;
-  readings += 1;
-  const mine = readings;
+  begun += 1;
+  const mine = begun;
   const isSameSession = holdSession();
   // A sign-out empties the secure store first, and ends the session only when the service has heard of it.
-  const isWanted = () => mine === readings && isSameSession() && !useAuthStore.getState().isLoading;
+  const isWanted = () => mine > counted && isSameSession() && !useAuthStore.getState().isLoading;
 
   // What stands in for a business is replaced first, and at once: nothing that it touches is open.
   const newest = last?.isStandIn ? user : await readUser(token, user);
   const userType = isBranchUser(newest) ? 'sub' : 'main';
   const tenant = await requestTenant(token, newest.tenantId, branchOf(newest, userType));
   if (!tenant || !isWanted()) return;
-  if (!last?.isStandIn) await afterLayerLeft();
+  if (!useAuthStore.getState().tenant?.isStandIn) await afterLayerLeft();
   if (!isWanted()) return;
 
-  const { user: current } = useAuthStore.getState();
+  counted = mine;
+  const { user: current, tenant: held } = useAuthStore.getState();
   // A profile that was saved meanwhile is newer than what was read.
   const record = current && current !== user ? current : unlessSame(user, newest);
-  useAuthStore.setState(identityFields(record, userType, unlessSame(last, tenant)));
+  useAuthStore.setState(identityFields(record, userType, unlessSame(held, tenant)));
   // The storage logs its own failure.
   await Promise.all([secureStorage.setUser(record), secureStorage.setUserType(userType)]).catch(
     () => undefined,
