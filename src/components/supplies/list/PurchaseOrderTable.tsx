@@ -98,6 +98,7 @@ export function PurchaseOrderTable<Row extends OrderRecord>(props: PurchaseOrder
             hasNothingToSend={!list.isCurrent}
           />
         }
+        summary={facilityName}
         empty={<EmptyList icon="document-text-outline" title={`No ${recordType} records found`} />}
         card={(record) => <RecordCard record={record} facilities={facilities} />}
         cardFoot={(record) => <KeyAmount record={record} />}
