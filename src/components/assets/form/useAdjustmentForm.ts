@@ -11,7 +11,7 @@ import { useMoneyForm } from '@/hooks/data/forms/useMoneyForm';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useToday } from '@/hooks/ui/useToday';
-import { alert } from '@/stores/core/overlays';
+import { alert, confirm } from '@/stores/core/overlays';
 import { failureText, outcomeOf } from '@/utils/failures/failures';
 import { amountOf, bookedAccount, valueErrors } from './valueEntries';
 
@@ -92,15 +92,14 @@ export function useAdjustmentForm(props: AdjustmentProps) {
   }
 
   /** Whoever hears of it only after the booking has transferred the money before, as the sheet asks, and would do so again. */
-  async function tellOfTransfer(entries: Entries) {
+  async function confirmTransfer(entries: Entries) {
     const amount = amountFor(entries);
     const isTransfer = isManual(entries) && entries.paymentMethod === 'transfer';
-    if (!isTransfer || transferTold.current === amount) return;
-    await alert(
-      'Info',
-      `Please complete the transfer of ${formatCurrency(amount)} to complete the contribution`,
-    );
-    transferTold.current = amount;
+    if (!isTransfer || transferTold.current === amount) return true;
+    const message = `Please complete the transfer of ${formatCurrency(amount)} to complete the contribution`;
+    const isDone = await confirm({ title: 'Info', message });
+    if (isDone) transferTold.current = amount;
+    return isDone;
   }
 
   function steps(entries: Entries, isUnderWay: boolean) {
@@ -161,7 +160,7 @@ export function useAdjustmentForm(props: AdjustmentProps) {
     writeOut: written,
     initial: openingEntries(asset),
     validate,
-    beforeFirst: tellOfTransfer,
+    confirmFirst: confirmTransfer,
     steps,
     onBooked,
     onFailure: (failure) =>

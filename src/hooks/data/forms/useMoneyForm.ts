@@ -19,8 +19,8 @@ interface MoneyFormOptions<Values, Row> extends Omit<FormOptions<Values, Row>, '
   restsOn: MoneyBasis | null;
   /** Writes out the entries that follow the record. Once they were sent, they stay as they are. */
   writeOut?: (values: Values) => Values;
-  /** What the user has to hear or do before the first request: the press waits for its end. */
-  beforeFirst?: (values: Values) => Promise<void>;
+  /** Asks what the user has to do before anything is sent. A no leaves the form as it is. */
+  confirmFirst?: (values: Values) => Promise<boolean>;
   /**
    * The requests, asked for anew at each press. Look up every account here and throw when one is missing: nothing has
    * been sent yet. A balance is only worth checking while no step is booked.
@@ -73,7 +73,7 @@ function attemptWith<Values extends object, Row>(
  * as booked where the entries are still those that were sent.
  */
 export function useMoneyForm<Values extends object, Row = unknown>(options: MoneyFormOptions<Values, Row>) {
-  const { restsOn, writeOut, beforeFirst, steps, onBooked, leaving, ...formOptions } = options;
+  const { restsOn, writeOut, confirmFirst, steps, onBooked, leaving, ...formOptions } = options;
   type Made = Progress<SentStep<Values, Row>>;
   const [progress, setProgress] = useState<Made>(NOT_BEGUN);
   // A press goes on with the answer to its own question, before the screen is drawn again.
@@ -94,7 +94,8 @@ export function useMoneyForm<Values extends object, Row = unknown>(options: Mone
   }
 
   function askFirst(values: Values) {
-    if (latest.current.inDoubt.length === 0) return undefined;
+    const { inDoubt, booked } = latest.current;
+    if (inDoubt.length === 0) return booked.length === 0 ? confirmFirst?.(values) : undefined;
     const attempt = attemptWith(latest.current, values);
     return attempt ? askAbout(attempt) : confirm(SEND_AGAIN);
   }
@@ -122,7 +123,6 @@ export function useMoneyForm<Values extends object, Row = unknown>(options: Mone
     if (!affirmed && from.inDoubt.length > 0) checkAgain(values);
     const basis = affirmed?.press ?? { restsOn, steps };
     const planned = basis.steps(values, from.booked.length > 0, newest);
-    if (from.booked.length === 0) await beforeFirst?.(values);
     const press = { ...basis, values, isSequence: planned.length > 1 };
     const sent = planned.map((step) => ({ ...step, press }));
     const look = basis.restsOn?.look ?? null;
