@@ -7,7 +7,7 @@ import { printExportService } from './printExportService';
 type DataRow = Record<string, unknown>;
 
 export interface DataTableOptions extends PrintExportOptions {
-  /** A finished page, which is printed as it is in place of the rows. */
+  /** A finished page, printed instead of the rows. */
   customHtml?: string;
 }
 
@@ -18,7 +18,7 @@ function cellText(value: unknown): string {
   return typeof value === 'object' ? JSON.stringify(value) : String(value);
 }
 
-/** Amounts arrive here as texts; a column that holds nothing else is set like one. */
+/** Amounts are already formatted texts. A column that has only those is aligned as numbers. */
 function holdsFigures(rows: readonly DataRow[], key: string): boolean {
   return rows.every((row) => typeof row[key] === 'number' || FIGURE.test(cellText(row[key])));
 }

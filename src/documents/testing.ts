@@ -1,9 +1,9 @@
-/** What stands in the table cells of a page, row by row. */
+/** The texts in a page's table cells, row by row. */
 export function cellsOf(page: string): string[] {
   return [...page.matchAll(/<td[^>]*>(.*?)<\/td>/gs)].map(([, cell = '']) => withoutTags(cell));
 }
 
-/** The text of a page as it is read, with " | " between its pieces. */
+/** The visible text of a page, with " | " between its parts. */
 export function textOf(page: string): string {
   const [, body = ''] = page.split('</head>');
   return body

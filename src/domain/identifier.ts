@@ -5,5 +5,5 @@ export function sameId(a: Identifier | null | undefined, b: Identifier | null | 
   return a !== null && a !== undefined && b !== null && b !== undefined && String(a) === String(b);
 }
 
-/** What a list knows a row by: its id, or the row's own key where records of several kinds may share one. */
+/** A row's key in a list: its id, or its own `key` where records of several kinds may share an id. */
 export const keyOf = ({ id, key }: { id: Identifier; key?: string }) => key ?? String(id);

@@ -1,6 +1,6 @@
 import { readRecord } from '@/utils/values/records';
 
-/** Under a symbol it goes into every copy of the record, but into no JSON text. */
+/** A symbol key: copies of the record include it, JSON doesn't. */
 const ORIGIN = Symbol('as it came');
 
 interface Origin {
@@ -8,15 +8,15 @@ interface Origin {
   read: object;
 }
 
-/** Keeps the record that the service sent beside the one that was read from it, for a change that sends it back whole. */
+/** Attaches the service's original record to the parsed one, for changes that have to send back the whole record. */
 export function keepReceived<Row extends object>(received: unknown, read: Row): Row {
   const origin: Origin = { received: readRecord(received), read };
   return { ...read, [ORIGIN]: origin };
 }
 
 /**
- * The record as the service sent it, with fields that the app doesn't know and in the service's own words. Only what
- * has been changed since the record was read is the app's.
+ * The service's original record, including fields that the app doesn't know. Only values that were changed since it was
+ * parsed are replaced.
  */
 export function asReceived(record: object): object {
   const { [ORIGIN]: origin } = record as { [ORIGIN]?: Origin };

@@ -14,7 +14,7 @@ export interface AccountSummaryRow {
   balance: number | string;
 }
 
-/** All money accounts with their balances, and what they hold together. */
+/** All money accounts with their balances and total. */
 export function printAccountSummaryTable(
   accounts: readonly AccountSummaryRow[] | null | undefined,
   title: string,

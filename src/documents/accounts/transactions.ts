@@ -166,7 +166,7 @@ export function generateTransactionDetailHTML(
 }
 
 function statsCards(stats: TransactionStats, count: number, money: Money) {
-  // What rounds to nothing is no decrease.
+  // A value that rounds to 0 isn't a decrease.
   const hasGrown = stats.netChange > -0.005;
   return cards([
     {

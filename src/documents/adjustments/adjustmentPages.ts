@@ -49,7 +49,7 @@ function movedCards(figures: AdjustmentFigures, money: Money) {
 
 const FIGURE_HEADS = ['Added Qty', 'Added Value', 'Removed Qty', 'Removed Value', 'Net Qty', 'Net Value'];
 
-/** What stands under those heads, for one adjustment or for all. */
+/** The cells below those headers, for one adjustment or for all. */
 function figureCells(figures: AdjustmentFigures, money: Money) {
   const netInk = inkOf(figures.netQuantity);
   return [

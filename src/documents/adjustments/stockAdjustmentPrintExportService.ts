@@ -45,7 +45,7 @@ export class StockAdjustmentPrintExportService extends PrintExportService {
     });
   }
 
-  /** Tries once more through the app's cache when the export fails. */
+  /** Retries through the app's cache if the export fails. */
   exportAdjustmentsToCSVWithFallback(adjustments: Adjustments, options: CsvOptions & MoneyOptions) {
     const { filename, showToast } = options;
     return this.exportAdjustmentsToCSV(adjustments, options).catch(() =>

@@ -24,7 +24,7 @@ import type { DateRange } from '@/utils/values/periods';
 import { assetPrintExportService } from './assetPrintExportService';
 
 interface HistoryOptions extends PrintExportOptions, Partial<DateRange> {
-  /** The entries don't know what the asset was worth before and after them. */
+  /** The entries lack the asset's value before and after them. */
   lacksValues?: boolean;
 }
 

@@ -24,13 +24,13 @@ export function creditStatusColors(status: string): BadgeColors {
 
 export const statusBadge = ({ status }: CreditRecord) => badge(status, creditStatusColors(status));
 
-/** How a debt was paid: the names of its parts, or of its one type. */
+/** How a debt was paid: its payment type, or those of all parts of a split payment. */
 export function paymentMethodOf({ splitPayments, paymentType }: CreditRecord): string {
   const parts = parseSplitPayments(splitPayments).map(({ label }) => getPaymentTypeDisplay(label));
   return parts.join(', ') || getPaymentTypeDisplay(paymentType);
 }
 
-/** What every credit document begins with. */
+/** The header of all credit documents. */
 export function buildBusinessHeader(business: Letterhead, idLine: string) {
   const contact = [business.address, business.phone && `Tel: ${business.phone}`].filter(Boolean).join(' | ');
   return { business, contact: [contact], meta: [generatedLine(), idLine] };

@@ -32,7 +32,7 @@ import { creditorPrintExportService } from './creditorPrintExportService';
 
 const momentOf = ({ timeStamp }: CreditRecord) => formatDateTime(timeStamp) || 'N/A';
 
-/** A line for each note that has a text. */
+/** A line for each note that isn't empty. */
 function noteLines(notes: Record<string, string | false>) {
   return Object.entries(notes).flatMap(([label, text]) => (text ? html`<p><b>${label}</b> ${text}</p>` : []));
 }
@@ -125,7 +125,7 @@ function creditorPage(record: CreditRecord, options: CreditDocumentOptions): str
   });
 }
 
-/** One debt among a customer's, kept together on its page. */
+/** One of a customer's debts, without a page break inside. */
 function recordBlock(record: CreditRecord, number: number, money: Money) {
   const { type, isManual, items, splits, paidAmount } = normalizeCreditor(record);
   const parts = table({
@@ -147,7 +147,7 @@ function recordBlock(record: CreditRecord, number: number, money: Money) {
     'Adjusted By:': record.adjustedBy,
   });
   const amount = money(record.outstandingAmount);
-  // The customer's sums leave out what awaits its confirmation.
+  // The customer's totals exclude pending payments.
   const outstanding = isPendingPayment(record)
     ? html`To be confirmed: <b>${amount}</b>`
     : html`Outstanding: <b>${colored(amount, INK.red)}</b>`;

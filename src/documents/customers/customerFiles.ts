@@ -20,7 +20,7 @@ import { type DateRange, periodText } from '@/utils/values/periods';
 
 type Line = readonly (string | number)[];
 
-/** Lines of any length as the rows of one file: "Field", "Value", "Value2" and so on. What is false is left out. */
+/** Lines of any length as CSV rows with the columns "Field", "Value", "Value2" and so on. `false` is skipped. */
 function fieldRows(given: readonly (Line | false)[]): CsvRow[] {
   const lines = given.filter((line) => line !== false);
   const length = lines.reduce((longest, line) => Math.max(longest, line.length), 0);

@@ -30,14 +30,14 @@ function customerSection(customer: Customer, nameLabel: string) {
   ];
 }
 
-/** The receipt of a sale with all that is known of it, cost prices included. */
+/** The full receipt of a sale, including cost prices. */
 export function fullReceiptPage(
   record: CustomerHistoryRecord,
   customer: Customer,
   business: Business,
 ): string {
   const money = business.formatCurrency;
-  // Without the defaults that the list lays over it.
+  // The original sale, without the defaults that the history list fills in.
   const sale = readSale(record.originalRecord);
   return documentPage({
     ...RECEIPT,
@@ -82,7 +82,7 @@ ${['Unit Price', 'Wholesale', 'Total'].map((head) => html`<th class="right" styl
 
 const wholesaleAmount = ({ product }: SaleItem) => product.wholesalePrice * product.quantity;
 
-/** Two rows a line: what was sold, and under it where from and at what cost. */
+/** Two rows per line: the product, and below it its facility and costs. */
 function buildReceiptItemRows(lines: readonly SaleItem[], money: Money) {
   return lines.map((line, index) => {
     const { product } = line;

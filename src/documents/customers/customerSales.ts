@@ -11,7 +11,7 @@ import { mapPaymentType } from '@/utils/documents/paymentTypes';
 import type { PrintExportOptions, ToastOptions } from '@/utils/documents/printExport';
 import type { Money } from '@/utils/values/money';
 
-/** A sale, or a change of the customer's credit that was entered by hand. */
+/** A sale, or a manual change of the customer's credit. */
 export type CustomerSalesRow = Pick<Sale, 'id' | 'timeStamp' | 'totalAmount' | 'paymentType' | 'status'>;
 
 /** The customer's credit position, and the totals of the period's sales. */
@@ -25,7 +25,7 @@ export interface CustomerSalesSummary {
   salesCount: number;
 }
 
-/** The ends of a period, as the caller's date formatter takes them. */
+/** The first and last day of a period, in the format that the caller's date formatter expects. */
 export interface SalesPeriod {
   startDate: string;
   endDate: string;
@@ -55,7 +55,7 @@ const STATUS_BADGES = new Map([
   ['credit', BADGES.amber],
 ]);
 
-/** What one customer bought in a period, and how the customer's credit stands. */
+/** One customer's purchases in a period, and the customer's credit. */
 export function printCustomerSalesHistory(
   customer: Customer | null | undefined,
   sales: readonly CustomerSalesRow[] = [],
@@ -75,7 +75,7 @@ export function printCustomerSalesHistory(
   });
 }
 
-/** Prints a finished receipt as it is. The page has its own title, so the one given here isn't read. */
+/** Prints a finished receipt. The page has its own title; the one given here is ignored. */
 export function printSaleReceipt(
   page: string | null | undefined,
   _title?: string,

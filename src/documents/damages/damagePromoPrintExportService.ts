@@ -6,7 +6,7 @@ import { type WriteOffPageOptions, writeOffListPage, writeOffPage, writeOffRows 
 type Records = readonly WriteOff[] | null | undefined;
 type PrintOptions = WriteOffPageOptions & ToastOptions;
 
-/** Prints and exports damages and promotions. Both kinds wait for each other. */
+/** Prints and exports damages and promotions, one at a time. */
 export class DamagePromoPrintExportService extends PrintExportService {
   static getInstance = () => damagePromoPrintExportService;
 

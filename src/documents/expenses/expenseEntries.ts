@@ -106,7 +106,7 @@ function entryPage(entry: ExpenseEntry, options: ExpensePrintOptions) {
   });
 }
 
-/** The columns that both files have in their middle. */
+/** The middle columns, which both files share. */
 const spending = (entry: ExpenseEntry, options: ExpenseCsvOptions) => ({
   'Expense Type': entry.expenseType,
   Description: entry.description,

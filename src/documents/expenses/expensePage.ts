@@ -6,7 +6,7 @@ import { generatedLine, type MoneyOptions, reportIdLine } from '@/utils/document
 import type { CsvOptions, PrintExportOptions } from '@/utils/documents/printExport';
 import { periodText } from '@/utils/values/periods';
 
-/** What the printed records were narrowed down to. */
+/** The filters of the printed records. */
 interface Narrowing {
   startDate?: string;
   endDate?: string;
@@ -37,7 +37,7 @@ function buildFilterInfoLines(options: Narrowing): string[] {
 
 type Report = Pick<PrintDocument, 'title' | 'heading' | 'margin' | 'body' | 'footer'> & { prefix: string };
 
-/** A page of many records, which says at its top what they were narrowed down to. */
+/** A page of many records, with their filters at the top. */
 export function reportPage({ prefix, body, ...report }: Report, options: ExpensePrintOptions): string {
   return documentPage({
     ...report,

@@ -27,7 +27,7 @@ function typesTable(
   });
 }
 
-/** The types with a summary's figures, or with their own where it has none for them. */
+/** The types with the summary's figures, or with their own if it lacks them. */
 export function printExpenseTypes(
   types: Types,
   title: string | undefined,
@@ -54,7 +54,7 @@ export function printExpenseTypes(
   });
 }
 
-/** A period's totals and each type's part in them. */
+/** A period's totals and each type's share. */
 export function printExpenseSummary(
   types: Types,
   summary: ExpenseSummary | null | undefined,

@@ -16,7 +16,7 @@ export function statusBadge(status: TransferStatus, text: string) {
   return badge(text, { color, bg: `${color}20` });
 }
 
-/** The frame of both transfer documents: they are dated at their foot. */
+/** The layout of both transfer documents, with the date in the footer. */
 export function transferPage(page: Omit<PrintDocument, 'contact' | 'meta' | 'footer'>): string {
   const footer = generatedOnLine();
   return documentPage({ ...page, contact: contactLines(page.business), meta: [], isCentered: true, footer });

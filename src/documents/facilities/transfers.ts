@@ -16,7 +16,7 @@ import { statusBadge, transferPage } from './transferPage';
 type Given = readonly StockTransfer[] | null | undefined;
 
 interface TransfersOptions extends PrintExportOptions, Partial<DateRange> {
-  /** The status that the list is narrowed down to. */
+  /** The status by which the list is filtered. */
   statusFilter?: string;
 }
 

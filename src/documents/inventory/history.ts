@@ -13,7 +13,7 @@ import { inventoryPrintExportService } from './inventoryPrintExportService';
 
 type Given = readonly InventoryHistoryEntry[] | null | undefined;
 
-/** A movement as the file has it; the page shows the same. */
+/** One movement as a CSV row; the page shows the same values. */
 const rowOf = (entry: InventoryHistoryEntry, index: number) => ({
   '#': index + 1,
   Date: formatDateTime(entry.createdAt),

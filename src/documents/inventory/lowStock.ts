@@ -7,7 +7,7 @@ import type { CsvRow } from '@/utils/documents/csv';
 import type { Money } from '@/utils/values/money';
 import { percentText } from '@/utils/values/numbers';
 
-/** The products that are low on stock as the lines of a file. */
+/** The products that are low on stock, as CSV rows. */
 export function lowStockRows(products: readonly Product[], money: Money): CsvRow[] {
   return products.map((product, index) => {
     const { threshold, level, status } = lowStockFigures(product);

@@ -23,7 +23,7 @@ import type { Money } from '@/utils/values/money';
 import { percentText } from '@/utils/values/numbers';
 import { liabilityPrintExportService } from './liabilityPrintExportService';
 
-/** Of the supplier behind a supplier debt. */
+/** The supplier of a supplier debt. */
 interface SupplierInfo {
   supplierName?: string;
   invoiceNumber?: string;
@@ -102,7 +102,7 @@ export function printLiabilityDetails(
   });
 }
 
-/** The supplier's four columns stand only where there is a record for them, even an empty one. */
+/** The four supplier columns are only added if a supplier is given, even an empty one. */
 function liabilityRow(liability: Liability, supplier?: SupplierInfo) {
   const { initial_amount, interest_rate } = liability;
   const { paid } = paidShare(liability);
@@ -134,7 +134,7 @@ function liabilityRow(liability: Liability, supplier?: SupplierInfo) {
   };
 }
 
-/** Amounts reach the file as plain numbers. */
+/** Amounts are exported as plain numbers. */
 export function exportLiabilityToCSV(
   liability: Liability | null | undefined,
   options: WithSupplier<CsvOptions> = {},

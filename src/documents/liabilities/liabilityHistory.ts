@@ -56,7 +56,7 @@ export function printLiabilityHistory(
   });
 }
 
-/** In the history of all liabilities each row names its own. */
+/** In the history of all liabilities, each row names its liability. */
 export function exportLiabilityHistoryToCSV(
   entries: Entries,
   money: Money,

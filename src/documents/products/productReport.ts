@@ -4,12 +4,12 @@ import { productReportPage } from './productReportPage';
 import { productReportRows } from './productReportRows';
 import type { ProductReport } from './productReportTexts';
 
-/** The product's name as a file's, with room for an ending in what a name may have. */
+/** The product's name as a file name, short enough for an ending. */
 function fileStem({ product }: ProductReport): string {
   return product.name.replace(/[^A-Za-z0-9]/g, '_').slice(0, 50);
 }
 
-/** Offers the report to other apps as a page that any browser shows. Returns false on a phone that can't share. */
+/** Shares the report as an HTML file. Returns false if the phone can't share files. */
 export async function shareProductReport(report: ProductReport): Promise<boolean> {
   const file = await saveTextFile(`${fileStem(report)}_report.html`, productReportPage(report), 'text/html');
   if (!(await canShareFiles())) return false;

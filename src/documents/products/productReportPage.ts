@@ -6,7 +6,7 @@ import { generatedOnLine } from '@/utils/documents/documentTexts';
 import { Html, html } from '@/utils/documents/html';
 import { type Fact, type ProductReport, productReportTexts } from './productReportTexts';
 
-/** The frame of the other documents is made for paper. This page is sent to phones too, and wears the theme. */
+/** The layout of the other documents is made for paper. This page is also sent to phones, in the theme's colours. */
 const REPORT_STYLES = `
 @page { size: A4 portrait; margin: 12mm; }
 body { max-width: 800px; margin: 0 auto; }
@@ -30,7 +30,7 @@ h3 { margin-bottom: 4px; padding: 4px 6px; font-size: 12px; }
 }
 `;
 
-/** The report of one product, for paper and for the browser of whoever gets it. */
+/** The report of one product, for printing and for the recipient's browser. */
 export function productReportPage(report: ProductReport): string {
   const { product, colors } = report;
   const texts = productReportTexts(report);

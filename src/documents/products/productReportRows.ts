@@ -3,7 +3,7 @@ import { type Fact, type ProductReport, productReportTexts } from './productRepo
 
 type ReportRow = Record<'Section' | 'Field' | 'Value', string>;
 
-/** The report as the rows of a file: titled sections with an empty row between them. */
+/** The report as CSV rows: titled sections, separated by empty rows. */
 export function productReportRows(report: ProductReport): ReportRow[] {
   const { product } = report;
   const texts = productReportTexts(report);

@@ -8,22 +8,22 @@ import type { Html } from '@/utils/documents/html';
 import { formatDate, formatDateTime } from '@/utils/values/dates';
 import { percentText } from '@/utils/values/numbers';
 
-/** What the report of one product is made from. */
+/** The data for the report of one product. */
 export interface ProductReport extends Letterhead {
   product: Product;
-  /** The stock and the price changes of this very product; empty until they have been loaded. */
+  /** This product's stock and price changes; empty until loaded. */
   facilities: readonly FacilityStock[];
   priceHistory: readonly PriceHistoryEntry[];
-  /** The report wears the colours of the app's current theme. */
+  /** From the app's current theme. */
   colors: { background: string; primary: string; border: string };
   formatCurrency: (amount: unknown) => string;
   formatCategories?: (categories: Product['categories']) => string;
 }
 
-/** One line of the report. Without a value it is left out. */
+/** One line of the report. Lines without a value are omitted. */
 export type Fact = [label: string, value: string | false, onPage?: { color?: string; mark?: Html | false }];
 
-/** What the report says, as its reader sees it. The page and the file only lay it out. */
+/** The report's contents as formatted texts, which the page and the file only arrange. */
 export function productReportTexts(report: ProductReport) {
   const { product, formatCurrency: money } = report;
   const { costPrice, sellingPrice, wholesalePrice } = product;
@@ -82,7 +82,7 @@ export function productReportTexts(report: ProductReport) {
   };
 }
 
-/** Unless the caller reads the categories its own way, only a list of names counts. */
+/** Without a formatter from the caller, categories are only shown if they are a list. */
 function categoriesText({ product: { categories }, formatCategories }: ProductReport): string {
   if (formatCategories) return formatCategories(categories);
   return (Array.isArray(categories) && categories.join(', ')) || 'Uncategorized';

@@ -15,11 +15,11 @@ import { percentText } from '@/utils/values/numbers';
 
 export type ProductsOptions = Omit<PrintExportOptions, 'orientation'> &
   MoneyOptions & {
-    /** Words a stock, such as "2 cartons"; without it the bare number stands. */
+    /** Formats a stock, such as "2 cartons"; without it, only the number is printed. */
     formatQuantity?: (product: Product, quantity: number) => string;
   };
 
-/** Products with their stock and prices, and what all of it costs and brings. */
+/** Products with their stock and prices, and the stock's total value at cost and at selling prices. */
 export function generateProductsHTML(
   products: readonly Product[],
   title: string,
@@ -90,7 +90,7 @@ export function printProducts(
   });
 }
 
-/** The products as the lines of a file. */
+/** The products as CSV rows. */
 export function productRows(products: readonly Product[], formatCurrency: Money): CsvRow[] {
   return products.map((product, index) => {
     const { retailProfit } = stockFigures(product);

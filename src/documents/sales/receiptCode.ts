@@ -3,7 +3,7 @@ import type { Sale } from '@/domain/sales/sale';
 import { customerNameOf } from '@/domain/shared/people';
 import { roundMoney } from '@/utils/values/money';
 
-/** What the QR code of a receipt says, in this order. */
+/** The data in a receipt's QR code, in this order. */
 export interface ReceiptQrData {
   id: string;
   type: 'sale' | 'return';
@@ -21,13 +21,13 @@ export function generateQRCodeData(record: Sale, type: ReceiptQrData['type']): R
     type,
     date: record.timeStamp || new Date().toISOString(),
     customer: customerNameOf(record) || 'N/A',
-    // A sale that was just sent has an unrounded total; the code says what is printed and booked.
+    // The total of a sale that was just sent isn't rounded; the code must match the printed and booked one.
     total: roundMoney(record.totalAmount),
     items: record.salesList.length,
   };
 }
 
-/** The address of a picture of the data's QR code; empty where none can be made, as of too long a text. */
+/** The data's QR code as a data URL; empty if it can't be generated, such as for too much data. */
 export function generateQRCodeSVG(data: object): string {
   try {
     const picture = renderSVG(JSON.stringify(data), {

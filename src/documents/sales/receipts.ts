@@ -21,7 +21,7 @@ import { salesPrintExportService } from './salesPrintExportService';
 
 export type ReceiptOptions = PrintExportOptions & MoneyOptions & { facilityName?: string };
 
-/** What tells the receipt of a sale from that of a return. */
+/** The differences between the receipts of sales and of returns. */
 interface ReceiptKind {
   type: 'sale' | 'return';
   title: string;
@@ -33,7 +33,7 @@ interface ReceiptKind {
   items(record: Sale, money: Money): Content;
   totalLabel: string;
   totalsGround: string;
-  /** What follows the totals. */
+  /** Shown after the totals. */
   notes(record: Sale, money: Money): Content;
   closing?: string;
 }
@@ -186,7 +186,7 @@ function receiptPage(record: Sale, kind: ReceiptKind, options: ReceiptOptions): 
     meta: [`Date: ${formatDateTime(record.timeStamp)}`, `${kind.numberLabel}: ${idOf(record)}`],
     body: [
       html`<h2 class="center" style="color:var(--accent);font-size:18px">${kind.heading}</h2>`,
-      // Side by side: many a receipt would need a second sheet for a code above its facts.
+      // Side by side: with the code above the facts, many receipts would need a second sheet.
       html`<div style="display:flex;gap:16px;margin-bottom:16px">
 <div style="flex:1">${details([...kind.facts(record), !!facilityName && { label: kind.facilityLabel, value: facilityName }])}</div>
 ${codeBlock(record, kind, money)}

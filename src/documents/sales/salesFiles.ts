@@ -12,7 +12,7 @@ import { salesPrintExportService } from './salesPrintExportService';
 type Kind = 'sale' | 'return';
 type FileOptions = CsvOptions & MoneyOptions;
 
-/** The columns that a sale and a return name apart, in the groups in which they stand together. */
+/** The columns of sales and of returns, in groups that stay together in both files. */
 function cellsOf(kind: Kind, record: Sale, money: Money) {
   const isSale = kind === 'sale';
   const id = record.id || 'N/A';

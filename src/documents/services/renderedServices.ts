@@ -74,7 +74,7 @@ function renderedServicesPage(
   });
 }
 
-/** "cash deposit" is CASH. */
+/** "cash deposit" becomes "CASH". */
 const paymentText = (type: string) => type.replace(' deposit', '').toUpperCase() || 'N/A';
 
 const STATUS_COLORS = new Map([

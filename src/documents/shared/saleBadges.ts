@@ -25,7 +25,7 @@ export function getStatusBadgeClass(status: string): BadgeColors {
   return STATUSES.get(status) ?? BADGES.grey;
 }
 
-/** The name of a payment or a refund. One that the app doesn't know keeps its text. */
+/** The name of a payment or refund type. Unknown types are returned unchanged. */
 export function getPaymentTypeDisplay(paymentType: string): string {
   return paymentOf(paymentType)?.name ?? paymentType;
 }

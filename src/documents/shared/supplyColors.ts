@@ -17,7 +17,7 @@ const PAYMENT_COLORS = new Map<string, BadgeColors>([
   ['credit', BADGES.amber],
 ]);
 
-/** The colours that tell the statuses of supplies and returns apart, on screen and on paper. */
+/** The status colours of supplies and returns to suppliers, on screen and on paper. */
 export const supplyStatusColors = (status: string) => STATUS_COLORS.get(status.toLowerCase()) ?? BADGES.grey;
 
 export const supplyPaymentColors = (type: string) => PAYMENT_COLORS.get(type.toLowerCase()) ?? BADGES.grey;

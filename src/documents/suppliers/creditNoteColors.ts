@@ -1,7 +1,7 @@
 import type { BadgeColors } from '@/utils/documents/documentBlocks';
 import { BADGES, INK } from '@/utils/documents/documentStyles';
 
-/** The colours that tell the statuses apart, on screen and on paper. */
+/** The status colours, on screen and on paper. */
 export const CREDIT_NOTE_STATUS_COLORS: ReadonlyMap<string, BadgeColors> = new Map([
   ['active', BADGES.green],
   ['used', BADGES.amber],

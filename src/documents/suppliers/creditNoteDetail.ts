@@ -66,7 +66,7 @@ export function generateCreditNoteDetailHTML(
   });
 }
 
-/** A status that the app doesn't know looks like a cancelled one. */
+/** Unknown statuses look like cancelled ones. */
 function statusBadge(status: string) {
   const colors = CREDIT_NOTE_STATUS_COLORS.get(status) ?? CREDIT_NOTE_STATUS_COLORS.get('cancelled');
   return badge(status.toUpperCase(), colors);
@@ -101,7 +101,7 @@ function history(transactions: readonly CreditNoteTransaction[], money: (amount:
 const typeBadge = ({ transactionType }: CreditNoteTransaction) =>
   badge(creditNoteTransactionLabel(transactionType), TRANSACTION_COLORS.get(transactionType));
 
-/** A column's head in small letters, where tables have capitals otherwise. */
+/** A column header as written: tables show theirs in capitals otherwise. */
 const asWritten = (head: string) => html`<span style="text-transform:none">${head}</span>`;
 
 export function printCreditNoteDetail(

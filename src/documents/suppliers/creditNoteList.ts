@@ -8,7 +8,7 @@ import type { CsvOptions, PrintExportOptions } from '@/utils/documents/printExpo
 import { formatDate, readDay } from '@/utils/values/dates';
 import { CREDIT_NOTE_STATUS_COLORS } from './creditNoteColors';
 
-/** One line of the printed list, as the screen prepares it from a credit note. */
+/** One credit note in the printed list, as prepared by the screen. */
 export interface CreditNotePrintRow {
   '#'?: number;
   noteNumber?: string;
@@ -17,12 +17,12 @@ export interface CreditNotePrintRow {
   availableBalance?: number | string;
   usedAmount?: number | string;
   status?: string;
-  /** The dates as the reader sees them. */
+  /** The dates as displayed. */
   createdDate?: string;
   expiryDate?: string;
 }
 
-/** Files write amounts with this currency before them. */
+/** Written before each amount in the file. */
 export interface CreditNoteCsvOptions extends CsvOptions {
   currency: string | undefined;
 }

@@ -30,9 +30,9 @@ import { formatDate, formatDateTime } from '@/utils/values/dates';
 import type { DateRange } from '@/utils/values/periods';
 
 interface History {
-  /** As many as the report has room for. */
+  /** Limited to what fits into the report. */
   rows: readonly Dealing[];
-  /** Of the whole period. */
+  /** The number of records in the whole period. */
   total: number;
 }
 

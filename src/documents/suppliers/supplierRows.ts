@@ -27,7 +27,7 @@ export const dealingCsvRow = (dealing: Dealing): CsvRow => ({
   ...(isSupplyReturn(dealing) && { Description: dealing.description }),
 });
 
-/** One note for another program to read: plain numbers, and the times as the service sent them. */
+/** One credit note for other programs: plain numbers, and times as the service sent them. */
 export const creditNoteCsvRow = (note: CreditNote): CsvRow => ({
   'Note Number': note.noteNumber,
   Supplier: note.supplierName,

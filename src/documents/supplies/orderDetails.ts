@@ -41,7 +41,7 @@ const RETURN_WORDS = {
   lines: 'Products Returned',
 };
 
-/** What only a supply, or only a return, says of itself. */
+/** The figures that only supplies or only returns have. */
 interface OwnFigures {
   facts: (Figure | false)[];
   amounts: (Figure | false)[];
@@ -167,7 +167,7 @@ export function printReturnOrderDetails(
   });
 }
 
-/** Two files: the record in one row, and its lines. */
+/** Exports two files: the record in one row, and its lines. */
 function exportOrder<Row extends OrderRecord>(
   kind: 'supply' | 'return',
   source: Row | null | undefined,

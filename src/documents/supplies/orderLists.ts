@@ -30,7 +30,7 @@ import {
 } from './orderTexts';
 import { supplyPrintExportService } from './supplyPrintExportService';
 
-/** What the list was narrowed down to. */
+/** The list's filters. */
 export type ReportOptions = OrderPrintOptions & {
   supplierFilter?: string;
   statusFilter?: string;
@@ -41,11 +41,11 @@ export type ReportOptions = OrderPrintOptions & {
 type Records<Row> = readonly Row[] | null | undefined;
 
 interface Report<Row> {
-  /** The cards behind the one with the count. */
+  /** The cards after the one with the count. */
   figures: Figure[];
-  /** The columns behind the supplier's. */
+  /** The columns after the supplier's. */
   columns: Column<Row>[];
-  /** What the footer says behind the count. */
+  /** The footer's text after the count. */
   sums: string;
 }
 

@@ -30,24 +30,24 @@ const PAYMENT_COLORS = new Map([
 const getStatusBadgeClass = (status: string) => STATUS_COLORS.get(status);
 const getPaymentTypeClass = (paymentType: string) => PAYMENT_COLORS.get(paymentType);
 
-/** @param plain the status that this page leaves without colours */
+/** @param plain the status without colours on this page */
 export const statusBadge = ({ status }: OrderRecord, plain?: string) =>
   badge(status, status === plain ? undefined : getStatusBadgeClass(status));
 
-/** @param plain the payment type that this page leaves without colours */
+/** @param plain the payment type without colours on this page */
 export const paymentBadge = ({ paymentType }: Supply, plain?: string) =>
   badge(
     supplyPaymentLabel(paymentType),
     paymentType === plain ? undefined : getPaymentTypeClass(paymentType),
   );
 
-/** On paper an amount of 0 alone doesn't say that credit notes were applied. */
+/** On paper, an amount of 0 alone doesn't imply that credit notes were applied. */
 export const printedCredit = (supply: Supply) =>
   supply.amount === 0 && !supply.creditNoteTotal ? 0 : creditApplied(supply);
 
 export const isForCredit = ({ paymentType }: SupplyReturn) => paymentType === 'credit';
 
-/** What all documents say of a record, each in an order of its own. */
+/** The texts that all documents show of a record, each in its own order. */
 export function recordTexts(record: OrderRecord) {
   return {
     id: record.id || 'N/A',

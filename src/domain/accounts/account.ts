@@ -4,7 +4,7 @@ import { readRecord, readText } from '@/utils/values/records';
 /** There is one cash and one debt account, and any number of bank accounts and card terminals ("pos"). */
 export type AccountKind = 'cash' | 'debt' | 'bank' | 'pos';
 
-/** A place where the business or a branch keeps money, or the account of what customers owe it. */
+/** A money account of the business or a branch, or the account of its customers' debts. */
 export interface Account {
   id: string;
   /** Empty for the cash and the debt account, like the number and the description. */
@@ -13,12 +13,12 @@ export interface Account {
   accountNumber: string;
   description: string;
   balance: number;
-  /** Only on an account that was just created or changed. */
+  /** Only present on an account that was just created or changed. */
   tenantId?: string;
   subLocationId?: string;
 }
 
-/** What users enter of a bank account or a card terminal. */
+/** The fields of a bank account or card terminal that users enter. */
 export type AccountInput = Pick<Account, 'name' | 'accountNumber' | 'description'>;
 
 /** All money accounts of the main location or of one branch. */
@@ -33,7 +33,7 @@ export interface AccountSummary {
 }
 
 export interface AccountHistoryFilters {
-  /** A must for bank accounts and card terminals. */
+  /** Required for bank accounts and card terminals. */
   accountId?: string;
   /** Calendar days, "YYYY-MM-DD", both included. */
   startDate?: string;
@@ -52,35 +52,35 @@ export interface AccountTransaction {
   amount: number;
   previousBalance: number;
   newBalance: number;
-  /** A point in time. */
+  /** ISO date and time. */
   timeStamp: string;
   /** The member of staff who recorded it. */
   fName: string;
   lName: string;
-  /** Empty where the service leaves it out. */
+  /** Empty if the service omits it. */
   tenantId: string;
 }
 
 /** The totals of a list of transactions. */
 export interface TransactionStats {
-  /** Counts. */
+  /** Numbers of transactions, not amounts. */
   totalDeposits: number;
   totalWithdrawals: number;
   totalDepositAmount: number;
   totalWithdrawalAmount: number;
-  /** What came in less what went out. */
+  /** Deposits minus withdrawals. */
   netChange: number;
 }
 
 const DEPOSIT = { label: 'Deposit', sign: '+', isDeposit: true };
 const WITHDRAWAL = { label: 'Withdrawal', sign: '-', isDeposit: false };
 
-/** How a transaction is shown. The type alone decides, never the amount's own sign; all but deposits take money out. */
+/** How a transaction is shown. Only its type matters, never the amount's sign; all but deposits take money out. */
 export function transactionKind({ transactionType }: AccountTransaction) {
   return transactionType.toLowerCase() === 'deposit' ? DEPOSIT : WITHDRAWAL;
 }
 
-/** Reads an account as the service sent it, whatever it left out or wrote as text. */
+/** Parses an account from the service. Tolerates missing fields and numbers sent as text. */
 export function readAccount(value: unknown): Account {
   const record = readRecord(value);
   return {

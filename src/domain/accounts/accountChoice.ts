@@ -1,7 +1,7 @@
 import { exceeds } from '@/utils/values/money';
 import type { Account, AccountKind, AccountSummary } from './account';
 
-/** An account that knows its kind: all that a deposit or a withdrawal needs. */
+/** An account with its kind: all that a deposit or a withdrawal needs. */
 export interface KindedAccount extends Account {
   kind: AccountKind;
 }
@@ -12,12 +12,12 @@ export const BALANCES_NOT_RENEWED = "The balances couldn't be read anew. They ma
 
 const KINDS: AccountKind[] = ['cash', 'debt', 'bank', 'pos'];
 
-/** The kind of account that "bank deposit" or "cash withdrawal" is booked on; none for "credit" or "split". */
+/** The kind of account for a payment type such as "bank deposit" or "cash withdrawal"; null for "credit" or "split". */
 export function kindOfPayment(paymentType: string): AccountKind | null {
   return KINDS.find((kind) => paymentType.split(' ')[0] === kind) ?? null;
 }
 
-/** The accounts of a kind in the service's order; none while there is no summary. */
+/** The accounts of a kind in the service's order; empty without a summary. */
 export function accountsOfKind(summary: AccountSummary | null, kind: AccountKind | null): KindedAccount[] {
   if (!summary || !kind) return [];
   const held = { cash: [summary.cash], debt: [summary.debt], bank: summary.banks, pos: summary.posAccounts };
@@ -25,8 +25,8 @@ export function accountsOfKind(summary: AccountSummary | null, kind: AccountKind
 }
 
 /**
- * The account that a form means: the one cash or debt account, or the bank account or terminal that was chosen.
- * A choice that was left over from another kind finds nothing.
+ * The account selected in a form: the only cash or debt account, or the chosen bank account or terminal. An id that was
+ * chosen for another kind matches nothing.
  */
 export function findAccount(
   summary: AccountSummary | null,
@@ -38,18 +38,18 @@ export function findAccount(
   return chosenId === '' ? undefined : accounts.find(({ id }) => id === chosenId);
 }
 
-/** The bank account or card terminal that somebody means who knows its number only. */
+/** The bank account or card terminal with this number, for records that lack its id. */
 export const numberedAccount = (summary: AccountSummary | null, kind: AccountKind, accountNumber: string) =>
   accountNumber === ''
     ? undefined
     : accountsOfKind(summary, kind).find((account) => account.accountNumber === accountNumber);
 
-/** Whether an account can't pay an amount, to the cent. Without an account it is always short. */
+/** Whether the balance is too low for an amount, compared in cents. Always true without an account. */
 export function isShort(account: Pick<Account, 'balance'> | null | undefined, amount: number): boolean {
   return !account || exceeds(amount, account.balance);
 }
 
-/** Another account of the same number. Payments that name their account by it may go to either. */
+/** Another account with the same number. Payments identify their account by number, and could reach either one. */
 export function namesakeOf<Row extends Pick<Account, 'id' | 'accountNumber'>>(
   accounts: readonly Row[],
   accountNumber: string,

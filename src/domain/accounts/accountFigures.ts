@@ -8,7 +8,7 @@ import {
   transactionKind,
 } from './account';
 
-/** A history opens on this month, up to its last day. */
+/** The period that a history shows first: this month, up to its last day. */
 export const getDefaultDateRange = getCurrentMonthRange;
 
 export function calculateTransactionStats(transactions: readonly AccountTransaction[]): TransactionStats {
@@ -27,7 +27,7 @@ export function calculateTransactionStats(transactions: readonly AccountTransact
 
 const balanceOf = (account: Account | null) => account?.balance ?? 0;
 
-/** What each kind of account holds. What customers owe is no part of the assets. */
+/** The balance of each kind of account. Customers' debts don't count as assets. */
 export function accountTotals(summary: AccountSummary) {
   const cash = balanceOf(summary.cash);
   const bank = sumMoney(summary.banks, balanceOf);

@@ -5,7 +5,7 @@ import type { OwnText } from '@/utils/values/ownText';
 import type { AccountKind, AccountSummary } from './account';
 import { ACCOUNTS_NOT_LOADED, findAccount, isShort, type KindedAccount } from './accountChoice';
 
-/** Every pair of kinds that has two accounts to it. */
+/** All pairs of kinds, except cash to cash and debt to debt: there is only one account of each. */
 export const TRANSFER_TYPES = [
   'bankToBank',
   'bankToCash',
@@ -25,12 +25,12 @@ export const TRANSFER_TYPES = [
 
 export type TransferType = (typeof TRANSFER_TYPES)[number];
 
-/** The ids that were chosen. Each kind keeps its own while another is shown. */
+/** The chosen ids. The choice for one kind is kept while another kind is shown. */
 export type ChosenAccounts = Partial<Record<AccountKind, string>>;
 
 export interface PaymentValues {
   transactionType: 'deposit' | 'withdrawal' | 'transfer';
-  /** These two are for a deposit or a withdrawal. */
+  /** This and `account` are only for deposits and withdrawals. */
   accountType: AccountKind;
   account: ChosenAccounts;
   transferType: TransferType;
@@ -58,10 +58,10 @@ export const KIND_NAMES: Record<AccountKind, string> = {
   pos: 'POS',
 };
 
-/** The kinds of which there can be several accounts, and what one of them is called when it has to be chosen. */
+/** The kinds that can have several accounts, with their names in the messages that ask for a choice. */
 const CHOICE_NAMES: Partial<Record<AccountKind, string>> = { bank: 'bank account', pos: 'POS terminal' };
 
-/** The kind that the money leaves, and the one that it goes to. */
+/** The kinds of the source and the destination. */
 export const kindsOf = (type: TransferType) => type.toLowerCase().split('to') as [AccountKind, AccountKind];
 
 export const amountOf = (values: PaymentValues) => typedAmount(values.amount);
@@ -91,7 +91,7 @@ export function transferText({ transferType }: PaymentValues, note: string): str
   return `Transfer: ${kindsOf(transferType).join(' → ')}\n${note}`;
 }
 
-/** Else it would seem that the business has no such account. */
+/** Without this check, the message would be that the account doesn't exist. */
 function requireAccounts(summary: AccountSummary | null) {
   if (!summary) throw new Error(ACCOUNTS_NOT_LOADED);
 }
@@ -100,7 +100,7 @@ function requireChoice(kind: AccountKind, chosen: ChosenAccounts, side = '') {
   if (CHOICE_NAMES[kind] && !chosen[kind]) throw new Error(`Please select a ${side}${CHOICE_NAMES[kind]}`);
 }
 
-/** The account of a deposit or a withdrawal. Fails with what the user is to read. */
+/** The account of a deposit or a withdrawal. Throws an error whose message is for the user. */
 export function paymentAccount(
   { accountType: kind, account: chosen }: PaymentValues,
   summary: AccountSummary | null,
@@ -113,9 +113,9 @@ export function paymentAccount(
 }
 
 /**
- * The two accounts of a transfer. Fails with what the user is to read.
+ * The two accounts of a transfer. Throws an error whose message is for the user.
  *
- * @param isUnderWay the amount has left the source already, or may have: its balance says nothing any more
+ * @param isUnderWay the amount has left the source already, or may have: its balance isn't checked any more
  */
 export function transferAccounts(values: PaymentValues, summary: AccountSummary | null, isUnderWay: boolean) {
   const [from, to] = kindsOf(values.transferType);

@@ -3,24 +3,24 @@ import { roundMoney, sumMoney } from '@/utils/values/money';
 import { exact, safeNumber, sumOf } from '@/utils/values/numbers';
 import { isRecord, readList, readRecord, readText } from '@/utils/values/records';
 
-/** One line that removes stock makes the whole adjustment a "decrease"; the lines' signs carry the truth. */
+/** A single line that removes stock makes the whole adjustment a "decrease"; the lines' signs are reliable. */
 export type AdjustmentType = 'increase' | 'decrease';
 
-/** A change of the stock in one facility. A text is empty where the service gives none. */
+/** A change of the stock in one facility. Missing texts are empty. */
 export interface StockAdjustment {
   id: string;
   facilityId: string;
   fName: string;
   lName: string;
   adjustedList: StockAdjustmentLine[];
-  /** All that it moves, at cost and whatever the direction. */
+  /** The cost of all goods, added or removed. Never negative. */
   totalAmount: number;
   description: string;
   timeStamp: string;
 }
 
 export interface StockAdjustmentLine {
-  /** A stored line may have lost it. */
+  /** Missing in some stored lines. */
   product?: AdjustedProduct;
 }
 
@@ -40,7 +40,7 @@ export interface AdjustedProduct {
   baseUnit: string;
 }
 
-/** Reads an adjustment as the service sent it. What else it says travels on. */
+/** Parses an adjustment from the service. Fields that the app doesn't know are kept. */
 export function readAdjustment(value: unknown): StockAdjustment {
   const record = readRecord(value);
   return {
@@ -76,12 +76,12 @@ function readLine(value: unknown): StockAdjustmentLine {
   };
 }
 
-/** The lines that have a product, each with its place among all lines, from 1. */
+/** The lines that have a product, each with its position among all lines, starting at 1. */
 export function adjustedProducts({ adjustedList }: StockAdjustment) {
   return adjustedList.flatMap(({ product }, index) => (product ? [{ product, position: index + 1 }] : []));
 }
 
-/** What adjustments add up to: in base units over all products, and at cost. */
+/** The totals of adjustments: quantities in base units over all products, and values at cost. */
 export function adjustmentFigures(...adjustments: StockAdjustment[]) {
   const lines = adjustments.flatMap(({ adjustedList }) => adjustedList);
   const products = lines.flatMap(({ product }) => product ?? []);
@@ -107,7 +107,7 @@ function movedBy(products: AdjustedProduct[]) {
   };
 }
 
-/** An adjustment that moves nothing counts as mixed. */
+/** An adjustment that changes nothing counts as mixed. */
 export function adjustmentKind(adjustment: StockAdjustment): AdjustmentType | 'mixed' {
   const { addedQuantity, removedQuantity } = adjustmentFigures(adjustment);
   const [adds, removes] = [addedQuantity > 0, removedQuantity > 0];
@@ -115,14 +115,14 @@ export function adjustmentKind(adjustment: StockAdjustment): AdjustmentType | 'm
   return adds ? 'increase' : 'decrease';
 }
 
-/** What it changes the stock's worth by. Its stored total has no sign, and counts what goes either way. */
+/** The change of the stock's value. The stored total has no sign, and adds up both directions. */
 export function adjustmentImpact(adjustment: StockAdjustment): number {
   const { addedQuantity, removedQuantity, netValue } = adjustmentFigures(adjustment);
   if (addedQuantity > 0 && removedQuantity > 0) return netValue;
   return removedQuantity > 0 ? -Math.abs(adjustment.totalAmount) : adjustment.totalAmount;
 }
 
-/** "+5", "-$2.00". Nothing counts as plus. */
+/** "+5", "-$2.00". Zero gets a plus. */
 export function signed(value: number, write: (size: number) => string = String): string {
   return (value < 0 ? '-' : '+') + write(Math.abs(value));
 }

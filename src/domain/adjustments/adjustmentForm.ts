@@ -16,10 +16,10 @@ import type { Author } from '@/domain/session/author';
 import { sumMoney } from '@/utils/values/money';
 import type { AdjustmentType } from './adjustment';
 
-/** Its quantity has no sign: the direction stands beside it. */
+/** The quantity has no sign: `adjustmentType` has the direction. */
 export interface AdjustmentFormLine extends StockLine {
   adjustmentType: AdjustmentType;
-  /** What stood there as its stock when the quantity, the direction or the facility was last entered. */
+  /** The displayed stock when the quantity, the direction or the facility was last entered. */
   countedFrom: number;
 }
 
@@ -41,12 +41,12 @@ export function startAdjustmentLine(product: Product, facility: Facility | null 
   return { ...line, countedFrom: availableStock(line, facility) };
 }
 
-/** The stock in the chosen facility; in all of them until one is chosen. */
+/** The stock in the chosen facility, or in all facilities until one is chosen. */
 export function availableStock(line: Pick<StockLine, 'product'>, facility: Facility | null): number {
   return facility ? stockIn(line, facility.id) : totalStock(line.product);
 }
 
-/** The line as its user has just entered it: meant for the stock that stands there now. */
+/** The line after an entry by the user, which refers to the currently displayed stock. */
 export const countedNow = (line: AdjustmentFormLine, facility: Facility | null): AdjustmentFormLine => ({
   ...line,
   countedFrom: availableStock(line, facility),
@@ -65,12 +65,12 @@ export function directionOf(lines: readonly AdjustmentFormLine[]): AdjustmentTyp
   return lines.some(({ adjustmentType }) => adjustmentType === 'decrease') ? 'decrease' : 'increase';
 }
 
-/** The cost of all that is moved, whichever way. */
+/** The cost of all goods, added or removed. */
 export function totalCost(lines: readonly StockLine[]): number {
   return sumMoney(lines, (line) => lineAmount(line, 'costPrice'));
 }
 
-/** The first thing that keeps the entries from being saved. */
+/** The first problem that prevents saving. */
 export function adjustmentProblem({ facility, lines }: AdjustmentValues, author: Author): string | undefined {
   if (lines.length === 0) return 'Please add at least one product';
   const faults: [string, (line: AdjustmentFormLine) => boolean][] = [
@@ -86,7 +86,7 @@ export function adjustmentProblem({ facility, lines }: AdjustmentValues, author:
   return author.fName.trim() && author.lName.trim() ? undefined : 'User name information is missing';
 }
 
-/** The record that is sent, of entries without a problem. */
+/** The request for entries without a problem. */
 export function toAdjustment({ facility, lines, description }: AdjustmentValues, author: Author, now: Date) {
   const total = totalCost(lines);
   return {

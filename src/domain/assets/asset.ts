@@ -8,7 +8,7 @@ export const ASSET_TYPES = ['investment', 'warehouse', 'vehicle', 'equipment', '
 export const ASSET_STATUSES = ['active', 'maintenance', 'damaged', 'sold'] as const;
 export const FREQUENCIES = ['daily', 'weekly', 'monthly', 'quarterly', 'yearly'] as const;
 
-/** What the form writes. An optional number is left out where it is 0; dates are calendar days or empty. */
+/** The fields that the form sends. Optional numbers are omitted if 0; dates are calendar days or empty. */
 export interface AssetInput {
   name: string;
   description: string;
@@ -17,7 +17,7 @@ export interface AssetInput {
   location: string;
   serial_number: string;
   initial_value: number;
-  /** After its creation only adjustments change it. */
+  /** Once created, only adjustments change it. */
   current_value: number;
   purchase_date: string;
   purchase_price?: number;
@@ -41,7 +41,7 @@ export interface ContributionDates {
   next_contribution_date: string;
 }
 
-/** Something of worth that the business owns. */
+/** Something valuable that the business owns. */
 export interface Asset extends AssetInput, ContributionDates {
   id: string;
   createdAt: string;
@@ -79,7 +79,7 @@ export function readAsset(value: unknown): Asset {
   };
 }
 
-/** One that has been sold takes none, whatever its plan says. */
+/** A sold asset takes no contributions, whatever its plan says. */
 export const takesContributions = ({
   is_auto_contribute,
   status,

@@ -16,7 +16,7 @@ export function assetFormValues(asset?: Asset) {
     location: asset?.location ?? '',
     serial_number: asset?.serial_number ?? '',
     initial_value: String(asset?.initial_value ?? ''),
-    /** Null until it is typed: a new asset is worth what it was worth at first. */
+    /** Null until it is typed: a new asset starts with its initial value. */
     current_value: asset ? String(asset.current_value) : null,
     purchase_date: asset?.purchase_date ?? '',
     purchase_price: text(asset?.purchase_price),
@@ -37,7 +37,7 @@ export type AssetFormValues = ReturnType<typeof assetFormValues>;
 export const currentValueText = ({ current_value, initial_value }: AssetFormValues) =>
   current_value ?? initial_value;
 
-/** The fields of a block that is switched off are sent all the same. */
+/** The fields of a section that is switched off are sent, too. */
 export function assetInput(values: AssetFormValues) {
   const optional = (text: string) => parseTypedNumber(text) || undefined;
   return {
@@ -80,7 +80,7 @@ export function assetFormErrors(values: AssetFormValues, setting: Setting) {
   };
 }
 
-/** The account from which contributions will come; none where none are made, or once it has gone. */
+/** The account that pays the contributions; undefined if there are none, or if the account was deleted. */
 export function linkedAccount(values: AssetFormValues, accounts: AccountSummary | null) {
   const { is_auto_contribute, linked_account_id: id } = assetInput(values);
   return is_auto_contribute
@@ -91,7 +91,7 @@ export function linkedAccount(values: AssetFormValues, accounts: AccountSummary 
 function contributionErrors(values: AssetFormValues, { accounts, formatCurrency }: Setting) {
   const { linked_account_id: id, contribution_amount: amount = 0 } = assetInput(values);
   const account = linkedAccount(values, accounts);
-  // Until the accounts have come, nobody knows that it has gone.
+  // Until the accounts are loaded, the linked one is assumed to exist.
   const isLinked = id !== '' && (account !== undefined || accounts === null);
   const shortage =
     account && amount > 0 && isShort(account, amount)

@@ -18,7 +18,7 @@ export function readAssetAdjustment(value: unknown) {
     new_value: safeNumber(record.new_value),
     description: readText(record.description),
     reference_number: readText(record.reference_number),
-    /** Both empty for a change that the service has made by itself. */
+    /** Both empty for automatic changes by the service. */
     fName: readText(record.fName),
     lName: readText(record.lName),
     createdAt: readText(record.createdAt),
@@ -37,11 +37,11 @@ export interface AssetAdjustmentRequest {
   asset_type: string;
   fName: string;
   lName: string;
-  /** Of a contribution. A manual one has been withdrawn by the app; any other is by the service. */
+  /** Only for contributions. The app withdraws manual ones from this account, the service all others. */
   linked_account_id?: string;
   paymentMethod?: string;
   isManualContribution?: boolean;
-  /** Of a withdrawal. */
+  /** Only for withdrawals. */
   reference_number?: string;
   created_by?: Identifier;
 }
@@ -71,7 +71,7 @@ export const directionOf = (type: string) => KINDS.get(type)?.direction ?? 'neit
 
 export const isRise = ({ adjustment_type }: AssetAdjustment) => directionOf(adjustment_type) === 'rise';
 
-/** The kind decides the sign, never the amount's own. */
+/** The sign depends on the kind of adjustment, never on the amount. */
 export function signedAmount(entry: AssetAdjustment, money: Money, gap = ''): string {
   return `${isRise(entry) ? '+' : '-'}${gap}${money(Math.abs(entry.amount))}`;
 }

@@ -27,7 +27,7 @@ export function readContribution(value: unknown, asset: Pick<Asset, 'id' | 'name
 
 export type ContributionEntry = ReturnType<typeof readContribution>;
 
-/** A contribution as a row of the printed history, where a failed one must not pass for a paid one. */
+/** A contribution as a row of the printed history, where failed ones must be recognisable. */
 export function asAdjustment(entry: ContributionEntry): AssetAdjustment {
   const [fName, lName] = entry.performedBy.split(' ');
   const description = entry.description || `Contribution to ${entry.assetName}`;
@@ -44,15 +44,15 @@ export function asAdjustment(entry: ContributionEntry): AssetAdjustment {
   });
 }
 
-/** The service takes the next contribution by itself, at its next run. */
+/** Whether the service will take a contribution at its next automatic run. */
 export const isContributionDue = (asset: Asset, today: string) =>
   takesContributions(asset) && asset.next_contribution_date !== '' && asset.next_contribution_date <= today;
 
-/** How an asset's automatic contribution stands today; null where it has none. */
+/** Today's state of an asset's automatic contribution; null if it has none. */
 export function checkContributionStatus(asset: Asset, today: string) {
   if (!takesContributions(asset) || (asset.contribution_amount ?? 0) <= 0) return null;
   const last = asset.last_contribution_date;
-  // West of the service its day turns before the phone's: what is paid in this evening bears its tomorrow.
+  // West of the service's time zone, a contribution made this evening already has tomorrow's date.
   const contributedToday = last === today || localDay(new Date(last)) === today;
   return { contributedToday, failed: isContributionDue(asset, today) && !contributedToday };
 }
@@ -69,7 +69,7 @@ const INTERVALS: Record<string, readonly [number, number]> = {
 const dayFrom = (now: Date, [months, days]: readonly [number, number]) =>
   localDay(new Date(now.getFullYear(), now.getMonth() + months, now.getDate() + days));
 
-/** The dates once a contribution has been made today. A plan without a frequency is a monthly one. */
+/** The dates after a contribution made today. Plans without a frequency are monthly. */
 export function datesAfterContribution(
   { contribution_frequency = 'monthly' }: Pick<Asset, 'contribution_frequency'>,
   now: Date,
@@ -83,8 +83,9 @@ export function datesAfterContribution(
 const midnightOf = (day: string) => new Date(`${day}T00:00`);
 
 /**
- * The asset's dates. For those that it lacks yesterday, or it would count as contributed to today, and one interval from
- * today. What is proposed always fits the date that is there: a next one may be overdue, and a last one lie ahead.
+ * The asset's dates, with proposals for missing ones: yesterday for the last contribution (today would count as paid
+ * today), and one interval from today for the next. A proposal always fits the existing date, even an overdue next one
+ * or a last one in the future.
  */
 export function proposedDates(asset: Asset, now: Date): ContributionDates {
   const { last_contribution_date: last, next_contribution_date: next } = asset;

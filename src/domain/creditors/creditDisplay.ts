@@ -10,7 +10,7 @@ export interface CreditItemLine {
   quantity: number;
   unitPrice: number;
   lineTotal: number;
-  // Empty or 0 but for products.
+  // Empty or 0, except for products.
   wholesalePrice: number;
   barcode: string;
   batchNumber: string;
@@ -31,7 +31,7 @@ export interface CreditSplitLine {
 
 export type CreditDisplayRecord = ReturnType<typeof normalizeCreditor>;
 
-/** The entries of a list, or of its JSON text. What is no record is passed over. */
+/** The records in a list, or in its JSON text. Other entries are skipped. */
 export function parseItems(value: unknown): Record<string, unknown>[] {
   return readList(value).filter(isRecord);
 }
@@ -47,7 +47,7 @@ export function parseSplitPayments(value: unknown): CreditSplitLine[] {
     }));
 }
 
-/** What an entry says of itself; a product's snapshot goes before the entry's own fields. */
+/** An entry's values. Those of the product's snapshot take precedence over the entry's own fields. */
 function readEntry(entry: Record<string, unknown>) {
   const product = readRecord(entry.product);
   return {
@@ -80,14 +80,17 @@ function itemLine(entry: Record<string, unknown>, isManual: boolean): CreditItem
   });
 }
 
-/** The lines as the view of a customer's debts shows them: nothing is assumed for a missing quantity. */
+/** The lines for the view of a customer's debts. A missing quantity is 0 there, not 1. */
 export function plainItemLines(record: CreditRecord): CreditItemLine[] {
   return parseItems(record.items)
     .map(readEntry)
     .map((line) => withTotal({ ...line, name: line.name || 'Unnamed item' }));
 }
 
-/** In cents: a total may hold parts of a cent that its debt doesn't, and nobody has paid less than nothing. */
+/**
+ * Calculated in cents: the total may have fractions of a cent that the debt lacks, which could make the result
+ * negative.
+ */
 export const paidOf = (record: CreditRecord) =>
   (toCents(record.totalAmount) - toCents(record.outstandingAmount)) / 100;
 
@@ -124,7 +127,7 @@ export function normalizeCreditor(record: CreditRecord) {
 
 type Traced = Pick<CreditItemLine, 'barcode' | 'batchNumber' | 'packagingUnit' | 'facilityName'>;
 
-/** What tells which goods a line holds, as far as it is known. */
+/** Details that identify a line's goods; empty texts for unknown ones. */
 export function tracingFacts({ barcode, batchNumber, packagingUnit, facilityName }: Traced): string[] {
   return [
     barcode && `Barcode: ${barcode}`,
@@ -134,7 +137,7 @@ export function tracingFacts({ barcode, batchNumber, packagingUnit, facilityName
   ];
 }
 
-/** The quantity as it was entered; empty where the line doesn't say. */
+/** The quantity as it was entered; empty if unknown. */
 export function displayText({ displayQuantity, displayUnit }: CreditItemLine): string {
   return displayQuantity ? `Disp: ${formatNumber(displayQuantity)} ${displayUnit}`.trim() : '';
 }

@@ -4,11 +4,11 @@ import { readList, readRecord, readText } from '@/utils/values/records';
 
 export const CREDIT_STATUSES = ['paid', 'partial', 'credit', 'pending payment'] as const;
 
-/** One debt of a customer. A text is empty and an amount 0 where the service gives none. */
+/** One debt of a customer. Missing texts are empty, missing amounts 0. */
 export interface CreditRecord {
-  /** Of the sale, the rendered service or the adjustment. */
+  /** The id of the sale, the rendered service or the adjustment. */
   id: string;
-  /** By which lists tell debts apart, since a sale and a service may share an id. */
+  /** A unique key for lists, since a sale and a service may share an id. */
   key: string;
   /** Such as "sales", "rendered_services" or "sub_location_manual_adjustment": see `creditKindOf`. */
   source: string;
@@ -37,7 +37,7 @@ export interface CreditRecord {
   comment: string;
   timeStamp: string;
   createdAt: string;
-  // Of manual credit only.
+  // Only for manual credit.
   reason: string;
   adjustmentType: string;
   adjustedBy: string;
@@ -47,7 +47,7 @@ export interface CreditRecord {
 
 /** The debts of one customer, summed up. */
 export interface AggregatedCreditor {
-  /** The customer's, by which a list knows the row. */
+  /** The customer's id, which is the row's key in lists. */
   id: string;
   customerId: string;
   customerFName: string;
@@ -60,7 +60,7 @@ export interface AggregatedCreditor {
   records: CreditRecord[];
 }
 
-/** JSON text of any value: text that is JSON stays as it is, and what holds nothing is an empty list. */
+/** A value as JSON text. Text that is JSON stays unchanged; anything but texts and objects becomes an empty list. */
 export function ensureValidJsonString(value: unknown): string {
   if (typeof value !== 'string') return typeof value === 'object' && value ? JSON.stringify(value) : '[]';
   try {
@@ -71,7 +71,7 @@ export function ensureValidJsonString(value: unknown): string {
   }
 }
 
-/** Reads a debt as the service sent it, or as a screen puts it together, whatever is left out or written as text. */
+/** Parses a debt from the service or from a screen. Tolerates missing fields and numbers sent as text. */
 export function cleanCreditorData(value: unknown): CreditRecord {
   const record = readRecord(value);
   const id = readText(record.id);
@@ -134,7 +134,7 @@ export function creditKindOf({ source }: Pick<CreditRecord, 'source'>): CreditKi
   return KINDS.find((kind) => source.includes(kind));
 }
 
-/** Its money is awaited, not lent: it never entered the debt account. */
+/** The payment is expected, but not owed: it was never booked on the debt account. */
 export const isPendingPayment = ({ status }: { status: string }) =>
   status.toLowerCase() === 'pending payment';
 
@@ -144,7 +144,7 @@ interface Dated {
   createdAt: string;
 }
 
-/** When a record was made, in milliseconds; 0 where it doesn't say. */
+/** When a record was made, in milliseconds; 0 if unknown. */
 export function getRecordTime({ timeStamp, createdAt }: Dated): number {
   return Date.parse(timeStamp || createdAt) || 0;
 }

@@ -13,33 +13,35 @@ export type PaymentMethod = 'cash' | 'bank' | 'pos';
 
 export type CreditRecordType = 'sale' | 'service' | 'manual_adjustment' | 'sub_location_manual_adjustment';
 
-/** The entries of a payment on one debt or on a whole balance. */
+/** The form values of a payment towards one debt or a whole balance. */
 export interface DebtPaymentForm {
   amount: string;
   paymentType: PaymentMethod;
   /** The chosen bank account or card terminal. */
   accountId: string;
-  /** Its kind: the choice stays while another kind is shown, where it means none, though one may have the same id. */
+  /**
+   * The chosen account's kind. The choice is kept while another kind is shown, but must not select an account there.
+   */
   accountKind: AccountKind | null;
   description: string;
 }
 
 type Awaited = Pick<CreditRecord, 'paymentType' | 'accountId' | 'accountNumber'>;
 
-/** How a pending payment is to come in; cash where the record names none of the three methods. */
+/** The expected method of a pending payment; cash if the record names none of the three. */
 export function expectedMethod({ paymentType }: Awaited): PaymentMethod {
   const kind = kindOfPayment(paymentType);
   return kind === 'bank' || kind === 'pos' ? kind : 'cash';
 }
 
-/** The account that a pending payment is to come into; none where it has gone. */
+/** The account that should receive a pending payment; undefined if it was deleted. */
 export function expectedAccount(summary: AccountSummary | null, record: Awaited): KindedAccount | undefined {
   const { accountId, accountNumber } = record;
   const kind = expectedMethod(record);
   return findAccount(summary, kind, accountId) ?? numberedAccount(summary, kind, accountNumber);
 }
 
-/** The most that can be paid, and what is said of more. */
+/** The highest amount that can be paid, and the message for anything above. */
 export interface PaymentLimit {
   amount: number;
   message: string;
@@ -60,13 +62,13 @@ function amountError(text: string, limit: PaymentLimit): string | undefined {
   return amount > 0 ? undefined : 'Amount must be greater than 0';
 }
 
-/** What is sent for a typed amount. A debt may hold parts of a cent: whoever pays it as it is shown pays those too. */
+/** The amount to send. A debt may include fractions of a cent: paying the displayed amount settles those, too. */
 export function amountToSend(text: string, debt: number): number {
   const amount = typedAmount(text);
   return toCents(amount) === toCents(debt) ? debt : amount;
 }
 
-/** The account that the money goes into. Fails where the business has none that fits the entries. */
+/** The account that receives the money. Throws if the business has none that matches the form. */
 export function receivingAccount(summary: AccountSummary | null, form: DebtPaymentForm): KindedAccount {
   const isOfKind = form.accountKind === form.paymentType;
   const account = findAccount(summary, form.paymentType, isOfKind ? form.accountId : '');
@@ -84,7 +86,7 @@ export function debtAccount(summary: AccountSummary | null): KindedAccount {
   return account;
 }
 
-/** What the service calls a debt in the report of a payment. For manual credit it follows the user's place. */
+/** The type of a debt as the service expects it with a payment. For manual credit it depends on the user's place. */
 export function recordTypeOf(record: CreditRecord, isBranch: boolean): CreditRecordType {
   const kind = creditKindOf(record);
   if (kind === 'sales') return 'sale';
@@ -93,7 +95,7 @@ export function recordTypeOf(record: CreditRecord, isBranch: boolean): CreditRec
   throw new Error('Unknown creditor source type');
 }
 
-/** A customer's sums without some of the records that they were made of. */
+/** A customer's totals without some of the customer's records. */
 function sumsWithout(customer: AggregatedCreditor, left: readonly CreditRecord[]) {
   const rest = (total: number, amountOf: (record: CreditRecord) => number) =>
     exact(total - sumMoney(left, amountOf));
@@ -104,12 +106,12 @@ function sumsWithout(customer: AggregatedCreditor, left: readonly CreditRecord[]
   };
 }
 
-/** A customer's sums as debts: what awaits its confirmation is listed among the records, but nobody owes it. */
+/** A customer's totals without pending payments: those are in the list of records, but aren't owed. */
 export function withoutPending(customer: AggregatedCreditor): AggregatedCreditor {
   return { ...customer, ...sumsWithout(customer, customer.records.filter(isPendingPayment)) };
 }
 
-/** What one payment can settle: a customer's open debts alone. Null when nothing is left. */
+/** What one payment can settle: only a customer's open debts. Null if there are none. */
 export function payableBalance(customer: AggregatedCreditor): AggregatedCreditor | null {
   const isOpen = (record: CreditRecord) => !isPendingPayment(record) && exceeds(record.outstandingAmount, 0);
   const records = customer.records.filter(isOpen);

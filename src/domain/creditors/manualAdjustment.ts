@@ -2,13 +2,13 @@ import { sumMoney } from '@/utils/values/money';
 import { readOptionalNumber, safeNumber } from '@/utils/values/numbers';
 import { readFlag, readRecord, readText } from '@/utils/values/records';
 
-/** A change of a customer's credit that was entered by hand. */
+/** A manual change of a customer's credit. */
 export interface ManualAdjustment {
   id: string;
   /** Empty for the main location. */
   subLocationId: string;
   customerId: string;
-  /** "add", "set" or "subtract"; the app makes only the first. */
+  /** "add", "set" or "subtract"; the app only creates "add". */
   adjustmentType: string;
   amount: number;
   /** The customer's credit before and after. */
@@ -19,7 +19,7 @@ export interface ManualAdjustment {
   referenceNumber: string;
   /** The full name of the member of staff. */
   adjustedBy: string;
-  /** It is settled, and no longer counts as open. */
+  /** Settled, so that it no longer counts as open. */
   isReconciled: boolean;
   paidAmount?: number;
   outstandingAmount?: number;
@@ -27,7 +27,7 @@ export interface ManualAdjustment {
   timeStamp: string;
 }
 
-/** Reads an adjustment as the service sent it, whatever it left out or wrote as text. */
+/** Parses an adjustment from the service. Tolerates missing fields and numbers sent as text. */
 export function cleanManualAdjustmentData(value: unknown): ManualAdjustment {
   const record = readRecord(value);
   return {
@@ -55,7 +55,7 @@ export function raiseOf({ newBalance, previousBalance }: ManualAdjustment): numb
   return Math.max(0, newBalance - previousBalance);
 }
 
-/** What the adjustments that aren't settled have added. */
+/** The credit that was added by unsettled adjustments. */
 export function openManualCredit(adjustments: readonly ManualAdjustment[]): number {
   return sumMoney(adjustments, (adjustment) => {
     if (adjustment.isReconciled) return 0;

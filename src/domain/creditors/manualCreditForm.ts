@@ -23,10 +23,10 @@ export function referenceNumberAt(milliseconds: number, chance: number): string 
   return `ADJ-${milliseconds.toString(36)}-${random}`.toUpperCase();
 }
 
-/** 0 while it is empty or can't be read. */
+/** 0 if it is empty or not a number. */
 export const amountOf = (form: Pick<ManualCreditForm, 'amount'>) => typedAmount(form.amount);
 
-/** The reason that follows from customer and amount. */
+/** The reason that is generated from customer and amount. */
 export function writtenReason(form: ManualCreditForm, money: Money): string {
   if (!form.customer) return '';
   const name = fullNameOf(form.customer);

@@ -3,8 +3,8 @@ import { percentOf } from '@/utils/values/numbers';
 import type { Customer } from './customer';
 
 /**
- * When the service's effective credit stands in for the current one: whenever it is given, only when it is a number
- * other than 0, or never.
+ * When the service's effective credit replaces the current one: whenever it is given, only when it is a number other
+ * than 0, or never.
  */
 export type CreditReading = 'effectiveIfGiven' | 'effectiveUnlessZero' | 'currentOnly';
 
@@ -21,7 +21,7 @@ export function creditFigures(customer: Customer) {
   return { limit, used, available: Math.max(0, roundMoney(limit - used)) };
 }
 
-/** A customer's credit as the details show it: what is available falls below 0 beyond the limit. */
+/** A customer's credit for the details, where the available credit can be negative. */
 export function creditPosition(customer: Customer, reading: CreditReading) {
   const limit = customer.credit_limit;
   const used = amountOwed(customer, reading);

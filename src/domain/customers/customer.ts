@@ -1,29 +1,29 @@
 import { readOptionalNumber, safeNumber } from '@/utils/values/numbers';
 import { readList, readRecord, readText } from '@/utils/values/records';
 
-/** Somebody who buys from the main location or from one branch, by name. */
+/** A named customer of the main location or of one branch. */
 export interface Customer {
   id: string;
   fName: string;
   lName: string;
   phone: string;
-  /** May reach over several lines. */
+  /** May have several lines. */
   address: string;
   /** The most that the customer may owe; 0 for no limit. */
   credit_limit: number;
   /** What the customer owes. */
   current_credit: number;
-  /** Where the service gives it, it stands in for `current_credit`. */
+  /** If the service sends it, it replaces `current_credit`: see `CreditReading`. */
   effective_credit?: number;
-  /** A further owed amount that the service may report. */
+  /** Another debt that the service may report. */
   current_debt?: number;
-  /** What the business holds for the customer. */
+  /** The customer's money that the business holds. */
   wallet_balance: number;
-  /** Only their number counts. */
+  /** Only its length is used. */
   salesHistory: unknown[];
 }
 
-/** Reads a customer as the service sent it, whatever it left out or wrote as text. */
+/** Parses a customer from the service. Tolerates missing fields and numbers sent as text. */
 export function readCustomer(value: unknown): Customer {
   const record = readRecord(value);
   return {
@@ -41,5 +41,5 @@ export function readCustomer(value: unknown): Customer {
   };
 }
 
-/** What the customer form decides. */
+/** The fields that the customer form sets. */
 export type CustomerInput = Pick<Customer, 'fName' | 'lName' | 'phone' | 'address' | 'credit_limit'>;

@@ -1,7 +1,7 @@
 import { parseTypedNumber } from '@/utils/values/numbers';
 import type { Customer, CustomerInput } from './customer';
 
-/** The customer form's entries, as they are typed. */
+/** The customer form's values, as typed. */
 export type CustomerFormData = Record<keyof CustomerInput, string>;
 
 export function customerFormOf(customer?: Customer | null): CustomerFormData {

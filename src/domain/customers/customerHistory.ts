@@ -13,10 +13,10 @@ import { exact } from '@/utils/values/numbers';
 import { amountOwed, creditFigures } from './creditFigures';
 import type { Customer } from './customer';
 
-/** A sale or a manual credit of a customer, in the shape of a sale. */
+/** A customer's sale or manual credit, in the format of a sale. */
 export interface CustomerHistoryRecord extends Sale {
   sourceType: 'sale' | 'service' | 'manual';
-  /** What the credit list calls its source. */
+  /** Its `source` in the list of debts. */
   creditorSource: 'sales' | 'sub_location_sales' | 'manual_adjustment';
   paidAmount: number;
   outstandingAmount: number;
@@ -46,7 +46,7 @@ export function mapAdjustmentToHistoryRecord(
   customer: Customer,
 ): CustomerHistoryRecord {
   const { id, subLocationId, notes, createdAt, timeStamp } = adjustment;
-  // The difference of two balances carries binary dust, which is neither a debt nor a payment.
+  // The difference of two balances has rounding errors, which are neither a debt nor a payment.
   const totalAmount = adjustment.adjustmentType === 'subtract' ? 0 : exact(raiseOf(adjustment));
   const unpaid = adjustment.isReconciled ? 0 : Math.max(0, exact(totalAmount - (adjustment.paidAmount ?? 0)));
   const outstandingAmount = adjustment.outstandingAmount ?? unpaid;
@@ -125,7 +125,7 @@ export function isPayable({ outstandingAmount, status }: CustomerHistoryRecord):
   return outstandingAmount > 0 && ['credit', 'partial', 'paid', 'pending payment'].includes(status);
 }
 
-/** A record as the payment takes it; none when nothing is outstanding. */
+/** A record in the format that a payment needs; null if nothing is outstanding. */
 export function toCreditRecord(record: CustomerHistoryRecord, customer: Customer): CreditRecord | null {
   if (record.outstandingAmount <= 0) return null;
   return cleanCreditorData({
@@ -140,9 +140,9 @@ export function toCreditRecord(record: CustomerHistoryRecord, customer: Customer
 }
 
 /**
- * What one payment can settle of all of a customer's records; none when nothing is left.
+ * What one payment can settle of all of a customer's records; null if nothing is left.
  *
- * @param services what is owed for services, which are no part of the records
+ * @param services debts for services, which aren't in `records`
  */
 export function wholeBalance(
   records: readonly CustomerHistoryRecord[],

@@ -4,7 +4,7 @@ import { type OrOther, readList, readRecord, readText } from '@/utils/values/rec
 
 export type WriteOffKind = 'damage' | 'promo';
 
-/** Whatever isn't "damaged" counts as re-supplied. */
+/** Every status other than "damaged" counts as re-supplied. */
 export type DamageStatus = 'damaged' | 'resupplied';
 
 /** One line of a damage or a promotion: in base units, and at the selling price. */
@@ -12,7 +12,7 @@ export interface DamagePromoItem {
   product: { id: string; name: string; quantity: number; sellingPrice: number; amountSP: number };
 }
 
-/** What both kinds have in common. A text is empty where the service gives none. */
+/** The fields of both kinds. Missing texts are empty. */
 interface WriteOffRecord {
   id: string;
   facilityId: string;
@@ -90,7 +90,7 @@ export function productsOf(record: WriteOff): DamagePromoItem['product'][] {
   return (isPromo(record) ? record.promoList : record.damageList).map(({ product }) => product);
 }
 
-/** The base units of all products together. */
+/** The total quantity of all products, in base units. */
 export function totalQuantity(...records: WriteOff[]): number {
   return sumOf(records.flatMap(productsOf), ({ quantity }) => quantity);
 }

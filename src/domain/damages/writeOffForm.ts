@@ -47,12 +47,12 @@ export function stockAfter(line: DamagePromoLine, facility: Facility | null): nu
   return stockIn(line, facility?.id) - (line.quantity ?? 0);
 }
 
-/** A write-off is valued at what the goods would have sold for. */
+/** Write-offs are valued at selling prices. */
 export function writeOffTotal(lines: readonly DamagePromoLine[]): number {
   return sumMoney(lines, (line) => lineAmount(line, 'sellingPrice'));
 }
 
-/** The first thing that keeps the entries from being saved. */
+/** The first problem that prevents saving. */
 export function writeOffProblem(kind: WriteOffKind, { facility, supplier, lines }: WriteOffValues) {
   if (lines.length === 0) return 'Please add at least one product';
   if (!facility) return 'Please select a facility';
@@ -66,7 +66,7 @@ export function writeOffProblem(kind: WriteOffKind, { facility, supplier, lines 
   return short.length > 0 ? `Insufficient stock for: ${namesOf(short)}` : undefined;
 }
 
-/** The record that is sent, of entries without a problem. Of the reasons only "expired" leaves a trace. */
+/** The request for entries without a problem. Of the reasons, only "expired" is recorded. */
 export function toDamage(values: WriteOffValues, author: Author, now: Date) {
   const { facility, supplier, reason } = values;
   const record = toWriteOff(values, author, now);
@@ -101,7 +101,7 @@ function toWriteOff({ facility, lines, description }: WriteOffValues, author: Au
     fName: author.fName || 'User',
     lName: author.lName,
     timeStamp: now.toISOString(),
-    // The service expects it, though no money moves.
+    // The service expects it, although no money moves.
     paymentType: 'cash withdrawal',
   };
 }

@@ -7,23 +7,23 @@ export interface ExpenseType {
   id: string;
   name: string;
   description: string;
-  /** What was spent on it, and in how many entries, where the service says so. */
+  /** The amount spent and the number of entries, if the service sends them. */
   balance?: number;
   entryCount?: number;
 }
 
-/** An expense as it is sent. It names the account that pays, and the service moves the money. */
+/** The request for a new expense. The service takes the money from the given account. */
 export interface NewExpenseEntry {
   /** The type's name. */
   expenseType: string;
   expenseTypeId: string;
   description: string;
   paymentType: string;
-  /** Of the bank account or card terminal; absent for cash. */
+  /** The number of the bank account or card terminal; absent for cash. */
   accountNumber?: string;
   amount: number;
   createdBy: string;
-  /** A point in time. */
+  /** ISO date and time. */
   date: string;
   tenantId: Identifier;
   subLocationId?: Identifier;
@@ -51,7 +51,7 @@ export interface ExpenseSummary {
   /** By the types' names. */
   totalByType: Record<string, number>;
   entryCountByType: Record<string, number>;
-  /** The days that were asked for. */
+  /** The requested days. */
   period: Pick<ExpenseFilters, 'startDate' | 'endDate'>;
   periodTotal: number;
   periodByType: Record<string, number>;
@@ -95,7 +95,7 @@ export function readExpenseEntry(value: unknown): ExpenseEntry {
 const readFigures = (value: unknown) =>
   Object.fromEntries(Object.entries(readRecord(value)).map(([name, figure]) => [name, safeNumber(figure)]));
 
-/** Reads the answer to the given filters, and keeps whatever else it holds. */
+/** Parses the response for the given filters. Fields that the app doesn't know are kept. */
 export function readExpenseSummary(
   value: unknown,
   { startDate, endDate }: ExpenseFilters = {},

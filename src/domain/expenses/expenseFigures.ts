@@ -2,27 +2,27 @@ import { sumMoney } from '@/utils/values/money';
 import { percentOf } from '@/utils/values/numbers';
 import type { ExpenseChartData, ExpenseEntry, ExpenseSummary, ExpenseType } from './expense';
 
-/** A type with what was spent on it in a summary's period. */
+/** A type with its expenses in a summary's period. */
 export interface TypeFigures extends Required<ExpenseType> {
-  /** Of the period's total, in per cent. */
+  /** In per cent of the period's total. */
   share: number;
 }
 
 export const totalOf = (entries: readonly ExpenseEntry[]) => sumMoney(entries, ({ amount }) => amount);
 
-/** Users name their types, and every object answers to "constructor". */
+/** Safe for types that are named like an inherited property, such as "constructor". */
 export function figureOf(figures: Record<string, number> | undefined, name: string): number | undefined {
   return figures && Object.hasOwn(figures, name) ? figures[name] : undefined;
 }
 
-/** The summary alone counts: a type that it doesn't name has no entries. */
+/** Only the summary counts: a type that isn't in it has no entries. */
 export function withFigures(type: ExpenseType, summary: ExpenseSummary | null | undefined): TypeFigures {
   const balance = figureOf(summary?.totalByType, type.name) ?? 0;
   const entryCount = figureOf(summary?.entryCountByType, type.name) ?? 0;
   return { ...type, balance, entryCount, share: percentOf(balance, summary?.totalExpenses ?? 0) };
 }
 
-/** Figures go by the types' names: after a new name they move to it, until the service has sent them anew. */
+/** Figures are stored by type name. When a type was renamed, they move to its new name until they are loaded again. */
 export function underPresentNames<Overview extends { types: ExpenseType[]; summary: ExpenseSummary }>(
   overview: Overview,
   present: readonly ExpenseType[],

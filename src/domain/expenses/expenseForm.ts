@@ -17,11 +17,11 @@ export interface ExpenseValues {
   accountId: string;
   accountName: string;
   amount: string;
-  /** When something last changed that the description tells of: it names that moment. */
+  /** When a value in the generated description last changed. The description includes this time. */
   changedAt: Date;
 }
 
-/** What the signed-in user and the business bring to the form. */
+/** The form's data about the signed-in user and the business. */
 export interface ExpenseSetting extends Author {
   accounts: AccountSummary | null;
   formatCurrency: Money;
@@ -40,16 +40,16 @@ export const newExpense = (changedAt: Date): ExpenseValues => ({
 
 const amountOf = (values: ExpenseValues) => typedAmount(values.amount);
 
-/** None until it is chosen, or once it has gone. */
+/** Undefined until an account is chosen, or if it was deleted. */
 export function payingAccount(values: ExpenseValues, accounts: AccountSummary | null) {
   return findAccount(accounts, expensePayment(values.paymentType)?.kind ?? null, values.accountId);
 }
 
-/** What the paying account holds; 0 while that isn't known. */
+/** The balance of the paying account; 0 while unknown. */
 export const getAccountBalance = (values: ExpenseValues, accounts: AccountSummary | null) =>
   payingAccount(values, accounts)?.balance ?? 0;
 
-/** The description that the form writes by itself. */
+/** The generated description. */
 export function describeExpense(values: ExpenseValues, setting: ExpenseSetting): string {
   const { expenseTypeName, accountName, changedAt } = values;
   if (!expenseTypeName && !values.amount) return '';
@@ -74,14 +74,14 @@ export function validateExpense(values: ExpenseValues, setting: ExpenseSetting) 
   if (amountOf(values) <= 0) return { ...errors, amount: 'Valid amount is required' };
   if (values.paymentType !== 'cash withdrawal' && !payingAccount(values, accounts))
     errors.accountId = 'Please select an account';
-  // Where the app knows of no money, the service decides.
+  // If the app doesn't know of any balance, the service decides.
   const balance = getAccountBalance(values, accounts);
   if (balance > 0 && exceeds(amountOf(values), balance))
     errors.amount = `Insufficient balance. Available: ${formatCurrency(balance)}`;
   return errors;
 }
 
-/** @param setting with the accounts as they are now: the service finds the paying one by its number */
+/** @param setting with the current accounts: the service identifies the paying one by its number */
 export function toExpenseEntry(values: ExpenseValues, setting: ExpenseSetting, now: Date): NewExpenseEntry {
   return {
     expenseType: values.expenseTypeName,

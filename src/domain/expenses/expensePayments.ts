@@ -1,4 +1,4 @@
-/** The ways in which an expense is paid, in the order in which they are offered. */
+/** The payment types of expenses, in the order of the form. */
 export const EXPENSE_PAYMENTS = [
   { value: 'cash withdrawal', kind: 'cash', label: 'Cash', paidVia: 'Cash' },
   { value: 'bank withdrawal', kind: 'bank', label: 'Bank Transfer', paidVia: 'Bank Transfer' },
@@ -7,7 +7,7 @@ export const EXPENSE_PAYMENTS = [
 
 export type ExpensePayment = (typeof EXPENSE_PAYMENTS)[number];
 
-/** None for a payment type that the app doesn't know. */
+/** Undefined for unknown payment types. */
 export function expensePayment(paymentType: string): ExpensePayment | undefined {
   return EXPENSE_PAYMENTS.find(({ value }) => value === paymentType.toLowerCase());
 }

@@ -10,7 +10,7 @@ export interface Facility {
   isActive: boolean;
 }
 
-/** What the facility form decides. */
+/** The fields that the facility form sets. */
 export type FacilityInput = Omit<Facility, 'id'>;
 
 /** "main_store" reads "main store". */

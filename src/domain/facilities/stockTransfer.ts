@@ -88,7 +88,7 @@ export interface TransferEvent {
   title: string;
   /** The status that it led to. */
   status: TransferStatus;
-  /** A point in time. */
+  /** ISO date and time. */
   at: string;
   by: string;
 }

@@ -17,7 +17,7 @@ export function readLiability(value: unknown) {
     liability_type: readText(record.liability_type),
     tax_type: textOrNull('tax_type'),
     initial_amount: safeNumber(record.initial_amount),
-    /** After its creation only payments and adjustments change it. */
+    /** Once created, only payments and adjustments change it. */
     remaining_amount: safeNumber(record.remaining_amount),
     status: readText(record.status),
     /** A calendar day. */

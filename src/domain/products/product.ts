@@ -31,7 +31,7 @@ export interface Product {
   /** Stands in where `totalQuantity` is missing: read them through `totalStock`. */
   quantity: number;
   isDeleted: boolean;
-  /** A point in time. */
+  /** ISO date and time. */
   deletedAt: string;
   /** The address of the picture. */
   productImage: string;
@@ -59,7 +59,7 @@ export interface FacilityStock {
 /** One recorded change of a product's prices. */
 export interface PriceHistoryEntry {
   id: string;
-  /** A point in time. */
+  /** ISO date and time. */
   createdAt: string;
   /** Words joined by underscores. */
   changeType: string;
@@ -109,7 +109,7 @@ export interface FacilityQuantity {
   unitWholesalePrice?: number;
 }
 
-/** Reads a product as the service sent it, whatever it left out or wrote as text. */
+/** Parses a product from the service. Tolerates missing fields and numbers sent as text. */
 export function readProduct(value: unknown): Product {
   const record = readRecord(value);
   return {

@@ -89,11 +89,11 @@ export interface SplitPayment {
   amount: number;
   accountId: string;
   accountNumber: string;
-  /** A point in time. */
+  /** ISO date and time. */
   timestamp: string;
 }
 
-/** Reads a sale or a sales return as the service sent it, whatever it left out or wrote as text. */
+/** Parses a sale or a sales return from the service. Tolerates missing fields and numbers sent as text. */
 export function readSale(value: unknown): Sale {
   const record = readRecord(value);
   return keepReceived(value, {

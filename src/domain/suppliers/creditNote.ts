@@ -26,7 +26,7 @@ export interface CreditNote {
   originalAmount: number;
   availableBalance: number;
   usedAmount: number;
-  /** A point in time, like `updatedAt`. */
+  /** ISO date and time, like `updatedAt`. */
   createdAt: string;
   updatedAt: string;
   /** The last day of validity as the service writes it, for `readDay`; empty for a note that never expires. */
@@ -47,7 +47,7 @@ export interface CreditNoteTransaction {
   description: string;
   /** Empty when the system made the movement. */
   createdBy: string;
-  /** A point in time. */
+  /** ISO date and time. */
   createdAt: string;
 }
 
@@ -114,7 +114,7 @@ export function returnCredit(note?: CreditNote) {
   };
 }
 
-/** Reads a credit note as the service sent it, whatever it left out or wrote as text. */
+/** Parses a credit note from the service. Tolerates missing fields and numbers sent as text. */
 export function readCreditNote(value: unknown): CreditNote {
   const record = readRecord(value);
   return {

@@ -26,7 +26,7 @@ export type SupplierContact = Pick<
 /** A supplier before the service has given it an id. */
 export type NewSupplier = Omit<Supplier, 'id'>;
 
-/** Reads a supplier as the service sent it, whatever it left out or wrote as text. */
+/** Parses a supplier from the service. Tolerates missing fields and numbers sent as text. */
 export function readSupplier(value: unknown): Supplier {
   const record = readRecord(value);
   return keepReceived(value, {

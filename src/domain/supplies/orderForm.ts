@@ -35,7 +35,7 @@ export interface OrderForm {
   lines: StockLine[];
   supplier: Supplier | null;
   description: OwnText;
-  /** When something last changed that the description tells of: it names that moment. */
+  /** When a value in the generated description last changed. The description includes this time. */
   changedAt: Date;
   /** Of a supply. The notes are always those of its supplier. */
   notes: NoteEntry[];

@@ -136,7 +136,7 @@ export interface Settlement {
   refundToAccount?: true;
 }
 
-/** Reads a supply as the service sent it, whatever it left out or wrote as text. */
+/** Parses a supply from the service. Tolerates missing fields and numbers sent as text. */
 export function readSupply(value: unknown): Supply {
   const record = readRecord(value);
   return keepReceived(value, {
