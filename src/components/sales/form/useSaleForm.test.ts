@@ -31,7 +31,7 @@ const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms));
 
 afterEach(() => jest.useRealTimers());
 
-test('a form that stays mounted begins the next sale afresh, and with tax again', async () => {
+test('a form that stays mounted is empty for the next sale, but for its tax switch', async () => {
   const { form, host } = await filledForm();
   act(() => form.current.openStep('payment'));
   await act(async () => form.current.handleSubmit(false));
@@ -41,7 +41,7 @@ test('a form that stays mounted begins the next sale afresh, and with tax again'
   expect(form.current).toMatchObject({
     currentStep: 'facility',
     isSubmitting: false,
-    entries: { saleItems: [], defaultFacility: null, applyTax: true },
+    entries: { saleItems: [], defaultFacility: null, applyTax: false },
   });
 });
 

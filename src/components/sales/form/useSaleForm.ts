@@ -97,7 +97,8 @@ export function useSaleForm({ visible, formType, isKept, onClose, onSubmit }: Sa
     closing: {
       after: CLOSING_TIME,
       close: () => {
-        latest.current?.reset(newSaleEntries(formType));
+        // The tax switch stays: a shop may sell without tax all day, and each payment says so.
+        form.reset({ ...newSaleEntries(formType), applyTax: form.values.applyTax });
         setCurrentStep('facility');
         setRowEntries(new Map());
         onClose();

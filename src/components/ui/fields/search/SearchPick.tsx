@@ -99,8 +99,9 @@ export function SearchPick<Item extends { id: Identifier }>(props: SearchPickPro
       return matches.then(({ data }) => data);
     },
     reload,
-    clear(found = typed.text) {
-      clear(typed.text.startsWith(found) ? typed.text.slice(found.length) : typed.text);
+    clear(found = '') {
+      const isFound = found !== '' && typed.text.startsWith(found);
+      clear(isFound ? typed.text.slice(found.length) : found && typed.text);
     },
     focus() {
       // Typing that has begun goes on.
