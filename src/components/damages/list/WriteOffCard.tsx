@@ -1,7 +1,5 @@
-import { View } from 'react-native';
 import { StockRecordCard } from '@/components/shared/stock/StockRecordCard';
 import { KeyFigure } from '@/components/ui/list/CardLine';
-import { Text } from '@/components/ui/Text';
 import { writeOffBadge } from '@/documents/damages/writeOffBadge';
 import { isPromo, productsOf, totalQuantity, type WriteOff } from '@/domain/damages/writeOff';
 import { useCurrency } from '@/hooks/session/useCurrency';
@@ -27,11 +25,12 @@ export function WriteOffTotals({ record }: { record: WriteOff }) {
   const { formatCurrency } = useCurrency();
   const isGift = isPromo(record);
   return (
-    <View>
-      <KeyFigure label="Total Amount" color={isGift ? 'primary' : 'danger'}>
-        {formatCurrency(record.totalAmount)}
-      </KeyFigure>
-      {isGift && <Text preset="caption" color="medium">{`Total Qty ${totalQuantity(record)}`}</Text>}
-    </View>
+    <KeyFigure
+      label="Total Amount"
+      color={isGift ? 'primary' : 'danger'}
+      note={isGift && `Total Qty ${totalQuantity(record)}`}
+    >
+      {formatCurrency(record.totalAmount)}
+    </KeyFigure>
   );
 }

@@ -67,8 +67,8 @@ export function BillTable<Row extends Listed>(props: BillTableProps<Row>) {
   const sortKey = (key: string) => (isCatalogue ? undefined : key);
   const columns: (Column<Row> | false | undefined)[] = [
     { title: 'Date', width: 100, sortKey: 'createdAt', cell: dateOf },
-    { title: 'ID', width: 116, sortKey: sortKey('id'), cell: shortId },
-    { title: nameTitle, sortKey: sortKey('customerFName'), cell: (row) => billOf(row).name },
+    { title: 'ID', width: 116, sortKey: sortKey('id'), look: 'code', cell: shortId },
+    { title: nameTitle, sortKey: sortKey('customerFName'), look: 'name', cell: (row) => billOf(row).name },
     { title: 'Payment', width: 80, cell: (row) => paymentLabel(billOf(row)) },
     moneyColumn({
       title: 'Amount',

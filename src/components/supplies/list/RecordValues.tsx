@@ -54,18 +54,15 @@ export function Amount({ record }: ValueProps) {
 export function KeyAmount({ record }: ValueProps) {
   const { formatCurrency } = useCurrency();
   const amount = amountOf(record);
-  const note = creditNote(record, formatCurrency);
   return (
-    <View>
-      <KeyFigure label="Amount:" color={moneyColor(amount, 'success')}>
-        {formatCurrency(amount)}
-      </KeyFigure>
-      {note && (
-        <Text preset="caption" color="warning">
-          {note}
-        </Text>
-      )}
-    </View>
+    <KeyFigure
+      label="Amount:"
+      color={moneyColor(amount, 'success')}
+      note={creditNote(record, formatCurrency)}
+      noteColor="warning"
+    >
+      {formatCurrency(amount)}
+    </KeyFigure>
   );
 }
 

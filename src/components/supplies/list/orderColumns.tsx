@@ -30,7 +30,7 @@ export function orderColumns(
       width: 80,
       sortKey: 'id',
       cell: ({ id }) => (
-        <Text preset="bodySmall" color="primary">
+        <Text preset="caption" color="primary">
           {shortReference(id)}
         </Text>
       ),
@@ -41,6 +41,7 @@ export function orderColumns(
       share: 1,
       lines: 3,
       sortKey: 'suppliedBy',
+      look: 'name',
       cell: ({ suppliedBy }) => suppliedBy,
     },
     {

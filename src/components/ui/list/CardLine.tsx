@@ -44,23 +44,33 @@ export function CardLines({ children }: { children: ReactNode }) {
   return <View style={styles.lines}>{children}</View>;
 }
 
-/** The figure for which people look a record up. It stands beside the card's actions: see `foot` of the list. */
-export function KeyFigure({
-  label,
-  children,
-  color,
-}: {
+interface KeyFigureProps {
   label: string;
   children: string;
   color?: TextProps['color'];
-}) {
-  return (
+  /** A smaller line below the figure. */
+  note?: string | false;
+  noteColor?: TextProps['color'];
+}
+
+/** The figure for which people look a record up. It stands beside the card's actions: see `foot` of the list. */
+export function KeyFigure({ label, children, color, note, noteColor = 'medium' }: KeyFigureProps) {
+  const figure = (
     <Text preset="bodySmall" color="medium">
       {`${label} `}
       <Text color={color} style={styles.key}>
         {children}
       </Text>
     </Text>
+  );
+  if (!note) return figure;
+  return (
+    <View style={styles.noted}>
+      {figure}
+      <Text preset="caption" color={noteColor}>
+        {note}
+      </Text>
+    </View>
   );
 }
 
@@ -74,4 +84,6 @@ const styles = StyleSheet.create({
   piece: { flexShrink: 1 },
   strong: { fontWeight: '700' },
   key: { fontSize: 18, fontWeight: '700' },
+  // It is higher than the actions beside it, and would end at the card's edge.
+  noted: { paddingBottom: 6 },
 });

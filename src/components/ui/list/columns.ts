@@ -17,6 +17,8 @@ export interface Column<Row> {
   sortKey?: string;
   /** The most that a text may take; without it, as many as it needs. */
   lines?: number;
+  /** As on a card: the eye lands on the name, not on the code. */
+  look?: 'name' | 'code';
   /** Text, or a view for whatever needs more. */
   cell: (row: Row, number: number) => ReactNode;
 }

@@ -34,19 +34,20 @@ export function TableRow<Row>(props: TableRowProps<Row>) {
           <TickBox label={`Select ${name}`} {...tick} />
         </View>
       )}
-      {table.columns.map(({ title, place, align, lines, cell }) => {
+      {table.columns.map(({ title, place, align, lines, look, cell }) => {
         const content = cell(row, number);
         const isText = typeof content === 'string';
-        const alignment = align && { textAlign: align };
+        const preset = look === 'code' ? 'caption' : 'bodySmall';
+        const textStyle = [align && { textAlign: align }, look === 'name' && styles.name];
         // A text that is cut shows a part of its next line in its own padding: it needs a cell around it.
         return isText && !lines ? (
-          <Text key={title} role="cell" preset="bodySmall" style={[styles.cell, place, alignment]}>
+          <Text key={title} role="cell" preset={preset} style={[styles.cell, place, textStyle]}>
             {content}
           </Text>
         ) : (
           <View key={title} role="cell" style={[styles.cell, place, align && tableStyles[align]]}>
             {isText ? (
-              <Text preset="bodySmall" numberOfLines={lines} style={alignment}>
+              <Text preset={preset} numberOfLines={lines} style={textStyle}>
                 {content}
               </Text>
             ) : (
@@ -83,4 +84,5 @@ const styles = StyleSheet.create({
   // With less, a text of three lines would make a row one point higher than others. A browser's list passes over that,
   // and lays the next row over the line between them.
   cell: { paddingVertical: 6, paddingRight: 16 },
+  name: { fontWeight: '600' },
 });
