@@ -16,7 +16,7 @@ import { readListedUser } from './users/user';
 
 const owner = { userId: 1, tenantId: 1 };
 
-/** With what counts where the service says neither yes nor no. */
+/** `otherwise` is the value if the service sends neither yes nor no. */
 test.each<[flag: string, read: (flag: unknown) => unknown, otherwise: boolean | undefined]>([
   ['tax of the business', (is_tax_enabled) => taxOf({ is_tax_enabled }).isEnabled, false],
   [

@@ -6,7 +6,7 @@ import { type WriteOffPageOptions, writeOffListPage, writeOffPage, writeOffRows 
 type Records = readonly WriteOff[] | null | undefined;
 type PrintOptions = WriteOffPageOptions & ToastOptions;
 
-/** Prints and exports damages and promotions, one at a time. */
+/** Prints and exports damages and promotions: one print and one export at a time for both. */
 export class DamagePromoPrintExportService extends PrintExportService {
   static getInstance = () => damagePromoPrintExportService;
 

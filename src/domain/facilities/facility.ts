@@ -1,10 +1,10 @@
 import { readFlag, readRecord, readText } from '@/utils/values/records';
 
-/** A place that holds stock, such as a shop or a warehouse, of the main location or of one branch. */
+/** A shop, warehouse or the like that holds stock, of the main location or of one branch. */
 export interface Facility {
   id: string;
   name: string;
-  /** Free text; the suggested ones are words joined by underscores. */
+  /** Free text; the suggested types are words joined by underscores. */
   type: string;
   address: string;
   isActive: boolean;
@@ -13,10 +13,10 @@ export interface Facility {
 /** The fields that the facility form sets. */
 export type FacilityInput = Omit<Facility, 'id'>;
 
-/** "main_store" reads "main store". */
+/** "main_store" becomes "main store". */
 export const facilityTypeText = (type: string) => type.replaceAll('_', ' ');
 
-/** Reads a facility as the service sent it. One that doesn't say otherwise is in use. */
+/** Parses a facility from the service. It is active unless the service says otherwise. */
 export function readFacility(value: unknown): Facility {
   const record = readRecord(value);
   return {

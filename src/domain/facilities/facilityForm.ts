@@ -1,6 +1,6 @@
 import type { Facility, FacilityInput } from './facility';
 
-/** What the form suggests. Any other text is a type, too. */
+/** The suggestions of the form. Any other text is valid, too. */
 const FACILITY_TYPES = [
   'warehouse',
   'main_store',

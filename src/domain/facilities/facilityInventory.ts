@@ -3,10 +3,10 @@ import { SHOWN_THRESHOLD } from '@/domain/products/productStock';
 import { readOptionalNumber, safeNumber, sumOf } from '@/utils/values/numbers';
 import { readRecord, readText } from '@/utils/values/records';
 
-/** A product seen as a row of stock. Quantities are in base units. */
+/** A product as a row in a facility's stock list. Quantities are in base units. */
 export type FacilityInventoryItem = ReturnType<typeof mapProductToInventory>;
 
-/** @param facilityId the facility that the list was asked for, if any */
+/** @param facilityId the facility by which the list was filtered, if any */
 export function mapProductToInventory(value: unknown, facilityId?: string) {
   const record = readRecord(value);
   const product = readProduct(record);

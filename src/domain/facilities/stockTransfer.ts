@@ -5,12 +5,12 @@ import { capitalize } from '@/utils/values/texts';
 export type TransferStatus = OrOther<'pending' | 'completed' | 'cancelled'>;
 
 /**
- * A quantity of one product on its way between two facilities of a place. Stock moves only when it is completed. A text
- * is empty and a number 0 where the transfer has none.
+ * A transfer of one product between two facilities of a place. Stock only moves on completion. Missing texts
+ * are empty, missing numbers 0.
  */
 export type StockTransfer = ReturnType<typeof readStockTransfer>;
 
-/** What creating one transfer sends. */
+/** The request for one transfer. */
 export interface StockTransferRequest {
   fromFacilityId: string;
   toFacilityId: string;
@@ -24,7 +24,7 @@ export interface StockTransferRequest {
   initiatedBy: string;
 }
 
-/** A list makes one transfer for each element, or none at all. */
+/** A list creates one transfer per element, or none if one of them fails. */
 export type TransferPayload = StockTransferRequest | StockTransferRequest[];
 
 export interface TransferFilters {
@@ -54,7 +54,7 @@ export function readStockTransfer(value: unknown) {
     quantity: safeNumber(record.quantity),
     displayQuantity: safeNumber(record.displayQuantity),
     displayUnit: readText(record.displayUnit),
-    /** The quantity as the service words it. */
+    /** The quantity as formatted by the service. */
     displayBreakdown: { displayString: readText(readRecord(record.displayBreakdown).displayString) },
     batchNumber: readText(record.batchNumber),
     wholesalePrice: safeNumber(record.wholesalePrice),
@@ -65,12 +65,12 @@ export function readStockTransfer(value: unknown) {
     transferDate: readText(record.transferDate),
     createdAt: readText(record.createdAt),
     completedAt: readText(record.completedAt),
-    /** Of a cancelled transfer, when it was cancelled. */
+    /** For cancelled transfers, the time of the cancellation. */
     updatedAt: readText(record.updatedAt),
   };
 }
 
-/** The quantity in the service's words, else as it was sent, else as a number with the given word, if any. */
+/** The quantity as formatted by the service, or else as entered, or else as a number with the given unit. */
 export function getDisplayQuantity(transfer: StockTransfer, lastResort: 'units' | 'pieces' | ''): string {
   const { displayBreakdown, displayQuantity, displayUnit, quantity } = transfer;
   if (displayBreakdown.displayString) return displayBreakdown.displayString;
@@ -79,21 +79,20 @@ export function getDisplayQuantity(transfer: StockTransfer, lastResort: 'units' 
     : `${quantity} ${lastResort}`.trim();
 }
 
-/** "Pending". */
 export const transferStatusLabel = (status: TransferStatus) => capitalize(status);
 
 export const initiatorOf = (transfer: StockTransfer) => transfer.initiatedByName || transfer.initiatedBy;
 
 export interface TransferEvent {
   title: string;
-  /** The status that it led to. */
+  /** The status after this event. */
   status: TransferStatus;
   /** ISO date and time. */
   at: string;
   by: string;
 }
 
-/** What has happened to a transfer, the earliest first. */
+/** The events of a transfer, oldest first. */
 export function timelineOf(transfer: StockTransfer): TransferEvent[] {
   const { status, createdAt, completedAt, updatedAt, approvedByName } = transfer;
   const events: TransferEvent[] = [

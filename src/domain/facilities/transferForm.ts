@@ -3,7 +3,7 @@ import { stockText } from '@/domain/products/productStock';
 import type { StockTransferRequest, TransferPayload } from './stockTransfer';
 import { newLine, quantityOf, quantityTaken, type StockOf, type TransferLine } from './transferLine';
 
-/** Each mode keeps its own entries, so that switching loses nothing. */
+/** Each mode has its own values, so that switching loses nothing. */
 export interface TransferFormValues {
   mode: 'single' | 'multiple';
   fromFacilityId: string;
@@ -24,14 +24,14 @@ export const EMPTY_TRANSFER_FORM: TransferFormValues = {
   sharedNotes: '',
 };
 
-/** By the field: the two facilities; `productId` and `quantity`; `items`, `item_0_product`, `item_0_quantity` and so on. */
+/** By field; those of the lines are `item_0_product`, `item_0_quantity` and so on. */
 export type TransferErrors = Record<string, string | undefined>;
 
-/** The lines that a press would send. */
+/** The lines of the current mode, which will be sent. */
 export const transferLinesOf = ({ mode, single, lines }: TransferFormValues) =>
   mode === 'single' ? [single] : lines;
 
-/** What is said under a line whose product is taken beyond its stock, by this line alone or by several. */
+/** The warning below a line if all lines of its product together exceed the stock. */
 export function overStockWarning({ product }: TransferLine, values: TransferFormValues, stockOf: StockOf) {
   if (!product || quantityTaken(transferLinesOf(values), product.id) <= stockOf(product)) return undefined;
   return `Insufficient stock. Available: ${stockText(product, stockOf(product))}`;
@@ -67,7 +67,7 @@ export function validateTransferForm(values: TransferFormValues, stockOf: StockO
 const refusalOf = ({ allowFractionalQuantity }: Product) =>
   allowFractionalQuantity ? 'Enter a number' : 'Enter a whole number';
 
-/** What a form that has passed its check sends: one product as an object, the lines as a list, also of one. */
+/** The request for a valid form: an object in single mode, otherwise a list, even for one line. */
 export function toTransferPayload(values: TransferFormValues, initiatedBy: string): TransferPayload {
   const { mode, fromFacilityId, toFacilityId } = values;
   const requestOf = (line: TransferLine, notes: string): StockTransferRequest => {

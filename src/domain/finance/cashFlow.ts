@@ -5,7 +5,7 @@ import { readList, readRecord, readText } from '@/utils/values/records';
 
 export type CashFlowPeriod = 'day' | 'week' | 'month' | 'quarter' | 'year' | 'custom';
 
-/** How the service has grouped the points of a period. */
+/** How the service groups the chart points of a period. */
 export type ChartGrouping = 'hourly' | 'daily' | 'weekly' | 'monthly' | 'yearly';
 
 export interface CashFlowQuery {
@@ -16,7 +16,7 @@ export interface CashFlowQuery {
   subLocationId?: Identifier | null;
 }
 
-/** The named fields of a record of the service, as numbers. */
+/** The named fields of a record, as numbers. */
 function numbersOf<Name extends string>(value: unknown, ...names: Name[]) {
   const record = readRecord(value);
   return Object.fromEntries(names.map((name) => [name, safeNumber(record[name])])) as Record<Name, number>;
@@ -33,7 +33,7 @@ function readPoint(value: unknown) {
   };
 }
 
-/** An hour, a day, a week, a month or a year. */
+/** One point of the chart: an hour, a day, a week, a month or a year. */
 export type CashFlowPoint = ReturnType<typeof readPoint>;
 
 export function readCashFlowData(value: unknown, query: CashFlowQuery) {
@@ -68,7 +68,7 @@ export function readCashFlowData(value: unknown, query: CashFlowQuery) {
         currentValue: assets.currentValue || totals.totalAssetCurrentValue,
       },
     },
-    /** Grouped as `chartGrouping` says, whatever the name. */
+    /** Grouped by `chartGrouping`, despite its name. */
     monthlyData: readList(data.monthlyData).map(readPoint),
     counts: numbersOf(
       data.counts,
@@ -98,7 +98,7 @@ export function getMetricValue(point: CashFlowPoint, metric: ChartMetric): numbe
   return point[metric === 'assets' ? 'assetGrowth' : metric];
 }
 
-/** Short enough to stand under a bar: "999", "2k", "1.3M". */
+/** Short enough for a chart label: "999", "2k", "1.3M". */
 export function formatForChart(value: number): string {
   if (value >= 1_000_000) return `${formatFixed(value / 1_000_000, 1)}M`;
   return value >= 1000 ? `${Math.round(value / 1000)}k` : String(roundMoney(value));

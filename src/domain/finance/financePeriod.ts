@@ -14,7 +14,7 @@ function sinceQuarterBegan(now: Date): DateRange {
   return { startDate: localDay(first), endDate: localDay(now) };
 }
 
-/** In the order in which they are offered. */
+/** In display order. */
 export const FINANCE_PRESETS = {
   today: { label: 'Today', range: (now) => daysBack(0, now) },
   // The week begins on Monday.
@@ -37,7 +37,7 @@ export function getPeriodRange(preset: FinancePreset, now: Date): FinancePeriod 
   return { preset, ...FINANCE_PRESETS[preset].range(now) };
 }
 
-/** The days of a period at this moment: "Today" is another day after midnight. */
+/** The days of a period as of now: "Today" changes at midnight. */
 export function daysOf(period: FinancePeriod, now: Date): DateRange {
   const { startDate, endDate } = period.preset === 'custom' ? period : getPeriodRange(period.preset, now);
   return { startDate, endDate };

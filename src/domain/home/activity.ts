@@ -8,10 +8,10 @@ export type ActivityKind = 'sale' | 'service';
 export interface Activity {
   kind: ActivityKind;
   description: string;
-  /** None when the service names no time that can be read. */
+  /** Null if the service sends no valid time. */
   moment: Date | null;
   amount: number;
-  /** Empty when the service gives none. */
+  /** Empty if the service sends none. */
   status: string;
 }
 

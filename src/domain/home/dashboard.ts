@@ -2,7 +2,7 @@ import { safeNumber } from '@/utils/values/numbers';
 import { readList, readRecord, readText } from '@/utils/values/records';
 import { type Activity, readActivity } from './activity';
 
-/** What one user sold in a period, by the user's own sales and services. */
+/** One user's sales and services in a period. */
 export interface DashboardStats {
   totalRevenue: number;
   totalSales: number;
@@ -40,16 +40,16 @@ function readTopProduct(value: unknown): TopProduct {
   return { name: readText(name), quantity: safeNumber(quantity), revenue: safeNumber(revenue) };
 }
 
-/** More than 100 where the organisation reports less than the user earned; 100 where it reports nothing yet. */
+/** Above 100 if the organisation's total is lower than the user's own; 100 if it is still 0. */
 function share(own: number, total: number): number {
   if (own <= 0 || total < 0) return 0;
   return total === 0 ? 100 : Math.round((own / total) * 1000) / 10;
 }
 
-/** The sign of a currency, "$" for "USD"; the code itself where it has none or is no code. No screen uses it yet. */
+/** The symbol of a currency, such as "$" for "USD", or else its code. No screen uses it yet. */
 export function getCurrencySymbol(currency = 'USD'): string {
   try {
-    // An iPhone's engine ends the app when it is asked for the parts.
+    // `formatToParts` would crash the app on iPhones.
     const form = new Intl.NumberFormat('en-US', { style: 'currency', currency, maximumFractionDigits: 0 });
     return form.format(1).replace(/[\d\s]/g, '') || currency;
   } catch {

@@ -1,4 +1,4 @@
-/** The first tasks in setting up a business, in the order in which the guide goes through them. */
+/** The first tasks in setting up a business, in the order of the guide. */
 const STEPS = [
   {
     id: 'products',
@@ -54,7 +54,7 @@ type Step = (typeof STEPS)[number];
 
 export type OnboardingStep = Omit<Step, 'helpPath'> & { helpLink: string; isCompleted: boolean };
 
-/** Which tasks have been done; null where the service didn't say. */
+/** Which tasks are done; null if unknown. */
 export type SetupFindings = Record<Step['id'], boolean | null>;
 
 export function onboardingSteps(findings: SetupFindings, frontendBaseUrl: string): OnboardingStep[] {

@@ -2,7 +2,7 @@ import { readOptionalNumber, safeNumber } from '@/utils/values/numbers';
 import { type OrOther, readRecord, readText } from '@/utils/values/records';
 import { readUnits } from './inventoryReport';
 
-/** The kind of record that moved the stock. */
+/** The kind of record that changed the stock. */
 export type StockTransactionType = OrOther<
   | 'supply'
   | 'sale'
@@ -16,7 +16,7 @@ export type StockTransactionType = OrOther<
   | 'transfer_out'
 >;
 
-/** One movement of one product in one facility, in base units. */
+/** A stock movement of one product in one facility, in base units. */
 export type InventoryHistoryEntry = ReturnType<typeof readInventoryHistoryEntry>;
 
 export function readInventoryHistoryEntry(value: unknown) {

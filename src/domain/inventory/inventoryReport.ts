@@ -5,12 +5,12 @@ import { exact, formatFixed, readOptionalNumber, safeNumber } from '@/utils/valu
 import { readFlag, readRecord, readText } from '@/utils/values/records';
 
 /**
- * One product of the stock report of a period. Quantities are in base units, prices per base unit; a text is empty and
- * a number 0 where the service sent none.
+ * One product in the stock report of a period. Quantities are in base units, prices per base unit. Missing
+ * texts are empty, missing numbers 0.
  */
 export type InventoryReportItem = ReturnType<typeof readInventoryReportItem>;
 
-/** The units that a report's row and a movement both carry. */
+/** The unit fields that report rows and movements share. */
 export function readUnits(record: Record<string, unknown>) {
   return {
     unitType: readText(record.unitType),
@@ -29,13 +29,13 @@ export function readInventoryReportItem(value: unknown) {
   const piecesPerCarton = readOptionalNumber(record.piecesPerCarton);
   const allowFractionalQuantity = readFlag(record.allowFractionalQuantity) ?? false;
   return {
-    /** The product's: a row has none of its own. */
+    /** The product's id, since rows have none of their own. */
     id: productId,
     productId,
     productName: readText(record.productName),
-    /** Now, whatever the period. */
+    /** The stock now, not at the end of the period. */
     currentStock,
-    /** Whether the service named a stock at all. */
+    /** Whether the service sent a stock figure. */
     isCounted: readOptionalNumber(record.currentStock) !== undefined,
     openingQty: safeNumber(record.openingQty),
     closingQty: safeNumber(record.closingQty),
@@ -59,7 +59,7 @@ export function readInventoryReportItem(value: unknown) {
   };
 }
 
-/** A row of the report with the product's stock and prices as they are now; the period's figures stay. */
+/** A row with the product's current stock and prices. The figures of the period stay unchanged. */
 export function withNewestProduct(row: InventoryReportItem, product: Product): InventoryReportItem {
   return {
     ...row,
@@ -76,7 +76,7 @@ export function withNewestProduct(row: InventoryReportItem, product: Product): I
   };
 }
 
-/** The short wording that travels with a row: "2 Boxes 6 pcs". Screens and documents use `formatQuantity`. */
+/** The short text in `displayQuantity`: "2 Boxes 6 pcs". Screens and documents use `formatQuantity`. */
 export function formatDisplayQuantity(
   quantity: number,
   unitType: string,
@@ -97,11 +97,11 @@ function packageName(count: number, key: string): string {
   return count === 1 ? (singularMap.get(key)?.toLowerCase() ?? key) : (pluralMap.get(key) ?? `${key}s`);
 }
 
-/** The report calls a stock low from here down, whatever the product's own threshold. */
+/** In this report, stock counts as low up to this number, whatever the product's own threshold. */
 const LOW_STOCK = 5;
 
 export const isLowInReport = ({ currentStock }: InventoryReportItem) => currentStock <= LOW_STOCK;
 
-/** How many rows are low. One without a stock of its own reads 0, but isn't known to be low. */
+/** The number of rows with low stock. Rows without a stock figure have 0, but may not be low. */
 export const countLowInReport = (rows: readonly InventoryReportItem[]) =>
   rows.filter((row) => row.isCounted && isLowInReport(row)).length;

@@ -3,7 +3,7 @@ import { SHOWN_THRESHOLD, totalStock } from '@/domain/products/productStock';
 
 export type LowStockStatus = 'Out of Stock' | 'Critical' | 'Low';
 
-/** How a product that the service reports as low stands against its threshold. */
+/** Compares the stock of a product that the service reports as low with its threshold. */
 export function lowStockFigures(product: Product) {
   const stock = totalStock(product);
   const threshold = product.lowStockThreshold || SHOWN_THRESHOLD;

@@ -11,7 +11,7 @@ export type PeriodTotals = ReturnType<typeof periodTotals>;
 export type PeriodAnalysis = ReturnType<typeof periodAnalysis>;
 export type PeriodFigures = ReturnType<typeof periodFigures>;
 
-/** What all its movements say of a period. One without an end reaches to `today`. */
+/** A product's figures for a period, from its movements. A period without an end lasts until `today`. */
 export function periodFigures(
   product: InventoryReportItem,
   loaded: Entries,
@@ -25,23 +25,23 @@ export function periodFigures(
     ...totals,
     netChange,
     unitsSold: unitsSold(entries),
-    // Movements of one moment, such as the two halves of a transfer, come newest first like all others.
+    // Simultaneous movements, such as both sides of a transfer, are also sorted newest first.
     openingQty: entries.at(-1)?.openingQty ?? product.openingQty,
     closingQty: entries[0]?.closingQty ?? product.closingQty,
     analysis: periodAnalysis(product, loaded, totals, netChange),
   };
 }
 
-/** Goods come back from customers under either of the last two names. */
+/** The last two both stand for goods that customers returned. */
 const SOLD_BY: readonly StockTransactionType[] = ['sale', 'return', 'sales return'];
 
-/** What customers took and kept. */
+/** Sold minus returned. */
 function unitsSold(entries: Entries): number {
   const sales = entries.filter(({ transactionType }) => SOLD_BY.includes(transactionType));
   return sumOf(sales, ({ outgoingQty, incomingQty }) => outgoingQty - incomingQty);
 }
 
-/** The newest first. */
+/** Newest first. */
 function periodEntries(loaded: Entries, firstDay: string, lastDay: string) {
   const timeOf = ({ createdAt }: InventoryHistoryEntry) => Date.parse(createdAt);
   return loaded
@@ -52,7 +52,7 @@ function periodEntries(loaded: Entries, firstDay: string, lastDay: string) {
     .sort((one, other) => timeOf(other) - timeOf(one));
 }
 
-/** Both directions are valued at the retail price. */
+/** Goods in and out are both valued at the retail price. */
 function periodTotals(entries: Entries, unitSellingPrice: number) {
   const totalIncoming = sumOf(entries, (entry) => entry.incomingQty);
   const totalOutgoing = sumOf(entries, (entry) => entry.outgoingQty);

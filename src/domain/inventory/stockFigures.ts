@@ -6,7 +6,7 @@ import { formatStockDisplay } from './stockTexts';
 
 export type StockHealth = ReturnType<typeof stockHealth>;
 
-/** From here up a stock above its threshold is more than adequate. */
+/** From this number up, a stock above its threshold is "healthy" rather than "adequate". */
 const HEALTHY_STOCK = 15;
 
 export function stockHealth(product: InventoryReportItem) {
@@ -35,7 +35,7 @@ export function stockHealth(product: InventoryReportItem) {
 
 export type ProfitFigures = ReturnType<typeof profitFigures>;
 
-/** What the stock costs and would bring. Margins are on cost. */
+/** The stock's cost, value and profit. Margins are in per cent of the cost. */
 export function profitFigures(product: InventoryReportItem) {
   const { currentStock } = product;
   const {
@@ -67,7 +67,7 @@ export function profitFigures(product: InventoryReportItem) {
   };
 }
 
-/** What a period's sales have brought, had all been made at the one price or at the other. */
+/** The profit of a period's sales, as if all had been at the retail price, or all at the wholesale price. */
 export function periodProfit(product: InventoryReportItem, unitsSold: number) {
   const { unitCostPrice, unitSellingPrice, unitWholesalePrice } = product;
   return {
@@ -76,7 +76,7 @@ export function periodProfit(product: InventoryReportItem, unitsSold: number) {
   };
 }
 
-/** One sentence that compares the two margins. */
+/** A sentence that compares the two margins. */
 export type ProfitInsight = string;
 
 export function profitInsight({

@@ -4,14 +4,14 @@ import type { MeasuredProduct } from '@/utils/units/units';
 import { capitalize } from '@/utils/values/texts';
 import type { InventoryHistoryEntry, StockTransactionType } from './inventoryHistory';
 
-/** A quantity that fills packs is followed by its count: "2 cartons and 1 piece (25 pieces)". */
+/** Quantities in packs are followed by the total count: "2 cartons and 1 piece (25 pieces)". */
 export function formatStockDisplay(product: MeasuredProduct, quantity: number): string {
   const text = formatQuantity(product, quantity);
   const plain = formatQuantity({ baseUnit: product.baseUnit }, quantity);
   return text === plain ? text : `${text} (${plain})`;
 }
 
-/** Only the entry says whether there are packs; the product fills in the units that it lacks. */
+/** Whether there are packs depends only on the entry; units that it lacks come from the product. */
 export function formatHistoryQuantity(
   product: MeasuredProduct,
   entry: InventoryHistoryEntry,
@@ -36,7 +36,7 @@ export function transactionTypeLabel(type: StockTransactionType): string {
   return LABELS.get(type) ?? (capitalize(type) || 'Unknown');
 }
 
-/** What a movement means, in one line. It counts in packs wherever the product names their size. */
+/** Explains a movement in one line. Quantities are in packs if the product has a pack size. */
 export function getTransactionInsight(entry: InventoryHistoryEntry, product: MeasuredProduct): string {
   const { incomingQty, outgoingQty } = entry;
   const formatQty = (quantity: number) =>
@@ -62,7 +62,7 @@ export function getTransactionInsight(entry: InventoryHistoryEntry, product: Mea
   }
 }
 
-/** A facility that isn't in the list goes by its id. */
+/** Returns the id if the facility isn't in the list. */
 export function facilityName(facilityId: string, facilities: readonly Facility[]): string {
   return facilities.find(({ id }) => id === facilityId)?.name ?? facilityId;
 }

@@ -38,12 +38,12 @@ export function readLiability(value: unknown) {
 
 export type Liability = ReturnType<typeof readLiability>;
 
-/** What the form writes. */
+/** The fields that the form sends. */
 export interface LiabilityInput
   extends Omit<Liability, 'id' | 'tenantId' | 'subLocationId' | 'tax_type' | 'createdAt'> {
   tenantId: Identifier;
   subLocationId?: Identifier;
-  /** Where a new loan has just been deposited. */
+  /** The account on which a new loan has just been deposited. */
   creditedAccountId: string | null;
   createInterestExpense: boolean;
   interestExpenseDetails?: { id: string; name: string; description: string };
@@ -51,17 +51,17 @@ export interface LiabilityInput
 
 type Amounts = Pick<Liability, 'initial_amount' | 'remaining_amount'>;
 
-/** Adjustments can take both figures below 0. */
+/** Adjustments can make both figures negative. */
 export function paidShare({ initial_amount, remaining_amount }: Amounts) {
   const paid = roundMoney(initial_amount - remaining_amount);
   return { paid, percent: percentOf(paid, initial_amount) };
 }
 
-/** 0 for one that bears no interest. */
+/** 0 without interest. */
 export const rateOf = ({ interest_rate }: Pick<Liability, 'interest_rate'>) =>
   Math.max(0, interest_rate ?? 0);
 
-/** The service keeps it: it can be paid and adjusted, but neither edited nor deleted. */
+/** Managed by the service: taxes can be paid and adjusted, but neither edited nor deleted. */
 export const isTax = ({ liability_type }: Liability) => liability_type === 'tax';
 
 export function displayName(liability: Liability): string {
@@ -80,14 +80,14 @@ export const TYPE_NAMES = new Map([
 
 export const formatLiabilityType = (type: string) => TYPE_NAMES.get(type) ?? type;
 
-/** The documents and the summary have no name for a microfinance loan. */
+/** Documents and the summary show the raw type for microfinance loans. */
 export const reportedType = (type: string) =>
   type === 'microfinance_loan' ? type : formatLiabilityType(type);
 
 const STATUS_NAMES = new Map([
   ['paid', 'Paid'],
   ['partially_paid', 'Partially Paid'],
-  // Of a single transaction that is exported in the shape of a liability.
+  // For a single transaction that is exported in the format of a liability.
   ['completed', 'Completed'],
 ]);
 

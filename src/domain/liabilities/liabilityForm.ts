@@ -6,7 +6,7 @@ import { parseTypedNumber, parseTypedWhole, typedAmount } from '@/utils/values/n
 import { dayProblem, neededNumberProblem, numberProblem } from '@/utils/values/typedProblems';
 import { type Liability, type LiabilityInput, paidShare } from './liability';
 
-/** A new one of these kinds brings money into an account. */
+/** New liabilities of these types bring money into an account. */
 export const LOAN_TYPES = [
   { value: 'bank_loan', label: 'Bank Loan' },
   { value: 'overdraft', label: 'Bank Overdraft' },
@@ -30,9 +30,9 @@ export function liabilityFormValues(liability?: Liability) {
     lender_name: liability?.lender_name ?? '',
     due_date: liability?.due_date ?? '',
     initial_amount: String(liability?.initial_amount ?? ''),
-    /** Null while it follows the initial amount, as that of an edited liability always does. */
+    /** Null while it is derived from the initial amount, as it always is for existing liabilities. */
     remaining_amount: null as string | null,
-    /** Below 0 where adjustments have raised what remains. */
+    /** Negative if adjustments have raised the remaining amount. */
     paid: liability ? paidShare(liability).paid : 0,
     interest_rate: text(liability?.interest_rate),
     loan_term_months: text(liability?.loan_term_months),
@@ -46,7 +46,7 @@ export function liabilityFormValues(liability?: Liability) {
 
 export type LiabilityFormValues = ReturnType<typeof liabilityFormValues>;
 
-/** To correct the initial amount pays nothing: what remains moves by as much. */
+/** A corrected initial amount isn't a payment: the remaining amount changes by the same difference. */
 export function remainingText({ remaining_amount, initial_amount, paid }: LiabilityFormValues): string {
   if (remaining_amount !== null) return remaining_amount;
   return paid === 0 ? initial_amount : String(roundMoney(typedAmount(initial_amount) - paid));
@@ -54,19 +54,19 @@ export function remainingText({ remaining_amount, initial_amount, paid }: Liabil
 
 export const enteredFigures = (values: LiabilityFormValues) => ({
   initial_amount: typedAmount(values.initial_amount),
-  // Emptied, it follows the initial amount again: nobody could pay a debt of 0.
+  // An empty field means the initial amount again: a debt of 0 couldn't be paid.
   remaining_amount: typedAmount(remainingText(values).trim() || values.initial_amount),
   interest_rate: parseTypedNumber(values.interest_rate),
 });
 
-/** A new loan that has been paid down in part: its money came in long ago. */
+/** A loan that was partly repaid before it is entered: its money was received long ago. */
 export function isRunningLoan(values: LiabilityFormValues) {
   const { initial_amount, remaining_amount } = enteredFigures(values);
   const isTyped = Boolean(values.remaining_amount?.trim());
   return isLoan(values.liability_type) && isTyped && exceeds(initial_amount, remaining_amount);
 }
 
-/** Only a new loan has an account to credit. The switch counts only while it is in sight. */
+/** Only new loans with interest can track it. The switch is ignored while it is hidden. */
 export const offersTracking = (values: LiabilityFormValues) =>
   (values.creditedAccountId !== '' || isRunningLoan(values)) &&
   (enteredFigures(values).interest_rate ?? 0) > 0;
@@ -97,7 +97,7 @@ export function liabilityFormErrors(values: LiabilityFormValues, isNew: boolean)
 
   return {
     name: values.name.trim() ? undefined : 'Name is required',
-    // The service would refuse it, and only after a loan's deposit.
+    // Otherwise the service would reject it, but only after the loan was deposited.
     due_date: dayProblem(values.due_date),
     initial_amount:
       initial_amount < 0 ? 'Initial amount cannot be negative' : neededNumberProblem(values.initial_amount),
@@ -109,7 +109,7 @@ export function liabilityFormErrors(values: LiabilityFormValues, isNew: boolean)
   };
 }
 
-/** What the form doesn't show of an edited liability goes back as it came. */
+/** Fields of an edited liability that the form doesn't show are sent back unchanged. */
 export function liabilityInput(
   values: LiabilityFormValues,
   expenseTypes: readonly ExpenseType[],

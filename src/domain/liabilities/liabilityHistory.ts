@@ -4,7 +4,7 @@ import { safeNumber } from '@/utils/values/numbers';
 import { readRecord, readText } from '@/utils/values/records';
 import type { Liability } from './liability';
 
-/** One payment or adjustment, once the service has applied it. */
+/** A payment or adjustment that the service has applied. */
 export function readLiabilityTransaction(value: unknown) {
   const record = readRecord(value);
   return {
@@ -28,7 +28,7 @@ export function readLiabilityTransaction(value: unknown) {
 
 export type LiabilityTransaction = ReturnType<typeof readLiabilityTransaction>;
 
-/** A payment lowers what is owed, and the service takes it from its account. An adjustment raises it. */
+/** A payment lowers the debt, and the service takes it from the account. An adjustment raises the debt. */
 export interface LiabilityAdjustment {
   liabilityId: string;
   tenantId: Identifier;
@@ -37,7 +37,7 @@ export interface LiabilityAdjustment {
   tax_type: string | null;
   fName: string;
   lName: string;
-  /** Of a payment with interest, the principal only. */
+  /** For a payment with interest, only the principal. */
   amount: number;
   paymentType: 'payment' | 'adjustment';
   paymentMethod?: string;
@@ -58,7 +58,7 @@ export interface LiabilityHistoryFilters {
 
 export const isPayment = ({ paymentType }: { paymentType: string }) => paymentType === 'payment';
 
-/** What a payment or an adjustment makes of a liability. */
+/** The liability after a payment or an adjustment. */
 export function adjusted(liability: Liability, change: LiabilityAdjustment): Liability {
   const amount = isPayment(change) ? -change.amount : change.amount;
   const remaining_amount = roundMoney(liability.remaining_amount + amount);

@@ -16,13 +16,13 @@ export interface PaymentEntries {
   amount: string;
   paymentMethod: string;
   accountId: string;
-  /** Typed for a transfer. */
+  /** Typed by the user, for transfers. */
   accountNumber: string;
   expenseTypeId: string;
   reference_number: OwnText;
   description: OwnText;
   expenseDescription: OwnText;
-  /** When the entries last changed: a generated reference names that moment. */
+  /** When the entries last changed. The generated reference includes this time. */
   changedAt: Date;
 }
 
@@ -40,13 +40,13 @@ export const openingEntries = (changedAt: Date): PaymentEntries => ({
   changedAt,
 });
 
-/** The rate is applied once, whatever the time. The two parts always add up to the amount. */
+/** The rate is applied once, whatever the loan's term. Both parts always add up to the amount. */
 export function splitInterest(amount: number, rate: number) {
   const principalAmount = roundMoney(amount / (1 + rate / 100));
   return { principalAmount, interestAmount: roundMoney(amount - principalAmount) };
 }
 
-/** "PAY-BAN-2025-03-14-093015": the date in UTC, the time by the local clock. */
+/** "PAY-BAN-2025-03-14-093015": the date is in UTC, the time is local. */
 function referenceFor(prefix: string, name: string, moment: Date) {
   const time = [moment.getHours(), moment.getMinutes(), moment.getSeconds()]
     .map((part) => String(part).padStart(2, '0'))
@@ -60,7 +60,7 @@ export interface PaymentSetting {
   money: Money;
 }
 
-/** All that follows from the entries: the figures, the paying account and the texts. */
+/** Everything derived from the entries: the figures, the paying account and the texts. */
 export function planPayment(entries: PaymentEntries, { liability, accounts, money }: PaymentSetting) {
   const pays = isPayment(entries);
   const amount = typedAmount(entries.amount);
@@ -87,7 +87,7 @@ export function planPayment(entries: PaymentEntries, { liability, accounts, mone
       .filter(Boolean)
       .join(' ');
   }
-  /** The texts that the form writes by itself. */
+  /** The generated texts. */
   const written = {
     reference_number: amount > 0 ? referenceFor(pays ? 'PAY' : 'ADJ', name, entries.changedAt) : '',
     description: amount > 0 ? notes() : '',
@@ -96,7 +96,9 @@ export function planPayment(entries: PaymentEntries, { liability, accounts, mone
       : '',
   };
 
-  /** What is paid by transfer is only told of. The interest is an expense, which an own bank account of that number pays. */
+  /**
+   * Payments by transfer are only recorded. Just the interest is charged, if the number is a bank account's.
+   */
   function charged() {
     if (entries.paymentMethod !== 'transfer') return 'all';
     return numberedAccount(accounts, 'bank', accountNumber) ? 'interest' : 'nothing';
@@ -106,16 +108,16 @@ export function planPayment(entries: PaymentEntries, { liability, accounts, mone
     amount,
     split,
     charged: charged() as 'all' | 'interest' | 'nothing',
-    /** By how much the liability falls or rises. */
+    /** The amount by which the liability changes, without a sign. */
     applied,
     newBalance: roundMoney(liability.remaining_amount + (pays ? -applied : applied)),
-    /** The account that pays; none for a transfer. */
+    /** The paying account; undefined for transfers. */
     source,
-    /** The same, where the user has chosen it. */
+    /** The same, unless it is the cash account. */
     account,
     accountNumber,
     isOverpaid,
-    /** More than the source holds, or than is owed. */
+    /** The amount exceeds the source's balance or the remaining debt. */
     isInsufficient: amount > 0 && (isOverpaid || (source !== undefined && isShort(source, amount))),
     written,
     reference_number: textOver(entries.reference_number, written.reference_number),

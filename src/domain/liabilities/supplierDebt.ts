@@ -6,12 +6,12 @@ import { type Liability, readLiability } from './liability';
 export interface SupplierDebtSupply {
   id: string;
   supplierName: string;
-  /** What is payable for this one supply. */
+  /** The debt for this supply only. */
   amount: number;
   createdAt: string;
 }
 
-/** What the business owes for goods bought on credit. All lists are newest first. */
+/** The business's debts for goods bought on credit. All lists are newest first. */
 export interface SupplierDebtSummary {
   totalOwed: number;
   supplierCount: number;
@@ -21,19 +21,19 @@ export interface SupplierDebtSummary {
   debts: Supply[];
   /** The last ten credit supplies, whether or not anything is owed for them. */
   recentPurchases: Supply[];
-  /** The credit supplies that the figures are drawn from, and how many there are. */
+  /** The credit supplies loaded so far, and the total number of them. */
   rows: Supply[];
   total: number;
 }
 
-/** More of the debt is on its way. */
+/** Not all credit supplies are loaded yet. */
 export const isPart = ({ rows, total }: SupplierDebtSummary) => rows.length < total;
 
 export const supplierOf = ({ suppliedBy }: Supply) => suppliedBy || 'Unknown Supplier';
 
 const timeOf = ({ timeStamp }: Supply) => Date.parse(timeStamp) || 0;
 
-/** @param total how many credit supplies there are, where only some have come yet */
+/** @param total the number of all credit supplies, if only some are loaded yet */
 export function summarizeSupplierDebt(
   creditSupplies: readonly Supply[],
   total = creditSupplies.length,
@@ -62,7 +62,7 @@ export function summarizeSupplierDebt(
   };
 }
 
-/** A supplier debt in the shape that the documents of the liabilities take. */
+/** A supplier debt in the format of a liability, for its documents. */
 export function debtAsLiability(debt: Supply): Liability {
   const supplier = supplierOf(debt);
   return readLiability({

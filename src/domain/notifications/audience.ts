@@ -3,7 +3,7 @@ import { may } from '@/domain/session/rights';
 import { readRecord, readText } from '@/utils/values/records';
 import { NOTIFICATION_TYPES, type Notification, type NotificationType } from './notification';
 
-/** The kinds that each role hears of. */
+/** The types of notifications that each role receives. */
 export const NOTIFICATION_PERMISSIONS: Record<string, readonly NotificationType[]> = {
   admin: NOTIFICATION_TYPES,
   manager: NOTIFICATION_TYPES.filter((type) => type !== 'new notification'),
@@ -45,7 +45,7 @@ const OF_SALES = ['sales', 'pos', 'sales return'];
 
 export const kindsOf = (role: string): readonly string[] => NOTIFICATION_PERMISSIONS[role] ?? [];
 
-/** Whether a user gets to see a notification. Of the sales an attendant sees only their own. */
+/** Whether a user may see a notification. Attendants only see those of their own sales. */
 export function isFor(
   { type, message }: Pick<Notification, 'type' | 'message'>,
   role: string,
@@ -58,7 +58,7 @@ export function isFor(
   return afterMarks.some((rest) => rest.startsWith(id) && !/^[\w-]/.test(rest.slice(id.length)));
 }
 
-/** Whether a notice says that it comes from another business or branch. One that doesn't say is taken. */
+/** Whether a notification is from another business or branch. Without that information it is accepted. */
 export function isFromElsewhere(
   notice: unknown,
   own: { tenantId?: Identifier; subLocationId?: Identifier | null },
@@ -70,14 +70,14 @@ export function isFromElsewhere(
   });
 }
 
-/** Notices have other words for two of the kinds. */
+/** Pushed notifications have other names for two of the types. */
 export function kindOfNotice(type: string): string {
   const kind = type.toLowerCase();
   if (kind === 'damage') return 'damaged';
   return kind === 'low stock' ? 'low quantity' : kind;
 }
 
-/** The tray shows less than the feed. */
+/** The notification tray shows fewer types than the full list. */
 export function isInTray({ type }: Notification, role: string): boolean {
   if (OF_SALES.includes(type)) return may(role, 'viewSalesNotifications');
   if (type === 'expense') return may(role, 'viewExpenseNotifications');

@@ -6,7 +6,7 @@ type Payload = Record<string, unknown>;
 
 const type = 'new notification';
 
-/** The messages of the real-time channel that become notifications, and what each of them tells. */
+/** The messages of the real-time channel that become notifications, and how to read each of them. */
 export const CHANNEL_EVENTS: Record<string, (payload: Payload) => unknown> = {
   NEW_NOTIFICATION: (payload) => payload.notification ?? payload,
   NEW_TICKET: ({ id, subject, message }) => ({
@@ -31,7 +31,7 @@ export const CHANNEL_EVENTS: Record<string, (payload: Payload) => unknown> = {
   }),
 };
 
-/** What has just been told, as an unread notification with all its fields. */
+/** A message that has just arrived, as a complete, unread notification. */
 export function toArrival(told: unknown, tenantId: Identifier, now: Date): Notification {
   const sent = readNotification(told);
   return {

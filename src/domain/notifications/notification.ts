@@ -34,17 +34,17 @@ export interface Notification {
   type: OrOther<NotificationType>;
   isRead: boolean;
   createdAt: string;
-  /** The record that it tells of. */
+  /** The id of the record that it is about. */
   linkId?: string;
   tenantId: Identifier;
   subLocationId?: Identifier;
-  /** Set on the phone, for an arrival that is heard in another way. */
+  /** Set by the app, if the sound is played elsewhere. */
   _skipSound?: boolean;
-  /** Set on the phone, for what only the channel has told: the service's list doesn't have it. */
+  /** Set by the app: it only came through the channel and isn't in the service's list. */
   _isOnlyHere?: boolean;
 }
 
-/** A tapped notice that waits to be opened. */
+/** A tapped system notification whose record hasn't been opened yet. */
 export interface NotificationTap {
   type: string;
   linkId: string;
@@ -94,7 +94,7 @@ export function readUnreadCount(answer: unknown): number {
   return typeof answer === 'number' ? answer : safeNumber(count ?? unreadCount ?? unread ?? total);
 }
 
-/** Whose settings they are is never taken from the answer: it decides where they are saved. */
+/** The owner is never taken from the response, because it determines where the settings are saved. */
 export function readSettings(
   answer: unknown,
   owner: Pick<NotificationSettings, 'userId' | 'tenantId' | 'subLocationId'>,

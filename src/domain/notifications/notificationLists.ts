@@ -13,7 +13,7 @@ export function searchNotifications(items: Notification[], search: string): Noti
   );
 }
 
-/** How many are older than seven calendar days. */
+/** The number of notifications older than seven calendar days. */
 export function countOld(items: Notification[], now: Date): number {
   const limit = new Date(now);
   limit.setDate(limit.getDate() - 7);

@@ -24,15 +24,15 @@ const ICONS = new Map<string, string>(
 
 export const getNotificationIcon = (type: string) => ICONS.get(type) ?? '📢';
 
-/** The message without the id that tells the app whose sale it is. */
+/** The message without the user id, which only the app needs. */
 export const readableMessage = ({ message }: Pick<Notification, 'message'>) =>
   message.replace(/\s*Created by: (?=\S*\d)[\w-]+\.?/g, '').trim();
 
-/** What an empty list of unread ones says. The service also counts those that aren't among the latest. */
+/** The text for an empty list of unread notifications. The service's count includes older ones. */
 export const nothingUnread = (unreadCount: number) =>
   unreadCount === 0 ? 'No unread notifications' : 'None of the latest notifications is unread';
 
-/** How old a notification is, in short. */
+/** A notification's age as a short text. */
 export function formatTime(createdAt: string, now: number): string {
   const created = new Date(createdAt);
   const minutes = Math.floor((now - created.getTime()) / 60_000);

@@ -1,6 +1,6 @@
 import type { Identifier } from '../identifier';
 
-/** What a notification, or a tapped notice of the phone, tells of the record behind it. */
+/** What a notification or a tapped system notification says about its record. */
 export interface RecordLink {
   type?: string;
   linkId?: Identifier | null;
@@ -8,7 +8,7 @@ export interface RecordLink {
   message?: string;
 }
 
-/** The product that a warning of low stock names: its text without the warning's own words. */
+/** The product name in a low-stock warning: its text without "low stock" and the like. */
 export function lowStockSearchText({ title, message }: RecordLink): string {
   return (title || message || '').replace(/\blow\s+(stock|quantity)\b[:-]?\s*/i, '').trim();
 }

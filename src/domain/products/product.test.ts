@@ -100,7 +100,7 @@ test('works out what the stock costs and brings', () => {
     retailValue: 30,
     retailProfit: { amount: 30, margin: 0 },
   });
-  // 202.92 less 144.69, though what lies between them is 58.235.
+  // 202.92 minus 144.69, although the exact difference is 58.235.
   const weighed = readProduct({ totalQuantity: 2.375, costPrice: 60.92, sellingPrice: 85.44 });
   expect(stockFigures(weighed).retailProfit.amount).toBe(58.23);
 });

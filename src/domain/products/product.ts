@@ -3,13 +3,13 @@ import { readOptionalNumber, safeNumber } from '@/utils/values/numbers';
 import { readFlag, readRecord, readText } from '@/utils/values/records';
 
 /**
- * A product of the catalogue. Quantities are in base units, prices per base unit. A text is empty and a number 0
- * where the product has none, unless the field is marked as optional.
+ * A product of the catalogue. Quantities are in base units, prices per base unit. Missing texts are empty and
+ * missing numbers 0, except in optional fields.
  */
 export interface Product {
   id: string;
   name: string;
-  /** A list of names, or one text in older records; `categoryNames` reads both. */
+  /** A list of names, or one text in older records: use `categoryNames`. */
   categories: string | string[];
   costPrice: number;
   sellingPrice: number;
@@ -28,12 +28,12 @@ export interface Product {
   /** By facility id. */
   facilityBreakdown: Record<string, FacilityStock>;
   totalQuantity?: number;
-  /** Stands in where `totalQuantity` is missing: read them through `totalStock`. */
+  /** Used if `totalQuantity` is missing: see `totalStock`. */
   quantity: number;
   isDeleted: boolean;
   /** ISO date and time. */
   deletedAt: string;
-  /** The address of the picture. */
+  /** The URL of the picture. */
   productImage: string;
 }
 
@@ -44,7 +44,7 @@ export interface FacilityStock {
   /** Words joined by underscores. */
   facilityType: string;
   quantity: number;
-  /** The quantity as the service words it. */
+  /** The quantity as formatted by the service. */
   displayBreakdown: { displayString: string };
   batchNumber: string;
   /** A calendar day, "YYYY-MM-DD". */
@@ -74,7 +74,7 @@ export interface PriceHistoryEntry {
   comment: string;
 }
 
-/** What creating and changing a product send. A field without a value is left out, which clears it. */
+/** The request to create or change a product. Fields without a value are omitted, which clears them. */
 export interface ProductInput {
   name: string;
   categories: string[];
@@ -92,7 +92,7 @@ export interface ProductInput {
   facilityQuantities?: FacilityQuantity[];
   /** Midnight in UTC of the expiry day. */
   expirationDate?: Date;
-  /** A file of the browser, or of the phone's file system. */
+  /** A file from the browser or from the phone's file system. */
   productImage?: Blob;
 }
 
@@ -140,7 +140,7 @@ export function readProduct(value: unknown): Product {
   };
 }
 
-/** A product without a type of its own has packs where it names one that holds several units. */
+/** Products without a type count as packaged if they have a pack of several units. */
 function readUnitType({ unitType, packagingUnit, unitsPerPackaging }: Record<string, unknown>) {
   const pack = readText(packagingUnit) || 'unit';
   const hasPacks = readText(unitType)

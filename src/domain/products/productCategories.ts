@@ -8,17 +8,17 @@ export function categoryNames(categories: Product['categories']): string[] {
   return names.map((name) => name.trim()).filter(Boolean);
 }
 
-/** The categories in one line, or the given text for a product without any. */
+/** The categories in one line, or the given text if there are none. */
 export function formatCategories(categories: Product['categories'], none: string): string {
   return categoryNames(categories).join(', ') || none;
 }
 
-/** The categories in one line for lists: "N/A" where nobody knows them, nothing for a product that has none. */
+/** The categories in one line for lists: "N/A" if unknown, empty if there are none. */
 export function categoriesText(categories: Product['categories']): string {
   return formatCategories(categories, Array.isArray(categories) ? '' : 'N/A');
 }
 
-/** Every category of the products once, in the order of a filter's choices. */
+/** All categories of the products, without duplicates and sorted, for a filter. */
 export function categoriesOf(products: Product[]): string[] {
   return [...new Set(products.flatMap((product) => categoryNames(product.categories)))].sort();
 }

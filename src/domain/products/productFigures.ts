@@ -3,12 +3,12 @@ import { percentOf } from '@/utils/values/numbers';
 import type { Product } from './product';
 import { totalStock, unitsOf } from './productStock';
 
-/** What a price adds to the cost, in per cent of the cost; 0 where the cost isn't known. */
+/** The profit in per cent of the cost; 0 if the cost is unknown. */
 export function markup(price: number, cost: number): number {
   return percentOf(price - cost, cost);
 }
 
-/** What a stock brings at a price beyond its cost: the difference of both values in cents, as the totals of lists have it. */
+/** The profit of selling a stock at a price. Both values are rounded first, to match the totals of lists. */
 export function stockProfit(stock: number, price: number, cost: number): number {
   return roundMoney(roundMoney(stock * price) - roundMoney(stock * cost));
 }
@@ -18,7 +18,7 @@ export interface Profit {
   margin: number;
 }
 
-/** What the product's whole stock costs and brings. Only profits are rounded. */
+/** The cost, value and profit of the product's whole stock. Only profits are rounded. */
 export function stockFigures(product: Product) {
   const { costPrice, sellingPrice, wholesalePrice } = product;
   const { packaged, unitsPerPackaging } = unitsOf(product);

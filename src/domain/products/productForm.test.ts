@@ -112,7 +112,7 @@ test('an edit starts from the product, and sends the stock of this moment', () =
   });
   expect(validateProductForm(values)).toEqual({});
 
-  // Somebody else has sold some.
+  // Another user has sold some.
   const current = readProduct({
     facilityBreakdown: { shop: { quantity: 1.5, batchNumber: 'B7' }, kiosk: {} },
   });

@@ -6,7 +6,7 @@ import type { FacilityQuantity, FacilityStock, Product, ProductInput } from './p
 import { categoryNames, formatCategories } from './productCategories';
 import { SHOWN_THRESHOLD, unitsOf } from './productStock';
 
-/** The product form's values, as somebody typed them. */
+/** The product form's values, as typed. */
 export interface ProductFormData {
   name: string;
   /** Separated by commas. */
@@ -23,11 +23,11 @@ export interface ProductFormData {
   unitsPerPackaging: string;
   lowStockThreshold: string;
   allowFractionalQuantity: boolean;
-  /** The opening stock. None while editing: from then on stock changes by sales, supplies and adjustments alone. */
+  /** The opening stock. Empty when editing: stock then only changes by sales, supplies and adjustments. */
   facilityQuantities: FacilityQuantityRow[];
 }
 
-/** One facility's line, in whole base units; empty for none. */
+/** The opening stock in one facility: whole base units, or empty for none. */
 export interface FacilityQuantityRow {
   facilityId: string;
   facilityName: string;
@@ -56,13 +56,13 @@ export const EMPTY_PRODUCT: ProductFormData = {
   facilityQuantities: [],
 };
 
-/** A new product that somebody has searched for in vain, by its name or by its barcode. */
+/** The form for a new product, with the name or barcode of a search without results. */
 export function searchedProductForm(text: string): ProductFormData {
   const searched = text.trim();
   return { ...EMPTY_PRODUCT, [/^\d{6,}$/.test(searched) ? 'barcode' : 'name']: searched };
 }
 
-/** A line for each facility, with what has been typed for it so far. */
+/** A row for each facility, with what has been typed for it so far. */
 export function openingStockRows(
   facilities: Facility[],
   typed: FacilityQuantityRow[] = [],
@@ -95,12 +95,12 @@ export function editProductForm(product: Product): ProductFormData {
   };
 }
 
-/** The opening stock over all facilities; a line that can't be read adds nothing. */
+/** The opening stock over all facilities. Invalid rows count as 0. */
 export function totalOpeningStock(rows: FacilityQuantityRow[]): number {
   return sumOf(rows, (row) => parseTypedWhole(row.quantity) ?? 0);
 }
 
-/** What keeps the product from being saved: a message for each field at fault. */
+/** A message for each invalid field. */
 export function validateProductForm(values: ProductFormData): ProductFormErrors {
   const costPrice = typedAmount(values.costPrice);
   const sellingPrice = typedAmount(values.sellingPrice);
@@ -147,14 +147,14 @@ export function validateProductForm(values: ProductFormData): ProductFormErrors 
 }
 
 /**
- * The request for values that have passed the checks. The fields travel in this order.
+ * The request for valid values. The fields are sent in this order.
  *
- * @param newest the product that is changed
+ * @param newest the existing product, when editing
  */
 export function toProductInput(values: ProductFormData, newest?: Product): ProductInput {
   const day = parseTypedDay(values.expirationDate);
   const packaged = values.unitType === 'packaged';
-  // A category may have a comma in its name, which only the product itself tells from one between two.
+  // A category's name may include a comma, which the field's text can't tell from a separator.
   const hasOldCategories = newest && values.categories === editProductForm(newest).categories;
   const input: ProductInput = {
     name: values.name.trim(),
@@ -180,13 +180,13 @@ export function toProductInput(values: ProductFormData, newest?: Product): Produ
   return withStock(input, rows);
 }
 
-/** These make sense only together. */
+/** These fields only make sense together. */
 export const PACKAGING: readonly ProductField[] = ['unitType', 'packagingUnit', 'unitsPerPackaging'];
 
 /**
- * Gives the request that changes a product the stock of this moment: the service may take a request's quantities for the
- * truth, so old ones would undo the sales made since then. A facility whose batch or expiry was the product's own takes
- * the product's new one.
+ * Adds the current stock to the request that changes a product. The service may take over the quantities in a
+ * request, so outdated ones would undo sales made since then. Facilities that had the product's own batch or
+ * expiry date get its new one.
  */
 export function withCurrentStock(input: ProductInput, current: Product): ProductInput {
   const ownOf = (stock: FacilityStock, name: 'batchNumber' | 'expirationDate') =>
@@ -201,7 +201,7 @@ export function withCurrentStock(input: ProductInput, current: Product): Product
 
 type StockRow = Pick<FacilityStock, 'facilityId' | 'quantity'> & Partial<FacilityStock>;
 
-/** Places the stock in the facilities that have some, at the product's new prices. */
+/** Adds the facilities that have stock, at the product's new prices. */
 function withStock(input: ProductInput, rows: StockRow[]): ProductInput {
   const day = input.expirationDate && utcDay(input.expirationDate);
   const stocked = rows
@@ -221,7 +221,7 @@ function withStock(input: ProductInput, rows: StockRow[]): ProductInput {
   return { ...input, facilityQuantities: stocked.length > 0 ? stocked : undefined };
 }
 
-/** The field at fault when the service refuses a product for being there already; none for any other refusal. */
+/** The error for the duplicate field if the service rejects a product that exists; empty for other errors. */
 export function duplicateError(message: string, name: string, code?: string): ProductFormErrors {
   const text = message.toLowerCase();
   const saysBarcode = text.includes('barcode') && text.includes('exists');

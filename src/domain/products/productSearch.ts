@@ -1,7 +1,7 @@
 import type { Product } from './product';
 import { categoryNames } from './productCategories';
 
-/** Whether a loaded product holds the text that somebody searches for; a blank text finds every product. */
+/** Whether a loaded product matches the search text; a blank text matches all products. */
 export function matchesSearch(product: Product, text: string): boolean {
   const wanted = text.trim().toLowerCase();
   const places = [product.name, product.barcode, product.id, ...categoryNames(product.categories)];

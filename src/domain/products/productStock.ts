@@ -2,7 +2,7 @@ import { isPackaged, type MeasuredProduct, UnitConverter } from '@/utils/units/u
 import { exact } from '@/utils/values/numbers';
 import type { FacilityStock, Product } from './product';
 
-/** The threshold shown for a product that has none. Its low-stock warning follows 10 all the same. */
+/** The threshold shown for a product that has none. Its low-stock warning uses 10 nevertheless. */
 export const SHOWN_THRESHOLD = 5;
 const WARNING_THRESHOLD = 10;
 
@@ -15,7 +15,7 @@ export function isLowStock(product: Product): boolean {
   return totalStock(product) <= (product.lowStockThreshold || WARNING_THRESHOLD);
 }
 
-/** The units of a product, with those that count where it names none. */
+/** The units of a product, with defaults for missing ones. */
 export function unitsOf(product: MeasuredProduct) {
   return {
     packaged: isPackaged(product),
@@ -25,7 +25,7 @@ export function unitsOf(product: MeasuredProduct) {
   };
 }
 
-/** A quantity as people say it: "2 cartons and 1 piece", "7 kilograms". A shortfall fills no packs: "-5 pieces". */
+/** "2 cartons and 1 piece", "7 kilograms". Negative quantities aren't split into packs: "-5 pieces". */
 export function formatQuantity(product: MeasuredProduct, quantity: number): string {
   const { packaged, baseUnit, packagingUnit, unitsPerPackaging } = unitsOf(product);
   const perPack = packaged && quantity > 0 ? unitsPerPackaging : 1;
@@ -37,7 +37,7 @@ export function stockText(product: Product, quantity = totalStock(product)): str
   return formatQuantity(product, quantity);
 }
 
-/** "40 pieces": as it was entered, whatever the stock beside it is counted in. */
+/** "40 pieces": always in base units, even if the stock is shown in packs. */
 export function thresholdText(product: Product): string {
   const { lowStockThreshold, baseUnit } = product;
   return UnitConverter.formatDisplayQuantity(lowStockThreshold || SHOWN_THRESHOLD, baseUnit || 'piece');
@@ -47,7 +47,7 @@ export function facilityStockText(product: Product, stock: FacilityStock): strin
   return stock.displayBreakdown.displayString || stockText(product, stock.quantity);
 }
 
-/** The total stock for a narrow column: "2c+1", "5p", "7". */
+/** The total stock for a narrow column: "2c+1" (cartons and pieces), "5p", "7". */
 export function compactStock(product: Product): string {
   const { packaged, baseUnit, packagingUnit, unitsPerPackaging } = unitsOf(product);
   const total = totalStock(product);
@@ -58,7 +58,7 @@ export function compactStock(product: Product): string {
   return `${packagingUnits}${packagingUnit.charAt(0)}${rest}`;
 }
 
-/** What a pack holds, "12 pieces/carton" or "12 pieces per carton"; empty for a product without packs. */
+/** The pack size, "12 pieces/carton" or "12 pieces per carton"; empty for a product without packs. */
 export function packagingText(product: MeasuredProduct, joint: '/' | ' / ' | ' per '): string {
   const { packaged, baseUnit, packagingUnit, unitsPerPackaging } = unitsOf(product);
   if (!packaged) return '';
@@ -66,7 +66,7 @@ export function packagingText(product: MeasuredProduct, joint: '/' | ' / ' | ' p
   return contents + joint + UnitConverter.getPackagingUnitName(1, packagingUnit);
 }
 
-/** Where the stock lies, in one line: "Main Store: 2 cartons (+1 more)"; empty without facilities. */
+/** The stock by facility in one line: "Main Store: 2 cartons (+1 more)"; empty without facilities. */
 export function facilityLine(product: Product): string {
   const [first, ...others] = Object.values(product.facilityBreakdown);
   if (!first) return '';

@@ -2,16 +2,16 @@ import type { Product } from './product';
 import { unitsOf } from './productStock';
 import type { StockLine } from './stockLine';
 
-/** A line of a form with its product as it is now, and what its user has to hear of that. */
+/** A form's line with the current version of its product, and the changes that the user has to know about. */
 export interface Renewed<Line> {
   line: Line;
-  /** It comes to another amount. */
+  /** Its price has changed. */
   isRepriced: boolean;
-  /** It was counted in packs that hold another number by now: its quantity has to be entered again. */
+  /** It was counted in packs, whose size has changed: the quantity has to be entered again. */
   isRepacked: boolean;
 }
 
-/** A price that was typed stays. */
+/** Prices typed by the user are kept. */
 export function renewStockLine<Line extends StockLine>(
   line: Line,
   product: Product,
@@ -34,7 +34,7 @@ export function renewStockLine<Line extends StockLine>(
 
 const packSize = ({ packaged, unitsPerPackaging }: StockLine['units']) => (packaged ? unitsPerPackaging : 1);
 
-/** "The price of Tea has changed."; empty where the lines come to what they did. */
+/** "New prices: Tea."; empty if neither prices nor pack sizes have changed. */
 export function renewalText(lines: readonly Renewed<{ product: Product }>[]): string {
   const namesOf = (some: typeof lines) => [...new Set(some.map(({ line }) => line.product.name))].join(', ');
   const repriced = namesOf(lines.filter(({ isRepriced }) => isRepriced));

@@ -6,12 +6,12 @@ import { unitsOf } from './productStock';
 
 type LineUnits = ReturnType<typeof unitsOf>;
 
-/** A product on a form that moves stock. A number is null while its field holds a text that it refuses. */
+/** A product in a form that changes stock. A number is null while its field has invalid input. */
 export interface StockLine {
-  /** As it was when the line was added, with its stock in each facility. */
+  /** As of when the line was added or last updated, with its stock in each facility. */
   product: Product;
   units: LineUnits;
-  /** In base units, whatever the field takes. */
+  /** In base units, even if packs are typed. */
   quantity: number | null;
   /** The unit in which the quantity is typed. */
   quantityMode: 'packs' | 'pieces';
@@ -20,7 +20,7 @@ export interface StockLine {
   sellingPrice: number | null;
 }
 
-/** A new line holds one pack, or one base unit of a product without packs. */
+/** A new line has one pack, or one base unit for a product without packs. */
 export function startLine(product: Product, units = unitsOf(product)): StockLine {
   return {
     product,
@@ -32,12 +32,12 @@ export function startLine(product: Product, units = unitsOf(product)): StockLine
   };
 }
 
-/** One of its fields holds a refused text: the line must not be saved. */
+/** One of its fields has invalid input: the line must not be saved. */
 export function isUnreadable({ quantity, costPrice, sellingPrice }: StockLine): boolean {
   return quantity === null || costPrice === null || sellingPrice === null;
 }
 
-/** What is wrong with a quantity that would break up units which are only counted whole. For `left` see `isMovable`. */
+/** The error for a fraction of a unit that is only counted whole. For `left` see `isMovable`. */
 export function brokenUnitText(line: StockLine, left?: number): string | undefined {
   const { product, quantity, quantityMode, units } = line;
   if (quantity === null || isMovable(product, quantity, left)) return undefined;
@@ -62,8 +62,8 @@ export function displayUnit({ units }: StockLine): string {
 }
 
 /**
- * A quantity in the line's units as people say it, its own unless another is given: "2 cartons and 1 piece". A shortfall
- * fills no packs: "-5 pieces".
+ * The quantity, or the given one, in the line's units: "2 cartons and 1 piece". Negative quantities aren't
+ * split into packs: "-5 pieces".
  */
 export function lineText(line: StockLine, quantity = line.quantity ?? 0): string {
   const { packaged, baseUnit, packagingUnit, unitsPerPackaging } = line.units;
@@ -75,7 +75,7 @@ export function lineText(line: StockLine, quantity = line.quantity ?? 0): string
   );
 }
 
-/** What one base unit and one pack of the line are called. */
+/** The names of one base unit and one pack of the line. */
 export function unitNames({ units }: StockLine) {
   return {
     pieces: UnitConverter.getBaseUnitName(1, units.baseUnit),
@@ -89,7 +89,7 @@ export function packBadge(line: StockLine): string {
   return line.units.packaged ? `${line.units.unitsPerPackaging} ${pieces}/${packs}` : '';
 }
 
-/** What a facility holds of the line's product: nothing, unless the product says otherwise. */
+/** The facility's stock of the line's product; 0 if unknown. */
 export function stockIn({ product }: Pick<StockLine, 'product'>, facilityId: string | undefined): number {
   return exact((facilityId && product.facilityBreakdown[facilityId]?.quantity) || 0);
 }

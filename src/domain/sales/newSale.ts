@@ -10,7 +10,7 @@ interface NewLine {
   facilityId: string;
 }
 
-/** What a sale and a return that are sent to the service have in common. */
+/** The fields that the requests for sales and returns share. */
 interface NewRecord {
   tenantId: Identifier;
   subLocationId?: Identifier;
@@ -27,7 +27,7 @@ interface NewRecord {
   totalAmount: number;
   paymentType: PaymentType;
   description: string;
-  /** The total again. */
+  /** The same as the total. */
   amount: number;
   timeStamp: string;
   createdAt: string;
@@ -37,16 +37,16 @@ interface NewRecord {
   accountNumber?: string;
 }
 
-/** A sale as it is sent to the service. */
+/** The request for a new sale. */
 export interface NewSale extends NewRecord {
   salesList: (NewLine & { facilityName: string })[];
   comment: string;
-  /** Only on credit and in a split. */
+  /** Only for credit and split payments. */
   outstandingAmount?: number;
   splitPayments?: { type: PaymentType; amount: number; accountId: string; accountNumber?: string }[];
 }
 
-/** A sales return as it is sent to the service. Its quantities are positive. */
+/** The request for a new sales return. Its quantities are positive. */
 export interface NewSalesReturn extends NewRecord {
   salesId: string;
   facilityId: string;

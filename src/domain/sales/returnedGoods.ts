@@ -3,13 +3,13 @@ import { exact, sumOf } from '@/utils/values/numbers';
 import type { Sale, SaleItem } from './sale';
 import { lineTotalOf, quantityOf } from './saleFigures';
 
-/** A sale of which goods come back, with its earlier returns from the first to the last. */
+/** A sale whose goods are returned, with its earlier returns, oldest first. */
 export interface OriginalSale {
   sale: Sale;
   returns: readonly Sale[];
 }
 
-/** So much of a product, in base units, that left a facility or comes back to it. */
+/** A quantity of a product, in base units, that was sold from a facility or is returned to it. */
 interface Goods {
   product: { id: string };
   facilityId: string;
@@ -19,11 +19,11 @@ interface Goods {
 const goodsOf = (line: SaleItem) => ({ ...line, quantity: quantityOf(line) });
 
 /**
- * Finds for goods that come back the pieces as which they were sold, and takes those away: no piece comes back twice. The
- * pieces that a line's own facility has sold are the line's before any other's.
+ * Matches returned goods with the sold pieces and removes those, so that no piece is returned twice. Each
+ * line first gets pieces that its own facility has sold.
  *
- * @param sold what is left of the sale; it is changed
- * @returns for each line, how many pieces it got and what they cost
+ * @param sold what is left of the sale; modified here
+ * @returns for each line, how many pieces were matched and what was paid for them
  */
 function takeBack(sold: (Goods & { price: number })[], lines: readonly Goods[]) {
   const takings = lines.map((line) => ({ line, quantity: 0, amount: 0 }));
@@ -42,29 +42,26 @@ function takeBack(sold: (Goods & { price: number })[], lines: readonly Goods[]) 
   return takings;
 }
 
-/**
- * Only the end of all sums is rounded: what one return counts as its own has to be, to the last digit, what the next one
- * finds before it.
- */
+/** Only the final sum is rounded: what a return adds must be exactly what the next one subtracts. */
 function unroundedSum<Item>(items: readonly Item[], figureOf: (item: Item) => number): number {
   return items.reduce((sum, item) => sum + figureOf(item), 0);
 }
 
-/** The goods that haven't come back yet, and what the others were sold for. */
+/** The goods that haven't been returned yet, and the original price of those that have. */
 function afterReturns({ sale, returns }: OriginalSale) {
   const left = sale.salesList.map((line) => ({ ...goodsOf(line), price: line.product.sellingPrice }));
   const takings = returns.flatMap(({ salesList }) => takeBack(left, salesList.map(goodsOf)));
   return { left, amount: unroundedSum(takings, ({ amount }) => amount) };
 }
 
-/** How much of a product can still come back, in base units. */
+/** How much of a product can still be returned, in base units. */
 export function leftToReturn(original: OriginalSale, productId: string): number {
   return sumOf(afterReturns(original).left, ({ product, quantity }) =>
     product.id === productId ? quantity : 0,
   );
 }
 
-/** In cents, what goods of a sale came to that stood in it for so much. */
+/** What was paid for goods that make up `amount` of a sale's subtotal. The result is in cents. */
 function paidFor({ salesList, salesTaxAmount, discount }: Sale, amount: number) {
   const subtotal = unroundedSum(salesList, lineTotalOf);
   const share = subtotal > 0 ? amount / subtotal : 0;
@@ -76,9 +73,10 @@ function paidFor({ salesList, salesTaxAmount, discount }: Sale, amount: number) 
 }
 
 /**
- * What goods that come back are worth: what was paid for them, with their share of the sale's tax and discount, whatever
- * they cost and are taxed by now. It is what all goods returned so far were paid with, less those before, each rounded to
- * the cent: when everything has come back, the refunds are what was paid.
+ * The refund for returned goods: what was paid for them, with their share of the sale's tax and discount,
+ * whatever prices and tax are now. It is the amount paid for all goods returned so far, minus that for
+ * earlier returns, both rounded to the cent. So when everything is returned, the refunds add up exactly to
+ * what was paid.
  */
 export function worthOfReturn(original: OriginalSale, goods: readonly Goods[]) {
   const { left, amount: before } = afterReturns(original);
@@ -87,7 +85,8 @@ export function worthOfReturn(original: OriginalSale, goods: readonly Goods[]) {
   const [paid, paidBefore] = [paidFor(original.sale, after), paidFor(original.sale, before)];
   const total = paid.total - paidBefore.total;
   const subtotal = paid.subtotal - paidBefore.subtotal;
-  // Rounded each for itself, they could miss the total by a cent: that goes to the tax, or else to the discount.
+  // Rounded separately, the parts may miss the total by a cent, which goes to the tax or else to the
+  // discount.
   const rest = total - subtotal + paid.discount - paidBefore.discount;
   const tax = original.sale.salesTaxAmount > 0 ? Math.max(0, rest) : 0;
   const discount = Math.max(0, subtotal + tax - total);

@@ -10,7 +10,7 @@ test('reads a sale, whichever names and forms the service uses', () => {
     splitPayments: '[{"type":"cash deposit","amount":"60"},{"type":"split","paymentType":"pos deposit"}]',
   });
   expect(sale).toMatchObject({ id: '7', customerId: 'c1', totalAmount: 1100.5, status: '' });
-  // Whether they are known makes a difference.
+  // An unknown amount must stay undefined.
   expect([sale.outstandingAmount, sale.paidAmount]).toEqual([0, undefined]);
   expect(sale.salesList).toMatchObject([{ product: { name: 'Rice', quantity: 2 }, facilityName: 'Shop' }]);
   expect(sale.splitPayments).toMatchObject([{ type: 'cash deposit', amount: 60 }, { type: 'pos deposit' }]);

@@ -5,12 +5,12 @@ import { type OrOther, readFlag, readList, readRecord, readText } from '@/utils/
 
 export type SaleStatus = 'paid' | 'credit' | 'pending payment' | 'partial' | 'returned' | 'cancelled';
 
-/** A sale or, with a `salesId`, a sales return. A text is empty and an amount 0 where the service gives none. */
+/** A sale or, with a `salesId`, a sales return. Missing texts are empty, missing amounts 0. */
 export interface Sale {
   id: string;
-  /** The sale that a return takes back. */
+  /** For returns, the id of the original sale. */
   salesId: string;
-  /** The facility that a return was entered for; its lines name their own. */
+  /** The facility chosen for a return; its lines have their own. */
   facilityId: string;
   /** Empty for the main location. */
   subLocationId: string;
@@ -28,25 +28,25 @@ export interface Sale {
   discount: number;
   totalAmount: number;
   totalWholesaleAmount: number;
-  /** What was taken from the customer's wallet, and what was put into it. */
+  /** The amount paid from the customer's wallet, and the change put into it. */
   walletAmountUsed: number;
   changeToWallet: number;
-  /** Where one of these is missing, the status and the total tell it. */
+  /** If missing, see `getPaidAmount` and `getOutstandingAmount`. */
   paidAmount?: number;
   outstandingAmount?: number;
-  /** Such as "cash deposit", "debt deposit" (on credit) or "split"; for a return such as "cash withdrawal". */
+  /** Such as "cash deposit", "debt deposit" (on credit) or "split"; for returns such as "cash withdrawal". */
   paymentType: OrOther<PaymentType>;
   /** The parts of a payment of the type "split". */
   splitPayments: SplitPayment[];
   accountId: string;
-  /** Of a bank account or a card terminal. */
+  /** The number of a bank account or card terminal. */
   accountNumber: string;
   status: OrOther<SaleStatus>;
   description: string;
   comment: string;
-  /** The moment of recording. */
+  /** When it was recorded. */
   timeStamp: string;
-  /** The moment of storing. */
+  /** When it was stored. */
   createdAt: string;
 }
 
@@ -67,7 +67,7 @@ export interface SoldProduct {
   /** In base units. */
   quantity: number;
   costPrice: number;
-  /** The price charged, also where that was the wholesale price. */
+  /** The price charged, even if that was the wholesale price. */
   sellingPrice: number;
   wholesalePrice: number;
   /** The quantity at cost, selling and wholesale price. */
@@ -156,7 +156,7 @@ function readSaleItem(value: unknown): SaleItem {
   };
 }
 
-/** A part of a split payment, as sales and credit records hold it. */
+/** Parses a part of a split payment, as found in sales and debts. */
 export function readSplitPayment(value: unknown): SplitPayment {
   const record = readRecord(value);
   return {

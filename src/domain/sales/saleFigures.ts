@@ -4,7 +4,7 @@ import { sumOf } from '@/utils/values/numbers';
 import { counted } from '@/utils/values/texts';
 import type { Sale, SaleItem } from './sale';
 
-/** In base units. A return's may come with a minus sign. */
+/** In base units. The service may send negative quantities for returns. */
 export const quantityOf = ({ product }: SaleItem) => Math.abs(product.quantity);
 
 export const lineTotalOf = (line: SaleItem) => quantityOf(line) * line.product.sellingPrice;
@@ -21,7 +21,7 @@ export function getOutstandingAmount(sale: Sale): number {
   return isCreditSale(sale) ? sale.totalAmount - (sale.paidAmount ?? 0) : 0;
 }
 
-/** Whether the customer owes some of it. A split sale with a part on credit does, though its status says "paid". */
+/** Whether the customer still owes a part. Split payments with a part on credit have the status "paid". */
 export function isOnCredit(sale: Sale): boolean {
   return (
     isCreditSale(sale) || (sale.status.toLowerCase() === 'paid' && exceeds(getOutstandingAmount(sale), 0))
@@ -30,12 +30,12 @@ export function isOnCredit(sale: Sale): boolean {
 
 export const getPaidAmount = (sale: Sale) => sale.paidAmount ?? sale.totalAmount - getOutstandingAmount(sale);
 
-/** What the sales have brought in. A cancelled one has brought nothing. */
+/** The total of the sales, without cancelled ones. */
 export function revenueOf(sales: readonly Sale[]): number {
   return sumMoney(sales, (sale) => (isCancelled(sale) ? 0 : sale.totalAmount));
 }
 
-/** The lines by the facility that they left, in the order in which each first occurs. */
+/** The lines grouped by facility, in the order of the first line of each. */
 export function facilityGroups(lines: readonly SaleItem[]) {
   const groups = new Map<string, SaleItem[]>();
   for (const line of lines) {
@@ -59,7 +59,7 @@ export function soldQuantityText(line: SaleItem): string {
   return counted(quantity, unit);
 }
 
-/** A sale on credit as the debt on which a payment is taken. */
+/** A sale on credit as a debt, for its payment. */
 export function creditRecordOf(sale: Sale): CreditRecord {
   return cleanCreditorData({
     ...sale,
@@ -75,7 +75,7 @@ export function creditRecordOf(sale: Sale): CreditRecord {
   });
 }
 
-/** A pending sale once its payment has been confirmed. */
+/** A pending sale after its payment was confirmed. */
 export const asPaid = (sale: Sale): Sale => ({
   ...sale,
   status: 'paid',

@@ -13,7 +13,7 @@ import type { Money } from '@/utils/values/money';
 import { parseTypedNumber, sumOf, typedAmount } from '@/utils/values/numbers';
 import type { Service } from './service';
 
-/** The ways to pay. Money that comes by bank or card counts only once somebody has marked the service as paid. */
+/** The payment types. Bank and card payments only count after a user has marked the service as paid. */
 export const SERVICE_PAYMENTS = {
   'cash deposit': { label: 'Cash', status: 'paid', noAccount: 'No cash account found for this tenant' },
   'bank deposit': { label: 'Bank', status: 'pending payment', noAccount: 'Please select a bank account' },
@@ -26,18 +26,18 @@ export type ServicePaymentType = keyof typeof SERVICE_PAYMENTS;
 export interface RenderEntries {
   /** Each counts once, at its price. */
   lines: Service[];
-  /** None for a walk-in. */
+  /** Null for a walk-in. */
   customer: Customer | null;
   paymentType: ServicePaymentType;
   discount: string;
-  /** Counts only while there is a tax: see `isTaxed`. */
+  /** Ignored if there is no tax: see `isTaxed`. */
   applyTax: boolean;
-  /** The bank account or card terminal that was pressed. */
+  /** The chosen bank account or card terminal. */
   accountId: string;
   description: string;
 }
 
-/** What the business and the signed-in user bring to the form. */
+/** The form's data about the business and the signed-in user. */
 export interface RenderSetting extends Author {
   tax: Tax;
   accounts: AccountSummary | null;
@@ -61,7 +61,7 @@ export function renderTotals(entries: RenderEntries, tax: Tax) {
   return calculateTotal(subtotal, isTaxed(entries, tax) ? tax.percent : 0, typedAmount(entries.discount));
 }
 
-/** The account that is paid into. Where there is only one of its kind, nobody has to choose it; one that has gone has to be replaced. */
+/** The receiving account. If it is the only one of its kind, it is chosen by default. */
 export function resolveAccount({ paymentType, accountId }: RenderEntries, accounts: AccountSummary | null) {
   const kind = kindOfPayment(paymentType);
   const offered = accountsOfKind(accounts, kind);
@@ -72,13 +72,13 @@ export function resolveAccount({ paymentType, accountId }: RenderEntries, accoun
 export const amountOnCredit = (entries: RenderEntries, tax: Tax) =>
   entries.paymentType === 'debt deposit' ? renderTotals(entries, tax).total : 0;
 
-/** The customer's figures, where this service on credit would take them beyond the limit. */
+/** The customer's figures if this service would exceed the credit limit, otherwise null. */
 export function blockedCredit(entries: RenderEntries, tax: Tax) {
   const credit = checkCreditLimit(entries.customer, amountOnCredit(entries, tax));
   return credit?.isExceeded ? credit : null;
 }
 
-/** What stops the form, in the order in which it is told. */
+/** The problems that prevent saving, in display order. */
 export function renderErrors(entries: RenderEntries, { tax, accounts, formatCurrency }: RenderSetting) {
   const credit = blockedCredit(entries, tax);
   const isUnreadable = entries.discount.trim() !== '' && parseTypedNumber(entries.discount) === null;
@@ -99,7 +99,7 @@ function linesProblem(lines: Service[]) {
   return lines.some(({ id }) => !id) ? 'Some services are missing IDs and cannot be added' : undefined;
 }
 
-/** The record that is sent. It names its payment and account: the service moves the money. */
+/** The request. It names payment type and account: the service books the money. */
 export function newRenderedService(entries: RenderEntries, setting: RenderSetting, now: Date) {
   const { lines, customer, paymentType } = entries;
   const { tax, discount, total } = renderTotals(entries, setting.tax);

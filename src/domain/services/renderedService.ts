@@ -9,9 +9,9 @@ export type RenderedServiceStatus = 'paid' | 'pending payment' | 'credit';
 export interface RenderedService {
   id: string;
   tenantId: string;
-  /** None for the main location. */
+  /** Undefined for the main location. */
   subLocationId?: string;
-  /** None for a walk-in. */
+  /** Null for a walk-in. */
   customerId: string | null;
   /** "Walk-in Customer" for a walk-in, who has no last name. */
   customerFName: string;
@@ -24,7 +24,7 @@ export interface RenderedService {
   tax_name: string | null;
   is_tax_enabled: boolean;
   discount: number;
-  /** All lines with tax, less the discount. */
+  /** All lines with tax, minus the discount. */
   totalAmount: number;
   /** What the customer still owes. */
   outstandingAmount: number;
@@ -36,11 +36,11 @@ export interface RenderedService {
   comment: string;
   /** The account paid into. */
   accountId: string;
-  /** Of a bank account or a card terminal. */
+  /** The number of a bank account or card terminal. */
   accountNumber?: string;
-  /** The moment of recording. */
+  /** When it was recorded. */
   timeStamp: string;
-  /** The moment of storing. */
+  /** When it was stored. */
   createdAt: string;
 }
 
@@ -55,7 +55,7 @@ interface RenderedServiceLine {
   amount: number;
 }
 
-/** Reads a rendered service as the business service sent it, whatever it left out or wrote as text. */
+/** Parses a rendered service from the business service. Tolerates missing fields and numbers sent as text. */
 export function readRenderedService(value: unknown): RenderedService {
   const record = readRecord(value);
   return keepReceived(value, {

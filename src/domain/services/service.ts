@@ -15,7 +15,7 @@ export interface Service {
   createdAt: string;
 }
 
-/** Reads a service as the business service sent it. One that doesn't say otherwise is active. */
+/** Parses a service of the catalogue. It is active unless the business service says otherwise. */
 export function readService(value: unknown): Service {
   const record = readRecord(value);
   return {
@@ -30,5 +30,5 @@ export function readService(value: unknown): Service {
   };
 }
 
-/** What is sent to create or change a service. */
+/** The request to create or change a service. */
 export type ServiceInput = Omit<Service, 'id' | 'createdAt'>;

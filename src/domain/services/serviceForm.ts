@@ -15,9 +15,9 @@ export function serviceFormValues(service?: Service) {
 type ServiceFormValues = ReturnType<typeof serviceFormValues>;
 
 /**
- * A number that can't be read is 0, which `serviceFormErrors` refuses.
+ * Invalid numbers become 0, which `serviceFormErrors` rejects.
  *
- * @param known the service's categories so far: one that has a comma in its name stays whole
+ * @param known the existing categories, so that names with a comma aren't split
  */
 export function serviceInput(values: ServiceFormValues, known: readonly string[] = []): ServiceInput {
   return {
@@ -41,7 +41,7 @@ function splitCategories(typed: string, known: readonly string[]): string[] {
     .filter(Boolean);
 }
 
-/** Stands for a comma that parts nothing. Nobody types it. */
+/** Temporarily replaces a comma within a category's name. Users can't type it. */
 const INNER_COMMA = '\u0000';
 
 export function serviceFormErrors(values: ServiceFormValues) {

@@ -1,6 +1,6 @@
 import type { Identifier } from '@/domain/identifier';
 
-/** Who makes a record, and where. */
+/** Who creates a record, and where. */
 export interface Author {
   tenantId: Identifier;
   /** Null at the main location. */

@@ -6,8 +6,8 @@ const STOREROOM = ['admin', 'manager', 'storekeeper'] as const;
 const COUNTER = ['admin', 'manager', 'supervisor', 'attendant'] as const;
 
 /**
- * Which roles may do what in the app. Screens, menus and buttons ask this table; the service is what protects.
- * A role outside the six passes no list.
+ * Which roles may do what in the app. Screens, menus and buttons check this table; the service enforces it.
+ * Unknown roles have none of these rights.
  */
 const RIGHTS = {
   openDashboard: EVERYBODY,
@@ -34,7 +34,7 @@ const RIGHTS = {
   openBusinessInfo: ['admin', 'manager'],
   openBusinessInfoFromProfile: ['admin'],
 
-  // The home screen's tiles: what a role works with most, not all that it may open.
+  // The tiles on the home screen: what a role uses most, not all that it may open.
   salesTile: COUNTER,
   productsTile: STOREROOM,
   inventoryTile: STOREROOM,
@@ -58,11 +58,11 @@ const RIGHTS = {
 
   changeAccount: ['admin', 'manager'],
   changeExpenseType: OFFICE,
-  // Whoever reaches the liabilities may pay, edit and delete them.
+  // Whoever may open the liabilities may also pay, edit and delete them.
   createLiability: OFFICE,
 
   createFacility: ['admin', 'manager'],
-  // To complete or to cancel it; everybody may ask for one.
+  // To complete or cancel one; everybody may request it.
   decideTransfer: ['admin', 'manager'],
 
   createSupplier: OFFICE,
@@ -70,7 +70,7 @@ const RIGHTS = {
   deleteSupplier: ['admin', 'manager'],
   changeCreditNoteStatus: OFFICE,
 
-  // Supplies and returns to suppliers alike.
+  // Also for returns to suppliers.
   createSupply: ['admin', 'manager'],
   changeSupply: ['admin', 'manager'],
 
@@ -86,7 +86,8 @@ const RIGHTS = {
   viewSalesNotifications: [...COUNTER, 'accountant'],
   viewExpenseNotifications: OFFICE,
 
-  // Running the staff and the business. Those that only count at the main location are asked with `mayAtMain`.
+  // Managing the staff and the business. Rights that only exist at the main location are checked with
+  // `mayAtMain`.
   viewAllUsers: ['admin'],
   viewLocationUsers: OFFICE,
   createUser: ['admin', 'manager'],
@@ -102,12 +103,12 @@ export function may(role: string, right: Right): boolean {
   return (RIGHTS[right] as readonly string[]).includes(role);
 }
 
-/** For a right that no user of a branch has, whatever the role. */
+/** For rights that users of a branch never have, whatever their role. */
 export function mayAtMain({ role, isBranch }: { role: string; isBranch: boolean }, right: Right): boolean {
   return !isBranch && may(role, right);
 }
 
-/** Whether a role may edit or delete this product: a deleted one is an administrator's matter. */
+/** Whether a role may edit or delete this product. Deleted ones are only for administrators. */
 export function mayChangeProduct(
   role: string,
   right: 'editProduct' | 'deleteProduct',
@@ -116,7 +117,7 @@ export function mayChangeProduct(
   return may(role, right) && (role === 'admin' || !product?.isDeleted);
 }
 
-/** Whether a role may give this credit note another status: only an active one takes any. */
+/** Whether a role may change this credit note's status. Only active ones can change. */
 export function mayChangeCreditNote(role: string, note: { status: string }): boolean {
   return may(role, 'changeCreditNoteStatus') && note.status === 'active';
 }

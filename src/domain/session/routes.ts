@@ -1,10 +1,9 @@
 import { may, type Right } from './rights';
 
 /**
- * Every route by the name of its file, with the right that it takes; null takes none, so that it also opens to a role
- * that the app doesn't know. Outside `(auth)` all need a session. A route opens to each role to which a menu entry, tab,
- * button or card offers it, and to no other, by its address neither. None has the router's header: each screen draws
- * its own.
+ * The right that each route requires, by file name; null for none, so that unknown roles can open it, too.
+ * All routes outside `(auth)` need a session. A role may open exactly the routes that its menus, tabs,
+ * buttons and cards offer, by URL as well. No route uses the router's header: each screen draws its own.
  */
 const ROUTES = {
   '(auth)/forgot-password': null,
@@ -18,7 +17,7 @@ const ROUTES = {
 
   '(modals)/create-product': 'createProduct',
   '(modals)/create-sale': 'createSale',
-  // The catalogue's "Edit" leads here, too.
+  // Also used by "Edit" in the catalogue.
   '(modals)/new-service': 'openServices',
   '(modals)/render-service': 'renderService',
   '(modals)/sales-return': 'returnSale',
@@ -31,13 +30,13 @@ const ROUTES = {
   '(screens)/admin/users/index': 'openAdministration',
   '(screens)/finance/accounts/summary': 'openAccounts',
   '(screens)/finance/assets-management/index': 'openFinances',
-  // It tells those who may not see it so itself.
+  // The screen itself tells users without the right that they can't see it.
   '(screens)/finance/cash-flow/index': null,
   '(screens)/finance/credit-notes': 'openCreditNotes',
   '(screens)/finance/expenses/all-expenses': 'openExpenses',
   '(screens)/finance/finance-dashboard': 'openFinances',
   '(screens)/finance/liabilities/index': 'openFinances',
-  // The inventory hub offers its cards to all who reach it.
+  // The inventory hub shows its cards to everybody who can open it.
   '(screens)/inventory/damages/index': 'openStock',
   '(screens)/inventory/facilities/index': 'openStock',
   '(screens)/inventory/index': 'openStock',
@@ -53,7 +52,7 @@ const ROUTES = {
   '(screens)/partners/customers/customer-details': 'openCustomers',
   '(screens)/partners/suppliers/all-suppliers': 'openSuppliers',
   '(screens)/reports/web-report-guide': 'openReports',
-  // The Sales tab offers both lists to everybody; the menu names it to fewer.
+  // The Sales tab offers both lists to everybody, the menu only to some roles.
   '(screens)/sales/index': null,
   '(screens)/sales/returns': null,
   '(screens)/services/index': 'openServices',
@@ -67,7 +66,7 @@ export type RouteName = keyof typeof ROUTES;
 
 export const ROUTE_NAMES = Object.keys(ROUTES) as RouteName[];
 
-/** Whether the role may open a route, given by its name or as a link, "/(screens)/sales?id=7". Unknown ones: no. */
+/** Whether the role may open a route, given by name or as a link ("/(screens)/sales?id=7"). */
 export function mayOpen(role: string, route: string): boolean {
   const path = route.replace(/^\/|\?.*$/g, '');
   const name = ROUTE_NAMES.find((known) => known === path || known === `${path}/index`);

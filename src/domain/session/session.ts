@@ -14,17 +14,17 @@ export type TenantUserRole = (typeof TENANT_USER_ROLES)[number];
 
 export type UserType = 'main' | 'sub';
 
-/** The signed-in user. Fields that the app doesn't know are kept as the service sent them. */
+/** The signed-in user. Fields that the app doesn't know are kept. */
 export interface TenantUser {
   id: Identifier;
   email: string;
   fName: string;
   lName: string;
-  /** The business, for a branch user too. */
+  /** The business's id, for branch users, too. */
   tenantId: Identifier;
   subLocationId?: Identifier | null;
   subLocationName?: string | null;
-  /** What the web front end calls the business and the branch, where the service says so. */
+  /** The names of business and branch in the web front end's URLs, if the service sends them. */
   tenantSlug?: string;
   subLocationSlug?: string;
   type?: string;
@@ -47,11 +47,11 @@ export interface Tenant {
   currency?: string;
   taxPercentile?: number;
   tax_name?: string;
-  /** As the service sent it: ask `taxOf`. */
+  /** As sent by the service: use `taxOf`. */
   is_tax_enabled?: unknown;
   tax_number?: string | null;
   tax_config?: unknown;
-  /** Says only whether there is a logo; its address is formed from the name. */
+  /** Only tells whether there is a logo; its URL is built from the name. */
   companyImage?: string | null;
   slug?: string;
   address?: string;
@@ -62,7 +62,7 @@ export interface Tenant {
   city?: string;
   createdAt?: string;
   subLocationName?: string;
-  /** The record couldn't be loaded yet: neither tax nor currency is known, so nothing may be sold. */
+  /** The record isn't loaded yet. Tax and currency are unknown, so nothing may be sold. */
   isStandIn?: boolean;
 }
 
@@ -71,7 +71,7 @@ const USER_TEXTS = [
   ...['phone', 'address', 'city', 'state', 'country', 'createdAt'],
 ];
 
-/** Reads a user as the service sent it or the phone kept it. Null for one who can't be told from others. */
+/** Parses a user from the service or from storage. Null if an id is missing. */
 export function readTenantUser(value: unknown): TenantUser | null {
   const record = readRecord(value);
   if (!readText(record.id) || !readText(record.tenantId)) return null;
@@ -85,23 +85,23 @@ export function isBranchUser(user: TenantUser): boolean {
   return user.type === 'sub' || Boolean(user.subLocationId);
 }
 
-/** The branch whose record is the user's tenant; null for the main location's. */
+/** The branch whose record is the user's tenant; null for the main location. */
 export function branchOf(user: TenantUser, userType: UserType | null): Identifier | null {
   return (userType === 'sub' && user.subLocationId) || null;
 }
 
-/** The bare token, without quotes around it or a "Bearer " before it; null when nothing is left. */
+/** The token without quotes and "Bearer "; null if nothing is left. */
 export function extractBareJwt(text: string | null | undefined): string | null {
   const unquoted = (text ?? '').trim().replace(/^(["'])(.*)\1$/s, '$2');
   return unquoted.replace(/^bearer /i, '').trim() || null;
 }
 
-/** The name's form in the addresses of the web front end, which cut nothing off at its ends. */
+/** The name as in the web front end's URLs, which don't trim it either. */
 export function createSlug(text: string | null | undefined): string | null {
   return text ? text.toLowerCase().replace(/\s+/g, '-') : null;
 }
 
-/** Stands in for a record that couldn't be loaded, so that a session can open without it. */
+/** A placeholder for a record that couldn't be loaded, so that the session can start without it. */
 export function standInTenant(
   id: Identifier,
   subLocationId: Identifier | null | undefined,

@@ -7,9 +7,9 @@ import { readFlag } from '@/utils/values/records';
 
 /** The tax that a business charges on goods and services. */
 export interface Tax {
-  /** Whether it is charged unless somebody switches it off. */
+  /** Whether it is charged by default. */
   isEnabled: boolean;
-  /** Empty where the business gave it none. */
+  /** Empty if the business hasn't named it. */
   name: string;
   percent: number;
 }
@@ -22,7 +22,7 @@ export function taxOf(tenant: Pick<Tenant, 'is_tax_enabled' | 'tax_name' | 'taxP
   };
 }
 
-/** What a customer is charged. Nothing in it is rounded: amounts are shown and compared to the cent, and sent whole. */
+/** What a customer is charged, unrounded: displayed and compared in cents, but sent in full precision. */
 export interface Totals {
   subtotal: number;
   tax: number;
@@ -30,23 +30,23 @@ export interface Totals {
   total: number;
 }
 
-/** A business that has switched its tax off since charges none, whatever was entered before. */
+/** If the business has switched its tax off in the meantime, none is charged. */
 export const isTaxed = ({ applyTax }: { applyTax: boolean }, tax: Tax) => applyTax && tax.isEnabled;
 
 export function calculateTax(subtotal: number, percent: number): number {
   return (subtotal * percent) / 100;
 }
 
-/** The tax is on the whole subtotal; the discount comes off last. With the tax switched off its percent is 0. */
+/** The tax applies to the whole subtotal, before the discount. `percent` is 0 if the tax is switched off. */
 export function calculateTotal(subtotal: number, percent: number, discount: number): Totals {
   const tax = calculateTax(subtotal, percent);
   const total = subtotal + tax - discount;
-  // A discount of everything, typed in cents, can be a fraction of a cent more than everything.
+  // A discount of 100% is typed in cents, and may exceed the total by a fraction of a cent.
   const isFree = total < 0 && !exceeds(discount, subtotal + tax);
   return { subtotal, tax, discount, total: isFree ? 0 : total };
 }
 
-/** Why a discount can't be given: it would raise the total, or take it below nothing. */
+/** Why a discount is invalid: it is negative, or higher than the total. */
 export function discountProblem(
   { subtotal, tax, discount }: Totals,
   formatCurrency: Money,
@@ -56,8 +56,8 @@ export function discountProblem(
 }
 
 /**
- * Where a customer would stand after taking so much on credit. Null where no limit applies: no customer, a limit of 0,
- * or nothing on credit. Reaching the limit exactly is allowed.
+ * The customer's credit after this purchase. Null if no limit applies: no customer, a limit of 0, or nothing
+ * on credit. Reaching the limit exactly is allowed.
  */
 export function checkCreditLimit(customer: Customer | null, onCredit: number) {
   if (!customer || onCredit <= 0) return null;
@@ -67,7 +67,7 @@ export function checkCreditLimit(customer: Customer | null, onCredit: number) {
   return {
     ...figures,
     isExceeded: exceeds(projected, figures.limit),
-    /** What is left of the limit afterwards. */
+    /** The remaining credit afterwards. */
     rest: roundMoney(figures.limit - projected),
   };
 }

@@ -5,13 +5,13 @@ export interface ListOrder {
 
 export const NEWEST_FIRST = { sortBy: 'timeStamp', sortOrder: 'desc' } as const;
 
-/** Which page of a list is asked for, in which order. */
+/** The page and the order of a list. */
 export interface Pagination extends ListOrder {
   page?: number;
   limit?: number;
 }
 
-/** What narrows, orders and pages any list of dated records. */
+/** Filters, order and page of any list of dated records. */
 export interface RecordFilters extends Pagination {
   /** Calendar days, "YYYY-MM-DD", both included. */
   startDate?: string;

@@ -1,6 +1,6 @@
 import type { RecordFilters } from './recordFilters';
 
-/** What narrows a list of adjustments, damages or promotions. */
+/** Filters for adjustments, damages or promotions. */
 export interface StockRecordFilters extends RecordFilters {
   status?: string;
   supplierId?: string;

@@ -3,7 +3,7 @@ import type { Money } from '@/utils/values/money';
 import { safeNumber } from '@/utils/values/numbers';
 import { type OrOther, readRecord, readText } from '@/utils/values/records';
 
-/** In the order in which they are offered. */
+/** In display order. */
 export const CREDIT_NOTE_STATUSES = [
   { key: 'active', label: 'Active' },
   { key: 'used', label: 'Used' },
@@ -13,7 +13,7 @@ export const CREDIT_NOTE_STATUSES = [
 
 export type CreditNoteStatus = (typeof CREDIT_NOTE_STATUSES)[number]['key'];
 
-/** An amount that a supplier owes the business and that is taken off later supplies. */
+/** An amount that a supplier owes the business. It is deducted from later supplies. */
 export interface CreditNote {
   id: string;
   noteNumber: string;
@@ -22,14 +22,14 @@ export interface CreditNote {
   returnId: string;
   status: OrOther<CreditNoteStatus>;
   totalAmount: number;
-  /** The value at issue; 0 where the service leaves it out, and then `totalAmount` holds. */
+  /** The value at issue; 0 if the service omits it: use `totalAmount` then. */
   originalAmount: number;
   availableBalance: number;
   usedAmount: number;
   /** ISO date and time, like `updatedAt`. */
   createdAt: string;
   updatedAt: string;
-  /** The last day of validity as the service writes it, for `readDay`; empty for a note that never expires. */
+  /** The last day of validity, for `readDay`; empty if the note never expires. */
   expiryDate: string;
   description: string;
 }
@@ -42,16 +42,16 @@ export interface CreditNoteTransaction {
   amount: number;
   previousBalance: number;
   newBalance: number;
-  /** The supply that the amount was taken off; empty for other movements. */
+  /** The supply that the amount was deducted from; empty for other movements. */
   supplyId: string;
   description: string;
-  /** Empty when the system made the movement. */
+  /** Empty if the system made the movement. */
   createdBy: string;
   /** ISO date and time. */
   createdAt: string;
 }
 
-/** Figures over the credit notes of a business or branch, or of one supplier. */
+/** The totals of the credit notes of a business or branch, or of one supplier. */
 export interface CreditNoteSummary {
   totalNotes: number;
   totalIssued: number;
@@ -70,26 +70,26 @@ const TRANSACTION_LABELS = new Map([
   ['refund', 'Refunded'],
 ]);
 
-/** A movement's type as people read it. One without a name of its own keeps its text. */
+/** The label of a movement's type. Unknown types are shown unchanged. */
 export function creditNoteTransactionLabel(type: string): string {
   return TRANSACTION_LABELS.get(type) ?? (type || 'Unknown');
 }
 
-/** How much of a note has been spent, in percent; above 100 for one that is overspent. */
+/** The used part in per cent; above 100 if more than the note's value was spent. */
 export function creditNoteUsage({ usedAmount, totalAmount }: CreditNote): number {
   if (totalAmount > 0) return (usedAmount / totalAmount) * 100;
   return usedAmount > 0 ? 100 : 0;
 }
 
-/** A note is valid through its last day. Its status is the service's to change, whatever this says. */
+/** A note is valid up to and including its last day. Only the service changes its status. */
 export function isPastExpiry({ expiryDate }: CreditNote, today: string): boolean {
   const lastDay = readDay(expiryDate);
   return lastDay !== '' && lastDay < today;
 }
 
 /**
- * Why the goods of a return can't be replaced as well: they have been made good by its credit note, which can be spent
- * or has been. None once the note was withdrawn unspent.
+ * Why the returned goods can't be replaced as well: a credit note compensates for them. Undefined if the note
+ * was cancelled or expired unused.
  */
 export function whyNotResupplied(note: CreditNote, money: Money): string | undefined {
   const { noteNumber, status, usedAmount, availableBalance } = note;
@@ -100,7 +100,7 @@ export function whyNotResupplied(note: CreditNote, money: Money): string | undef
     : `Credit note ${noteNumber} for these goods is still open, with ${money(availableBalance)} on it. Cancel it before they are resupplied.`;
 }
 
-/** What has become of the credit that a return asked for. */
+/** The state of the credit requested for a return. */
 export function returnCredit(note?: CreditNote) {
   if (!note) return { hasCreditNote: false as const, isFullyUsed: false, isPartiallyUsed: false };
   const { id, status, availableBalance, usedAmount } = note;

@@ -1,12 +1,12 @@
 import type { Supply, SupplyReturn } from '@/domain/supplies/supply';
 import { isSupplyReturn } from '@/domain/supplies/supplyRules';
 
-/** What passes between the business and a supplier, in either direction. */
+/** A supply from a supplier, or a return to one. */
 export type Dealing = Supply | SupplyReturn;
 
 export type DealingKind = 'supplies' | 'returns';
 
-/** What one of a kind is called, in a sentence and at its start. */
+/** The names of each kind, within a sentence and as a title. */
 export const DEALING_NAMES = {
   supplies: { one: 'supply', title: 'Supply' },
   returns: { one: 'return', title: 'Return' },

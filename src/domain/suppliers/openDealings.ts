@@ -5,10 +5,10 @@ import { counted } from '@/utils/values/texts';
 import type { CreditNote } from './creditNote';
 
 /**
- * Why a supplier can't be deleted: nobody could pay the debts, take in the orders or spend the credit notes any more.
- * None once all is settled.
+ * Why a supplier can't be deleted: open debts, orders or credit notes could never be settled. Undefined if
+ * there are none.
  *
- * @param notes those that the service offers; one that has been spent may be among them
+ * @param notes all that the service lists, perhaps including a used one
  */
 export function whyNotDeleted(
   supplies: readonly Supply[],

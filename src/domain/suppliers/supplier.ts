@@ -1,23 +1,23 @@
 import { keepReceived } from '@/domain/received';
 import { readRecord, readText } from '@/utils/values/records';
 
-/** Somebody who supplies the business. A text is empty where the supplier has none. */
+/** A supplier of the business. Missing texts are empty. */
 export interface Supplier {
   id: string;
   businessName: string;
-  /** First and last name of the contact person. */
+  /** The name of the contact person. */
   fName: string;
   lName: string;
   email: string;
   phone: string;
-  /** Possibly of several lines. */
+  /** May have several lines. */
   address: string;
   tenantId: string;
-  /** The branch that the supplier belongs to; none for the main location's. */
+  /** The supplier's branch; undefined for the main location. */
   subLocationId?: string;
 }
 
-/** What the supplier form decides. */
+/** The fields that the supplier form sets. */
 export type SupplierContact = Pick<
   Supplier,
   'businessName' | 'fName' | 'lName' | 'email' | 'phone' | 'address'

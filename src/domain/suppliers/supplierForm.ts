@@ -1,6 +1,6 @@
 import type { Supplier, SupplierContact } from './supplier';
 
-/** Looser than the rule for signing in: a supplier may have two addresses, or a remark beside one. */
+/** Less strict than the rule for signing in: the field may have two addresses, or a note beside one. */
 const HOLDS_ADDRESS = /\S@\S+\.\S/;
 
 /** The form's values for a supplier; empty for a new one. */

@@ -2,18 +2,18 @@ import { isUnpaid, payableAmount } from '@/domain/supplies/supplyRules';
 import { exceeds, type Money, sumMoney } from '@/utils/values/money';
 import type { Dealing } from './dealings';
 
-/** What the business has had from a supplier, and sent back, over all time. */
+/** The totals of all supplies from a supplier and all returns to it. */
 export interface SupplierSummary {
   totalSupplies: number;
   /** Whatever their status. */
   totalSupplyAmount: number;
   totalReturns: number;
   totalReturnAmount: number;
-  /** The delivered supplies less all returns, whatever was paid; may be below 0. */
+  /** Delivered supplies minus all returns, whether paid or not. May be negative. */
   netAmount: number;
   /** What is still to be paid for supplies on credit. */
   amountOwed: number;
-  /** Absent, like the balance, where the supplier's credit notes couldn't be read. */
+  /** Undefined, like the balance, if the supplier's credit notes couldn't be loaded. */
   openCreditNotes?: number;
   availableCreditBalance?: number;
 }
@@ -31,6 +31,6 @@ export function summarizeSupplier(supplies: Dealing[], returns: Dealing[]): Supp
   };
 }
 
-/** Stands by the net amount, which would pass for a debt: it counts what has been paid, too. */
+/** Shown beside the net amount, which includes paid supplies and would look like a debt on its own. */
 export const owedText = ({ amountOwed }: SupplierSummary, money: Money) =>
   exceeds(amountOwed, 0) ? `Amount owed: ${money(amountOwed)}` : 'Nothing owed';

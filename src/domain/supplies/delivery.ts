@@ -4,7 +4,7 @@ import { exact, sumOf } from '@/utils/values/numbers';
 import type { DeliveredItem, SuppliedProduct, Supply } from './supply';
 import { deliveredUnits, isStanding, linesOf, outstandingUnits } from './supplyRules';
 
-/** What a delivery puts of one product into one facility. */
+/** The quantity of one product that a delivery adds to one facility. */
 export interface FacilityAllocation {
   facilityId: string;
   facilityName: string;
@@ -12,21 +12,21 @@ export interface FacilityAllocation {
   quantity: number;
 }
 
-/** What the user has entered for one product. */
+/** The user's input for one product. */
 export interface LineEntries {
-  /** At most one for a facility. */
+  /** At most one per facility. */
   allocations: FacilityAllocation[];
   /** Amounts are entered and shown in packs ("display") or in base units. */
   inputMode: 'display' | 'units';
 }
 
-/** A product of which units are still to come. */
+/** A product with units that are still to be delivered. */
 export interface DeliveryLine extends LineEntries {
   product: SuppliedProduct;
   totalOutstandingUnits: number;
 }
 
-/** @param entries by product id; kept apart from the supply, so that they outlast its being loaded anew */
+/** @param entries by product id; kept outside the supply, so that they survive a reload */
 export function deliveryLines(supply: Supply, entries: Record<string, LineEntries> = {}): DeliveryLine[] {
   if (!isStanding(supply)) return [];
   return orderedProducts(supply)
@@ -38,7 +38,7 @@ export function deliveryLines(supply: Supply, entries: Record<string, LineEntrie
     .filter((line) => line.totalOutstandingUnits > 0);
 }
 
-/** An order that wasn't made here may hold a product in several lines: its goods would be delivered once for each. */
+/** Orders from elsewhere may list a product several times, and its goods would be delivered once per line. */
 function orderedProducts(supply: Supply): SuppliedProduct[] {
   const products = new Map<string, SuppliedProduct>();
   for (const { product } of linesOf(supply)) {
@@ -49,7 +49,7 @@ function orderedProducts(supply: Supply): SuppliedProduct[] {
   return [...products.values()];
 }
 
-/** Where the service names no outstanding units, the deliveries so far tell. */
+/** If the service doesn't send the outstanding units, they are derived from the deliveries so far. */
 function unitsToCome(supply: Supply, { id, quantity }: SuppliedProduct): number {
   return outstandingUnits(supply, id) || exact(quantity - deliveredUnits(supply, id));
 }
@@ -61,21 +61,21 @@ export const unallocatedUnits = (line: DeliveryLine) =>
 
 const displayUnitOf = ({ product }: DeliveryLine) => (isPackaged(product) ? product.packagingUnit : 'unit');
 
-/** How many base units one entered unit stands for. */
+/** The number of base units in one entered unit. */
 const unitsPerEntry = ({ product, inputMode }: DeliveryLine) =>
   inputMode === 'display' ? product.unitsPerPackaging : 1;
 
-/** An amount in the line's mode as base units. More than is left is cut to that. */
+/** An entered amount in base units, limited to what is left. */
 const unitsFor = (line: DeliveryLine, amount: number) =>
   Math.min(exact(amount * unitsPerEntry(line)), unallocatedUnits(line));
 
-/** Whole units arrive, and what is left of one that an earlier delivery broke up. */
+/** Only whole units can be delivered, or the rest of one that an earlier delivery split. */
 export function isDeliverable(line: DeliveryLine, amount: number): boolean {
   const quantity = unitsFor(line, amount);
   return isMovable(line.product, quantity, unallocatedUnits(line) - quantity);
 }
 
-/** Allocates an amount in the line's mode; null when nothing is left. */
+/** Allocates an amount in the line's mode; null if nothing is left. */
 export function addAllocation(line: DeliveryLine, facility: Facility, amount: number): DeliveryLine | null {
   const quantity = unitsFor(line, amount);
   if (quantity <= 0) return null;
@@ -86,7 +86,7 @@ export function addAllocation(line: DeliveryLine, facility: Facility, amount: nu
   return { ...line, allocations: [...line.allocations, added] };
 }
 
-/** Changes an allocation by some base units, from none up to what is left. */
+/** Changes an allocation by some base units, to between 0 and what is left. */
 export function stepAllocation(line: DeliveryLine, facilityId: string, units: number): DeliveryLine {
   const step = Math.min(units, unallocatedUnits(line));
   const allocations = line.allocations.map((one) =>

@@ -10,13 +10,13 @@ const TYPE_LABELS = new Map([
 
 export interface FacilityDisplay {
   name: string;
-  /** Its label; "unknown" for a facility that isn't known. */
+  /** Its label; "unknown" if the facility is unknown. */
   type: string;
   fullDisplay: string;
   address?: string;
 }
 
-/** Names the facility with an id. One that isn't known goes by the start of its id. */
+/** The facility's display name. Unknown ones show the start of their id. */
 export function facilityDisplay(id: string | undefined, facility: Facility | undefined): FacilityDisplay {
   if (!id) return { name: 'Not assigned', type: 'unknown', fullDisplay: 'Not assigned' };
   if (!facility) return { name: `${id.slice(0, 8)}...`, type: 'unknown', fullDisplay: id };
@@ -25,13 +25,13 @@ export function facilityDisplay(id: string | undefined, facility: Facility | und
   return { name, type, address, fullDisplay: `${name} (${type})${address && ` - ${address}`}` };
 }
 
-/** Where the goods of a record went, or came from. */
+/** The source or destination of a record's goods. */
 export interface FacilityInfo {
   name: string;
   /** A type's label, "unknown" or "multiple". */
   type: string;
   display: string;
-  /** Only where there are several. */
+  /** Only if there are several. */
   allFacilities?: { name: string; type: string }[];
 }
 

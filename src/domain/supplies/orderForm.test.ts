@@ -53,7 +53,7 @@ test.each([
   [0.125, [note('A', 3.13)], [3.125], 0],
   [0.125, [note('A', 2), note('B', 1.13)], [2, 1.125], 0],
   [0.125, [note('A', 3)], [3], 0.125],
-  // The balance ends before the cent does.
+  // The note covers all but a fraction of a cent, which isn't owed.
   [0.12492, [note('A', 3.12, 3.12)], [3.12], 0],
 ])('25 pieces at %d with the notes %j', (costPrice, notes, applied, amount) => {
   const form = { ...order, lines: [{ ...line, quantity: 25, costPrice }], notes };

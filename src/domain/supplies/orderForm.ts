@@ -25,23 +25,23 @@ export type OrderPayment = 'credit' | 'cash withdrawal' | 'bank withdrawal' | 'p
 
 export type OfferedNote = Pick<CreditNote, 'id' | 'noteNumber' | 'availableBalance'>;
 
-/** A credit note as it was when it was applied. The amount is null while its field holds a text that it refuses. */
+/** A credit note as of when it was applied. The amount is null while its field has invalid input. */
 interface NoteEntry extends OfferedNote {
   appliedAmount: number | null;
 }
 
-/** What is entered for a new supply or a new return. */
+/** The inputs for a new supply or a new return. */
 export interface OrderForm {
   lines: StockLine[];
   supplier: Supplier | null;
   description: OwnText;
   /** When a value in the generated description last changed. The description includes this time. */
   changedAt: Date;
-  /** Of a supply. The notes are always those of its supplier. */
+  /** Only for supplies. All notes are from the chosen supplier. */
   notes: NoteEntry[];
   paymentType: OrderPayment;
   account: Pick<Account, 'id' | 'accountNumber'> | null;
-  /** Of a return. */
+  /** Only for returns. */
   facility: Facility | null;
   wantsCreditNote: boolean;
 }
@@ -79,7 +79,7 @@ function toItem(line: StockLine): SupplyItem {
   };
 }
 
-/** Amounts are entered in whole cents: a note that covers the rest of the order pays what is left, unrounded. */
+/** Amounts are entered in whole cents: a note that covers the rest of the order pays the exact rest. */
 export function appliedNotes({ lines, notes }: OrderForm): AppliedCreditNote[] {
   let left = orderAmounts(lines.map(toItem)).totalAmount;
   return notes.map(({ id, appliedAmount, availableBalance }) => {
@@ -100,7 +100,7 @@ export function orderFigures(form: OrderForm) {
   return { total: totalAmount, applied: creditNoteTotal, payable: amount };
 }
 
-/** The most that a note can pay: its balance, or what the other notes leave of the order. */
+/** The highest amount that a note can pay: its balance, or what the other notes leave unpaid. */
 export function noteCap(form: OrderForm, note: OfferedNote): number {
   const { payable } = orderFigures({ ...form, notes: form.notes.filter(({ id }) => id !== note.id) });
   return Math.min(note.availableBalance, roundMoney(payable));
@@ -121,9 +121,9 @@ function lineProblem(line: StockLine): string | undefined {
 }
 
 /**
- * What keeps an order from being sent, the first thing first.
+ * The problems that prevent sending, in display order.
  *
- * @param payer the chosen account with its balance, if the accounts still list it
+ * @param payer the chosen account with its balance, if it still exists
  */
 export function validateOrder(type: OrderType, form: OrderForm, payer: Account | undefined, money: Money) {
   const { total, applied, payable } = orderFigures(form);
@@ -164,7 +164,7 @@ function itemText(line: StockLine): string {
   return `${formatFixed(packs, 2)} ${unit} ${line.product.name}`;
 }
 
-/** The order in one line, as its description starts out. */
+/** The order in one line, for the generated description. */
 export function describeOrder(
   type: OrderType,
   form: OrderForm,
@@ -190,7 +190,7 @@ export function describeOrder(
   return parts.filter(Boolean).join(' | ');
 }
 
-/** Who makes a record, where and when, and what is said of it. */
+/** Who creates a record, where and when, and its description. */
 export type Origin = Pick<
   Supply,
   'tenantId' | 'subLocationId' | 'description' | 'fName' | 'lName' | 'timeStamp'

@@ -5,7 +5,7 @@ import { readFlag, readList, readRecord, readText } from '@/utils/values/records
 export type SupplyStatus =
   'not delivered' | 'partial' | 'delivered' | 'returned' | 'resupplied' | 'cancelled';
 
-/** The app chooses among the first four, and "none" for a return; the service sets the others. */
+/** The app uses the first four, and "none" for returns; only the service sets the others. */
 export type SupplyPaymentType =
   | 'credit'
   | 'cash withdrawal'
@@ -22,7 +22,7 @@ export interface SupplyItem {
   product: SuppliedProduct;
 }
 
-/** A product as it was ordered or sent back. Quantities are in base units, prices per base unit. */
+/** A product as it was ordered or returned. Quantities are in base units, prices per base unit. */
 export interface SuppliedProduct {
   id: string;
   name: string;
@@ -42,14 +42,14 @@ export interface SuppliedProduct {
   allowFractionalQuantity: boolean;
 }
 
-/** What a supply and a return have in common. A text is empty where the service gives none. */
+/** The fields that supplies and returns share. Missing texts are empty. */
 interface SupplierRecord {
   id: string;
   tenantId: string;
-  /** None for the main location's. */
+  /** Undefined for the main location. */
   subLocationId?: string;
   description: string;
-  /** The lines at their cost prices. */
+  /** The total of the lines at cost prices. */
   totalAmount: number;
   /** The member of staff who recorded it. */
   fName: string;
@@ -58,11 +58,11 @@ interface SupplierRecord {
   supplierId: string;
   /** The supplier's business name. */
   suppliedBy: string;
-  /** A `SupplyPaymentType`; any other is shown as it arrives. */
+  /** A `SupplyPaymentType`; unknown ones are shown unchanged. */
   paymentType: string;
-  /** A `SupplyStatus`; any other is shown as it arrives. */
+  /** A `SupplyStatus`; unknown ones are shown unchanged. */
   status: string;
-  /** The total less the credit notes applied. An absent one is not 0: ask `payableAmount`. */
+  /** The total minus the applied credit notes. If missing, it isn't 0: use `payableAmount`. */
   amount?: number;
   facilityId?: string;
 }
@@ -70,37 +70,41 @@ interface SupplierRecord {
 /** An order placed with a supplier. */
 export interface Supply extends SupplierRecord {
   orderList: SupplyItem[];
-  /** Of the bank account or card terminal that paid; "cash" once a credit supply has been paid in cash. */
+  /**
+   * The number of the paying bank account or card terminal; "cash" for credit that was later paid in cash.
+   */
   accountNumber?: string;
   accountId?: string;
   creditNoteTotal?: number;
-  /** The lines as first ordered: ask `linesOf`. */
+  /** The lines as first ordered: use `linesOf`. */
   originalOrderList?: SupplyItem[];
   deliveryHistory?: SupplyDelivery[];
-  /** By product id, counts whose sum is still to be delivered: ask `outstandingUnits`. */
+  /** By product id, counts that add up to what is still to be delivered: use `outstandingUnits`. */
   outstandingItems?: Record<string, Record<string, number>>;
   cancelReason?: string;
 }
 
-/** Goods sent back to a supplier. Its `paymentType` is "credit" where it asked for a credit note, else "none". */
+/**
+ * Goods returned to a supplier. `paymentType` is "credit" if a credit note is requested, otherwise "none".
+ */
 export interface SupplyReturn extends SupplierRecord {
   returnList: SupplyItem[];
 }
 
-/** What the lists, the details and the documents of this feature show. */
+/** A record in this feature's lists, details and documents. */
 export type OrderRecord = Supply | SupplyReturn;
 
 /** One recorded delivery of a supply. */
 export interface SupplyDelivery {
   id?: string;
   deliveredAt: string;
-  /** The name of whoever recorded it. */
+  /** The name of the user who recorded it. */
   deliveredBy: string;
   facilityId?: string;
   items: { productId: string; facilityId: string; quantity: number }[];
 }
 
-/** What a delivery brings of one product into one facility. */
+/** The quantity of one product that was delivered to one facility. */
 export interface DeliveredItem {
   productId: string;
   productName: string;
@@ -114,13 +118,13 @@ export interface DeliveredItem {
   sellingPrice: number;
 }
 
-/** A supplier's credit note, spent on a new supply. */
+/** A supplier's credit note that was used for a new supply. */
 export interface AppliedCreditNote {
   creditNoteId: string;
   appliedAmount: number;
 }
 
-/** Whether a supply can be cancelled, and what can become of the money that was paid for it. */
+/** Whether a supply can be cancelled, and the options for the money that was paid. */
 export interface CancelEligibility {
   cancellable: boolean;
   totalAmount: number;
@@ -130,7 +134,7 @@ export interface CancelEligibility {
   availableOptions: { createCreditNote: boolean; refundToAccount: boolean };
 }
 
-/** What becomes of the money that was paid for a cancelled supply. With neither, it stays with the supplier. */
+/** What happens to the money paid for a cancelled supply. Without either option, the supplier keeps it. */
 export interface Settlement {
   createCreditNote?: true;
   refundToAccount?: true;
@@ -154,7 +158,7 @@ export function readSupply(value: unknown): Supply {
   });
 }
 
-/** As `readSupply`, for a return. */
+/** Like `readSupply`, for a return. */
 export function readSupplyReturn(value: unknown): SupplyReturn {
   const record = readRecord(value);
   return keepReceived(value, { ...readSupplierRecord(record), returnList: readItems(record.returnList) });

@@ -13,7 +13,7 @@ import {
   totalUnits,
 } from './supplyRules';
 
-/** In base units. Nothing is held within bounds: more delivered than ordered shows as just that. */
+/** In base units. Nothing is clamped: more may have been delivered than ordered. */
 export function getDeliveryProgress(supply: Supply) {
   const { originalOrderList, deliveryHistory } = supply;
   if (!originalOrderList || !deliveryHistory) return undefined;
@@ -28,7 +28,7 @@ export function getDeliveryProgress(supply: Supply) {
   };
 }
 
-/** The products of which units are still to come. One that is on no line goes by its id. */
+/** The products that are still to be delivered. Those without a line show their id. */
 export function getOutstandingItemsSummary(supply: Supply) {
   if (!supply.outstandingItems) return undefined;
   return Object.keys(supply.outstandingItems)
@@ -48,7 +48,7 @@ interface Counted {
   quantity: number;
 }
 
-/** Quantities of products that are counted differently stand side by side: "36 pieces, 5 kilograms". */
+/** The sums by unit, since different units can't be added: "36 pieces, 5 kilograms". */
 function sumsByUnit(items: readonly Counted[], write: (quantity: number, baseUnit: string) => string) {
   const sums = new Map<string, number>();
   for (const { baseUnit, quantity } of items) sums.set(baseUnit, exact((sums.get(baseUnit) ?? 0) + quantity));
@@ -64,7 +64,7 @@ export function deliveredText(supply: Supply): string {
   return sumsByUnit(counted, UnitConverter.formatDisplayQuantity);
 }
 
-/** What sending an open order back means for money, and that its goods are to be looked after. */
+/** What returning an open order means for the money and for goods that were already delivered. */
 export function returnNotice(supply: Supply, money: Money): string {
   const delivered = deliveredText(supply);
   const isSingle = /^1 [^,]*$/.test(delivered);
@@ -86,7 +86,7 @@ export function returnNotice(supply: Supply, money: Money): string {
     .join(' ');
 }
 
-/** What all lines hold, in few words: "36 pcs". */
+/** The total of all lines, in short: "36 pcs". */
 export const linesCount = (lines: readonly SupplyItem[]) =>
   sumsByUnit(
     lines.map(({ product }) => product),

@@ -7,12 +7,12 @@ type Amounts = Pick<Supply, 'totalAmount' | 'amount' | 'creditNoteTotal'>;
 export const isSupplyReturn = (record: Supply | SupplyReturn): record is SupplyReturn =>
   'returnList' in record;
 
-/** What was sent back, or what was first ordered. */
+/** The returned lines, or those that were first ordered. */
 export function linesOf(record: Supply | SupplyReturn): SupplyItem[] {
   return isSupplyReturn(record) ? record.returnList : (record.originalOrderList ?? record.orderList);
 }
 
-/** The lines as the record lists them now. */
+/** The lines that the record lists now. */
 export const listedLines = (record: Supply | SupplyReturn) =>
   isSupplyReturn(record) ? record.returnList : record.orderList;
 
@@ -21,19 +21,19 @@ export const totalUnits = (lines: readonly SupplyItem[]) => sumOf(lines, ({ prod
 
 export const lineTotal = ({ product }: SupplyItem) => product.quantity * product.costPrice;
 
-/** The amounts of a new supply; without notes also those of a new return. */
+/** The amounts of a new supply or, without notes, of a new return. */
 export function orderAmounts(lines: readonly SupplyItem[], notes: readonly AppliedCreditNote[] = []) {
   const totalAmount = sumOf(lines, lineTotal);
   const applied = sumOf(notes, (note) => note.appliedAmount);
   return {
     totalAmount,
-    // Notes pay whole cents: what they leave of a cent must not stand as a debt.
+    // Notes pay whole cents: a remaining fraction of a cent must not count as a debt.
     amount: applied > 0 && !exceeds(totalAmount, applied) ? 0 : exact(totalAmount - applied),
     creditNoteTotal: applied > 0 ? applied : undefined,
   };
 }
 
-/** What a supply costs after its credit notes. Paying doesn't lower it: only `paymentType` tells that. */
+/** The price of a supply minus its credit notes. Payments don't change it: only `paymentType` shows them. */
 export function payableAmount({ totalAmount, amount, creditNoteTotal = 0 }: Amounts): number {
   return amount ?? exact(totalAmount - Math.max(0, creditNoteTotal));
 }
@@ -43,57 +43,57 @@ export function creditApplied({ totalAmount, amount = totalAmount, creditNoteTot
   return creditNoteTotal > 0 ? creditNoteTotal : exact(totalAmount - amount);
 }
 
-/** Status and payment type in small letters, however the service wrote them: the details offer their steps by these. */
+/** The record with status and payment type in lower case, by which the details choose their actions. */
 export const plainly = <Row extends Supply | SupplyReturn>(record: Row): Row => ({
   ...record,
   status: record.status.toLowerCase(),
   paymentType: record.paymentType.toLowerCase(),
 });
 
-/** An open supply still takes deliveries, and can be cancelled or marked as returned. */
+/** Open supplies can still be delivered, cancelled or marked as returned. */
 export const isOpenSupply = ({ status }: Pick<Supply, 'status'>) =>
   status === 'not delivered' || status === 'partial';
 
-/** An open supply can move on, and so can a return until it has been re-supplied. */
+/** The status of a supply can change while it is open, that of a return until it is re-supplied. */
 export const canUpdateStatus = (record: Supply | SupplyReturn) =>
   isSupplyReturn(record) ? record.status === 'returned' : isOpenSupply(record);
 
 export const canCancelSupply = (record: Supply | SupplyReturn) =>
   !isSupplyReturn(record) && isOpenSupply(record);
 
-/** A cancelled order expects nothing any more, nor does one that went back, whatever had come by then. */
+/** Nothing more is expected for cancelled or returned orders, whatever was delivered before. */
 export function isStanding({ status }: Pick<Supply, 'status'>): boolean {
   return !['cancelled', 'returned'].includes(status.toLowerCase());
 }
 
-/** Something is still owed for it, whether or not its goods have come, and however the service writes its status. */
+/** Whether something is still owed for a supply, delivered or not. */
 export function isUnpaid(record: Supply | SupplyReturn): boolean {
   const isCredit = record.paymentType.toLowerCase() === 'credit';
   return !isSupplyReturn(record) && isStanding(record) && isCredit && payableAmount(record) > 0;
 }
 
-/** What is still to be paid for a supply, whatever it cost. */
+/** The amount that is still to be paid. */
 export const amountDue = (supply: Supply) => (isUnpaid(supply) ? payableAmount(supply) : 0);
 
-/** A row of the list offers the payment only once all has been delivered. */
+/** The list only offers to pay supplies that were fully delivered. */
 export const canPaySupply = (record: Supply | SupplyReturn) =>
   record.status === 'delivered' && isUnpaid(record);
 
-/** The base units of a product that the service still expects; 0 where it names none. */
+/** The base units of a product that the service still expects; 0 if unknown. */
 export function outstandingUnits(supply: Supply, productId: string): number {
   const { outstandingItems } = supply;
   if (!isStanding(supply)) return 0;
   return sumOf(Object.values(outstandingItems?.[productId] ?? {}), (count) => count);
 }
 
-/** The base units of a product that all deliveries have brought, into whichever facilities. */
+/** The base units of a product in all deliveries, to any facility. */
 export function deliveredUnits({ deliveryHistory = [] }: Supply, productId: string): number {
   const items = deliveryHistory.flatMap((delivery) => delivery.items);
   const own = items.filter((item) => item.productId === productId);
   return sumOf(own, (item) => item.quantity);
 }
 
-/** The facility that stands for a delivery, though its items may have gone into several. */
+/** The facility shown for a delivery, although its items may have gone to several. */
 export function deliveryFacilityId(supply: Supply, delivery: SupplyDelivery): string | undefined {
   return delivery.facilityId || delivery.items[0]?.facilityId || supply.facilityId;
 }
@@ -110,5 +110,5 @@ const PAYMENT_TYPE_LABELS = new Map([
   ['none', 'None'],
 ]);
 
-/** A payment type as the details of a supply name it. One without a name of its own keeps its text. */
+/** The label of a payment type in the details of a supply. Unknown types are shown unchanged. */
 export const supplyPaymentLabel = (type: string) => PAYMENT_TYPE_LABELS.get(type) ?? type;

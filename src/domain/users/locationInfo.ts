@@ -15,11 +15,11 @@ export interface TaxRule {
 export interface TaxConfig {
   taxes: TaxRule[];
   taxName: string;
-  /** A flag of its own, whatever the business's `is_tax_enabled` says. */
+  /** Independent of the business's `is_tax_enabled`. */
   isEnabled: boolean;
 }
 
-/** Reads the record of a business or a branch for the screen that shows all of it. */
+/** Parses the record of a business or a branch for the screen with all its details. */
 export function readLocationInfo(value: unknown) {
   const record = readRecord(value);
   const address = [record.address, record.city, record.state, record.country].map(readText);
@@ -36,7 +36,7 @@ export function readLocationInfo(value: unknown) {
     tax_name: readText(record.tax_name),
     tax_number: readText(record.tax_number),
     is_tax_enabled: readFlag(record.is_tax_enabled) ?? false,
-    /** As it is stored, for when it can't be read. */
+    /** The stored value, shown if it can't be parsed. */
     tax_config: record.tax_config,
     taxConfig: readTaxConfig(record.tax_config),
     /** ISO text, or milliseconds. */
@@ -46,7 +46,7 @@ export function readLocationInfo(value: unknown) {
 
 export type LocationInfo = ReturnType<typeof readLocationInfo>;
 
-/** It is stored as a record or as the JSON text of one. Null where there is none that can be read. */
+/** It is stored as a record or as JSON text. Null if missing or invalid. */
 function readTaxConfig(stored: unknown): TaxConfig | null {
   const value = typeof stored === 'string' ? readJson(stored) : stored;
   if (value === null || value === undefined) return null;

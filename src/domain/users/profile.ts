@@ -1,6 +1,6 @@
 import type { TenantUser } from '@/domain/session/session';
 
-/** What users may say about themselves. */
+/** The fields of their own profile that users can edit. */
 export type ProfileValues = Record<
   'fName' | 'lName' | 'phone' | 'country' | 'state' | 'city' | 'address',
   string
@@ -18,14 +18,14 @@ export function profileValuesOf(user: Partial<TenantUser>): ProfileValues {
   };
 }
 
-/** The record of a sign-in may come without any part of the address. */
+/** Responses to a sign-in may lack the whole address. */
 export function hasAddress({ country, state, city, address }: TenantUser): boolean {
   return Boolean(country || state || city || address);
 }
 
 export type PasswordValues = Record<'currentPassword' | 'newPassword' | 'confirmPassword', string>;
 
-/** The first thing that is wrong with a change of one's own password, under its field. */
+/** The first problem with a change of one's own password, by field. */
 export function validatePasswordChange(values: PasswordValues): Partial<PasswordValues> {
   const { currentPassword, newPassword, confirmPassword } = values;
   if (currentPassword === '') return { currentPassword: 'Current password is required' };

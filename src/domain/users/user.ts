@@ -2,7 +2,7 @@ import { type Identifier, sameId } from '@/domain/identifier';
 import type { TenantUser, TenantUserRole } from '@/domain/session/session';
 import { type OrOther, readFlag, readRecord, readText } from '@/utils/values/records';
 
-/** In the order in which roles are offered. */
+/** In display order. */
 export const ROLE_OPTIONS: readonly { value: TenantUserRole; label: string }[] = [
   { value: 'admin', label: 'Admin' },
   { value: 'manager', label: 'Manager' },
@@ -12,9 +12,9 @@ export const ROLE_OPTIONS: readonly { value: TenantUserRole; label: string }[] =
   { value: 'supervisor', label: 'Supervisor' },
 ];
 
-/** A user as a list holds it. Only the list of all locations says where each one works. */
+/** A user in a list. Only the list of all locations includes the location. */
 export interface ListedUser extends TenantUser {
-  /** By which the list of all locations tells users apart: one of a branch may share an id with one of the main location. */
+  /** The key in the list of all locations: users of a branch and of the main location may share an id. */
   key?: string;
   locationType?: OrOther<'main' | 'sub'>;
   /** A branch's id, or the business's for the main location. */
@@ -38,7 +38,7 @@ export const ALL_USERS: UserFilters = { role: 'all', status: 'all' };
 
 const OPTIONAL_TEXTS = ['tenantUserRole', 'phone', 'country', 'state', 'city', 'address'];
 
-/** What the row lacks stays missing, so that an edit doesn't send an empty value in its place. */
+/** Missing fields stay undefined, so that an edit doesn't send empty values for them. */
 export function readListedUser(value: unknown): ListedUser {
   const row = readRecord(value);
   const given = OPTIONAL_TEXTS.filter((name) => row[name] !== undefined && row[name] !== null);
@@ -52,7 +52,7 @@ export function readListedUser(value: unknown): ListedUser {
   };
 }
 
-/** Makes a row of the list of all locations. */
+/** Creates a row for the list of all locations. */
 export function convertToUser(row: ListedUser): ListedUser {
   return {
     ...row,
@@ -80,7 +80,7 @@ export function branchOfUser(user: ListedUser): Identifier | null {
   return user.subLocationId || (user.locationType === 'sub' && user.locationId) || null;
 }
 
-/** Whether two records are of one user: ids are counted apart at the main location and at the branches. */
+/** Whether two records are the same user: main location and branches have separate ids. */
 export const isSameUser = (one: ListedUser, other: ListedUser) =>
   sameId(one.id, other.id) && Boolean(branchOfUser(one)) === Boolean(branchOfUser(other));
 

@@ -14,7 +14,7 @@ export const ACTIVITY_TYPES = [
 
 export type ActivityType = OrOther<(typeof ACTIVITY_TYPES)[number]>;
 
-/** One entry of the log that the service keeps of sign-ins and of changes to accounts. */
+/** An entry in the service's log of sign-ins and account changes. */
 export interface UserActivity {
   id: Identifier;
   userId: Identifier;
@@ -53,17 +53,17 @@ export function readUserActivity(value: unknown): UserActivity {
   };
 }
 
-/** The user's own address first, then those of the proxies on the way. */
+/** The user's own IP address first, then those of proxies. */
 export const addressesOf = ({ ipAddress }: UserActivity): string[] => [ipAddress].flat();
 
-/** "profile_update" reads "Profile Update". */
+/** "profile_update" becomes "Profile Update". */
 export function activityTypeLabel(type: ActivityType): string {
   return capitalizeWords(type.replaceAll('_', ' '));
 }
 
 const CYCLE = ['', 'login', 'logout', 'profile_update', 'password_change'];
 
-/** One step along the types that a user causes alone; empty stands for all. */
+/** The next type in the filter's cycle; empty stands for all. */
 export function nextActivityType(type: ActivityType): ActivityType {
   return CYCLE[CYCLE.indexOf(type) + 1] ?? '';
 }

@@ -5,7 +5,7 @@ import type { ListedUser } from './user';
 
 export interface UserValues extends ProfileValues {
   email: string;
-  /** Empty only for a user whose record names none. */
+  /** Empty only if the user's record has no role. */
   tenantUserRole: TenantUserRole | '';
   /** Whether a password is being set: always for a new user, on request for the others. */
   setsPassword: boolean;
@@ -17,7 +17,7 @@ export interface UserValues extends ProfileValues {
   isVerified: boolean;
 }
 
-/** A user with what was changed, and with a password only where a new one is set. */
+/** A user with the changes, and with a password only if a new one is set. */
 export type EditedUser = ListedUser & { password?: string };
 
 export const NEW_USER: UserValues = {
@@ -71,7 +71,7 @@ export function validateForm(values: UserValues, isNew: boolean) {
   return errors;
 }
 
-/** Lays over a user only what was changed: what the record lacks and nobody entered stays missing. */
+/** Only applies what was changed: fields that the record lacks and nobody entered stay undefined. */
 export function editedUser(user: ListedUser, values: UserValues): EditedUser {
   const { setsPassword, password, confirmPassword: _, ...fields } = values;
   const former = new Map<string, unknown>(Object.entries(userValuesOf(user)));
@@ -79,7 +79,7 @@ export function editedUser(user: ListedUser, values: UserValues): EditedUser {
   return { ...user, ...Object.fromEntries(changes), password: setsPassword ? password : undefined };
 }
 
-/** What every request that writes a user carries. */
+/** The fields in every request that creates or changes a user. */
 function detailsOf(user: UserValues | EditedUser) {
   const { fName, lName, email, tenantUserRole, phone, country, state, city, address } = user;
   const { isActive, isVerified } = user;
@@ -111,7 +111,9 @@ export function consolidatedUserBody(values: UserValues, tenantId: Identifier) {
   };
 }
 
-/** A changed user of any location. `isTenantAdmin` follows a new role, or a demoted administrator would stay one. */
+/**
+ * A changed user of any location. `isTenantAdmin` follows the role, or a demoted administrator would keep it.
+ */
 export function convertToConsolidatedUser(user: EditedUser, former: ListedUser) {
   const { id, locationId, subLocationId, tenantId, tenantUserRole, password } = user;
   return {

@@ -55,7 +55,7 @@ test.each([
 
 test('an edit hands on what was changed, and a password only while its section is open', () => {
   const typed = { ...userValuesOf(ada), lName: ' Hill', password: 'secret', confirmPassword: 'secret' };
-  // The missing "isActive" shows as off, but sending that would shut the user out.
+  // The missing `isActive` is shown as off, but sending that would lock the user out.
   expect(editedUser(ada, typed)).toEqual({ ...ada, lName: ' Hill' });
   expect(editedUser(ada, { ...typed, setsPassword: true }).password).toBe('secret');
 });

@@ -24,10 +24,10 @@ export type Basket = Pick<
   'formType' | 'originalSale' | 'saleItems' | 'unitModes' | 'defaultFacility'
 >;
 type Place = Pick<Facility, 'id' | 'name'>;
-/** What decides how much can come back. */
+/** The part of the basket that limits how much can be returned. */
 type Returned = Pick<Basket, 'formType' | 'originalSale' | 'saleItems'>;
 
-/** What a change of the basket comes to: the lines afterwards, and what the user is told. */
+/** The result of a change to the basket: the new lines, and a message for the user. */
 export interface BasketChange {
   saleItems?: SaleLine[];
   unitModes?: UnitModes;
@@ -41,14 +41,14 @@ const WHOLE_UNITS_ONLY = 'This product is sold in whole units only';
 const told = (type: FormAlert['type'], message: string) => ({ alert: { type, message } });
 const tooMuchText = ({ name }: Product) => `❌ Cannot add more ${name}. Would exceed available stock`;
 
-/** The most that a line may hold. Goods that come back need no stock. */
+/** The highest possible quantity of a line. Returns need no stock. */
 function limitOf({ formType }: Pick<Basket, 'formType'>, product: Product, facilityId: string): number {
   return formType === 'sale'
     ? sellable(product, getFacilityStock(product, facilityId))
     : Number.POSITIVE_INFINITY;
 }
 
-/** Why so much of a product can't come back, counting all its lines, and perhaps more. */
+/** Why the quantity in all lines of a product, plus `more`, can't be returned. */
 function returnProblem(
   { originalSale, saleItems }: Returned,
   product: Product,
@@ -63,7 +63,7 @@ function returnProblem(
   return wasSold ? 'All of it has been returned before' : "It isn't part of the original sale";
 }
 
-/** Why a line can't be sent as it stands. */
+/** Why a line can't be sent. */
 export function lineProblem(basket: Returned, line: SaleLine): string | undefined {
   const { product, facilityId, quantity, refused } = line;
   if (refused) return refused.message;
@@ -84,8 +84,8 @@ function replaced(lines: SaleLine[], changed: SaleLine): SaleLine[] {
 }
 
 /**
- * The default facility. Only a sale of goods that it doesn't hold takes them from the first that does: what comes back
- * goes where the user says.
+ * The default facility. Only sales of goods that it lacks use the first facility that has some; returned
+ * goods always go where the user says.
  */
 function sourceOf({ formType, defaultFacility }: Basket, product: Product, facilities: Place[]): Place {
   const stocked = formType === 'sale' ? getStockedFacilities(product) : [];
@@ -97,7 +97,7 @@ function sourceOf({ formType, defaultFacility }: Basket, product: Product, facil
   );
 }
 
-/** The lines with the product as it is now: it may have been corrected since they were added. */
+/** The lines with the current version of the product, which may have changed since they were added. */
 function withNewest({ formType, saleItems, unitModes }: Basket, product: Product) {
   const mode = getUnitMode(unitModes, product);
   const renewed = saleItems
@@ -111,8 +111,8 @@ function withNewest({ formType, saleItems, unitModes }: Basket, product: Product
 }
 
 /**
- * How the products are entered after an addition. One that leaves anything but whole packs is entered in units: a can
- * would read "0.04 cartons", and one more would be a whole carton.
+ * The input modes after an addition. Products that aren't in whole packs switch to units: one can would be
+ * "0.04 cartons", and one more step a whole carton.
  */
 function modesAfter({ unitModes }: Basket, { product, quantity }: SaleLine): UnitModes {
   const isInWholePacks = Number.isInteger(exact(displayQuantity({ product, quantity })));
@@ -120,7 +120,7 @@ function modesAfter({ unitModes }: Basket, { product, quantity }: SaleLine): Uni
   return isSettled ? unitModes : { ...unitModes, [product.id]: 'units' };
 }
 
-/** Adds so many base units. The answer has lines once the product is dealt with, and the next can be searched for. */
+/** Adds a number of base units. The result has `saleItems` if the search can move on to the next product. */
 export function addSaleItem(
   basket: Basket,
   product: Product,
@@ -166,13 +166,13 @@ export function addSaleItem(
 function quantityOf({ product }: SaleLine, entered: number | PackCount | null): number | null {
   if (entered === null) return null;
   if (typeof entered !== 'number') return totalOfPacks(entered, product.unitsPerPackaging);
-  // A twelfth of a pack has no end of decimals, and times twelve it falls just short of a piece.
+  // 1/12 of a pack has endless decimals: multiplied by 12, the rounded number is slightly off a whole piece.
   return isSoldInPacks(product) ? Number((entered * product.unitsPerPackaging).toFixed(5)) : entered;
 }
 
 /**
- * Sets a line to what its single field holds (see `displayQuantity`), or its two counters. Null is no number. More than
- * there is stays as it was typed, for `lineProblem` to refuse.
+ * Sets a line's quantity from its single field (see `displayQuantity`) or its two counters; null is invalid
+ * input. Quantities above the stock are kept as typed, for `lineProblem` to report.
  */
 export function updateItemQuantity(
   basket: Basket,
@@ -188,7 +188,7 @@ export function updateItemQuantity(
 
   if (quantity === null) return become({ ...line, refused: { value: null, message: NOT_A_NUMBER } });
   if (quantity < 0) return {};
-  // It stays in its field, for it may be on its way to a good one: 1.2 boxes of twelve to 1.25.
+  // The input is kept, since the user may still be typing: 1.2 boxes of twelve on the way to 1.25.
   if (typeof entered === 'number' && !product.allowFractionalQuantity && !Number.isInteger(quantity))
     return become({ ...line, refused: { value: entered, message: WHOLE_UNITS_ONLY } });
   return become(withQuantity(line, quantity));
@@ -202,7 +202,7 @@ export function removeSaleItem({ saleItems }: Basket, line: SaleLine) {
   return { saleItems: saleItems.filter(({ key }) => key !== line.key) };
 }
 
-/** Moves a line to another facility. Where that has a line of the product, it joins that one, at that one's price. */
+/** Moves a line to another facility. If that one has a line already, both are merged at that line's price. */
 export function changeItemFacility(basket: Basket, line: SaleLine, target: Place): BasketChange {
   const { product } = line;
   const limit = limitOf(basket, product, target.id);

@@ -7,24 +7,21 @@ import { saleTotals } from './saleTotals';
 
 const isUnpaidCredit = ({ status }: Sale) => status.toLowerCase() === 'credit';
 
-/** Why nothing can come back of a sale: nothing was paid for it. */
+/** Why a sale can't be returned: it wasn't paid. */
 export function returnRefusal(sale: Sale): string | undefined {
   if (isUnpaidCredit(sale)) return 'Cannot return a credit sale. Please settle the outstanding amount first.';
   if (isPendingSale(sale)) return "Please confirm this sale's payment first.";
   return isCancelled(sale) ? 'This sale was cancelled.' : undefined;
 }
 
-/** Whether a search offers the sale. One whose payment is pending is there, and says why nothing can come back yet. */
+/** Sales with a pending payment are shown, with the reason why they can't be returned yet. */
 export const isOffered = (sale: Sale) => !isUnpaidCredit(sale) && !isCancelled(sale);
 
-/** Why a search offers none of all the sales that it has found. */
+/** The reason if all sales that match a search are hidden. */
 export const searchRefusal = (found: readonly Sale[]) =>
   found[0] && found.every(isUnpaidCredit) ? returnRefusal(found[0]) : undefined;
 
-/**
- * Said of a refund that pays out more than the sale has brought in, or isn't the sale's first, and of what is still owed.
- * It may still be meant.
- */
+/** A warning if the refund exceeds what was paid, isn't the first, or if part of the sale is still owed. */
 export function refundNotice(entries: SaleEntries, { tax, formatCurrency }: SaleSetting): string | undefined {
   if (!entries.originalSale) return undefined;
   const { sale, returns } = entries.originalSale;
@@ -42,7 +39,7 @@ export function refundNotice(entries: SaleEntries, { tax, formatCurrency }: Sale
   return sentences.filter(Boolean).join('. ') || undefined;
 }
 
-/** The customer of a sale as far as the sale itself knows them; none for a walk-in. */
+/** The customer of a sale, with only the data in the sale; null for a walk-in. */
 export function customerOfSale({ customerId, customerFName, customerLName }: Sale): Customer | null {
   return customerId ? readCustomer({ id: customerId, fName: customerFName, lName: customerLName }) : null;
 }

@@ -7,10 +7,10 @@ const ENTER_AGAIN = 'The pack size has changed: enter the quantity again';
 
 const packSize = (product: Product) => (isSoldInPacks(product) ? product.unitsPerPackaging : 1);
 
-/** Of what has been deleted there is nothing left to sell, by which the form tells which line is at fault. */
+/** Deleted products get no stock, so that the form marks their lines as invalid. */
 const onSale = (product: Product) => (product.isDeleted ? { ...product, facilityBreakdown: {} } : product);
 
-/** A wholesale line stays wholesale. What comes back is paid at the price of its sale, whatever it costs by now. */
+/** Wholesale lines stay wholesale. Returns keep the price of the sale, whatever the product costs now. */
 export function renewSaleLine(
   line: SaleLine,
   product: Product,

@@ -14,7 +14,7 @@ import {
 import { STEPS, stepProblem } from './saleSteps';
 import { saleTotals } from './saleTotals';
 
-/** What is wrong with the payment, all of which the payment step shows by itself. */
+/** Problems with the payment, all of which the payment step shows itself. */
 function paymentProblem(entries: SaleEntries, setting: SaleSetting): string | undefined {
   if (creditNotice(entries, setting)?.creditLimitExceeded) return 'Cannot proceed: Credit limit exceeded';
   if (entries.paymentType === 'split') {
@@ -29,7 +29,7 @@ function paymentProblem(entries: SaleEntries, setting: SaleSetting): string | un
   return homeless && `Please select an account for ${paymentLabel(homeless.type)} payment`;
 }
 
-/** A debt without a debtor, or a figure that can't be meant. */
+/** Credit without a customer, or an invalid number. */
 function figureProblem(entries: SaleEntries, { tax, formatCurrency }: SaleSetting): string | undefined {
   const { saleItems, saleCustomer, paymentType, discount } = entries;
   const parts = partsOf(entries);
@@ -52,7 +52,7 @@ export function validateForm(entries: SaleEntries, setting: SaleSetting): string
   return unfinished ?? paymentProblem(entries, setting) ?? figureProblem(entries, setting);
 }
 
-/** Whether the buttons can be pressed. For what the payment step doesn't show they can, so that the reason is told. */
+/** Whether the buttons are enabled. A press reports the problems that the payment step doesn't show. */
 export function canSubmit(entries: SaleEntries, setting: SaleSetting): boolean {
   const isReady =
     entries.saleItems.length > 0 && entries.defaultFacility !== null && setting.accounts !== null;

@@ -10,7 +10,7 @@ import type { SaleLine, UnitModes } from './saleLine';
 
 export type SaleFormType = 'sale' | 'return';
 
-/** One part of a split payment while it is entered. */
+/** One part of a split payment in the form. */
 export interface SplitEntry {
   key: number;
   type: PaymentType;
@@ -19,32 +19,32 @@ export interface SplitEntry {
   accountId: string;
 }
 
-/** All that was entered for a sale or a return. Amounts, accounts and texts follow from it. */
+/** All inputs for a sale or a return. Amounts, accounts and texts are derived from them. */
 export interface SaleEntries {
   formType: SaleFormType;
   defaultFacility: Facility | null;
   originalSale: OriginalSale | null;
-  /** None for a walk-in. */
+  /** Null for a walk-in. */
   saleCustomer: Customer | null;
-  /** The customer came with the original sale, and gives way to the next one's. */
+  /** The customer was taken from the original sale, and is replaced if another sale is chosen. */
   isCustomerOfSale: boolean;
   saleItems: SaleLine[];
   unitModes: UnitModes;
-  /** As typed. Until then null in a return, which gives back its share of the sale's discount. */
+  /** As typed. Until then null in a return, which refunds its share of the sale's discount. */
   discount: string | null;
-  /** Counts only while there is a tax: see `isTaxed`. */
+  /** Ignored if there is no tax: see `isTaxed`. */
   applyTax: boolean;
   paymentType: PaymentType;
-  /** Counts only while it is an account of the payment type; otherwise the first of those does. */
+  /** For bank accounts and card terminals: see `accountOf`. */
   accountId: string;
   splitPayments: SplitEntry[];
   description: OwnText;
 }
 
-/** What the rules of the form need to know of the business. */
+/** The business's data that the form's rules need. */
 export interface SaleSetting {
   tax: Tax;
-  /** Null until they have arrived. */
+  /** Null until loaded. */
   accounts: AccountSummary | null;
   formatCurrency: Money;
 }
@@ -72,7 +72,7 @@ export function newSaleEntries(formType: SaleFormType): SaleEntries {
   };
 }
 
-/** Tells a further line or part from those that are there, whatever is changed in it later. */
+/** A unique key for a new line or part of a payment. */
 export function nextKey(others: { key: number }[]): number {
   return Math.max(0, ...others.map(({ key }) => key)) + 1;
 }

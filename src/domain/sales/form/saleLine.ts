@@ -4,32 +4,32 @@ import { isPieces, UnitConverter } from '@/utils/units/units';
 import { exact, formatFixed } from '@/utils/values/numbers';
 import { capitalize } from '@/utils/values/texts';
 
-/** A packaged product is entered as a figure of packs ("display"), or as whole packs and extra pieces ("units"). */
+/** Packs are entered as one decimal number ("display"), or as whole packs and extra pieces ("units"). */
 export type UnitMode = 'display' | 'units';
-/** By product id, where the user has chosen one. */
+/** By product id, for products whose mode was set. */
 export type UnitModes = Record<string, UnitMode>;
 
-/** One product from one facility, in a sale or a return that is being entered. */
+/** One product from one facility, in the form for a sale or a return. */
 export interface SaleLine {
   key: number;
-  /** As it was when it was last read. */
+  /** As last loaded. */
   product: Product;
-  /** Empty for goods that come back before a facility was chosen. */
+  /** Empty in a return until a facility is chosen. */
   facilityId: string;
   facilityName: string;
-  /** In base units, and positive in a return too. */
+  /** In base units. Positive in returns, too. */
   quantity: number;
   useWholesalePrice: boolean;
-  /** Packs and pieces as they were typed, until the quantity changes in another way: 2 and 15 stay 2 and 15. */
+  /** Packs and pieces as typed, so that 2 and 15 stay 2 and 15, until the quantity changes in another way. */
   typedCount?: PackCount;
-  /** What its field holds that is no quantity. Nothing is sent until it is mended. */
+  /** Invalid input in its field. The form can't be sent until it is corrected. */
   refused?: { value: number | null; message: string };
 }
 
 const perPack = (product: Product) => product.unitsPerPackaging || 1;
 const packagingOf = (product: Product) => product.packagingUnit || 'unit';
 
-/** At the till the packaging alone decides, whatever the product's `unitType` says. */
+/** In sales only the packaging matters, not the product's `unitType`. */
 export function isSoldInPacks(product: Product): boolean {
   return perPack(product) > 1 && packagingOf(product) !== 'unit';
 }
@@ -46,7 +46,7 @@ export function toggleUnitMode(modes: UnitModes, product: Product): UnitModes {
   return { ...modes, [product.id]: getUnitMode(modes, product) === 'units' ? 'display' : 'units' };
 }
 
-/** What a base unit costs today. What comes back has the price that was paid for it: see `pricedLines`. */
+/** Today's price of a base unit. Returns use the price that was paid: see `pricedLines`. */
 export function linePrice({ product, useWholesalePrice }: SaleLine): number {
   return (useWholesalePrice && product.wholesalePrice) || product.sellingPrice;
 }
@@ -59,7 +59,7 @@ export function packCountOf({ typedCount, quantity, product }: SaleLine): PackCo
   return typedCount ?? splitIntoPacks(quantity, perPack(product));
 }
 
-/** The figure of a line's single field: packs where it is packaged, else base units. */
+/** The number in a line's single field: packs for packaged products, otherwise base units. */
 export function displayQuantity({ product, quantity }: Pick<SaleLine, 'product' | 'quantity'>): number {
   return isSoldInPacks(product) ? quantity / perPack(product) : quantity;
 }
@@ -72,7 +72,7 @@ export function getStockedFacilities(product: Product) {
   return Object.values(product.facilityBreakdown).filter(({ quantity }) => quantity > 0);
 }
 
-/** How much of a stock can be sold: of most products only whole units. */
+/** The part of a stock that can be sold: only whole units for most products. */
 export function sellable(product: Product, stock: number): number {
   return product.allowFractionalQuantity ? stock : Math.floor(stock);
 }
@@ -83,7 +83,7 @@ export function stockText(product: Product, stock: number): string {
   return UnitConverter.formatDisplayQuantity(stock, baseUnit || 'unit', unitsPerPackaging, packagingUnit);
 }
 
-/** The name of so many packages. For a product that has none, "kilograms" or the like; "units" are pieces. */
+/** The name of the packs for this count. Without packs it is "kilograms" or the like, "units" for pieces. */
 export function packsName(product: Product, count: number): string {
   const packaging = packagingOf(product);
   return packaging === 'unit' && !isPieces(product.baseUnit)
@@ -91,21 +91,21 @@ export function packsName(product: Product, count: number): string {
     : UnitConverter.getPackagingUnitName(count, packaging);
 }
 
-/** What a product in packs is sold in besides. */
+/** The name of the loose units of a product in packs. */
 export const looseUnits = ({ baseUnit }: Product) =>
   isPieces(baseUnit) ? 'Units' : capitalize(UnitConverter.getBaseUnitName(2, baseUnit));
 
-/** Beside packs a price says what it is for: "/bottle". */
+/** The unit after the price of a product in packs: "/bottle". */
 export const pricedUnit = (product: Product) =>
   isSoldInPacks(product) ? `/${UnitConverter.getBaseUnitName(1, product.baseUnit || 'piece')}` : '';
 
-/** What the two fields of a product in packs are called: "boxes" and "Extra pieces". */
+/** The labels of the two fields for a product in packs: "boxes" and "Extra pieces". */
 export const packLabels = (product: Product) => ({
   packs: packsName(product, 2),
   pieces: `Extra ${UnitConverter.getBaseUnitName(2, product.baseUnit || 'piece')}`,
 });
 
-/** A figure of packs with two decimals at most: one piece of twelve is 0.08. */
+/** A number of packs with at most two decimals: one piece of twelve is 0.08. */
 export function packFigure(packs: number): string {
   return String(Number(formatFixed(packs, 2)));
 }
@@ -114,7 +114,7 @@ function piecesText(product: Product, count: number): string {
   return `${count} ${UnitConverter.getBaseUnitName(count, product.baseUnit || 'unit')}`;
 }
 
-/** Whether people would say it as a figure of packs: "2.5 boxes", but "2 bags and 1.5 kilograms", and "6 pieces". */
+/** Whether a number of packs is easy to read: "2.5 boxes" is, but not "2.17 boxes" or "0.5 boxes". */
 const isPlainFigure = (packs: number) => packs >= 1 && Number.isInteger(exact(packs * 2));
 
 /** A quantity within a sentence: "2.5 boxes", "30 pieces", "3 units". */

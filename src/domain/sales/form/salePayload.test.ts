@@ -12,7 +12,7 @@ const NOW = new Date('2026-03-01T10:00:00Z');
 const SELLER = { tenantId: 't', subLocationId: null, fName: 'Ben', lName: 'Stone' };
 const saleCustomer = readCustomer({ id: 'c', fName: 'Nora', lName: 'Quist', credit_limit: 50 });
 
-/** The same in a sale that was booked. */
+/** The same tea in a booked sale. */
 const SOLD = { facilityId: 'a', product: { id: 'tea', quantity: 50, sellingPrice: 2 } };
 
 /** For 100.00. */

@@ -60,7 +60,7 @@ function sentLine({ line, price, amount }: PricedLine) {
   };
 }
 
-/** A record as its receipt shows it: with what the quantities count, which isn't sent. */
+/** A sent record for its receipt, with the units of the quantities, which aren't sent. */
 export function soldAs(payload: NewSale | NewSalesReturn, { saleItems }: SaleEntries): Sale {
   const salesList = payload.salesList.map((line, index) => ({
     ...line,
@@ -120,7 +120,7 @@ export function buildSale(entries: SaleEntries, setting: SaleSetting, seller: Au
       ...sentLine(priced),
       facilityName: priced.line.facilityName,
     })),
-    // The service takes a split for paid, also where a part of it is credit.
+    // The service expects "paid" for split payments, even if a part is on credit.
     status: paymentType === CREDIT ? 'credit' : 'paid',
     comment: '',
     ...(paymentType === CREDIT && { outstandingAmount }),

@@ -35,7 +35,7 @@ export const PAYMENT_OPTIONS: Record<SaleFormType, PaymentOption[]> = {
   ],
 };
 
-/** Bank accounts and card terminals come in numbers; of the other kinds there is one. */
+/** There can be several bank accounts and card terminals, but only one account of the other kinds. */
 export function isNumbered(type: PaymentType): boolean {
   const kind = kindOfPayment(type);
   return kind === 'bank' || kind === 'pos';
@@ -45,19 +45,19 @@ export function getAvailableAccountsForType(accounts: AccountSummary | null, typ
   return accountsOfKind(accounts, kindOfPayment(type));
 }
 
-/** The account that takes a payment: the chosen one, and none once that has gone. Until one is chosen it is the first. */
+/** The account for a payment: the chosen one (undefined if deleted), or the first until one is chosen. */
 export function accountOf(accounts: AccountSummary | null, type: PaymentType, chosenId: string) {
   const options = getAvailableAccountsForType(accounts, type);
   return isNumbered(type) && chosenId ? options.find(({ id }) => id === chosenId) : options[0];
 }
 
-/** Another type takes the first account of its kind, unless the chosen one is of that kind. */
+/** The chosen account if it fits the payment type, otherwise the first that does. */
 export function accountIdFor(accounts: AccountSummary | null, type: PaymentType, chosenId = ''): string {
   const options = getAvailableAccountsForType(accounts, type);
   return (options.find(({ id }) => id === chosenId) ?? options[0])?.id ?? '';
 }
 
-/** The account that the record names. A split keeps the one that was chosen before it. */
+/** The account in the request. Split payments keep the one that was chosen before. */
 export function saleAccountId(
   { paymentType, accountId }: SaleEntries,
   accounts: AccountSummary | null,
@@ -65,7 +65,7 @@ export function saleAccountId(
   return paymentType === 'split' ? accountId : (accountOf(accounts, paymentType, accountId)?.id ?? '');
 }
 
-/** What another way to pay changes. */
+/** The values that change with the payment type. */
 export function withPaymentType(
   entries: SaleEntries,
   paymentType: PaymentType,
@@ -78,7 +78,7 @@ export function withPaymentType(
   };
 }
 
-/** What a payment goes by, a refund too: "POS". */
+/** The short name of a payment or refund type: "POS". */
 export function paymentLabel(type: PaymentType): string {
   return PART_OPTIONS.find((option) => kindOfPayment(option.type) === kindOfPayment(type))?.label ?? type;
 }
@@ -87,13 +87,13 @@ export function withNewPart(parts: SplitEntry[]): SplitEntry[] {
   return [...parts, { key: nextKey(parts), type: 'cash deposit', amount: '', accountId: '' }];
 }
 
-/** The types take turns. Credit needs somebody who owes it. */
+/** Cycles through the types. Credit is only possible with a customer. */
 export function nextPartType(type: PaymentType, hasCustomer: boolean): PaymentType {
   const types = PART_OPTIONS.map((option) => option.type).filter((other) => hasCustomer || other !== CREDIT);
   return types[types.indexOf(type) + 1] ?? 'cash deposit';
 }
 
-/** The parts that count: those entered stay while another payment type is chosen, but aren't sent. */
+/** The parts that will be sent. They stay in the form while another payment type is chosen. */
 export function partsOf({ paymentType, splitPayments }: SaleEntries): SplitEntry[] {
   return paymentType === 'split' ? splitPayments : [];
 }
@@ -106,7 +106,7 @@ export function splitMatches(parts: SplitEntry[], total: number): boolean {
   return exact(Math.abs(splitTotal(parts) - total)) <= 0.01;
 }
 
-/** What is paid, and where to: one payment, or the parts of a split. */
+/** The payments with their accounts: a single one, or the parts of a split. */
 export function paymentsOf(
   entries: SaleEntries,
   accounts: AccountSummary | null,
@@ -125,7 +125,7 @@ export function creditPart(entries: SaleEntries, total: number): number {
   return splitTotal(partsOf(entries).filter(({ type }) => type === CREDIT));
 }
 
-/** What the form says of the customer's limit; null where none applies. */
+/** The message about the customer's credit limit; null if none applies. */
 export function creditNotice(entries: SaleEntries, { tax, formatCurrency }: SaleSetting) {
   const credit = checkCreditLimit(entries.saleCustomer, creditPart(entries, saleTotals(entries, tax).total));
   if (!credit) return null;

@@ -7,7 +7,7 @@ export const STEPS: Record<SaleFormType, readonly SaleFormStep[]> = {
   return: ['facility', 'original-sale', 'customer', 'products', 'payment'],
 };
 
-/** What is missing on a step before the user can go on from it. */
+/** What is missing to complete a step. */
 export function stepProblem(entries: SaleEntries, step: SaleFormStep): string | undefined {
   if (step === 'facility' && !entries.defaultFacility) return 'Please select a facility';
   if (step === 'original-sale' && !entries.originalSale) return 'Please select the original sale';
@@ -15,13 +15,13 @@ export function stepProblem(entries: SaleEntries, step: SaleFormStep): string | 
   return undefined;
 }
 
-/** The step so many places further on; the same one where there is none. */
+/** The next or previous step; the same one at either end. */
 export function stepBeside(formType: SaleFormType, step: SaleFormStep, places: 1 | -1): SaleFormStep {
   const steps = STEPS[formType];
   return steps[steps.indexOf(step) + places] ?? step;
 }
 
-/** A tab opens its step once the one before is done. The customer is never a must, so the products always open. */
+/** Requires the previous step to be complete. The customer is optional, so products can always be opened. */
 export function mayOpenStep(entries: SaleEntries, step: SaleFormStep): boolean {
   return step === 'facility' || !stepProblem(entries, stepBeside(entries.formType, step, -1));
 }

@@ -9,12 +9,12 @@ import { lineAmount, linePrice, type SaleLine } from './saleLine';
 
 export interface PricedLine {
   line: SaleLine;
-  /** For a base unit. */
+  /** Per base unit. */
   price: number;
   amount: number;
 }
 
-/** The entries with a facility in each line: one that was entered without takes the default one. */
+/** The entries with a facility in each line. Lines without one get the default facility. */
 export function placed(entries: SaleEntries): SaleEntries {
   const { saleItems, defaultFacility } = entries;
   if (!defaultFacility) return entries;
@@ -25,7 +25,7 @@ export function placed(entries: SaleEntries): SaleEntries {
 const worthIn = (entries: SaleEntries) =>
   entries.originalSale && worthOfReturn(entries.originalSale, placed(entries).saleItems);
 
-/** The lines with what they come to: in a return what was paid for them, else what they cost now. */
+/** The lines with their prices and amounts: for returns what was paid, for sales the current prices. */
 export function pricedLines(entries: SaleEntries): PricedLine[] {
   const worth = worthIn(entries);
   return entries.saleItems.map((line, index) => ({
@@ -34,7 +34,7 @@ export function pricedLines(entries: SaleEntries): PricedLine[] {
   }));
 }
 
-/** What one more base unit of a product would cost, or pay back. */
+/** The price or refund for one more base unit of a product. */
 export function nextPrice(entries: SaleEntries, product: Product): number {
   const place = { facilityId: '', facilityName: '' };
   const next = { key: nextKey(entries.saleItems), product, ...place, quantity: 1, useWholesalePrice: false };
@@ -42,7 +42,7 @@ export function nextPrice(entries: SaleEntries, product: Product): number {
   return lines.at(-1)?.price ?? 0;
 }
 
-/** What a sale or a return comes to while it is entered. */
+/** The totals of a sale or a return in the form. */
 export function saleTotals(entries: SaleEntries, charged: Tax): Totals {
   const { saleItems, discount: typed } = entries;
   const hasTax = isTaxed(entries, charged);
@@ -59,11 +59,11 @@ export function saleTotals(entries: SaleEntries, charged: Tax): Totals {
   return { subtotal, tax, discount, total: roundMoney(subtotal + tax - discount) };
 }
 
-/** What the discount field shows. */
+/** The text in the discount field. */
 export const discountText = (entries: SaleEntries) =>
   entries.discount ?? String(worthIn(entries)?.discount ?? 0);
 
-/** The tax that the entries are charged with. A return goes by its sale's, whatever the business charges by now. */
+/** The tax for the entries. Returns use the tax of the original sale, whatever the business charges now. */
 export function chargedTax({ originalSale }: SaleEntries, tax: Tax): Tax {
   if (!originalSale) return tax;
   const { salesTaxAmount, salesList, tax_name } = originalSale.sale;

@@ -8,7 +8,7 @@ export const A = readFacility({ id: 'a', name: 'A' });
 export const B = readFacility({ id: 'b', name: 'B' });
 export const IN_BOXES = { packagingUnit: 'box', unitsPerPackaging: 12 };
 
-/** Tea at 2.00 a piece, with so much in each facility. */
+/** Tea at 2.00 per piece, with the given stock in each facility. */
 export function tea(stock: Record<string, number>, more: object = {}) {
   const facilityBreakdown = Object.fromEntries(
     Object.entries(stock).map(([id, quantity]) => [id, { quantity }]),
