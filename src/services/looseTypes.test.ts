@@ -30,7 +30,7 @@ beforeAll(async () => {
   await useAuthStore.getState().login(user.email, user.password);
 });
 
-/** What the app makes of an answer doesn't hang on the form in which the service writes its values. */
+/** The result must not depend on how the service formats its values. */
 test.each<[string, (tenantId: TestUser['tenantId']) => Promise<unknown>]>([
   ['accounts', (id) => AccountService.getAccountSummary(id)],
   ['adjustments', async (id) => adjustmentFigures(...(await AdjustmentService.getAdjustments(id)).data)],

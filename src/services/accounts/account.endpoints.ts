@@ -1,7 +1,7 @@
 import type { Identifier } from '@/domain/identifier';
 import { path } from '@/services/core/path';
 
-// The paths of histories and movements name no business or branch: those travel in the query or the body.
+// These paths don't include business and branch, which are sent in the query or the body.
 const mainLedger = (kind: string) => ({
   HISTORY: () => path`/api/tenants/${kind}/history`,
   DEPOSIT: () => path`/api/tenants/${kind}/deposit`,
@@ -38,7 +38,6 @@ const branchRegister = (many: string) => ({
     path`/api/tenants/${tenantId}/sub-location/${subLocationId}/${many}/delete/${accountId}`,
 });
 
-/** The service's paths for money accounts, at the main location and at a branch. */
 export const ACCOUNT_API_CONFIG = {
   MAIN: {
     CASH: { GET: (tenantId: Identifier) => path`/api/tenants/${tenantId}/cash`, ...mainLedger('cash') },
@@ -67,14 +66,14 @@ export const ACCOUNT_API_CONFIG = {
       GET_BY_ID: (tenantId: Identifier, subLocationId: Identifier, transactionId: Identifier) =>
         path`/api/transactions/${transactionId}?tenantId=${tenantId}&subLocationId=${subLocationId}`,
     },
-    /** The same for the main location. */
+    /** Also for branches. */
     TRANSFER: { EXECUTE: () => '/api/transfers' },
   },
 } as const;
 
 const { MAIN, SUB } = ACCOUNT_API_CONFIG;
 
-/** What the clients know of each kind of account: its paths, its name in messages, and whether it has a number. */
+/** Each kind's paths and name in messages, and whether its accounts have numbers. */
 export const ACCOUNT_KINDS = {
   cash: { main: MAIN.CASH, branch: SUB.CASH, name: 'Cash', hasNumber: false },
   debt: { main: MAIN.DEBT, branch: SUB.DEBT, name: 'Debt', hasNumber: false },

@@ -22,7 +22,7 @@ const { MAIN, SUB } = ACCOUNT_API_CONFIG;
 
 export type AccountHistoryPage = ListPage<AccountTransaction>;
 
-/** The changes of bank accounts or of card terminals. The service sends no account back, and so no balance. */
+/** For bank accounts or card terminals. The response has no account, so the balance is unknown. */
 function changesOf(kind: 'bank' | 'pos', noun: string) {
   const { main, branch } = ACCOUNT_KINDS[kind];
   const built = (
@@ -36,7 +36,7 @@ function changesOf(kind: 'bank' | 'pos', noun: string) {
     subLocationId: readText(subLocationId) || undefined,
   });
   return {
-    /** The id is empty where the answer names none. */
+    /** The id is empty if the response lacks it. */
     async create(tenantId: Identifier, fields: AccountInput, subLocationId?: Branch) {
       const answer = await change('POST', atPlace(main.CREATE, branch.CREATE)(tenantId, subLocationId), {
         body: fields,
@@ -69,7 +69,7 @@ async function getAccounts(kind: 'bank' | 'pos', tenantId: Identifier, subLocati
   return readListPage(readRecord(answer).accountNumbers ?? answer, readAccount).data;
 }
 
-/** The client of the service's money accounts. Money is moved by `PaymentService`. */
+/** Money is moved by `PaymentService`. */
 export const AccountService = {
   async getAccountSummary(tenantId: Identifier, subLocationId?: Branch): Promise<AccountSummary> {
     const one = (at: ReturnType<typeof atPlace<[]>>, name: 'cash' | 'debt') =>
@@ -103,7 +103,7 @@ export const AccountService = {
     return readPage((subLocationId ? branch : main).HISTORY(), question, readAccountTransaction);
   },
 
-  /** Null for one that the service doesn't know. */
+  /** Null if the service doesn't know it. */
   async getTransactionById(
     transactionId: Identifier,
     tenantId: Identifier,

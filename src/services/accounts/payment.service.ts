@@ -4,13 +4,13 @@ import { change } from '@/services/core/client';
 import type { Branch } from '@/services/core/place';
 import { ACCOUNT_API_CONFIG, ACCOUNT_KINDS } from './account.endpoints';
 
-/** One movement of money. Whether the amount is above 0 and the account holds it is for the caller to check. */
+/** A deposit or withdrawal. The caller checks that the amount is positive and covered by the account. */
 export interface PaymentRequest {
   accountId: string;
-  /** Sent for bank accounts and card terminals only. */
+  /** Only for bank accounts and card terminals. */
   accountNumber?: string;
   amount: number;
-  /** Who records it. */
+  /** The user who records it. */
   fName: string;
   lName: string;
   tenantId: Identifier;
@@ -19,7 +19,7 @@ export interface PaymentRequest {
   transactionType: 'deposit' | 'withdrawal';
 }
 
-/** Books a deposit or a withdrawal on an account of a kind, with one request. */
+/** Books a deposit or a withdrawal with a single request. */
 export async function postPayment(kind: AccountKind, request: PaymentRequest): Promise<void> {
   const { accountId, amount, fName, lName, tenantId, subLocationId, paymentDescription, transactionType } =
     request;
@@ -32,7 +32,7 @@ export async function postPayment(kind: AccountKind, request: PaymentRequest): P
     lName,
     tenantId,
   };
-  // A branch names the account in the path, the main location in the body.
+  // Branches have the account id in the path, the main location in the body.
   const [path, body] = subLocationId
     ? [branch[verb](accountId), { ...movement, subLocationId, paymentDescription }]
     : [main[verb](), { accountId, ...movement, paymentDescription }];
@@ -43,7 +43,7 @@ const operation =
   (kind: AccountKind, transactionType: PaymentRequest['transactionType']) => (request: PaymentRequest) =>
     postPayment(kind, { ...request, transactionType });
 
-/** The client that moves money. It repeats nothing and undoes nothing. */
+/** Moves money. It never retries and never undoes anything. */
 export const PaymentService = {
   cashDeposit: operation('cash', 'deposit'),
   cashWithdrawal: operation('cash', 'withdrawal'),
@@ -54,7 +54,7 @@ export const PaymentService = {
   debtDeposit: operation('debt', 'deposit'),
   debtWithdrawal: operation('debt', 'withdrawal'),
 
-  /** Has the service move money between two accounts in one request. */
+  /** Transfers money between two accounts with a single request. */
   async executeTransfer(
     sourceAccountId: string,
     sourceAccountType: AccountKind,

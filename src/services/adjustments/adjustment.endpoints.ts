@@ -2,7 +2,7 @@ import type { Identifier } from '@/domain/identifier';
 import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { path } from '@/services/core/path';
 
-/** The service's paths for stock adjustments. In the list's path alone the branch stands after the noun. */
+/** Only in the list's path, the branch comes after the noun. */
 export const STOCK_ADJUSTMENT_API_CONFIG = {
   BASE_URL: API_CONFIG.BASE_URL,
   ENDPOINTS: {

@@ -48,7 +48,7 @@ function getAdjustments(tenantId: Identifier, branch?: Branch, filters: Adjustme
   return readPage(path, { query, fallback: 'Failed to fetch adjustments' }, readAdjustment);
 }
 
-/** Null where the service's answer holds no record. */
+/** Null if the response has no record. */
 function getAdjustmentById(tenantId: Identifier, adjustmentId: Identifier, branch?: Branch) {
   const pathAt = atPlace(PATHS.GET_MAIN_ADJUSTMENT_BY_ID, PATHS.GET_SUB_ADJUSTMENT_BY_ID);
   return readOne(pathAt(tenantId, branch, adjustmentId), {
@@ -57,5 +57,4 @@ function getAdjustmentById(tenantId: Identifier, adjustmentId: Identifier, branc
   });
 }
 
-/** The client of the service's stock adjustments. */
 export const AdjustmentService = { createAdjustment, getAdjustments, getAdjustmentById };

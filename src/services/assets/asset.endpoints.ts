@@ -1,7 +1,7 @@
 import type { Identifier } from '@/domain/identifier';
 import { path } from '@/services/core/path';
 
-/** The same paths for a main location and for a branch, under their own beginning. */
+/** The paths are the same for the main location and branches, except for the prefix. */
 function pathsUnder<Where extends Identifier[]>(assets: (...where: Where) => string) {
   const all =
     (tail: string) =>

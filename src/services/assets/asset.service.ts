@@ -32,7 +32,7 @@ function getAssets(
   return readPage(allAssets(tenantId, branch), { query, fallback }, readAsset);
 }
 
-/** The answer has no id where the service didn't show the asset. */
+/** The result has no id if the response lacks the asset. */
 async function createAsset(asset: AssetInput) {
   const path = atPlace(MAIN.CREATE, SUB.CREATE)(asset.tenantId, asset.subLocationId);
   return readAsset(
@@ -117,7 +117,7 @@ function getAssetHistoryById(tenantId: Identifier, branch: Branch, id: string) {
   });
 }
 
-// What these answers hold is the service's affair: they are passed on as they come.
+// These responses are returned unparsed.
 const dataAt = async (path: string, fallback: string) => readRecord(await read(path, { fallback })).data;
 
 const getAutoContributeAssets = (tenantId: Identifier, branch: Branch) =>
@@ -144,7 +144,6 @@ function getContributionHistory(
   return readPage(path, { query: { page, limit, ...filters }, fallback }, readRecord);
 }
 
-/** The client of the asset register. */
 export const assetService = {
   getAssets,
   getMainAssets: atMain(getAssets),

@@ -4,7 +4,7 @@ import { secureStorage } from './secureStorage';
 
 type Headers = Record<string, string>;
 
-/** The headers of a request in the name of whoever is signed in. */
+/** The headers for a request by the signed-in user. */
 export async function getAuthHeaders(): Promise<Headers> {
   return getAuthHeadersSync(await secureStorage.getToken());
 }
@@ -17,13 +17,13 @@ export function isTokenShaped(token: string | null): boolean {
   return token?.split('.').length === 3;
 }
 
-// Nothing uses these yet.
+// Unused so far.
 
 export async function getCustomAuthHeaders(extra: Headers): Promise<Headers> {
   return { ...(await getAuthHeaders()), ...extra };
 }
 
-/** Whether a token of the right form is stored; the service alone knows whether it is still good. */
+/** Whether a well-formed token is stored. Only the service knows whether it is still valid. */
 export async function isAuthenticated(): Promise<boolean> {
   return isTokenShaped(await secureStorage.getToken());
 }

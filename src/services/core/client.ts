@@ -16,25 +16,25 @@ import { noteChange } from './underWay';
 
 export interface Reading {
   query?: Query;
-  /** What the user reads when the service refuses without giving a reason. */
+  /** The error message if the service rejects the request without a reason. */
   fallback: string;
   timeoutMs?: number;
   signal?: AbortSignal;
-  /** For an answer that must never come from a cache. */
+  /** For responses that must never come from a cache. */
   cache?: 'no-store';
-  /** For a question about a given token; the session's unless named. */
+  /** Defaults to the session's token. */
   token?: string | null;
 }
 
 interface Change {
-  /** Sent as JSON, or as it is when it's a form with files. */
+  /** Sent as JSON, except for forms with files. */
   body?: unknown;
   query?: Query;
   fallback: string;
   timeoutMs?: number;
 }
 
-/** Reads from the service in the name of the signed-in user. */
+/** Sends a GET request as the signed-in user. */
 export async function read<T>(path: string, { query, fallback, token, ...options }: Reading): Promise<T> {
   const address = API_CONFIG.BASE_URL + withQuery(path, upToNow(query));
   const headers = token === undefined ? await getAuthHeaders() : API_CONFIG.getHeaders(token);
@@ -43,10 +43,12 @@ export async function read<T>(path: string, { query, fallback, token, ...options
 }
 
 /**
- * Changes something at the service. Once the service has accepted, the change has happened: an answer that can't be
- * read is undefined, not a failure. A failure tells its `outcome`; an unknown one says that it may have gone through.
- * One that outlives its session is no longer sent, and never settles: what follows from it, a message or a next step,
- * would come to whoever signed in since.
+ * Sends a change to the service. Once the service has accepted it, the change was made: an unreadable
+ * response is returned as undefined, not as an error. Errors have an `outcome`; if it is unknown, the message
+ * says that the change may have gone through.
+ *
+ * When the session ends, an unsent change is dropped and the promise never settles: messages and next steps
+ * would otherwise reach the next user.
  */
 export async function change<T = unknown>(
   method: 'POST' | 'PUT' | 'PATCH' | 'DELETE',
@@ -56,7 +58,7 @@ export async function change<T = unknown>(
   const [isOnline, headers] = await withinSession(Promise.all([isConnected(), getAuthHeaders()]));
   if (!isOnline) throw new ServiceError(OFFLINE_TEXT, 'offline', undefined, 'notSent');
   const isForm = body instanceof FormData;
-  // The platform writes a form's content type itself, with the boundary between its fields.
+  // The platform sets the content type of forms, with the boundary between the fields.
   if (isForm) delete headers['Content-Type'];
   const payload = isForm || body === undefined ? body : JSON.stringify(body);
   const stopAsking = askBeforeLeaving();
@@ -77,7 +79,7 @@ async function send<T>(path: string, outgoing: Outgoing, fallback: string): Prom
   }
 }
 
-/** Only the service's own no rules out that a change which has left was made: it may break down after booking. */
+/** Once sent, only a rejection means that the change wasn't made: a server error may follow the booking. */
 function withOutcome(failure: unknown): ServiceError {
   if (!(failure instanceof ServiceError))
     return new ServiceError(MAYBE_DONE_TEXT, 'unknown', undefined, 'unknown');
@@ -87,7 +89,7 @@ function withOutcome(failure: unknown): ServiceError {
   return new ServiceError(text, networkCode, status, 'unknown');
 }
 
-/** Ends the question for a record that may well not exist: `read(…).then(readShelf, nullIfMissing)`. */
+/** For records that may not exist: `read(…).then(readShelf, nullIfMissing)`. */
 export function nullIfMissing(failure: unknown): null {
   if (isMissing(failure)) return null;
   throw failure;

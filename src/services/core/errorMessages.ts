@@ -38,14 +38,14 @@ interface Failure {
   response?: { status?: number };
 }
 
-/** The text that a failure without a text of the service gets. */
+/** The message for errors without a usable one from the service. */
 export function getErrorMessage(failure: Failure | null | undefined): string {
   if (!failure) return TEXTS.UNKNOWN;
   const status = failure.status ?? failure.response?.status ?? 0;
   if (STATUS_TEXTS[status]) return STATUS_TEXTS[status];
   if (status >= 500) return TEXTS.SERVER;
   if (failure.name === 'AbortError') return TEXTS.TIMEOUT;
-  // A refusal's words never make it a connection problem.
+  // The text of a rejection must not turn it into a network error.
   if (!status && isNetworkError(failure)) return TEXTS.NETWORK;
   return isUsableMessage(failure.message) ? failure.message.trim() : TEXTS.UNKNOWN;
 }
@@ -58,7 +58,7 @@ export function isNetworkError(failure: Failure | null | undefined): boolean {
   return NETWORK_PHRASES.some((phrase) => message.includes(phrase));
 }
 
-/** Short and free of addresses: a text that was written for users. */
+/** Whether a text is short and free of URLs, and so probably meant for users. */
 export function isUsableMessage(message: unknown): message is string {
   if (typeof message !== 'string') return false;
   const { length } = message.trim();

@@ -1,6 +1,6 @@
 /**
- * Puts a record's fields into a form as the service reads them: lists and records as JSON, dates in UTC, files as they
- * are. A field without a value is left out.
+ * Converts a record to form data in the service's format: lists and records as JSON, dates in UTC, files
+ * unchanged. Fields without a value are omitted.
  */
 export function toFormData(fields: object): FormData {
   const form = new FormData();
@@ -16,7 +16,7 @@ function toPart(value: unknown): string | Blob {
   return typeof value === 'object' ? JSON.stringify(value) : String(value);
 }
 
-/** A file of the phone is no `Blob`, but is read and sent like one. */
+/** Files on the phone aren't `Blob`s, but are sent in the same way. */
 function isFile(value: unknown): value is Blob {
   return value instanceof Blob || (typeof value === 'object' && value !== null && 'arrayBuffer' in value);
 }

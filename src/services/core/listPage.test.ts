@@ -38,7 +38,7 @@ test.each([
   expect(readListPage(answer, String, question).data).toEqual([]);
 });
 
-/** A list of single letters, whose service makes its pages no larger than three. */
+/** A list of letters from a service that limits its pages to three rows. */
 function serve(pages: string[], total: number) {
   const asked: number[] = [];
   return {

@@ -6,24 +6,24 @@ import { readRecord, readText } from '@/utils/values/records';
 import { type Reading, read } from './client';
 import type { Query } from './path';
 
-/** Which page is asked for, from 1, and how many rows it may hold. */
+/** The page, starting at 1, and its size. */
 export interface Paging {
   page: number;
   limit: number;
 }
 
-/** One page of a list of the service. */
+/** One page of a list from the service. */
 export interface ListPage<Row> {
   data: Row[];
-  /** How many rows match, over all pages; where the service doesn't count them, how many there are at least. */
+  /** The number of rows in all pages, or at least a lower bound if the service doesn't count them. */
   total: number;
   page: number;
-  /** How many rows a full page holds. */
+  /** The size of a full page. */
   limit: number;
   totalPages: number;
 }
 
-/** Asks for one page of a list, whose rows may also stand under a name of their own. */
+/** Loads one page of a list. */
 export async function readPage<Row>(
   path: string,
   { as, ...question }: Reading & { query: Query; as?: string },
@@ -33,16 +33,16 @@ export async function readPage<Row>(
 }
 
 interface Asked extends Partial<Record<'page' | 'limit' | 'searchTerm' | 'search' | 'productName', unknown>> {
-  /** What the answer may call its rows. */
+  /** Another name for the rows in the response. */
   as?: string;
 }
 
 /**
- * Reads a page, whose figures the service sends beside the rows or in a record of their own. Where it leaves the total
- * out, the number of pages tells whether the list goes on, or else whether the page is full. A bare list is whole. It
- * fails where the rows didn't come, which would read as "there are none".
+ * Parses a page. The service sends its figures beside the rows or in `pagination`. Without a total, the
+ * number of pages tells whether there are more, or else whether this page is full. A plain array is a
+ * complete list. Throws if the rows are missing, which would otherwise look like an empty list.
  *
- * @param asked the question, since the answer may not repeat its page and size
+ * @param asked the request's query, since the response may lack page and size
  */
 export function readListPage<Row>(
   answer: unknown,
@@ -67,7 +67,7 @@ export function readListPage<Row>(
   const pages = isBare ? 1 : figure('totalPages', 'pages') || 0;
   const counted = figure('totalItems', 'total') ?? -1;
   const total = counted >= rows.length ? counted : leastTotal(rows.length, page, limit, pages);
-  // Where a text was searched, the total may count the rows that don't hold it.
+  // In a search, the total may include rows that don't match.
   const isSearched = Boolean(asked.searchTerm || asked.search || asked.productName);
   if (rows.length === 0 && total > 0 && page === 1 && !isSearched) throw new ServiceError('', 'unknown');
   return {
@@ -92,25 +92,25 @@ interface Answer<Row> {
 }
 
 export interface ReadOptions<Row = unknown> {
-  /** How many rows are wanted; all of them, unless said. */
+  /** The number of rows to load; all by default. */
   most?: number;
-  /** Gets what has come so far, and how many will come. */
+  /** Called with all rows so far, and the expected number. */
   onRows?: (rows: Row[], total: number) => void;
-  /** Asked before each further request: where nobody waits any more, the reading ends and fails. */
+  /** Checked before each further request. If false, loading stops with an error. */
   isWanted?: () => boolean;
 }
 
-/** What one request asks for, and how many are under way at a time. */
+/** The page size, and the number of parallel requests. */
 const ROWS_AT_ONCE = 100;
 const PAGES_AT_ONCE = 3;
-/** On a line too slow for that, a page holds this part of it, and comes alone. */
+/** After a timeout, pages are reduced to this fraction, and loaded one at a time. */
 const SLOW_PART = 1 / 4;
 
 /**
- * Reads the rows of a list in as few requests as the service and the line allow. When one page fails it fails as a whole,
- * since a part would give a wrong figure.
+ * Loads the rows of a list with as few requests as service and network allow. If one page fails, everything
+ * does, since incomplete rows would give wrong totals.
  *
- * @returns the last answer, with all rows that were read
+ * @returns the last response, with all rows
  */
 export async function readRows<Row extends { id: Identifier }, Page extends Answer<Row>>(
   askPage: (paging: Paging) => Promise<Page & Answer<Row>>,
@@ -119,10 +119,10 @@ export async function readRows<Row extends { id: Identifier }, Page extends Answ
   const isSameSession = holdSession();
   const rows = new Map<string, Row>();
   let limit = Math.min(most, ROWS_AT_ONCE);
-  /** The service may make its pages smaller than they were asked for. */
+  /** The service may limit pages to fewer rows than requested. */
   let size = limit;
   let pagesAtOnce = PAGES_AT_ONCE;
-  /** How many rows of the list have been passed, and how many there are to pass: the first page tells. */
+  /** The rows processed so far, and the total, known after the first page. */
   let [passed, wanted] = [0, 1];
 
   for (;;) {
@@ -142,7 +142,7 @@ export async function readRows<Row extends { id: Identifier }, Page extends Answ
       wanted = Math.min(answer.total, most);
       const read = [...rows.values()].slice(0, most);
       onRows?.(read, wanted);
-      // A page that brings nothing new ends the list, whatever the total says.
+      // A page without new rows ends the list, whatever the total says.
       if (rows.size >= wanted || rows.size === known) return { ...answer, data: read };
     } else {
       pagesAtOnce = 1;
@@ -153,7 +153,7 @@ export async function readRows<Row extends { id: Identifier }, Page extends Answ
   }
 }
 
-/** Reads every row of a list, for a total or a choice. */
+/** Loads all rows of a list, for totals or pickers. */
 export async function readAllPages<Row extends { id: Identifier }>(
   askPage: (paging: Paging) => Promise<Answer<Row>>,
   options?: ReadOptions<Row>,

@@ -4,29 +4,30 @@ import { forChange } from './oneRecord';
 
 export const CHANGED_TEXT = 'This was changed meanwhile. Please check it again.';
 
-/** A record on which money or goods are booked. */
+/** The record that a booking of money or goods is based on. */
 export interface Basis<Row> {
-  /** As its user sees it. */
+  /** As displayed to the user. */
   shown: Row;
-  /** Asks the service for it; null when it has gone. */
+  /** Loads it again; null if it was deleted. */
   read: () => Promise<Row | null>;
-  /** By which a change is told: what is due, a value, a balance, a status. */
+  /** The values to compare: the amount due, a balance, a status. */
   figures: (row: Row) => readonly unknown[];
-  /** Takes the changed record over, for a form that holds it among its entries. */
+  /** Updates a form that has the record among its values. */
   renew?: (newest: Row) => void;
 }
 
 /**
- * Reads a record anew before anything is booked on it, and fails when it has gone, or when somebody has changed it since
- * its user saw it. Whoever books on a record that exists calls this first: nothing takes back what two people have booked
- * on one debt.
+ * Loads a record again before anything is booked on it. Throws if it was deleted, or changed since the user
+ * saw it. All bookings on existing records have to call this first: if two users pay the same debt, nothing
+ * corrects it.
  *
- * @returns the newest record, for a change that sends it back whole: beside its figures something else may have changed
+ * @returns the newest record, for changes that send the whole record: fields other than `figures` may have
+ *   changed
  */
 export async function lookFirst<Row>({ shown, read, figures, renew }: Basis<Row>): Promise<Row> {
   const newest = await forChange(read().catch(nullIfMissing));
   if (JSON.stringify(figures(newest)) === JSON.stringify(figures(shown))) return newest;
   renew?.(newest);
-  // Counts as the service's own no, after which everything on screen is loaded anew.
+  // Treated like a rejection by the service, after which everything on screen is reloaded.
   throw new ServiceError(CHANGED_TEXT, 'unknown', undefined, 'refused');
 }

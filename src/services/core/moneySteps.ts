@@ -1,27 +1,27 @@
 import { failureText, outcomeOf, ServiceError } from '@/utils/failures/failures';
 
-/** One of the requests that book an amount of money together. */
+/** One of several requests that together book an amount of money. */
 export interface MoneyStep<Entry = string> {
-  /** By which the step is known again at the next press. */
+  /** Identifies the step at the next attempt. */
   name: string;
-  /** Makes one change, and nothing that could fail after it. */
+  /** Sends exactly one change. Nothing that could fail may follow it. */
   send: () => Promise<unknown>;
-  /** The form's entries that it uses; all of them unless said. They are locked once it is or may be booked. */
+  /** The form's values that it uses; all by default. They are locked once the step is booked, or may be. */
   uses?: readonly Entry[];
-  /** What stands booked when this step fails after earlier ones. The user reads it before the failure's own text. */
+  /** Tells what was already booked if this step fails after earlier ones. Shown before the error. */
   halfway?: string;
-  /** Takes the step back when the service refuses the next one. The texts say how that went; `unknown`: it may have. */
+  /** Reverts this step if the service rejects the next one. The texts tell the result, perhaps `unknown`. */
   undo?: { send: () => Promise<unknown>; done: string; failed: string; unknown: string };
 }
 
-/** How far a sequence has come. */
+/** The progress of a sequence. */
 export interface Progress<Step extends MoneyStep<unknown>> {
   booked: readonly Step[];
-  /** Every attempt at the step after the booked ones that may have gone through. */
+  /** All attempts at the current step that may have gone through. */
   inDoubt: readonly Step[];
-  /** What the user has been told of the booked steps. */
+  /** The message about the steps already booked. */
   halfway?: string;
-  /** An undoing has failed or may have, with this text: nothing more is sent. */
+  /** Undoing a step has failed, or may have: nothing more is sent, and this message is shown. */
   halted?: string;
 }
 
@@ -29,18 +29,19 @@ export const NOT_BEGUN: Progress<never> = { booked: [], inDoubt: [] };
 
 export type Run<Step extends MoneyStep<unknown>> = { progress: Progress<Step>; failure?: Error };
 
-/** The progress once the user has seen for themselves that an attempt in doubt went through. */
+/** The progress after the user has confirmed that an attempt in doubt went through. */
 export const wentThrough = <Step extends MoneyStep<unknown>>(
   { booked }: Progress<Step>,
   step: Step,
 ): Progress<Step> => ({ booked: [...booked, step], inDoubt: [] });
 
 /**
- * Sends the steps that aren't booked yet, in their order, up to the first that fails. It never fails itself.
+ * Sends the steps that aren't booked yet, in order, until one fails. Never throws.
  *
- * @param look fails when the record on which the money rests has changed; null for money that rests on none. Once a
- * step is booked it isn't asked: the steps change the record themselves.
- * @param report hears before each request how things stand until its answer is there, which may never come
+ * @param look throws if the underlying record has changed; null if there is none. Not called once a step is
+ *   booked, since the steps themselves change the record.
+ * @param report called before each request with the progress to assume until its response, which may never
+ *   arrive
  */
 export async function runMoneySteps<Step extends MoneyStep<unknown>>(
   steps: readonly Step[],
@@ -78,10 +79,10 @@ async function stopAt<Step extends MoneyStep<unknown>>(
   { booked, inDoubt: doubtedBefore }: Progress<Step>,
 ): Promise<Run<Step>> {
   const outcome = outcomeOf(reason) ?? 'unknown';
-  // A refusal doesn't settle an earlier doubt: the service may say no just because it has booked the step already.
+  // A rejection doesn't resolve an earlier doubt: it may be due to that attempt having been booked.
   const inDoubt = outcome === 'unknown' ? [...doubtedBefore, step] : doubtedBefore;
   const { networkCode, status } = reason instanceof ServiceError ? reason : UNEXPECTED;
-  // Whom the service no longer knows can't undo anything either.
+  // If the service has rejected the token, undoing would fail, too.
   const undo = status === 401 ? undefined : booked.at(-1)?.undo;
   if (undo && outcome === 'refused' && inDoubt.length === 0) {
     try {

@@ -5,31 +5,31 @@ import { isRecord, readRecord, readText } from '@/utils/values/records';
 import { type Reading, read } from './client';
 
 interface Wanted<Row> {
-  /** Left out where the question names none, such as one for a barcode. */
+  /** Omitted if the id isn't known, such as when searching for a barcode. */
   id?: Identifier;
-  /** The names under which the service may send it. */
+  /** Its possible names in the response. */
   as: string[];
   readRow: (value: unknown) => Row | null;
 }
 
 /**
- * The record in an answer: bare, in `data`, or under its own name. Null where the answer doesn't hold the one that is
- * wanted, as that to a change may.
+ * The record in a response: the response itself, in `data`, or under its own name. Null if the response lacks
+ * it, as those to changes may.
  */
 export function findOne<Row extends { id: Identifier }>(
   answer: unknown,
   { id, as: names, readRow }: Wanted<Row>,
 ): Row | null {
   const { data } = readRecord(answer);
-  // From the inside out, since a wrapper may repeat the id.
+  // Innermost first, since a wrapper may have the same id.
   const places = [...[data, answer].flatMap((at) => names.map((name) => readRecord(at)[name])), data, answer];
   const rows = places.filter(isRecord).map(readRow);
   return rows.find((row) => row && (id === undefined ? readText(row.id) : sameId(row.id, id))) ?? null;
 }
 
 /**
- * The record in the answer to a question for it. Null where the answer is empty; anything else than the record is a
- * failure, or it would pass for one without a name or a price.
+ * The record in the response to a request for it. Null if the response is empty. Anything else throws: it
+ * would look like a record without a name or a price.
  */
 export function oneIn<Row extends { id: Identifier }>(
   answer: unknown,
@@ -40,7 +40,7 @@ export function oneIn<Row extends { id: Identifier }>(
   return found;
 }
 
-/** Reads one record, as `oneIn` finds it. */
+/** Loads one record, see `oneIn`. */
 export async function readOne<Row extends { id: Identifier }>(
   path: string,
   { id, as, readRow, ...reading }: Wanted<Row> & Reading,
@@ -57,7 +57,7 @@ function isEmpty(answer: unknown): boolean {
   );
 }
 
-/** Ends the question for a record that has to be there: an empty answer fails in these words. */
+/** For records that must exist: throws an error with this message if there is none. */
 export const needed =
   (message: string) =>
   <Row>(row: Row | null): Row => {
@@ -67,7 +67,7 @@ export const needed =
 
 const NOTHING_SENT = 'Nothing was changed.';
 
-/** Reads what a change rests on. Where that can't be had, the change surely wasn't sent, and the user reads so. */
+/** Loads a record that a change depends on. If that fails, the error says that nothing was changed. */
 export async function forChange<Answer>(reading: Promise<Answer | null>): Promise<Answer> {
   const answer = await withinSession(reading).catch((failure: unknown) => {
     if (!(failure instanceof ServiceError)) throw failure;

@@ -3,7 +3,7 @@ import { network } from '@/platform/network';
 const listeners = new Set<() => void>();
 let isLost = false;
 
-/** Hears whether the service can be reached, from whoever finds out. */
+/** Called by whoever notices that the service can or can't be reached. */
 export function noteConnection(isThere: boolean) {
   const isBack = isThere && isLost;
   isLost = !isThere;
@@ -12,7 +12,7 @@ export function noteConnection(isThere: boolean) {
 
 network.onChange(({ isConnected }) => noteConnection(isConnected ?? true));
 
-/** For loads that a gap in the network has made fail: they are tried again once it has closed. Never for changes. */
+/** For loads that failed because of the network: they are retried once it is back. Never for changes. */
 export function onReconnect(retry: () => void): () => void {
   listeners.add(retry);
   return () => {

@@ -13,11 +13,11 @@ export const SESSION_KEYS = Object.values(KEYS);
 
 export const UNREADABLE = "Your sign-in couldn't be read on this device. Please try again.";
 
-/** Null says that there is none. A look that fails twice is a failure: it must not pass for a signed-out user. */
+/** Null if there is none. Throws after two failed attempts, or the user would seem to be signed out. */
 async function read(key: CredentialName): Promise<string | null> {
   const look = () => credentials.read(key);
   try {
-    // An empty text is what is left of an entry that couldn't be removed.
+    // An empty text is left behind if an entry couldn't be removed.
     return (await look().catch(look)) || null;
   } catch (failure) {
     console.warn(`⚠️ [secureStorage] Couldn't read ${key}`, failure);
@@ -43,7 +43,7 @@ async function remove(key: CredentialName): Promise<void> {
   }
 }
 
-/** The session's entries in the phone's encrypted store. */
+/** The session's entries in the phone's encrypted storage. */
 export const secureStorage = {
   async setToken(token: string): Promise<void> {
     if (!token) throw new Error('Token cannot be empty');

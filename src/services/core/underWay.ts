@@ -1,6 +1,6 @@
 import { holdSession } from '@/utils/sessionScope';
 
-/** Hears of each change that was sent, answered or heard of: by its path or the kind of a notice, where that is known. */
+/** Called when a change is sent, answered or reported by a notification, with its path or type if known. */
 type Hear = (what?: string) => void;
 
 const listeners = new Set<Hear>();
@@ -10,8 +10,10 @@ export function noteChange(what?: string) {
 }
 
 /**
- * Counts the changes that concern its caller: whatever was asked before one may not know of it. Answers how to get a
- * test for "nothing has changed since now, as far as this device knows".
+ * Counts the changes that match `concerns`. Data requested before a change may be stale after it.
+ *
+ * @returns a function that starts a check; the check tells whether nothing has changed since, as far as this
+ *   device knows
  */
 export function countChanges(concerns: (what: string) => boolean = () => true): () => () => boolean {
   let changes = 0;
@@ -33,8 +35,9 @@ interface Asked {
 }
 
 /**
- * Asks one question at a time: the same one joins the request that is under way, and another one, or a change since,
- * leaves that behind. Each request gets a test for whether its answer is still wanted; none is after its session.
+ * Keeps one request at a time. The same question joins the one in flight; another question, or a change in
+ * the meantime, makes that one obsolete. Each request gets a function that tells whether its response is
+ * still wanted, which ends with the session.
  */
 export function createAsker(hold = holdChanges) {
   let newest: Asked | null = null;
@@ -52,7 +55,7 @@ export function createAsker(hold = holdChanges) {
       answer.then(forget, forget);
       return answer;
     },
-    /** Nobody waits for the answer any more. */
+    /** The response is no longer needed. */
     drop() {
       newest = null;
     },

@@ -3,7 +3,7 @@ import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { path } from '@/services/core/path';
 import type { Branch } from '@/services/core/place';
 
-/** How every credit path of a place begins. */
+/** The common prefix of all credit paths. */
 export function creditPrefix(tenantId: Identifier, subLocationId?: Branch): string {
   const main = path`/api/tenants/${tenantId}`;
   return subLocationId ? main + path`/sub-location/${subLocationId}` : main;
@@ -15,7 +15,7 @@ const creditors = (tenantId: Identifier, subLocationId?: Identifier) =>
 const payment = (tenantId: Identifier, subLocationId?: Identifier) =>
   `${creditPrefix(tenantId, subLocationId)}/reports/update-payment`;
 
-/** The paths of the credit list and of a payment's report. The client builds the others on `creditPrefix`. */
+/** The client builds its other paths on `creditPrefix`. */
 export const CREDITOR_API_CONFIG = {
   BASE_URL: API_CONFIG.BASE_URL,
   ENDPOINTS: {

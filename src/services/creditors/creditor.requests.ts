@@ -4,7 +4,7 @@ import type { ManualAdjustment } from '@/domain/creditors/manualAdjustment';
 import type { Pagination } from '@/domain/shared/recordFilters';
 import type { AtPlace } from '@/services/core/place';
 
-/** The filters of both credit lists. */
+/** The filters of both lists of debts. */
 export interface CreditListFilters extends Pagination {
   searchTerm?: string;
   startDate?: string;
@@ -31,9 +31,9 @@ export interface AggregatedCreditorPage {
   pagination: CreditPagination;
 }
 
-/** Where a payment's money went, and who took it. */
+/** The account that received a payment, and the user who took it. */
 export interface PaymentReport extends AtPlace {
-  /** None for cash. */
+  /** Undefined for cash. */
   accountNumber?: string;
   accountId: string;
   fName: string;
@@ -44,7 +44,7 @@ export interface PaymentUpdateRequest extends PaymentReport {
   recordId: string;
   recordType: CreditRecordType;
   newPaymentType: `${PaymentMethod} deposit`;
-  /** This payment, not the sum paid so far. */
+  /** Only this payment, not the total paid so far. */
   newPaidAmount: number;
 }
 
@@ -57,9 +57,9 @@ export interface BulkPaymentRequest extends PaymentReport {
 export interface BulkPaymentResult {
   success: true;
   message: string;
-  /** How many records the payment touched. */
+  /** The number of records that the payment changed. */
   processedRecords: number;
-  /** Unknown where the answer couldn't be read. */
+  /** Undefined if the response couldn't be parsed. */
   remainingOutstanding?: number;
 }
 
@@ -83,7 +83,7 @@ export interface CustomerOutstandingTotal {
 }
 
 export interface CustomerOutstandingBreakdown {
-  /** The records as the service sends them. */
+  /** The records as sent by the service. */
   sales: { amount: number; records: unknown[] };
   services: { amount: number; records: unknown[] };
   manualAdjustments: { amount: number; records: ManualAdjustment[] };

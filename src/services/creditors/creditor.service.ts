@@ -27,7 +27,7 @@ import type {
 
 const { CREDITORS } = CREDITOR_API_CONFIG.ENDPOINTS;
 
-/** One customer at a place, and perhaps a period. */
+/** One customer at a place, and optionally a period. */
 type OfCustomer = [
   tenantId: Identifier,
   customerId: string,
@@ -52,7 +52,7 @@ async function readCreditPage<Row>(
   return { rows, ...position, pages };
 }
 
-/** The `data` of an answer that counts only when it says `success`. */
+/** The `data` of a response that must confirm its `success`. */
 async function readData(address: string, fallback: string, query?: Query): Promise<unknown> {
   const { success, data, error } = readRecord(await read(address, { query, fallback }));
   if (success !== true) throw new ServiceError(readText(error) || fallback, 'http_error');
@@ -62,14 +62,14 @@ async function readData(address: string, fallback: string, query?: Query): Promi
 interface Confirmed {
   body?: unknown;
   fallback: string;
-  /** What is said of an answer without `success` that gives no reason, and where it would give one. */
+  /** The error if the response lacks `success` and gives no reason, and the field with the reason. */
   refusal: string;
   reasonIn?: 'error' | 'message';
 }
 
 /**
- * A change that fails unless its answer says `success`, or can't be read at all. One that says neither yes nor no may
- * have gone through.
+ * A change that fails unless the response confirms its `success` or can't be parsed. If it says neither yes
+ * nor no, the change may have gone through.
  */
 async function changeConfirmed(method: 'POST' | 'PUT' | 'DELETE', address: string, options: Confirmed) {
   const { body, fallback, refusal, reasonIn = 'error' } = options;
@@ -84,7 +84,7 @@ async function changeConfirmed(method: 'POST' | 'PUT' | 'DELETE', address: strin
   throw new ServiceError(text, 'http_error', undefined, 'unknown');
 }
 
-/** One part of a summary, which goes on without it. */
+/** One part of a summary, which is shown even if the part can't be loaded. */
 async function readPart(address: string, fallback: string, query?: Query) {
   try {
     return readRecord(await read(address, { query, fallback }));
@@ -105,7 +105,7 @@ async function getCustomerManualAdjustments(...question: OfCustomer) {
   return readList(data).map(cleanManualAdjustmentData);
 }
 
-/** Never fails: what can't be read is 0. */
+/** Never throws: 0 if it can't be loaded. */
 async function getCustomerCurrentCredit(...question: OfCustomer): Promise<number> {
   const answer = await readPart(customerPath(...question), 'Failed to fetch customer details');
   return safeNumber(answer.current_credit ?? readRecord(answer.customer).current_credit);
@@ -119,7 +119,7 @@ async function creditBesidesSales(...question: OfCustomer) {
   return { manual: { amount: openManualCredit(records), records }, currentCredit };
 }
 
-/** The client of what customers owe. A payment's report moves no money: its caller has done that. */
+/** Customers' debts. Reporting a payment moves no money: the caller has already done that. */
 export const CreditorService = {
   async getCreditors(
     tenantId: Identifier,
@@ -206,7 +206,7 @@ export const CreditorService = {
     await changeConfirmed('DELETE', address, { fallback, refusal: fallback });
   },
 
-  /** As the service sends it. */
+  /** As sent by the service. */
   getTotalOutstandingSummary: (tenantId: Identifier, subLocationId?: Branch) =>
     readData(
       `${creditPrefix(tenantId, subLocationId)}/credits/total-outstanding`,
@@ -236,7 +236,7 @@ export const CreditorService = {
   async getCustomerOutstandingBreakdown(...question: OfCustomer): Promise<CustomerOutstandingBreakdown> {
     const [, , , startDate = '', endDate = ''] = question;
     const { manual, currentCredit } = await creditBesidesSales(...question);
-    // Both dates are sent, also when they are empty.
+    // Both dates are sent, even if they are empty.
     const address = customerPath(...question) + path`/records?startDate=${startDate}&endDate=${endDate}`;
     const answer = await readPart(address, 'Failed to fetch records');
     const sales = { amount: safeNumber(answer.salesAmount), records: readList(answer.sales) };

@@ -5,7 +5,9 @@ import type { Place } from '@/services/core/place';
 import { dayAfter, dayBefore } from '@/utils/values/dates';
 import { CreditorService } from './creditor.service';
 
-/** A debt as the service has it now; null when it has gone. No request asks for a single one: its days' list has it. */
+/**
+ * The newest version of a debt; null if deleted. It can't be requested alone, so its date's list is loaded.
+ */
 export async function readDebtAnew(
   debt: CreditRecord,
   { tenantId, subLocationId }: Place,
@@ -24,10 +26,7 @@ export async function readDebtAnew(
 
 export type Debtor = Pick<AggregatedCreditor, 'customerId' | 'customerFName' | 'customerLName'>;
 
-/**
- * A customer's debts of all dates, whatever period a list shows: a payment is spread over the oldest first. Null where
- * the service knows of none.
- */
+/** All debts of a customer, of any period: payments settle the oldest ones first. Null if there are none. */
 export async function readDebtorAnew(
   { customerId, customerFName, customerLName }: Debtor,
   { tenantId, subLocationId }: Place,
@@ -44,11 +43,11 @@ export async function readDebtorAnew(
     });
     return groups.find((group) => group.customerId === customerId);
   }
-  // The name spares a phone the debts of everybody else. Old debts may stand under another one.
+  // Searching by name avoids loading everybody's debts. Old debts may have a former name.
   return (await find(customerFName || customerLName)) ?? (await find()) ?? null;
 }
 
-/** All that a customer owes, as one payment can settle it; null when that is nothing. */
+/** All that a customer can settle with one payment; null if nothing is owed. */
 export async function readBalanceAnew(debtor: Debtor, place: Place): Promise<AggregatedCreditor | null> {
   const customer = await readDebtorAnew(debtor, place);
   return customer && payableBalance(customer);

@@ -13,7 +13,6 @@ const oneOfBranch = (tenantId: Identifier, subLocationId: Identifier, customerId
 const wallet = (...ids: Parameters<typeof one>) => `${one(...ids)}/wallet`;
 const walletOfBranch = (...ids: Parameters<typeof oneOfBranch>) => `${oneOfBranch(...ids)}/wallet`;
 
-/** The service's customer paths. */
 export const CUSTOMER_API_CONFIG = {
   BASE_URL: API_CONFIG.BASE_URL,
   DEFAULT_HEADERS: API_CONFIG.DEFAULT_HEADERS,

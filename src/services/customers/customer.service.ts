@@ -16,17 +16,16 @@ export interface CustomerFilters extends Pagination {
   search?: string;
 }
 
-/** What the service answers to a change of a wallet. */
+/** The response to a change of the wallet. */
 export interface WalletUpdate {
   newBalance?: number;
 }
 
-/** What a search asks for: the first twenty matches, by first name. */
+/** The query of a search: the first twenty matches, by first name. */
 export const FIRST_BY_NAME = { page: 1, limit: 20, sortBy: 'fName', sortOrder: 'asc' } as const;
 
 const CUSTOMER = { as: ['customer'], readRow: readCustomer };
 
-/** The client of the service's customer registry. */
 export const CustomerService = {
   async createCustomer(customer: CustomerInput, tenantId: Identifier, subLocationId?: Branch) {
     const path = atPlace(CUSTOMERS.CREATE, CUSTOMERS.CREATE_SUB)(tenantId, subLocationId);
@@ -61,14 +60,14 @@ export const CustomerService = {
     return findOne(answer, { ...CUSTOMER, id: customerId });
   },
 
-  /** Never answers false: the service's no is a failure. */
+  /** Never returns false: a rejection throws. */
   async deleteCustomer(tenantId: Identifier, customerId: Identifier, subLocationId?: Branch) {
     const path = atPlace(CUSTOMERS.DELETE, CUSTOMERS.DELETE_SUB)(tenantId, subLocationId, customerId);
     await change('DELETE', path, { fallback: 'Failed to delete customer' });
     return true;
   },
 
-  /** Null when nobody has that number. */
+  /** Null if nobody has this number. */
   async findCustomerByPhone(tenantId: Identifier, phone: string, subLocationId?: Branch) {
     const path = atPlace(CUSTOMERS.FIND_BY_PHONE, CUSTOMERS.FIND_BY_PHONE_SUB)(
       tenantId,

@@ -2,7 +2,7 @@ import type { Identifier } from '@/domain/identifier';
 import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { path } from '@/services/core/path';
 
-/** The service's paths for damages and promotions. Only the main location's damages are listed under "all". */
+/** Only the main location's damages are listed under "all". */
 export const DAMAGE_PROMO_API_CONFIG = {
   BASE_URL: API_CONFIG.BASE_URL,
   ENDPOINTS: {

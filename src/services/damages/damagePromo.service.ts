@@ -44,7 +44,6 @@ function readWriteOffs<Row>(
   return readPage(path, { query, fallback }, readRow);
 }
 
-/** The client of the service's damages and promotions. */
 export const DamagePromoService = {
   createDamage({ tenantId, subLocationId, damage }: AtPlace & { damage: NewDamage }) {
     const path = atPlace(DAMAGES.CREATE_MAIN_DAMAGE, DAMAGES.CREATE_SUB_DAMAGE)(tenantId, subLocationId);

@@ -7,7 +7,7 @@ const branch = (tenantId: Id, subLocationId: Id) => main(tenantId) + segment(sub
 const branchExpenses = (tenantId: Id, subLocationId: Id) =>
   `${main(tenantId)}/expenses${segment(subLocationId)}`;
 
-/** The service's expense paths. A branch's segment stands before the rest, behind it or in its middle. */
+/** The branch's segment comes first, last or in the middle. */
 export const EXPENSES_API_CONFIG = {
   MAIN: {
     EXPENSE_ENTRIES: {

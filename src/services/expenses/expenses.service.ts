@@ -70,7 +70,7 @@ async function getExpenseSummary(
   return readExpenseSummary(answer, filters);
 }
 
-/** The client of the service's expenses. What creates a record answers its id, empty where the service names none. */
+/** Creating a record returns its id, or an empty text if the response lacks it. */
 export const ExpensesService = {
   async createExpenseType(name: string, description: string, tenantId: Identifier, subLocationId?: Branch) {
     const address = atPlace(MAIN.EXPENSE_TYPES.CREATE, SUB.EXPENSE_TYPES.CREATE)(tenantId, subLocationId);
@@ -137,7 +137,7 @@ export const ExpensesService = {
     );
   },
 
-  /** Null for one that the service doesn't know. */
+  /** Null if the service doesn't know it. */
   async getExpenseById(
     entryId: Identifier,
     tenantId: Identifier,
@@ -161,7 +161,7 @@ export const ExpensesService = {
     return chartDataOf(await getExpenseSummary(tenantId, subLocationId, filters));
   },
 
-  /** Worked out here, from the first hundred entries only. */
+  /** Calculated by the app, from the first hundred entries only. */
   async getPeriodExpenseSummary(
     tenantId: Identifier,
     subLocationId?: Branch,

@@ -1,7 +1,7 @@
 import type { Identifier } from '@/domain/identifier';
 import { path } from '@/services/core/path';
 
-/** The service's facility and transfer paths. A branch's segment is in the plural here. */
+/** The branch's segment is in the plural here. */
 export const FACILITY_API_CONFIG = {
   MAIN: {
     GET_ALL: (tenantId: Identifier) => path`/api/tenants/${tenantId}/facilities`,
@@ -52,7 +52,7 @@ export const FACILITY_API_CONFIG = {
     TRANSFER_STATS: (tenantId: Identifier, subLocationId: Identifier) =>
       path`/api/tenants/${tenantId}/sub-locations/${subLocationId}/stats/stock-transfers`,
   },
-  /** These have one form, for branches too. */
+  /** The same for branches. */
   UTILITY: {
     ENSURE_MAIN_STORE: (tenantId: Identifier) => path`/api/tenants/${tenantId}/ensure-main-store`,
     PRODUCT_SUMMARY: (tenantId: Identifier, productId: Identifier) =>

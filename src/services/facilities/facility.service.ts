@@ -58,7 +58,7 @@ async function getFacilityStats(tenantId: Identifier, branch: Branch): Promise<u
   return readRecord(await read(path, { fallback: 'Failed to fetch stats' })).data;
 }
 
-/** Returns the new facility, as far as the service shows it. */
+/** Returns the new facility, with whatever the response includes. */
 async function createFacility(tenantId: Identifier, branch: Branch, body: FacilityInput) {
   const path = atPlace(MAIN.CREATE, SUB.CREATE)(tenantId, branch);
   const answer = await change('POST', path, { body, fallback: 'Failed to create facility' });
@@ -80,7 +80,7 @@ async function deleteFacility(tenantId: Identifier, branch: Branch, facilityId: 
   await change('DELETE', path, { fallback: 'Failed to delete facility' }).catch(nameMissingFacility);
 }
 
-/** The product list, seen as rows of stock. */
+/** The product list as rows of stock. */
 function getInventory(tenantId: Identifier, branch: Branch, filters: InventoryFilters = {}) {
   const { facilityId, lowStock, searchTerm, productId, batchNumber, unitType } = filters;
   const query = {
@@ -106,7 +106,7 @@ async function addInventory(tenantId: Identifier, branch: Branch, body: object):
   return readRecord(await change('POST', path, { body, fallback: 'Failed to add inventory' })).data;
 }
 
-/** How much of a product one facility holds, in base units. */
+/** A product's stock in one facility, in base units. */
 async function getProductStock(tenantId: Identifier, facilityId: Identifier, productId: Identifier) {
   const path = UTILITY.PRODUCT_STOCK(tenantId, facilityId, productId);
   const { data } = readRecord(await read(path, { fallback: 'Failed to fetch facility stock' }));
@@ -138,7 +138,6 @@ async function getProductFacilitySummary(
   return readRecord(answer).data;
 }
 
-/** The client of the service's facilities. */
 export const FacilityService = {
   getFacilities,
   getMainFacilities: atMain(getFacilities),

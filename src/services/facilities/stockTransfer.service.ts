@@ -30,7 +30,7 @@ async function getTransfers(
   const facilityQuery = { fromFacilityId, toFacilityId, productId };
   const query = { status, ...facilityQuery, startDate, endDate, initiatedBy, unitType, page, limit };
   const answer = await read(transfersPath(tenantId, branch), { query, fallback });
-  // Taking any other answer for an empty list would hide a failure.
+  // Treating other responses as an empty list would hide a failure.
   if (!isRecord(readRecord(answer).pagination)) throw new ServiceError(fallback, 'unknown');
   return readListPage(answer, readStockTransfer, query);
 }
@@ -72,7 +72,6 @@ async function cancelTransfer(tenantId: Identifier, branch: Branch, transferId: 
   await change('POST', path, { body: { reason }, fallback: 'Failed to cancel transfer' });
 }
 
-/** The client of the service's stock transfers. */
 export const StockTransferService = {
   getTransfers,
   getMainTransfers: atMain(getTransfers),

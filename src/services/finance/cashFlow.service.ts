@@ -13,7 +13,7 @@ async function readData(address: string, query: Query, refusal: string) {
   return data;
 }
 
-/** The client of the figures of what came in. One path serves all places: the query names the branch. */
+/** The income and its figures. All places share one path: the branch is in the query. */
 export const CashFlowService = {
   async getCashFlowData(tenantId: Identifier, query: CashFlowQuery = {}) {
     const { period, startDate, endDate, subLocationId } = query;
@@ -23,12 +23,12 @@ export const CashFlowService = {
       { period, startDate, endDate, subLocationId },
       refusal,
     );
-    // Without its totals an answer would read as a period in which nothing was taken.
+    // Without the summary, it would look like a period without income.
     if (!readRecord(data).summary) throw new ServiceError(refusal, 'http_error');
     return readCashFlowData(data, query);
   },
 
-  /** The answer is kept whole: what it holds is the service's affair. */
+  /** Returned unparsed. */
   getCashFlowSummary(
     tenantId: Identifier,
     { period, subLocationId, startDate, endDate }: CashFlowQuery = {},

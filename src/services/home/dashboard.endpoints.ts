@@ -1,7 +1,6 @@
 import type { Identifier } from '@/domain/identifier';
 import { path } from '@/services/core/path';
 
-/** The service's paths for one user's own figures and records. */
 export const DASHBOARD_API_CONFIG = {
   GET_STATS: (tenantId: Identifier, userId: Identifier) =>
     path`/api/tenants/${tenantId}/users/${userId}/dashboard-stats`,

@@ -18,7 +18,7 @@ const ask = (path: string, options: DashboardOptions, fallback: string) => {
   return read(path, { query: { period, startDate, endDate, subLocationId }, fallback });
 };
 
-/** The client of one user's own figures and records. */
+/** A user's own figures and records. */
 export const UserDashboardService = {
   async getUserDashboardStats(
     tenantId: Identifier,

@@ -7,7 +7,7 @@ import { SalesService } from '@/services/sales/sales.service';
 import { supplierService } from '@/services/suppliers/supplier.service';
 import { PurchaseOrderService } from '@/services/supplies/purchaseOrder.service';
 
-/** Finds out what a business or branch has already set up, by asking for one record of each kind. */
+/** Finds out what a business or branch has already set up, by requesting one record of each kind. */
 export async function findSetUpRecords(
   tenantId: Identifier,
   subLocationId: Identifier | null,
@@ -27,7 +27,7 @@ export async function findSetUpRecords(
   return { products, customers, suppliers, supplies, accounts, sales };
 }
 
-/** Null when the question failed: that says nothing of what there is. */
+/** Null if the request failed, which says nothing about the records. */
 async function hasAny<Answer>(
   question: Promise<Answer>,
   rowsOf: (answer: Answer) => unknown[],

@@ -2,7 +2,6 @@ import type { Identifier } from '@/domain/identifier';
 import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { path } from '@/services/core/path';
 
-/** The service's paths of the stock report and of a product's movements. */
 export const INVENTORY_API_CONFIG = {
   BASE_URL: API_CONFIG.BASE_URL,
   ENDPOINTS: {

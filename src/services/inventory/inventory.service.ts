@@ -12,10 +12,10 @@ import { INVENTORY_API_CONFIG } from './inventory.endpoints';
 
 const { INVENTORY } = INVENTORY_API_CONFIG.ENDPOINTS;
 
-/** Any further key is sent as it is, but for the order: that is the pagination's. */
+/** Other keys are sent unchanged, except those for sorting, which belong to the pagination. */
 export type ReportQuery = Query & Partial<DateRange> & { productName?: string; lowStock?: boolean };
 
-/** The client of the service's stock reports. It changes nothing. */
+/** Read-only. */
 export const InventoryService = {
   async getInventory(
     tenantId: Identifier,
@@ -26,7 +26,7 @@ export const InventoryService = {
     const path = atPlace(INVENTORY.GET_MAIN_INVENTORY, INVENTORY.GET_SUB_INVENTORY)(tenantId, subLocationId);
     const page = await readReport(path, queryOf(pagination, filters), 'Failed to fetch inventory');
     const rows = page.data.map(readInventoryReportItem);
-    // Of two rows of one product the first counts.
+    // If a product has two rows, the first one counts.
     return { ...page, data: rows.filter((row) => rows.find(({ id }) => id === row.id) === row) };
   },
 
@@ -57,7 +57,7 @@ function queryOf({ page, limit, sortBy, sortOrder }: Pagination, filters: Report
   return { page, limit, sortBy, sortOrder, startDate: dayOf(startDate), endDate: dayOf(endDate), ...others };
 }
 
-/** Leaving an unreadable date out would widen the period without a word. */
+/** Omitting an invalid date would silently widen the period. */
 function dayOf(date = ''): string {
   const day = readDay(date);
   if (date && !day) throw new Error('Enter a valid date as YYYY-MM-DD');

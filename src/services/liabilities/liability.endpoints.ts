@@ -22,7 +22,7 @@ export const LIABILITY_API_CONFIG = {
     GET_ALL: (tenant: Id, branch: Id) => `${sub(tenant, branch)}/liabilities`,
     GET_ONE: subOne,
     UPDATE: subOne,
-    // Only a branch's form has this ending.
+    // Only the branches' path has this ending.
     DELETE: (tenant: Id, branch: Id, id: Id) => `${subOne(tenant, branch, id)}/delete`,
     ADJUST: (tenant: Id, branch: Id, id: Id) => `${subOne(tenant, branch, id)}/adjust`,
     HISTORY: (tenant: Id, branch: Id) => `${sub(tenant, branch)}/history/liabilities`,

@@ -20,7 +20,7 @@ function getLiabilities(tenantId: Identifier, branch: Branch, page = 1, limit = 
   return readPage(atPlace(MAIN.GET_ALL, SUB.GET_ALL)(tenantId, branch), question, readLiability);
 }
 
-/** The answer has no id where the service didn't show the liability. */
+/** The result has no id if the response lacks the liability. */
 async function createLiability(body: LiabilityInput) {
   const path = atPlace(MAIN.CREATE, SUB.CREATE)(body.tenantId, body.subLocationId);
   return readLiability(
@@ -40,7 +40,7 @@ async function deleteLiability(tenantId: Identifier, branch: Branch, liabilityId
   await change('DELETE', path, { fallback: failedTo('delete', branch, 'liability') });
 }
 
-/** The service knows the paying account by its number alone. */
+/** The service identifies the paying account by its number only. */
 async function adjustLiability(request: LiabilityAdjustment) {
   const { liabilityId, tenantId, subLocationId, accountId: _notSent, ...body } = request;
   const path = atPlace(MAIN.ADJUST, SUB.ADJUST)(tenantId, subLocationId, liabilityId);
@@ -61,9 +61,10 @@ function getLiabilityHistory(
 }
 
 /**
- * From all credit supplies. It fails where one page does, since a part would give a wrong figure.
+ * Calculated from all credit supplies. If one page fails, everything does, since incomplete rows would give
+ * wrong totals.
  *
- * @param onPart gets what the pages that have come so far amount to
+ * @param onPart called with the summary of the pages loaded so far
  */
 async function getSupplierDebtSummary(
   tenantId: Identifier,
@@ -78,7 +79,7 @@ async function getSupplierDebtSummary(
   );
 }
 
-/** The client of what the business owes. */
+/** The business's own debts. */
 export const liabilityService = {
   getLiabilities,
   getMainLiabilities: atMain(getLiabilities),

@@ -15,7 +15,7 @@ async function found<Kind extends string, Row>(kind: Kind, answer: Promise<Row |
   return record && { kind, record };
 }
 
-/** Reads the record that a notification of this type points to. Null: there is none, or the type has no records. */
+/** Loads the record behind a notification. Null if it doesn't exist, or if the type has no records. */
 export async function readLinkedRecord(type: string, id: string, { tenantId, subLocationId }: Place) {
   const which = [tenantId, id, subLocationId] as const;
   const adjustment = () => found('adjustment', AdjustmentService.getAdjustmentById(...which));
@@ -31,7 +31,7 @@ export async function readLinkedRecord(type: string, id: string, { tenantId, sub
     case 'product':
       return adjustment();
     case 'damaged':
-      // The service gives this type to both.
+      // The service uses this type for both.
       return (await adjustment().catch(nullIfMissing)) ?? damage();
     case 'damage':
       return damage();
@@ -43,7 +43,7 @@ export async function readLinkedRecord(type: string, id: string, { tenantId, sub
     case 'return':
       return found('orderReturn', PurchaseOrderService.getReturnById(...which));
     case 'service':
-      // If it is the connection that failed, the second request tells so.
+      // If the network has failed, the second request reports it.
       return (
         (await found('renderedService', ServiceService.getRenderedServiceById(...which)).catch(() => null)) ??
         found('service', ServiceService.getServiceById(...which))

@@ -1,7 +1,7 @@
 import type { Identifier } from '@/domain/identifier';
 import { path } from '@/services/core/path';
 
-/** These paths say "tenant", in the singular. Both forms differ only in the ids that name the place. */
+/** These paths have "tenant" in the singular. The two versions only differ in the ids of the place. */
 function endpointsAt<Ids extends Identifier[]>(
   idCount: Ids['length'],
   root: (...ids: Identifier[]) => string,
@@ -26,7 +26,7 @@ function endpointsAt<Ids extends Identifier[]>(
     CREATE: all,
     LOW_QUANTITY: at(() => '/notifications/low-quantity'),
     GET_LOW_QUANTITY: at((threshold: number) => path`/low-quantity/${threshold}`),
-    // The service has the two words in one order for reading, and in the other for saving.
+    // The order of the two words differs between reading and saving.
     GET_SETTINGS: at((userId: Identifier) => path`/settings/notifications/${userId}`),
     UPDATE_SETTINGS: at((userId: Identifier) => path`/notifications/settings/${userId}`),
   };

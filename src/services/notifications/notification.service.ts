@@ -20,13 +20,13 @@ import { NOTIFICATION_API_CONFIG, TIMEOUT } from './notification.endpoints';
 
 const { MAIN, SUB } = NOTIFICATION_API_CONFIG;
 
-/** After a failure the value is that of an empty answer. */
+/** After a failure, `value` is that of an empty response. */
 export interface Answer<Value> {
   value: Value;
   failure: LoadFailure | null;
 }
 
-/** @param settle says which failures are answers: `nullIfMissing` where there may be nothing yet */
+/** @param settle handles errors that are valid answers: `nullIfMissing` if there may be nothing yet */
 async function ask<Value>(
   path: string,
   reader: (answer: unknown) => Value,
@@ -41,7 +41,7 @@ async function ask<Value>(
   }
 }
 
-/** Returns whether the service has accepted. Each of these changes can be repeated without harm. */
+/** Returns whether the service has accepted it. All these changes are idempotent. */
 async function tell(method: 'PUT' | 'DELETE', path: string, body?: unknown): Promise<boolean> {
   try {
     await change(method, path, { body, fallback: 'The change was refused', timeoutMs: TIMEOUT });
@@ -55,7 +55,7 @@ async function tell(method: 'PUT' | 'DELETE', path: string, body?: unknown): Pro
 const getDefaultSettings = (userId: Identifier, tenantId: Identifier, branch?: Branch, answer?: unknown) =>
   readSettings(answer, { userId, tenantId, subLocationId: branch || undefined });
 
-/** The client of the service's notifications. It works in the background, so it never throws. */
+/** Works in the background, so it never throws. */
 export const NotificationService = {
   getNotifications: (tenantId: Identifier, branch?: Branch) =>
     ask(atPlace(MAIN.GET_ALL, SUB.GET_ALL)(tenantId, branch), (answer) =>
@@ -105,7 +105,7 @@ export const NotificationService = {
       readList(answer).map(readLowQuantityProduct),
     ),
 
-  /** Every product that is low by its own threshold, as the low-stock screen lists them. */
+  /** All products below their own threshold, as on the low-stock screen. */
   async getLowStockProducts(tenantId: Identifier, branch?: Branch): Promise<Answer<LowQuantityProduct[]>> {
     try {
       const products = await readAllPages((paging) =>

@@ -5,7 +5,7 @@ const VIBRATION = [0, 150, 100, 150];
 let isAudioModeSet = false;
 let initializing: Promise<void> | undefined;
 
-/** After a failure the next sound tries again. */
+/** If it fails, the next sound tries again. */
 export async function preloadNotificationSound(): Promise<void> {
   if (isAudioModeSet) return;
   try {
@@ -21,7 +21,7 @@ export function initializeNotificationSound(): Promise<void> {
   return initializing;
 }
 
-/** Where the sound can't be played, the phone vibrates. */
+/** If the sound can't be played, the phone vibrates. */
 export async function playNotificationSound(): Promise<void> {
   await preloadNotificationSound();
   try {

@@ -28,16 +28,16 @@ interface PushTokenRegistration {
 let initialized = false;
 let registrationInFlight: Promise<string | null> | null = null;
 let lastRegisteredToken: string | null = null;
-/** Within this session. */
+/** In this session. */
 let isRegistered = false;
 
-// The next user must not wait for a registration in the former one's name.
+// The next user must not wait for the former user's registration.
 onSessionEnd(() => {
   registrationInFlight = null;
   isRegistered = false;
 });
 
-/** Returns a handler that logs a failure and yields the given value. */
+/** Returns a handler that logs an error and returns the given value. */
 const logged =
   <Value>(what: string, value: Value) =>
   (failure: unknown) => {
@@ -73,8 +73,8 @@ function sendTokenToServer(token: string, { userId, tenantId, subLocationId }: O
 }
 
 /**
- * The permission is asked for here, once somebody is signed in and knows what the notices are about: an iPhone asks
- * only once. What can't be pushed to asks as well, for the app's own notices.
+ * Asks for the permission only now, after the sign-in, when users know what the notifications are about:
+ * iPhones ask only once. Devices without push notifications ask as well, for the app's own ones.
  */
 async function readToken(): Promise<string | null> {
   await initialize();
@@ -92,7 +92,7 @@ async function register(owner: Owner): Promise<string | null> {
   return token;
 }
 
-/** Marks a notice as the app's own: the phone reports it as an arrival like any other. */
+/** Marks a notification as the app's own, since the phone reports it like one that was pushed. */
 export const ownNotice = (notice: Notice): Notice => ({ ...notice, data: { ...notice.data, isOwn: true } });
 
 export const pushNotificationService = {
@@ -100,13 +100,13 @@ export const pushNotificationService = {
   ensurePermission,
   sendTokenToServer,
 
-  /** Returns the phone's token once the service knows it, else null. Callers share a registration that is under way. */
+  /** Returns the phone's token once the service has saved it, or null. Concurrent calls share a request. */
   registerForPushNotifications(owner: Owner): Promise<string | null> {
     registrationInFlight ??= register(owner);
     return registrationInFlight;
   },
 
-  /** Makes up for a registration that was lost, and for a permission that came later. It never asks for that. */
+  /** Registers if that has failed before, or if the permission was granted later. Never asks for it. */
   async registerIfMissing(owner: Owner): Promise<void> {
     if (isRegistered || registrationInFlight) return;
     const permission = await withinSession(push.readPermission().catch(() => 'denied'));
@@ -114,8 +114,8 @@ export const pushNotificationService = {
   },
 
   /**
-   * Whether the system itself tells of what happens: it shows what is pushed while the app isn't in front, and the channel
-   * may stay open for minutes.
+   * Whether the system already shows notifications: pushed ones appear while the app is in the background,
+   * where the channel may stay open for minutes.
    */
   isToldBySystem: () => isRegistered && !appState.isInFront(),
 

@@ -60,7 +60,7 @@ test.each(['main', 'branch'] as const)(
     expect(found.data[0]?.productImage).toMatch(/^http/);
     expect(await ProductService.getProductByBarcode(tenantId, barcode, branchId)).toMatchObject({ id });
 
-    // Somebody sells while the product is being edited: the change carries the stock that is left.
+    // A sale during the edit: the request has to include the remaining stock.
     await service.recordSale({ email, lines: [{ productId: String(id), quantity: 5 }] });
     const send = jest.spyOn(globalThis, 'fetch');
     const { barcode: _cleared, ...dearer } = { ...stocked, sellingPrice: 2.5, productImage: undefined };

@@ -30,14 +30,13 @@ export interface ProductFilters {
   unitType?: Product['unitType'];
 }
 
-/** What the service says of a change that it has made. */
+/** The response to an accepted change. */
 export interface ProductAnswer {
-  /** The new product's. */
+  /** The id of a new product. */
   id?: Identifier;
   message?: string;
 }
 
-/** The client of the service's product catalogue. */
 export const ProductService = {
   async getProducts(
     tenantId: Identifier,
@@ -92,7 +91,7 @@ export const ProductService = {
     });
   },
 
-  /** @param newest the product as it is now, where the caller has just read it */
+  /** @param newest the current product, if the caller has just loaded it */
   async updateProduct(
     tenantId: Identifier,
     productId: Identifier,
@@ -129,7 +128,7 @@ export const ProductService = {
     return change<ProductAnswer>('DELETE', path(tenantId, subLocationId, productId), { fallback });
   },
 
-  /** The product's stock in each facility, or null when the answer doesn't hold it. */
+  /** The product's stock in each facility; null if the response lacks it. */
   async getProductFacilityDetails(
     tenantId: Identifier,
     productId: Identifier,
@@ -158,7 +157,7 @@ export const ProductService = {
     ).data;
   },
 
-  /** Null when no product has the barcode. */
+  /** Null if no product has the barcode. */
   async getProductByBarcode(
     tenantId: Identifier,
     barcode: string,
@@ -170,7 +169,7 @@ export const ProductService = {
     return readOne(path(tenantId, subLocationId, barcode), asked).catch(nullIfMissing);
   },
 
-  // Nothing in the app reads the answers below, so they are handed on as they come.
+  // The app doesn't use the responses below, so they are returned unparsed.
 
   getProductFacilityBreakdown(tenantId: Identifier, productId: Identifier, subLocationId?: Branch) {
     const path = atPlace(

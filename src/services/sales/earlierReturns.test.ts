@@ -15,7 +15,7 @@ import { SalesService } from './sales.service';
 
 const service = testing(API_CONFIG.BASE_URL);
 const SELLER = { fName: 'Ben', lName: 'Stone' };
-/** What part of the sale comes back each time. */
+/** The share of the sale that is returned each time. */
 const SHARES = [0.1, 0.3, 0.2, 0.3, 0.1];
 
 const PRODUCTS = {
@@ -24,7 +24,7 @@ const PRODUCTS = {
   rice: { sellingPrice: 8.35, baseUnit: 'kilogram', allowFractionalQuantity: true },
 };
 
-/** A shop with these products, and somebody signed in there. */
+/** A shop with these products and a signed-in user. */
 async function openShop() {
   const business = await service.createBusiness({ products: 0, branch: false });
   const { email, password } = userOf(business, 'manager');
@@ -51,7 +51,7 @@ async function openShop() {
       );
       return SalesService.createSale({ ...place, sale });
     },
-    /** As the till does it: by the sale and its returns as they are now. */
+    /** Like the till: based on the current sale and its earlier returns. */
     async takeBack(id: string, saleItems: SaleEntries['saleItems']) {
       const sale = await SalesService.getSaleById(place.tenantId, id);
       if (!sale) throw new Error('The sale has gone');
@@ -112,7 +112,7 @@ test.each<[string, (shop: Shop) => Partial<SaleEntries>]>([
 
   const refunds: number[] = [];
   for (const share of SHARES) {
-    // All of it comes back to one facility.
+    // Everything is returned to one facility.
     const lines = (entries.saleItems ?? []).map((line) => ({ ...line, quantity: line.quantity * share }));
     refunds.push(await shop.takeBack(saleId, lines));
   }

@@ -6,7 +6,7 @@ import type { Place } from '@/services/core/place';
 import { dayBefore } from '@/utils/values/dates';
 import { SalesService } from './sales.service';
 
-/** A sale with what has come back of it. No request asks for one sale's returns: all since its day hold them. */
+/** A sale with its returns. The service can't filter returns by sale, so this loads all since its date. */
 export async function withReturns(sale: Sale, { tenantId, subLocationId }: Place): Promise<OriginalSale> {
   const startDate = dayBefore(getRecordTime(sale));
   const returns = await readAllPages((paging) =>

@@ -2,7 +2,7 @@ import type { Identifier } from '@/domain/identifier';
 import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { path } from '@/services/core/path';
 
-/** The service's paths for sales and returns. Those of the lists and the analysis name the branch last. */
+/** The paths of the lists and the analysis have the branch at the end. */
 export const SALES_API_CONFIG = {
   BASE_URL: API_CONFIG.BASE_URL,
   ENDPOINTS: {

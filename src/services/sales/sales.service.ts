@@ -16,14 +16,14 @@ import { SALES_API_CONFIG } from './sales.endpoints';
 const { SALES, SALES_RETURNS: RETURNS } = SALES_API_CONFIG.ENDPOINTS;
 
 export interface SalesFilters extends RecordFilters {
-  /** Returns have none to filter by. */
+  /** Returns don't have a status. */
   status?: string;
   paymentType?: string;
   customerFName?: string;
   customerLName?: string;
 }
 
-/** Without `page` and `limit`, or with `noPagination`, the answer holds all of the period. */
+/** Without `page` and `limit`, or with `noPagination`, the response includes the whole period. */
 export type CustomerSalesFilters = SalesFilters & { noPagination?: boolean };
 
 export type SaleCreation = AtPlace & { sale: NewSale };
@@ -42,10 +42,9 @@ function listQuery(filters: SalesFilters): Query {
   return { page, limit, sortBy, sortOrder, ...Object.fromEntries(texts.filter(([, text]) => text.trim())) };
 }
 
-/** Empty where the service has accepted a record without naming it. */
+/** Empty if the response lacks the id. */
 const newId = (answer: unknown) => readText(readRecord(answer).id);
 
-/** The client of the service's sales and sales returns. */
 export const SalesService = {
   getHeaders: getAuthHeaders,
 
@@ -60,7 +59,7 @@ export const SalesService = {
     return readPage(path, { query, fallback: 'Failed to fetch returned sales' }, readSale);
   },
 
-  /** The answer is kept whole: what it holds is the service's affair. */
+  /** Returned unparsed. */
   getSalesAnalysis(
     tenantId: Identifier,
     subLocationId?: Branch,

@@ -2,7 +2,7 @@ import type { Identifier } from '@/domain/identifier';
 import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { path } from '@/services/core/path';
 
-/** The paths of the catalogue and of rendered services. A branch's lists and its status change are irregular. */
+/** The branches' paths for lists and status changes are irregular. */
 export const SERVICE_API_CONFIG = {
   BASE_URL: API_CONFIG.BASE_URL,
   ENDPOINTS: {

@@ -53,7 +53,7 @@ export interface ServiceStatusChange extends Request<RenderedService> {
 
 const unlessBlank = (text?: string) => (text?.trim() ? text : undefined);
 
-/** The client of the catalogue of services, and of those that were rendered. */
+/** The catalogue of services, and the services rendered. */
 export const ServiceService = {
   getHeaders: getAuthHeaders,
   buildUrl: (path: string) => SERVICE_API_CONFIG.BASE_URL + path,
@@ -90,7 +90,7 @@ export const ServiceService = {
     return readPage(path, { query, fallback: 'Failed to fetch rendered services' }, readRenderedService);
   },
 
-  /** Returns the new id; empty where the service names none. */
+  /** Returns the new id; empty if the response lacks it. */
   async createService({ tenantId, subLocationId, service }: Request<ServiceInput>) {
     const path = atPlace(SERVICES.CREATE_MAIN_SERVICE, SERVICES.CREATE_SUB_SERVICE)(tenantId, subLocationId);
     const { id, serviceId } = readRecord(

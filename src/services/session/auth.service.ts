@@ -42,10 +42,7 @@ const userIn = ({ data }: ApiResult, id: Identifier) =>
 
 const pause = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
 
-/**
- * The client of the service's sign-in and password endpoints. The app itself signs in and out through `useAuthStore`: here
- * it only asks for what a forgotten password needs.
- */
+/** The app only uses this for forgotten passwords. It signs in and out through `useAuthStore`. */
 export class AuthService extends BaseApiService {
   private tokenVerificationCache: { token: string; timestamp: number } | null = null;
   private readonly TOKEN_CACHE_DURATION = 300_000;
@@ -77,7 +74,7 @@ export class AuthService extends BaseApiService {
     await secureStorage.clearAll();
   }
 
-  /** The stored user, refreshed from the service when it answers. */
+  /** The stored user, updated from the service if it responds. */
   async getCurrentUser(): Promise<TenantUser | null> {
     try {
       const stored = await secureStorage.getUser();
@@ -107,7 +104,7 @@ export class AuthService extends BaseApiService {
     return secureStorage.getUserType();
   }
 
-  /** Whether a good session is stored. One that the service refuses is cleared; any other trouble clears nothing. */
+  /** Whether a valid session is stored. It is only cleared if the service rejects it, not on other errors. */
   async isAuthenticated(): Promise<boolean> {
     const token = await secureStorage.getToken();
     if (!token) return false;
@@ -146,7 +143,7 @@ export class AuthService extends BaseApiService {
     return data?.success ? data : null;
   }
 
-  /** Has the service mail a reset link. */
+  /** Requests a mail with a reset link. */
   async requestPasswordReset(request: { email: string; userType: UserType }): Promise<PasswordResult> {
     const { email, userType } = request;
     if (!isValidEmail(email)) return { success: false, error: 'Please enter a valid email address' };
@@ -154,7 +151,7 @@ export class AuthService extends BaseApiService {
     return AuthService.changePasswordAt(path, {}, email, 'Password reset link sent to your email');
   }
 
-  /** Sets a new password with the token of a reset link. */
+  /** Sets a new password with the token from a reset link. */
   async resetPassword(request: {
     email: string;
     newPassword: string;
@@ -169,7 +166,7 @@ export class AuthService extends BaseApiService {
     return AuthService.changePasswordAt(path, body, email, 'Password reset successfully');
   }
 
-  /** Changes the password of whoever is signed in; the first argument is there for callers that name the user. */
+  /** Changes the signed-in user's password. The first argument only serves callers that name the user. */
   async changePassword(
     _user: unknown,
     passwords: { currentPassword: string; newPassword: string },

@@ -10,7 +10,7 @@ export interface SignIn {
   password: string;
 }
 
-/** The sign-in that the user asked to remember. Trouble with the phone's stores only means that there is none. */
+/** The remembered email and password. If the storage fails, there are none. */
 export async function loadSavedCredentials(): Promise<SignIn | null> {
   try {
     const [email, choice, password] = await Promise.all([
@@ -25,7 +25,7 @@ export async function loadSavedCredentials(): Promise<SignIn | null> {
   }
 }
 
-/** Remembers a sign-in that has succeeded, or forgets the former one. */
+/** Remembers a successful sign-in, or forgets the former one. */
 export async function saveCredentials(signIn: SignIn, isRemembered: boolean): Promise<void> {
   try {
     if (isRemembered) {
@@ -41,7 +41,7 @@ export async function saveCredentials(signIn: SignIn, isRemembered: boolean): Pr
   }
 }
 
-/** Forgets the password that a user has changed: it would be filled in at the next sign-in, and refused. */
+/** Forgets a password that was changed, or the next sign-in would be prefilled with the old one. */
 export async function forgetPasswordOf(email: string): Promise<void> {
   const plain = (text: string | null) => text?.trim().toLowerCase();
   try {

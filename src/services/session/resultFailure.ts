@@ -7,7 +7,7 @@ import {
   withMore,
 } from '@/utils/failures/failures';
 
-/** A failed password request as a form takes it. Only the client's own codes are connection problems. */
+/** Converts a failed password request to a form's error. Only the client's own codes are network errors. */
 export function resultFailure({ error, isOutcomeUnknown }: ApiResult, fallback: string): ServiceError {
   const variants = Object.keys(ERROR_CODES) as NetworkErrorVariant[];
   const variant = variants.find((one) => ERROR_CODES[one] === error);
@@ -20,7 +20,7 @@ export function resultFailure({ error, isOutcomeUnknown }: ApiResult, fallback: 
     : new ServiceError(error || fallback, 'http_error', undefined, 'refused');
 }
 
-/** A failed change of a password. Where nobody knows whether it was made, it says how to find out. */
+/** A failed change of the password. If it may have gone through, the message says how to find out. */
 export function passwordFailure(failure: unknown): unknown {
   if (!(failure instanceof ServiceError) || failure.outcome !== 'unknown') return failure;
   const { message, networkCode, status, outcome } = failure;

@@ -23,7 +23,7 @@ const SIGN_IN_TEXTS: Record<number, string> = {
 
 export type TokenVerdict = 'valid' | 'invalid' | 'network-error';
 
-/** Asks for a session; a refusal fails with the text for the user. */
+/** Signs in. If rejected, throws an error with a message for the user. */
 export async function requestSignIn(email: string, password: string) {
   const reply = await safeFetch(BASE_URL + ENDPOINTS.AUTH.MAIN_LOGIN, {
     method: 'POST',
@@ -43,7 +43,7 @@ export async function requestSignIn(email: string, password: string) {
   return { token, user };
 }
 
-/** "invalid" only when the service says so: a passing trouble must never end a session. */
+/** "invalid" only if the service says so: a temporary problem must never end a session. */
 export async function requestTokenVerdict(token: string): Promise<TokenVerdict> {
   let reply: Response;
   try {
@@ -61,7 +61,7 @@ export async function requestTokenVerdict(token: string): Promise<TokenVerdict> 
   return answer?.success === true ? 'valid' : 'invalid';
 }
 
-/** How the record of a business or a branch is found in an answer: by its id, or else by its name. */
+/** How to find a business or branch in a response: by id, or else by name. */
 export const BUSINESS = {
   as: ['tenant', 'subLocation'],
   readRow(value: unknown) {
@@ -71,7 +71,7 @@ export const BUSINESS = {
   },
 };
 
-/** The business's or branch's record, or null when it can't be had. */
+/** The business's or branch's record; null if it can't be loaded. */
 export async function requestTenant(
   token: string | null,
   tenantId: Identifier,
@@ -95,7 +95,7 @@ export async function requestTenant(
   }
 }
 
-/** Ends the token at the service. The app signs out whatever comes of it. */
+/** Invalidates the token at the service. The app signs out even if this fails. */
 export async function requestSignOut(token: string): Promise<void> {
   await sendRequest(`${BASE_URL}/api/auth/logout`, {
     method: 'POST',

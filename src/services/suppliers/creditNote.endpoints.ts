@@ -16,7 +16,7 @@ const ofSubNote =
   (tail: string) => (tenantId: Identifier, subLocationId: Identifier, creditNoteId: Identifier) =>
     subNotes(tenantId, subLocationId) + path`/${creditNoteId}` + tail;
 
-/** The service's credit note paths. A branch's segment is in the plural here, and the two summaries differ in shape. */
+/** The branch's segment is in the plural here, and the paths of the two summaries differ. */
 export const CREDIT_NOTE_API_CONFIG = {
   BASE_URL: API_CONFIG.BASE_URL,
   ENDPOINTS: {

@@ -20,12 +20,12 @@ const LIST_FALLBACK = 'Failed to fetch credit notes';
 export interface CreditNoteFilters {
   page?: number;
   limit?: number;
-  /** Never sent: the available notes are the active ones. */
+  /** Never sent: available notes are always active. */
   status?: CreditNoteStatus;
   searchTerm?: string;
 }
 
-/** The service says what else these two hold; it travels as it is. */
+/** Other fields are defined by the service, and sent unchanged. */
 type NewCreditNote = AtPlace & Record<string, unknown>;
 type CreditNoteApplication = { creditNoteId: string } & Record<string, unknown>;
 
@@ -40,7 +40,7 @@ async function createCreditNote(note: NewCreditNote) {
   return findOne(answer, NOTE);
 }
 
-/** The notes that can be spent on a supply from this supplier. */
+/** The notes that can be used for a supply from this supplier. */
 async function getAvailableCreditNotes(
   tenantId: Identifier,
   supplierId: Identifier,
@@ -64,7 +64,7 @@ async function getAllCreditNotes(
   return readPage(path(tenantId, branch), { query, fallback: LIST_FALLBACK }, readCreditNote);
 }
 
-/** Looks among the supplier's first 100 notes. Never fails: what can't be read counts as no note. */
+/** Searches the supplier's first 100 notes. Never throws: if they can't be loaded, there is no note. */
 async function getCreditNoteDetailsForReturn(
   tenantId: Identifier,
   branch: Branch | undefined,
@@ -80,7 +80,7 @@ async function getCreditNoteDetailsForReturn(
   }
 }
 
-/** The credit note of a return, if it has one. Fails when it can't be read. */
+/** The credit note of a return, if it has one. Throws if it can't be loaded. */
 async function getCreditNoteOfReturn(
   tenantId: Identifier,
   branch: Branch | undefined,
@@ -92,7 +92,7 @@ async function getCreditNoteOfReturn(
   return notes.find((note) => note.returnId === id) ?? null;
 }
 
-/** None for a note that the service doesn't know. */
+/** Null if the service doesn't know it. */
 function getCreditNoteById(tenantId: Identifier, creditNoteId: Identifier, branch?: Branch) {
   const path = atPlace(PATHS.GET_MAIN_CREDIT_NOTE_BY_ID, PATHS.GET_SUB_CREDIT_NOTE_BY_ID);
   const asked = { ...NOTE, id: creditNoteId, fallback: 'Failed to fetch credit note' };
@@ -107,7 +107,7 @@ async function getCreditNoteStatus(tenantId: Identifier, creditNoteId: Identifie
   return readRecord(answer).data;
 }
 
-/** Returns the changed note, if the service shows it. */
+/** Returns the changed note, if the response includes it. */
 async function updateCreditNoteStatus(
   tenantId: Identifier,
   creditNoteId: Identifier,
@@ -147,7 +147,7 @@ async function validateCreditNoteForUse(
   return { ...rest, valid: readFlag(valid) ?? false, message: readText(message), creditNote: note };
 }
 
-/** Never fails: a note that can't be checked can't be used. */
+/** Never throws: a note that can't be checked can't be used. */
 async function canUseCreditNote(...question: Parameters<typeof validateCreditNoteForUse>) {
   try {
     const { valid, message, creditNote } = await validateCreditNoteForUse(...question);
@@ -170,7 +170,7 @@ async function getCreditNoteTransactions(
   return readPage(path(tenantId, branch, creditNoteId), question, readCreditNoteTransaction);
 }
 
-/** @deprecated It sees the status changes of one page only: use `getCreditNoteTransactions`. */
+/** @deprecated It only finds the status changes on one page: use `getCreditNoteTransactions`. */
 async function getCreditNoteStatusHistory(...question: Parameters<typeof getCreditNoteTransactions>) {
   console.warn('⚠️ [creditNotes] getCreditNoteStatusHistory is superseded by getCreditNoteTransactions');
   const { data, page, limit } = await getCreditNoteTransactions(...question);
@@ -202,7 +202,7 @@ async function getCreditNotesWithAutoExpiryUpdate(...question: Parameters<typeof
   return getAvailableCreditNotes(...question);
 }
 
-/** The client of the service's credit notes. The service issues them and keeps their balances. */
+/** The service issues credit notes and manages their balances. */
 export const CreditNoteService = {
   createCreditNote,
   getAvailableCreditNotes,

@@ -1,7 +1,7 @@
 import type { Identifier } from '@/domain/identifier';
 import { path } from '@/services/core/path';
 
-/** The service's supplier paths. They are as irregular as they look: mind the branch's segment. */
+/** The paths are as irregular as they look: mind the branch's segment. */
 export const SUPPLIER_API_CONFIG = {
   MAIN: {
     CREATE: (tenantId: Identifier) => path`/api/tenants/${tenantId}/suppliers`,

@@ -45,7 +45,7 @@ function getSupplier(tenantId: Identifier, branch: Branch, supplierId: Identifie
   });
 }
 
-/** Returns the new supplier; its id is empty where the service has accepted it without showing it. */
+/** Returns the new supplier; its id is empty if the response lacks the supplier. */
 async function createSupplier(body: NewSupplier, branch: Branch = body.subLocationId || null) {
   const path = atPlace(MAIN.CREATE, SUB.CREATE)(body.tenantId, branch);
   const answer = await change('POST', path, { body, fallback: failedTo('create', branch, 'supplier') });
@@ -95,9 +95,10 @@ async function getSupplierReturns(...question: DealingQuestion) {
 }
 
 /**
- * From all supplies and returns: it fails with either. Credit notes that can't be read only leave their two figures out.
+ * Calculated from all supplies and returns: throws if either fails. Without the credit notes, only their two
+ * figures are missing.
  *
- * @param onCount hears how many there are of a kind, long before their amounts have come
+ * @param onCount called with the number of supplies or returns, long before their amounts are known
  */
 async function getSupplierSummary(
   tenantId: Identifier,
@@ -125,7 +126,6 @@ async function getSupplierSummary(
   };
 }
 
-/** The client of the service's suppliers. */
 export const supplierService = {
   getSuppliers,
   getMainSuppliers: atMain(getSuppliers),

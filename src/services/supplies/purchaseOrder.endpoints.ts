@@ -2,7 +2,7 @@ import type { Identifier } from '@/domain/identifier';
 import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { path } from '@/services/core/path';
 
-/** The service's paths for supplies, which the app's screens call purchase orders, and for their returns. */
+/** Supplies, which the screens call purchase orders, and their returns. */
 export const SUPPLY_API_CONFIG = {
   BASE_URL: API_CONFIG.BASE_URL,
   ENDPOINTS: {

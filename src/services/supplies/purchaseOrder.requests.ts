@@ -14,10 +14,10 @@ import type { AtPlace } from '@/services/core/place';
 export interface SupplyFilters extends RecordFilters {
   status?: string;
   supplierId?: string;
-  /** For supplies only. */
+  /** Only for supplies. */
   paymentType?: string;
   suppliedBy?: string;
-  /** For returns only. */
+  /** Only for returns. */
   minAmount?: number;
   maxAmount?: number;
 }
@@ -40,7 +40,7 @@ export interface SupplyStatusRequest extends AtPlace {
 
 export interface ReturnStatusRequest extends AtPlace {
   returnId: Identifier;
-  /** Its `facilityId` is the facility that takes a re-supply. */
+  /** Its `facilityId` is the facility that receives the re-supplied goods. */
   returnItem: SupplyReturn;
   status: SupplyStatus;
   userId: Identifier;
@@ -49,7 +49,7 @@ export interface ReturnStatusRequest extends AtPlace {
 export interface PaymentTypeRequest extends AtPlace {
   supplyId: Identifier;
   paymentType: SupplyPaymentType;
-  /** Of the bank account or card terminal; "cash" for the cash account. */
+  /** The number of the bank account or card terminal; "cash" for the cash account. */
   accountNumber?: string;
 }
 

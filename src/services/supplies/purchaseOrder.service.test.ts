@@ -7,7 +7,7 @@ import { PurchaseOrderService as client } from './purchaseOrder.service';
 
 const service = testing(API_CONFIG.BASE_URL);
 
-/** A manager who is signed in, and an order of 10 cartons of tea that waits to be paid and delivered. */
+/** A signed-in manager, and an unpaid and undelivered order for 10 cartons of tea. */
 async function openShop(where: 'main' | 'branch' = 'main') {
   const shop = await service.createBusiness({ products: 0 });
   const { id: userId, email, password, tenantId, subLocationId } = userOf(shop, 'manager', where);

@@ -31,7 +31,7 @@ const { SUPPLIES, RETURNS } = SUPPLY_API_CONFIG.ENDPOINTS;
 
 export type SupplyPage<Row extends Supply | SupplyReturn = Supply> = ListPage<Row>;
 
-/** Cancelling has a request of its own. */
+/** "cancelled" has a request of its own. */
 const SETTABLE_STATUSES: SupplyStatus[] = ['not delivered', 'delivered', 'returned', 'resupplied', 'partial'];
 
 function getSupplies(tenantId: Identifier, branch?: Branch, filters: SupplyFilters = {}) {
@@ -77,7 +77,7 @@ async function createReturn({ tenantId, subLocationId, returnItem }: CreateRetur
   return readCreation(answer, 'Return created successfully');
 }
 
-/** Records any delivery, also the one that completes the order. */
+/** Records any delivery, including the one that completes the order. */
 async function recordPartialDelivery(
   tenantId: Identifier,
   supplyId: Identifier,
@@ -116,7 +116,7 @@ async function updateReturnStatus(request: ReturnStatusRequest) {
   return { ...readSuccess(answer, 'Return status updated successfully'), resupplyCreated };
 }
 
-/** Pays a supply that was ordered on credit: the service takes the money out of the account. */
+/** Pays for a credit supply: the service takes the money from the account. */
 async function updatePaymentType(request: PaymentTypeRequest): Promise<void> {
   const { tenantId, subLocationId, supplyId, paymentType, accountNumber } = request;
   const pathOf = atPlace(SUPPLIES.UPDATE_MAIN_PAYMENT_TYPE, SUPPLIES.UPDATE_SUB_PAYMENT_TYPE);
@@ -139,14 +139,14 @@ async function cancel(tenantId: Identifier, branch: Branch, supplyId: Identifier
   return { ...readSuccess(answer, 'Supply cancelled successfully'), creditNoteId };
 }
 
-/** What both lists ask first. */
+/** The common query of both lists. */
 function listQuery(filters: SupplyFilters, usualLimit: number) {
   const { page = 1, limit = usualLimit, sortBy = 'timeStamp', sortOrder = 'desc' } = filters;
   const { startDate, endDate, searchTerm, status } = filters;
   return { page, limit, sortBy, sortOrder, startDate, endDate, searchTerm, status };
 }
 
-/** A refusal has failed before it comes here, so whatever was answered, the change has been made. */
+/** Rejections have already thrown, so the change was made, whatever the response says. */
 function readSuccess(answer: unknown, usualMessage: string) {
   return { success: true, message: readText(readRecord(answer).message) || usualMessage };
 }
@@ -157,12 +157,11 @@ function readCreation(answer: unknown, usualMessage: string) {
   return { id: readText(id), message, creditNoteCreated: readFlag(creditNoteCreated) ?? false };
 }
 
-/** A record is changed at the place that it names itself, before that of the request. */
+/** A record is changed at its own place, or else at that of the request. */
 function placeOf(record: Supply | SupplyReturn, request: SupplyStatusRequest | ReturnStatusRequest) {
   return [record.tenantId || request.tenantId, record.subLocationId || request.subLocationId] as const;
 }
 
-/** The client of the service's supplies and supply returns. */
 export const PurchaseOrderService = {
   getSupplies,
   getSupplyById,

@@ -35,7 +35,7 @@ function updateUser(tenantId: Identifier, userId: Identifier, body: object) {
   return change('PUT', LOCATIONS.UPDATE_USER(tenantId, userId), { body, fallback: 'Failed to update user' });
 }
 
-/** Unlike the others it takes the user first, and answers a result in place of throwing. */
+/** Unlike the others, it has the user as the first argument, and returns a result instead of throwing. */
 export function deleteUser(userId: Identifier, tenantId: Identifier, token: string | null) {
   const fallback = 'Failed to delete user';
   return toResult(fallback, async () => {
@@ -45,7 +45,7 @@ export function deleteUser(userId: Identifier, tenantId: Identifier, token: stri
   });
 }
 
-/** The service says "not found" of a business without branches. No other failure means that there are none. */
+/** A business without branches gets "not found". Other errors don't mean that there are none. */
 async function getSubLocations(tenantId: Identifier): Promise<SubLocation[]> {
   const fallback = 'Failed to load locations';
   const answer = await read(LOCATIONS.GET_SUB_LOCATIONS(tenantId), { fallback }).catch((failure) => {
@@ -62,7 +62,7 @@ async function getLocationInfo(tenantId: Identifier, subLocationId: Branch) {
   return readLocationInfo(await readOne(path, { ...BUSINESS, fallback }).then(needed(fallback)));
 }
 
-/** The client of a business's locations, and of the users of all of them. */
+/** The locations of a business, and the users of all of them. */
 export const adminService = {
   getAllUsers,
   createUser,

@@ -11,7 +11,7 @@ import { messageOf, needSession, readPaginatedList, toResult } from './result';
 
 const { USER } = API_CONFIG.ENDPOINTS;
 
-/** Who changes whom. The acting user is named as `adminUserId` at the main location, whatever the role. */
+/** The acting user is sent as `adminUserId` at the main location, whatever their role. */
 export interface UpdateTarget {
   isMain: boolean;
   tenantId: Identifier;
@@ -39,7 +39,7 @@ export function getUserCount(tenantId: Identifier, subLocationId?: Branch) {
   });
 }
 
-/** Returns the new user's id, if the service names it. */
+/** Returns the new user's id, if the response includes it. */
 export function createUser(tenantId: Identifier, user: object, subLocationId: Branch, token: string | null) {
   const fallback = 'Failed to create user';
   return toResult(fallback, async () => {
@@ -51,7 +51,7 @@ export function createUser(tenantId: Identifier, user: object, subLocationId: Br
   });
 }
 
-/** The path is the same for the users of a branch. */
+/** The path is the same for users of a branch. */
 export function deleteUser(tenantId: Identifier, userId: Identifier) {
   const fallback = 'Failed to delete user';
   return toResult(fallback, async () => {

@@ -38,7 +38,7 @@ export async function verifyToken(token: Token) {
   return result.success ? result : { ...result, message: result.error };
 }
 
-/** The user to whom a token belongs. */
+/** The user that a token belongs to. */
 export function getUser(token: Token) {
   return toResult('Unknown error', async () => {
     const { userId, tenantId, isSubLocation, subLocationId } = await identityOf(token);
@@ -61,7 +61,7 @@ async function storedUser(): Promise<TenantUser> {
   return user;
 }
 
-/** Lays the record of an answer over a user. It stands under one of some names, or bare. */
+/** Updates a user with the record in a response, which is the response itself or has one of several names. */
 function overlaid(user: TenantUser, answer: unknown, names: string[]): TenantUser {
   const { success: _success, message: _message, ...bare } = readRecord(answer);
   const record = names.map((name) => bare[name]).find(isRecord) ?? bare;
@@ -69,8 +69,9 @@ function overlaid(user: TenantUser, answer: unknown, names: string[]): TenantUse
 }
 
 /**
- * The user at the place that a token check names. A record of the main location names none, so that whoever was moved there
- * would stay in the former branch. A check that doesn't say where somebody works moves nobody.
+ * The user at the place that a token check reports. Records of the main location have no branch, so a user
+ * who was moved there would otherwise stay in the former one. Without a place in the response, the user stays
+ * where they are.
  */
 function atPlaceOf({ isSubLocation, subLocationId }: TokenIdentity, user: TenantUser): TenantUser {
   if (isSubLocation === undefined || (isSubLocation && !subLocationId)) return user;
@@ -86,14 +87,14 @@ export function getUserById(token: Token, userId: Identifier) {
     const user = atPlaceOf(await identityOf(token), stored);
     const data = await readOne(userPath(user.tenantId, user.subLocationId, userId), {
       ...{ id: userId, as: ['user'], token, fallback },
-      // The record may leave the business out.
+      // The record may lack the business.
       readRow: (record) => readTenantUser({ ...user, id: undefined, ...readRecord(record) }),
     }).then(needed('User not found'));
     return { data, message: 'User data retrieved successfully' };
   });
 }
 
-/** Saves the signed-in user's profile. The caller brings the answer into the session. */
+/** Saves the signed-in user's profile. The caller updates the session. */
 export function updateUser(token: Token, profile: ProfileValues) {
   const fallback = 'Failed to update profile';
   return toResult(fallback, async () => {
@@ -104,7 +105,7 @@ export function updateUser(token: Token, profile: ProfileValues) {
       : USER.MAIN_UPDATE_PROFILE(user.id, user.tenantId);
     const answer = await change('PUT', path, { body: profile, fallback });
     return {
-      // What was sent is saved, also when the answer doesn't repeat it.
+      // What was sent is saved, even if the response doesn't include it.
       data: overlaid({ ...user, ...profile }, answer, ['updatedUser', 'data', 'user']),
       message: messageOf(answer, 'Profile updated successfully'),
     };
@@ -146,7 +147,7 @@ export function resetPasswordWithToken(
   });
 }
 
-/** @param token of the link that a new user is mailed */
+/** @param token from the link in a new user's mail */
 export function verifyUser(token: string, userType = 'main') {
   return toResult('Unexpected error occurred', async () => {
     const path = userType === 'main' ? AUTH.VERIFY_USER.MAIN : AUTH.VERIFY_USER.SUB;
@@ -155,7 +156,7 @@ export function verifyUser(token: string, userType = 'main') {
   });
 }
 
-// Read from the top: "This email is not verified" is about the verification.
+// The first match counts: "This email is not verified" is about the verification.
 const ERROR_TYPES = [
   ['verification', /verification|verified/i],
   ['suspended', /suspended|deactivated/i],

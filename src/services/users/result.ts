@@ -7,25 +7,25 @@ import { isRecord, readRecord, readText } from '@/utils/values/records';
 export interface Failed {
   success: false;
   error: string;
-  /** For the user, where `error` isn't meant for one. */
+  /** For the user, if `error` isn't. */
   message?: string;
-  /** What was thrown: it tells the kind of the failure, and the outcome of a change. */
+  /** The original error, with its kind and the outcome of a change. */
   failure: unknown;
 }
 
-/** The answer of an operation that never throws. */
+/** The result of an operation that never throws. */
 export type UserServiceResult<Data = undefined> = { success: true; data: Data; message?: string } | Failed;
 
 export interface PaginatedList<Item> {
   items: Item[];
-  /** Over all pages. */
+  /** In all pages. */
   total: number;
   page: number;
   pageSize: number;
   totalPages: number;
 }
 
-/** Turns the course of an operation into its result. */
+/** Converts an operation's return value or error to a result. */
 export async function toResult<Success extends object>(
   lastResort: string,
   operation: () => Promise<Success>,
@@ -37,14 +37,14 @@ export async function toResult<Success extends object>(
   }
 }
 
-/** The way back, for lists and forms, which sort failures themselves. */
+/** The reverse, for lists and forms, which handle errors themselves. */
 export async function dataOf<Data>(answer: Promise<UserServiceResult<Data>>): Promise<Data> {
   const result = await answer;
   if (!result.success) throw result.failure;
   return result.data;
 }
 
-/** The session's token, for a change that must not seem made when there is no session to make it in. */
+/** Throws without a token: a change must not seem to have been made without a session. */
 export function needSession(token: string | null): asserts token is string {
   if (!token) throw notSent('You must be logged in');
 }
@@ -52,7 +52,7 @@ export function needSession(token: string | null): asserts token is string {
 export const messageOf = (answer: unknown, otherwise: string) =>
   readText(readRecord(answer).message) || otherwise;
 
-/** An answer without page figures is no list: taking it for an empty one would hide a failure. */
+/** Without page figures it isn't a list: treating it as an empty one would hide a failure. */
 export async function readPaginatedList<Item>(
   path: string,
   question: { query: Query; fallback: string },

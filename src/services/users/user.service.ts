@@ -11,7 +11,7 @@ import {
 } from './ownAccount';
 import { getUserActivitiesLegacy } from './userActivities';
 
-/** The client of one's own account and of the users of one location. It answers results and never throws. */
+/** One's own account, and the users of one location. Returns results and never throws. */
 export const userService = {
   verifyToken,
   getUser: getUserById,

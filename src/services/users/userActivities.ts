@@ -15,10 +15,10 @@ export interface Pagination {
   pageSize?: number;
 }
 
-/** A user, and where that user works. */
+/** A user, and the user's place. */
 type UserAtPlace = Place & { userId: Identifier };
 
-/** The two lists differ in the name under which they take the search text. */
+/** The two lists have different names for the search text. */
 async function readActivities(
   path: string,
   searchKey: 'search' | 'searchTerm',
@@ -29,7 +29,7 @@ async function readActivities(
   return { data: await readPaginatedList(path, { query, fallback: FALLBACK }, readUserActivity) };
 }
 
-/** The activities of a whole location, as far as the service lets the signed-in user see them. */
+/** The activities of a whole location that the signed-in user may see. */
 export function getUserActivitiesLegacy(
   tenantId: Identifier,
   subLocationId?: Branch,

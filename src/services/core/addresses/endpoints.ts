@@ -2,7 +2,7 @@ import type { Identifier } from '@/domain/identifier';
 import { path } from '../path';
 import { settings } from './settings';
 
-/** The service's address exactly as it was set. */
+/** The service's URL, exactly as configured. */
 export function getBaseUrl(): string {
   return settings.serviceUrl;
 }
@@ -11,7 +11,7 @@ const BASE_URL = getBaseUrl().replace(/\/+$/, '');
 
 const DEFAULT_HEADERS = { 'Content-Type': 'application/json', Accept: 'application/json' } as const;
 
-/** The nine financial reports, under the main location's or a branch's path. */
+/** The nine financial reports, for the main location or a branch. */
 function reportPaths<Ids extends Identifier[]>(base: (...ids: Ids) => string) {
   return {
     GROSS_ASSETS: (...ids: Ids) => `${base(...ids)}/reports/gross-assets`,
@@ -26,7 +26,7 @@ function reportPaths<Ids extends Identifier[]>(base: (...ids: Ids) => string) {
   };
 }
 
-/** The service's paths that belong to no single feature. Some have no caller yet: they document the service. */
+/** The service's paths that don't belong to a feature. Some are unused, and only document the service. */
 const ENDPOINTS = {
   TENANT: {
     CREATE: '/api/tenants/create',

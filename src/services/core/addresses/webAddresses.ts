@@ -1,9 +1,9 @@
 import { settings } from './settings';
 
-/** Base of every page of the web front end that the app opens or shares; a path beginning with "/" follows. */
+/** The base URL of all pages in the web front end; paths begin with "/". */
 export const frontendBaseUrl = settings.webUrl;
 
-// Nothing uses these yet.
+// Unused so far.
 export const websiteUrl = settings.siteUrl;
 export const serverUrl = settings.serviceUrl;
 export const dashboardBaseUrl = settings.dashboardUrl;

@@ -15,10 +15,10 @@ import { DEFAULT_TIMEOUT, isAbort, isConnected, readBody, refusalMessage, sendRe
 export interface ApiResult<T = unknown> {
   success: boolean;
   data?: T;
-  /** "offline", "timeout", "server_unreachable", or a text for the user. */
+  /** "offline", "timeout", "server_unreachable", or a message for the user. */
   error?: string;
   message?: string;
-  /** A change left the phone, and nobody knows what became of it. */
+  /** The change was sent, but may or may not have been made. */
   isOutcomeUnknown?: boolean;
 }
 
@@ -45,7 +45,7 @@ export const ERROR_CODES: Record<NetworkErrorVariant, NetworkCode> = {
 
 let globalHandler: NetworkErrorHandler | undefined;
 
-/** Names who hears of connection problems. The hide action is accepted for symmetry; nothing here hides them. */
+/** Sets the handler for network errors. `_hide` is only accepted for symmetry; nothing here hides them. */
 export function setGlobalNetworkErrorHandler(show: NetworkErrorHandler, _hide?: () => void) {
   globalHandler = show;
 }
@@ -55,7 +55,7 @@ function toAddress(path: string): string {
   return `${API_CONFIG.BASE_URL}${path.startsWith('/') ? '' : '/'}${path}`;
 }
 
-/** The client that never throws: every outcome is an `ApiResult`. */
+/** A client that never throws: all outcomes are an `ApiResult`. */
 // biome-ignore lint/complexity/noStaticOnlyClass: clients inherit the operations and call them on the class.
 export class BaseApiService {
   static async request<T>(path: string, options: ApiOptions = {}): Promise<ApiResult<T>> {
@@ -92,7 +92,7 @@ export class BaseApiService {
       const { json: answer, isTorn } = await readBody(reply);
       if (!reply.ok)
         return { success: false, error: refusalText(reply, answer), ...(reply.status >= 500 && unknown) };
-      // A change has happened once the service accepted it, whatever its answer looks like.
+      // An accepted change was made, whatever its response looks like.
       if (isTorn && method === 'GET') return fail('server');
       if (answer === undefined && method === 'GET')
         return { success: false, error: 'Invalid response format from server.' };
@@ -127,7 +127,7 @@ export class BaseApiService {
   }
 }
 
-/** The service's own reason where it gives a readable one, else the standard text of the status. */
+/** The service's own reason if it is readable, otherwise the default text for the status. */
 function refusalText(reply: Response, answer: unknown): string {
   const message = refusalMessage(answer);
   if (isUsableMessage(message)) return message.trim();

@@ -7,7 +7,7 @@ export interface ClientReply<T = unknown> {
   data: T;
 }
 
-/** The client's own failure: `response` is there when the service answered. */
+/** `response` is set if the service responded. */
 export class ClientError extends Error {
   constructor(
     message: string,
@@ -22,7 +22,7 @@ interface ClientOptions {
   headers?: Record<string, string>;
 }
 
-/** Shows its callers the raw reply and sends cookies along. It waits for an answer as long as the platform does. */
+/** Returns the raw response and sends cookies. There is no timeout besides the platform's own. */
 async function send<T>(
   method: string,
   path: string,
@@ -49,7 +49,7 @@ async function send<T>(
   );
 }
 
-/** One more way to the service, for callers that want its raw reply. Nothing in the app uses it yet. */
+/** A client that returns raw responses. Unused so far. */
 export const apiClient = {
   get: <T>(path: string, options?: ClientOptions) => send<T>('GET', path, undefined, options),
   delete: <T>(path: string, options?: ClientOptions) => send<T>('DELETE', path, undefined, options),

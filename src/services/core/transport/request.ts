@@ -8,25 +8,26 @@ export interface Outgoing {
   body?: string | FormData;
   cache?: 'no-store';
   credentials?: 'include' | 'omit' | 'same-origin';
-  /** Milliseconds until the request is given up; null waits for as long as the platform does. */
+  /** The timeout in milliseconds; null for the platform's own. */
   timeoutMs?: number | null;
-  /** Lets the caller give the request up, too. */
+  /** Lets the caller abort the request. */
   signal?: AbortSignal;
 }
 
 type RefusalListener = (token: string) => void;
 let onTokenRefused: RefusalListener | null = null;
 
-/** The session hears of every 401 to a request that carried a token. */
+/** Called on each 401 response to a request with a token. */
 export function listenForRefusedTokens(listener: RefusalListener) {
   onTokenRefused = listener;
 }
 
 /**
- * Sends one request and answers the reply, whatever its status. Every request of the app passes here. The time-out
- * covers the body as well, since an answer that stops half-way would leave a screen waiting for ever. A request that
- * ran out of time or was given up fails with an "AbortError", any other trouble with the platform's own failure. So does
- * one that a web page accepted: that is a network's sign-in or a notice of maintenance, and the service never saw it.
+ * Sends a request and returns the response, whatever its status. All requests of the app go through here.
+ *
+ * The timeout includes the body, since a response that stalls would leave a screen loading for ever. Timeouts
+ * and aborts throw an "AbortError", other problems the platform's own error. A successful response with a web
+ * page throws, too: it is from a captive portal or a maintenance page, and the service never got the request.
  */
 export async function sendRequest(address: string, outgoing: Outgoing = {}): Promise<Response> {
   const { timeoutMs = DEFAULT_TIMEOUT, signal, ...init } = outgoing;
@@ -38,14 +39,14 @@ export async function sendRequest(address: string, outgoing: Outgoing = {}): Pro
   try {
     const reply = await fetch(address, { ...init, signal: controller.signal });
     const body = await reply.text();
-    // Android hands over what came until then, as if it were all.
+    // When aborted, Android returns the part received so far as if it were complete.
     if (controller.signal.aborted) throw abortError();
     const token = init.headers?.Authorization?.replace(/^Bearer /, '');
     if (reply.status === 401 && token) onTokenRefused?.(token);
     if (reply.ok && /^\s*</.test(body)) throw new Error('A web page answered in place of the service');
     return new Response(body === '' ? null : body, { status: reply.status, statusText: reply.statusText });
   } catch (failure) {
-    // Browsers and phones name a cancelled request differently once its body was under way.
+    // If aborted while the body loads, the error's name differs between browsers and phones.
     throw controller.signal.aborted ? abortError() : failure;
   } finally {
     clearTimeout(timer);
@@ -63,7 +64,7 @@ export function isAbort(failure: unknown): boolean {
   return (failure as { name?: unknown } | null)?.name === 'AbortError';
 }
 
-/** Whether the phone has a connection. One that can't be asked counts as connected. */
+/** Whether the phone is online. Assumed if its state can't be read. */
 export async function isConnected(): Promise<boolean> {
   return network.read().then(
     (state) => state.isConnected === true,
@@ -71,14 +72,14 @@ export async function isConnected(): Promise<boolean> {
   );
 }
 
-/** The body as JSON, or undefined where it is none. */
+/** The body as JSON; undefined if it isn't JSON. */
 export async function readJson(reply: Response): Promise<unknown> {
   return (await readBody(reply)).json;
 }
 
 /**
- * The same, and whether the end of the JSON is missing. Where a connection breaks within an answer, Android reports no
- * failure: a load has to notice by itself.
+ * Also tells whether the JSON is cut off. Android reports no error if the connection breaks during a
+ * response, so loads have to check for it.
  */
 export async function readBody(reply: Response): Promise<{ json?: unknown; isTorn: boolean }> {
   const text = await reply.text();
@@ -89,7 +90,7 @@ export async function readBody(reply: Response): Promise<{ json?: unknown; isTor
   }
 }
 
-/** What a refusal says: the service's `message`, else its `error`. */
+/** The reason for a rejection: the service's `message`, or else its `error`. */
 export function refusalMessage(body: unknown): string | undefined {
   const { message, error } = (typeof body === 'object' && body !== null ? body : {}) as Record<
     string,

@@ -4,7 +4,7 @@ import { isAbort, isConnected, type Outgoing, readBody, refusalMessage, sendRequ
 
 export const OFFLINE_TEXT = "You're offline. Check your Wi-Fi or mobile data and try again.";
 
-/** Sends a request of a feature's client; only a request without an answer fails, with a failure of a known kind. */
+/** Sends a feature's request. Throws only if there is no response, with an error of a known kind. */
 export async function safeFetch(address: string, outgoing?: Outgoing): Promise<Response> {
   try {
     return await sendRequest(address, outgoing);
@@ -15,7 +15,7 @@ export async function safeFetch(address: string, outgoing?: Outgoing): Promise<R
   }
 }
 
-/** The answer, undefined where it can't be read. Fails when the status, or the answer itself, says no. */
+/** The response; undefined if it can't be parsed. Throws if the status or the body reports a failure. */
 export async function acceptedAnswer(reply: Response, fallback: string): Promise<unknown> {
   return (await acceptedBody(reply, fallback)).json;
 }
@@ -31,11 +31,11 @@ async function acceptedBody(reply: Response, fallback: string) {
   throw new ServiceError(message, 'http_error', reply.status);
 }
 
-/** The accepted request's answer, for callers that read it. */
+/** The response to an accepted request. Throws if it can't be parsed. */
 export async function parseOrThrow<T>(reply: Response, fallback = 'Request failed'): Promise<T> {
   const { json: answer, isTorn } = await acceptedBody(reply, fallback);
   if (isTorn) throw new ServiceError(NETWORK_ERROR_TEXTS.server, 'server_unreachable');
-  // What the reader of an unreadable answer says is not for users.
+  // The parser's own message isn't for users.
   if (answer === undefined) throw new ServiceError(fallback, 'unknown');
   return answer as T;
 }

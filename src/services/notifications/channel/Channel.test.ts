@@ -1,7 +1,7 @@
 import { openSocket } from '@/platform/testing/socket';
 import { Channel } from './Channel';
 
-/** A connection that does only what the test tells it to: not even its closing is reported. */
+/** A connection that only does what the test says: it doesn't even report that it was closed. */
 const fakeSocket = () => ({
   readyState: 0,
   send: jest.fn(),

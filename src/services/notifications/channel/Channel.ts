@@ -29,12 +29,12 @@ const NORMAL_CLOSURE = 1000;
 const BROKEN = 1006;
 const TOKEN_REFUSED = 1008;
 
-/** Keeps one connection to the service open: it pings, follows the network and comes back after a break. */
+/** Keeps a connection to the service open: it sends pings, follows the network's state and reconnects. */
 export class Channel extends ChannelEvents {
   private socket: WebSocket | null = null;
   private token: string | null = null;
   private place: Place | null = null;
-  /** A connection is being opened, is open or is waited for: only one of these has a timer at a time. */
+  /** Shared by connecting, heartbeat and reconnecting, only one of which happens at a time. */
   private timer?: ReturnType<typeof setTimeout>;
   private reconnectAttempts = 0;
   private authFailureCount = 0;
@@ -51,7 +51,7 @@ export class Channel extends ChannelEvents {
     network.onChange(follow);
   }
 
-  /** @param place where the token's user works */
+  /** @param place of the token's user */
   setToken(text: string, place = this.place) {
     const token = extractBareJwt(text) ?? '';
     if (token.length < SHORTEST_TOKEN) return;
@@ -92,7 +92,7 @@ export class Channel extends ChannelEvents {
     this.setState('disconnected');
   }
 
-  /** Leaves nothing with which the former user's channel could be opened again. */
+  /** Removes everything that could reopen the former user's channel. */
   endSession() {
     this.disconnect();
     this.token = null;
@@ -106,7 +106,7 @@ export class Channel extends ChannelEvents {
     this.enableAutoConnect();
   }
 
-  /** For whoever finds the service answering: a channel that has given up tries again. */
+  /** Called when the service responds again: retries if the channel had given up. */
   wake() {
     const hasGivenUp = this.state === 'failed' || this.state === 'disconnected';
     if (!hasGivenUp || !this.autoConnectEnabled || !this.token) return;
@@ -126,7 +126,9 @@ export class Channel extends ChannelEvents {
     this.log('Auto-connect disabled');
   }
 
-  /** What can't be sent now waits for the next opening; of too many the oldest go. */
+  /**
+   * Messages that can't be sent wait for the next connection. If there are too many, the oldest are dropped.
+   */
   send(message: string | SocketMessage, given?: Payload) {
     const { type, payload = {} } = typeof message === 'string' ? { type: message, payload: given } : message;
     if (this.isConnected() && this.write({ type, payload, timestamp: Date.now() })) return;
@@ -162,7 +164,7 @@ export class Channel extends ChannelEvents {
     try {
       this.socket = openSocket(this.address(token));
     } catch {
-      // The platform's own message may quote the address, and with it the token.
+      // The platform's message may include the URL, and with it the token.
       this.warn('Create failed', 'failed');
       return this.scheduleReconnect();
     }
@@ -208,7 +210,7 @@ export class Channel extends ChannelEvents {
     const payload = readRecord(frame.payload);
     if (type === 'pong') {
       this.lastPongTime = Date.now();
-      // A refused token opens the channel too: only an answer shows that it was accepted.
+      // The channel also opens with an invalid token: only a response shows that it was accepted.
       this.authFailureCount = 0;
       return;
     }
@@ -220,7 +222,7 @@ export class Channel extends ChannelEvents {
     this.emit(type, payload);
   }
 
-  /** The platform reports the close of a dead connection late, or as a normal one: it isn't waited for. */
+  /** The platform reports the end of a dead connection late or as a normal one, so this doesn't wait. */
   private giveUp(why: string) {
     this.warn(why);
     this.closed(BROKEN, why);
@@ -276,7 +278,7 @@ export class Channel extends ChannelEvents {
     this.timer = setTimeout(step, delay);
   }
 
-  /** Closes and forgets the connection: whatever it still reports changes nothing. */
+  /** Closes the connection and ignores all its later events. */
   private drop(code?: number, reason?: string) {
     const { socket } = this;
     clearTimeout(this.timer);

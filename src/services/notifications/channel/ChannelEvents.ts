@@ -6,7 +6,7 @@ type Callback = (payload: Payload) => void;
 
 const MOST_LINES = 100;
 
-/** What can be heard and seen of the channel: its messages, its state and its diagnostic lines. */
+/** The channel's subscriptions, state and diagnostic log. */
 export class ChannelEvents {
   protected state: ConnectionState = 'disconnected';
   private subscriptions = new Map<string, Set<Callback>>();
@@ -61,7 +61,7 @@ export class ChannelEvents {
     this.setState(state);
   }
 
-  /** A step that throws stops neither the others nor the channel. Returns whether it went well. */
+  /** Runs a step and logs its errors, which must not stop the others. Returns whether it succeeded. */
   protected guard(what: string, step: () => void): boolean {
     try {
       step();

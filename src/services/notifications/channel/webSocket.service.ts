@@ -11,7 +11,7 @@ interface Person {
 
 const now = () => new Date().toISOString();
 
-/** The real-time channel, with the messages that the service knows about support tickets. */
+/** The real-time channel, with the service's messages about support tickets. */
 export class WebSocketService extends Channel {
   readonly currentTicketSubscriptions = new Set<Identifier>();
 
