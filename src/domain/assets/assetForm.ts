@@ -1,10 +1,11 @@
 import type { AccountSummary } from '@/domain/accounts/account';
-import { findAccount, isShort } from '@/domain/accounts/accountChoice';
+import { isShort } from '@/domain/accounts/accountChoice';
 import { parseTypedDay } from '@/utils/values/dates';
 import type { Money } from '@/utils/values/money';
 import { parseTypedNumber } from '@/utils/values/numbers';
 import { dayProblem, neededNumberProblem, numberProblem } from '@/utils/values/typedProblems';
 import { type Asset, takesContributions } from './asset';
+import { linkedAccount } from './contributions';
 
 export function assetFormValues(asset?: Asset) {
   const text = (number?: number) => (number ? String(number) : '');
@@ -78,14 +79,6 @@ export function assetFormErrors(values: AssetFormValues, setting: Setting) {
     }),
     ...(takesContributions(values) && contributionErrors(values, setting)),
   };
-}
-
-/** The account that pays the contributions; undefined if there are none, or if the account was deleted. */
-export function linkedAccount(values: AssetFormValues, accounts: AccountSummary | null) {
-  const { is_auto_contribute, linked_account_id: id } = assetInput(values);
-  return is_auto_contribute
-    ? (findAccount(accounts, 'bank', id) ?? findAccount(accounts, 'pos', id))
-    : undefined;
 }
 
 function contributionErrors(values: AssetFormValues, { accounts, formatCurrency }: Setting) {

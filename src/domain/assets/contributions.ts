@@ -1,8 +1,21 @@
+import type { AccountSummary } from '@/domain/accounts/account';
+import { findAccount } from '@/domain/accounts/accountChoice';
 import { localDay, parseTypedDay } from '@/utils/values/dates';
 import { safeNumber } from '@/utils/values/numbers';
 import { readRecord, readText } from '@/utils/values/records';
 import { type Asset, type ContributionDates, takesContributions } from './asset';
 import { type AssetAdjustment, readAssetAdjustment } from './assetHistory';
+
+/** The account that pays an asset's contributions; undefined if there are none, or if the account was deleted. */
+export function linkedAccount(
+  asset: Pick<Asset, 'is_auto_contribute' | 'status' | 'linked_account_id'>,
+  accounts: AccountSummary | null,
+) {
+  const id = asset.linked_account_id;
+  return takesContributions(asset)
+    ? (findAccount(accounts, 'bank', id) ?? findAccount(accounts, 'pos', id))
+    : undefined;
+}
 
 export function readContribution(value: unknown, asset: Pick<Asset, 'id' | 'name'>, now: Date) {
   const record = readRecord(value);

@@ -57,7 +57,7 @@ export function AdjustmentModal(props: AdjustmentProps) {
         options={takesContributions(asset) ? TYPES : TYPES.slice(0, 2)}
         {...form.field('adjustment_type')}
       />
-      {isContribution && asset.linked_account_id !== '' && (
+      {isContribution && props.asset.linked_account_id !== '' && (
         <SwitchRow label="Use auto-contribution account" {...form.field('use_auto_account')} />
       )}
       {isContribution && <ContributionSource form={form} />}
@@ -115,6 +115,8 @@ function ScheduleNote({ asset, isDue }: { asset: Asset; isDue: boolean }) {
 
 function ContributionSource({ form }: Pick<ReturnType<typeof useAdjustmentForm>, 'form'>) {
   const { use_auto_account, paymentMethod } = form.values;
+  const { use_auto_account: problem } = form.errors;
+  if (problem) return <InfoBox icon="alert-circle" color="danger" text={problem} />;
   if (use_auto_account) return <InfoBox text="The amount is deducted from your linked account now." />;
   const kind = kindOfPayment(paymentMethod);
 

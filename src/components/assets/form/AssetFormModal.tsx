@@ -16,13 +16,8 @@ import {
   valueChange,
   valueChangeText,
 } from '@/domain/assets/asset';
-import {
-  assetFormErrors,
-  assetFormValues,
-  assetInput,
-  currentValueText,
-  linkedAccount,
-} from '@/domain/assets/assetForm';
+import { assetFormErrors, assetFormValues, assetInput, currentValueText } from '@/domain/assets/assetForm';
+import { linkedAccount } from '@/domain/assets/contributions';
 import { accountsAnew } from '@/hooks/accounts/accountsAnew';
 import { useAccountSummary } from '@/hooks/accounts/useAccounts';
 import { useAssets } from '@/hooks/assets/useAssets';

@@ -2,7 +2,8 @@ import { useRef } from 'react';
 import { findAccount, isShort, kindOfPayment } from '@/domain/accounts/accountChoice';
 import { type Asset, takesContributions } from '@/domain/assets/asset';
 import type { AssetAdjustmentRequest } from '@/domain/assets/assetHistory';
-import { isContributionDue } from '@/domain/assets/contributions';
+import { isContributionDue, linkedAccount } from '@/domain/assets/contributions';
+import { accountsAnew } from '@/hooks/accounts/accountsAnew';
 import { useAccountSummary, useAccounts } from '@/hooks/accounts/useAccounts';
 import { usePayments } from '@/hooks/accounts/usePayments';
 import { useAssets } from '@/hooks/assets/useAssets';
@@ -50,6 +51,10 @@ const writtenFor =
 const isManual = (entries: Entries) =>
   entries.adjustment_type === 'contribution' && !entries.use_auto_account;
 
+/** The service charges it to the linked account. */
+const isCharged = (entries: Entries) =>
+  entries.adjustment_type === 'contribution' && entries.use_auto_account;
+
 function failAsWithdrawal(cause: unknown): never {
   if (outcomeOf(cause) === 'unknown') throw cause;
   throw new Error(`Withdrawal failed: ${failureText(cause, 'Unknown error')}`, { cause });
@@ -72,6 +77,7 @@ export function useAdjustmentForm(props: AdjustmentProps) {
   const written = writtenFor(asset);
   const amountFor = (entries: Entries) => amountOf(written(entries));
   const transferTold = useRef(0);
+  const linked = linkedAccount(asset, accounts);
   const sourceOf = (entries: Entries) =>
     isManual(entries)
       ? findAccount(accounts, kindOfPayment(entries.paymentMethod), entries.linked_account_id)
@@ -86,6 +92,10 @@ export function useAdjustmentForm(props: AdjustmentProps) {
       adjustment_type:
         entries.adjustment_type === 'contribution' && !takesContributions(asset)
           ? 'This asset takes no contributions'
+          : undefined,
+      use_auto_account:
+        isCharged(entries) && accounts && !linked
+          ? 'The linked account is no longer there. Switch it off to choose another.'
           : undefined,
       linked_account_id: lacksAccount ? 'Please select an account for withdrawal' : undefined,
     };
@@ -123,7 +133,10 @@ export function useAdjustmentForm(props: AdjustmentProps) {
     };
     const adjustment = {
       name: 'adjustment',
-      send: () => onSubmit(request),
+      async send() {
+        if (isCharged(entries)) await accountsAnew(accounts, [linked]);
+        await onSubmit(request);
+      },
       halfway: 'The money was withdrawn, but the contribution was not recorded.',
     };
     const dates = {
