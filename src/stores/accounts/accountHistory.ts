@@ -3,12 +3,12 @@ import { AccountService } from '@/services/accounts/account.service';
 import type { Place } from '@/services/core/place';
 import { createPaging, type List } from '@/stores/core/paging';
 
-/** Account and period say whose rows a history holds, so that none ever shows under another's heading. */
+/** The account and the period are part of the source, so that rows never appear under another heading. */
 type HistorySource = Place & AccountHistoryFilters & { kind: AccountKind };
 
 export type HistoryList = List<AccountTransaction, object, HistorySource>;
 
-/** Always in the same order, since sources are compared as text. */
+/** The keys are always in the same order, since sources are compared as JSON. */
 export function historySource(
   kind: AccountKind,
   { tenantId, subLocationId }: Place,

@@ -20,26 +20,26 @@ type FetchHistory = (
 
 interface AccountState extends Record<`${AccountKind}List`, HistoryList> {
   accountSummary: AccountSummary | null;
-  /** It couldn't be loaded anew: the balances are the former ones. */
+  /** Reloading has failed, so the balances may be out of date. */
   isSummaryStale: boolean;
   /** The newest movements of cash. */
   recentTransactions: AccountTransaction[];
   cashHistory: AccountTransaction[];
   debtHistory: AccountTransaction[];
-  /** Of the bank account that was asked for last. */
+  /** For the bank account that was requested last. */
   bankHistory: AccountTransaction[];
-  /** Of the card terminal that was asked for last. */
+  /** For the card terminal that was requested last. */
   cardHistory: AccountTransaction[];
   summaryStats: null;
-  /** Of the history that changed last; each list has its own too. */
+  /** For the history that changed last; each list also has its own. */
   pagination: HistoryList['pagination'];
   currentHistoryFilters: AccountHistoryFilters;
   currentHistoryPage: number;
   currentHistoryLimit: number;
 
-  /** Never fails towards its caller: a failure shows in the state. */
+  /** Never throws: errors are in the state. */
   fetchAccountSummary(): Promise<void>;
-  /** Loads the summary for a screen that shows the failure itself, and so passes it on. */
+  /** Like `fetchAccountSummary`, but throws, for screens that show the error themselves. */
   loadAccountSummary(): Promise<unknown>;
 
   createBankAccount(fields: AccountInput): Promise<Account>;
@@ -49,15 +49,15 @@ interface AccountState extends Record<`${AccountKind}List`, HistoryList> {
   deleteBankAccount(accountId: string): Promise<void>;
   deletePOSAccount(accountId: string): Promise<void>;
 
-  /** Empties one history, or all. One that is on screen loads anew. */
+  /** Clears one history, or all of them. The one on screen is reloaded. */
   resetTransactionHistory(kind?: AccountKind): void;
 
   // No screen uses these yet.
-  /** A failure of this and the next only shows in the state. */
+  /** Never throw: errors are only in the state. */
   fetchRecentTransactions(limit?: number): Promise<void>;
-  /** Shows one page, with the given filters laid over `currentHistoryFilters`. */
+  /** Loads one page. The filters are merged into `currentHistoryFilters`. */
   fetchTransactionHistory: FetchHistory;
-  /** Joins a further page to those before it, and passes a failure on. */
+  /** Loads another page and appends it. Throws. */
   fetchAllTransactionHistory: FetchHistory;
   getTransactionById: typeof AccountService.getTransactionById;
   getHistoryByType(kind: AccountKind): AccountTransaction[];
@@ -74,7 +74,7 @@ export const useAccountStore = createFeatureStore<AccountState>((set, get, run) 
     pos: createHistory(),
   };
 
-  /** The changes of bank accounts or of card terminals, which show in the summary at once. */
+  /** Changes to bank accounts or card terminals. The summary shows them at once. */
   function changesOf(field: 'banks' | 'posAccounts', kind: 'Bank' | 'POS', noun: string) {
     const changeHeld = (change: (accounts: Account[]) => Account[]) => {
       const summary = get().accountSummary;
@@ -93,7 +93,7 @@ export const useAccountStore = createFeatureStore<AccountState>((set, get, run) 
       create: (fields: AccountInput) =>
         run.change({
           request: () => create(fields),
-          // Without its id nothing could be booked on it, and a load that overtook the answer has brought it already.
+          // Without an id nothing could be booked on it. A reload may have added it already.
           receive: (account) =>
             changeHeld((held) =>
               !account.id || held.some(({ id }) => id === account.id) ? held : [...held, account],

@@ -10,7 +10,7 @@ import type { Branch, Place } from '@/services/core/place';
 import type { ListPagination } from '@/stores/core/listState';
 import type { List } from '@/stores/core/paging';
 
-/** Without an asset it is the history of all. */
+/** Without an asset, it is the history of all assets. */
 export type HistorySource = Place & { assetId?: string };
 
 export interface AssetState {

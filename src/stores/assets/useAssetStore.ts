@@ -101,7 +101,7 @@ export const useAssetStore = createFeatureStore<AssetState>((set, get, run) => {
     updateAsset: (asset) =>
       run.change({
         request: () => assetService.updateAsset(atOwnBranch(asset)),
-        // Where the service doesn't show the asset, it is as it was sent.
+        // If the response lacks the asset, the sent one is shown.
         receive: (updated) => show(asset.id, updated.id ? updated : asset),
         fallback: 'Failed to update asset',
       }),
@@ -121,7 +121,7 @@ export const useAssetStore = createFeatureStore<AssetState>((set, get, run) => {
           const { assetId, adjustment_type, amount } = request;
           const change = directionOf(adjustment_type) === 'fall' ? -amount : amount;
           const asset = get().assets.find(({ id }) => id === assetId);
-          // At once: a sheet that opens before the list has come would take it for somebody else's change.
+          // Immediately: a sheet opened before the list is reloaded would take it for another user's change.
           if (asset) show(assetId, { current_value: roundMoney(asset.current_value + change) });
           void manualRefresh();
         },

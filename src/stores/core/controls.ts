@@ -1,17 +1,17 @@
 import type { HostInstance } from 'react-native';
 
-/** What a press meets. */
+/** What was pressed. */
 export type Control = Pick<HostInstance, 'isConnected' | 'getBoundingClientRect' | 'textContent'>;
 
-/** The least that a finger needs. */
+/** The smallest size for a finger. */
 const CONTROL_HEIGHT = 44;
 
-/** A phone tells of the innermost view under the finger. Each control is high enough for that: what is lower is its part. */
+/** Phones report the innermost view. As all controls have the minimum height, a lower view is part of one. */
 export function controlOf(target: unknown): Control {
   const view = target as HostInstance;
   const isPart = Math.round(view.getBoundingClientRect().height) < CONTROL_HEIGHT;
   return isPart && view.parentElement ? controlOf(view.parentElement) : view;
 }
 
-/** What a control says, its picture included. */
+/** A control's text, including its icon. */
 export const nameOf = (control: Control) => control.textContent;

@@ -1,4 +1,4 @@
-/** What a press meets, by finger or by key. */
+/** What was pressed, by finger or by key. */
 export type Control = Element;
 
 export function controlOf(target: unknown): Control {

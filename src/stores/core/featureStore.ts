@@ -4,7 +4,7 @@ import { createRunner, type RequestStatus, type Runner } from './runner';
 
 const IDLE: RequestStatus = { loading: false, error: null, networkError: null };
 
-/** What a store has of its own, and what they all have. */
+/** A store's own state, and what all stores share. */
 type FeatureState<Own> = Own & RequestStatus & { clearError(): void };
 
 type Creator<Own> = (
@@ -13,7 +13,7 @@ type Creator<Own> = (
   run: Runner<FeatureState<Own>>,
 ) => Own;
 
-/** Creates the state store of a feature, which empties itself when the session ends or changes hands. */
+/** Creates a feature's store, which is reset when the session ends or the user changes. */
 export function createFeatureStore<Own extends object>(
   creator: Creator<Own>,
 ): UseBoundStore<StoreApi<FeatureState<Own>>> {

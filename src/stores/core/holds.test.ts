@@ -12,7 +12,7 @@ beforeAll(() => jest.useFakeTimers());
 afterAll(() => jest.useRealTimers());
 afterEach(() => jest.advanceTimersByTime(1000));
 
-/** For how long presses and keys are held, to 50 milliseconds. */
+/** How long presses and keys are blocked, to the nearest 50 milliseconds. */
 function heldFor() {
   const times = { presses: 0, keys: 0 };
   for (let time = 0; time < 1000; time += 50) {
@@ -39,7 +39,7 @@ test.each([
 test('of several layers that come and go each has its full time', () => {
   holdForLeaving();
   jest.advanceTimersByTime(390);
-  // Before the first hold has ended.
+  // Before the first block has ended.
   holdForLeaving();
   jest.advanceTimersByTime(390);
   expect(useOverlays.getState().isHeld).toBe(true);

@@ -3,7 +3,7 @@ import { isTakingEffect, READING_TIME } from './presses';
 
 type Held = 'isHeld' | 'areKeysHeld' | 'isMoving';
 
-/** Answers how to let something last for some milliseconds, counted from when the last change can be seen. */
+/** Returns a function that sets a flag for some milliseconds, starting when the latest change is visible. */
 function lasting(held: Held) {
   let release: ReturnType<typeof setTimeout> | undefined;
   let longest = 0;
@@ -25,34 +25,35 @@ const holdPresses = lasting('isHeld');
 const holdKeys = lasting('areKeysHeld');
 const keepMoving = lasting('isMoving');
 
-/** How long a layer of iOS is on its way in or out, in milliseconds, with some to spare. */
+/** The duration of iOS's transitions for layers, in milliseconds, with a margin. */
 const MOVING_TIME = 200;
 
-/** For a layer in a window of its own, as it comes and as it goes. */
+/** For layers in a window of their own, when they open and when they close. */
 export const startMoving = () => keepMoving(MOVING_TIME);
 
-/** How long a layer takes to come in, in milliseconds. */
+/** The duration of a layer's opening animation, in milliseconds. */
 export const ENTRANCE_TIME = 200;
 
-/** Enter, Escape and Back have no spot: they wait until whoever presses them has surely seen what they mean by now. */
+/** Enter, Escape and Back have no position: they are blocked until the user has surely seen the change. */
 const KEY_TIME = 300;
 
 /**
- * A layer has come. Nothing in it can be pressed while it moves in, nor before a question could be read, nor for a moment
- * if it came by itself: whoever presses then means what was there before.
+ * Called when a layer opens. Presses are blocked during its animation, longer for questions, which have to be
+ * read first, and for layers that open by themselves: a press is then probably meant for what was there
+ * before.
  */
 export function holdForComing(isQuestion = false) {
   holdPresses(isQuestion || !isTakingEffect() ? READING_TIME : ENTRANCE_TIME);
   holdKeys(isQuestion ? READING_TIME : KEY_TIME);
 }
 
-/** A layer has gone. What its user has closed holds nobody up. */
+/** Called when a layer closes. If the user closed it, presses aren't blocked. */
 export function holdForLeaving() {
   if (!isTakingEffect()) holdPresses(READING_TIME);
   holdKeys(READING_TIME);
 }
 
-/** What is on screen comes to something else by itself, such as new prices. */
+/** Called when the content changes by itself, such as prices. */
 export function holdForNews() {
   holdPresses(READING_TIME);
   holdKeys(READING_TIME);

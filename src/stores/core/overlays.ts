@@ -12,9 +12,9 @@ interface ToastItem {
   message: string;
   type: ToastType;
   duration: number;
-  /** A sheet that opens or closes meanwhile draws the message anew, but gives it no new time. */
+  /** If a sheet opens or closes, the toast is rendered again, but its time continues. */
   shownAt: number;
-  /** Whoever doesn't see it hears of it in another way. */
+  /** Not announced by screen readers, which report it in another way. */
   isSilent?: boolean;
 }
 
@@ -25,42 +25,42 @@ export interface DialogItem {
   title: string;
   message?: string;
   confirmText: string;
-  /** Without it the dialog only informs. */
+  /** Without it, the dialog only informs. */
   cancelText?: string;
-  /** A third way out, beside yes and no. */
+  /** A third option besides yes and no. */
   otherText?: string;
   isDestructive?: boolean;
   icon?: IconName;
-  /** It tells what the user has to know even after the session has ended. */
+  /** The user has to read it even after the session has ended. */
   outlastsSession?: boolean;
   answer: (answer: Answer) => void;
 }
 
 interface Nested {
   id: symbol;
-  /** How many layers it lies in: the app's root in none. */
+  /** The number of layers around it: 0 for the app's root. */
   depth: number;
 }
 
-/** Whatever lies over the app: a sheet, a dialog, a menu, or a screen that is shown as a sheet. */
+/** Anything above the app: a sheet, a dialog, a menu, or a screen shown as a sheet. */
 interface Layer extends Nested {
-  /** On a phone it lies in the same window as what is behind it. */
+  /** On phones, it is in the same window as the content behind it. */
   isPlain?: boolean;
-  /** Handles Escape and Back. A screen has no handler: its sheet's comes next, then the router. */
+  /** Handles Escape and Back. Screens have none: the next handler is their sheet's, then the router's. */
   close?: () => void;
 }
 
 interface OverlayState {
   toasts: ToastItem[];
   dialogs: DialogItem[];
-  /** The places that can draw messages and questions: the app's root and each open sheet. */
+  /** Where toasts and dialogs can be rendered: the app's root and each open sheet. */
   hosts: Nested[];
   layers: Layer[];
-  /** Whoever presses now may mean what was there before. See `holds.ts`. */
+  /** Presses are blocked, since they may be meant for what was there before. See `holds.ts`. */
   isHeld: boolean;
   /** The same for Enter, Escape and Back. */
   areKeysHeld: boolean;
-  /** A layer is on its way in or out. */
+  /** A layer is opening or closing. */
   isMoving: boolean;
 }
 
@@ -75,8 +75,8 @@ export const useOverlays = create<OverlayState>()(() => ({
 }));
 
 /**
- * The one that lies in the most layers; of several, the last to come. The order of coming alone doesn't tell: what is
- * drawn inside a layer is there before it.
+ * The most deeply nested one; of several, the latest. Layers inside another one are mounted before it, so the
+ * order alone isn't enough.
  */
 export function topmostOf<One extends Nested>(some: readonly One[]): One | undefined {
   return some.reduce<One | undefined>((top, one) => (top && top.depth > one.depth ? top : one), undefined);
@@ -84,13 +84,13 @@ export function topmostOf<One extends Nested>(some: readonly One[]): One | undef
 
 let lastId = 0;
 
-/** Shows a message for a while, above everything. Each message has its full time. */
+/** Shows a toast above everything. Each one is visible for its full duration. */
 export function showToast(message: string, type: ToastType = 'success', duration = 3000) {
   addToast({ message, type, duration });
   announce(message);
 }
 
-/** The same for what a screen reader tells anyway, such as how much a search has found. */
+/** For what screen readers announce anyway, such as the number of search results. */
 export function showSilentToast(message: string, type: ToastType) {
   addToast({ message, type, duration: 3000, isSilent: true });
 }
@@ -98,7 +98,7 @@ export function showSilentToast(message: string, type: ToastType) {
 function addToast(toast: Omit<ToastItem, 'id' | 'shownAt'>) {
   lastId += 1;
   const shown = { ...toast, id: lastId, shownAt: Date.now() };
-  // The same message twice is one message, shown anew.
+  // A repeated message replaces the earlier one.
   useOverlays.setState(({ toasts }) => ({
     toasts: [...toasts.filter(({ message }) => message !== toast.message), shown],
   }));
@@ -108,7 +108,7 @@ export function hideToast(id: number) {
   useOverlays.setState(({ toasts }) => ({ toasts: toasts.filter((toast) => toast.id !== id) }));
 }
 
-/** Runs a step that may show messages. Returns a function that hides these, and no others. */
+/** Runs a step that may show toasts. Returns a function that hides only these. */
 export function trackToasts(step: () => void): () => void {
   const before = lastId;
   step();
@@ -117,7 +117,7 @@ export function trackToasts(step: () => void): () => void {
     useOverlays.setState(({ toasts }) => ({ toasts: toasts.filter(({ id }) => id <= before || id > after) }));
 }
 
-/** For when something is tried anew: what was said of the last time is over. */
+/** For a new attempt, which makes the messages about the last one obsolete. */
 export function hideToasts() {
   useOverlays.setState({ toasts: [] });
 }
@@ -134,17 +134,17 @@ function ask(dialog: Omit<DialogItem, 'id' | 'answer'>): Promise<Answer> {
   });
 }
 
-/** Shows a message that has to be closed. Settles when it is. */
+/** Shows a dialog with an OK button. Resolves when it is closed. */
 export async function alert(title: string, message?: string): Promise<void> {
   await ask({ title, message, confirmText: 'OK' });
 }
 
-/** Shows a message that stays, on the sign-in screen as well, until somebody has closed it. */
+/** Like `alert`, but the message stays until it is closed, even on the sign-in screen. */
 export function leaveWord(title: string, message: string) {
   ask({ title, message, confirmText: 'OK', outlastsSession: true });
 }
 
-/** Shows how far some work has come, which the user can cancel. Returns functions to report progress and to close it. */
+/** Shows a progress dialog with a cancel button. Returns functions to update and to close it. */
 export function showProgress(title: string, onCancel: () => void) {
   lastId += 1;
   const id = lastId;
@@ -169,11 +169,11 @@ interface Question {
   confirmText?: string;
   cancelText?: string;
   isDestructive?: boolean;
-  /** A picture above the title. */
+  /** Shown above the title. */
   icon?: IconName;
 }
 
-/** Asks before something is done. Dismissing the dialog is a no. */
+/** Asks for confirmation. Dismissing the dialog means no. */
 export async function confirm({
   confirmText = 'OK',
   cancelText = 'Cancel',
@@ -182,7 +182,7 @@ export async function confirm({
   return (await ask({ ...question, confirmText, cancelText })) === true;
 }
 
-/** Asks a question that has two answers besides cancelling. Dismissing the dialog cancels. */
+/** Asks a question with two options besides cancelling. Dismissing the dialog cancels. */
 export async function choose({
   cancelText = 'Cancel',
   ...question
@@ -192,32 +192,32 @@ export async function choose({
   return answer ? 'confirm' : 'cancel';
 }
 
-/** The dialog that is on screen, if any: the first one asked. */
+/** The visible dialog, if any: the first in the queue. */
 export function openDialog(): DialogItem | undefined {
   return useOverlays.getState().dialogs[0];
 }
 
-/** Whether anything lies over the app. On a phone the touches there reach what is behind it too. */
+/** Whether anything is open above the app. On phones, touches also reach what is behind it. */
 export function isLayerOpen({ layers } = useOverlays.getState()): boolean {
   return layers.length > 0;
 }
 
-/** Does what Escape and Back ask for: closes what lies on top, unless that is busy or has only just come. */
+/** Handles Escape and Back: closes the topmost layer, unless it is busy or has just opened. */
 export function closeTopLayer() {
   const { layers, areKeysHeld } = useOverlays.getState();
   if (!areKeysHeld) topmostOf(layers)?.close?.();
 }
 
 /**
- * Whether a screen, a sheet or a panel can open. While a layer is on its way, iOS can't show one: it leaves an invisible
- * one that takes every touch.
+ * Whether a screen, a sheet or a panel can open. During another layer's transition, iOS would leave an
+ * invisible one that takes all touches.
  */
 export const isAtRest = ({ isMoving } = useOverlays.getState()) => Platform.OS !== 'ios' || !isMoving;
 
-/** Whether something that opens by itself, or is asked for from outside, can come now. */
+/** Whether something can open by itself or at an external request, such as a tapped notification. */
 export const isClear = (state: OverlayState) => !isLayerOpen(state) && isAtRest(state);
 
-/** Settles when the test holds: at once, or with the change that makes it so. */
+/** Resolves as soon as the test is true. */
 function until(test: (state: OverlayState) => boolean): Promise<void> {
   return new Promise((resolve) => {
     const stop = useOverlays.subscribe(look);
@@ -231,17 +231,17 @@ function until(test: (state: OverlayState) => boolean): Promise<void> {
 }
 
 /**
- * Settles when nothing lies over the app any more, however long the user takes. It comes before whatever follows a sheet
- * or is asked for from outside, such as another screen. It never settles in another session.
+ * Resolves when nothing is open above the app, however long that takes. Use it before opening anything that
+ * follows a sheet or was requested externally, such as another screen. Never resolves in another session.
  */
 export function afterLayerLeft(): Promise<void> {
   return withinSession(until(isClear));
 }
 
-/** Settles when nothing lies over an open sheet any more: a payment, say, would go with the sheet if that was replaced. */
+/** Resolves when nothing is open above a sheet: replacing the sheet would also close a payment above it. */
 export const afterInnerLayers = () => withinSession(until(({ layers }) => layers.length < 2));
 
-/** Settles when no layer is on its way in or out: one that lies in another has to go first. */
+/** Resolves when no layer is opening or closing: nested ones have to close first. */
 export const layersAtRest = () => until(isAtRest);
 beforePanels(layersAtRest, holdSession);
 

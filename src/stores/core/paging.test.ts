@@ -83,7 +83,7 @@ test.each([
     await list.open('shop', { append: true });
     expect(idsOf(list.current().rows)).toBe(later.slice(0, shown));
   }
-  // One that was taken out here shifts the pages, too.
+  // A row removed locally shifts the pages, too.
   served = later.slice(1);
   list.changeRows((rows) => rows.slice(1));
   while (list.current().hasMore) await list.open('shop', { append: true });

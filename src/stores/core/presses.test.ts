@@ -1,7 +1,7 @@
 import { SECOND_PRESSES } from '@/testing/secondPresses';
 import { isMisled, rememberPress } from './presses';
 
-/** A view as a phone tells of it. */
+/** A view as phones report it. */
 function viewAt(y: number) {
   const view = {
     y,
@@ -16,7 +16,7 @@ beforeAll(() => jest.useFakeTimers());
 afterAll(() => jest.useRealTimers());
 
 test.each(SECOND_PRESSES)('a second press $name', ({ change, y, meets, after, counts }) => {
-  // The case before is over.
+  // The previous case is over.
   jest.advanceTimersByTime(1000);
   const views = { first: viewAt(100), other: viewAt(144) };
   const picture = { parentElement: views.first, getBoundingClientRect: () => ({ height: 20 }) };

@@ -1,13 +1,13 @@
 import { type Control, controlOf, nameOf } from './controls';
 import { topmostOf, useOverlays } from './overlays';
 
-/** How long it takes to see what a press has changed and to keep the next one back, in milliseconds. */
+/** The time that users need to notice a press's effect and hold back the next press, in milliseconds. */
 export const READING_TIME = 400;
 
-/** How far apart two presses can lie that mean the same spot, in points. */
+/** The distance within which two presses count as the same spot, in points. */
 export const REACH = 24;
 
-/** A control that has moved by less is still where it was. */
+/** A control that has moved less than this is still in the same place. */
 const LEAST_MOVE = 4;
 
 interface Spot {
@@ -17,7 +17,7 @@ interface Spot {
 
 export interface Press {
   spot: Spot;
-  /** What was pressed, and how and where that was before the press took effect. */
+  /** The control with its text and position, from before the press took effect. */
   control: Control;
   name: string;
   place: Spot;
@@ -29,7 +29,7 @@ let last: Press | undefined;
 
 const topLayer = () => topmostOf(useOverlays.getState().layers)?.id;
 
-/** Remembers a press before it takes effect, and answers it. What it changes can be seen with the next frame. */
+/** Records a press before its handler runs. Its effect is visible in the next frame. */
 export function rememberPress(target: unknown, spot: Spot): Press {
   const control = controlOf(target);
   const place = control.getBoundingClientRect();
@@ -42,18 +42,18 @@ export function rememberPress(target: unknown, spot: Spot): Press {
   return press;
 }
 
-/** Whether a control is called as it was when it was pressed. */
+/** Whether the control still has the same text as when it was pressed. */
 export const hasKeptName = ({ control, name }: Press) => nameOf(control) === name;
 
-/** Whether the last press is just taking effect: it brings whatever comes or goes now. */
+/** Whether the last press is just being handled, so that anything that opens or closes now is its effect. */
 export const isTakingEffect = () => last?.seenAt === Number.POSITIVE_INFINITY;
 
-/** Whether the next press would come soon after the last. */
+/** Whether a press now would be soon after the last one. */
 export const isSoon = () => last !== undefined && performance.now() <= last.seenAt + READING_TIME;
 
 /**
- * The rule for second presses: soon after another, on the same spot, a press counts only if it meets the same control with
- * the same name. Where the first has changed nothing, its neighbours take presses as ever.
+ * The rule for double presses: soon after another press in the same spot, a press only counts if it hits the
+ * same control with the same text. If the first one has changed nothing, adjacent controls work as usual.
  */
 export function isMisled(target: unknown, { x, y }: Spot): boolean {
   if (!last || !isSoon() || Math.hypot(x - last.spot.x, y - last.spot.y) > REACH) return false;

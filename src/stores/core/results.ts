@@ -4,7 +4,7 @@ import { failureText } from '@/utils/failures/failures';
 import type { ListRow } from './listState';
 import { type FlatFilters, type ListQuery, type Paging, splitQuery } from './paging';
 
-/** What an action answers that never fails. A task throws `failure` on, so that a lost answer is asked about. */
+/** The result of an action that never throws. Forms need `failure` to tell whether the outcome is unknown. */
 export interface Result {
   success: boolean;
   message?: string;
@@ -27,7 +27,7 @@ export type FetchList<Filters> = (
   append?: boolean,
 ) => Promise<Result>;
 
-/** A store's action that opens one of its lists and answers how that went. */
+/** A store's action that loads one of its lists and returns the result. */
 export function fetchList<Row extends ListRow, Filters extends FlatFilters>(
   list: Paging<Row, Filters, Place>,
   set: (status: { error: string }) => void,

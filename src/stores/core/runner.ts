@@ -5,17 +5,17 @@ import { type LoadFailure, toLoadFailure } from '@/utils/failures/loadFailure';
 import { setImperativeNetworkError, withdrawNetworkError } from '@/utils/failures/networkErrorTarget';
 import { withinSession } from '@/utils/sessionScope';
 
-/** What every feature store knows of its last load or change. */
+/** Every feature store's state of its last request. */
 export interface RequestStatus {
   loading: boolean;
   error: string | null;
-  /** Which connection problem the last failed load had, for the screen that has nothing else to draw. */
+  /** The kind of network error in the last failed load, for screens without content to show. */
   networkError: NetworkErrorVariant | null;
 }
 
 type FieldOf<State, Value> = { [Name in keyof State]: State[Name] extends Value ? Name : never }[keyof State];
 
-/** The fields that tell of a request in place of `loading` and `error`. */
+/** Replacements for the fields `loading` and `error`. */
 interface StatusFields<State> {
   flag?: FieldOf<State, boolean>;
   errorField?: FieldOf<State, string | null>;
@@ -28,13 +28,13 @@ interface Request<State, Answer> extends StatusFields<State> {
 }
 
 interface Load<State, Answer> extends Request<State, Answer> {
-  /** Names the question: a newer one of the same name makes the answers to older ones worthless. */
+  /** Identifies the query: responses to earlier loads with the same one are ignored. */
   question: string;
-  /** Hears that there is no answer to the newest question: what is held may be out of date. */
+  /** Called if the latest load fails: the existing data may be stale. */
   giveUp?: () => void;
 }
 
-/** What a store needs to know of a list to own it. */
+/** What a store needs from a list. */
 interface Owned<Value> {
   current: () => Value;
   subscribe: (listener: () => void) => unknown;
@@ -50,27 +50,27 @@ interface ListStatus {
 }
 
 export interface Runner<State> {
-  /** Runs a load. A failure ends in the store's state, and in the app-wide one with a retry that repeats this load. */
+  /** Runs a load. Errors are put into the state; network errors also into the app-wide one, with a retry. */
   load<Answer>(load: Load<State, Answer>): Promise<void>;
-  /** Runs a load whose caller gets the answer or the failure as well, unless the session has ended meanwhile. */
+  /** Like `load`, but also returns the response or throws, unless the session has ended. */
   fetch<Answer>(load: Load<State, Answer>): Promise<Answer>;
-  /** Runs a change. A failure ends in the store's state and is passed on: only its own form may repeat a change. */
+  /** Runs a change. Errors are put into the state and thrown: only the change's own form may retry it. */
   change<Answer>(change: Request<State, Answer>): Promise<Answer>;
-  /** Makes an action of a client's change whose answer doesn't enter the state. */
+  /** Creates an action for a client's change whose response doesn't change the state. */
   changeOf<Given extends unknown[], Answer>(
     operation: (...given: Given) => Promise<Answer>,
     fallback: string,
   ): (...given: Given) => Promise<Answer>;
   /**
-   * Makes a list the store's own: each of its values enters the state under the names that `publish` gives, and its
-   * loads count as the store's, but for the further pages of an endless list. Returns the fields to start with.
+   * Adds a list to the store: `publish` maps its state to the store's fields. Its loads set the store's
+   * loading state, except for further pages of an endless list. Returns the initial fields.
    */
   own<Value extends ListStatus, Fields extends Partial<State>>(
     list: Owned<Value>,
     publish: (list: Value) => Fields,
     fields?: StatusFields<State>,
   ): Fields;
-  /** Puts the store and its lists back to their start. Answers that are still under way are dropped. */
+  /** Resets the store and its lists. Pending responses are ignored. */
   reset(): void;
 }
 
@@ -78,16 +78,16 @@ export function createRunner<State extends RequestStatus>(store: StoreApi<State>
   type Fields = StatusFields<State>;
   const lists: Owned<unknown>[] = [];
   const newest = new Map<string, object>();
-  /** What repeats each question's last failed load, as the app-wide problem knows it. */
+  /** For each query, the retry of its last failed load, as passed to the app-wide state. */
   const retries = new Map<unknown, () => void>();
-  /** The loads that have failed, and that nobody else would try again. */
+  /** Failed loads that nobody else would retry. */
   const cutOff = new Set<unknown>();
-  /** The requests under way, each with the flag that it holds up. */
+  /** The pending requests, each with its loading flag. */
   const running = new Map<object, PropertyKey>();
 
   const report = (status: object) => store.setState(status as Partial<State>);
 
-  /** Both answer what changes in the state. */
+  /** Both return the changes to the state. */
   function start(request: object, { flag, errorField }: Fields) {
     running.set(request, flag ?? 'loading');
     return { [flag ?? 'loading']: true, [errorField ?? 'error']: null };
@@ -143,13 +143,13 @@ export function createRunner<State extends RequestStatus>(store: StoreApi<State>
   }
 
   async function load<Answer>(options: Load<State, Answer>): Promise<void> {
-    // The failure is in the state by now.
+    // The error is already in the state.
     await ask(options).then(
       () => cutOff.delete(options.question),
       () => cutOff.add(options.question),
     );
   }
-  // Whoever fetches sees to its own failure, as the lists do.
+  // Callers of `fetch` handle their own errors, as lists do.
   onReconnect(() => {
     for (const question of [...cutOff]) retries.get(question)?.();
   });

@@ -1,6 +1,6 @@
 import { type Identifier, sameId } from '@/domain/identifier';
 
-/** The actions on the ticked rows of a list, given the way to change them. */
+/** The actions for selecting a list's rows, based on a function that changes the selection. */
 export function selectionActions<Id extends Identifier>(change: (next: (ticked: Id[]) => Id[]) => void) {
   return {
     toggleRow: (id: Id) =>
@@ -9,7 +9,7 @@ export function selectionActions<Id extends Identifier>(change: (next: (ticked: 
         return others.length < ticked.length ? others : [...ticked, id];
       }),
     setSelection: (ids: Id[]) => change(() => ids),
-    /** Ticks the given rows, or none when as many are ticked already. */
+    /** Selects the given rows, or none if as many are already selected. */
     selectAll: (ids: Id[]) => change((ticked) => (ticked.length === ids.length ? [] : ids)),
     clearSelection: () => change(() => []),
   };

@@ -13,37 +13,37 @@ import { sameData } from '@/stores/core/listState';
 import { createPaging, type List, splitQuery } from '@/stores/core/paging';
 import { NO_TENANT } from '@/stores/core/results';
 
-/** What narrows and orders a credit list, beside its search. */
+/** The filters and order of a list of debts, without its search. */
 export type CreditChoices = Omit<CreditListFilters, 'page' | 'limit' | 'searchTerm'>;
 
 type OfCustomer = Parameters<typeof CreditorService.getCustomerManualAdjustments>;
 
 interface CreditorState {
   creditorList: List<CreditRecord, CreditChoices, Place>;
-  /** The page on screen. */
+  /** The current page. */
   creditors: CreditRecord[];
   pagination: CreditPagination;
   filters: CreditListFilters;
   selectedRows: string[];
   hasFetched: boolean;
-  /** What `creditors` answers; null once that may be out of date. */
+  /** The query that `creditors` belongs to; null once they may be stale. */
   lastFetchParams: (Place & { filters: CreditListFilters }) | null;
   selectedCreditor: CreditRecord | null;
   /** One customer's. */
   manualAdjustments: ManualAdjustment[];
   manualAdjustmentsLoading: boolean;
   manualAdjustmentsError: string | null;
-  /** As the service sends it. */
+  /** As sent by the service. */
   outstandingSummary: unknown;
   outstandingSummaryLoading: boolean;
   outstandingSummaryError: string | null;
 
-  // A load's failure shows in the state; a change's is passed on as well.
+  // Errors of loads are only in the state; those of changes are also thrown.
   updatePayment: typeof CreditorService.updatePayment;
   createManualAdjustment: typeof CreditorService.createManualAdjustment;
 
   // No screen uses these yet.
-  /** Doesn't ask again for a first page that is there, unless forced. */
+  /** Doesn't reload an existing first page, unless forced. */
   fetchCreditors(
     tenantId: Identifier,
     branch?: Branch,
@@ -56,7 +56,7 @@ interface CreditorState {
   setFilters(filters: CreditListFilters): void;
   setSelectedCreditor(creditor: CreditRecord | null): void;
   toggleRowSelection(recordId: string): void;
-  /** Ticks the given records, or none when as many are ticked already. */
+  /** Selects the given records, or none if as many are already selected. */
   selectAllRows(recordIds: string[]): void;
   clearSelection(): void;
   clearManualAdjustments(): void;
@@ -154,7 +154,7 @@ export const useCreditorStore = createFeatureStore<CreditorState>((set, get, run
         request: () => CreditorService.getCustomerOutstandingBreakdown(...question),
         fallback: 'Failed to fetch customer breakdown',
       });
-      // The failure is in the state by then.
+      // The error is already in the state.
       return asking.catch(() => null);
     },
 

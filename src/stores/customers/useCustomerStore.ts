@@ -19,11 +19,11 @@ export type CustomerOrder = Pick<CustomerFilters, 'sortBy' | 'sortOrder'>;
 interface WalletUpdateStatus {
   loading: boolean;
   error: string | null;
-  /** The service's answer to the last change that went through. */
+  /** The response to the last successful change. */
   lastUpdate: WalletUpdate | null;
 }
 
-/** Where business or branch aren't given, they are the signed-in user's. */
+/** Business and branch default to the signed-in user's. */
 type Tenant = Identifier | undefined;
 
 interface CustomerState {
@@ -31,14 +31,14 @@ interface CustomerState {
   customers: Customer[];
   filters: CustomerFilters;
   pagination: ListPagination;
-  /** The answer of the last search, apart from the list. */
+  /** The result of the last search, separate from the list. */
   searchResults: Customer[];
   /** The customer whose details are open. */
   currentCustomer: Customer | null;
   walletUpdateStatus: WalletUpdateStatus;
 
-  // A load's failure shows in the state; a change's is passed on as well. A missing argument only shows.
-  /** Returns the failure too, if it came to one. */
+  // Errors of loads are only in the state, as are missing arguments; those of changes are also thrown.
+  /** Also returns the error, if any. */
   fetchCustomerById(tenantId: Tenant, customerId: string, branch?: Branch): Promise<unknown>;
   /** Returns the new customer's id. */
   createCustomer(input: CustomerInput, tenantId?: Tenant, branch?: Branch): Promise<string | undefined>;
@@ -61,7 +61,7 @@ interface CustomerState {
     operation: string,
     branch?: Branch,
   ): Promise<WalletUpdate | undefined>;
-  /** Returns nothing when the balance can't be read. */
+  /** Returns undefined if the balance can't be loaded. */
   getWalletBalance(tenantId: Tenant, customerId: string, branch?: Branch): Promise<number | undefined>;
   setFilters(filters: CustomerFilters): void;
   resetWalletUpdateStatus(): void;
@@ -87,7 +87,7 @@ export const useCustomerStore = createFeatureStore<CustomerState>((set, get, run
     pageSize: 10,
   });
 
-  /** The place of a request; where an argument is missing, none, and the error says which. */
+  /** The place of a request; null if an argument is missing, which sets the error. */
   function placeFor(tenantId: Tenant, branch: Branch | undefined, customerId?: string): Place | null {
     const place = customerId === '' ? null : resolvePlace(tenantId, branch);
     if (!place) set({ error: customerId === '' ? 'No customer ID provided' : NO_TENANT });
@@ -108,7 +108,7 @@ export const useCustomerStore = createFeatureStore<CustomerState>((set, get, run
     changeCurrent(customerId, (customer) => ({ ...customer, wallet_balance }));
   }
 
-  /** One who was asked for before a save must not take the saved one's place. */
+  /** A customer requested before a save must not replace the saved one. */
   let saves = 0;
 
   const reportWallet = (status: Partial<WalletUpdateStatus>) =>
@@ -152,7 +152,7 @@ export const useCustomerStore = createFeatureStore<CustomerState>((set, get, run
         receive(currentCustomer) {
           if (saves !== savesBefore) return;
           set({ currentCustomer });
-          // The list behind the details shows the same figures, also after a payment.
+          // The list behind the details shows the same figures, even after a payment.
           if (currentCustomer) changeRow(customerId, currentCustomer);
         },
         fallback: 'Failed to fetch customer',

@@ -3,10 +3,10 @@ import type { Place } from '@/services/core/place';
 import { ExpensesService } from '@/services/expenses/expenses.service';
 import { createPaging, type List } from '@/stores/core/paging';
 
-/** Type and period say whose rows a list holds, so that none ever shows under another's name. */
+/** The type and the period are part of the source, so that rows never appear under another name. */
 interface EntrySource extends Place {
   filters: ExpenseFilters;
-  /** None for the entries of all types. */
+  /** Undefined for all types. */
   typeName?: string;
 }
 
@@ -14,7 +14,7 @@ export type EntryList = List<ExpenseEntry, object, EntrySource>;
 
 export const PAGE_SIZE = 20;
 
-/** Always in the same order, since sources are compared as text. */
+/** The keys are always in the same order, since sources are compared as JSON. */
 export function entrySource(
   { tenantId, subLocationId }: Place,
   filters: ExpenseFilters,

@@ -15,48 +15,48 @@ import { createEntryList, type EntryList, entrySource, PAGE_SIZE } from './expen
 
 type At = [tenantId: Identifier, subLocationId?: Branch];
 
-/** With `append` the page joins those before it. */
+/** With `append`, the page is added to the previous ones. */
 export type PageWanted = [page?: number, limit?: number, filters?: ExpenseFilters, append?: boolean];
 
-/** The types and a period's figures, loaded together: the figures go by the types' names, which can change. */
+/** The types and a period's figures, loaded together since the figures refer to the types' names. */
 export interface ExpenseOverview {
   types: ExpenseType[];
   summary: ExpenseSummary;
 }
 
 /**
- * The screens load with `loadOverview`, `loadExpenseTypes` and the two lists, all by way of `hooks/expenses/useExpenses`;
- * most `fetch…` operations are for callers to come.
+ * The screens use `loadOverview`, `loadExpenseTypes` and the two lists, through `hooks/expenses/useExpenses`.
+ * Most `fetch…` actions are unused so far.
  */
 interface ExpensesState {
   expenseTypes: ExpenseType[];
   /** The entries of all types. */
   expenses: ExpenseEntry[];
   expenseList: EntryList;
-  /** The entries of the type that was asked for last. */
+  /** For the type that was requested last. */
   expenseEntries: ExpenseEntry[];
   historyList: EntryList;
   currentExpense: ExpenseEntry | null;
-  /** Of whichever period was asked for last: see its `period`. */
+  /** For the period that was requested last: see its `period`. */
   expenseSummary: ExpenseSummary | null;
   expenseChartData: ExpenseChartData | null;
-  /** Of the list that changed last; each has its own too. */
+  /** For the list that changed last; each also has its own. */
   pagination: EntryList['pagination'];
   currentFilters: ExpenseFilters;
   currentTypeFilters: ExpenseFilters;
   currentPage: number;
   currentLimit: number;
 
-  /** This and the other fetches never fail towards their caller: a failure shows in the state. */
+  /** None of the `fetch…` actions throws: errors are in the state. */
   fetchExpenseTypes(...at: At): Promise<void>;
-  /** These two are for whoever shows the answer or the failure itself. */
+  /** These two also return the response or throw. */
   loadExpenseTypes(place: Place): Promise<ExpenseType[]>;
   loadOverview(place: Place, filters: ExpenseFilters): Promise<ExpenseOverview>;
 
   createExpenseType(name: string, description: string, ...at: At): Promise<string>;
   updateExpenseType(id: Identifier, name: string, description: string, ...at: At): Promise<boolean>;
   deleteExpenseType(id: Identifier, ...at: At): Promise<void>;
-  /** Loads nothing anew: the caller knows what it shows. */
+  /** Doesn't reload anything: that is up to the caller. */
   createExpenseEntry(entry: NewExpenseEntry, ...at: At): Promise<string>;
 
   // No screen uses these yet.
@@ -65,7 +65,7 @@ interface ExpensesState {
   fetchExpenseById(id: Identifier, ...at: At): Promise<void>;
   fetchExpenseSummary(...asked: [...At, filters?: ExpenseFilters]): Promise<void>;
   fetchExpenseChartData(...asked: [...At, filters?: ExpenseFilters]): Promise<void>;
-  /** Lays them over those that are held. */
+  /** Merged into the current filters. */
   setCurrentFilters(filters: ExpenseFilters): void;
   setCurrentTypeFilters(filters: ExpenseFilters): void;
   setCurrentPage(page: number): void;
@@ -106,7 +106,7 @@ export const useExpensesStore = createFeatureStore<ExpensesState>((set, get, run
     return run.change({ request, receive, fallback });
   }
 
-  /** The types show the change at once. Nobody waits until they have been loaded anew: it is made. */
+  /** The types show the change at once, and nobody has to wait for the reload. */
   async function changeType<Answer>(
     at: At,
     verb: string,

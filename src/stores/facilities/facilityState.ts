@@ -14,7 +14,7 @@ import type { List } from '@/stores/core/paging';
 import type { LoadFailure } from '@/utils/failures/loadFailure';
 
 interface FacilityData {
-  /** Those of the main location or of a branch, whichever was asked for last. */
+  /** For the main location or the branch that was requested last. */
   facilities: Facility[];
   facilityList: List<Facility, FacilityFilters, Place>;
   selectedFacility: Facility | null;
@@ -27,14 +27,14 @@ interface FacilityData {
 
   transfers: StockTransfer[];
   transferList: List<StockTransfer, TransferFilters, Place>;
-  /** Of the transfers. */
+  /** For the transfers. */
   pagination: ListPagination;
   currentTransferFilters: TransferFilters;
   currentTransferPage: number;
   currentTransferLimit: number;
   selectedTransfer: StockTransfer | null;
 
-  /** Both as the service sends them. */
+  /** Both as sent by the service. */
   facilityStats: unknown;
   transferStats: unknown;
 }
@@ -47,16 +47,16 @@ type PageLoad<Filters> = (
   limit?: number,
 ) => Promise<void>;
 
-/** The operations, each for a place. A load's failure shows in the state; a change's is passed on as well. */
+/** The operations for any place. Errors of loads are only in the state; those of changes are also thrown. */
 export interface FacilityOperations {
   fetchFacilities(tenantId: Identifier, branch: Branch, filters?: FacilityFilters): Promise<void>;
-  /** Returns the failure, if it came to one. */
+  /** Returns the error, if any. */
   fetchTransferById(
     tenantId: Identifier,
     branch: Branch,
     transferId: Identifier,
   ): Promise<LoadFailure | null>;
-  // After any change but a deletion, the caller reloads the list that it shows.
+  // After these changes, except for deletions, the caller reloads its list.
   createFacility: typeof FacilityService.createFacility;
   createTransfer: typeof StockTransferService.createTransfer;
   completeTransfer: typeof StockTransferService.completeTransfer;

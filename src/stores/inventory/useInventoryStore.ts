@@ -9,7 +9,7 @@ import { createPaging, type List } from '@/stores/core/paging';
 import { NO_TENANT } from '@/stores/core/results';
 import { ALL_TIME, type DateRange, getCurrentMonthDateRange, isSameRange } from '@/utils/values/periods';
 
-/** The list keeps the product's name apart, as its search. */
+/** The list has the product's name as its search. */
 type ListFilters = DateRange & { sortBy: string; sortOrder: 'asc' | 'desc'; lowStock: boolean };
 export type ReportFilters = ListFilters & { productName: string };
 type ProductAt = Place & { productId: Identifier };
@@ -25,15 +25,15 @@ interface InventoryState {
   inventoryList: List<InventoryReportItem, ListFilters, Place>;
   inventory: InventoryReportItem[];
   filters: ReportFilters;
-  /** A period that was chosen outlasts the screen; "this month" moves on with the days. */
+  /** A period chosen by the user is kept; "this month" follows the date. */
   hasOwnPeriod: boolean;
   pagination: ListPagination;
   hasMore: boolean;
   loadingMore: boolean;
-  /** Counts the refreshes that have ended. */
+  /** Counts the completed refreshes. */
   refreshTrigger: number;
   setPageSize(limit: number): Promise<void>;
-  /** Loads nothing, like the other setters and resets. */
+  /** Doesn't load anything, like the other setters and resets. */
   setFilters(filters: Partial<ReportFilters>): void;
 
   historyList: List<InventoryHistoryEntry, DateRange, ProductAt>;
@@ -59,7 +59,7 @@ interface InventoryState {
   setSelectedInventory(selected: { productId: Identifier } | null): void;
 }
 
-/** The stock report of a period, and the movements of one of its products. */
+/** The stock report of a period, and the movements of one product in it. */
 export const useInventoryStore = createFeatureStore<InventoryState>((set, get, run) => {
   const report = createPaging<InventoryReportItem, ListFilters, Place>({
     load: ({ source, page, limit, search, filters: { sortBy, sortOrder, ...filters } }) =>

@@ -5,21 +5,21 @@ import { atOwnPlace } from '@/stores/session/signedInPlace';
 import { holdSession } from '@/utils/sessionScope';
 import { timeSince } from '@/utils/values/dates';
 
-/** How long the debt is shown again without asking, while nobody has told of a change. */
+/** How long the debt is shown without a reload if no change was reported. */
 const STAYS_NEW = 120_000;
 
-/** What happens all day in a shop and leaves the suppliers' money alone: paths of changes, then kinds of notices. */
+/** Frequent events that don't affect the suppliers' debts: paths of changes, then types of notifications. */
 const OF_NO_SUPPLIER =
   /\/(createSale|sales\w*|services|customers|products|notifications|stockAdjustment)(\/|$)|^(sales( return)?|service|product|low quantity|stock adjustment)$/;
 
 const holdDebt = countChanges((what) => !OF_NO_SUPPLIER.test(what));
 
 /**
- * Reads what the suppliers are owed. That takes many requests, so all screens that show the debt share one reading: it
- * goes on while any of them waits.
+ * Loads what the suppliers are owed. That takes many requests, so all screens share them: loading continues
+ * while any screen needs it.
  *
- * @param show gets what has come so far, and null as each reading begins: a part of a former one may hold a debt that has
- * just been paid
+ * @param show called with the result so far, and with null when loading starts, since an earlier partial
+ *   result may include a debt that was just paid
  */
 export function createDebtReading(show: (part: SupplierDebtSummary | null) => void) {
   const { ask } = createAsker(holdDebt);
@@ -39,7 +39,7 @@ export function createDebtReading(show: (part: SupplierDebtSummary | null) => vo
   }
 
   return {
-    /** Whether what was read last needs no further look. */
+    /** Whether the last result is still up to date. */
     isNew: () => isNew(),
     async read(isWanted: () => boolean) {
       const mine = () => isWanted();

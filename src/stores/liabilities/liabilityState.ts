@@ -10,7 +10,7 @@ import type { Place } from '@/services/core/place';
 import type { ListPagination } from '@/stores/core/listState';
 import type { List } from '@/stores/core/paging';
 
-/** Without a liability it is the history of all. */
+/** Without a liability, it is the history of all liabilities. */
 export type HistorySource = Place & { liabilityId?: string };
 
 export interface LiabilityState {
@@ -31,7 +31,7 @@ export interface LiabilityState {
   supplierDebtSummary: SupplierDebtSummary | null;
   supplierDebtError: string | null;
 
-  /** A part of the debt shows while there is nothing better. A visit is content with what was read a moment ago. */
+  /** Partial results are shown if there is nothing better. With `isVisit`, a recent result isn't reloaded. */
   fetchSupplierDebtSummary(reading?: { isWanted?: () => boolean; isVisit?: boolean }): Promise<void>;
   createLiability(liability: LiabilityInput): Promise<Liability>;
   updateLiability(liability: LiabilityInput & { id: string }): Promise<Liability>;

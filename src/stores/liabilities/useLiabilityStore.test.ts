@@ -41,7 +41,7 @@ test.each([
   await state().adjustLiability({ ...change, paymentType, amount });
   expect(state().liabilities).toMatchObject([left]);
   expect(state().liabilityList.isLoading).toBe(true);
-  // The service says the same.
+  // The service agrees.
   await state().fetchLiabilities();
   expect(state().liabilities).toMatchObject([left]);
 });
@@ -53,7 +53,7 @@ test('the screens that show the supplier debt share one reading, until something
   const ask = jest.spyOn(PurchaseOrderService, 'getSupplies');
   const visit = (isWanted = () => true) => state().fetchSupplierDebtSummary({ isWanted, isVisit: true });
 
-  // One has gone when the other comes.
+  // The first screen is already closed.
   await Promise.all([visit(() => false), visit()]);
   await visit();
   expect(state().supplierDebtSummary?.totalOwed).toBeGreaterThan(0);
@@ -85,7 +85,7 @@ test('a supplier debt of many pages shows as it comes, is read no further once n
     supplierDebtSummary: { totalOwed: 20, total: 9 },
   });
 
-  // One of the four may have been paid by now.
+  // One of the four may have been paid in the meantime.
   ask.mockReturnValue(new Promise(() => undefined));
   state().fetchSupplierDebtSummary();
   expect(state().supplierDebtSummary).toBeNull();

@@ -110,7 +110,7 @@ export const useLiabilityStore = createFeatureStore<LiabilityState>((set, get, r
       run.change({
         request: () => liabilityService.updateLiability(atOwnBranch(liability)),
         receive(answer) {
-          // Where the service doesn't show the liability, it is as it was sent.
+          // If the response lacks the liability, the sent one is shown.
           const changed = (row: Liability) => {
             if (row.id !== liability.id) return row;
             return answer.id ? answer : readLiability({ ...row, ...liability });
@@ -134,7 +134,7 @@ export const useLiabilityStore = createFeatureStore<LiabilityState>((set, get, r
       run.change({
         request: () => liabilityService.adjustLiability(atOwnBranch(request)),
         receive() {
-          // At once: a sheet that opens before the list has come would take it for somebody else's change.
+          // Immediately: a sheet opened before the list is reloaded would take it for another user's change.
           liabilities.changeRows((rows) =>
             rows.map((row) => (row.id === request.liabilityId ? adjusted(row, request) : row)),
           );

@@ -8,20 +8,20 @@ import type {
 import type { Place } from '@/services/core/place';
 import type { LoadFailure } from '@/utils/failures/loadFailure';
 
-/** Whose notifications the store holds. */
+/** The user whose notifications the store has. */
 export type NotificationAuthState = Place & { userId: Identifier; role: string };
 
 export interface SettingsState {
-  /** Only ever what was read from the service, with the user's changes: nothing else may be saved there. */
+  /** Only settings that were loaded, with the user's changes: others could overwrite the saved ones. */
   settings: NotificationSettings | null;
   soundEnabled: boolean;
-  /** The sound was switched before the settings could be read. */
+  /** The sound was switched on or off before the settings were loaded. */
   isSoundUnsaved: boolean;
 
-  /** Takes the sound switch from the phone, until the service has answered. */
+  /** Uses the phone's stored sound setting until the service responds. */
   restoreSound(): Promise<void>;
   fetchSettings(): Promise<void>;
-  /** Returns whether the service has taken them. What it refuses goes back to what it was. */
+  /** Returns whether the service has saved them. Rejected changes are reverted. */
   updateSettings(changes: Partial<NotificationSettings>): Promise<boolean>;
   toggleSound(): Promise<boolean>;
   playNotificationSound(): Promise<void>;
@@ -30,11 +30,11 @@ export interface SettingsState {
 export interface NotificationState extends SettingsState {
   notifications: Notification[];
   lowQuantityProducts: LowQuantityProduct[];
-  /** The service's own figure, which includes what the role doesn't see, and what only the channel has told. */
+  /** The service's count plus what only the channel has sent, including what the role can't see. */
   unreadCount: number;
   authState: NotificationAuthState | null;
   initialized: boolean;
-  /** Why the last page didn't come. What was held before stays. */
+  /** Why the last page couldn't be loaded. The existing ones stay. */
   failure: LoadFailure | null;
   lowQuantityFailure: LoadFailure | null;
   lastFetchTime: number;
@@ -48,14 +48,14 @@ export interface NotificationState extends SettingsState {
   setAuthState(authState: NotificationAuthState): void;
   filterByRole(items: Notification[]): Notification[];
   initialize(): Promise<void>;
-  /** The loads never fail: they answer why they came to nothing. */
+  /** The loads never throw: they return the error, if any. */
   fetchNotifications(force?: boolean, page?: number): Promise<LoadFailure | null>;
   refreshNotifications(): Promise<LoadFailure | null>;
   fetchUnreadCount(): Promise<LoadFailure | null>;
-  /** Asked for by itself, when somebody looks: these are many rows. */
+  /** Only loaded on demand, since there may be many rows. */
   fetchLowQuantityProducts(): Promise<LoadFailure | null>;
   handleNewNotification(item: Notification): void;
-  /** For what the service knows already. */
+  /** For changes that the service already knows. */
   noteAsRead(id: Identifier): void;
   markAsRead(): Promise<boolean>;
   markSingleAsRead(id: Identifier): Promise<boolean>;

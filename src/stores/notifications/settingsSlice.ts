@@ -14,7 +14,7 @@ const KEY = 'notification-storage';
 
 const logFailure = (failure: unknown) => console.warn(`[notifications] ${KEY} is out of reach`, failure);
 
-// Not at each end of a session's scope: that also comes when a session is restored at the start.
+// Not in `onSessionEnd`, which is also called when a session is restored at startup.
 useAuthStore.subscribe((state, previous) => {
   if (previous.user && !state.user) keyValueStore.removeItem(KEY).catch(logFailure);
 });
@@ -23,14 +23,14 @@ async function readStored(): Promise<unknown> {
   return JSON.parse((await keyValueStore.getItem(KEY)) ?? '{}');
 }
 
-/** The user's settings and the sound switch, of which the phone keeps a copy. */
+/** The user's settings and the sound switch, which is also stored on the phone. */
 export function createSettings(
   set: (changes: Partial<SettingsState>) => void,
   get: () => NotificationState,
 ): SettingsState {
-  /** One save after the other, so that the last switch is the one that stays. */
+  /** Saves run one after the other, so that the last change wins. */
   let saving: Promise<unknown> = Promise.resolve();
-  /** As the service has them. */
+  /** As saved by the service. */
   let saved: NotificationSettings;
   onSessionEnd(() => {
     saving = Promise.resolve();
@@ -43,7 +43,7 @@ export function createSettings(
     keyValueStore.setItem(KEY, JSON.stringify(copy)).catch(logFailure);
   }
 
-  /** Null where they can't be had. */
+  /** Null if they can't be loaded. */
   async function readNewest(): Promise<NotificationSettings | null> {
     const { authState } = get();
     if (!authState) return null;
@@ -56,13 +56,13 @@ export function createSettings(
       : { ...value, allowedTypes: [...new Set([...value.allowedTypes, ...kindsOf(role)])] };
   }
 
-  /** They go to the service whole: the others are sent as they are now, since another phone may have changed them. */
+  /** All settings have to be sent. The others are loaded first, since another phone may have changed them. */
   async function save(changes: Partial<NotificationSettings>): Promise<boolean> {
     const newest = await readNewest();
     if (!newest) return false;
     const wanted = { ...newest, ...changes };
     const isTaken = await NotificationService.updateNotificationSettings(wanted);
-    // Without an answer only the service can tell.
+    // Without a response, only the service knows whether they were saved.
     saved = isTaken ? wanted : ((await readNewest()) ?? newest);
     return isTaken || sameData({ ...saved, ...changes }, saved);
   }
@@ -96,7 +96,7 @@ export function createSettings(
       const isSaving = saving.then(() => save(changes));
       saving = isSaving;
       const isSaved = await withinSession(isSaving);
-      // A later change waits for an answer of its own.
+      // Later changes wait for their own response.
       if (get().settings === settings) keep({ settings: saved, soundEnabled: saved.soundEnabled });
       return isSaved;
     },

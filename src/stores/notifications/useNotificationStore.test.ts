@@ -10,7 +10,7 @@ const store = useNotificationStore.getState;
 const shown = () => store().notifications.map(({ title, isRead }) => (isRead ? title : `*${title}`));
 const idOf = (title: string) => store().notifications.find((held) => held.title === title)?.id ?? '';
 
-/** A manager who holds three unread notifications, one of them old. */
+/** A manager with three unread notifications, one of them old. */
 async function openAt(where: 'main' | 'branch') {
   const user = userOf(await service.createBusiness({ products: 0 }), 'manager', where);
   const { email, password, id: userId, tenantId, subLocationId = null } = user;
@@ -25,7 +25,7 @@ async function openAt(where: 'main' | 'branch') {
   return { email, authState };
 }
 
-/** What the store holds is what the service then answers, too. */
+/** The store's contents match what the service then returns. */
 async function expectAgreed(rows: string[], unreadCount: number) {
   expect([shown(), store().unreadCount]).toEqual([rows, unreadCount]);
   await store().refreshNotifications();
@@ -37,7 +37,7 @@ beforeEach(() => jest.spyOn(console, 'warn').mockImplementation(() => undefined)
 test.each(['main', 'branch'] as const)('marking, deleting and clearing at the %s location', async (where) => {
   await openAt(where);
   await store().markSingleAsRead(idOf('Cash'));
-  // The channel tells of it once more.
+  // The channel reports it a second time.
   store().noteAsRead(idOf('Cash'));
   await expectAgreed(['*Supply', 'Cash', '*Old'], 2);
   await store().deleteNotification(idOf('Supply'));

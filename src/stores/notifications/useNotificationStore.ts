@@ -19,7 +19,7 @@ type Request<Result> = (tenantId: Identifier, branch: Branch) => Promise<Result>
 
 export const useNotificationStore = createFeatureStore<NotificationState>((set, get, run) => {
   const newest = new Map<string, object>();
-  /** Counts what has arrived, been read or gone: an answer that was under way meanwhile may not know of it. */
+  /** Counts arrivals, reads and deletions: a response requested before one may be stale. */
   let changes = 0;
 
   const refreshes = createAsker();
@@ -67,7 +67,7 @@ export const useNotificationStore = createFeatureStore<NotificationState>((set, 
     return failures.find(Boolean) ?? null;
   }
 
-  /** What only the channel has told stays until it is read: no answer of the service brings it back. */
+  /** What only the channel has sent is kept until read: the service's list doesn't include it. */
   const unreadOnlyHere = () =>
     get().notifications.filter(({ isRead, _isOnlyHere }) => _isOnlyHere && !isRead);
 
@@ -95,7 +95,7 @@ export const useNotificationStore = createFeatureStore<NotificationState>((set, 
 
     setAuthState(authState) {
       set({ authState });
-      // A role can change within a session.
+      // The role can change during a session.
       set({ notifications: get().filterByRole(get().notifications) });
     },
 

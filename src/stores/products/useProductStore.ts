@@ -13,28 +13,25 @@ import { NO_TENANT } from '@/stores/core/results';
 type Answer = ProductAnswer | undefined;
 type ListFilters = Pagination & ProductFilters;
 
-/**
- * Of all this the screens use only `showCreateProductModal`. Their products come from `useProducts`, which keeps each list
- * with the component that shows it.
- */
+/** The screens only use `showCreateProductModal`. They load products with `useProducts`, one list each. */
 interface ProductState {
   products: Product[];
-  /** How many products match, over all pages. */
+  /** The number of matching products on all pages. */
   total: number;
   deletedProducts: Product[];
   deletedTotal: number;
   selectedProduct: Product | null;
-  /** Asks the products tab to open its form for a new product. */
+  /** Makes the products tab open its form for a new product. */
   showCreateProductModal: boolean;
   filters: ListFilters;
-  /** The ids of the products that are ticked in a list. */
+  /** The ids of the products selected in a list. */
   selectedRows: string[];
   hasFetched: boolean;
-  /** What `products` answers; null once that may be out of date. */
+  /** The query that `products` belongs to; null once they may be stale. */
   lastFetchParams: (Place & { filters: ListFilters }) | null;
   tenantId: Identifier | null;
   subLocationId: Branch;
-  /** Without a role nothing but viewing is allowed. */
+  /** Without a role, only viewing is allowed. */
   userRole: TenantUserRole | null;
 
   setShowCreateProductModal(showCreateProductModal: boolean): void;
@@ -47,7 +44,7 @@ interface ProductState {
   canDelete(product?: Product): boolean;
   canRestore(): boolean;
   canHardDelete(): boolean;
-  /** Asks only for what isn't there yet, unless forced. A failure shows in the state. */
+  /** Only loads what isn't there yet, unless forced. Errors are in the state. */
   fetchProducts(
     tenantId: Identifier | null,
     subLocationId?: Branch,
@@ -74,13 +71,13 @@ interface ProductState {
   setSelectedProduct(product: Product | null): void;
   setFilters(filters: ListFilters): void;
   toggleRowSelection(productId: string): void;
-  /** Ticks the given products, or none when as many are ticked already. */
+  /** Selects the given products, or none if as many are already selected. */
   selectAllRows(productIds: string[]): void;
   clearSelection(): void;
   reset(): void;
 }
 
-/** The filters are whole here: without a search text there is no search. */
+/** These filters are complete: without a search text there is no search. */
 const queryOf = (filters: ListFilters) => ({ ...splitQuery(filters), search: filters.searchTerm ?? '' });
 
 const without = (productId: string) => (products: Product[]) => products.filter(({ id }) => id !== productId);
@@ -116,7 +113,7 @@ export const useProductStore = createFeatureStore<ProductState>((set, get, run) 
     if (!isPermitted) throw new Error(`You don't have permission to ${action}`);
   }
 
-  /** Makes a change that the list can't show by itself, and loads the list again. */
+  /** Makes a change that can't be applied to the list locally, and reloads it. */
   async function changeList(
     tenantId: Identifier,
     subLocationId: Branch | undefined,

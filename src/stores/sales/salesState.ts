@@ -18,7 +18,7 @@ export interface SalesState {
   sales: Sale[];
   salesFilters: SalesFilters;
   selectedRows: string[];
-  /** These five tell of the sales. The returns have their own, in `returnsList`. */
+  /** These five are for the sales. The returns have their own, in `returnsList`. */
   pagination: ListPagination;
   currentPage: number;
   totalPages: number;
@@ -30,7 +30,7 @@ export interface SalesState {
   returnsFilters: SalesFilters;
   selectedReturnRows: string[];
 
-  /** All sales of one customer at once, so their paging stays as it starts. */
+  /** All sales of one customer, so the paging never changes. */
   customerSales: Sale[];
   customerSalesFilters: CustomerSalesFilters;
   customerSalesPagination: ListPagination;
@@ -40,7 +40,7 @@ export interface SalesState {
   selectedReturn: SalesReturn | null;
   salesAnalysis: unknown;
 
-  /** Both answer the new id. No change reloads a list: that is for whoever shows one. */
+  /** Both return the new id. Changes don't reload any list: that is up to the caller. */
   createSale(creation: SaleCreation): Promise<string>;
   createSalesReturn(creation: ReturnCreation): Promise<string>;
   updateSaleStatus(change: StatusChange & { notificationReason?: string }): Promise<Result>;
@@ -78,7 +78,7 @@ export interface SalesState {
   setSelectedReturn(salesReturn: SalesReturn | null): void;
   toggleRowSelection(saleId: string): void;
   toggleReturnRowSelection(returnId: string): void;
-  /** Both tick the given rows, or none when as many are ticked already. */
+  /** Both select the given rows, or none if as many are already selected. */
   selectAllRows(saleIds: string[]): void;
   selectAllReturnRows(returnIds: string[]): void;
   clearSelection(): void;

@@ -24,7 +24,7 @@ function createList(getPage: typeof SalesService.getSales, fallback: string) {
 export const useSalesStore = createFeatureStore<SalesState>((set, get, run) => {
   const sales = createList(SalesService.getSales, 'Failed to fetch sales');
   const returns = createList(SalesService.getSalesReturns, 'Failed to fetch sales returns');
-  /** Whose sales `customerSales` holds. */
+  /** The customer whose sales are in `customerSales`. */
   let heldCustomerId = '';
 
   const changeSale = (request: () => Promise<void>, message: string, fallback: string) =>

@@ -35,7 +35,7 @@ export interface ServiceState extends Changes {
   hasFetchedRenderedServices: boolean;
   selectedRenderedService: RenderedService | null;
 
-  /** Of the list that changed last. */
+  /** For the list that changed last. */
   currentPage: number;
   totalPages: number;
   isLoadingMore: boolean;

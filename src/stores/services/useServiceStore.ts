@@ -92,7 +92,7 @@ export const useServiceStore = createFeatureStore<ServiceState>((set, _get, run)
     updateService: (request) =>
       run.change({
         request: () => ServiceService.updateService(request),
-        // At once: a form that opens before the list has come would start with the former entries.
+        // Immediately: a form opened before the list is reloaded would start with the old values.
         receive: () =>
           catalogue.changeRows((rows) =>
             rows.map((row) => (row.id === request.serviceId ? { ...row, ...request.service } : row)),

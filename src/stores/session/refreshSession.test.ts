@@ -20,7 +20,7 @@ async function signIn() {
   await session().login(email, password);
 }
 
-/** As an administrator does it at another phone. */
+/** As done by an administrator on another phone. */
 async function demote() {
   const [admin, manager] = [userOf(business, 'admin'), userOf(business, 'manager')];
   const ask = await service.as(admin);
@@ -53,7 +53,7 @@ test('another role and tax rate count at once, but not while something is open',
   expect(role()).toBe('manager');
   expect(session().tenant?.taxPercentile).toBe(7.5);
 
-  // On a slow line the next sale begins another one before it is there.
+  // On a slow connection, the next sale starts another refresh before this one has ended.
   await failTenant({ kind: 'delay', ms: 500 });
   const next = refreshSession();
   useOverlays.setState({ layers: [] });
@@ -91,7 +91,7 @@ test.each([
   const answer = (path: string, body: object) =>
     service.addFault({ email, path, kind: 'refuse', status: 200, body });
   await answer('verify-token', { success: true, userId: id, tenantId: business.tenantId, ...verdict });
-  // The main location's record names no branch, and a branch's may leave its own out.
+  // The main location's record has no branch, and a branch's may lack it, too.
   await answer(`tenantUsers/${id}$`, { id, tenantId: business.tenantId, email });
   const isMain = userType === 'main';
   if (isMain) await answer(`tenants/${business.tenantId}$`, business.tenant);

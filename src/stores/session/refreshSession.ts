@@ -9,13 +9,13 @@ import { identityFields } from './sessionSnapshot';
 import { useAuthStore } from './useAuthStore';
 
 let begun = 0;
-/** The newest reading that has counted. One that was begun later may take long: until it is there, this one does. */
+/** The latest refresh that was applied. A later one may take long; until it ends, this one counts. */
 let counted = 0;
 
 /**
- * Reads the user's and the business's record anew, so that another role, branch or tax rate counts within the session. A
- * failed reading changes nothing. What is open stays as it is until it is closed: the change could take a basket or a
- * half-way payment from the screen.
+ * Reloads the user's and the business's records, so that a new role, branch or tax rate applies during the
+ * session. If that fails, nothing changes. Waits until all layers are closed: the change could remove an open
+ * basket or a half-finished payment.
  */
 export async function refreshSession(): Promise<void> {
   const { token, user, tenant: last, isAuthenticated } = useAuthStore.getState();
@@ -23,10 +23,10 @@ export async function refreshSession(): Promise<void> {
   begun += 1;
   const mine = begun;
   const isSameSession = holdSession();
-  // A sign-out empties the secure store first, and ends the session only when the service has heard of it.
+  // A sign-out first clears the secure storage, but only ends the session after the service has responded.
   const isWanted = () => mine > counted && isSameSession() && !useAuthStore.getState().isLoading;
 
-  // What stands in for a business is replaced first, and at once: nothing that it touches is open.
+  // A placeholder for the business is replaced first and at once: nothing open depends on it.
   const newest = last?.isStandIn ? user : await readUser(token, user);
   const userType = isBranchUser(newest) ? 'sub' : 'main';
   const tenant = await requestTenant(token, newest.tenantId, branchOf(newest, userType));
@@ -36,16 +36,16 @@ export async function refreshSession(): Promise<void> {
 
   counted = mine;
   const { user: current, tenant: held } = useAuthStore.getState();
-  // A profile that was saved meanwhile is newer than what was read.
+  // A profile saved in the meantime is newer than the loaded one.
   const record = current && current !== user ? current : unlessSame(user, newest);
   useAuthStore.setState(identityFields(record, userType, unlessSame(held, tenant)));
-  // The storage logs its own failure.
+  // The storage logs its errors.
   await Promise.all([secureStorage.setUser(record), secureStorage.setUserType(userType)]).catch(
     () => undefined,
   );
 }
 
-/** A record that reads as before stays the same object: whoever follows it has nothing to do. */
+/** Keeps the same object if nothing has changed, so that subscribers don't rerender. */
 function unlessSame<Row>(held: Row | null, read: Row): Row {
   return held && sameData(held, read) ? held : read;
 }

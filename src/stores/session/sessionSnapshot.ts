@@ -7,7 +7,7 @@ import {
 } from '@/domain/session/session';
 import { keyValueStore } from '@/platform/keyValueStore';
 
-/** What outlives the app's process, the token excepted: that is kept in the secure store only. */
+/** What is stored between app starts, except the token, which is only in the secure storage. */
 export interface SessionSnapshot {
   user: TenantUser | null;
   tenant: Tenant | null;
@@ -28,7 +28,7 @@ export const NO_SESSION: SessionSnapshot = {
   lastVerifiedAt: null,
 };
 
-/** Who is signed in and where, with all that follows from it: these fields only change together. */
+/** The signed-in user and place, with all derived fields: they only change together. */
 export function identityFields(user: TenantUser, userType: UserType, tenant: Tenant) {
   return {
     user,
@@ -44,7 +44,7 @@ const KEY = 'auth-storage';
 let written: Promise<void> = Promise.resolve();
 let lastText = '';
 
-/** The snapshot's fields, and no others, of a state or of whatever was found on the phone. */
+/** Only the snapshot's fields, from the state or from storage. */
 function pick(source: Partial<SessionSnapshot>): SessionSnapshot {
   const names = Object.keys(NO_SESSION) as (keyof SessionSnapshot)[];
   const fields = names.map((name) => [name, source[name] ?? NO_SESSION[name]]);
@@ -61,7 +61,9 @@ export async function readSnapshot(): Promise<SessionSnapshot> {
   }
 }
 
-/** Writes in the order of the calls. Without a snapshot the next start asks the service; an old one would mislead it. */
+/**
+ * Writes in the order of the calls. A missing snapshot is harmless, an old one would mislead the next start.
+ */
 export function writeSnapshot(snapshot: SessionSnapshot): Promise<void> {
   const text = JSON.stringify(pick(snapshot));
   if (text === lastText) return written;
@@ -73,7 +75,7 @@ export function writeSnapshot(snapshot: SessionSnapshot): Promise<void> {
   return written;
 }
 
-/** Hears of a session that opened, ended or changed in another tab of the browser. */
+/** Called when a session starts, ends or changes in another browser tab. */
 export function onSnapshotElsewhere(listener: () => void) {
   keyValueStore.onChangeElsewhere(KEY, listener);
 }

@@ -3,14 +3,14 @@ import type { Branch, Place } from '@/services/core/place';
 import { withinSession } from '@/utils/sessionScope';
 import { isSubLocationUser, useAuthStore } from './useAuthStore';
 
-/** Where the user works who is signed in at this moment; null with nobody there. Components use `useSignedIn`. */
+/** The signed-in user's place; null if nobody is signed in. Components use `useSignedIn`. */
 export function signedInPlace(session = useAuthStore.getState()): Place | null {
   if (!session.user) return null;
   const { tenantId, subLocationId } = session.user;
   return { tenantId, subLocationId: (isSubLocationUser(session) && subLocationId) || null };
 }
 
-/** The same for an action that can't do without it. */
+/** The same for actions that require it. */
 export function ownPlace(): Place {
   const place = signedInPlace();
   if (!place) throw new Error('User not authenticated');
@@ -18,8 +18,8 @@ export function ownPlace(): Place {
 }
 
 /**
- * The own form of an operation that is written for any place: it looks the place up whenever it is called, and so is made
- * once, for every session. An answer that outlives its session reaches nobody.
+ * Binds an operation to the signed-in user's place, which is looked up at each call, so that it can be
+ * created once for all sessions. Responses that arrive after the session's end are dropped.
  */
 export function atOwnPlace<Rest extends unknown[], Answer>(
   operation: (tenantId: Identifier, subLocationId: Branch, ...rest: Rest) => Promise<Answer>,
@@ -30,7 +30,7 @@ export function atOwnPlace<Rest extends unknown[], Answer>(
   };
 }
 
-/** A record goes to the signed-in user's branch, whichever its caller has named. */
+/** Sets the record's branch to the signed-in user's, whatever the caller has set. */
 export const atOwnBranch = <Sent>(record: Sent) => ({
   ...record,
   subLocationId: ownPlace().subLocationId ?? undefined,

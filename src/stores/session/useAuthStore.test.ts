@@ -25,7 +25,7 @@ afterEach(async () => {
   credentials.clear();
 });
 
-/** The app as it is after its process ended: the phone's stores are all that is left. */
+/** The app after a restart: only the stored data is left. */
 async function restart() {
   const snapshot = JSON.parse((await keyValueStore.getItem('auth-storage')) ?? '{}');
   useAuthStore.setState({ ...NOBODY, ...snapshot, token: null, isInitialized: false });

@@ -37,9 +37,9 @@ const EXPIRED = 'Your session has expired. Please log in again.';
 
 export interface AuthState extends SessionSnapshot {
   token: string | null;
-  /** True from the store's creation until the snapshot is restored, and while a sign-in or sign-out runs. */
+  /** Also true until the snapshot is restored at startup. */
   isLoading: boolean;
-  /** It is known who is signed in, if anybody. While it isn't, `error` says why that couldn't be found out. */
+  /** It is known whether somebody is signed in. Until then, `error` tells why it couldn't be determined. */
   isInitialized: boolean;
   error: string | null;
 
@@ -58,7 +58,7 @@ export interface AuthState extends SessionSnapshot {
 
 const SIGNED_OUT = { ...NO_SESSION, token: null, isLoading: false, isInitialized: true, error: null };
 
-/** Removes everything that could open the session again. */
+/** Removes everything that could restore the session. */
 async function clearStoredSession() {
   await secureStorage.clearAll();
   for (const key of SESSION_KEYS) await keyValueStore.removeItem(key).catch(() => undefined);
@@ -69,7 +69,7 @@ export const useAuthStore = create<AuthState>()((set, get) => {
     token: string;
     user: TenantUser;
     userType: UserType;
-    /** Null when the record couldn't be had. */
+    /** Null if the record couldn't be loaded. */
     tenant: Tenant | null;
     lastVerifiedAt: number | null;
     error?: string;
@@ -90,7 +90,7 @@ export const useAuthStore = create<AuthState>()((set, get) => {
   async function restoreSession(token: string) {
     const user = await secureStorage.getUser();
     const userType = await secureStorage.getUserType();
-    // A snapshot of somebody else, which couldn't be overwritten, says nothing about this user.
+    // A snapshot of another user, which couldn't be overwritten, must not be used.
     const last = sameId(get().user?.id, user?.id) ? get() : NO_SESSION;
     const { lastVerifiedAt, tenant: lastTenant } = last;
     const loadTenant = (of: TenantUser) => requestTenant(token, of.tenantId, branchOf(of, userType));
@@ -114,7 +114,7 @@ export const useAuthStore = create<AuthState>()((set, get) => {
         error: 'offline',
       });
     } else if (user) {
-      // A record that can't be had just now is no reason to give up the one from the last time.
+      // If the record can't be loaded now, the one from last time is kept.
       const tenant = (await loadTenant(user)) ?? lastTenant;
       openSession({ token, user, userType, tenant, lastVerifiedAt: Date.now() });
     } else {
@@ -145,8 +145,8 @@ export const useAuthStore = create<AuthState>()((set, get) => {
         const lastVerifiedAt = verdict === 'valid' ? Date.now() : null;
         openSession({ token, user, userType, tenant, lastVerifiedAt });
       } catch (failure) {
-        // Whatever was stored on the way would open, at the next start, the session that is reported as failed. Before
-        // that, what is stored can only be another tab's session.
+        // Otherwise the next start would open a session that was reported as failed. Before the service
+        // accepts the sign-in, the stored data can only be another tab's session.
         if (isAccepted) await clearStoredSession();
         const error = failureText(failure, 'Login failed. Please check your credentials.');
         set({ ...SIGNED_OUT, error });
@@ -157,7 +157,7 @@ export const useAuthStore = create<AuthState>()((set, get) => {
     async logout() {
       const { token } = get();
       set({ isLoading: true });
-      // Side by side: whoever closes the app while the service is slow is signed out all the same.
+      // In parallel, so that users who close the app while the service is slow are signed out nevertheless.
       await Promise.all([token && requestSignOut(token), clearStoredSession()]);
       set(SIGNED_OUT);
       await writeSnapshot(get());
@@ -170,7 +170,7 @@ export const useAuthStore = create<AuthState>()((set, get) => {
         if (token) await restoreSession(token);
         else set(SIGNED_OUT);
       } catch (failure) {
-        // The phone's store couldn't be read. What the snapshot says of a user may be of another one than the token's.
+        // The phone's storage couldn't be read. The snapshot may be of another user than the token.
         set({ isLoading: false, isInitialized: false, error: failureText(failure, UNREADABLE) });
       }
     },
@@ -188,7 +188,7 @@ export const useAuthStore = create<AuthState>()((set, get) => {
     setToken(text) {
       const token = extractBareJwt(text);
       set({ token });
-      // The storage logs its own failure.
+      // The storage logs its errors.
       if (token) secureStorage.setToken(token).catch(() => undefined);
     },
 
@@ -206,7 +206,7 @@ export const useAuthStore = create<AuthState>()((set, get) => {
   };
 });
 
-/** Derived each time from the current state, so that it follows every change of user and user type. */
+/** Calculated on each call, so that it follows all changes of user and user type. */
 export function isSubLocationUser({ userType, user }: Pick<AuthState, 'userType' | 'user'>): boolean {
   return userType === 'sub' || user?.type === 'sub';
 }
@@ -215,7 +215,7 @@ const restored: Promise<void> = readSnapshot().then((snapshot) =>
   useAuthStore.setState({ ...snapshot, isLoading: false }),
 );
 
-/** Names who works where; empty while nobody is signed in. */
+/** Identifies the user and the place; empty if nobody is signed in. */
 export function sessionKey({ user, isAuthenticated }: AuthState): string {
   return isAuthenticated && user ? [user.id, user.tenantId, user.subLocationId ?? ''].join(' ') : '';
 }
@@ -228,7 +228,7 @@ useAuthStore.subscribe((state, previous) => {
 
 const isBusy = ({ isLoading, isInitialized }: AuthState) => isLoading || !isInitialized;
 
-/** Whoever signs in or out in one tab of the browser does so in all that share its stored token. */
+/** Signing in or out in one browser tab applies to all tabs, since they share the stored token. */
 async function followOtherTabs(): Promise<void> {
   const found = await Promise.all([secureStorage.getToken(), readSnapshot()]).catch((failure) => {
     showToast(failureText(failure, UNREADABLE), 'error');
@@ -237,7 +237,7 @@ async function followOtherTabs(): Promise<void> {
   const [stored, snapshot] = found;
   const state = useAuthStore.getState();
   if (isBusy(state)) {
-    // Two tabs can sign in at once. The token that was stored last counts, which is known when both are done.
+    // If two tabs sign in at once, the token stored last wins, which is only known when both have finished.
     const stop = useAuthStore.subscribe((next) => {
       if (isBusy(next)) return;
       stop();
@@ -252,7 +252,9 @@ onSnapshotElsewhere(followOtherTabs);
 
 let isCheckingRefusal = false;
 
-/** A token can end while the app is open. One refusal is enough to ask; only the service's "invalid" signs out. */
+/**
+ * Tokens can expire while the app is open. A 401 triggers a check; only "invalid" from the service signs out.
+ */
 listenForRefusedTokens(async (refused) => {
   const { token, isAuthenticated, isLoading, verifyToken } = useAuthStore.getState();
   if (isCheckingRefusal || !isAuthenticated || isLoading || refused !== token) return;

@@ -2,7 +2,7 @@ import { createSlug } from '@/domain/session/session';
 import { path } from '@/services/core/path';
 import { type AuthState, isSubLocationUser } from './useAuthStore';
 
-/** Under which path the web front end keeps the pages of the signed-in user's business or branch. */
+/** The web front end's path for the pages of the signed-in user's business or branch. */
 export function webHomePath(session: Pick<AuthState, 'user' | 'userType' | 'tenant'>): string {
   const { user, tenant } = session;
   const isBranch = isSubLocationUser(session);

@@ -12,7 +12,7 @@ type Reading<Row> = (tenantId: Identifier, id: Identifier, branch?: Branch) => P
 
 export type StockRecordList<Row extends ListRow> = List<Row, Filters, Place>;
 
-/** What each of these stores has under the same name. */
+/** The fields that all these stores share. */
 export interface StockRecordState<Row extends ListRow> {
   list: StockRecordList<Row>;
   filters: StockRecordFilters;
@@ -28,29 +28,29 @@ export interface StockRecordState<Row extends ListRow> {
   reset(): void;
 }
 
-/** What a store's own actions are made of. */
+/** The actions that a store builds its own from. */
 interface Actions<Row> {
-  /** Loads a page; a failure only shows in the state. */
+  /** Loads a page. Errors are only in the state. */
   fetch(tenantId: Identifier, branch?: Branch, filters?: StockRecordFilters): Promise<void>;
-  /** Reads one record and selects it; a failure is passed on. */
+  /** Loads one record and selects it. Throws. */
   getById: Reading<Row>;
   select(record: Row | null): void;
   changeOf: Runner<RequestStatus>['changeOf'];
 }
 
 interface StockRecordOptions<Row, Rows, Selected, Own> {
-  /** What one record is called in the texts of failures. */
+  /** The name of a record in error messages. */
   noun: string;
   getPage: (tenantId: Identifier, branch: Branch, filters: StockRecordFilters) => Promise<PageAnswer<Row>>;
   getById: Reading<Row>;
   filters: Filters;
-  /** These three give the store its own names. */
+  /** These three define the store's own names. */
   rows: (rows: Row[]) => Rows;
   selected: (record: Row | null) => Selected;
   actions: (actions: Actions<Row>) => Own;
 }
 
-/** Creates the store of records that move stock in one facility: adjustments, damages, promotions. */
+/** Creates the store for records that change the stock of one facility: adjustments, damages, promotions. */
 export function createStockRecordStore<
   Row extends ListRow,
   Rows extends object,
@@ -103,7 +103,7 @@ export function createStockRecordStore<
       reset: run.reset,
     };
   });
-  // The state holds the store's own names too, of which the shared part knows nothing.
+  // The state also has the store's own names, which the shared type doesn't know.
   return store as unknown as ReturnType<
     typeof createFeatureStore<StockRecordState<Row> & Rows & Selected & Own>
   >;

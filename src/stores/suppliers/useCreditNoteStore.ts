@@ -12,7 +12,7 @@ type Client = typeof CreditNoteService;
 type Filters = Pick<CreditNoteFilters, 'status'>;
 type Source = Place & { supplierId: Identifier };
 
-/** These take and answer what the client does. A failure shows in the state and is passed on. */
+/** Same arguments and results as the client's. Errors are in the state and thrown. */
 type PassedOn = Pick<
   Client,
   | 'getAllCreditNotes'
@@ -26,13 +26,13 @@ type PassedOn = Pick<
 >;
 
 interface CreditNoteState extends PassedOn {
-  /** The notes that can be spent with one supplier. */
+  /** The notes that can be used with one supplier. */
   availableList: List<CreditNote, Filters, Source>;
-  /** Of the list asked for last: a supplier's available notes, or a page of all notes. */
+  /** The last list requested: a supplier's available notes, or a page of all notes. */
   creditNotes: CreditNote[];
   pagination: ListPagination;
   hasFetched: boolean;
-  /** Those of the available notes. A page size that was given once stays. */
+  /** For the available notes. The page size is kept once it is set. */
   filters: CreditNoteFilters;
   selectedCreditNote: CreditNote | null;
   selectedCreditNoteRows: string[];
@@ -41,8 +41,8 @@ interface CreditNoteState extends PassedOn {
   transactionsError: string | null;
   transactionsPagination: ListPagination;
 
-  // Nor these.
-  /** A failure of these two only shows in the state. */
+  // Also unused.
+  /** Never throw: errors are only in the state. */
   fetchAvailableCreditNotes(...question: Parameters<Client['getAvailableCreditNotes']>): Promise<void>;
   getCreditNoteById(tenantId: Identifier, creditNoteId: Identifier, branch?: Branch): Promise<void>;
   fetchCreditNoteTransactions: Client['getCreditNoteTransactions'];

@@ -10,14 +10,14 @@ import { atOwnPlace, ownPlace, signedInPlace } from '@/stores/session/signedInPl
 interface SupplierState {
   supplierList: List<Supplier, ListOrder, Place>;
   suppliers: Supplier[];
-  /** The one last read by `fetchSupplier`. */
+  /** The last one loaded by `fetchSupplier`. */
   selectedSupplier: Supplier | null;
   pagination: ListPagination;
   filters: SupplierFilters;
   selectedRows: string[];
 
-  // A load's failure shows in the state; a change's is passed on as well.
-  /** The answer's id is empty where the service didn't show it. */
+  // Errors of loads are only in the state; those of changes are also thrown.
+  /** The result's id is empty if the response lacks the supplier. */
   createSupplier(supplier: SupplierContact): Promise<Supplier>;
   updateSupplier(supplier: Supplier): Promise<Supplier>;
   deleteSupplier(supplierId: string): Promise<void>;
@@ -33,7 +33,7 @@ interface SupplierState {
   clearSelection(): void;
 }
 
-/** The suppliers of the signed-in user's main location or branch. */
+/** The suppliers of the signed-in user's place. */
 export const useSupplierStore = createFeatureStore<SupplierState>((set, get, run) => {
   const suppliers = createPaging<Supplier, ListOrder, Place>({
     async load({ source: { tenantId, subLocationId }, page, limit, search, filters }) {

@@ -6,12 +6,12 @@ import type { SupplyFilters } from '@/services/supplies/purchaseOrder.requests';
 import type { SupplyPage } from '@/services/supplies/purchaseOrder.service';
 import { createPaging, type List } from '@/stores/core/paging';
 
-/** What narrows a list down beside its search text. */
+/** A list's filters, without its search text. */
 export type OrderFilters = Omit<SupplyFilters, 'page' | 'limit' | 'searchTerm'>;
 
 export type OrderList<Row extends OrderRecord> = List<Row, OrderFilters, Place>;
 
-/** The paging of the supplies or of the returns: the newest first, twenty to a page. */
+/** The list of supplies or returns: newest first, twenty per page. */
 export function createOrderList<Row extends OrderRecord>(
   getPage: (tenantId: Identifier, branch: Branch, filters: SupplyFilters) => Promise<SupplyPage<Row>>,
   fallback: string,

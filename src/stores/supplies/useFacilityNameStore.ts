@@ -6,10 +6,10 @@ import { FacilityService } from '@/services/facilities/facility.service';
 import { createFeatureStore } from '@/stores/core/featureStore';
 import { timeSince } from '@/utils/values/dates';
 
-/** How long a loaded list is trusted, in milliseconds. */
+/** How long a loaded list is used, in milliseconds. */
 const LIFETIME = 300_000;
 
-/** The look-ups are made anew with each list, so that whoever draws with one is drawn again when the names arrive. */
+/** Creates new functions for each list, so that components that use them rerender when the names arrive. */
 function holding(facilities: Facility[]) {
   const facilityMap = new Map(facilities.map((facility) => [facility.id, facility]));
   const getFacility = (id = '') => facilityMap.get(id);
@@ -21,13 +21,13 @@ function holding(facilities: Facility[]) {
 interface FacilityNameState extends ReturnType<typeof holding> {
   isLoading: boolean;
   lastFetched: number | null;
-  /** Loads the list, unless it is fresh or on its way. Never fails. */
+  /** Loads the list, unless it is up to date or already loading. Never throws. */
   fetchFacilities(tenantId: Identifier, subLocationId?: Branch): Promise<void>;
   setFacilities(facilities: Facility[]): void;
   clearFacilities(): void;
 }
 
-/** Turns the facility ids on supplies, returns and deliveries into names. */
+/** Provides the names for the facility ids in supplies, returns and deliveries. */
 export const useFacilityNameStore = createFeatureStore<FacilityNameState>((set, get, run) => ({
   ...holding([]),
   isLoading: false,

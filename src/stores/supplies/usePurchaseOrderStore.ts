@@ -27,7 +27,7 @@ interface PurchaseOrderData {
   selectedReturn: SupplyReturn | null;
 }
 
-/** The client's own operations. Their failures show in the state and are passed on; the caller reloads its list. */
+/** The client's own operations. Errors are in the state and thrown; the caller reloads its list. */
 type Operations = Pick<
   typeof PurchaseOrderService,
   | 'createSupply'
@@ -42,18 +42,18 @@ type Operations = Pick<
 
 interface PurchaseOrderState extends PurchaseOrderData, Operations {
   // No screen uses these yet.
-  /** Asks for the first page unless another is named. */
+  /** Loads the first page by default. */
   fetchSupplies(
     tenantId: Identifier,
     branch?: Branch,
     filters?: SupplyFilters,
     isLoadMore?: boolean,
   ): Promise<void>;
-  /** Stays on its page unless another is named. */
+  /** Stays on the current page by default. */
   fetchReturns(tenantId: Identifier, branch?: Branch, filters?: SupplyFilters): Promise<void>;
   getSupplyById(tenantId: Identifier, supplyId: Identifier, branch?: Branch): Promise<void>;
   getReturnById(tenantId: Identifier, returnId: Identifier, branch?: Branch): Promise<void>;
-  /** These two load nothing. */
+  /** These two don't load anything. */
   setSupplyFilters(filters: SupplyFilters): void;
   setReturnFilters(filters: SupplyFilters): void;
   setSelectedSupply(supply: Supply | null): void;
