@@ -7,17 +7,17 @@ import { ServiceError } from '@/utils/failures/failures';
 
 const FIELDS = { bank: 'banks', pos: 'posAccounts' } as const;
 
-/** Reads all bank accounts or card terminals anew. */
+/** Loads all bank accounts or card terminals. */
 export const readAccounts = atOwnPlace((tenantId, branch, kind: keyof typeof FIELDS) =>
   AccountService.getAccounts(kind, tenantId, branch),
 );
 
 /**
- * A form's accounts, as they are now where a record is about to name one. It does so by its number, and no account would
- * pay an expense under a number that was corrected since the form read it. Fails when one has gone, so that another is
- * chosen. Of cash and debt there is one account each, without a number: they aren't read.
+ * Updates a form's accounts before a record refers to one. Records do so by number, and an expense with an
+ * outdated number wouldn't be charged to any account. Throws if an account was deleted, so that the user
+ * chooses another. Cash and debt have a single account without a number, so they aren't loaded.
  *
- * @param named those that the record names
+ * @param named the accounts that the record refers to
  */
 export async function accountsAnew(
   summary: AccountSummary | null,
@@ -30,9 +30,9 @@ export async function accountsAnew(
     const accounts = await forChange(readAccounts(kind));
     const nowOf = ({ id }: Account) => accounts.find((account) => account.id === id);
     const gone = wanted.find((account) => !nowOf(account));
-    // Counts as the service's own no, after which the form shows the accounts that there are.
+    // Treated like a rejection by the service, after which the form shows the existing accounts.
     if (gone) throw new ServiceError(goneText(gone), 'unknown', undefined, 'refused');
-    // One that has come in meanwhile stays out: a form that chooses by itself would choose another than it shows.
+    // New accounts aren't added: a form that selects one by default would use another than it shows.
     const shown: Account[] = newest[FIELDS[kind]];
     newest = { ...newest, [FIELDS[kind]]: shown.map((account) => nowOf(account) ?? account) };
   }

@@ -10,20 +10,22 @@ import { useAccountStore } from '@/stores/accounts/useAccountStore';
 import { atOwnPlace } from '@/stores/session/signedInPlace';
 import { readAccounts } from './accountsAnew';
 
-/** Reads a bank account or a card terminal anew. Null where it has gone. */
+/** Loads a bank account or card terminal; null if it was deleted. */
 const readAccount = atOwnPlace(
   async (tenantId, branch, kind: 'bank' | 'pos', accountId: string) =>
     (await AccountService.getAccounts(kind, tenantId, branch)).find(({ id }) => id === accountId) ?? null,
 );
 
-/** The money accounts of the signed-in user's main location or branch. It loads nothing by itself. */
+/** The money accounts at the signed-in user's place. Doesn't load anything itself. */
 export function useAccounts() {
   return { ...useAccountStore(), readAccount, readAccounts };
 }
 
-/** The accounts for a form that takes or spends money: loaded anew when it opens, and after a lost answer. */
+/**
+ * The accounts for a form that takes or spends money. Reloaded when it opens, and after a change in doubt.
+ */
 export function useAccountSummary(isOpen = true) {
-  // Before the first picture, which would otherwise say for a moment that they aren't loaded.
+  // Before the first paint, or the form would briefly say that they aren't loaded.
   useLayoutEffect(() => {
     if (isOpen) useAccountStore.getState().fetchAccountSummary();
   }, [isOpen]);
@@ -31,7 +33,7 @@ export function useAccountSummary(isOpen = true) {
   return useAccountStore((state) => state.accountSummary);
 }
 
-/** The accounts for the screen that shows them, with what became of its own last load. */
+/** The accounts for the screen that lists them, with the state of its own last load. */
 export function useAccountOverview() {
   const summary = useAccountStore((state) => state.accountSummary);
   const { failure, isLoading, reload } = useLoad(
@@ -42,7 +44,7 @@ export function useAccountOverview() {
   return { summary, failure, isLoading, reload };
 }
 
-/** The movements of one account in a period, for the list component. Null asks nothing yet. */
+/** The movements of one account in a period, for the list component. With null, nothing is loaded yet. */
 export function useAccountHistory(kind: AccountKind, filters: AccountHistoryFilters | null) {
   const place = useSignedIn();
   const list = useAccountStore((state) => state[`${kind}List`]);

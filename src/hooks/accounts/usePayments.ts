@@ -4,7 +4,7 @@ import { type PaymentRequest, postPayment } from '@/services/accounts/payment.se
 
 type Target = Pick<KindedAccount, 'kind' | 'id'> & { accountNumber?: string };
 
-/** Moves money in the signed-in user's name, one request a call. The caller reloads the accounts afterwards. */
+/** Moves money, with one request per call. The caller reloads the accounts afterwards. */
 export function usePayments() {
   const { tenantId, subLocationId, fName, lName } = useSignedIn();
   const book =

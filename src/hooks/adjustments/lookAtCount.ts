@@ -9,10 +9,10 @@ import { lookAtProducts } from '@/hooks/products/lookAtGoods';
 import { overtaken } from '@/utils/failures/failures';
 
 /**
- * Comes before an adjustment is booked, and fails when a product's stock isn't what its user has counted from: the
- * difference that was entered is the wrong one by now.
+ * Call this before saving an adjustment. Throws if a product's stock has changed since the user counted it,
+ * which makes the entered difference wrong.
  *
- * @param renew brings the lines the newest stock, by which the next press is measured
+ * @param renew updates the lines with the newest stock, for the next attempt
  */
 export async function lookAtCount(
   { lines, facility }: AdjustmentValues,

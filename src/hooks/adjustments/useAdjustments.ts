@@ -11,24 +11,24 @@ const store = useAdjustmentStore.getState();
 const operations = {
   async createAdjustment(adjustment: NewAdjustment, adjustmentType: AdjustmentType) {
     await store.createAdjustment({ ...ownPlace(), adjustment, adjustmentType });
-    // The stock has changed, however long the list takes.
+    // The stock has already changed, however long the list takes to reload.
     useAdjustmentStore.getState().list.refresh();
   },
   getAdjustmentById: atOwnPlace((tenantId, branch, id: string) =>
     store.getAdjustmentById(tenantId, id, branch),
   ),
-  /** Every adjustment that matches, for a file. The list on screen stays as it is. */
+  /** All matching adjustments, for a file. The visible list doesn't change. */
   getAllAdjustments: atOwnPlace((tenantId, branch, filters: AdjustmentFilters, options?: ReadOptions) =>
     readRows((page) => AdjustmentService.getAdjustments(tenantId, branch, { ...filters, ...page }), options),
   ),
 };
 
-/** What can be done with the adjustments of the signed-in user's main location or branch. Loads nothing. */
+/** The operations for adjustments at the signed-in user's place. Doesn't load anything itself. */
 export function useAdjustments() {
   return operations;
 }
 
-/** For the one screen that shows the list. */
+/** Only for the screen that shows the list. */
 export function useAdjustmentList() {
   return useStockRecordList(useAdjustmentStore((state) => state.list));
 }

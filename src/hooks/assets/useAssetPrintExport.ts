@@ -3,7 +3,7 @@ import { exportAssetHistoryToCSV, printAssetHistory } from '@/documents/assets/a
 
 const operations = { printAssetDetails, printAssetHistory, exportAssetToCSV, exportAssetHistoryToCSV };
 
-/** What screens can print and export of assets. Each operation answers whether the document went out. */
+/** The print and export operations for assets. Each returns whether it succeeded. */
 export function useAssetPrintExport() {
   return operations;
 }

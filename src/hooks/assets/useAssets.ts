@@ -19,7 +19,6 @@ import { type DateRange, getCurrentMonthRange } from '@/utils/values/periods';
 
 const store = useAssetStore.getState();
 
-/** Reads an asset anew. */
 export const readAsset = atOwnPlace(
   async (tenantId, branch, assetId: string) =>
     (await assetService.getAssetById(tenantId, branch, assetId)).asset,
@@ -42,7 +41,7 @@ const operations = {
     ) => store.fetchAssetHistory(tenantId, page, limit, filters, assetId, branch, append),
   ),
   readAsset,
-  /** After a contribution by hand: one that is still due would be taken once more by the service. */
+  /** Call this after a manual contribution, or the service would take one that is due a second time. */
   async settleDueContribution(assetId: string) {
     const asset = await forChange(readAsset(assetId));
     const now = new Date();
@@ -51,12 +50,12 @@ const operations = {
   },
 };
 
-/** The assets of the signed-in user's main location or branch. It loads nothing by itself. */
+/** The assets at the signed-in user's place. Doesn't load anything itself. */
 export function useAssets() {
   return { ...useAssetStore(), ...operations };
 }
 
-/** The register, for the one screen that lists it. */
+/** Only for the screen that lists the assets. */
 export function useAssetList() {
   return usePlaceList(
     useAssetStore((state) => state.assetList),
@@ -64,7 +63,7 @@ export function useAssetList() {
   );
 }
 
-/** Nothing but this month: what a history opens with and is reset to. */
+/** The initial filters of a history, and those after a reset: only this month. */
 export const thisMonthsHistory = (): AssetHistoryFilters => ({
   ...getCurrentMonthRange(),
   adjustment_type: '',
@@ -72,7 +71,7 @@ export const thisMonthsHistory = (): AssetHistoryFilters => ({
   assetId: '',
 });
 
-/** The changes of one asset's value, or of all. */
+/** The value changes of one asset, or of all. */
 export function useAssetHistory(assetId?: string) {
   const { tenantId, subLocationId } = useSignedIn();
   return useList(

@@ -3,7 +3,7 @@ import { useNewestRecord } from '@/hooks/data/useNewestRecord';
 import { toCents } from '@/utils/values/money';
 import { readAsset } from './useAssets';
 
-/** The asset that a form was opened with: its value may be drawn on or raised meanwhile, also by itself. */
+/** The asset that a form was opened with. Its value may change in the meantime, even automatically. */
 export function useNewestAsset(opened: Asset, opensStale?: boolean) {
   return useNewestRecord(opened, {
     read: () => readAsset(opened.id),

@@ -16,7 +16,7 @@ export type CreditLists = ReturnType<typeof useCreditLists>;
 
 const search = { pause: 400 };
 
-/** The debts one by one and grouped by customer: two lists, of which the one in view hands its question to the other. */
+/** The debts as a plain list and grouped by customer. When the view changes, its filters are passed on. */
 export function useCreditLists() {
   const { tenantId, subLocationId } = useSignedIn();
   const [view, setView] = useState<CreditView>('regular');
@@ -59,7 +59,7 @@ export function useCreditLists() {
   }
 
   const { startDate, endDate } = shown.filters;
-  /** Empty where debts of all dates are listed. */
+  /** Empty if all dates are listed. */
   const period = startDate || endDate ? shownPeriod(shown.filters) : '';
   return { view, switchTo, records, groups, shown, period };
 }

@@ -15,7 +15,7 @@ const operations = {
   exportAggregatedCreditorsToCSV,
 };
 
-/** What screens can print and export of debts. Each operation answers whether the document went out. */
+/** The print and export operations for debts. Each returns whether it succeeded. */
 export function useCreditorPrintExport() {
   return operations;
 }

@@ -20,7 +20,7 @@ test("a branch user's credit is booked at the branch, and counts once in what th
   expect(result.current.getTotalManualAdjustments()).toBe(30);
   expect(result.current.getCustomerTotalOutstanding(customerId)).toBe(30);
 
-  // The list holds the manual credit too.
+  // The list also includes manual credit.
   await act(() => result.current.fetchCreditors());
   expect(result.current.getCustomerTotalOutstanding(customerId)).toBeCloseTo(30 + totalAmount);
 });

@@ -14,7 +14,7 @@ export const readDebtor = atOwnPlace((tenantId, subLocationId, debtor: Debtor) =
   readDebtorAnew(debtor, { tenantId, subLocationId }),
 );
 
-/** What one payment can settle of them. */
+/** The part of them that one payment can settle. */
 export const readBalance = atOwnPlace((tenantId, subLocationId, debtor: Debtor) =>
   readBalanceAnew(debtor, { tenantId, subLocationId }),
 );
@@ -32,7 +32,7 @@ const operations = {
   ),
 };
 
-/** What the customers of the signed-in user's main location or branch owe. It loads nothing by itself. */
+/** Customers' debts at the signed-in user's place. Doesn't load anything itself. */
 export function useCreditors() {
   const state = useCreditorStore();
   const { creditors, manualAdjustments } = state;
@@ -42,7 +42,7 @@ export function useCreditors() {
   return {
     ...state,
     ...operations,
-    // These three know only what is loaded.
+    // These three only know the loaded records.
     getManualAdjustmentsByCustomer,
     getTotalManualAdjustments: () => openManualCredit(manualAdjustments),
     getCustomerTotalOutstanding(customerId: string) {

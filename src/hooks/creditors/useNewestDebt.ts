@@ -4,7 +4,7 @@ import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { readDebtAnew } from '@/services/creditors/newestDebt';
 import { toCents } from '@/utils/values/money';
 
-/** The debt that a payment was opened with. Screens that put it together themselves may word its status otherwise. */
+/** The debt that a payment was opened with. If a screen built the record itself, its status may differ. */
 export function useNewestDebt(opened: CreditRecord) {
   const { tenantId, subLocationId } = useSignedIn();
   return useNewestRecord(opened, {

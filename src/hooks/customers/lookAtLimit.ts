@@ -4,10 +4,10 @@ import { lookFirst } from '@/services/core/lookFirst';
 import { readCustomer } from './useCustomers';
 
 /**
- * Comes before something is sold on credit, and fails when the customer has gone, or since the form read it has come to a
- * limit that this would exceed: see `lookFirst`.
+ * Call this before a sale on credit. Throws if the customer was deleted, or if their newest figures would
+ * exceed the limit, unlike those in the form: see `lookFirst`.
  *
- * @param renew takes the newest figures over, so that the form shows them
+ * @param renew updates the figures in the form
  */
 export async function lookAtLimit(
   customer: Customer | null,

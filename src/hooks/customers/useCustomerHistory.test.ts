@@ -23,7 +23,7 @@ async function openHistory() {
   return {
     list: () => result.current.list,
     loadBalance: () => act(() => result.current.loadBalance()),
-    /** What the service says to the next question, in place of its own answer. */
+    /** Replaces the service's next response. */
     answer: (path: string, body: object, status = 200) =>
       service.addFault({ email, path, kind: 'refuse', status, body }),
   };

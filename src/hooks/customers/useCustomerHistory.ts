@@ -13,11 +13,11 @@ import { withinSession } from '@/utils/sessionScope';
 import { exceeds } from '@/utils/values/money';
 import type { DateRange } from '@/utils/values/periods';
 
-/** A record in its list. It has a key of its own: a sale and an adjustment may share an id, or lack one. */
+/** A record in its list. It has its own key, since a sale and an adjustment may share an id, or lack one. */
 export interface HistoryRow<Item> {
   id: string;
   record: Item;
-  /** The record's place, from 1. */
+  /** The record's position, starting at 1. */
   number: number;
 }
 
@@ -26,7 +26,7 @@ export type CustomerHistory<Item extends Sale> = ReturnType<typeof useHistory<It
 function useHistoryRequests(customerId: string) {
   const { tenantId, subLocationId } = useSignedIn();
   return {
-    /** All of them at once, unless the service insists on pages. */
+    /** All at once, unless the service insists on pages. */
     getSales(period?: DateRange) {
       const filters = { ...period, sortBy: 'createdAt', sortOrder: 'desc', noPagination: true } as const;
       return readAllPages((paging) =>
@@ -40,7 +40,7 @@ function useHistoryRequests(customerId: string) {
   };
 }
 
-/** All records of a period come at once, and are shown ten at a time. It opens with this month. */
+/** Loads all records of a period at once, and shows ten at a time. The default is this month. */
 function useHistory<Item extends Sale & { sourceType?: string }>(
   customerId: string,
   load: (period: DateRange) => Promise<Item[]>,
@@ -68,7 +68,7 @@ export function useCustomerSales(customerId: string) {
   return useHistory(customerId, useHistoryRequests(customerId).getSales, 'Failed to fetch sales');
 }
 
-/** A customer's sales and manual credit as one list, the newest first. Without either it would be too short. */
+/** A customer's sales and manual credit in one list, newest first. If either fails, both do. */
 export function useCustomerRecords(customer: Customer) {
   const { getSales, getAdjustments } = useHistoryRequests(customer.id);
   const { id: customerId, fName: customerFName, lName: customerLName } = customer;
@@ -80,7 +80,7 @@ export function useCustomerRecords(customer: Customer) {
     return newestFirst(joinRecords(sales, adjustments, customer));
   }
 
-  /** What the customer owes of all dates. It fails with any request, since a part would be too small a balance. */
+  /** What the customer owes, of all dates. If one request fails, all do, or the balance would be too low. */
   async function loadBalance() {
     const [sales, adjustments, debts] = await Promise.all([getSales(), getAdjustments(), getDebts()]);
     const services = debts.filter(

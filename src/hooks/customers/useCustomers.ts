@@ -6,7 +6,7 @@ import { atOwnPlace } from '@/stores/session/signedInPlace';
 
 const store = useCustomerStore.getState();
 
-/** Reads a customer anew, and leaves the list alone. */
+/** Loads a customer without changing the list. */
 export const readCustomer = atOwnPlace((tenantId, branch, customerId: string) =>
   CustomerService.getCustomerById(tenantId, customerId, branch),
 );
@@ -28,22 +28,22 @@ const operations = {
   ),
 };
 
-/** The customers of the signed-in user's main location or branch. It loads nothing by itself. */
+/** The customers at the signed-in user's place. Doesn't load anything itself. */
 export function useCustomers() {
   return { ...useCustomerStore(), ...operations };
 }
 
 /**
- * The registry, for the one screen that lists it.
+ * Only for the screen that lists the customers.
  *
- * @param isNarrowed the screen leaves some of the customers out, and so needs all of them
+ * @param isNarrowed the screen filters the rows itself, and so needs all of them
  */
 export function useCustomerList(isNarrowed: boolean) {
   const held = useCustomerStore((state) => state.customerList);
   const list = usePlaceList(held, { search: { pause: 400 } });
   const isPart = isNarrowed && list.isCurrent && !list.failure && list.page < list.totalPages;
   const readOn = useEffectEvent(() => list.open({ page: list.totalPages, fromStart: true }));
-  // Whatever is loaded meanwhile may be the first page again.
+  // A reload in the meantime may have ended at the first page again.
   const isDue = isPart && !list.isLoading;
   useEffect(() => {
     if (isDue) readOn();

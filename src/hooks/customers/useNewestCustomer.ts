@@ -3,8 +3,8 @@ import { useReadAnew } from '@/hooks/data/forms/useReadAnew';
 import { readCustomer } from './useCustomers';
 
 /**
- * Brings the customer of a form that has waited up to date: one who has paid meanwhile would still be refused as over the
- * limit. See `useReadAnew`.
+ * Updates the customer in a form that was open for a while: somebody who has paid in the meantime would
+ * otherwise still exceed the limit. See `useReadAnew`.
  */
 export function useNewestCustomer(
   customer: Customer | null,

@@ -6,9 +6,9 @@ import { isMissing } from '@/utils/failures/failures';
 import { useCustomers } from './useCustomers';
 
 /**
- * The customer whose details are open. The store may still hold another one, which is never shown.
+ * The customer whose details are open. If the store still has another one, it is ignored.
  *
- * @param prefill the customer as the caller has it, shown until the service answers
+ * @param prefill the caller's version of the customer, shown until the response arrives
  */
 export function useShownCustomer(customerId: string, prefill?: Customer) {
   const { currentCustomer, fetchCustomerById, clearCurrentCustomer } = useCustomers();

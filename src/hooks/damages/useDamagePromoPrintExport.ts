@@ -1,6 +1,6 @@
 import { damagePromoPrintExportService } from '@/documents/damages/damagePromoPrintExportService';
 
-/** What can be printed and exported of damages and promotions. Each operation answers whether the document went out. */
+/** The print and export operations for damages and promotions. Each returns whether it succeeded. */
 export function useDamagePromoPrintExport() {
   return damagePromoPrintExportService;
 }

@@ -22,7 +22,7 @@ const promoOperations = {
   getPromoById: atOwnPlace((tenantId, branch, id: string) => promos.getPromoById(tenantId, id, branch)),
 };
 
-/** The damages of the signed-in user's main location or branch, and what can be done with them. Loads nothing. */
+/** The damages at the signed-in user's place, and their operations. Doesn't load anything itself. */
 export function useDamages() {
   const user = useSignedIn();
   const { tenantId, subLocationId, userId } = user;
@@ -35,7 +35,7 @@ export function useDamages() {
       const damage = toDamage({ ...values, supplier }, user, new Date());
       await damages.createDamage({ tenantId, subLocationId, damage });
     },
-    /** Fails when a colleague has done so since the record was shown: its goods would come back twice. */
+    /** Throws if another user has already done so, since the goods would be added twice. */
     async markResupplied(shown: DamageRecord) {
       const damageItem = await lookFirst({
         shown,
@@ -70,7 +70,7 @@ export function usePromos() {
   };
 }
 
-/** Each for the one screen that shows the list. */
+/** Each is only for the screen that shows the list. */
 export function useDamageList() {
   return useStockRecordList(useDamageStore((state) => state.list));
 }

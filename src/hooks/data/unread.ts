@@ -1,9 +1,9 @@
 import type { LoadFailure } from '@/utils/failures/loadFailure';
 
-/** What is on screen couldn't be read anew: nothing can be booked on it until another try succeeds. */
+/** The data on screen couldn't be reloaded: nothing can be booked on it until a retry succeeds. */
 export interface Unread {
   message: string;
-  /** Another try is under way. */
+  /** A retry is in progress. */
   isReading: boolean;
   retry: () => unknown;
 }

@@ -15,7 +15,7 @@ afterEach(() => {
 
 const answer = (status: number, body: unknown) => async () =>
   new Response(typeof body === 'string' ? body : JSON.stringify(body), { status });
-/** No answer until the request is given up. */
+/** No response until the request is aborted. */
 const silence: typeof fetch = (_address, options) =>
   new Promise((_resolve, reject) => {
     options?.signal?.addEventListener('abort', () => reject(new Error('Aborted')));

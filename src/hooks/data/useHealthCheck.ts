@@ -9,12 +9,12 @@ import { readRecord, readText } from '@/utils/values/records';
 interface HealthRecord {
   status: 'healthy' | 'degraded' | 'error';
   message: string;
-  /** In ISO 8601. */
+  /** ISO 8601. */
   timestamp: string;
 }
 
 interface HealthState {
-  /** What the last check found. */
+  /** The result of the last check. */
   healthStatus: HealthRecord | null;
   connectionError: boolean;
   isRefreshing: boolean;
@@ -25,7 +25,7 @@ const PERIOD = 30_000;
 const TIMEOUT = 8000;
 const MAX_RETRIES = 3;
 
-/** Watches whether the service answers, for as long as the component that uses it is there. */
+/** Checks regularly whether the service responds, while the component is mounted. */
 export function useHealthCheck() {
   const [state, setState] = useState<HealthState>({
     healthStatus: null,
@@ -43,7 +43,7 @@ function createWatch(report: (change: Partial<HealthState>) => void) {
   let failures = 0;
   let retry: ReturnType<typeof setTimeout> | undefined;
 
-  /** A check is skipped while another one is under way, unless it is forced. */
+  /** Skipped while another check is running, unless forced. */
   async function check(isForced = false) {
     if (!isRunning || (isChecking && !isForced)) return;
     isChecking = true;
@@ -82,7 +82,7 @@ function createWatch(report: (change: Partial<HealthState>) => void) {
   return { check, start };
 }
 
-/** Asks without the session's token: the answer is the same for everybody. */
+/** Sent without the session's token: the response is the same for everybody. */
 async function askService(): Promise<HealthRecord> {
   const now = () => new Date().toISOString();
   try {
@@ -91,7 +91,7 @@ async function askService(): Promise<HealthRecord> {
       timeoutMs: TIMEOUT,
     });
     if (!reply.ok) throw new Error(`HTTP ${reply.status}`);
-    // An answer that is no JSON still comes from a running service.
+    // A response that isn't JSON still comes from a running service.
     const body = readRecord((await readJson(reply)) ?? { status: 'operational' });
     return {
       status: body.status === 'operational' ? 'healthy' : 'degraded',

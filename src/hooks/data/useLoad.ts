@@ -4,28 +4,28 @@ import { type LoadFailure, toLoadFailure } from '@/utils/failures/loadFailure';
 import { useReconnect } from './useReconnect';
 import { useRefocus } from './useRefocus';
 
-/** For a load of many requests. */
+/** For loads with many requests. */
 export interface Course<Answer> {
-  /** Nobody waits for the answer once the screen has gone out of view, or asks something else. */
+  /** False when the screen has lost focus, or has requested something else. */
   isWanted: () => boolean;
-  /** Shows what has come so far, while there is nothing better. */
+  /** Shows a partial result if there is nothing better. */
   show: (part: Answer) => void;
 }
 
 interface Outcome<Answer> {
   question: string;
   data?: Answer;
-  /** More is on its way. */
+  /** More is still loading. */
   isPart?: boolean;
   failure: LoadFailure | null;
 }
 
 /**
- * Loads what a screen shows, anew whenever the question changes or the screen comes back into view. An answer is only
- * ever shown under its own question: late ones are dropped, and a new question starts with nothing. After a failed
- * reload the former answer stays.
+ * Loads a screen's data, and reloads it when the question changes or the screen is focused again. Data is
+ * only shown for its own question: late responses are dropped, and a new question starts without data. If a
+ * reload fails, the former data stays.
  *
- * @param question names everything that the answer depends on, as text; null asks nothing yet
+ * @param question identifies everything that the data depends on; with null, nothing is loaded yet
  */
 export function useLoad<Answer>(
   question: string | null,
@@ -55,7 +55,7 @@ export function useLoad<Answer>(
           ),
       };
       setIsLoading(true);
-      // Asked inside a promise, a question that throws at once fails like any other.
+      // Inside a promise, synchronous errors are handled like all others.
       return new Promise<Answer>((resolve) => resolve(latestAsk.current(course))).then(
         (data) => {
           if (!isWanted()) return null;
@@ -64,7 +64,7 @@ export function useLoad<Answer>(
           return null;
         },
         (reason) => {
-          // A screen that comes back into view asks again.
+          // The screen reloads when it is focused again.
           if (!course.isWanted()) return null;
           const failure = toLoadFailure(reason, fallback);
           setOutcome((last) => ({
@@ -98,10 +98,10 @@ export function useLoad<Answer>(
 
   return {
     data: current?.data,
-    /** Why the last load came to nothing. With `data` there, it is worth a toast; without, it fills the screen. */
+    /** Why the last load failed. If there is `data`, show a toast, otherwise the failure view. */
     failure: current?.failure ?? null,
     isLoading: question !== null && (isLoading || current === null),
-    /** Asks again. Returns the failure, if it came to one. */
+    /** Loads again. Returns the error, if any. */
     reload: load,
   };
 }

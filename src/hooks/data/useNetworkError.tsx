@@ -9,7 +9,7 @@ type Retry = (() => void) | null;
 
 interface NetworkErrors {
   variant: NetworkErrorVariant | null;
-  /** Repeats what failed. */
+  /** Retries the failed request. */
   retry: Retry;
   isConnected: boolean;
   isVisible: boolean;
@@ -23,7 +23,7 @@ const NetworkErrorContext = createContext<NetworkErrors | null>(null);
 
 const NOTHING: { variant: NetworkErrorVariant | null; retry: Retry } = { variant: null, retry: null };
 
-/** Holds the last connection problem that any request of the app reported. */
+/** Provides the last network error that any request has reported. */
 export function NetworkErrorProvider({ children }: { children: ReactNode }) {
   const [problem, setProblem] = useState(NOTHING);
   const [isConnected, setIsConnected] = useState(true);
@@ -47,7 +47,7 @@ export function NetworkErrorProvider({ children }: { children: ReactNode }) {
       report: actions.setNetworkError,
       withdraw: (retry) => setProblem((current) => (current.retry === retry ? NOTHING : current)),
     });
-    // A retry repeats a request of the session that it was made in.
+    // A retry must not run in another session.
     const forget = onSessionEnd(actions.clearNetworkError);
     return () => {
       stepDown();

@@ -8,40 +8,40 @@ import { useLoad } from './useLoad';
 
 interface Reading<Row> extends Omit<Basis<Row>, 'shown'> {
   fallback: string;
-  /** The record comes from a list that may be out of date, and is read anew at once. */
+  /** The record comes from a list that may be stale, and is reloaded at once. */
   opensStale?: boolean;
 }
 
 /**
- * The record that a sheet was opened with. After a change that was refused or may have gone through it is read anew, so
- * that the sheet itself shows what has become of it.
+ * The record that a sheet was opened with. It is reloaded after a change that was rejected or is in doubt, so
+ * that the sheet shows the result.
  */
 export function useNewestRecord<Row extends { id: string }>(opened: Row, reading: Reading<Row>) {
   const { read, figures, fallback, opensStale = false } = reading;
   const [isOutdated, setIsOutdated] = useState(opensStale);
   const [held, setHeld] = useState<Row | null>(null);
-  /** What a look before a booking has found, and what had been loaded until then. */
+  /** The record found by `look`, and the data loaded before that. */
   const [found, setFound] = useState<{ row: Row; after: Row | null | undefined } | null>(null);
   useJoinReload(() => setIsOutdated(true));
   const { data, failure, isLoading, reload } = useLoad(isOutdated ? opened.id : null, read, fallback);
-  // Else the old figures would pass for proof that nothing was booked.
+  // Stale figures here would suggest that the change failed.
   useFailureToast(failure, true);
   const newest = found && found.after === data ? found.row : data;
   const record = held ?? newest ?? opened;
   return {
     record,
-    /** It is being read anew, or couldn't be: nothing may be booked on it. */
+    /** It is being reloaded, or that has failed: nothing may be booked on it. */
     isStale: isLoading || failure !== null,
-    /** Why it couldn't be, for the sheet to offer another try. */
+    /** The error of a failed reload, with a retry for the sheet to offer. */
     unread: unreadAfter(failure, isLoading, reload),
-    /** Comes before every booking on the record: see `lookFirst`. */
+    /** Call this before anything is booked on the record: see `lookFirst`. */
     look: () => lookFirst({ shown: record, read, figures, renew: (row) => setFound({ row, after: data }) }),
-    /** The record as the service has it, for a change that rests on a part of it only. */
+    /** Loads the record for changes that only depend on a part of it. */
     readAnew: () => forChange(read()),
-    /** Keeps the record as it is shown here, while steps are booked that change it themselves. */
+    /** Freezes the displayed record while steps are booked, since they change it themselves. */
     hold: (isHeld: boolean) => setHeld(isHeld ? record : null),
   };
 }
 
-/** What a money form has to know of the record on which it books. */
+/** What a money form needs to know about the record that it books on. */
 export type MoneyBasis = Pick<ReturnType<typeof useNewestRecord>, 'look' | 'hold' | 'isStale'>;

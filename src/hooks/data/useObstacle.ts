@@ -3,11 +3,10 @@ import { overtaken } from '@/utils/failures/failures';
 import { useLoad } from './useLoad';
 
 /**
- * What stands in the way of a change in other records than the one that is changed: shown before it is tried, and asked
- * for anew right before it is sent.
+ * Checks whether other records prevent a change: shown in advance, and checked again right before the change.
  *
- * @param question as `useLoad` takes it; null where nothing can stand in the way
- * @param ask answers why the change can't be made, and nothing where it can
+ * @param question as in `useLoad`; null if nothing can prevent the change
+ * @param ask returns why the change isn't possible, or undefined if it is
  */
 export function useObstacle(
   question: string | null,
@@ -21,7 +20,7 @@ export function useObstacle(
     failure,
     reload,
     isClear: question === null || (data !== undefined && !data.obstacle && !failure),
-    /** Comes before the change, and fails when something has come in its way since. */
+    /** Call this before the change. Throws if something prevents it now. */
     async look() {
       if (question === null) return;
       const { obstacle } = await forChange(read());

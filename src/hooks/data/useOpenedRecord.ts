@@ -3,11 +3,11 @@ import { isClear, showToast, useOverlays } from '@/stores/core/overlays';
 import { useLoad } from './useLoad';
 
 /**
- * The record whose details a list shows, read by its id when its row is pressed. The row pressed last wins; when the
- * reading fails, the user is told and nothing opens. Nor does it over whatever else the user has opened meanwhile.
+ * Loads a record by its id when its row is pressed, for its details. The last press wins. If loading fails, a
+ * toast is shown and nothing opens, nor does it if the user has opened something else in the meantime.
  */
 export function useOpenedRecord<Row>(read: (id: string) => Promise<Row | null>, fallback: string) {
-  // Each press is a question of its own: the record may have changed since it was last open.
+  // Each press loads it again, since the record may have changed.
   const [{ id, presses }, setWanted] = useState({ id: '', presses: 0 });
   const open = (id: string) => setWanted((last) => ({ id, presses: last.presses + 1 }));
   const close = () => open('');
@@ -16,7 +16,7 @@ export function useOpenedRecord<Row>(read: (id: string) => Promise<Row | null>, 
   async function ask() {
     const record = await read(id);
     if (!record) throw new Error(fallback);
-    // What is open already is only read anew.
+    // If the details are already open, they are only updated.
     if (!isOpen.current && !isClear(useOverlays.getState())) close();
     return record;
   }
@@ -27,7 +27,7 @@ export function useOpenedRecord<Row>(read: (id: string) => Promise<Row | null>, 
   }, [data]);
 
   const giveUp = useEffectEvent((message: string) => {
-    // What is open stays open when it can't be read anew.
+    // Open details stay open if the reload fails.
     if (data) return;
     showToast(message, 'error');
     close();

@@ -3,10 +3,10 @@ import { use, useEffect, useEffectEvent } from 'react';
 import { useJoinReload } from './forms/reloadWhatIsShown';
 
 /**
- * Loads a screen's content anew each time it comes back into view, though not when it first opens; and while it is in
- * view, after a change that may have gone through. `useLoad` and the lists call it by themselves.
+ * Reloads when the screen is focused again, but not when it first opens. If it is focused, also reloads after
+ * a change in doubt. Already included in `useLoad` and lists.
  *
- * @param onLeave hears that the screen goes out of view
+ * @param onLeave called when the screen loses focus
  */
 export function useRefocus(action: () => void, onLeave?: () => void) {
   const navigation = use(NavigationContext);
@@ -14,7 +14,7 @@ export function useRefocus(action: () => void, onLeave?: () => void) {
   const leave = useEffectEvent(() => onLeave?.());
   useJoinReload(() => (navigation?.isFocused() ?? true) && action());
   useEffect(() => {
-    // What stands outside every screen never leaves the view.
+    // Outside of screens there is no focus to lose.
     if (!navigation) return;
     let wasAway = false;
     const stopBlur = navigation.addListener('blur', () => {

@@ -2,7 +2,7 @@ import { sameId } from '@/domain/identifier';
 import { useFacilityStore } from '@/stores/facilities/useFacilityStore';
 import { capitalize } from '@/utils/values/texts';
 
-/** A document names its period itself, and an order leaves nothing out. */
+/** Documents have the period in their header, and sorting doesn't omit anything. */
 const UNNAMED = ['startDate', 'endDate', 'sortBy', 'sortOrder', 'page', 'limit'];
 
 /** "facilityId" is "Facility", "liability_type" is "Liability type". */
@@ -15,7 +15,7 @@ const labelOf = (name: string) =>
       .toLowerCase(),
   );
 
-/** Names what narrows a list down beside its period: "Search: ann, Status: paid". */
+/** A list's search and filters, except its period, as text: "Search: ann, Status: paid". */
 export function narrowingText(narrowedBy: object): string {
   const { facilities } = useFacilityStore.getState();
   const facility = (value: unknown) => facilities.find(({ id }) => sameId(id, String(value)))?.name ?? value;

@@ -3,12 +3,12 @@ import { HalfSentError, type ShowToast, type ToastOptions } from '@/utils/docume
 import { failureText } from '@/utils/failures/failures';
 import { holdSession } from '@/utils/sessionScope';
 
-/** What the user reads once a document has gone out, or couldn't. Unless given, it is what the document says itself. */
+/** The messages after a document was sent, or after an error. By default the document's own are shown. */
 export interface DocumentTexts {
-  /** Empty where the system's own dialog says enough. */
+  /** Empty if the system's own dialog is enough. */
   success?: string;
   failure?: string;
-  /** Says it in dialogs that have to be closed, in place of toasts. */
+  /** Shows dialogs instead of toasts. */
   isAlert?: boolean;
 }
 
@@ -16,10 +16,10 @@ const TITLES = { success: 'Success', info: 'Info', warning: 'Error', error: 'Err
 const tellInAlert: ShowToast = (message, type) => void alert(TITLES[type], message);
 
 /**
- * Prints or exports, and says once how that went: a document both tells of a failure and throws it. Never fails. Whoever
- * signs in meanwhile hears nothing of it.
+ * Prints or exports a document and shows one message about the result: documents both report errors and throw
+ * them. Never throws. Nothing is shown if the user has changed in the meantime.
  *
- * @param send hands the options on to the document
+ * @param send passes the options on to the document
  */
 export async function sendDocument(
   send: (options: ToastOptions) => unknown,
@@ -36,7 +36,7 @@ export async function sendDocument(
   };
   try {
     await send({ showToast: hear });
-    // A document that was dismissed, or only opened elsewhere, claims no success.
+    // There is no success message if the document was dismissed, or only opened elsewhere.
     const text = said.success && (success ?? said.success);
     if (text) tell(text, 'success');
   } catch (reason) {

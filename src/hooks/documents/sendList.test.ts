@@ -4,7 +4,7 @@ import type { Coverage } from '@/utils/documents/documentPage';
 import { endSessionScope } from '@/utils/sessionScope';
 import { narrowedList, sendList } from './sendList';
 
-/** A list of numbers, whose service answers a request only once the test lets it. */
+/** A list of numbers whose requests are answered by the test. */
 function listOf(total: number) {
   const waiting: (() => void)[] = [];
   const answerAll = () => {

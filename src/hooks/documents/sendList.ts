@@ -8,33 +8,33 @@ import { formatNumber } from '@/utils/values/numbers';
 import { narrowingText } from './narrowingText';
 import { type DocumentTexts, sendDocument } from './sendDocument';
 
-/** A list as documents need it: what `useList` answers, or rows that are narrowed down further. */
+/** A list for documents: the result of `useList`, or rows that are filtered further. */
 export interface Readable<Row> {
   readAll: (options: ReadOptions) => Promise<{ data: Row[]; total: number }>;
-  /** Whatever leaves rows out, by its name: the search text, a filter. */
+  /** The search text and filters, by name. */
   narrowedBy?: object;
 }
 
 interface ListDocument extends Omit<DocumentTexts, 'success'> {
   form: keyof typeof MOST;
-  /** Can name how many rows went out. */
+  /** Can include the number of rows. */
   success?: string | ((count: number) => string);
-  /** Said in place of sending a list without rows. */
+  /** Shown instead of sending an empty list. */
   empty?: string;
 }
 
-/** How many rows a document holds at most. */
+/** The maximum number of rows in a document. */
 const MOST = { paper: 1000, file: 10_000 };
 
-/** Rows that are there, or come quickly, need no word on how far they have come. */
+/** No progress dialog is shown if the rows load faster than this. */
 const PATIENCE = 600;
 
 /**
- * Prints or exports a list: every row that answers its filters, not only those that are loaded. Where there are too many,
- * the document says how many it holds, and on paper, which may total them, also what narrows the list. After a failure or
- * a "Cancel" there is none, since a part would pass for the whole.
+ * Prints or exports all rows that match a list's filters, not only those loaded. If there are too many, the
+ * document says how many it includes and, on paper, where there may be totals, also the filters. If loading
+ * fails or is cancelled, no document is created, since it would look complete.
  *
- * @param send gets the rows, else as for `sendDocument`
+ * @param send receives the rows; otherwise like in `sendDocument`
  */
 export async function sendList<Row>(
   list: Readable<Row>,
@@ -56,7 +56,7 @@ export async function sendList<Row>(
     ...texts,
     success: typeof success === 'function' ? success(rows.length) : success,
   });
-  // By now the print dialog has gone, which would have covered it.
+  // The print dialog, which would have covered it, is closed by now.
   if (cut && isSameSession()) showToast(`${cut}. Narrow the list down to get the others.`, 'warning', 8000);
 }
 
@@ -86,12 +86,12 @@ async function readWithProgress<Row>(list: Readable<Row>, most: number) {
   }
 }
 
-/** Rows that are there already, such as the ticked ones. */
+/** For rows that are already loaded, such as the selected ones. */
 export function listOfRows<Row>(data: Row[]): Readable<Row> {
   return { readAll: async () => ({ data, total: data.length }), narrowedBy: { selectedRows: data.length } };
 }
 
-/** For a screen that leaves out rows which the service has sent, by filters of its own. */
+/** For screens that filter the service's rows themselves. */
 export function narrowedList<Row>(
   list: Readable<Row>,
   isShown: (row: Row) => boolean,
@@ -100,7 +100,7 @@ export function narrowedList<Row>(
   return {
     narrowedBy: { ...list.narrowedBy, ...filters },
     async readAll(options) {
-      // Only of all rows can be told how many are left.
+      // The number of matching rows is only known if all are loaded.
       const { data } = await list.readAll({ ...options, most: undefined });
       const rows = data.filter(isShown);
       return { data: rows, total: rows.length };

@@ -2,7 +2,7 @@ import { useCurrency } from '@/hooks/session/useCurrency';
 import { useTenantImage } from '@/hooks/session/useTenantImage';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 
-/** What the documents say of the signed-in business, and the currency in which they write amounts. */
+/** The business's data for document headers, and its currency format. */
 export function useLetterhead() {
   const tenant = useAuthStore((state) => state.tenant);
   const { formatCurrency } = useCurrency();

@@ -48,7 +48,7 @@ const operations = {
   exportRenderedServicesToCSV,
 };
 
-/** What screens can print and export. Each operation answers whether the document went out. */
+/** The print and export operations. Each returns whether it succeeded. */
 export function usePrintExport() {
   return operations;
 }

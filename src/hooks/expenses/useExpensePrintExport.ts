@@ -20,7 +20,7 @@ const operations = {
   exportSingleExpenseToCSV,
 };
 
-/** What screens can print and export of expenses. Each operation answers whether the document went out. */
+/** The print and export operations for expenses. Each returns whether it succeeded. */
 export function useExpensePrintExport() {
   return operations;
 }

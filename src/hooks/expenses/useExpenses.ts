@@ -13,7 +13,7 @@ import { notSent } from '@/utils/failures/failures';
 
 const store = useExpensesStore.getState();
 
-/** Reads a type anew. Null where it has gone. */
+/** Loads a type; null if it was deleted. */
 const readExpenseType = atOwnPlace(
   async (tenantId, branch, id: Identifier) =>
     (await ExpensesService.getExpenseTypes(tenantId, branch)).find((type) => sameId(type.id, id)) ?? null,
@@ -28,7 +28,9 @@ const operations = {
   updateExpenseType: atOwnPlace((tenantId, branch, id: Identifier, name: string, description: string) =>
     store.updateExpenseType(id, name, description, tenantId, branch),
   ),
-  /** A type goes only without entries: the service might take them along, or leave them under a name that has gone. */
+  /**
+   * Types with entries can't be deleted: the service might delete these too, or leave them without a type.
+   */
   deleteExpenseType: atOwnPlace(async (tenantId, branch, id: Identifier) => {
     const { name } = await forChange(readExpenseType(id));
     const { getExpensesByType } = ExpensesService;
@@ -36,7 +38,7 @@ const operations = {
     if (entries.data.length > 0) throw notSent(`${name} has expenses and cannot be deleted`);
     await store.deleteExpenseType(id, tenantId, branch);
   }),
-  /** An entry is listed under its type's name: under a former one nobody would find it. */
+  /** Entries are listed by their type's name, and couldn't be found under a former one. */
   createExpenseEntry: atOwnPlace(async (tenantId, branch, entry: NewExpenseEntry) => {
     const { name: expenseType } = await forChange(readExpenseType(entry.expenseTypeId));
     return store.createExpenseEntry({ ...entry, expenseType }, tenantId, branch);
@@ -52,7 +54,7 @@ const operations = {
   fetchExpenseChartData: atOwnPlace(store.fetchExpenseChartData),
 };
 
-/** The expenses of the signed-in user's main location or branch. It loads nothing by itself. */
+/** The expenses at the signed-in user's place. Doesn't load anything itself. */
 export function useExpenses() {
   const state = useExpensesStore();
   return {
@@ -65,7 +67,7 @@ export function useExpenses() {
   };
 }
 
-/** The types for a form that needs one: loaded anew when it opens, with what became of that. */
+/** The types for a form, which reloads them when it opens, with the state of that load. */
 export function useExpenseTypes() {
   const place = useSignedIn();
   const expenseTypes = useExpensesStore((state) => state.expenseTypes);
@@ -77,7 +79,7 @@ export function useExpenseTypes() {
   return { expenseTypes, failure, isLoading, reload };
 }
 
-/** The types with the figures of a period, which are never shown under another. */
+/** The types with a period's figures, which are never shown for another period. */
 export function useExpenseOverview(period: ExpenseFilters) {
   const place = useSignedIn();
   const present = useExpensesStore((state) => state.expenseTypes);
@@ -90,7 +92,7 @@ export function useExpenseOverview(period: ExpenseFilters) {
   return { ...load, data: data && underPresentNames(data, present) };
 }
 
-/** The entries of a period, for the list component: those of one type if it is named. Null asks nothing yet. */
+/** A period's entries, optionally of one type, for the list component. With null, nothing is loaded yet. */
 export function useExpenseList(period: ExpenseFilters | null, typeName?: string) {
   const place = useSignedIn();
   const list = useExpensesStore((state) => (typeName === undefined ? state.expenseList : state.historyList));

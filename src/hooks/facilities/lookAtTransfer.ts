@@ -5,10 +5,10 @@ import { lookAtProducts } from '@/hooks/products/lookAtGoods';
 import { overtaken } from '@/utils/failures/failures';
 
 /**
- * Comes before a transfer is created, and fails when a product has gone, or when its packs hold another number than when
- * its user counted them.
+ * Call this before creating a transfer. Throws if a product was deleted, or if its pack size has changed
+ * since the user entered the quantity.
  *
- * @param renew brings the form's lines the newest products
+ * @param renew updates the form's lines with the newest products
  */
 export async function lookAtTransfer(
   values: TransferFormValues,

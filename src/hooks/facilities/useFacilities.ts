@@ -12,8 +12,8 @@ import { useFacilityNameStore } from '@/stores/supplies/useFacilityNameStore';
 
 interface Options {
   /**
-   * Whether the facilities load by themselves, and transfers and inventory when their filters or paging are set.
-   * Otherwise whoever needs them refreshes them.
+   * Loads the facilities automatically, as well as transfers and inventory when their filters or page change.
+   * Otherwise the caller has to refresh them.
    */
   autoFetch?: boolean;
 }
@@ -36,13 +36,13 @@ function refreshTransfers() {
 
 const operations = {
   refreshFacilities,
-  /** These two read a record anew, and leave the store alone. */
+  /** These two load a record without changing the store. */
   readFacility: atOwnPlace(FacilityService.getFacilityById),
   readTransfer: atOwnPlace(StockTransferService.getTransferById),
   fetchFacilityStats: atOwnPlace(store.fetchFacilityStats),
   createFacility: atOwnPlace(async (tenantId, branch, facility: FacilityInput) => {
     const created = await store.createFacility(tenantId, branch, facility);
-    // The supplies keep the names for a while, and would call this one by its id.
+    // The supplies cache the names, and would show the new facility's id.
     useFacilityNameStore.getState().clearFacilities();
     return created;
   }),
@@ -77,7 +77,7 @@ function settersThat(load: boolean) {
 const loadingSetters = settersThat(true);
 const quietSetters = settersThat(false);
 
-/** The facilities of the signed-in user's main location or branch, one list that all screens share, and their transfers. */
+/** The facilities at the signed-in user's place, in one list for all screens, and their transfers. */
 export function useFacilities({ autoFetch = true }: Options = {}) {
   const { tenantId, subLocationId } = useSignedIn();
   // biome-ignore lint/correctness/useExhaustiveDependencies: each place has facilities of its own.
@@ -89,12 +89,12 @@ export function useFacilities({ autoFetch = true }: Options = {}) {
   return { ...useFacilityStore(), ...operations, ...(autoFetch ? loadingSetters : quietSetters) };
 }
 
-/** The facilities, for the screen that lists them. */
+/** Only for the screen that lists the facilities. */
 export function useFacilityList() {
   return usePlaceList(useFacilityStore((state) => state.facilityList));
 }
 
-/** The transfers, for the screen that lists them. */
+/** Only for the screen that lists the transfers. */
 export function useTransferList(filters: TransferFilters) {
   return usePlaceList(
     useFacilityStore((state) => state.transferList),

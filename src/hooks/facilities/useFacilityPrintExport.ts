@@ -13,7 +13,7 @@ const operations = {
   exportTransfersToCSV,
 };
 
-/** What screens can print and export of stock transfers. Each operation answers whether the document went out. */
+/** The print and export operations for stock transfers. Each returns whether it succeeded. */
 export function useFacilityPrintExport() {
   return operations;
 }

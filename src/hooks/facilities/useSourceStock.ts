@@ -8,14 +8,14 @@ import { FacilityService } from '@/services/facilities/facility.service';
 const keyOf = (facilityId: string, { id }: TransferProductOption) => `${facilityId} ${id}`;
 
 /**
- * What facilities hold of the products that a transfer form has met. Each figure is kept under its own facility, so
- * that a late answer never stands for another source.
+ * The stock in each facility of the products in a transfer form. It is stored by facility, so that a late
+ * response can't be shown for another one.
  */
 export function useSourceStock() {
   const { tenantId } = useSignedIn();
   const [table, setTable] = useState<Record<string, number | undefined>>({});
 
-  /** Never fails: without an answer, what the product's own record says of that facility counts. */
+  /** Never throws: without a response, the stock in the product's own record is used. */
   async function lookUp(facilityId: string, products: readonly TransferProductOption[]) {
     const entries = await Promise.all(
       products.map(async (product) => {
@@ -32,7 +32,7 @@ export function useSourceStock() {
   async function searchTransferProducts(facilityId: string, text: string, paging: Paging) {
     const { data, total } = await searchProducts(text, paging);
     const options = data.map(toTransferOption);
-    // Nobody waits for it: on a slow network, so many more answers would hold the matches up for seconds.
+    // Not awaited: on a slow network, these requests would delay the search results by seconds.
     lookUp(facilityId, options);
     return { data: options, total };
   }

@@ -16,7 +16,7 @@ function createActions(setState: Dispatch<SetStateAction<State>>) {
   let newest = 0;
   let question = '';
 
-  /** Never fails, and only the newest request enters the state. */
+  /** Never throws. Only the latest request updates the state. */
   function run<Answer>(request: Promise<Answer>, receive: (answer: Answer) => Partial<State>) {
     newest += 1;
     const mine = newest;
@@ -37,7 +37,7 @@ function createActions(setState: Dispatch<SetStateAction<State>>) {
   return {
     async fetchCashFlowData(tenantId: Identifier, query: CashFlowQuery = {}) {
       const asked = JSON.stringify([tenantId, query]);
-      // Figures never stand under the name of another period.
+      // Figures must never be shown for another period.
       if (asked !== question) set({ cashFlowData: null });
       question = asked;
       await run(CashFlowService.getCashFlowData(tenantId, query), (cashFlowData) => ({ cashFlowData }));
@@ -48,7 +48,7 @@ function createActions(setState: Dispatch<SetStateAction<State>>) {
   };
 }
 
-/** The cash flow of one screen, which keeps it for itself. */
+/** The cash flow of one screen, in its own state. */
 export function useCashFlow() {
   const [state, setState] = useState<State>({ cashFlowData: null, loading: false, failure: null });
   const [actions] = useState(() => createActions(setState));

@@ -13,8 +13,8 @@ import { CreditNoteService } from '@/services/suppliers/creditNote.service';
 import { sumMoney } from '@/utils/values/money';
 
 /**
- * The figures of the finance dashboard. Each is loaded for itself and whole, so that none follows what another screen
- * has listed, and one that fails leaves the others standing.
+ * The figures of the finance dashboard. Each is loaded completely and independently, so that it doesn't
+ * depend on other screens' lists, and an error only affects one.
  */
 export function useFinanceFigures(period: FinancePeriod) {
   const { tenantId, subLocationId } = useSignedIn();

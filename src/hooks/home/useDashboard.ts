@@ -4,7 +4,7 @@ import { useToday } from '@/hooks/ui/useToday';
 import { UserDashboardService } from '@/services/home/dashboard.service';
 import { type Period, periodRange } from '@/utils/values/periods';
 
-/** The signed-in user's own figures and activities of a period. */
+/** The signed-in user's own figures and activities in a period. */
 export function useDashboard(period: Period) {
   const { tenantId, userId, subLocationId } = useSignedIn();
   const today = useToday();

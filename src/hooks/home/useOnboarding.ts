@@ -8,16 +8,16 @@ import { frontendBaseUrl } from '@/services/core/addresses/webAddresses';
 import { findSetUpRecords } from '@/services/home/onboarding.service';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 
-/** Kept for each user of each business, and outlives the session. */
+/** Stored for each user of each business, and kept when the session ends. */
 const dismissalKey = ({ tenantId, id }: TenantUser) => `onboarding_dismissed_${tenantId}_${id}`;
 
-/** Kept for all users of a business or branch: once it is set up, there is nothing left to ask. */
+/** Stored for all users of a business or branch: once it is set up, no more checks are needed. */
 const completionKey = ({ tenantId }: TenantUser, branch: Identifier | null) =>
   `onboarding_complete_${tenantId}_${branch ?? 'main'}`;
 
 /**
- * What the guide for new businesses shows, and whether it is open. It opens by itself only when the service has
- * answered for every step and one is still to be done: an established business never sees it because of a failure.
+ * The state of the guide for new businesses. It only opens automatically if all steps could be checked and
+ * one is incomplete, so that established businesses never see it because of an error.
  */
 export function useOnboarding() {
   const user = useAuthStore((state) => state.user);
@@ -58,7 +58,7 @@ export function useOnboarding() {
   const completedCount = steps.filter((step) => step.isCompleted).length;
   const setCurrentStepIndex = (index: number) => setIndex(Math.min(Math.max(0, index), steps.length - 1));
   function close() {
-    // A look that is still under way would open it again.
+    // A check that is still running would open it again.
     newestRun.current += 1;
     setIsModalOpen(false);
   }
@@ -71,16 +71,16 @@ export function useOnboarding() {
     progress: (completedCount / (steps.length || 1)) * 100,
     currentStepIndex,
     isModalOpen,
-    /** The first look at what is there hasn't ended yet. */
+    /** The first check hasn't finished yet. */
     loading: isAsked && !hasRun,
     setCurrentStepIndex,
     nextStep: () => setCurrentStepIndex(currentStepIndex + 1),
     previousStep: () => setCurrentStepIndex(currentStepIndex - 1),
-    /** For now: the guide comes back while steps are open. */
+    /** Only for now: the guide returns while steps are incomplete. */
     closeModal: close,
-    /** For good, for this user of this business on this phone. */
+    /** Permanently, for this user of this business on this phone. */
     async dismissOnboardingPermanently() {
-      // Where the phone can't keep it, the guide only comes back.
+      // If it can't be stored, the guide just appears again.
       if (user) await keyValueStore.setItem(dismissalKey(user), 'true').catch(() => undefined);
       close();
     },

@@ -13,7 +13,7 @@ import { useCurrentPeriod } from '@/hooks/ui/usePeriod';
 import { useToday } from '@/hooks/ui/useToday';
 import { type ReportFilters, useInventoryStore } from '@/stores/inventory/useInventoryStore';
 
-/** The stock report of the signed-in user's main location or branch, for the screen that lists it. */
+/** The stock report at the signed-in user's place, for the screen that lists it. */
 export function useInventory({ autoFetch = true } = {}) {
   const { tenantId, subLocationId } = useSignedIn();
   const store = useInventoryStore();
@@ -30,7 +30,7 @@ export function useInventory({ autoFetch = true } = {}) {
   return {
     ...store,
     list,
-    /** Loads once, also for the filters that are in force already. */
+    /** Loads once, even if the filters haven't changed. */
     setFilters(filters: Partial<ReportFilters>) {
       store.setFilters(filters);
       return list.open({ search: filters.productName });
@@ -50,8 +50,8 @@ export function useInventory({ autoFetch = true } = {}) {
 }
 
 /**
- * One product of the report and its movements, for the sheet that shows them: each opening starts at this month. Stock
- * and prices come from the product itself, since the report may be older than the latest movement.
+ * One product of the report and its movements, for its sheet, which always opens with this month. Stock and
+ * prices come from the product itself, since the report may be older than the last movement.
  */
 export function useProductHistory(row: InventoryReportItem) {
   const { productId } = row;
@@ -63,7 +63,7 @@ export function useProductHistory(row: InventoryReportItem) {
   });
   async function readProduct() {
     const product = await readProductAnew(productId);
-    // Else the report behind the sheet would go on with the old stock.
+    // Otherwise the report behind the sheet would keep the old stock.
     useInventoryStore
       .getState()
       .inventoryList.changeRows((rows) =>
@@ -79,27 +79,27 @@ export function useProductHistory(row: InventoryReportItem) {
   useFailureToast(newest.failure, true);
   return {
     ...list,
-    /** None while it is on its way. When it can't be had, the report's row stands in. */
+    /** Null while it is loading. If that fails, the report's row is used. */
     product: newest.data ?? (newest.isLoading ? null : row),
     refresh() {
       newest.reload();
       list.refresh();
     },
     isCurrent: list.isCurrent || !productId,
-    // After a jump to a later page fewer rows are loaded than there are, yet none follows the last page.
+    // After a jump to a later page, fewer rows are loaded than exist, but none follow the last page.
     hasMore: list.hasMore && list.page < list.totalPages,
   };
 }
 
 /**
- * What the movements of the history's period come to: all of them, since a part would tell of a rise where the stock has
- * fallen. None while they are being read.
+ * The totals of the period's movements. All of them are needed, since a part could show a rise where the
+ * stock has fallen. Undefined while loading.
  */
 export function usePeriodFigures(product: InventoryReportItem, history: ProductHistory) {
   const { rows, total, isCurrent, answered, filters, readAll } = history;
   const today = useToday();
   const isWhole = isCurrent && rows.length >= total;
-  // Movements are only ever added: with the same number of them, the sums are the same.
+  // Movements are only ever added: if their number is the same, so are the totals.
   const read = useLoad<InventoryHistoryEntry[]>(
     isCurrent && answered && !isWhole ? `${answered} ${total}` : null,
     async ({ isWanted }) => (await readAll({ isWanted })).data,

@@ -8,7 +8,7 @@ const operations = {
   exportInventoryHistoryToCSV,
 };
 
-/** What screens can print and export of the stock. Each operation answers whether the document went out. */
+/** The print and export operations for the stock. Each returns whether it succeeded. */
 export function useInventoryPrintExport() {
   return operations;
 }

@@ -12,7 +12,7 @@ import { useLiabilityStore } from '@/stores/liabilities/useLiabilityStore';
 import { atOwnPlace } from '@/stores/session/signedInPlace';
 import { getCurrentMonthRange } from '@/utils/values/periods';
 
-/** Reads a liability anew, which only the list can tell. Null where it has gone. */
+/** Loads a liability; null if deleted. There is no request for a single one, so the list is searched. */
 export const readLiability = atOwnPlace(async (tenantId, branch, liabilityId: string) => {
   const all = await readAllPages(({ page, limit }) =>
     liabilityService.getLiabilities(tenantId, branch, page, limit),
@@ -20,18 +20,18 @@ export const readLiability = atOwnPlace(async (tenantId, branch, liabilityId: st
   return all.find(({ id }) => id === liabilityId) ?? null;
 });
 
-/** The liabilities of the signed-in user's main location or branch. It loads nothing by itself. */
+/** The liabilities at the signed-in user's place. Doesn't load anything itself. */
 export function useLiabilities() {
   return { ...useLiabilityStore(), readLiability };
 }
 
-/** The register, for the one screen that lists it. */
+/** Only for the screen that lists the liabilities. */
 export function useLiabilityList() {
   const list = useLiabilityStore((state) => state.liabilityList);
   return usePlaceList(list, { pageSize: 10 });
 }
 
-/** What the suppliers are owed, looked at whenever the screen comes into view. */
+/** What the suppliers are owed. Checked whenever the screen is focused. */
 export function useSupplierDebt() {
   const summary = useLiabilityStore((state) => state.supplierDebtSummary);
   const error = useLiabilityStore((state) => state.supplierDebtError);
@@ -54,13 +54,13 @@ export function useSupplierDebt() {
     summary,
     failure: error === null ? null : { message: error },
     isLoading: isLoading || (!summary && !error),
-    /** The debts are being loaded anew, or couldn't be: one of them may just have been paid. */
+    /** The debts are being reloaded, or that has failed: one of them may just have been paid. */
     isStale: error !== null || (isLoading && summary !== null && !isPart(summary)),
     reload: () => fetchSummary({ isWanted: () => isHere.current }),
   };
 }
 
-/** What a history opens with and is reset to. */
+/** The initial filters of a history, and those after a reset. */
 export const thisMonthsHistory = (): LiabilityHistoryFilters => ({
   ...getCurrentMonthRange(),
   paymentType: '',

@@ -13,7 +13,7 @@ const operations = {
   exportLiabilityHistoryToCSV,
 };
 
-/** What screens can print and export of liabilities. Each operation answers whether the document went out. */
+/** The print and export operations for liabilities. Each returns whether it succeeded. */
 export function useLiabilityPrintExport() {
   return operations;
 }

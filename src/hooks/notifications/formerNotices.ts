@@ -1,12 +1,12 @@
 import { push } from '@/platform/push';
 import { sessionKey, useAuthStore } from '@/stores/session/useAuthStore';
 
-/** Who was signed in when that was last known; null until the app's start has found out. */
+/** The last known session; null until the app's start has determined it. */
 let known: string | null = null;
 
 /**
- * Whoever takes the phone next must not read, or tap, what the former user was told, also after the sign-out: the service
- * goes on pushing. The notices of a session that is only restored stay.
+ * Removes the former user's notifications when the user changes or signs out, since the service keeps pushing
+ * them. Those of a restored session stay.
  */
 useAuthStore.subscribe((state) => {
   if (!state.isInitialized) return;

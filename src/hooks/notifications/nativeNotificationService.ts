@@ -17,7 +17,7 @@ const textOf = (value: unknown) => (typeof value === 'string' ? value : '');
 
 let removals: (() => void)[] = [];
 
-/** The phone's registration outlives a sign-out, so a former user's place may still push to it. */
+/** Push registrations outlive a sign-out, so notifications from a former user's place may still arrive. */
 function isForFormerUser(data: Notice['data']): boolean {
   const { tenantId, subLocationId } = store().authState ?? {};
   return isFromElsewhere(data, { tenantId, subLocationId });
@@ -25,7 +25,7 @@ function isForFormerUser(data: Notice['data']): boolean {
 
 function handleArrival({ title, body, data = {} }: Notice) {
   const { authState, handleNewNotification } = store();
-  // An open channel brings the same news.
+  // An open channel delivers the same events.
   if (!authState || data.isOwn || webSocketService.isConnected() || isForFormerUser(data)) return;
   const told = {
     title,
@@ -38,7 +38,7 @@ function handleArrival({ title, body, data = {} }: Notice) {
 }
 
 async function markNotificationAsRead(type: string, linkId: string): Promise<void> {
-  // A tap that starts the app comes before the list.
+  // If a tap has started the app, the list isn't loaded yet.
   await store().initialize();
   if (store().notifications.length === 0) await store().fetchNotifications(true);
   const told = store().notifications.find(
@@ -47,13 +47,13 @@ async function markNotificationAsRead(type: string, linkId: string): Promise<voi
   if (told) await store().markSingleAsRead(told.id);
 }
 
-/** Whatever is open stays so until the user has done with it: the screen would come up beneath it. */
+/** Waits until the user has closed all layers: the screen would open beneath them. */
 async function open(route: Href) {
   await afterLayerLeft();
   router.push(route);
 }
 
-/** A notice comes from outside: it leads only to what the user's role may see, and else to the feed. */
+/** Notifications come from outside: they only open what the role may see, or else the notifications. */
 function handleTap({ title, body, data = {} }: Notice, action?: string) {
   const role = store().authState?.role;
   if (!role) return;
@@ -78,7 +78,7 @@ function handleTap({ title, body, data = {} }: Notice, action?: string) {
 const setBadgeCount = (count: number) =>
   push.setBadge(count).catch((failure) => console.warn('[push] The badge could not be set', failure));
 
-/** Ties the phone's notices to the app's own list. */
+/** Connects the system's notifications with the app's own list. */
 export const nativeNotificationService = {
   setupNotificationListeners() {
     if (removals.length === 0) removals = [push.onArrival(handleArrival), push.onTap(handleTap)];

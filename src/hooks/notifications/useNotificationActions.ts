@@ -12,14 +12,14 @@ interface Wording {
   refreshed: string;
 }
 
-/** What tray and feed let the user do, each with its question and its report. */
+/** The actions of the tray and the list, with their confirmations and messages. */
 export function useNotificationActions({ markAllQuestion, refreshed }: Wording) {
   const store = useNotifications();
   const [isMarking, setIsMarking] = useState(false);
   const [isRefreshing, setIsRefreshing] = useState(false);
   const [deletingId, setDeletingId] = useState<Identifier | null>(null);
 
-  /** Loads anew after a failure too: the answer may only have been lost. */
+  /** Also reloads after an error: perhaps only the response was lost. */
   async function report(change: Promise<boolean>, done: string, failed: string) {
     if (await change) showToast(done);
     else showToast(failed, 'error');
@@ -55,7 +55,7 @@ export function useNotificationActions({ markAllQuestion, refreshed }: Wording) 
     const count = countOld(store.notifications, new Date());
     if (count === 0 && !store.hasMore)
       return alert('No Old Notifications', "You don't have any notifications older than 7 days");
-    // The service deletes also those that aren't held, which nobody has counted.
+    // The service also deletes old ones that aren't loaded, and whose number is unknown.
     const old = store.hasMore ? 'all old notifications' : counted(count, 'old notification');
     const message = `⚠️ This will delete ${old} (older than 7 days). This action cannot be undone.`;
     if (

@@ -8,10 +8,10 @@ import { useNotificationStore } from '@/stores/notifications/useNotificationStor
 import { timeSince } from '@/utils/values/dates';
 import { nativeNotificationService } from './nativeNotificationService';
 
-/** The first screen's own requests go first. */
+/** Lets the first screen's own requests go first. */
 const START_DELAY = 500;
 const POLL_PERIOD = 30_000;
-/** How long an event that is told again counts as the same one. */
+/** How long a repeated event counts as the same one. */
 const ECHO_TIME = 5000;
 
 const store = useNotificationStore.getState;
@@ -24,7 +24,7 @@ function poll() {
   if (authState) pushNotificationService.registerIfMissing(authState);
 }
 
-/** Hands the channel's events to the store. Returns a function that stops it. */
+/** Passes the channel's events to the store. Returns a function that stops it. */
 function bridgeChannel(): () => void {
   const recent = new Map<string, number>();
   function handOver(told: unknown, ownName?: string) {
@@ -36,7 +36,7 @@ function bridgeChannel(): () => void {
     if (recent.has(key)) return;
     recent.set(key, now);
     const _skipSound = pushNotificationService.isToldBySystem();
-    // A ticket and a notification may share an id, and one would pass for the other.
+    // A ticket and a notification may share an id, and would be confused.
     const id = ownName ? `${ownName} ${arrival.id}` : arrival.id;
     store().handleNewNotification({ ...arrival, id, type, _skipSound, _isOnlyHere: Boolean(ownName) });
   }
@@ -51,7 +51,7 @@ function bridgeChannel(): () => void {
   };
 }
 
-/** Feeds the store while a user is signed in: by polling, from the channel and from the phone's notices. Mount it once. */
+/** Updates the notifications while a user is signed in, by polling, channel and push. Mount it only once. */
 export function useNotificationSession() {
   const { userId, tenantId, subLocationId, role } = useSignedIn();
 

@@ -2,14 +2,14 @@ import { may } from '@/domain/session/rights';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useNotificationStore } from '@/stores/notifications/useNotificationStore';
 
-/** The signed-in user's notifications, and what that user may do with them. */
+/** The signed-in user's notifications, and what the user may do with them. */
 export function useNotifications() {
   const store = useNotificationStore();
   const { role } = useSignedIn();
   return {
     ...store,
     role,
-    /** The first page has come, or has failed to. */
+    /** The first page is loaded, or has failed. */
     hasAnswer: store.lastFetchTime > 0 || store.failure !== null,
     canDelete: may(role, 'deleteNotifications'),
     canMarkAllAsRead: may(role, 'markAllNotifications'),

@@ -1,7 +1,7 @@
 import { showToast } from '@/stores/core/overlays';
 import { useNotificationStore } from '@/stores/notifications/useNotificationStore';
 
-/** The switch for the sound of notifications, which the service keeps. */
+/** The switch for the notification sound, which is saved by the service. */
 export function useSoundSwitch() {
   const soundEnabled = useNotificationStore((state) => state.soundEnabled);
   const toggle = useNotificationStore((state) => state.toggleSound);

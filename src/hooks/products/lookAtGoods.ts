@@ -6,11 +6,11 @@ import { overtaken } from '@/utils/failures/failures';
 import { readProductAnew } from './useProducts';
 
 /**
- * Reads products anew before goods of them are booked, and fails when one has been deleted: its goods would lie where no
- * search finds them.
+ * Loads products before their goods are booked. Throws if one was deleted, since its goods couldn't be found
+ * any more.
  *
- * @param lines may name a product twice; one that a stored record has lost its id of can't be asked about
- * @returns the products as they are now
+ * @param lines may include a product twice; those without an id, from old records, are skipped
+ * @returns the newest version of the products
  */
 export async function lookAtProducts(lines: readonly Pick<Product, 'id' | 'name'>[]): Promise<Product[]> {
   const shown = [...new Map(lines.map((line) => [line.id, line])).values()].filter(({ id }) => id !== '');
@@ -25,7 +25,7 @@ export async function lookAtProducts(lines: readonly Pick<Product, 'id' | 'name'
   );
 }
 
-/** Comes before goods leave a facility: fails also when it holds less of them than the lines take. */
+/** Call this before goods leave a facility. Also throws if the stock is too low. */
 export async function lookAtStock(lines: readonly StockLine[], facilityId: string | undefined) {
   const products = await lookAtProducts(lines.map(({ product }) => product));
   const held = new Map(products.map((product) => [product.id, stockIn({ product }, facilityId)]));

@@ -2,14 +2,14 @@ import type { Paging } from '@/services/core/listPage';
 import { ProductService } from '@/services/products/product.service';
 import { atOwnPlace } from '@/stores/session/signedInPlace';
 
-/** Finds the one product with a barcode; null when there is none. */
+/** Finds the product with a barcode; null if there is none. */
 export const findByBarcode = atOwnPlace((tenantId, branch, barcode: string) =>
   ProductService.getProductByBarcode(tenantId, barcode, branch),
 );
 
 /**
- * Finds a page of the products, by name, that match a text. A typed barcode may be a part of many others: its own product
- * comes first. No screen's list hears of it.
+ * Loads a page of matching products, by name, without changing any screen's list. A barcode may be a part of
+ * others: the exact match comes first.
  */
 export const searchProducts = atOwnPlace(async (tenantId, branch, searchTerm: string, paging: Paging) => {
   const byName = { ...paging, sortBy: 'name', sortOrder: 'asc' } as const;

@@ -4,20 +4,20 @@ import { sameId } from '@/domain/identifier';
 import type { Product } from '@/domain/products/product';
 import { showToast } from '@/stores/core/overlays';
 
-/** How long a product that was linked to stands out, in milliseconds. */
+/** How long a linked product is highlighted, in milliseconds. */
 const HIGHLIGHT_TIME = 3000;
 
 interface LinkOptions {
-  /** The rows are the service's answer to what is asked. */
+  /** The rows match the current query. */
   isAnswered: boolean;
   foundText: string;
-  /** Hears that a link has come, for a screen that may show something else just then. */
+  /** Called when a link arrives, since the screen may be showing something else. */
   onArrival?: () => void;
-  /** Hears once that the first answer lacks the product, with its name where the link tells that. */
+  /** Called once if the first response lacks the product, with its name if the link includes it. */
   onMissing: (productName?: string) => void;
 }
 
-/** The id of the product that a link to the screen names, from when its row is first there and for a little while. */
+/** The id of the product in a link to the screen, for a short time after its row has appeared. */
 export function useLinkedProduct(rows: readonly Product[], options: LinkOptions): string | null {
   const { isAnswered, foundText, onArrival, onMissing } = options;
   const router = useRouter();
@@ -37,7 +37,7 @@ export function useLinkedProduct(rows: readonly Product[], options: LinkOptions)
     if (isThere) {
       setFound(wanted);
       showToast(foundText, 'info');
-      // The same link can be followed again.
+      // The same link may be opened again.
       missed.current = null;
       router.setParams({ productId: undefined, productName: undefined, highlight: undefined });
     } else if (wanted !== null && isAnswered && missed.current !== wanted) {

@@ -68,7 +68,7 @@ test('goods that have come in count after a refusal, be it the form’s own, and
   const ask = await service.as(userOf(business, 'admin'));
   await ask('DELETE', `/api/tenants/${business.tenantId}/products/${productId}`);
   act(reloadWhatIsShown);
-  // Restored, it is sent at the first press.
+  // After it is restored, the first press sends it.
   await waitFor(() => expect(reopened.current.values.lines[0]?.product.isDeleted).toBe(true));
   expect(reopened.current).toMatchObject({ stock: [11], errors: { lines: undefined } });
 });

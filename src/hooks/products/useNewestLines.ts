@@ -10,22 +10,22 @@ import { readProductAnew } from './useProducts';
 
 interface NewestLinesOptions<Line> {
   lines: readonly Line[];
-  /** The line with its product as it is now. What was typed stays. */
+  /** Updates a line with the newest product. What was typed stays. */
   renewLine: (line: Line, product: Product) => Renewed<Line>;
-  /** Changes the lines as they are by then. */
+  /** Changes the current lines. */
   change: (change: (lines: Line[]) => Line[]) => void;
-  /** How many presses have come to nothing. */
+  /** The number of failed submissions. */
   setbacks: number;
   isOpen?: boolean;
-  /** Says that the lines come to something else than before. */
+  /** Tells the user that prices or pack sizes have changed. */
   tell?: (text: string) => void;
 }
 
 /**
- * Brings a form's lines up to date, which may have waited for days: their stock, prices and packs. See `useReadAnew`.
+ * Updates the stock, prices and pack sizes in a form's lines, which may be days old. See `useReadAnew`.
  *
- * @returns comes before the lines are sent: it waits for a reading that is under way, and fails when that has brought
- * other prices or packs than its user saw
+ * @returns a function to call before the lines are sent: it waits for a running update, and throws if prices
+ *   or pack sizes have changed
  */
 export function useNewestLines<Line extends { product: Product }>(options: NewestLinesOptions<Line>) {
   const { lines, renewLine, change, setbacks, isOpen, tell = tellInPassing } = options;
@@ -45,12 +45,12 @@ export function useNewestLines<Line extends { product: Product }>(options: Newes
     change((current) => current.map((line) => renewed(line).line));
     underWay.current = null;
     if (text) holdForNews();
-    // A press that waits for it says so itself.
+    // If a press is waiting for it, that one reports the change.
     if (text && !isAwaited.current) tell(text);
     return text;
   }
 
-  // A refusal asks twice: it is a setback, and loads anew all that is on screen.
+  // A rejection triggers this twice: as a failed submission, and by reloading everything on screen.
   useReadAnew(
     () => {
       if (lines.length > 0 && !underWay.current) underWay.current = readAll();
@@ -67,11 +67,11 @@ export function useNewestLines<Line extends { product: Product }>(options: Newes
   };
 }
 
-/** How the product that a line holds is brought up to date; as it is where the newest can't be had. */
+/** Returns how to update a line's product. If it can't be loaded, it stays unchanged. */
 async function readProduct(id: string): Promise<(held: Product) => Product> {
   try {
     const newest = await readProductAnew(id).catch(nullIfMissing);
-    // One that has been deleted keeps its stock: once it is restored, the next press has to get past the form's own check.
+    // Deleted products keep their stock, or the form's own check would still block them after a restore.
     return (held) => newest ?? { ...held, isDeleted: true };
   } catch (failure) {
     console.warn("Error reading a line's product:", failure);

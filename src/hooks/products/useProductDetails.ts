@@ -7,13 +7,13 @@ import { ProductService } from '@/services/products/product.service';
 import { readProductAnew } from './useProducts';
 
 /**
- * A product as it is now, and what its details show besides. Both lists belong to this very product at all times.
+ * A product's newest version, with the other data in its details. Both lists always belong to this product.
  *
- * @param onRead hears the product whenever it has been read
+ * @param onRead called with the product whenever it was loaded
  */
 export function useProductDetails(opened: Product, onRead?: (newest: Product) => void) {
   const { tenantId, subLocationId } = useSignedIn();
-  // The whole record is part of the question: when it has changed, its stock or its prices may have, too.
+  // The whole record is part of the question: if it has changed, stock or prices may have, too.
   const question = opened.id ? JSON.stringify([tenantId, subLocationId, opened]) : null;
 
   const stock = useQuietLoad(
@@ -26,11 +26,11 @@ export function useProductDetails(opened: Product, onRead?: (newest: Product) =>
     () => ProductService.getPriceHistory(tenantId, opened.id, subLocationId),
     'No price history found for product',
   );
-  // The list behind may be older than a colleague's sale, and its total would contradict the facilities' stock.
+  // The list may be older than another user's sale, and its total would contradict the stock by facility.
   async function readNewest() {
     const isUnchanged = holdChanges();
     const newest = await readProductAnew(opened.id);
-    // Late on a slow network, it would take the place of what its user has saved meanwhile.
+    // A late response on a slow network must not replace what the user has saved in the meantime.
     if (isUnchanged()) onRead?.(newest);
     return newest;
   }
@@ -45,7 +45,7 @@ export function useProductDetails(opened: Product, onRead?: (newest: Product) =>
   };
 }
 
-/** The record is worth showing without these answers, so a failure is only noted in the log. */
+/** The product can be shown without this data, so errors are only logged. */
 function useQuietLoad<Answer>(question: string | null, ask: () => Promise<Answer>, note: string) {
   const load = useLoad(question, ask, note);
   const reason = load.failure?.message;

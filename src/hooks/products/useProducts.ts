@@ -10,7 +10,7 @@ import { type ProductFilters, ProductService } from '@/services/products/product
 import { atOwnPlace } from '@/stores/session/signedInPlace';
 
 interface Options {
-  /** Whether the products load by themselves. A screen that only creates or changes some needs no list. */
+  /** Loads the products automatically. Not needed on screens that only create or edit them. */
   autoFetch?: boolean;
   filters?: ProductFilters;
   pageSize?: number;
@@ -19,8 +19,8 @@ interface Options {
 }
 
 /**
- * The products of the signed-in user's main location or branch, by name, and the changes to them. A change fails with
- * the reason; once it has succeeded, the lists that it touches follow.
+ * The products at the signed-in user's place, by name, and the operations that change them. These throw if
+ * they fail; otherwise they also update the affected lists.
  */
 export function useProducts({ autoFetch = true, filters = {}, ...paging }: Options = {}) {
   const { tenantId, subLocationId, role } = useSignedIn();
@@ -43,7 +43,7 @@ export function useProducts({ autoFetch = true, filters = {}, ...paging }: Optio
   const deletedProducts = usePagedList<Product, null>({
     source: place,
     autoFetch: false,
-    // The service can't search them, so all are read and searched on the phone.
+    // The service can't search deleted products, so all are loaded and searched on the phone.
     async load() {
       const data = await readAllPages((paging) =>
         ProductService.getDeletedProducts(tenantId, subLocationId, paging),
@@ -67,7 +67,7 @@ export function useProducts({ autoFetch = true, filters = {}, ...paging }: Optio
     deletedProducts.refresh();
   }
 
-  /** Loads the page that the given record asks for, or without one the list as it stands. Never fails. */
+  /** Loads the requested page, or by default reloads the list. Never throws. */
   function refetch(query?: ProductFilters & Pagination) {
     if (!query) return products.open();
     const { page, limit, searchTerm = '', ...filters } = query;
@@ -77,10 +77,10 @@ export function useProducts({ autoFetch = true, filters = {}, ...paging }: Optio
   return {
     products,
     refetch,
-    /** Puts a product that has just been read in the place of its row. */
+    /** Updates a product's row with its newest version. */
     showNewest: (newest: Product) =>
       products.changeRows((rows) => rows.map((row) => (row.id === newest.id ? newest : row))),
-    /** Empty until `fetchDeleted` has been called or a product been deleted. */
+    /** Empty until `fetchDeleted` is called or a product is deleted. */
     deletedProducts,
     fetchDeleted,
 
@@ -88,7 +88,7 @@ export function useProducts({ autoFetch = true, filters = {}, ...paging }: Optio
       await ProductService.createProduct(tenantId, input, subLocationId);
       products.refresh();
     },
-    /** @param newest the product as it is now, where the caller has just read it */
+    /** @param newest the current product, if the caller has just loaded it */
     async updateProduct(productId: string, input: ProductInput, newest?: Product) {
       await ProductService.updateProduct(tenantId, productId, input, subLocationId, newest);
       products.changeRows((rows) => rows.map((row) => (row.id === productId ? withInput(row, input) : row)));
@@ -108,7 +108,7 @@ export function useProducts({ autoFetch = true, filters = {}, ...paging }: Optio
       forgetDeleted(productId);
       products.refresh();
     },
-    /** Removes a deleted product for good. */
+    /** Permanently removes a deleted product. */
     async hardDelete(productId: string) {
       requireRight('deleteProductForGood', 'Only administrators can permanently delete products');
       await ProductService.permanentlyDeleteProduct(tenantId, productId, subLocationId);
@@ -117,12 +117,12 @@ export function useProducts({ autoFetch = true, filters = {}, ...paging }: Optio
   };
 }
 
-/** Reads a product anew, and leaves every list alone. */
+/** Loads a product without changing any list. */
 export const readProductAnew = atOwnPlace((tenantId, branch, productId: string) =>
   ProductService.getProductById(tenantId, productId, branch),
 );
 
-/** A changed product as the list shows it until the service has sent it anew. */
+/** An edited product, as shown in the list until it is reloaded. */
 function withInput(product: Product, input: ProductInput): Product {
   const { productImage, expirationDate } = product;
   return readProduct({ ...product, ...input, productImage, expirationDate });

@@ -5,7 +5,7 @@ import { readProductAnew } from '@/hooks/products/useProducts';
 import { nullIfMissing } from '@/services/core/client';
 import type { Paging } from '@/services/core/listPage';
 
-/** Finds a page of the products for a return, and with the first which of the sale's own have been deleted since. */
+/** Loads a page of products for a return. The first also tells which of the sale's products were deleted. */
 export async function searchSoldGoods(sale: Sale, text: string, paging: Paging) {
   const found = await searchProducts(text, paging);
   if (paging.page > 1) return { found, deleted: [] };

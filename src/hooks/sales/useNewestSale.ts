@@ -7,14 +7,14 @@ import type { Place } from '@/services/core/place';
 import { SalesService } from '@/services/sales/sales.service';
 import { toCents } from '@/utils/values/money';
 
-/** By which a change of a sale is told. */
+/** The values to compare: if they differ, the sale has changed. */
 export const saleFigures = (sale: Sale) => [
   sale.status,
   toCents(sale.totalAmount),
   toCents(getOutstandingAmount(sale)),
 ];
 
-/** The sale or return that a sheet was opened with, as it stands now. */
+/** The newest version of the sale or return that a sheet was opened with. */
 export function useNewestSale(record: Sale, isSale: boolean, opensStale?: boolean) {
   const { tenantId, subLocationId } = useSignedIn();
   const readAnew = isSale ? SalesService.getSaleById : SalesService.getSalesReturnById;
@@ -26,7 +26,7 @@ export function useNewestSale(record: Sale, isSale: boolean, opensStale?: boolea
   });
 }
 
-/** Fails when a sale has changed since it was shown; `renew` takes the newest over. */
+/** Throws if a sale has changed since it was displayed; `renew` receives the newest version. */
 export const lookAtSale = (shown: Sale, { tenantId, subLocationId }: Place, renew?: (newest: Sale) => void) =>
   lookFirst({
     shown,

@@ -15,10 +15,10 @@ const figures = ({ sale, returns }: OriginalSale) => [
 ];
 
 /**
- * Keeps the original sale of a return up to date, together with its earlier returns, which its search doesn't tell.
+ * Keeps a return's original sale up to date, including its earlier returns, which the search doesn't load.
  *
- * @param renew changes it as it is by then
- * @returns a look that comes before the refund, and fails when something has changed: see `lookFirst`
+ * @param renew changes the current value
+ * @returns a function to call before the refund, which throws if something has changed: see `lookFirst`
  */
 export function useOriginalSale(
   shown: OriginalSale | null,
@@ -37,7 +37,7 @@ export function useOriginalSale(
     if (!id || !isOpen) return;
     read(id).then(
       (newest) => renew((current) => (newest && current?.sale.id === id ? newest : current)),
-      // The look before the refund reads it again, and tells its failure.
+      // Before the refund it is loaded again, and errors are reported then.
       (failure) => console.warn('Error reading the returns of a sale:', failure),
     );
   });
@@ -51,7 +51,7 @@ export function useOriginalSale(
       shown,
       figures,
       read: () => read(shown.sale.id),
-      // Cancelled meanwhile, it has nothing that could be paid back.
+      // If the sale was cancelled in the meantime, there is nothing to refund.
       renew: (newest) => renew(() => (returnRefusal(newest.sale) ? null : newest)),
     });
   };

@@ -7,8 +7,8 @@ import { lookAtSale } from './useNewestSale';
 import { useSales } from './useSales';
 
 /**
- * Confirms and cancels sales that wait for their payment. The service books the money; a failure is thrown on to the
- * dialog that asked, which tells of it and asks before it is sent again.
+ * Confirms and cancels pending sales. The service books the money. Errors are thrown to the dialog, which
+ * shows them and asks before it sends the request again.
  */
 export function usePendingSales(onChanged: (sale: Sale) => void) {
   const { tenantId, subLocationId, userId } = useSignedIn();

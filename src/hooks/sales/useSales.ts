@@ -33,12 +33,12 @@ const operations = {
   ),
 };
 
-/** The sales and returns of the signed-in user's main location or branch. It loads nothing by itself. */
+/** The sales and returns at the signed-in user's place. Doesn't load anything itself. */
 export function useSales() {
   return { ...useSalesStore(), ...operations };
 }
 
-/** The sales or the returns, for the one screen that lists them. */
+/** The sales or the returns, only for the screen that lists them. */
 export function useSalesList(which: 'salesList' | 'returnsList', options?: ListOptions<SalesFilters>) {
   const list = useSalesStore((state) => state[which]);
   return usePlaceList(list, options);

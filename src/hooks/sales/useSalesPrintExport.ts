@@ -18,7 +18,7 @@ const operations = {
   exportSingleReturnToCSV,
 };
 
-/** What screens can print and export of sales and returns. Each operation answers whether the document went out. */
+/** The print and export operations for sales and returns. Each returns whether it succeeded. */
 export function useSalesPrintExport() {
   return operations;
 }

@@ -5,10 +5,11 @@ import { overtaken } from '@/utils/failures/failures';
 import { readService } from './useServices';
 
 /**
- * Comes before services are billed, and fails when one has been deleted, or costs something else than its user saw.
+ * Call this before services are billed. Throws if one was deleted, or if its price has changed since the user
+ * saw it.
  *
- * @param renew brings the form the newest prices, by which the next press is measured
- * @returns the services as they are now
+ * @param renew updates the prices in the form, for the next attempt
+ * @returns the newest version of the services
  */
 export async function lookAtServices(shown: readonly Service[], renew: (newest: Service[]) => void) {
   const found = await forChange(Promise.all(shown.map(({ id }) => readService(id).catch(nullIfMissing))));

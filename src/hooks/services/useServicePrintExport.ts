@@ -11,7 +11,7 @@ const operations = {
   exportRenderedServicesToCSV,
 };
 
-/** What screens can print and export of services. Each operation answers whether the document went out. */
+/** The print and export operations for services. Each returns whether it succeeded. */
 export function useServicePrintExport() {
   return operations;
 }

@@ -13,7 +13,6 @@ import { atOwnPlace } from '@/stores/session/signedInPlace';
 
 const store = useServiceStore.getState();
 
-/** Reads a service anew. */
 export const readService = atOwnPlace((tenantId, branch, serviceId: string) =>
   ServiceService.getServiceById(tenantId, serviceId, branch),
 );
@@ -27,12 +26,12 @@ const operations = {
   ),
 };
 
-/** The services of the signed-in user's main location or branch. It loads nothing by itself. */
+/** The services at the signed-in user's place. Doesn't load anything itself. */
 export function useServices() {
   return { ...useServiceStore(), ...operations };
 }
 
-/** The catalogue, for the one screen that lists it. */
+/** Only for the screen that lists the catalogue. */
 export function useServiceList(options?: ListOptions<ServiceFilters>) {
   return usePlaceList(
     useServiceStore((state) => state.serviceList),
@@ -40,7 +39,7 @@ export function useServiceList(options?: ListOptions<ServiceFilters>) {
   );
 }
 
-/** The rendered services, likewise. */
+/** Only for the screen that lists the rendered services. */
 export function useRenderedList(options?: ListOptions<RenderedServiceFilters>) {
   return usePlaceList(
     useServiceStore((state) => state.renderedList),
@@ -48,7 +47,7 @@ export function useRenderedList(options?: ListOptions<RenderedServiceFilters>) {
   );
 }
 
-/** A service that is to be edited: as the catalogue lists it, else read by its id. */
+/** The service to edit, from the catalogue's list or loaded by id. */
 export function useEditedService(serviceId: string | undefined) {
   const listed = () => useServiceStore.getState().services.find(({ id }) => id === serviceId);
   return useLoad(
@@ -58,7 +57,7 @@ export function useEditedService(serviceId: string | undefined) {
   );
 }
 
-/** Finds a page of the services that can be rendered, and leaves the catalogue's list alone. */
+/** Loads a page of matching active services without changing the catalogue's list. */
 export const searchServices = atOwnPlace((tenantId, branch, searchTerm: string, paging: Paging) =>
   ServiceService.getServices(tenantId, branch, { ...paging, searchTerm, isActive: true }),
 );

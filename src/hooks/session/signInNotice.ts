@@ -4,13 +4,13 @@ import { showToast, trackToasts } from '@/stores/core/overlays';
 let isHomeThere = false;
 let takeAway: (() => void) | undefined;
 
-/** Bridges the wait for the home screen, which on a quick phone is there first. */
+/** Shown until the home screen appears, which on fast phones is already there. */
 export function announceSignIn(duration: number) {
   if (isHomeThere) return;
   takeAway = trackToasts(() => showToast('Login successful! Redirecting...', 'success', duration));
 }
 
-/** For the home screen: once it is there, nobody is being redirected any more. */
+/** For the home screen: hides the message, since the redirect is over. */
 export function useEndOfSignInNotice() {
   useEffect(() => {
     isHomeThere = true;

@@ -45,7 +45,7 @@ test.each([
     useJoinReload(reload);
   });
   act(() => {
-    // iOS tells of each stage on the way out.
+    // When leaving the app, iOS reports several state changes.
     appState.become(false);
     jest.advanceTimersByTime(seconds * 1000 - 500);
     appState.become(false);

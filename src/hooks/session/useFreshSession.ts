@@ -6,17 +6,17 @@ import { refreshSession } from '@/stores/session/refreshSession';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { timeSince } from '@/utils/values/dates';
 
-/** A shorter absence, such as a look at a message, counts for nothing. */
+/** Shorter absences, such as reading a message, don't count. */
 const LONG_AWAY = 30_000;
 
 const STAND_IN_PERIOD = 15_000;
 
 /**
- * Keeps a session true for as long as it lasts. A sign-in brings it up to date; later it is read anew at the app's start,
- * whenever the app comes back from the background, and with all that is on screen: a change may have been refused because
- * the user has another role by now. A business record that hasn't come is asked for until it is there.
+ * Keeps the session's data up to date. It is loaded at sign-in, and reloaded at the app's start, when the app
+ * returns from the background, and whenever everything on screen is reloaded: a change may have been rejected
+ * because the user's role is now different. A missing business record is requested until it arrives.
  *
- * @param checkSession settles when it is known who is signed in
+ * @param checkSession resolves when it is known who is signed in
  */
 export function useFreshSession(checkSession: () => Promise<void>) {
   useEffect(() => {
@@ -24,7 +24,7 @@ export function useFreshSession(checkSession: () => Promise<void>) {
   }, [checkSession]);
   useJoinReload(refreshSession);
 
-  // At the app's start, who was signed in is known a little before the token is.
+  // At the app's start, the user is known slightly before the token.
   const isStandIn = useAuthStore(({ token, tenant }) => token !== null && tenant?.isStandIn === true);
   useEffect(() => {
     if (!isStandIn) return;
@@ -39,7 +39,7 @@ export function useFreshSession(checkSession: () => Promise<void>) {
       const wasLong = leftAt !== null && timeSince(leftAt) >= LONG_AWAY;
       leftAt = isInFront ? null : (leftAt ?? Date.now());
       if (!isInFront || !wasLong) return;
-      // Others may have changed anything, and a question from before may hang on a connection that is gone.
+      // Other users may have changed anything, and older requests may be stuck on a dead connection.
       noteChange();
       reloadWhatIsShown();
     });

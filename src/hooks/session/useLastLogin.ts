@@ -4,8 +4,8 @@ import { secureStorage } from '@/services/core/secureStorage';
 import { localDay } from '@/utils/values/dates';
 
 /**
- * When the user was last here, in words; none until it has been read. The visit that begins now is noted only
- * afterwards, for the next time.
+ * When the user was last here, as text; null until it is loaded. The current visit is only stored afterwards,
+ * for the next time.
  */
 export function useLastLogin(): string | null {
   const [stored, setStored] = useState<string | null>(null);
@@ -16,7 +16,7 @@ export function useLastLogin(): string | null {
       setStored((await secureStorage.getLastLogin()) ?? '');
       await secureStorage.setLastLogin(now);
     }
-    // The storage logs its own failure; the line then keeps to the visit before.
+    // The storage logs its errors; the text then refers to the visit before.
     noteVisit().catch(() => undefined);
   }, []);
   return stored === null ? null : lastLoginText(stored, today);

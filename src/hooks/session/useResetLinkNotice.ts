@@ -6,9 +6,9 @@ import { useAuthStore } from '@/stores/session/useAuthStore';
 const RESET_LINK = /\/reset-password(?=[?#]|$)/;
 
 /**
- * With a session open, the link in the mail about a forgotten password leads to the home tab. This says why.
+ * If a session is open, the link in a password-reset mail leads to the home tab. This explains why.
  *
- * @param checkSession settles when it is known who is signed in
+ * @param checkSession resolves when it is known who is signed in
  */
 export function useResetLinkNotice(checkSession: () => Promise<void>) {
   useEffect(

@@ -2,15 +2,15 @@ import { useShallow } from 'zustand/react/shallow';
 import { signedInPlace } from '@/stores/session/signedInPlace';
 import { isSubLocationUser, useAuthStore } from '@/stores/session/useAuthStore';
 
-/** Who works where: for what is also drawn while nobody is signed in. A feature takes `useSignedIn`. */
+/** The user and place, for components that also render without a session. Features use `useSignedIn`. */
 export function useSession() {
   return useAuthStore(
     useShallow((state) => ({
       userId: state.user?.id ?? null,
       tenantId: state.user?.tenantId ?? null,
-      /** Null at the main location. */
+      /** Null for the main location. */
       subLocationId: signedInPlace(state)?.subLocationId ?? null,
-      /** A record without a role counts as the least of them. */
+      /** Users without a role get the one with the fewest rights. */
       role: state.user?.tenantUserRole ?? 'attendant',
       isBranch: isSubLocationUser(state),
     })),

@@ -4,7 +4,7 @@ import { useAuthStore } from '@/stores/session/useAuthStore';
 
 let isAsked = false;
 
-/** Signs out after a question: once, however often and from wherever it is pressed. */
+/** Signs out after a confirmation. Concurrent calls count as one. */
 export function useSignOut(): () => Promise<void> {
   const router = useRouter();
 

@@ -3,13 +3,13 @@ import { fullNameOf } from '@/domain/shared/people';
 import { signedInPlace } from '@/stores/session/signedInPlace';
 import { isSubLocationUser, useAuthStore } from '@/stores/session/useAuthStore';
 
-/** A screen is drawn once more on its way out after a sign-out, and then still belongs to whoever opened it. */
+/** After a sign-out, a screen is rendered once more before it unmounts, still for the former user. */
 let lastSignedIn = useAuthStore.getState();
 useAuthStore.subscribe((state) => {
   if (state.user) lastSignedIn = state;
 });
 
-/** Who works where, for everything behind the sign-in: the place of its requests and the names that they carry. */
+/** The user and place, for everything that requires a session. */
 export function useSignedIn() {
   return useAuthStore(
     useShallow((current) => {
@@ -25,7 +25,7 @@ export function useSignedIn() {
         fName: user.fName,
         lName: user.lName,
         userName: fullNameOf(user),
-        /** A record without a role counts as the least of them. */
+        /** Users without a role get the one with the fewest rights. */
         role: user.tenantUserRole ?? 'attendant',
       };
     }),

@@ -7,12 +7,12 @@ const { tenantImageBaseUrl, subTenantImageBaseUrl, tenantProductImageBaseUrl, su
 const DEFAULT_LOGO = '/Corvane_logo.png';
 const DEFAULT_PRODUCT_IMAGE = '/default-product.png';
 
-/** A record may come without a name; then there is no picture at its address. */
+/** If a record has no name, there is no picture at its URL. */
 export function imageAddress(base: string, name?: string | null): string {
   return `${base}/${encodeURIComponent((name ?? '').trim())}`;
 }
 
-/** The addresses of the business's logo and of its products' pictures. */
+/** The URLs of the business's logo and its products' pictures. */
 export function useTenantImage() {
   const tenant = useAuthStore((state) => state.tenant);
   const isBranch = useAuthStore(isSubLocationUser);

@@ -5,8 +5,8 @@ import { overtaken } from '@/utils/failures/failures';
 import { readSupplier } from './useSuppliers';
 
 /**
- * A form's supplier as it is now, where a record is about to name it: a form may have waited for days, and under a former
- * name nobody would look for its debts. Fails once the supplier has been deleted, so that another is chosen.
+ * Updates a form's supplier before a record refers to it: the form may be days old, and debts under a former
+ * name couldn't be found. Throws if the supplier was deleted, so that the user chooses another.
  */
 export async function supplierAnew(chosen: Supplier | null): Promise<Supplier | null> {
   if (!chosen) return null;

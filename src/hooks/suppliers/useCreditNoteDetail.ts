@@ -6,7 +6,7 @@ import type { ReadOptions } from '@/services/core/listPage';
 import { CreditNoteService } from '@/services/suppliers/creditNote.service';
 import { useNewestCreditNote } from './useNewestCreditNote';
 
-/** A note as it stands since it was opened, and its history, which isn't asked for before it is shown. */
+/** The current state of an opened credit note, and its history, which isn't loaded until it is shown. */
 export function useCreditNoteDetail(opened: CreditNote, isHistoryShown: boolean) {
   const { tenantId, subLocationId } = useSignedIn();
   const [changed, setChanged] = useState<CreditNote | null>(null);
@@ -30,7 +30,7 @@ export function useCreditNoteDetail(opened: CreditNote, isHistoryShown: boolean)
     note: changed ?? checked,
     history: {
       ...history,
-      /** Also before it is shown. */
+      /** Loads it even if it isn't shown yet. */
       async readAll(options?: ReadOptions) {
         if (!history.answered) await history.open();
         return history.readAll(options);

@@ -5,8 +5,8 @@ import { type Paging, readAllPages } from '@/services/core/listPage';
 import { useCreditNotes } from './useCreditNotes';
 
 /**
- * The notes of the credit notes screen; its `summary` is how many there are of every status. The service can't filter
- * by status: for one, all notes are read.
+ * The list of the credit notes screen; `summary` is the number of notes of any status. The service can't
+ * filter by status, so a filter loads all notes.
  */
 export function useCreditNoteList(status?: CreditNoteStatus) {
   const { tenantId, subLocationId } = useSignedIn();

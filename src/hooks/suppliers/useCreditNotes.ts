@@ -6,13 +6,13 @@ import { IDS_REQUIRED, useCreditNoteStore } from '@/stores/suppliers/useCreditNo
 
 const store = useCreditNoteStore.getState();
 
-/** Reads a note anew, and leaves the store alone. */
+/** Loads a note without changing the store. */
 export const readCreditNote = atOwnPlace((tenantId, branch, creditNoteId: Identifier) =>
   CreditNoteService.getCreditNoteById(tenantId, creditNoteId, branch),
 );
 
 const operations = {
-  /** The service knows no status filter: with one, the page is thinned out and its figures stay those of all notes. */
+  /** The service can't filter by status: the page is filtered here, but its figures include all notes. */
   getAllCreditNotes: atOwnPlace(
     async (
       tenantId,
@@ -44,7 +44,7 @@ const operations = {
   updateExpiredCreditNotes: atOwnPlace(store.updateExpiredCreditNotes),
 };
 
-/** The credit notes of the signed-in user's main location or branch. It loads nothing by itself. */
+/** The credit notes at the signed-in user's place. Doesn't load anything itself. */
 export function useCreditNotes() {
   return { ...useCreditNoteStore(), ...operations };
 }

@@ -3,7 +3,7 @@ import { useNewestRecord } from '@/hooks/data/useNewestRecord';
 import { toCents } from '@/utils/values/money';
 import { readCreditNote } from './useCreditNotes';
 
-/** The credit note that a sheet was opened with, as it stands now: an order may have spent it. */
+/** The newest version of the note that a sheet was opened with: an order may have used it. */
 export function useNewestCreditNote(opened: CreditNote) {
   return useNewestRecord(opened, {
     read: () => readCreditNote(opened.id),

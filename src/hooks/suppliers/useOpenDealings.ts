@@ -6,7 +6,7 @@ import { readAllPages } from '@/services/core/listPage';
 import { CreditNoteService } from '@/services/suppliers/creditNote.service';
 import { supplierService } from '@/services/suppliers/supplier.service';
 
-/** What is still open with a supplier, who can't be deleted before it is settled. */
+/** What is still open with a supplier and prevents its deletion. */
 export function useOpenDealings(supplierId: string) {
   const { tenantId, subLocationId } = useSignedIn();
   const { formatCurrency } = useCurrency();

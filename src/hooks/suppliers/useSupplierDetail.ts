@@ -10,12 +10,12 @@ import { supplierService } from '@/services/suppliers/supplier.service';
 import { useCreditNoteStore } from '@/stores/suppliers/useCreditNoteStore';
 import type { DateRange } from '@/utils/values/periods';
 
-/** All that the details show of one supplier, loaded side by side. Only supplies and returns follow the range. */
+/** All data in a supplier's details, loaded in parallel. The range only applies to supplies and returns. */
 export function useSupplierDetail(supplierId: string, range: DateRange) {
   const { tenantId, subLocationId } = useSignedIn();
   const supplies = useDealings('supplies', supplierId, range);
   const returns = useDealings('returns', supplierId, range);
-  /** A supplier's first page tells how many there are; for what they come to, all pages are needed. */
+  /** The number of records is known after the first page, but their total amount requires all pages. */
   const [counts, setCounts] = useState<Partial<Record<DealingKind, number>>>({});
   const onCount = (kind: DealingKind, count: number) => setCounts((held) => ({ ...held, [kind]: count }));
   const summary = useLoad<SupplierSummary>(
@@ -34,7 +34,7 @@ export function useSupplierDetail(supplierId: string, range: DateRange) {
     summary,
     counts,
     creditNotes,
-    /** Never fails: each of the four keeps its own failure. */
+    /** Never throws: each of the four has its own error. */
     loadSupplierDetail: () =>
       Promise.all([summary.reload(), supplies.refresh(), returns.refresh(), creditNotes.refresh()]),
   };
@@ -45,7 +45,7 @@ export type SupplierDetail = ReturnType<typeof useSupplierDetail>;
 function useDealings(kind: DealingKind, supplierId: string, range: DateRange) {
   const { tenantId, subLocationId } = useSignedIn();
   return usePagedList<Dealing, object>({
-    // With the range in it, a report never has one period's rows under another's dates.
+    // The range is part of the source, so that a report never has the rows of another period.
     source: JSON.stringify([tenantId, subLocationId, supplierId, range]),
     filters: {},
     fallback: `Failed to load ${DEALING_NAMES[kind].one} history`,

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useFacilityNameStore } from '@/stores/supplies/useFacilityNameStore';
 
-/** Names the facilities of the user's place. Until they are loaded, they go by the start of their ids. */
+/** The names of the facilities. Until they are loaded, the start of the id is shown. */
 export function useFacilityNames() {
   const { tenantId, subLocationId } = useSignedIn();
   const { fetchFacilities, getFacilityDisplay, getFacilityName } = useFacilityNameStore();

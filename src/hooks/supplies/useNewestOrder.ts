@@ -5,14 +5,14 @@ import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { PurchaseOrderService } from '@/services/supplies/purchaseOrder.service';
 import { toCents } from '@/utils/values/money';
 
-/** What is paid, delivered and cancelled on a supply shows in these; a return only has its status. */
+/** Payments, deliveries and cancellations of a supply change these values; a return only has its status. */
 function figuresOf(record: OrderRecord) {
   if (isSupplyReturn(record)) return [record.status];
   const { status, paymentType, deliveryHistory = [] } = record;
   return [status, paymentType, toCents(payableAmount(record)), deliveryHistory.length];
 }
 
-/** The supply or return that a sheet was opened with, as it stands now. */
+/** The newest version of the supply or return that a sheet was opened with. */
 export function useNewestOrder<Row extends OrderRecord>(record: Row, opensStale?: boolean) {
   const { tenantId, subLocationId } = useSignedIn();
   const { getReturnById, getSupplyById } = PurchaseOrderService;

@@ -6,7 +6,7 @@ import { type Paging, readAllPages } from '@/services/core/listPage';
 import { CreditNoteService } from '@/services/suppliers/creditNote.service';
 import { supplierService } from '@/services/suppliers/supplier.service';
 
-// What the order form offers. It keeps these for itself: the lists of other screens hear nothing of them.
+// The options in the order form, without changing other screens' lists.
 
 export function useAllSuppliers() {
   const { tenantId, subLocationId } = useSignedIn();
@@ -21,7 +21,7 @@ export function useAllSuppliers() {
   );
 }
 
-/** The credit notes that can be spent with a supplier. */
+/** The credit notes that can be used with a supplier. */
 export function useAvailableNotes(supplierId: string) {
   const { tenantId, subLocationId } = useSignedIn();
   const readPage = (paging: Paging) =>

@@ -14,7 +14,7 @@ test('supplies and returns that stand at this month move on at midnight, another
   const business = await testing(API_CONFIG.BASE_URL).createBusiness({ empty: true });
   const { email, password } = userOf(business, 'manager');
   await useAuthStore.getState().login(email, password);
-  // What the service answers doesn't matter here.
+  // The responses don't matter here.
   jest.spyOn(globalThis, 'fetch').mockReturnValue(new Promise(() => {}));
   jest.useFakeTimers({ now: new Date(2026, 0, 31, 23, 59, 30) });
   const passMidnight = () => act(() => jest.advanceTimersByTimeAsync(61_000));

@@ -12,28 +12,28 @@ import { ALL_TIME, type DateRange, isSameRange } from '@/utils/values/periods';
 const useHasBusiness = () => useAuthStore(({ user, tenant }) => Boolean(user && tenant));
 const loadNothing = async () => {};
 
-/** The supplies and returns of whichever place the caller names. No list loads until the business is known. */
+/** The supplies and returns at the caller's place. Nothing is loaded until the business is known. */
 export function usePurchaseOrder() {
   const store = usePurchaseOrderStore();
   return useHasBusiness() ? store : { ...store, fetchSupplies: loadNothing, fetchReturns: loadNothing };
 }
 
-/** This month as each list last had it: on another day it isn't a period that somebody has chosen. */
+/** The last default period of each list: the next day, it must not count as the user's choice. */
 const lastMonths: Partial<Record<'supplies' | 'returns', DateRange>> = {};
 
-/** For the supplies screen: those of all time, until a period is chosen. */
+/** For the supplies screen: all dates by default. */
 export function useSupplyList() {
   const list = usePurchaseOrderStore((state) => state.supplyList);
   return useOrderList(list, useOwnMonth('supplies', list.filters));
 }
 
-/** For the returns screen: this month's, until another period is chosen. */
+/** For the returns screen: this month by default. */
 export function useReturnList() {
   const list = usePurchaseOrderStore((state) => state.returnList);
   return useOrderList(list, useOwnMonth('returns', list.filters, ALL_TIME));
 }
 
-/** This month, as long as a list stands at it, or still at the period that it started with. */
+/** This month, if the list still has its default or initial period. */
 function useOwnMonth(name: keyof typeof lastMonths, shown: Partial<DateRange>, start?: DateRange) {
   const thisMonth = useCurrentPeriod();
   const isOwn = [start, lastMonths[name], thisMonth].some((own) => own && isSameRange(own, shown));
@@ -43,7 +43,7 @@ function useOwnMonth(name: keyof typeof lastMonths, shown: Partial<DateRange>, s
   return isOwn ? thisMonth : undefined;
 }
 
-/** Opens a list as it was left: with its search, its filters and its page. */
+/** Reopens a list with its last search, filters and page. */
 function useOrderList<Row extends OrderRecord>(held: OrderList<Row>, period?: DateRange) {
   const { tenantId, subLocationId } = useSignedIn();
   const source = useHasBusiness() ? { tenantId, subLocationId } : null;

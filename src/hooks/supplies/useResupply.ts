@@ -6,7 +6,7 @@ import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { CreditNoteService } from '@/services/suppliers/creditNote.service';
 
-/** Whether the goods of a return can be replaced, which its credit note may rule out: they would be made good twice. */
+/** Whether returned goods can be replaced. If there is a credit note, they would be compensated twice. */
 export function useResupply(record: OrderRecord) {
   const { tenantId, subLocationId } = useSignedIn();
   const { formatCurrency } = useCurrency();

@@ -22,7 +22,7 @@ const operations = {
   exportReturnsToCSV,
 };
 
-/** What screens can print and export of supplies and returns. Each operation answers whether the document went out. */
+/** The print and export operations for supplies and returns. Each returns whether it succeeded. */
 export function useSupplyPrintExport() {
   return operations;
 }

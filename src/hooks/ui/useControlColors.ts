@@ -1,5 +1,5 @@
 import { controlColors } from '@/theme/accents';
 import { useTheme } from './useTheme';
 
-/** What buttons, chips and fields are drawn in, so that they are found in the sun. */
+/** The colours of buttons, chips and fields, with enough contrast for sunlight. */
 export const useControlColors = () => controlColors(useTheme().colors);

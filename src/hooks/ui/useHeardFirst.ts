@@ -4,8 +4,8 @@ import { readFrom } from '@/platform/speech';
 import { ENTRANCE_TIME } from '@/stores/core/holds';
 
 /**
- * Returns the ref for a layer's title: a phone's screen reader begins there, once the layer has come in. In a browser the
- * layer itself is named when the focus enters it.
+ * Returns a ref for a layer's title, where a phone's screen reader starts once the layer is open. Browsers
+ * announce the layer itself when it gets the focus.
  */
 export function useHeardFirst() {
   const title = useRef<Text>(null);

@@ -1,7 +1,7 @@
 import { type RefObject, useEffect, useEffectEvent, useState } from 'react';
 import { Keyboard, Platform, useWindowDimensions, type View } from 'react-native';
 
-/** Below this height, little more than a field and its answers fit above a phone's keyboard. */
+/** Below this height, only a field and a few results fit above a phone's keyboard. */
 const LOW_WINDOW = 700;
 
 /** Whether a phone's keyboard would leave hardly any room. */
@@ -9,9 +9,9 @@ export function useLowWindow(): boolean {
   return useWindowDimensions().height < LOW_WINDOW && Platform.OS !== 'web';
 }
 
-/** Hears of a phone's keyboard each time it comes, changes its height or goes. A browser never tells. */
+/** Called when a phone's keyboard appears, changes its height or disappears. Browsers don't report it. */
 function onKeyboard(listener: (isUp: boolean) => void): () => void {
-  // Android tells of it only afterwards.
+  // Android only has the later events.
   const isEarly = Platform.OS === 'ios';
   const shown = Keyboard.addListener(isEarly ? 'keyboardWillShow' : 'keyboardDidShow', () => listener(true));
   const hidden = Keyboard.addListener(isEarly ? 'keyboardWillHide' : 'keyboardDidHide', () =>
@@ -30,8 +30,8 @@ export function useKeyboardUp(): boolean {
 }
 
 /**
- * How much of a scrolling view Android's keyboard covers, for its content to end that much later. An app that is drawn
- * from edge to edge doesn't shrink, and what iOS does for a list by itself is not done there.
+ * How much of a scroll view Android's keyboard covers, for a padding at its end. Edge-to-edge apps aren't
+ * resized, and Android has no automatic insets like those of iOS.
  */
 export function useKeyboardCover(view: RefObject<View | null>) {
   const [cover, setCover] = useState(0);
@@ -47,6 +47,6 @@ export function useKeyboardCover(view: RefObject<View | null>) {
   const follow = useEffectEvent(measure);
   useEffect(() => onKeyboard(() => follow()), []);
 
-  // Whatever else makes room for the keyboard moves the view once more.
+  // Other layout changes for the keyboard may move the view again.
   return { cover, onLayout: measure };
 }

@@ -2,8 +2,9 @@ import { useLayoutEffect } from 'react';
 import { Keyboard, Platform } from 'react-native';
 
 /**
- * For what opens in front of a field: a phone's keyboard would stay up, cover the buttons and go on typing behind them.
- * It goes before a field of the caller's own can ask for the focus. A browser moves the focus itself, and back again.
+ * For layers that open in front of a field: a phone's keyboard would stay open, cover the buttons and still
+ * type into that field. It is dismissed before a field in the layer can request the focus. Browsers move the
+ * focus themselves.
  */
 export function useKeyboardAway() {
   useLayoutEffect(() => {

@@ -5,25 +5,25 @@ import { topmostOf, useOverlays } from '@/stores/core/overlays';
 interface LayerPlace {
   id?: symbol;
   depth: number;
-  /** Of the text that says what the layer asks: its description for assistive technology. */
+  /** The id of the question's text, which describes the dialog to screen readers. */
   messageId?: string;
 }
 
-/** The layer in which something is drawn: `useLayer` answers it, and the layer hands it to its content. */
+/** The layer around a component. `useLayer` creates the value, and the layer provides it to its content. */
 export const LayerContext = createContext<LayerPlace>({ depth: 0 });
 
 interface LayerOptions {
-  /** Handles Escape and Back. Without it, they go to the router. */
+  /** Handles Escape and Back. Without it, the router does. */
   close?: () => void;
-  /** It shows nothing of its own, and so holds no press back. */
+  /** It has no content of its own, so presses aren't blocked. */
   isBare?: boolean;
-  /** It asks something: nothing in it can be pressed before it could be read. */
+  /** It asks a question, which has to be read before anything can be pressed. */
   isQuestion?: boolean;
-  /** It has no window of its own on a phone, but lies in that of what is behind it. */
+  /** On phones it has no window of its own, but is in the same one as the content behind it. */
   isPlain?: boolean;
 }
 
-/** Counts a layer among the open ones for as long as it is mounted, and keeps presses away while it comes and goes. */
+/** Registers a layer while it is mounted, and blocks presses while it opens and closes. */
 export function useLayer({ close, isBare, isQuestion, isPlain }: LayerOptions) {
   const { depth } = use(LayerContext);
   const messageId = useId();
@@ -31,7 +31,7 @@ export function useLayer({ close, isBare, isQuestion, isPlain }: LayerOptions) {
   const latest = useEffectEvent(() => close?.());
   const isClosable = close !== undefined;
 
-  // Not a moment later than it is drawn, or a press could still reach what is behind.
+  // Before the paint, or a press could still reach what is behind.
   useLayoutEffect(() => {
     const opened = { ...layer, isPlain, close: isClosable ? () => latest() : undefined };
     useOverlays.setState(({ layers }) => ({ layers: [...layers, opened] }));
@@ -48,9 +48,9 @@ export function useLayer({ close, isBare, isQuestion, isPlain }: LayerOptions) {
 }
 
 /**
- * For whatever can lie behind a plain layer: there Android's screen reader would go on reading.
+ * Hides what is behind a plain layer from Android's screen reader, which would otherwise read it.
  *
- * @param own of a plain layer itself, which another one may cover
+ * @param own the id of a plain layer that uses this itself, since another one may cover it
  */
 export function useBehindLayers(own?: symbol) {
   const { depth } = use(LayerContext);
@@ -61,7 +61,7 @@ export function useBehindLayers(own?: symbol) {
   return { importantForAccessibility: isBehind ? 'no-hide-descendants' : 'auto' } as const;
 }
 
-/** Asks whether no other layer lies over the caller. A phone also tells the views behind a layer of the drags in it. */
+/** Returns whether no other layer covers the caller. On phones, views behind a layer get its drags, too. */
 export function useIsInFront(): () => boolean {
   const { id } = use(LayerContext);
   return () => topmostOf(useOverlays.getState().layers)?.id === id;

@@ -1,10 +1,10 @@
 import { useEffect, useState } from 'react';
 import { loadSharedCode } from '@/platform/sharedCode';
 
-/** When a browser that couldn't fetch the code tries again, in milliseconds. */
+/** The retry delay if a browser couldn't load the code, in milliseconds. */
 const RETRY_DELAY = 5000;
 
-/** Code that the app's start does without. It is undefined until it has come. */
+/** Loads code that isn't needed at the app's start; undefined until then. */
 export function useLoadedLater<Code>(load: () => Promise<Code>, isWanted = true): Code | undefined {
   const [code, setCode] = useState<Code>();
 

@@ -1,8 +1,8 @@
 import { type Href, useRouter, useSegments } from 'expo-router';
 
 /**
- * Opens a route by its full name. From a screen above the tabs the way to a tab leads back: going on would lay a second
- * set of tabs over the first, with timers and lists of its own.
+ * Opens a route by its full name. From a screen above the tabs, a tab is opened by going back: pushing it
+ * would mount a second set of tabs, with its own timers and lists.
  */
 export function useOpenRoute() {
   const router = useRouter();

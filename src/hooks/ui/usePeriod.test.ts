@@ -8,7 +8,7 @@ afterEach(() => jest.useRealTimers());
 
 const passMidnight = () => act(() => jest.advanceTimersByTimeAsync(31_000));
 
-/** A screen that keeps its period itself, and a list that has it among its filters. */
+/** One screen with its own period, and a list with the period among its filters. */
 function useScreen() {
   const list = usePagedList({
     source: 'shop',

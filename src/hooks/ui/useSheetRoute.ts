@@ -2,14 +2,14 @@ import { type Href, useIsFocused } from 'expo-router';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useGoBack } from './useGoBack';
 
-/** For a screen that is nothing but a sheet: closing the sheet leads one screen back, once. */
+/** For a screen that only consists of a sheet: closing the sheet goes back one screen, once. */
 export function useSheetRoute(otherwise?: Href) {
   const [isOpen, setIsOpen] = useState(true);
   const isFocused = useIsFocused();
   const leave = useEffectEvent(useGoBack(otherwise));
 
-  // The sheet goes first: a phone can't close it together with the screen that it lies on. Where another screen has come
-  // up over this one, going back would take that away.
+  // The sheet closes first, since phones can't close it together with its screen. If another screen has
+  // opened above, going back would close that one instead.
   useEffect(() => {
     if (!isOpen && isFocused) leave();
   }, [isOpen, isFocused]);

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { announce } from '@/platform/speech';
 
-/** Tells a phone's user who doesn't see it of a message, once, when it comes up. In a browser its role does. */
+/** Announces a message to a phone's screen reader once, when it appears. In browsers its role does that. */
 export function useSpoken(message: string | null | undefined) {
   useEffect(() => {
     if (message) announce(message);

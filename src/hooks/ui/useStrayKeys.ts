@@ -3,8 +3,8 @@ import { onStrayKey } from '@/platform/typing';
 import { useIsInFront } from './useLayer';
 
 /**
- * A barcode scanner types wherever the focus is, and its Enter would press the last button once more. What it types
- * outside a field goes to the one that takes the focus now, unless a layer lies over it.
+ * Barcode scanners type into whatever has the focus, and their Enter would press the last button again. If it
+ * isn't a field, `takeFocus` focuses the right one first, unless a layer is open above.
  */
 export function useStrayKeys(takeFocus: () => void) {
   const isInFront = useIsInFront();

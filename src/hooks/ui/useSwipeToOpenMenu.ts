@@ -1,14 +1,14 @@
 import { useDrag } from './useDrag';
 
-/** The width of the strip along the window's left edge whose swipes are the menu's. */
+/** The width of the strip at the window's left edge where a swipe opens the menu. */
 export const MENU_EDGE = 24;
 
 interface SwipeOptions {
   onOpen: () => void;
   enabled?: boolean;
-  /** Width of the strip along the left edge in which the swipe must begin. */
+  /** The width of the strip in which the swipe must begin. */
   edgeWidth?: number;
-  /** How far to the right the finger must have come when it lifts. */
+  /** How far to the right the finger must have moved at the end. */
   openThreshold?: number;
 }
 
@@ -20,7 +20,7 @@ export function useSwipeToOpenMenu({
   openThreshold = 60,
 }: SwipeOptions) {
   return useDrag({
-    // Taken only once it moves: a tap at the edge belongs to what lies there.
+    // Only taken over once it moves: taps at the edge belong to the content there.
     takes: ({ x0, dx, dy }) => enabled && x0 <= edgeWidth && dx > 8 && dx > Math.abs(dy),
     onEnd: ({ dx, dy }) => {
       if (dx > openThreshold && Math.abs(dy) < 60) onOpen();

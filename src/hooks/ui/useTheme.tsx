@@ -9,7 +9,7 @@ interface Theme {
   themeName: SchemeName;
   colors: ThemeColors;
   toggleTheme: () => void;
-  /** Makes `name` the colour scheme; a name that no scheme has stands for the default one. */
+  /** Sets the colour scheme. Unknown names select the default one. */
   setThemeName: (name: string) => void;
   availableThemes: readonly { name: SchemeName; displayName: string }[];
 }
@@ -21,10 +21,9 @@ const availableThemes = Object.entries(schemes).map(([name, { displayName }]) =>
   displayName,
 }));
 
-/** Holds the user's choice of colours for everything inside it, and keeps it on the phone. */
+/** Provides the user's choice of colours, and stores it on the phone. */
 export function ThemeProvider({ children }: { children: ReactNode }) {
-  // Nothing until the user or the stored choice has set them, so that a late answer of the store never
-  // undoes what the user has just chosen.
+  // Undefined until set by the user or from storage, so that a late read never overwrites the user's choice.
   const [chosenMode, setChosenMode] = useState<ThemeMode>();
   const [chosenName, setChosenName] = useState<SchemeName>();
   const [isLoaded, setIsLoaded] = useState(false);
@@ -48,7 +47,7 @@ export function ThemeProvider({ children }: { children: ReactNode }) {
     if (isLoaded) store('themeName', themeName);
   }, [isLoaded, themeName]);
 
-  // What the system draws itself follows: the keyboard, its panels, the bars of what scrolls.
+  // Applies to everything drawn by the system: the keyboard, dialogs and scroll bars.
   useEffect(() => {
     if (Platform.OS === 'web') document.documentElement.style.colorScheme = theme;
     else Appearance.setColorScheme(theme);

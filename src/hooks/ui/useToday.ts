@@ -6,7 +6,7 @@ const MINUTE = 60_000;
 
 const readToday = () => localDay(new Date());
 
-/** Looks at the clock each minute, since a phone that sleeps may miss midnight itself, and right after it. */
+/** Checks the time every minute, since a sleeping phone may miss midnight, and right after midnight. */
 function watch(look: () => void) {
   let timer: ReturnType<typeof setTimeout>;
   function wait() {
@@ -27,7 +27,7 @@ function watch(look: () => void) {
   };
 }
 
-/** Today's calendar day, "YYYY-MM-DD". It moves on when the app is left open over midnight. */
+/** Today's date, "YYYY-MM-DD". It changes if the app stays open past midnight. */
 export function useToday(): string {
   return useSyncExternalStore(watch, readToday, readToday);
 }

@@ -1,10 +1,10 @@
 import { type Href, useRouter } from 'expo-router';
 import { afterLayerLeft } from '@/stores/core/overlays';
 
-/** What the details of a record take from a host that opens them away from their list. */
+/** The props for a record's details that are opened outside of their list. */
 export interface ViewAllProps {
   showViewAll?: boolean;
-  /** Takes the place of closing the details and opening the list. */
+  /** Replaces the default, which closes the details and opens the list. */
   onViewAll?: () => void;
   onClose: () => void;
 }

@@ -3,9 +3,9 @@ import { frontendBaseUrl } from '@/services/core/addresses/webAddresses';
 import { useTheme } from './useTheme';
 
 /**
- * Returns `openWebPage`, which shows a page of the web front end over the app, or outside it when that fails. The path
- * begins with "/". Call it straight from the press: a browser blocks pages that open later. It answers
- * whether the page opened.
+ * Returns `openWebPage`, which opens a page of the web front end inside the app, or externally if that fails.
+ * The path begins with "/". Call it directly in the press handler: browsers block pages that open later.
+ * Returns whether the page was opened.
  */
 export function useWebPage() {
   const { colors } = useTheme();

@@ -3,17 +3,17 @@ import { useWindowDimensions } from 'react-native';
 /** From this width on, lists are tables and the side menu is pinned. */
 export const WIDE_WINDOW = 768;
 
-/** Follows the window while it is resized or the phone is turned. */
+/** Updates when the window is resized or the phone is rotated. */
 export function useWideWindow(): boolean {
   return useWindowDimensions().width >= WIDE_WINDOW;
 }
 
-/** A phone that lies on its side, or a browser window hardly higher than that. */
+/** A phone in landscape, or a browser window of about the same height. */
 export function useShortWindow(): boolean {
   return useWindowDimensions().height < 500;
 }
 
-/** A page that is enlarged until hardly a phone's lower half is left: bars that stayed in sight would fill it. */
+/** A page that is zoomed in so far that sticky bars would fill the window. */
 export function useTinyWindow(): boolean {
   return useWindowDimensions().height < 360;
 }

@@ -19,7 +19,7 @@ type Ask = (
   pagination: Pagination,
 ) => Promise<UserServiceResult<PaginatedList<UserActivity>>>;
 
-/** A numbered list of this month's activities, until another period is chosen. */
+/** A numbered list of activities, by default of this month. */
 function useActivityList(source: string, ask: Ask, pause: number) {
   const list = usePagedList<UserActivity, Filters>({
     source,
@@ -39,7 +39,7 @@ function useActivityList(source: string, ask: Ask, pause: number) {
 
 export type ActivityList = ReturnType<typeof useActivityList>;
 
-/** What all users of the signed-in location did. */
+/** The activities of all users at the signed-in user's place. */
 export function useLocationActivities() {
   const { tenantId, subLocationId } = useSignedIn();
   return useActivityList(
@@ -49,7 +49,7 @@ export function useLocationActivities() {
   );
 }
 
-/** What one user did, asked where that user works. */
+/** One user's activities, requested at that user's place. */
 export function useActivitiesOf(user: ListedUser) {
   const { getUserActivities } = useUserActivityService();
   const whose = { userId: user.id, subLocationId: branchOfUser(user) };
@@ -60,7 +60,7 @@ export function useActivitiesOf(user: ListedUser) {
   );
 }
 
-/** The newest page of the location's activities, as far as the service shows them to the signed-in user. */
+/** The newest page of activities at this place that the signed-in user may see. */
 export function useActivityLog() {
   const { tenantId, subLocationId, userId } = useSignedIn();
   const list = usePagedList<UserActivity, null, number>({

@@ -14,7 +14,7 @@ import { type UserManagement, useUserList } from './useUserList';
 const sharedIdText = (user: ListedUser, other: ListedUser) =>
   `${user.fName} wasn't deleted: ${other.fName} ${other.lName} (${locationText(other)}) has the same ID, and might be deleted instead.`;
 
-/** The users of every location of the business. */
+/** The users of all locations of the business. */
 export function useAllUsers(): UserManagement & { locationsFailure: LoadFailure | null } {
   const { tenantId, userId } = useSignedIn();
   const token = useAuthStore((state) => state.token);
@@ -31,7 +31,7 @@ export function useAllUsers(): UserManagement & { locationsFailure: LoadFailure 
       });
       return { data: data.map(convertToUser), total: pagination.total };
     },
-    // The service's own count leaves the branches out.
+    // The service's own count doesn't include the branches.
     loadCount: async () => (await adminService.getAllUsers(tenantId, { page: 1, limit: 1 })).pagination.total,
     onRefresh: locations.reload,
   });
@@ -55,7 +55,7 @@ export function useAllUsers(): UserManagement & { locationsFailure: LoadFailure 
     },
     async remove(user) {
       const all = await forChange(readAll());
-      // The request names the id alone: the service might delete the other one.
+      // The request only includes the id, so the service might delete the other user.
       const other = all.find((one) => sameId(one.id, user.id) && !isSameUser(one, user));
       if (other) throw notSent(sharedIdText(user, other));
       await dataOf(adminService.deleteUser(user.id, tenantId, token));

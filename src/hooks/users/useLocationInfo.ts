@@ -6,7 +6,7 @@ import { adminService } from '@/services/users/admin.service';
 import { dataOf } from '@/services/users/result';
 import { userService } from '@/services/users/user.service';
 
-/** The record of the signed-in business or branch as the service has it now, and how many work there. */
+/** The newest record of the signed-in user's business or branch, and the number of its users. */
 export function useLocationInfo() {
   const { tenantId, subLocationId, isBranch } = useSignedIn();
   const place = `${tenantId} ${subLocationId}`;
@@ -31,7 +31,7 @@ export function useLocationInfo() {
   return { info, logo, userCount: count.data, failure: record.failure, isLoading: record.isLoading, reload };
 }
 
-/** A business's logo goes by its name as it is stored, a branch's by the trimmed one. */
+/** A business's logo is stored under its exact name, a branch's under the trimmed one. */
 function logoAddress(name: string, isBranch: boolean): string {
   return isBranch
     ? imageAddress(config.subTenantImageBaseUrl, name)

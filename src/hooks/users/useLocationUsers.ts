@@ -39,7 +39,7 @@ export function useLocationUsers(): UserManagement {
     async create(values) {
       const body = locationUserBody(values, tenantId);
       const id = await dataOf(userService.createUser(tenantId, body, subLocationId, token));
-      // A service may pass over the two switches when it creates a user, but not when it changes one.
+      // The service may ignore the two switches when it creates a user, but not when it updates one.
       const isStatusSaved =
         hasStartStatus(values) ||
         (id !== undefined && (await change(id, locationUserChanges(values))).success);

@@ -8,19 +8,19 @@ import { refreshSession } from '@/stores/session/refreshSession';
 import { sessionKey, useAuthStore } from '@/stores/session/useAuthStore';
 import { withinSession } from '@/utils/sessionScope';
 
-/** A record that was asked for before a save must not take the saved one's place. */
+/** A record requested before a save must not replace the saved one. */
 let saves = 0;
 
 function putIntoSession(record: TenantUser) {
   const session = useAuthStore.getState();
-  // A sign-out empties the secure store first, and ends the session only when the service has heard of it.
+  // A sign-out first clears the secure storage, but only ends the session after the service has responded.
   if (session.isLoading) return;
-  // Whoever was moved to another branch works there with its name and tax.
+  // If the user was moved to another branch, its name and tax have to be loaded, too.
   if (sessionKey({ ...session, user: record }) !== sessionKey(session)) refreshSession();
   else session.updateUser(record);
 }
 
-/** Brings the session's record up to date. Never fails: answers the result. */
+/** Updates the session's record. Never throws: returns the result. */
 async function fetchProfile() {
   const { token, user } = useAuthStore.getState();
   const savesBefore = saves;
@@ -29,7 +29,7 @@ async function fetchProfile() {
   return result;
 }
 
-/** The signed-in user's record as it is now. The session's may be older, or lack the address. */
+/** The newest record of the signed-in user. The session's may be older, or lack the address. */
 async function readProfile() {
   const { token, user } = useAuthStore.getState();
   return dataOf(userService.getUser(token, user?.id ?? ''));
@@ -40,7 +40,7 @@ async function saveProfile(profile: ProfileValues) {
   const saved = await withinSession(dataOf(userService.updateUser(token, profile)));
   saves += 1;
   putIntoSession(saved);
-  // The profile is saved, whatever comes of reading it again.
+  // The profile is saved, even if this reload fails.
   fetchProfile();
 }
 

@@ -3,7 +3,7 @@ import { useLoad } from '@/hooks/data/useLoad';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { adminService } from '@/services/users/admin.service';
 
-/** The business's branches, for its administrator. They stay unknown to others, and until an answer has come. */
+/** The business's branches, only for administrators. Undefined until loaded. */
 export function useSubLocations() {
   const viewer = useSignedIn();
   const { tenantId } = viewer;

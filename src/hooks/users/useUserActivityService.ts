@@ -7,9 +7,9 @@ import { ownPlace } from '@/stores/session/signedInPlace';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 
 interface ActivityQuery extends ActivityFilters {
-  /** The signed-in user unless named. */
+  /** The signed-in user by default. */
   userId?: Identifier;
-  /** Where that user works; the session's place unless named. */
+  /** The user's branch; by default that of the session. */
   subLocationId?: Branch;
   pagination?: Pagination;
 }
@@ -24,14 +24,14 @@ function getUserActivities({ userId, subLocationId, pagination, ...filters }: Ac
   });
 }
 
-/** One activity of the signed-in user. Unlike the list, it throws. */
+/** One activity of the signed-in user. Throws, unlike the list. */
 async function getUserActivityById(activityId: Identifier) {
   const { user, token } = useAuthStore.getState();
   if (!user || !token) throw new Error('Unauthorized');
   return readActivityOfUser({ ...ownPlace(), userId: user.id }, activityId);
 }
 
-/** The activities of one user. Both operations take the session as it is when they run. */
+/** The activities of one user. Both operations use the session at the time of the call. */
 export function useUserActivityService() {
   return { getUserActivities, getUserActivityById };
 }

@@ -12,16 +12,16 @@ import { useLoad } from '@/hooks/data/useLoad';
 import { readAllPages } from '@/services/core/listPage';
 
 interface UserSource {
-  /** Names whose users these are. */
+  /** Identifies whose users these are. */
   source: string;
   load: (request: PageRequest<UserFilters>) => Promise<PageAnswer<ListedUser>>;
-  /** How many there are, whatever is searched for. */
+  /** The total number, whatever the search. */
   loadCount: () => Promise<number>;
-  /** What else a refresh asks for. */
+  /** Also called on a refresh. */
   onRefresh?: () => unknown;
 }
 
-/** A numbered list of users and their count. The filters narrow each page, whether or not the service knows them. */
+/** A numbered list of users and their total number. Filters also work if the service doesn't support them. */
 export function useUserList({ source, load, loadCount, onRefresh }: UserSource) {
   const count = useLoad(source, loadCount, 'Failed to fetch user count');
   const list = usePagedList<ListedUser, UserFilters>({
@@ -37,7 +37,7 @@ export function useUserList({ source, load, loadCount, onRefresh }: UserSource) 
   });
   const reloadUsers = () => Promise.all([list.refresh(), count.reload()]);
 
-  // Both show at once: whatever opens before the list has come would be about the former record.
+  // Both update the list immediately: anything opened before the reload would have the old record.
   function showEdited({ password: _, ...edited }: EditedUser) {
     list.changeRows((rows) => rows.map((row) => (isSameUser(row, edited) ? edited : row)));
     list.refresh();
@@ -51,10 +51,10 @@ export function useUserList({ source, load, loadCount, onRefresh }: UserSource) 
     await Promise.all([reloadUsers(), onRefresh?.()]);
   }
 
-  /** Whatever is searched for or filtered on screen. */
+  /** Without the screen's search and filters. */
   const readAll = () => readAllPages((paging) => load({ ...paging, source, search: '', filters: ALL_USERS }));
 
-  /** Reads a user anew, whom only the list can tell. Null for one who has gone. */
+  /** Loads a user; null if deleted. There is no request for a single one, so the whole list is searched. */
   async function read(user: ListedUser) {
     return (await readAll()).find((one) => isSameUser(one, user)) ?? null;
   }
@@ -70,9 +70,9 @@ export function useUserList({ source, load, loadCount, onRefresh }: UserSource) 
   };
 }
 
-/** What the users screen works with, for one location or for all. Each change throws when it fails. */
+/** What the users screen needs, for one location or for all. All changes throw if they fail. */
 export interface UserManagement extends Pick<ReturnType<typeof useUserList>, 'list' | 'userCount' | 'read'> {
-  /** The branches that a new user can be put into. */
+  /** The branches that a new user can be assigned to. */
   subLocations?: SubLocation[];
   /** Returns whether "Active" and "Verified" were saved with the user. */
   create: (values: UserValues) => Promise<boolean>;

@@ -15,7 +15,7 @@ const toasts = () => useOverlays.getState().toasts.map(({ message }) => message)
 const openForm = (options?: Partial<FormOptions<{ name: string }>>) =>
   renderHook(() => useForm({ initial: { name: '' }, submit: send, onFailure, ...options }));
 
-/** Presses, and answers the question that must come exactly when an answer is given. */
+/** Presses a button. With an answer given, a question must appear; otherwise none may. */
 const press = (button: () => Promise<void>, answer?: boolean) =>
   act(async () => {
     const pressed = button();

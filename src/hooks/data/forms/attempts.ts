@@ -8,12 +8,12 @@ export const SEND_AGAIN = {
   confirmText: 'Send Again',
 };
 
-/** A form that sends only one thing doesn't name it. */
+/** The default for forms that only send one thing. */
 const ALL: readonly string[] = [''];
 
 /**
- * What one attempt at a change leaves behind for the next: its message, and perhaps a doubt. Where a form can send several
- * things, each attempt names its subjects: a doubt holds up only those that share one with it.
+ * What remains of an attempt at a change: its message, and whether it may have gone through. If a form can
+ * send several things, each attempt names its subjects, and a doubt only affects attempts with the same ones.
  */
 export function createAttempts() {
   const doubts = new Set<string>();
@@ -25,7 +25,7 @@ export function createAttempts() {
     for (const one of subjects) doubts.add(one);
   }
 
-  /** Says why an attempt came to nothing, in place of what was said of the last one. */
+  /** Shows why an attempt has failed, in place of the previous message. */
   function tell(show: () => void) {
     hideMessage?.();
     hideMessage = trackToasts(show);
@@ -33,13 +33,13 @@ export function createAttempts() {
 
   return {
     tell,
-    /** The question that has to be answered with yes before the change is sent; none where there is no doubt. */
+    /** After an attempt in doubt, the question to confirm before sending again; otherwise undefined. */
     askFirst: (about = ALL) => (about.some((one) => doubts.has(one)) ? confirm(SEND_AGAIN) : undefined),
     begin(about = ALL) {
       subjects = about;
       hideMessage?.();
     },
-    /** Sends, and lets whoever opens the same entries again meanwhile wait for the end of it. */
+    /** Keeps the promise, so that a form reopened with the same values can wait for it. */
     async send(work: Promise<unknown>) {
       sending = work;
       try {
@@ -49,7 +49,7 @@ export function createAttempts() {
       }
     },
     underWay: () => sending,
-    /** Nobody will hear any more what becomes of it. */
+    /** Nobody will receive the result any more. */
     giveUp() {
       if (sending) doubt();
       sending = null;
@@ -59,9 +59,9 @@ export function createAttempts() {
     },
     fail(failure: unknown, show: () => void) {
       const outcome = outcomeOf(failure);
-      // A refusal doesn't settle an earlier doubt: the service may say no just because it has made the change already.
+      // A rejection doesn't resolve an earlier doubt: it may be due to that attempt having succeeded.
       if (outcome === 'unknown') doubt();
-      // The service mostly refuses what is no longer as the screen shows it. What has gone is still in the list.
+      // Most rejections are due to outdated data on screen, such as a deleted record that is still listed.
       if (outcome === 'refused' || outcome === 'unknown' || isMissing(failure)) reloadWhatIsShown();
       tell(show);
     },

@@ -6,7 +6,7 @@ import { type FormOptions, useForm } from './useForm';
 
 const INITIAL = { lines: [] as string[] };
 
-/** A form whose service answers when the test says so. */
+/** A form whose requests are answered by the test. */
 function openForm(options: Partial<FormOptions<typeof INITIAL>>) {
   const sent: { book: () => void; refuse: () => void }[] = [];
   const submit = () =>

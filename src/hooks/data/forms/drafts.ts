@@ -1,7 +1,7 @@
 import { onSessionEnd } from '@/utils/sessionScope';
 import type { Attempts } from './attempts';
 
-/** What is kept of a form. What became of its last attempt stays with the entries that could be sent twice. */
+/** The saved state of a form. It includes the last attempt, since its values could be sent twice. */
 export interface Draft<Values> {
   values: Values;
   edited: (keyof Values)[];
@@ -10,17 +10,17 @@ export interface Draft<Values> {
 
 type Drafts = Map<string, Draft<never>>;
 
-/** Those of closed forms, too. */
+/** Kept even when the form is closed. */
 const drafts: Drafts = new Map();
-/** Those of the forms that keep none when they are closed. */
+/** Removed when the form is closed. */
 const open: Drafts = new Map();
-/** What an expired session has left for its user, who is expected back at the same place. */
+/** Drafts from an expired session, for the same user at the same place. */
 let left: { owner: string; drafts: Drafts } = { owner: '', drafts: new Map() };
 
 onSessionEnd(({ from, to, isExpired }) => {
   if (isExpired) {
     left = { owner: from, drafts: new Map([...drafts, ...open]) };
-    // An answer that is still to come will reach nobody.
+    // Pending responses won't reach anybody.
     for (const { attempts } of left.drafts.values()) attempts.giveUp();
   } else if (to !== left.owner) {
     left = { owner: '', drafts: new Map() };
@@ -34,21 +34,21 @@ export function readDraft<Values>(name: string | undefined): Draft<Values> | und
   return (drafts.get(name) ?? left.drafts.get(name)) as Draft<Values> | undefined;
 }
 
-/** Null drops the draft. A form without a name keeps none. */
+/** Null removes the draft. Forms without a name have none. */
 export function keepDraft<Values>(
   name: string | undefined,
   draft: Draft<Values> | null,
   outlastsClosing = true,
 ) {
   if (name === undefined) return;
-  // From now on the form itself answers for it.
+  // From now on, the form's own draft counts.
   left.drafts.delete(name);
   const kept = outlastsClosing ? drafts : open;
   if (draft) kept.set(name, draft as unknown as Draft<never>);
   else kept.delete(name);
 }
 
-/** The form has gone, and its entries with it unless it keeps a draft. */
+/** Called when the form is closed: removes its values unless it keeps a draft. */
 export function closeDraft(name: string | undefined) {
   if (name !== undefined) open.delete(name);
 }

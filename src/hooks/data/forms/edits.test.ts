@@ -55,6 +55,6 @@ test.each([
   await act(form.current.submit);
   expect(submit).not.toHaveBeenCalled();
   expect(form.current).toMatchObject({ problem, isBusy: false, values: { name: 'Green tea' } });
-  // The list behind must not go on offering what has gone.
+  // The list must not keep showing a deleted record.
   expect(reload).toHaveBeenCalledTimes(reloads);
 });

@@ -1,19 +1,19 @@
 import { forChange } from '@/services/core/oneRecord';
 
-/** What a form that changes a record has to know of it. */
+/** For forms that edit a record. */
 export interface Edits<Values, Row> {
-  /** Reads the record anew. Null where it has gone. */
+  /** Loads the record; null if it was deleted. */
   read: () => Promise<Row | null>;
-  /** The form's entries for a record. */
+  /** Converts a record to form values. */
   valuesOf: (record: Row) => Values;
-  /** Entries that make sense only together: who sets one of them has set all. */
+  /** Fields that only make sense together: editing one counts as editing all. */
   together?: readonly (keyof Values)[];
 }
 
 /**
- * Lays what a user has touched over the newest record, or an edit would undo what others have changed since the form
- * opened. What was touched is sent as it stands, even if that is the old value again. Without the newest record nothing
- * may be sent.
+ * Applies only the edited fields to the newest record, so that other users' changes aren't overwritten.
+ * Edited fields are sent as they are, even if they have their old value again. Throws if the record can't be
+ * loaded.
  */
 export async function ontoNewest<Values extends object, Row>(
   { read, valuesOf, together = [] }: Edits<Values, Row>,

@@ -3,16 +3,16 @@ import { useEffect, useEffectEvent } from 'react';
 const reloads = new Set<() => void>();
 
 /**
- * Loads anew all that is on screen: when a change was refused, so that it isn't offered again, when nobody knows whether
- * it was made, so that the user has something to check, after a change in a sheet that may lie over any screen, and when
- * the app comes back after a while. It goes to all, so that no form has to know which lists and figures its change
- * touches.
+ * Reloads everything on screen: after a rejected change, so that it isn't offered again; after a change in
+ * doubt, so that the user can check it; after a change in a sheet that can open above any screen; and when
+ * the app returns after a while. Since everything is reloaded, forms needn't know which lists and figures a
+ * change affects.
  */
 export function reloadWhatIsShown() {
   for (const reload of [...reloads]) reload();
 }
 
-/** Takes part in `reloadWhatIsShown`. `useRefocus` does so by itself, and with it `useLoad` and the lists. */
+/** Registers a callback for `reloadWhatIsShown`. Already included in `useRefocus`, `useLoad` and lists. */
 export function useJoinReload(reload: () => unknown) {
   const latest = useEffectEvent(reload);
   useEffect(() => {

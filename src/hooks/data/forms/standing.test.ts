@@ -35,7 +35,7 @@ test.each([
     unmount();
     endSessionScope({ from: '', to: 'ann', isExpired: false });
     expect(openDialog()?.message).toBe(word);
-    // The service no longer knows the user who would undo it.
+    // The service has rejected the token that the undo would need.
     expect(undo).not.toHaveBeenCalled();
     openDialog()?.answer(true);
   },

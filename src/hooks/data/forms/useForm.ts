@@ -6,42 +6,42 @@ import { closeDraft, keepDraft, readDraft } from './drafts';
 import { type Edits, ontoNewest } from './edits';
 import { useLastWord } from './useLastWord';
 
-/** A message for each value that has something wrong with it. */
+/** The error message for each invalid value. */
 export type FormErrors<Values> = Partial<Record<keyof Values, string>>;
 
 export interface FormOptions<Values, Row = unknown> {
   initial: Values;
-  /** A pure rule: the same values always give the same messages. */
+  /** Must be pure. */
   validate?: (values: Values) => FormErrors<Values>;
-  /** For a form that can send several things: after a doubt it asks only before it sends one of the same again. */
+  /** For forms that can send several things: after a doubt, only repeating the same one is confirmed. */
   subjectsOf?: (values: Values) => string[];
-  /** For a form that changes a record: only what its user has touched is changed. */
+  /** For forms that edit a record: only the edited fields are changed. */
   edits?: Edits<Values, Row>;
   /**
-   * Does the work, and ends with the service's answer: lists that follow it reload by themselves. When it fails, the
-   * form is there again with everything that was typed.
+   * Resolves with the service's response, without waiting for lists to reload. If it throws, the form keeps
+   * everything that was typed.
    *
-   * @param newest the record that is being changed, as it is now
+   * @param newest the current version of the edited record
    */
   submit: (values: Values, newest?: Row) => Promise<void>;
-  /** What the user hears of a failure. A toast that it shows goes with the next attempt. */
+  /** Shows the error. Toasts are hidden at the next attempt. */
   onFailure: (failure: unknown) => void;
-  /** What a failure says of single fields, such as a name that is taken. It shows until the field is changed. */
+  /** Finds the fields that an error is about, such as a name that is taken. Shown until the field changes. */
   readRefusal?: (failure: unknown, values: Values) => FormErrors<Values>;
-  /** The press came to nothing because something typed needs attention first. */
+  /** Called if a press does nothing because of invalid values. */
   onInvalid?: (errors: FormErrors<Values>) => void;
-  /** Under this name the entries outlast the form's closing, until they are saved or reset or the session ends. */
+  /** The values are kept under this name after closing, until saved or reset, or until the session ends. */
   draft?: string;
-  /** For a form that holds lines of products or services, and loses them when it is closed. */
+  /** For forms with lines of products or services, which are lost on closing. */
   basket?: Basket<Values>;
-  /** Closes the form some milliseconds after a success. It is busy meanwhile; one that has gone closes nothing. */
+  /** Closes the form some milliseconds after a success. It stays busy until then. */
   closing?: { after: number; close: () => void };
 }
 
 interface Basket<Values> {
-  /** Under this name the entries are there again after a session that expired. */
+  /** The name under which the values are restored after the session has expired. */
   name: string;
-  /** Whether closing the form would lose a line, which is worth a question. */
+  /** Whether closing the form would lose lines, and should be confirmed. */
   isFilled: (values: Values) => boolean;
 }
 
@@ -52,20 +52,20 @@ const DISCARD = {
   isDestructive: true,
 };
 
-/** How a submission of several requests takes over from the form's own question; see `useMoneyForm`. */
+/** Lets `useMoneyForm` replace the form's own confirmation, for submissions with several requests. */
 interface Sequence<Values> {
   askFirst: (values: Values) => Promise<boolean> | undefined;
   isLocked: (name: keyof Values) => boolean;
-  /** Whatever seems to be wrong with such an entry holds up no press. */
+  /** The errors of such values don't prevent a submission. */
   mayBeBooked: (name: keyof Values, values: Values) => boolean;
-  /** What stands booked at this moment, and what may; empty when the sequence isn't half-way. */
+  /** What is booked, or may be; empty unless the sequence is half-finished. */
   standing: () => string;
 }
 
 /**
- * A form's values, messages and submission. A message shows once its field has been left or a submission was tried.
- * After a success the form stays busy, since it is about to leave the screen: a late second press must do nothing.
- * After a change that may have gone through, what is on screen is loaded anew and the next press asks first.
+ * A form's values, errors and submission. Errors are shown after a field was left or a submission was tried.
+ * After a success the form stays busy until it closes, so that a second press does nothing. If a change may
+ * have gone through, everything on screen is reloaded, and the next press asks for confirmation.
  */
 export function useForm<Values extends object, Row = unknown>(
   options: FormOptions<Values, Row>,
@@ -81,11 +81,11 @@ export function useForm<Values extends object, Row = unknown>(
   const [touched, setTouched] = useState<Partial<Record<keyof Values, boolean>>>({});
   const [setbacks, setSetbacks] = useState(0);
   const [refusal, setRefusal] = useState<FormErrors<Values>>({});
-  /** What the last submission failed with. It stays, since whoever looked away misses a passing message. */
+  /** The error of the last submission. It stays visible, since a toast is easily missed. */
   const [failure, setFailure] = useState('');
   const [isSending, setIsSending] = useState(() => Boolean(attempts.underWay()));
   const [isClosing, setIsClosing] = useState(false);
-  // Two presses can come before the screen is drawn again, so the state alone can't keep the second one out.
+  // Two presses can occur before the next render, so the state alone can't block the second one.
   const isPressed = useRef(isSending);
 
   const isDraft = draft !== undefined;
@@ -117,7 +117,7 @@ export function useForm<Values extends object, Row = unknown>(
   const [wrong, refused] = [errors, refusal].map((some) =>
     Object.values<string | undefined>(some).find(Boolean),
   );
-  // What was sent was right then: it has gone wrong since, such as stock that a sale in doubt has taken.
+  // The values were valid when sent. A new error may be due to the sale in doubt, which took the stock.
   const problem =
     failure && wrong && wrong !== failure ? withMore(failure, wrong) : wrong || refused || failure;
 
@@ -149,7 +149,7 @@ export function useForm<Values extends object, Row = unknown>(
     attempts.fail(reason, () => onFailure(reason));
   }
 
-  /** Starts over, with other values if given. A form that stays on screen after a success needs it to go on. */
+  /** Resets the form, optionally to other values. Required to continue after a success if it stays open. */
   function reset(next: Values = initial) {
     isPressed.current = false;
     setIsSending(false);
@@ -167,7 +167,7 @@ export function useForm<Values extends object, Row = unknown>(
     if (!edits) return submit(values);
     const current = await ontoNewest(edits, values, edited);
     setValues(current.values);
-    // What others have changed may not go with what was typed: a price that is now below the cost.
+    // Other users' changes may not match the typed values, such as a price that is now below cost.
     const problem = Object.values<string | undefined>(errorsOf(current.values)).find(Boolean);
     if (problem) throw notSent(problem);
     return submit(current.values, current.newest);
@@ -199,13 +199,13 @@ export function useForm<Values extends object, Row = unknown>(
     succeed();
   }
 
-  /** Closes the form on its user's wish, but not with lines in it that would be lost. `FormSheet` calls it by itself. */
+  /** Closes the form at the user's request, but asks first if lines would be lost. Used by `FormSheet`. */
   async function leave(close: () => void) {
     if (isBusy) return;
     if (!basket?.isFilled(values) || (await confirm(DISCARD))) close();
   }
 
-  // Opened again while its entries are on their way, the form waits for what becomes of them.
+  // If reopened while its values are being sent, the form waits for the result.
   const takeOver = useEffectEvent((reason?: unknown) => (reason ? showSetback(reason) : reset()));
   useEffect(() => {
     let isHere = true;
@@ -221,15 +221,15 @@ export function useForm<Values extends object, Row = unknown>(
     errors,
     isBusy,
     submit: press,
-    /** Why the last submission came to nothing: a field's message, which may be out of sight, or the failure itself. */
+    /** Why the last submission failed: an invalid field, perhaps out of sight, or the error. */
     problem: (wasTried && problem) || undefined,
-    /** How many presses have come to nothing. */
+    /** The number of failed submissions. */
     setbacks,
     set,
-    /** Brings a value up to date behind the user: it counts as no entry, and takes no message away. */
+    /** Updates a value without marking it as edited or removing errors. */
     renew: <Name extends keyof Values>(name: Name, change: (value: Values[Name]) => Values[Name]) =>
       setValues((current) => ({ ...current, [name]: change(current[name]) })),
-    /** What a field needs to show and change one value. */
+    /** The props that a field needs for one value. */
     field: <Name extends keyof Values>(name: Name) => ({
       value: values[name],
       onChange: (value: Values[Name]) => set(name, value),
@@ -242,5 +242,5 @@ export function useForm<Values extends object, Row = unknown>(
   };
 }
 
-/** What `useForm` answers, for the parts of a form that stand in files of their own. */
+/** The result of `useForm`, for components that render parts of a form. */
 export type Form<Values extends object> = ReturnType<typeof useForm<Values>>;

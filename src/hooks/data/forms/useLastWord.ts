@@ -3,9 +3,9 @@ import { leaveWord } from '@/stores/core/overlays';
 import { onSessionEnd } from '@/utils/sessionScope';
 
 /**
- * Whoever is signed out meanwhile, be it in another tab, reads on the sign-in screen what was left half-way.
+ * If the user is signed out, perhaps in another tab, the sign-in screen shows what was left unfinished.
  *
- * @param standing says what stands booked at that moment, and what may; nothing when all is settled
+ * @param standing what is booked at that moment, or may be; nothing if there is no doubt
  */
 export function useLastWord(standing: () => string | false | null) {
   const tell = useEffectEvent(() => {

@@ -15,27 +15,27 @@ import { reloadWhatIsShown } from './reloadWhatIsShown';
 import { type FormOptions, useForm } from './useForm';
 
 interface MoneyFormOptions<Values, Row> extends Omit<FormOptions<Values, Row>, 'submit' | 'draft'> {
-  /** The record that is paid or drawn on, as `useNewestRecord` answers it; null for money that rests on none. */
+  /** The record that is paid or drawn on, from `useNewestRecord`; null if there is none. */
   restsOn: MoneyBasis | null;
-  /** Writes out the entries that follow the record. Once they were sent, they stay as they are. */
+  /** Fills in the values derived from the record. Once sent, they no longer change. */
   writeOut?: (values: Values) => Values;
-  /** Asks what the user has to do before anything is sent. A no leaves the form as it is. */
+  /** Asks for confirmation before anything is sent. If declined, the form stays as it is. */
   confirmFirst?: (values: Values) => Promise<boolean>;
   /**
-   * The requests, asked for anew at each press. Look up every account here and throw when one is missing: nothing has
-   * been sent yet. A balance is only worth checking while no step is booked.
+   * Creates the requests, at each press. Look up all accounts here, and throw if one is missing: nothing has
+   * been sent yet. Only check balances while no step is booked.
    */
   steps: (values: Values, isUnderWay: boolean, newest?: Row) => MoneyStep<keyof Values>[];
-  /** Every step is booked: the message and the closing. What it reloads, nobody waits for. */
+  /** Called when all steps are booked, to show a message and close the form. Reloads aren't awaited. */
   onBooked: (values: Values) => void;
-  /** What is asked on closing with a step booked; by default it repeats what the user was told of it. */
+  /** The confirmation for closing with a booked step. By default it repeats the message about that step. */
   leaving?: (values: Values) => { title: string; message: string };
 }
 
-/** What a press has sent, and what that rested on. */
+/** The values sent by a press, and what they were based on. */
 type Press<Values, Row> = Pick<MoneyFormOptions<Values, Row>, 'restsOn' | 'steps'> & {
   values: Values;
-  /** A single request is a change like any other: there is no next step to go on at. */
+  /** A single request is an ordinary change: there is no next step to continue with. */
   isSequence: boolean;
 };
 
@@ -44,7 +44,7 @@ type SentStep<Values, Row> = MoneyStep<keyof Values> & { press: Press<Values, Ro
 const usesEntry = <Values>({ uses }: MoneyStep<keyof Values>, name: keyof Values) =>
   uses?.includes(name) ?? true;
 
-/** "80" and "80.00" are one amount. */
+/** "80" and "80.00" are the same amount. */
 function isSameEntry(one: unknown, other: unknown) {
   const [number, otherNumber] = [one, other].map((entry) =>
     typeof entry === 'string' ? parseTypedNumber(entry) : null,
@@ -52,7 +52,7 @@ function isSameEntry(one: unknown, other: unknown) {
   return number === null ? JSON.stringify(one) === JSON.stringify(other) : number === otherNumber;
 }
 
-/** The attempt in doubt that these very entries would repeat. */
+/** The attempt in doubt that was sent with the same values. */
 function attemptWith<Values extends object, Row>(
   { inDoubt }: Progress<SentStep<Values, Row>>,
   values: Values,
@@ -67,16 +67,16 @@ function attemptWith<Values extends object, Row>(
 }
 
 /**
- * A form that books money, in one request or in several. Nothing is sent when the record on which the money rests has
- * changed since the user saw it. A step that is booked is never sent again, and its entries are locked; the next press
- * goes on where the last one failed. After a doubt the user's word decides: what may be booked is sent again, or counts
- * as booked where the entries are still those that were sent.
+ * A form that books money with one or several requests. Nothing is sent if the underlying record has changed
+ * since the user saw it. Booked steps are never sent again, and their fields are locked; the next press
+ * continues with the failed step. After a doubt the user decides: the step is sent again or, if its values
+ * are unchanged, may count as booked.
  */
 export function useMoneyForm<Values extends object, Row = unknown>(options: MoneyFormOptions<Values, Row>) {
   const { restsOn, writeOut, confirmFirst, steps, onBooked, leaving, ...formOptions } = options;
   type Made = Progress<SentStep<Values, Row>>;
   const [progress, setProgress] = useState<Made>(NOT_BEGUN);
-  // A press goes on with the answer to its own question, before the screen is drawn again.
+  // A press continues right after its confirmation, before the next render.
   const latest = useRef(progress);
 
   function advance(next: Made) {
@@ -102,13 +102,13 @@ export function useMoneyForm<Values extends object, Row = unknown>(options: Mone
 
   const isLocked = (name: keyof Values) => progress.booked.some((step) => usesEntry(step, name));
 
-  /** What was right when it was sent may look wrong only because it is booked: an account that is short now. */
+  /** Sent values may only seem invalid because they are booked: the account's balance is now too low. */
   function mayBeBooked(name: keyof Values, values: Values) {
     const attempt = attemptWith(progress, values);
     return isLocked(name) || (attempt !== undefined && usesEntry(attempt, name));
   }
 
-  /** Entries that are sent once more have to fit like any others. */
+  /** Values that are sent again must be valid. */
   function checkAgain(values: Values) {
     const errors = Object.entries<string | undefined>(formOptions.validate?.(values) ?? {});
     const wrong = errors.find(([name, error]) => error && !isLocked(name as keyof Values));
@@ -118,7 +118,7 @@ export function useMoneyForm<Values extends object, Row = unknown>(options: Mone
   async function submit(entries: Values, newest?: Row) {
     const from = latest.current;
     const values = writeOut?.(entries) ?? entries;
-    // What the user has just called booked goes on with what it rested on: its own booking has changed that since.
+    // If the user has confirmed a step as booked, the original record is kept: the booking has changed it.
     const affirmed = from.booked.find((step) => !progress.booked.includes(step));
     if (!affirmed && from.inDoubt.length > 0) checkAgain(values);
     const basis = affirmed?.press ?? { restsOn, steps };
@@ -132,7 +132,8 @@ export function useMoneyForm<Values extends object, Row = unknown>(options: Mone
     });
     advance(next);
     if (failure) {
-      // What is under way goes on with the figures that it began with. A doubt needs those that tell what became of it.
+      // Once a step is booked, the original figures are kept. After a doubt, only the newest ones tell the
+      // result.
       basis.restsOn?.hold(next.booked.length > 0);
       if (next.booked.length + next.inDoubt.length > 0) keep(values);
       throw failure;
@@ -152,13 +153,13 @@ export function useMoneyForm<Values extends object, Row = unknown>(options: Mone
     for (const name of Object.keys(sent) as (keyof Values)[]) form.renew(name, () => sent[name]);
   }
 
-  // On a poor line they may come late or never, and would pass for proof that nothing was booked.
+  // Stale figures here would suggest that the change failed.
   const areFiguresOld = progress.inDoubt.length > 0 && progress.booked.length === 0 && restsOn?.isStale;
   const problem = [form.problem, areFiguresOld && 'The figures above may be out of date.'];
 
   const isUnderWay = progress.booked.length > 0 || progress.inDoubt.some(({ press }) => press.isSequence);
 
-  /** Closes the form, but not half-way without the user's word. `FormSheet` calls it by itself. */
+  /** Closes the form, but asks first if it is half-finished. `FormSheet` calls it itself. */
   async function leave(close: () => void) {
     if (form.isBusy) return;
     if (isUnderWay) {
@@ -174,9 +175,9 @@ export function useMoneyForm<Values extends object, Row = unknown>(options: Mone
   return {
     ...form,
     problem: problem.filter(Boolean).join(' ') || undefined,
-    /** Money stands half-way, or may. */
+    /** Some money is booked, or may be, but not all. */
     isUnderWay,
-    /** The balances may hold these very entries already, and say nothing of whether they can be paid. */
+    /** The balances may already include these values, so they can't be checked against them. */
     isSent: progress.booked.length > 0 || attemptWith(progress, form.values) !== undefined,
     leave,
   };

@@ -2,11 +2,10 @@ import { useEffect, useEffectEvent } from 'react';
 import { useJoinReload } from './reloadWhatIsShown';
 
 /**
- * Reads anew what a form's entries rest on: when it opens with entries from before, after a change that was refused or
- * may have gone through, and after each press that came to nothing, since the form itself may have refused what is right
- * by now.
+ * Reloads the data that a form's values are based on: when it opens with existing values, after a change that
+ * was rejected or is in doubt, and after each failed submission, whose errors may be due to stale data.
  *
- * @param setbacks how many presses have come to nothing
+ * @param setbacks the number of failed submissions
  */
 export function useReadAnew(read: () => unknown, setbacks: number, isOpen = true) {
   const latest = useEffectEvent(read);

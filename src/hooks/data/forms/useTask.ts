@@ -3,27 +3,27 @@ import type { Identifier } from '@/domain/identifier';
 import { type Attempts, createAttempts } from './attempts';
 
 /**
- * Does one piece of work at a time, such as a print or a deletion: while it lasts, further presses do nothing. After a
- * change that may have gone through, what is on screen is loaded anew and the next press asks first.
+ * Runs one task at a time, such as printing or deleting, and ignores presses until it has finished. If a
+ * change may have gone through, everything on screen is reloaded, and the next press asks for confirmation.
  *
- * @param onFailure isn't needed where the work tells of its own failures, as `sendDocument` does
- * @param lasting keeps the doubts of something that goes with its failure, such as a question
+ * @param onFailure not needed if the task reports its own errors, like `sendDocument`
+ * @param lasting keeps the doubts of a component that unmounts after an error, such as a dialog
  */
 export function useTask(onFailure?: (reason: unknown) => void, lasting?: Map<string, Attempts>) {
   const [isBusy, setIsBusy] = useState(false);
   const [attemptsByRecord] = useState(() => lasting ?? new Map<string, Attempts>());
-  // Two presses can come before the screen is drawn again, so the state alone can't keep the second one out.
+  // Two presses can occur before the next render, so the state alone can't block the second one.
   const isLocked = useRef(false);
 
   async function perform(task: () => unknown) {
     const work = task();
-    // What is done at once never disables its button, which would lose the keyboard's focus.
+    // Synchronous tasks don't disable the button, which would lose the keyboard focus.
     if (!(work && typeof work === 'object' && 'then' in work)) return;
     setIsBusy(true);
     await work;
   }
 
-  /** @param recordId for a task that serves several records: a doubt about one doesn't hold up the others */
+  /** @param recordId for tasks with several records: a doubt about one doesn't affect the others */
   async function run(task: () => unknown, recordId: Identifier = '') {
     if (isLocked.current) return;
     isLocked.current = true;

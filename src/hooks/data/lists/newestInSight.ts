@@ -4,7 +4,7 @@ interface Numbered {
   goToPage: (page: number) => Promise<void>;
 }
 
-/** For a numbered list with the newest rows first: a refresh leads to the first page, where what is new stands. */
+/** For a numbered list sorted by newest: a refresh goes to the first page, where new rows appear. */
 export function newestInSight<List extends Numbered>(list: List): List {
   return list.page === 1 ? list : { ...list, refresh: () => list.goToPage(1) };
 }

@@ -2,7 +2,7 @@ import type { PagedListState } from './useList';
 
 type Unticked = Pick<PagedListState<never>, 'searchField' | 'refresh' | 'clearSelection'>;
 
-/** For a list whose ticks belong to the rows that are there: what brings others takes the ticks away. */
+/** For a list whose selection only applies to the current rows: loading others clears it. */
 export function unticking({ searchField, refresh, clearSelection }: Unticked) {
   const after =
     <Given extends unknown[], Answer>(action: (...given: Given) => Answer) =>

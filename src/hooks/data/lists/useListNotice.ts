@@ -7,7 +7,7 @@ export interface AskedList {
   failure: unknown;
 }
 
-/** Answers how to announce what a list is about to be asked: it is said once the rows are there, and never on a failure. */
+/** Returns a function to announce the next result, once the rows are loaded. Errors discard the message. */
 export function useListNotice(list: AskedList) {
   const due = useRef<[message: string, type: ToastType] | null>(null);
   useEffect(() => {

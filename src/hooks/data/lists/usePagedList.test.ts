@@ -12,7 +12,7 @@ interface Question extends PageRequest<{ category: string }> {
   refuse: (message: string) => Promise<void>;
 }
 
-/** The list of a service that answers each question when the test says so. */
+/** A list whose requests are answered by the test. */
 function renderList(options: { isNumbered?: boolean } = {}) {
   const asked: Question[] = [];
   const load = (request: PageRequest<{ category: string }>) =>
@@ -34,7 +34,7 @@ function renderList(options: { isNumbered?: boolean } = {}) {
     last: () => asked.at(-1) as Question,
     list: () => result.current,
     ids: () => result.current.rows.map(({ id }) => id).join(''),
-    /** Shows the list as another business's or view's. */
+    /** Switches to another business's or view's list. */
     moveTo: (source: string) => rerender({ source }),
   };
 }

@@ -10,13 +10,13 @@ interface PagedListOptions<Row, Filters, Summary>
   extends PagingOptions<Row, Filters, string, Summary>,
     Omit<ListOptions<Filters>, 'filters' | 'ownFilters'> {
   /**
-   * Names whose rows these are, such as business, branch and view, as text: when it changes, the old rows go at once.
-   * Null asks nothing yet.
+   * Identifies whose rows these are, such as business, branch and view: when it changes, the old rows are
+   * removed at once. With null, nothing is loaded yet.
    */
   source: string | null;
 }
 
-/** A list that a component keeps for itself, and that goes with it. */
+/** A list that belongs to a component and is lost when it unmounts. */
 export function usePagedList<Row extends ListRow, Filters, Summary = unknown>(
   options: PagedListOptions<Row, Filters, Summary>,
 ) {
@@ -30,7 +30,7 @@ export function usePagedList<Row extends ListRow, Filters, Summary = unknown>(
   return useList(list, source, { ownFilters: filters ?? undefined, isNumbered, search, autoFetch });
 }
 
-/** A component's functions are new with each drawing: the list calls the latest. */
+/** A component's functions change with each render: the list always calls the latest ones. */
 function createFollowingPaging<Row extends ListRow, Filters, Summary>(
   first: PagingOptions<Row, Filters, string, Summary>,
 ) {

@@ -4,7 +4,7 @@ import type { ListRow } from '@/stores/core/listState';
 import type { List } from '@/stores/core/paging';
 import { type ListOptions, useList } from './useList';
 
-/** `useList` for a store's list of the signed-in user's main location or branch. */
+/** `useList` for a store's list at the signed-in user's place. */
 export function usePlaceList<Row extends ListRow, Filters, Summary>(
   list: List<Row, Filters, Place, Summary>,
   options?: ListOptions<NoInfer<Filters>>,

@@ -1,15 +1,15 @@
 import { useEffect, useState } from 'react';
 
 export interface SearchOptions {
-  /** How long the typing has to rest before a search starts, in milliseconds. */
+  /** The debounce delay in milliseconds. */
   pause?: number;
-  /** Shorter texts search for nothing. */
+  /** Shorter texts don't start a search. */
   leastLength?: number;
-  /** What the field starts with, where a search outlasts its screen. */
+  /** The initial text, if a search is kept when its screen closes. */
   initial?: string;
 }
 
-/** The text of a search field, and the text to search for, which follows once the typing rests. */
+/** The text in a search field, and the debounced text to search for. */
 export function useSearchText({ pause = 500, leastLength = 0, initial = '' }: SearchOptions = {}) {
   const [text, setText] = useState(initial);
   const [rested, setRested] = useState(initial);
@@ -19,7 +19,7 @@ export function useSearchText({ pause = 500, leastLength = 0, initial = '' }: Se
     return () => clearTimeout(timer);
   }, [text, pause]);
 
-  /** Searches at once. */
+  /** Searches without a delay. */
   const search = (next: string) => {
     setText(next);
     setRested(next);
@@ -31,7 +31,7 @@ export function useSearchText({ pause = 500, leastLength = 0, initial = '' }: Se
     wanted: rested.trim().length < leastLength ? '' : rested,
     isResting: text === rested,
     search,
-    /** What a search field needs. */
+    /** The props for the search field. */
     field: { value: text, onChange: setText, onSearch: search },
   };
 }

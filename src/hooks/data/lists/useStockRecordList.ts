@@ -3,7 +3,7 @@ import type { ListRow } from '@/stores/core/listState';
 import type { StockRecordList } from '@/stores/shared/stockRecordStore';
 import { usePlaceList } from './usePlaceList';
 
-/** Opens a store's adjustments, damages or promotions for the user's place, on the current month. */
+/** Loads a store's adjustments, damages or promotions of this month. */
 export function useStockRecordList<Row extends ListRow>(list: StockRecordList<Row>) {
   return usePlaceList(list, { filters: useCurrentPeriod() });
 }
