@@ -1,7 +1,7 @@
 import { useSpoken } from '@/hooks/ui/useSpoken';
 import { Text, type TextProps } from './Text';
 
-/** Says what is wrong as soon as it is there: browsers read it out by its role, phones are told to. */
+/** An error that is announced as soon as it appears: in browsers by its role, on phones explicitly. */
 export function AlertText({ text, ...look }: TextProps & { text: string }) {
   useSpoken(text);
   return (

@@ -9,17 +9,17 @@ import { Text } from './Text';
 export interface BadgeProps {
   label: string;
   icon?: IconName;
-  /** Of the label, on a pale ground of the same. Without one the badge is grey. */
+  /** For the label, with a pale background of the same colour. The default is grey. */
   color?: Accent;
-  /** Another ground for light palettes, as "#rrggbb". */
+  /** Another background for light palettes, as "#rrggbb". */
   background?: string;
-  /** Says that something needs attention. */
+  /** Something needs attention. */
   isAlert?: boolean;
-  /** Draws each word with a capital, for a state as the service names it. */
+  /** Capitalizes each word, for status names from the service. */
   isCapitalized?: boolean;
 }
 
-/** A word or two about the state or kind of what it stands beside. */
+/** A word or two about the status or type of a record. */
 export function Badge({ label, icon, color, background, isAlert, isCapitalized }: BadgeProps) {
   const { colors } = useTheme();
   const accent = useAccent(color ?? 'text', background);

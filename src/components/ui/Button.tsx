@@ -8,7 +8,7 @@ import { ButtonPressable } from './ButtonPressable';
 import { Icon } from './Icon';
 import { Text } from './Text';
 
-/** "quietDanger" is for what leads to a question: that one has the solid red. */
+/** "quietDanger" is for buttons that open a confirmation, which then has the solid red one. */
 type ButtonKind = 'primary' | 'outline' | 'danger' | 'quietDanger' | 'link';
 
 const LABELS: Record<ButtonKind, keyof ThemeColors> = {
@@ -24,12 +24,12 @@ interface ButtonProps {
   onPress: () => void;
   kind?: ButtonKind;
   icon?: IconName;
-  /** The press is being worked on: the button is dead and shows a spinner in place of its text. */
+  /** The press is being handled: the button is disabled and shows a spinner instead of its text. */
   isBusy?: boolean;
   disabled?: boolean;
-  /** Another colour of the palette, as dark as its white label needs it. */
+  /** Another colour of the palette, darkened if needed for the white label. */
   accent?: keyof ThemeColors;
-  /** A colour from outside the palette, with a white label. */
+  /** A colour outside of the palette, with a white label. */
   fill?: string;
   style?: StyleProp<ViewStyle>;
 }

@@ -2,11 +2,11 @@ import { Pressable, type PressableProps } from 'react-native';
 
 export interface ButtonPressableProps extends Omit<PressableProps, 'disabled'> {
   disabled?: boolean;
-  /** Its press is being worked on: it is dead meanwhile. */
+  /** The press is being handled, and the button is disabled. */
   isBusy?: boolean;
 }
 
-/** What every button is for the finger and for assistive technology, however it looks. */
+/** The touch and accessibility behaviour that all buttons share. */
 export function ButtonPressable({ disabled, isBusy, ...props }: ButtonPressableProps) {
   const isDead = Boolean(disabled || isBusy);
   return (

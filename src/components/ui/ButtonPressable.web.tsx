@@ -3,8 +3,8 @@ import { Pressable, type View } from 'react-native';
 import type { ButtonPressableProps } from './ButtonPressable';
 
 /**
- * A browser takes the focus from a disabled button, and whoever works by key would begin anew at the top of the page. So a
- * dead button is one that only says so: it takes no press, and keeps the focus if it has it.
+ * When a button is disabled, browsers remove the focus from it, and keyboard users would have to start again
+ * at the top of the page. So this one is only marked as disabled: it ignores presses, but keeps the focus.
  */
 export function ButtonPressable({ disabled, isBusy, ...props }: ButtonPressableProps) {
   const place = useRef<View>(null);
@@ -19,7 +19,7 @@ export function ButtonPressable({ disabled, isBusy, ...props }: ButtonPressableP
       ref={place}
       role="button"
       aria-busy={Boolean(isBusy)}
-      // Any other value than true keeps presses out without disabling the element.
+      // Any value other than true blocks presses without disabling the element.
       disabled={isDead ? ('dead' as unknown as boolean) : false}
       tabIndex={isDead && !isBusy ? -1 : 0}
       {...props}

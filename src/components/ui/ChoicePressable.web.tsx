@@ -1,7 +1,7 @@
 import type { KeyboardEvent } from 'react';
 import { Pressable, type PressableProps } from 'react-native';
 
-/** A browser's choices: the space bar chooses like Enter, and arrows move the focus within the group. */
+/** In browsers the space bar selects, like Enter, and the arrow keys move the focus within the group. */
 export function ChoicePressable(props: PressableProps) {
   const keys: object = { onKeyDown: handleKey };
   return <Pressable {...props} {...keys} />;

@@ -7,9 +7,9 @@ import { ConnectionIcon } from './screen/ConnectionIcon';
 const SETS = [Ionicons, ConnectionIcon];
 
 /**
- * Loads all icons together at the start. A browser fetches the former fonts anew for each one that comes later, and
- * without a connection, just when `ConnectionIcon` is first needed, it would lose them all. What didn't come is fetched
- * again once the connection is back, which it may be before the first try has given up.
+ * Loads all icon fonts together at startup. When a font is added later, browsers load the existing ones
+ * again; if the network is down, which is when `ConnectionIcon` is first needed, all would be lost. Failed
+ * fonts are retried once the connection is back, which may be before the first attempt has ended.
  */
 export async function loadIcons(isRetry = false): Promise<void> {
   let stop = () => {};
@@ -17,7 +17,7 @@ export async function loadIcons(isRetry = false): Promise<void> {
     stop = onReconnect(resolve);
   });
   const loads = SETS.map((set) => {
-    // Each just before its load: a browser that gets one of them reads the others' failed entries anew.
+    // Right before each load: when a font is added, browsers also read the other fonts' failed entries again.
     if (isRetry) forgetFont(set.getFontFamily());
     return set.loadFont();
   });
@@ -34,7 +34,7 @@ interface IconProps {
   color: string;
 }
 
-/** A picture beside a text that says the same: assistive technology passes it over. */
+/** A decorative icon beside a text that says the same, and therefore hidden from screen readers. */
 export function Icon({ name, size = 24, color }: IconProps) {
   return <Ionicons name={name} size={size} color={color} aria-hidden importantForAccessibility="no" />;
 }

@@ -8,13 +8,13 @@ import { Icon } from './Icon';
 
 export interface IconButtonProps {
   icon: IconName;
-  /** What the button does: there is no text to say it. */
+  /** The accessible name, since there is no text. */
   label: string;
   onPress: () => void;
   size?: number;
   color?: keyof ThemeColors;
   disabled?: boolean;
-  /** The press is being worked on: the button is dead and shows a spinner in place of its picture. */
+  /** The press is being handled: the button is disabled and shows a spinner instead of its icon. */
   isBusy?: boolean;
   style?: StyleProp<ViewStyle>;
 }

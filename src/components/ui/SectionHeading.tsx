@@ -4,15 +4,15 @@ import { Text } from './Text';
 
 interface SectionHeadingProps {
   title: string;
-  /** What its parent keeps free between its parts. */
+  /** The gap between the elements of its parent. */
   gap: number;
-  /** In small grey capitals, over a group of a section. */
+  /** In small grey capitals, for a group within a section. */
   isQuiet?: boolean;
-  /** Stands at the right end. */
+  /** Shown at the right end. */
   children?: ReactNode;
 }
 
-/** Names what follows, and stands nearer to it than to what came before. */
+/** A heading, closer to the following content than to the previous one. */
 export function SectionHeading({ title, gap, isQuiet, children }: SectionHeadingProps) {
   return (
     <View style={[styles.line, { marginTop: 24 - gap, marginBottom: 8 - gap }]}>
@@ -30,7 +30,7 @@ export function SectionHeading({ title, gap, isQuiet, children }: SectionHeading
 }
 
 const styles = StyleSheet.create({
-  // As high without a button as with one, since two sections can stand side by side.
+  // The height is the same with and without a button, since two sections may be side by side.
   line: {
     flexDirection: 'row',
     flexWrap: 'wrap',
@@ -42,6 +42,6 @@ const styles = StyleSheet.create({
   title: { flexGrow: 1 },
   large: { fontSize: 18 },
   quiet: { textTransform: 'uppercase', fontWeight: '600' },
-  // A button's touch target is higher than its text, and reaches into the space around the heading.
+  // A button's touch target is higher than its text, and extends into the space around the heading.
   end: { flexDirection: 'row', alignItems: 'center', minHeight: 44, marginVertical: -10 },
 });

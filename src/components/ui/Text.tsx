@@ -12,19 +12,19 @@ import type { ThemeColors } from '@/theme/themeColors';
 
 export interface TextProps extends PlainTextProps {
   preset?: keyof typeof textPresets;
-  /** The palette's colour for the text's purpose. */
+  /** By purpose, from the palette. */
   color?: keyof ThemeColors;
   ref?: Ref<PlainText>;
 }
 
-/** Text in the app's type and colours. */
+/** Text with the app's fonts and colours. */
 export function Text({ preset = 'body', color = 'text', style, ...rest }: TextProps) {
   const { colors, theme } = useTheme();
   const ink = inkStyle(inkOf(color, colors, theme));
   return <PlainText style={[textPresets[preset], ink, style]} {...rest} />;
 }
 
-/** A browser works a plain style out anew whenever its text changes, one from a sheet only once. */
+/** Browsers recalculate inline styles whenever the text changes, but those from a stylesheet only once. */
 const inks = new Map<string, TextStyle>();
 
 function inkStyle(color: string): TextStyle {

@@ -4,17 +4,17 @@ import { Platform, StyleSheet, View } from 'react-native';
 import { announce } from '@/platform/speech';
 import { Text } from './Text';
 
-/** How long a text has to rest before it is told, in milliseconds: nobody wants to hear each figure on the way. */
+/** Texts are announced after so many milliseconds without changes, which skips intermediate values. */
 const REST = 1000;
 
 interface ToldProps {
-  /** Missing while it isn't known. The first one was there when the user came, and isn't told. */
+  /** Undefined while unknown. The first text isn't announced, since it was there when the screen opened. */
   text: string | undefined;
-  /** What it answers, such as a search: then it is told for each new question, and not when it changes by itself. */
+  /** The question that the text answers, such as a search. Each is announced once, but not later changes. */
   question?: string;
 }
 
-/** Tells whoever doesn't see it what has changed: a total, the figures of another period, the matches of a search. */
+/** Announces changes to screen readers: a total, another period's figures, the results of a search. */
 export function Told({ text, question = text }: ToldProps) {
   const navigation = use(NavigationContext);
   const known = useRef<string | undefined>(undefined);
@@ -37,7 +37,7 @@ export function Told({ text, question = text }: ToldProps) {
     return () => clearTimeout(timer);
   }, [text, question]);
 
-  // Whoever reads on through the page isn't to come upon it, and the same words can be told again.
+  // Removed, so that nobody reads it later in the page, and the same text can be announced again.
   useEffect(() => {
     if (told === '') return;
     const timer = setTimeout(() => setTold(''), REST);

@@ -3,7 +3,7 @@ import { Pressable, type StyleProp, StyleSheet, View, type ViewProps, type ViewS
 import { useTheme } from '@/hooks/ui/useTheme';
 
 interface CardProps extends Pick<ViewProps, 'onLayout'> {
-  /** Makes it one thing to assistive technology, by this name. A card that can be pressed is named by its texts. */
+  /** Groups the content under this accessible name. Cards that can be pressed are named by their texts. */
   label?: string;
   onPress?: () => void;
   style?: StyleProp<ViewStyle>;
@@ -11,7 +11,7 @@ interface CardProps extends Pick<ViewProps, 'onLayout'> {
   ref?: Ref<View>;
 }
 
-/** The outlined surface on which things that belong together stand. */
+/** An outlined surface for related content. */
 export function Card({ label, onPress, style, ...rest }: CardProps) {
   const { colors } = useTheme();
   const look = [styles.card, { backgroundColor: colors.cardBg, borderColor: colors.border }, style];

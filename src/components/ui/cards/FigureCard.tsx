@@ -12,24 +12,24 @@ import { IconBubble } from './IconBubble';
 
 interface FigureCardProps {
   title: string;
-  /** None while it is on its way. */
+  /** Undefined while loading. */
   value: string | undefined;
   icon?: IconName;
-  /** Of the picture. */
+  /** For the icon. */
   color?: Accent;
   valueColor?: Accent;
   /** A smaller line below the value. */
   note?: string;
-  /** Stands at the right end of the title's line. */
+  /** Shown at the right end of the title's line. */
   corner?: ReactNode;
-  /** Stands below the note. */
+  /** Shown below the note. */
   children?: ReactNode;
-  /** Outlined in the picture's colour. */
+  /** Outlined in the icon's colour. */
   isHighlighted?: boolean;
   onPress?: () => void;
 }
 
-/** One figure and what it stands for. */
+/** One figure with its title. */
 export function FigureCard(props: FigureCardProps) {
   const { title, value, icon, color, valueColor = 'text', note, corner, children, onPress } = props;
   const { colors } = useTheme();
@@ -41,7 +41,7 @@ export function FigureCard(props: FigureCardProps) {
       onPress={onPress}
       style={[styles.card, props.isHighlighted && { borderColor: outline, borderWidth: 2 }]}
     >
-      {/* Assistive technology reads the value first. */}
+      {/* So that screen readers read the value first. */}
       <View style={styles.figure}>
         {value === undefined ? (
           <View style={[styles.nothing, { backgroundColor: colors.light }]} />

@@ -14,7 +14,7 @@ export interface StripFigure {
   color?: Accent;
 }
 
-/** Two or three figures side by side on one low card. Each takes the room that it needs, so that no amount breaks. */
+/** Two or three figures side by side in a low card. Each is as wide as necessary, so that none is broken. */
 export function FigureStrip({ figures, style }: { figures: readonly StripFigure[]; style?: ViewStyle }) {
   return (
     <Card style={[styles.strip, style]}>
@@ -59,7 +59,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: 0,
     overflow: 'hidden',
   },
-  // The line before the first of each row lies outside the card, where it isn't seen.
+  // The line before the first cell of each row is outside the card, and thus invisible.
   cell: {
     flexGrow: 1,
     alignItems: 'center',

@@ -4,17 +4,17 @@ import { boldWidth } from '@/theme/boldWidth';
 import { Text } from '../Text';
 
 interface FittingFigureProps {
-  /** An amount or a count, perhaps behind its currency's letters. */
+  /** An amount or a count, possibly with a currency code before it. */
   value: string;
   color: string;
-  /** The type that it is set in where there is room. */
+  /** The font size, if there is enough room. */
   size?: number;
-  /** What it has on a phone, in points, so that it stands right at once there. */
+  /** The usual width on a phone, in points, so that the first render is correct there. */
   usualRoom?: number;
   align?: TextStyle['textAlign'];
 }
 
-/** A figure on one line. A long amount is set smaller, never cut, and its currency's letters leave it the room. */
+/** A figure on one line. Long amounts get a smaller font instead of being cut. */
 export function FittingFigure({ value, color, size = 24, usualRoom = 144, align }: FittingFigureProps) {
   const { fontScale } = useWindowDimensions();
   const [room, setRoom] = useState(usualRoom);
@@ -23,7 +23,7 @@ export function FittingFigure({ value, color, size = 24, usualRoom = 144, align 
   const fontSize = size * Math.min(1, room / fontScale / needed);
   return (
     <View
-      // A screen that lies behind another has no width.
+      // Screens behind others have no width.
       onLayout={({ nativeEvent: { layout } }) => layout.width > 0 && setRoom(layout.width)}
       style={styles.line}
     >

@@ -14,7 +14,7 @@ interface FoldingCardProps {
   children: ReactNode;
 }
 
-/** A card that shows and hides its content when its title is pressed. */
+/** A card whose title shows and hides the content. */
 export function FoldingCard({
   title,
   icon,

@@ -2,14 +2,14 @@ import { type ReactNode, useState } from 'react';
 import { Button } from '../Button';
 
 interface FoldingRowsProps {
-  /** How many show before the others are asked for. */
+  /** The number of rows shown initially. */
   limit: number;
-  /** What the button says behind their number. */
+  /** The button's text after the number of hidden rows. */
   more?: string;
   children: readonly ReactNode[];
 }
 
-/** Rows of which the first show, and a button brings the others. */
+/** Shows the first rows, and a button for the others. */
 export function FoldingRows({ limit, more = 'More', children }: FoldingRowsProps) {
   const [isExpanded, setIsExpanded] = useState(false);
   return (

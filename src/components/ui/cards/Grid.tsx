@@ -5,12 +5,12 @@ import { useWideWindow } from '@/hooks/ui/useWideWindow';
 
 interface GridProps {
   columns: number;
-  /** In a wide window, where there are more. */
+  /** For wide windows, if different. */
   wideColumns?: number;
   children: ReactNode;
 }
 
-/** Lays cards out in rows of equal columns, fewer in large type; the last row may stay short. */
+/** Arranges cards in rows of equal columns, with fewer columns for large fonts. */
 export function Grid({ columns: narrowColumns, wideColumns, children }: GridProps) {
   const columns = useFittingColumns(useWideWindow() ? (wideColumns ?? narrowColumns) : narrowColumns);
   const cells = Children.toArray(children);

@@ -9,13 +9,13 @@ interface HubProps {
   title?: string;
   subtitle?: string;
   cards: readonly HubCardProps[];
-  /** Stands in a box below the cards. */
+  /** Shown in a box below the cards. */
   hint?: string;
-  /** Stands above the cards. */
+  /** Shown above the cards. */
   children?: ReactNode;
 }
 
-/** The content of a screen that only leads on to others. */
+/** The content of a screen that only links to others. */
 export function Hub({ title, subtitle, cards, hint, children }: HubProps) {
   return (
     <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
@@ -41,7 +41,7 @@ export function Hub({ title, subtitle, cards, hint, children }: HubProps) {
 }
 
 const styles = StyleSheet.create({
-  // The last card can be scrolled clear of a floating button.
+  // So that the last card can be scrolled above a floating button.
   content: { width: '100%', maxWidth: 1200, alignSelf: 'center', gap: 16, padding: 16, paddingBottom: 96 },
   head: { gap: 4 },
 });

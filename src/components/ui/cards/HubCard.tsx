@@ -15,13 +15,13 @@ export interface HubCardProps {
   icon: IconName;
   iconColor?: Accent;
   onPress: () => void;
-  /** It asks to be pressed before the others. */
+  /** Highlighted as the suggested choice. */
   isHighlighted?: boolean;
-  /** Stands below the description. */
+  /** Shown below the description. */
   children?: ReactNode;
 }
 
-/** Leads to one part of the app: a row on a phone, a tile in a wide window. */
+/** A link to a part of the app: a row on phones, a tile in wide windows. */
 export function HubCard(props: HubCardProps) {
   const { title, description, icon, iconColor, onPress, isHighlighted, children } = props;
   const { colors } = useTheme();

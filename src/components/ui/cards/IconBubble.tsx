@@ -10,7 +10,7 @@ interface IconBubbleProps {
   size?: number;
 }
 
-/** A picture on a pale round of its own colour. */
+/** An icon in a circle of its own colour, but paler. */
 export function IconBubble({ icon, color = 'primary', size = 40 }: IconBubbleProps) {
   const { ink, ground } = useAccent(color);
   return (

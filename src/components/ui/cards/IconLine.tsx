@@ -7,14 +7,14 @@ import { Text } from '../Text';
 interface IconLineProps {
   icon: IconName;
   text: string;
-  /** The most that the text may take; without it, as many as it needs. */
+  /** The maximum number of lines; unlimited by default. */
   lines?: number;
   color?: 'text' | 'medium' | 'danger';
-  /** A side note: small and grey. */
+  /** Small and grey. */
   isNote?: boolean;
 }
 
-/** A fact on a card, behind the picture that says what it is. */
+/** A fact on a card, with an icon for its meaning. */
 export function IconLine({ icon, text, lines, isNote, color = 'text' }: IconLineProps) {
   const { ink } = useAccent(color === 'danger' ? color : 'medium');
   return (

@@ -11,7 +11,7 @@ interface InfoBoxProps {
   color?: Accent;
 }
 
-/** A hint or a warning on a pale ground of its colour. */
+/** A hint or a warning, with a pale background in its colour. */
 export function InfoBox({ text, icon = 'information-circle-outline', color = 'primary' }: InfoBoxProps) {
   const { ink, ground } = useAccent(color);
   return (

@@ -10,11 +10,11 @@ interface SettingItemProps {
   icon: IconName;
   title: string;
   onPress: () => void;
-  /** The setting's present value in a word. */
+  /** The current value in a word. */
   badge?: string;
 }
 
-/** A row of the settings that leads somewhere. */
+/** A row of the settings that opens something. */
 export function SettingItem({ icon, title, onPress, badge }: SettingItemProps) {
   const { colors } = useTheme();
   return (
@@ -63,7 +63,7 @@ function Label({ icon, title }: { icon: IconName; title: string }) {
   );
 }
 
-/** Rows that belong together, under their heading. */
+/** Related rows with a heading. */
 export function SettingSection({ title, children }: { title: string; children: ReactNode }) {
   const { colors } = useTheme();
   return (

@@ -9,7 +9,7 @@ export interface SmallFigureProps {
   note?: string;
 }
 
-/** One of several figures on a card, under its label. */
+/** One of several figures on a card, with its label above. */
 export function SmallFigure({ label, value, color, note }: SmallFigureProps) {
   return (
     <View accessible accessibilityLabel={figureText({ label, value, note })} style={styles.figure}>

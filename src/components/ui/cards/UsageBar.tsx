@@ -5,17 +5,17 @@ import type { Accent } from '@/theme/accents';
 import { Text } from '../Text';
 
 interface UsageBarProps {
-  /** What assistive technology calls it. */
+  /** The accessible name. */
   label: string;
-  /** Beyond 100 the bar is full; with what is no number, such as a share of nothing, it is empty. */
+  /** Above 100 the bar is full; for NaN, such as a share of 0, it is empty. */
   percent: number;
-  /** Without one the bar warns: green up to half, amber up to 80 per cent, red beyond. */
+  /** By default the colour is a warning: green up to 50 per cent, amber up to 80, then red. */
   color?: Accent;
-  /** Stands below its right end. */
+  /** Shown below the right end. */
   text?: string;
 }
 
-/** How much of something is used up or paid. */
+/** Shows how much is used up or paid. */
 export function UsageBar({ label, percent, color, text }: UsageBarProps) {
   const { colors } = useTheme();
   const filled = Math.min(100, Math.max(0, percent || 0));

@@ -6,11 +6,11 @@ import { Text } from '../Text';
 interface DetailsHeadProps {
   title: string;
   subtitle?: string;
-  /** Its badges. */
+  /** The badges. */
   children?: ReactNode;
 }
 
-/** What a record is, before any figure. */
+/** The title and badges of a record, above its figures. */
 export function DetailsHead({ title, subtitle, children }: DetailsHeadProps) {
   const isWide = useWideWindow();
   return (

@@ -8,23 +8,23 @@ import { Text } from '../Text';
 
 export interface DetailsRow {
   label: string;
-  /** A text, or a piece such as a badge. A row without a value is left out. */
+  /** Text or a component such as a badge. Rows without a value are omitted. */
   value: ReactNode;
   color?: Accent;
-  /** Stands out, as a total does. */
+  /** Emphasised, such as a total. */
   isStrong?: boolean;
-  /** An amount that is seen from afar, such as the total that a seller says aloud. */
+  /** In large type, such as the total that a seller says aloud. */
   isLarge?: boolean;
 }
 
 interface DetailsRowsProps {
-  /** What is false is passed over, so that a row can stand behind its condition. */
+  /** False entries are skipped, so that rows can be conditional. */
   rows: readonly (DetailsRow | false | undefined)[];
-  /** Close together and without lines, as on a card. */
+  /** With less space and without lines, as on cards. */
   isCompact?: boolean;
 }
 
-/** A label on the left and its value on the right, row after row. */
+/** Rows with a label on the left and its value on the right. */
 export function DetailsRows({ rows, isCompact }: DetailsRowsProps) {
   return (
     <View style={isCompact && styles.compact}>
@@ -68,8 +68,7 @@ function Row({
 
 const styles = StyleSheet.create({
   compact: { gap: 8 },
-  // A value that has no room beside its label begins below it: an amount must not break in two, and
-  // a sentence is read from the left.
+  // A value that doesn't fit beside its label moves below it, so that amounts aren't broken.
   row: {
     flexDirection: 'row',
     flexWrap: 'wrap',
@@ -79,7 +78,7 @@ const styles = StyleSheet.create({
     rowGap: 4,
   },
   lined: { paddingVertical: 12, borderTopWidth: 1 },
-  // A browser would let a word that is too long stand out of the row.
+  // Otherwise long words would overflow the row in browsers.
   side: { flexShrink: 1, maxWidth: '100%' },
   large: { flex: 1 },
 });

@@ -7,21 +7,21 @@ import { DetailsRows } from './DetailsRows';
 
 interface DetailsSectionProps extends Partial<Pick<ComponentProps<typeof DetailsRows>, 'rows'>> {
   title: string;
-  /** Stands beside the title. */
+  /** Shown beside the title. */
   note?: string;
   badge?: ReactNode;
-  /** Takes the full width of a wide window, where other sections stand in pairs. */
+  /** Uses the full width in wide windows, where other sections are in pairs. */
   isWhole?: boolean;
-  /** Whatever doesn't fit into rows. */
+  /** Content that doesn't fit into rows. */
   children?: ReactNode;
 }
 
-/** Lays the head and the sections of a record out. A details sheet has it built in. */
+/** Arranges a record's head and sections. Already included in `DetailsSheet`. */
 export function DetailsLayout({ children }: { children: ReactNode }) {
   return <View style={styles.layout}>{children}</View>;
 }
 
-/** A card of the details, with a label and a value in each row. */
+/** A card in the details, with a label and a value per row. */
 export function DetailsSection({ title, note, badge, rows = [], isWhole, children }: DetailsSectionProps) {
   const isWide = useWideWindow();
   return (

@@ -13,18 +13,18 @@ interface EntryCardProps {
   title: string;
   /** Words joined by underscores. */
   kind?: string;
-  /** A row without a value is left out. */
+  /** Rows without a value are omitted. */
   rows: readonly [label: string, value: string][];
   /** Whatever doesn't fit into rows. */
   children?: ReactNode;
 }
 
-/** Lays entry cards out. */
+/** Arranges entry cards. */
 export function Entries({ children }: { children: ReactNode }) {
   return <View style={styles.entries}>{children}</View>;
 }
 
-/** One of several entries inside a section of the details; in a wide window they stand in pairs. */
+/** One of several entries in a section of the details. In wide windows they are in pairs. */
 export function EntryCard({ icon, title, kind, rows, children }: EntryCardProps) {
   const { colors } = useTheme();
   const isWide = useWideWindow();
@@ -48,9 +48,9 @@ export function EntryCard({ icon, title, kind, rows, children }: EntryCardProps)
 const styles = StyleSheet.create({
   entries: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
   card: { flexGrow: 1, flexBasis: '100%', gap: 8, padding: 12, borderWidth: 1, borderRadius: 12 },
-  // The last one of an odd number stays as wide as the others.
+  // If the number is odd, the last one isn't wider than the others.
   half: { flexBasis: '45%', maxWidth: '49.5%' },
-  // Beside a long name there is no room for the badge: it moves below.
+  // If there is no room beside a long name, the badge moves below it.
   head: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   name: { flexDirection: 'row', alignItems: 'center', flexGrow: 1, flexShrink: 1, gap: 8 },
   title: { flexShrink: 1, fontWeight: '600' },

@@ -11,7 +11,7 @@ interface ViewAllBarProps {
   onPress: () => void;
 }
 
-/** Leads from a record's details to the list that it belongs to. */
+/** A link from a record's details to its list. */
 export function ViewAllBar({ label, icon = 'list-outline', onPress }: ViewAllBarProps) {
   const { colors } = useTheme();
   const { primary } = useControlColors();

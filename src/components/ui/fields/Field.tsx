@@ -6,18 +6,18 @@ import { FieldNotes } from './fieldNote';
 
 interface FieldProps {
   label: string;
-  /** A few smaller words behind the label. */
+  /** Small text after the label. */
   labelNote?: string;
   error?: string;
-  /** A line of help, shown while nothing is wrong. */
+  /** Help text, shown if there is no error. */
   hint?: string;
-  /** The label is for assistive technology alone. */
+  /** The label is only for screen readers. */
   isLabelHidden?: boolean;
-  /** The input itself, which carries the label for assistive technology, and the note by `useDescription`. */
+  /** The input. It has to set the accessible label itself, and the error or hint with `useDescription`. */
   children: ReactNode;
 }
 
-/** What stands around every input of a form: the label above it, the message or help below it. */
+/** The frame of all form inputs, with the label above and the error or hint below. */
 export function Field({ label, labelNote, error, hint, isLabelHidden, children }: FieldProps) {
   const note = error ?? hint;
   const noteId = useId();
@@ -54,7 +54,7 @@ export function Field({ label, labelNote, error, hint, isLabelHidden, children }
   );
 }
 
-/** The frame that makes an input look like one. */
+/** The border and background of inputs. */
 export const fieldFrame = {
   flexDirection: 'row',
   alignItems: 'center',
@@ -63,7 +63,7 @@ export const fieldFrame = {
   borderRadius: 12,
 } as const;
 
-/** The least that a finger needs. */
+/** The smallest size for a finger. */
 export const COMPACT_HEIGHT = 44;
 
 const styles = StyleSheet.create({

@@ -6,7 +6,7 @@ import { Button } from '../Button';
 import { InfoBox } from '../cards/InfoBox';
 import { Text } from '../Text';
 
-/** Stands in for a field's choices while they are on their way. */
+/** Shown while a field's options are loading. */
 export function ChoicesLoading({ text }: { text: string }) {
   const { colors } = useTheme();
   return (
@@ -25,7 +25,7 @@ interface ChoicesFailedProps {
   onRetry: () => void;
 }
 
-/** Stands in for a field's choices when they couldn't be loaded. */
+/** Shown if a field's options couldn't be loaded. */
 export function ChoicesFailed({ text, retryText = 'Try Again', onRetry }: ChoicesFailedProps) {
   return (
     <View style={styles.line}>
@@ -38,11 +38,11 @@ export function ChoicesFailed({ text, retryText = 'Try Again', onRetry }: Choice
 interface ChoicesMissingProps {
   text: string;
   createText: string;
-  /** Without it the user may not create any, and reads who may. */
+  /** Without it, the user may not create any, and is told who may. */
   onCreate?: () => void;
 }
 
-/** Stands in for a field's choices until the first one has been created. */
+/** Shown until the first option is created. */
 export function ChoicesMissing({ text, createText, onCreate }: ChoicesMissingProps) {
   return (
     <View style={styles.missing}>

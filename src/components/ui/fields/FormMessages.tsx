@@ -3,28 +3,28 @@ import { type ScrollView, type StyleProp, View, type ViewStyle } from 'react-nat
 import { announce } from '@/platform/speech';
 
 interface FormPlaces {
-  /** That show a message at the moment. */
+  /** The fields that currently show an error. */
   fields: Set<View>;
-  /** How often a press has come to nothing. */
+  /** The number of failed submissions. */
   setbacks: number;
   show: (first: View | null, last?: View | null) => void;
 }
 
 const FormPlaces = createContext<FormPlaces | null>(null);
 
-/** Between what is shown and the edge. */
+/** The margin between the field and the edge. */
 const GAP = 16;
 
 interface FormMessagesProps {
-  /** Of `useForm`: whenever it grows, the first message is brought into sight. */
+  /** From `useForm`: whenever it increases, the first error is scrolled into view. */
   setbacks: number;
-  /** The scroll view whose content this is. */
+  /** The scroll view with this content. */
   scrollRef: RefObject<ScrollView | null>;
   style?: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 
-/** Stands around a form's fields, and scrolls to the first one at fault when a press has come to nothing. */
+/** Wraps a form's fields, and scrolls to the first error after a failed submission. */
 export function FormMessages({ setbacks, scrollRef, style, children }: FormMessagesProps) {
   const [fields] = useState(() => new Set<View>());
   const frame = useRef<View>(null);
@@ -48,7 +48,7 @@ export function FormMessages({ setbacks, scrollRef, style, children }: FormMessa
     if (start.top >= seen.top && end.bottom <= seen.bottom) return;
     const atTop = start.top - form.top;
     const atBottom = end.bottom - form.top + 2 * GAP - (seen.bottom - seen.top);
-    // At once: the next press may follow soon.
+    // Without an animation, since the next press may follow soon.
     const y = start.top < seen.top ? atTop : Math.min(atTop, atBottom);
     scrollRef.current?.scrollTo({ y, animated: false });
   }
@@ -66,15 +66,17 @@ const placeOf = (view: Pick<View, 'measureInWindow'>) =>
   );
 
 /**
- * Answers how to bring a part of the form into sight, up to another one where they fit: it scrolls no further than it has to.
+ * Returns a function that scrolls a part of the form into view, and another one below it if both fit. It
+ * scrolls no further than necessary.
  */
 export function useShowInForm(): FormPlaces['show'] {
   return use(FormPlaces)?.show ?? (() => {});
 }
 
 /**
- * Returns the ref for a view that the form scrolls to while it has a message. The message is spoken when it comes up, and
- * again when a press comes to nothing because of it: `timesSpoken` counts that for a browser, which tells new alerts.
+ * Returns a ref for the view that the form scrolls to if it has an error. The error is announced when it
+ * appears, and again after each submission that fails because of it. Browsers only announce new alerts:
+ * `timesSpoken` makes it one.
  */
 export function useMessagePlace(message: string | undefined) {
   const { fields, setbacks } = use(FormPlaces) ?? {};
@@ -99,7 +101,7 @@ export function useMessagePlace(message: string | undefined) {
 
 let hasSpoken = false;
 
-/** Of several fields that are refused at once only the first speaks: they come in the order in which they stand. */
+/** If several fields have errors at once, only the first one is announced. */
 function speakFirst(message: string): boolean {
   if (hasSpoken) return false;
   hasSpoken = true;

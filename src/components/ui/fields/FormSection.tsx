@@ -4,12 +4,12 @@ import { Text } from '../Text';
 
 interface FormSectionProps {
   title: string;
-  /** A line of help for the fields of the section. */
+  /** Help text for the section's fields. */
   hint?: string;
   children: ReactNode;
 }
 
-/** Fields of a form that belong together, under their heading. */
+/** Related fields with a heading. */
 export function FormSection({ title, hint, children }: FormSectionProps) {
   return (
     <View style={styles.section}>
@@ -29,7 +29,7 @@ export function FormSection({ title, hint, children }: FormSectionProps) {
 }
 
 interface FieldRowProps {
-  /** The least that a field takes; where the row has less for each, they stand below each other. */
+  /** The minimum width of each field. If there is less room, they are stacked. */
   fieldWidth: number;
   children: ReactNode;
 }

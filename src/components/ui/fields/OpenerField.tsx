@@ -8,9 +8,9 @@ import { useDescription } from './fieldNote';
 
 export interface OpenerFieldProps {
   label: string;
-  /** A few smaller words behind the label. */
+  /** Small text after the label. */
   labelNote?: string;
-  /** What the field shows of the choice. */
+  /** The text for the current choice. */
   text?: string;
   placeholder?: string;
   error?: string;
@@ -18,7 +18,7 @@ export interface OpenerFieldProps {
   readOnly?: boolean;
 }
 
-/** A field that shows a choice, and opens the sheet in which it is made. */
+/** A field that shows the current choice and opens a sheet to change it. */
 export function OpenerField(props: OpenerFieldProps & { isOpen: boolean; onOpen: () => void }) {
   const { label, labelNote, text, placeholder = 'Select', error, hint, readOnly, isOpen, onOpen } = props;
   const { colors } = useTheme();
@@ -48,13 +48,13 @@ export function OpenerField(props: OpenerFieldProps & { isOpen: boolean; onOpen:
   );
 }
 
-/** Lies within the field, and so knows its note. */
+/** Rendered inside the field, so that `useDescription` finds its error or hint. */
 function Opener(props: PressableProps) {
   return <Pressable {...useDescription()} {...props} />;
 }
 
 const styles = StyleSheet.create({
-  // A long choice takes a second line.
+  // Long choices use a second line.
   frame: {
     ...fieldFrame,
     height: undefined,

@@ -6,11 +6,11 @@ interface PickerFieldProps extends OpenerFieldProps {
   options: readonly PickerOption[];
   value: string;
   onChange: (value: string) => void;
-  /** Above the list of choices; the label unless given. */
+  /** Shown above the list; the label by default. */
   title?: string;
 }
 
-/** One choice out of many, which open in a sheet. The field shows the choice's label, unless it is given a text. */
+/** A choice from many options, in a sheet. Shows the option's label, unless `text` is set. */
 export function PickerField({ options, value, onChange, title, ...field }: PickerFieldProps) {
   const [isOpen, setIsOpen] = useState(false);
   const text = field.text ?? options.find((option) => option.value === value)?.label;

@@ -16,17 +16,17 @@ export interface TextFieldProps
   onChange: (text: string) => void;
   icon?: IconName;
   error?: string;
-  /** Marks it as wrong where the message stands elsewhere. */
+  /** Marks the field as invalid if the error is shown elsewhere. */
   isInvalid?: boolean;
-  /** A line of help, shown while nothing is wrong. */
+  /** Help text, shown if there is no error. */
   hint?: string;
-  /** Hides what is typed, with a button that shows it. */
+  /** Hides the input, with a button to show it. */
   isPassword?: boolean;
-  /** Stands at the right end, inside the frame: a unit, a button. */
+  /** Shown at the right end, inside the frame: a unit or a button. */
   right?: ReactNode;
-  /** The label is for assistive technology alone. */
+  /** The label is only for screen readers. */
   isLabelHidden?: boolean;
-  /** For a short figure where room is scarce: lower, with the text in its middle. */
+  /** For short numbers in little space: lower, with centred text. */
   isCompact?: boolean;
   ref?: Ref<TextInput>;
 }
@@ -43,7 +43,7 @@ export function TextField(props: TextFieldProps) {
 
   const moveFocus = (focused: boolean) => {
     setIsFocused(focused);
-    // A border's width can't be animated by the phone's own animation thread.
+    // The native driver can't animate a border's width.
     Animated.timing(focus, { toValue: focused ? 1 : 0, duration: 200, useNativeDriver: false }).start();
   };
   const accent = isWrong
@@ -67,7 +67,7 @@ export function TextField(props: TextFieldProps) {
             backgroundColor: input.readOnly ? colors.light : colors.cardBg,
             borderColor: accent,
             borderWidth: focus.interpolate({ inputRange: [0, 1], outputRange: [1, 2] }),
-            // What the border gains, the inside gives: nothing moves.
+            // The padding shrinks as the border grows, so that nothing moves.
             paddingHorizontal: focus.interpolate({ inputRange: [0, 1], outputRange: [padding, padding - 1] }),
           },
         ]}
@@ -116,12 +116,12 @@ export function TextField(props: TextFieldProps) {
   );
 }
 
-/** Lies within the field, and so knows its note. */
+/** Rendered inside the field, so that `useDescription` finds its error or hint. */
 function Input(props: TextInputProps & { ref?: Ref<TextInput> }) {
   return <TextInput {...useDescription()} {...props} />;
 }
 
-// While a password is shown, a phone's keyboard would take it for a sentence.
+// Otherwise a phone's keyboard would treat a visible password as a sentence.
 const AS_TYPED = { autoCapitalize: 'none', autoCorrect: false } as const;
 
 const styles = StyleSheet.create({

@@ -1,15 +1,15 @@
 import { createContext, use } from 'react';
 
-/** What the line below a field says of it, and the id of that line. */
+/** A field's error or hint, with the id of its text. */
 export interface FieldNote {
   id: string;
   text: string;
 }
 
-/** The notes of the fields in which something lies, the nearest first. */
+/** The errors or hints of all surrounding fields, innermost first. */
 export const FieldNotes = createContext<readonly FieldNote[]>([]);
 
-/** Ties a control to what its field says of it: browsers find the line by its id, phones are given its text. */
+/** Links a control to its field's error or hint: by id in browsers, as text on phones. */
 export function useDescription() {
   const notes = use(FieldNotes);
   if (notes.length === 0) return undefined;

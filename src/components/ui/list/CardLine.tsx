@@ -4,19 +4,19 @@ import { Text, type TextProps } from '../Text';
 
 interface CardLineProps {
   label: string;
-  /** Text, or a view such as a badge. */
+  /** Text, or a component such as a badge. */
   children: ReactNode;
   color?: TextProps['color'];
   isStrong?: boolean;
-  /** Whom or what the record is about: there the eye lands, not on its id. */
+  /** The person or thing that the record is about, emphasised over its id. */
   isName?: boolean;
-  /** It has a line of its own, also where it is short: what differs much in length would make the cards uneven. */
+  /** Always has its own line, even if short: if its length varies much, cards would be uneven. */
   isLong?: boolean;
 }
 
 const isText = (value: ReactNode) => typeof value === 'string' || typeof value === 'number';
 
-/** A fact on a card: what it is, and how it stands. */
+/** A label and its value on a card. */
 export function CardLine({ label, children, color, isStrong, isName, isLong }: CardLineProps) {
   const place = [styles.fact, (isLong || isName) && styles.long];
   if (!isText(children)) {
@@ -39,7 +39,7 @@ export function CardLine({ label, children, color, isStrong, isName, isLong }: C
   );
 }
 
-/** Holds a card's lines: short ones side by side, and one that needs more than half the width by itself. */
+/** The lines of a card: short ones side by side; those wider than half the card alone. */
 export function CardLines({ children }: { children: ReactNode }) {
   return <View style={styles.lines}>{children}</View>;
 }
@@ -53,7 +53,7 @@ interface KeyFigureProps {
   noteColor?: TextProps['color'];
 }
 
-/** The figure for which people look a record up. It stands beside the card's actions: see `foot` of the list. */
+/** The most important figure of a record, beside the card's actions: see `cardFoot` of the list. */
 export function KeyFigure({ label, children, color, note, noteColor = 'medium' }: KeyFigureProps) {
   const figure = (
     <Text preset="bodySmall" color="medium">
@@ -76,14 +76,14 @@ export function KeyFigure({ label, children, color, note, noteColor = 'medium' }
 
 const styles = StyleSheet.create({
   lines: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 8, rowGap: 4 },
-  // Two of them fit into a line only while neither is wider than this.
+  // Two of them only fit in a row if neither is wider than this.
   fact: { minWidth: '48%', maxWidth: '100%' },
   long: { minWidth: '100%' },
   line: { flexDirection: 'row', alignItems: 'baseline', columnGap: 4 },
-  // A badge by itself would hang from the top of the line.
+  // A badge alone would be aligned to the top of the line.
   piece: { flexShrink: 1 },
   strong: { fontWeight: '700' },
   key: { fontSize: 18, fontWeight: '700' },
-  // It is higher than the actions beside it, and would end at the card's edge.
+  // It is higher than the actions beside it, and would touch the card's edge.
   noted: { paddingBottom: 6 },
 });

@@ -11,11 +11,11 @@ interface EmptyListProps {
   color?: keyof ThemeColors;
   title: string;
   text?: string;
-  /** A way on, such as a button that adds the first record. */
+  /** Such as a button that adds the first record. */
   children?: ReactNode;
 }
 
-/** Stands in a list that holds nothing. */
+/** Shown in an empty list. */
 export function EmptyList({ icon, color = 'medium', title, text, children }: EmptyListProps) {
   const { colors } = useTheme();
   return (

@@ -4,7 +4,7 @@ import { IconButton } from '../IconButton';
 import { Text } from '../Text';
 import { ListTools, type ListToolsProps } from './ListTools';
 
-// A browser has no gesture that pulls a list down.
+// Browsers have no pull-to-refresh.
 export const canPull = Platform.OS !== 'web';
 
 interface ListHeadProps {
@@ -15,7 +15,7 @@ interface ListHeadProps {
   children?: ReactNode;
 }
 
-/** The screen's own head, over the line that counts the rows. */
+/** The screen's own header above the line with the number of rows. */
 export function ListHead({ summary, tools, isRefreshing, onRefresh, children }: ListHeadProps) {
   return (
     <>
@@ -44,7 +44,7 @@ export function ListHead({ summary, tools, isRefreshing, onRefresh, children }: 
 
 const styles = StyleSheet.create({
   head: { gap: 8, paddingHorizontal: 16, paddingTop: 16 },
-  // What has no room beside the summary stands below it.
+  // If there is no room beside the summary, they move below it.
   line: {
     flexDirection: 'row',
     flexWrap: 'wrap',

@@ -11,21 +11,21 @@ import { type ListToolsProps, toolsOf } from './ListTools';
 
 interface PeriodButtonProps {
   text: string;
-  /** It isn't the period that the screen opens with. */
+  /** The period isn't the screen's default. */
   isCustom?: boolean;
   onPress: () => void;
 }
 
 interface ListToolbarProps extends ListToolsProps {
-  /** Of a list that stands below something else. */
+  /** For lists below other content. */
   title?: string;
   search?: ComponentProps<typeof SearchField>;
   period?: PeriodButtonProps;
-  /** Further controls, in lines of their own below. */
+  /** Further controls, in separate lines below. */
   children?: ReactNode;
 }
 
-/** The controls at the head of a list: in one line where there is room. */
+/** The controls above a list, in a single line if there is room. */
 export function ListToolbar(props: ListToolbarProps) {
   const { search, period, children } = props;
   const isWide = useWideWindow();
@@ -92,7 +92,7 @@ const styles = StyleSheet.create({
   title: { flexGrow: 40, flexShrink: 1, flexBasis: 150 },
   toolbar: { gap: 8 },
   line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'flex-end', gap: 8 },
-  // The actions spread only over a line of their own, and only on a phone.
+  // The actions are only spread out on phones, if they have their own line.
   search: { flexGrow: 40, flexShrink: 1, flexBasis: 300 },
   actions: { flexDirection: 'row', flexShrink: 1 },
   period: {
@@ -106,7 +106,7 @@ const styles = StyleSheet.create({
     borderWidth: 1,
     borderRadius: 12,
   },
-  // Its text breaks, so that three actions still fit beside it.
+  // The text wraps, so that three actions fit beside it.
   tightPeriod: { flexBasis: 160 },
   periodText: { flexShrink: 1 },
 });

@@ -4,10 +4,10 @@ import { type Action, ActionBar } from '../sheets/ActionBar';
 export interface ListToolsProps {
   /** The screen's own, before print and export. */
   actions?: readonly Action[];
-  /** A promise keeps the button busy until it settles. */
+  /** If it returns a promise, the button is busy until that settles. */
   onPrint?: () => unknown;
   onExport?: () => unknown;
-  /** Print and export are dead. Leave it out where they tell the user so themselves. */
+  /** Disables print and export. Omit it if they show a message themselves. */
   hasNothingToSend?: boolean;
 }
 
@@ -19,7 +19,7 @@ export function toolsOf(props: ListToolsProps): Action[] {
   return all;
 }
 
-/** What can be done with a list as a whole, in as little room as fingers need. */
+/** The actions for a whole list, as compact as touch targets allow. */
 export function ListTools(props: ListToolsProps) {
   const tools = toolsOf(props);
   const { fontScale } = useWindowDimensions();

@@ -152,7 +152,7 @@ test('a table numbers its rows on through the pages, sorts, and ticks what is li
   await pressOn('button', 'Next page');
   expect(screen.getByText('Showing 3 to 4 of 5 shelves')).toBeVisible();
   expect(within(screen.getByLabelText('Shelf 3')).getByText('3')).toBeVisible();
-  // As many are ticked as are listed, but not these.
+  // The number of selected rows is the same, but they are different ones.
   expect(screen.getByRole('checkbox', { name: 'Select all' })).not.toBeChecked();
   await pressOn('checkbox', 'Select all');
   expect(screen.getByRole('checkbox', { name: 'Select Shelf 4' })).toBeChecked();

@@ -11,16 +11,16 @@ import { useTicks } from './rows/useTicks';
 import { SelectionBar } from './SelectionBar';
 import { ToldAnswer } from './ToldAnswer';
 
-/** What a table needs, in points. Beside the side menu or in a sheet, a wide window may not have it left. */
+/** The minimum width of a table, in points. Even wide windows may lack it beside the menu or in a sheet. */
 const TABLE_ROOM = 700;
 
-/** Draws a list: as a table in a wide window, as cards in a narrow one, with every state that a load can be in. */
+/** A list: a table in wide windows and cards in narrow ones, including loading, error and empty states. */
 export function PagedList<Row extends { id: Identifier }>(props: PagedListProps<Row>) {
   const { list, columns, actions, mostActions = 3, rowHeight = 56, selection } = props;
   const { failure, rows } = list;
   const windowWidth = useWindowDimensions().width;
   const [measured, setMeasured] = useState(0);
-  // A screen that is out of sight measures nothing.
+  // Screens without focus have no size.
   const room = measured || windowWidth;
   const [isOutOfSight, setIsOutOfSight] = useState(false);
 
@@ -31,7 +31,8 @@ export function PagedList<Row extends { id: Identifier }>(props: PagedListProps<
   const actionCount = actions ? mostActions : 0;
   const moneyWidth = columns ? roomForMoney(columns, rows) : 0;
   const table = useTable(columns, room, moneyWidth, actionCount, hasTicks, rowHeight);
-  // In a browser, rows out of sight measure 0. Emptied then, the scroller would expect that of all rows and draw none.
+  // In browsers, hidden rows have a height of 0. If the list is emptied then, it would expect that of all
+  // rows and render none.
   const key = isOutOfSight && rows.length === 0 ? 'emptied' : 'rows';
   const content = <ListRows key={key} {...props} table={table} ticks={ticks} />;
 
@@ -44,7 +45,7 @@ export function PagedList<Row extends { id: Identifier }>(props: PagedListProps<
       }}
     >
       {columns ? (
-        // At every width, so that a turned phone keeps the same scroller and the field that is typed in.
+        // At any width, so that rotating the phone keeps the same scroll view, and the focus in its field.
         <Sideways width={table && rows.length > 0 ? table.width : 0} room={room}>
           {content}
         </Sideways>
@@ -59,7 +60,7 @@ export function PagedList<Row extends { id: Identifier }>(props: PagedListProps<
   );
 }
 
-/** Apart from the list, so that it stays the same while rows come and a search is typed, and no cell is drawn anew. */
+/** Separate, so that it stays the same while rows load or a search is typed, and no cell is rerendered. */
 function useTable<Row>(
   columns: readonly Column<Row>[] | undefined,
   room: number,

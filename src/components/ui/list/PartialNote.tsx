@@ -5,11 +5,11 @@ interface PartialNoteProps {
   noun: string;
 }
 
-/** Says of sums that they come from a part of the rows; nothing while all are loaded. */
+/** A note that sums only include a part of the rows; empty if all are loaded. */
 export const partialText = ({ list: { rows, total }, noun }: PartialNoteProps) =>
   rows.length < total ? `From ${rows.length} of ${total} ${noun}` : '';
 
-/** Stands under sums of the loaded rows while those aren't all. */
+/** Shown below sums of the loaded rows, unless all are loaded. */
 export function PartialNote(props: PartialNoteProps) {
   const text = partialText(props);
   return text === '' ? null : (

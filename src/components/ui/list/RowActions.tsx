@@ -8,18 +8,18 @@ import type { Action } from '../sheets/ActionBar';
 import { Text } from '../Text';
 
 export interface RowAction extends Action {
-  /** The screen says so: rows are reused as they scroll, and keep nothing themselves. */
+  /** Set by the screen: rows are reused while scrolling, and have no state. */
   isBusy?: boolean;
 }
 
 interface RowActionsProps {
-  /** What the record is called, so that each button says whom it concerns. */
+  /** The record's name, for the buttons' accessible names. */
   name: string;
   actions: readonly RowAction[];
   hasLabels?: boolean;
 }
 
-/** With more, each name stands under its picture. */
+/** With more, the labels are below the icons. */
 const MOST_IN_A_LINE = 4;
 
 export function RowActions({ name, actions, hasLabels }: RowActionsProps) {
@@ -68,7 +68,7 @@ const styles = StyleSheet.create({
     minHeight: 52,
     paddingHorizontal: 4,
   },
-  // On a phone they stand in columns, unless large type needs more.
+  // On phones they are in columns, unless large fonts need more room.
   quarter: { minWidth: '25%' },
   faded: { opacity: 0.5 },
   label: { fontWeight: '600' },

@@ -13,12 +13,12 @@ interface SelectionBarProps<Row extends { id: Identifier }> {
   actions?: readonly RowAction[];
 }
 
-/** The way on and the way out after a long press. It stands under the list, so that no row moves under the finger. */
+/** The actions after a long press. Shown below the list, so that no row moves under the finger. */
 export function SelectionBar<Row extends { id: Identifier }>(props: SelectionBarProps<Row>) {
   const { ticks, rows, actions = [] } = props;
   const { colors } = useTheme();
   const { bottom } = useSafeAreaInsets();
-  // Those of another page stay ticked, but nothing is done with them here.
+  // Rows of other pages stay selected, but the actions don't include them.
   const count = rows.filter(({ id }) => ticks.has(id)).length;
   return (
     <View

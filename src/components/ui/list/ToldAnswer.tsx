@@ -6,11 +6,11 @@ import { partialText } from './PartialNote';
 
 type ToldAnswerProps<Row extends { id: Identifier }> = Pick<PagedListProps<Row>, 'list' | 'noun' | 'figures'>;
 
-/** Tells what another search, filter, period or page of a list has brought. */
+/** Announces the results of a new search, filter, period or page. */
 export function ToldAnswer<Row extends { id: Identifier }>(props: ToldAnswerProps<Row>) {
   const { list, noun, figures = [] } = props;
   const paged = 'page' in list ? list : undefined;
-  // A screen may leave some of the loaded rows out.
+  // The screen may hide some of the loaded rows.
   const count = paged?.hasMore || paged?.isNumbered ? paged.total : list.rows.length;
   const parts = [foundText(noun, count)];
   if (paged && figures.length > 0) parts.push(partialText({ list: paged, noun }), ...figures.map(figureText));

@@ -29,7 +29,7 @@ function widthsWith(...amounts: number[]) {
 test('a column of money has room for its longest amount, and the others keep theirs', () => {
   const [name] = widthsWith(8, 12);
   const [, wide = 0] = widthsWith(8, 999_999_999.99, 12);
-  // Eighteen signs of 14 points.
+  // Eighteen characters of 14 points.
   expect(wide).toBeGreaterThan(150);
   expect(widthsWith(8, -999_999_999.99)).toEqual([name, wide + 5]);
 });

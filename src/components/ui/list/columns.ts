@@ -5,21 +5,21 @@ import { sumOf } from '@/utils/values/numbers';
 
 export interface Column<Row> {
   title: string;
-  /** In points, with the gap to the next column. A column without it takes the free width. */
+  /** In points, including the gap to the next column. Columns without it share the remaining width. */
   width?: number;
-  /** Its part of the free width, on top of its own. */
+  /** The share of the remaining width that is added to its own. */
   share?: number;
-  /** What a column of money shows: see `moneyColumn`. */
+  /** For columns of money: see `moneyColumn`. */
   amount?: { of: (row: Row) => number; textOf: (row: Row) => string };
-  /** Amounts and counts stand at the right. */
+  /** Amounts and counts are on the right. */
   align?: 'center' | 'right';
-  /** What a press on the title sorts by. */
+  /** The sort key for a press on the title. */
   sortKey?: string;
-  /** The most that a text may take; without it, as many as it needs. */
+  /** The maximum number of lines; unlimited by default. */
   lines?: number;
-  /** As on a card: the eye lands on the name, not on the code. */
+  /** Like on cards: names are emphasised, codes aren't. */
   look?: 'name' | 'code';
-  /** Text, or a view for whatever needs more. */
+  /** Text, or a component. */
   cell: (row: Row, number: number) => ReactNode;
 }
 
@@ -40,10 +40,10 @@ export const NUMBER_COLUMN: Column<unknown> = {
 
 export interface TableLayout<Row> {
   columns: readonly (Column<Row> & { place: { width: number; flexGrow: number } })[];
-  /** 0 in a table without actions. */
+  /** 0 if there are no actions. */
   actionsWidth: number;
   rowHeight: number;
-  /** With less room than this, the table scrolls sideways. */
+  /** If there is less room, the table scrolls horizontally. */
   width: number;
 }
 
@@ -52,19 +52,19 @@ const LEAST_FREE_WIDTH = 120;
 const TARGET = 44;
 
 interface TableOptions {
-  /** What the table has to fill. */
+  /** The available width. */
   room: number;
-  /** What the columns of money need: see `roomForMoney`. */
+  /** The width of money columns: see `roomForMoney`. */
   moneyWidth: number;
   actionCount: number;
   hasTicks: boolean;
   rowHeight: number;
 }
 
-/** Works the widths out once, for the titles and all rows. */
+/** Calculates all widths once, for the header and all rows. */
 export function layOutTable<Row>(given: readonly Column<Row>[], options: TableOptions): TableLayout<Row> {
   const { room, moneyWidth, actionCount, hasTicks, rowHeight } = options;
-  // Where no column asks for the free width, all grow in proportion.
+  // If no column takes the remaining width, all grow in proportion.
   const widthOf = ({ amount, width }: Column<Row>) => (amount ? moneyWidth : width);
   const isClaimed = given.some((column) => !widthOf(column) || column.share);
   const columns = given.map((column) => {
@@ -88,8 +88,9 @@ interface Placed {
 const widthIn = ({ place }: Placed) => place.width;
 
 /**
- * A table that scrolls sideways shows whole columns at its start and at its end: an amount that is cut looks like a
- * smaller one. The columns in sight at the start take what is left beside them, those behind them what the end needs.
+ * If a table scrolls horizontally, only whole columns are visible at either end, since a cut amount looks
+ * like a smaller one. The visible columns at the start fill the remaining width, and those after them what
+ * the end needs.
  */
 function widenToEdges(columns: readonly Placed[], start: number, end: number, room: number): number {
   const edges = () => columns.map((_, index) => start + sumOf(columns.slice(0, index + 1), widthIn));
@@ -98,7 +99,7 @@ function widenToEdges(columns: readonly Placed[], start: number, end: number, ro
   widen(first, room - end - start - sumOf(first, widthIn));
 
   const scrolled = start + sumOf(columns, widthIn) + end - room;
-  // The gap before the first column in sight stays in sight, too.
+  // The gap before the first visible column stays visible, too.
   const stop = edges().find((edge) => edge - CELL_GAP >= scrolled);
   const atEnd = stop === undefined ? scrolled : stop - CELL_GAP;
   widen(behind, atEnd - scrolled);
@@ -110,16 +111,16 @@ function widen(columns: readonly Placed[], by: number) {
 }
 
 const CELL_GAP = 16;
-/** The titles of these columns need it. */
+/** The minimum for the columns' titles. */
 const LEAST_MONEY_WIDTH = 108;
 
-/** What a table's longest amount of money needs, with the gap to the next column. All such columns are equally wide. */
+/** The width of the longest amount, with the gap to the next column. All money columns are equally wide. */
 export function roomForMoney<Row>(columns: readonly Column<Row>[], rows: readonly Row[]): number {
   const widths = columns.map(({ amount }) => {
     const [first, ...others] = amount ? rows : [];
     if (!amount || first === undefined) return 0;
     const size = (row: Row) => Math.abs(amount.of(row));
-    // Writing them all would take long.
+    // Formatting all of them would be slow.
     const largest = others.reduce((most, row) => (size(row) > size(most) ? row : most), first);
     return boldWidth(amount.textOf(largest), textPresets.bodySmall.fontSize);
   });

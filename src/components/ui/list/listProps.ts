@@ -9,10 +9,10 @@ import type { PageBarOptions } from './pages/PageBar';
 import type { RowAction } from './RowActions';
 import type { ListSelection } from './rows/useTicks';
 
-/** Rows that come all at once, as from `useLoad`. */
+/** All rows at once, such as from `useLoad`. */
 interface WholeList<Row> {
   rows: readonly Row[];
-  /** The answer is there, even if it holds no rows. */
+  /** There is a response, even if it has no rows. */
   isCurrent: boolean;
   failure: LoadFailure | null;
   isLoading: boolean;
@@ -22,69 +22,69 @@ interface WholeList<Row> {
 
 interface ListTexts {
   loading: string;
-  /** On the button that asks for the next page. */
+  /** On the button for the next page. */
   more: string;
   loadingMore: string;
-  /** Under the last row of an endless list; may be empty. */
+  /** Shown below the last row of an endless list; may be empty. */
   end: string;
 }
 
 export interface PagedListProps<Row extends { id: Identifier }> {
-  /** What `usePagedList` answers; a screen that narrows the loaded rows itself puts its own in their place. */
+  /** The result of `usePagedList`, with other `rows` if the screen filters them itself. */
   list: PagedListState<Row> | WholeList<Row>;
-  /** What the rows are, in small letters and the plural. */
+  /** The plural for the rows, in lower case. */
   noun: string;
-  /** What a row is called. */
+  /** A row's name, for screen readers. */
   nameOf: (row: Row) => string;
-  /** Stands above the rows and scrolls away with them. It stays while the list loads, is empty or has failed. */
+  /** Shown above the rows, and scrolls with them. Also shown while the list is loading, empty or failed. */
   head?: ReactNode;
-  /** How much of the list is shown. */
+  /** How many rows are shown. */
   summary?: string;
-  /** What stands over the rows of their sums: told with their number when another search or period is answered. */
+  /** The sums above the rows, announced with the number of rows after a new search or period. */
   figures?: readonly Parameters<typeof figureText>[0][];
-  /** Stand at the right of the summary. A list with a period has them beside it, in its toolbar. */
+  /** Shown to the right of the summary. Lists with a period have them in their toolbar. */
   tools?: ListToolsProps;
-  /** Stands there when nothing is found. */
+  /** Shown if there are no rows. */
   empty: ReactNode;
-  /** In place of those that are made from the noun. */
+  /** Override the texts based on the noun. */
   texts?: Partial<ListTexts>;
 
-  /** What a card shows. Rows are numbered from 1, on through numbered pages. */
+  /** The contents of a card. Rows are numbered from 1, continued on further pages. */
   card: (row: Row, number: number) => ReactNode;
   cardsPerRow?: number;
-  /** What of it stands beside the actions: the figure that matters most. Without it they have a line of their own. */
+  /** The main figure, shown beside the actions. Without it, the actions have their own line. */
   cardFoot?: (row: Row) => ReactNode;
-  /** The table of a wide window. Without them there are cards at every width. */
+  /** For the table in wide windows. Without them, cards are used at any width. */
   columns?: readonly Column<Row>[];
-  /** What the table's tallest row needs: rows of one height spare the list a second layout of each page that comes. */
+  /** The height of the table's tallest row: with equal heights, new pages don't need a second layout. */
   rowHeight?: number;
   sort?: Sort;
 
-  /** Without it, rows don't answer a press. */
+  /** Without it, rows can't be pressed. */
   onOpen?: (row: Row) => void;
-  /** What can be done with a row, in both forms. */
+  /** The actions for a row, in tables and on cards. */
   actions?: (row: Row) => readonly RowAction[];
-  /** How many actions the table keeps room for. */
+  /** The number of actions that the table has room for. */
   mostActions?: number;
-  /** Cards show the names of their actions beside the pictures. */
+  /** Shows the names of the actions on cards. */
   hasActionLabels?: boolean;
-  /** Gives the rows boxes to tick. A paged list is one as it stands. */
+  /** Adds checkboxes to the rows. A paged list can be passed as it is. */
   selection?: ListSelection<Row['id']>;
 
-  /** How a list with numbered pages shows them. */
+  /** Options for numbered pages. */
   pageBar?: PageBarOptions;
-  /** The row to bring into sight and to frame. */
+  /** The row to scroll to and to highlight. */
   highlighted?: Identifier | null;
-  /** Room at the end, for what floats over it. */
+  /** Padding at the end, for floating buttons. */
   endSpace?: number;
 }
 
-/** What a card and a row of the table have in common. */
+/** What cards and table rows have in common. */
 export interface RowFrame {
   name: string;
   actions?: readonly RowAction[];
   isHighlighted: boolean;
-  /** None while rows have no boxes to tick. */
+  /** Undefined without checkboxes. */
   tick?: { isTicked: boolean; onPress: () => void };
   onPress?: () => void;
   onLongPress?: () => void;

@@ -5,17 +5,17 @@ import type { Column } from './columns';
 
 interface MoneyColumn<Row> extends Pick<Column<Row>, 'title' | 'sortKey'> {
   amountOf: (row: Row) => number;
-  /** How an amount is written: the business's own way, perhaps with a sign before it. */
+  /** Formats the amount, possibly with a sign. */
   money: (amount: number, row: Row) => string;
   color?: (row: Row) => TextProps['color'];
   isStrong?: boolean;
 }
 
-/** An amount that is nothing asks for no attention: in its signal colour it would hide those that do. */
+/** An amount of 0 is grey: a signal colour would distract from those that need attention. */
 export const moneyColor = <Color extends Accent>(amount: number, color?: Color) =>
   Math.abs(amount) < 0.005 ? 'medium' : color;
 
-/** Amounts of money. The column has the room that its table's longest one needs, so that none is cut or broken. */
+/** A column for money. It is as wide as the table's longest amount, so that none is cut or wrapped. */
 export function moneyColumn<Row>(column: MoneyColumn<Row>): Column<Row> {
   const { amountOf, money, color, isStrong, ...titled } = column;
   const textOf = (row: Row) => money(amountOf(row), row);

@@ -2,7 +2,7 @@ import type { DialogItem } from '@/stores/core/overlays';
 import { DialogCard } from './DialogCard';
 import { Layer } from './Layer';
 
-/** A question or message over everything else. */
+/** A question or message above everything else. */
 export function Dialog({ dialog }: { dialog: DialogItem }) {
   const { title, message, confirmText, cancelText, otherText, isDestructive, icon, answer } = dialog;
   const others = [

@@ -14,23 +14,23 @@ type Answer = Pick<ComponentProps<typeof Button>, 'title' | 'onPress' | 'disable
 
 interface DialogCardProps {
   title: string;
-  /** What it asks or says, where that is a text alone. */
+  /** The question or message, if it is only text. */
   message?: string;
   icon?: IconName;
-  /** Of the picture and of the last button. */
+  /** For the icon and the last button. */
   accent?: DialogAccent;
-  /** The ways out, before the button that goes ahead. */
+  /** The other buttons, before the confirming one. */
   others: readonly Answer[];
-  /** It turns grey while something is missing. */
+  /** Grey while something is missing. */
   confirm: Answer & { accent?: 'medium' };
   children?: ReactNode;
 }
 
-/** What every question and message looks like. */
+/** The layout of all questions and messages. */
 export function DialogCard(props: DialogCardProps) {
   const { title, message, icon, accent = 'primary', others, confirm, children } = props;
   const { colors } = useTheme();
-  // Three buttons have no room beside each other on a phone.
+  // On phones, three buttons don't fit side by side.
   const button = others.length > 1 ? styles.whole : styles.half;
   return (
     <View style={styles.window} pointerEvents="box-none">
@@ -72,7 +72,7 @@ export function DialogCard(props: DialogCardProps) {
   );
 }
 
-/** What a dialog asks or says, below its title. */
+/** A dialog's question or message, below its title. */
 export function DialogText({ children }: { children: ReactNode }) {
   const { messageId } = use(LayerContext);
   return (
@@ -98,7 +98,7 @@ const styles = StyleSheet.create({
   text: { textAlign: 'center', lineHeight: 22 },
   scroll: { flexGrow: 0, flexShrink: 1 },
   content: { gap: 12 },
-  // Rather than break their words, buttons go below each other.
+  // Buttons are stacked if their texts would wrap.
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 12, marginTop: 8 },
   half: { flexGrow: 1, flexShrink: 1, minWidth: '47%', paddingHorizontal: 12 },
   whole: { width: '100%' },

@@ -7,21 +7,22 @@ import { closeTopLayer } from '@/stores/core/overlays';
 import { HAS_NATIVE_DRIVER } from '@/theme/motion';
 
 interface LayerProps {
-  /** What assistive technology calls it. */
+  /** The accessible name. */
   label: string;
-  /** Asked for by a tap beside the content, by Escape and by the phone's back button. */
+  /** Called on a tap beside the content, on Escape and on the phone's back button. */
   onDismiss: () => void;
   children: ReactNode;
-  /** It stands there at once instead of fading in. */
+  /** Appears without fading in. */
   isInstant?: boolean;
-  /** It asks something: nothing in it can be pressed before it could be read. */
+  /** It asks a question, which has to be read before anything can be pressed. */
   isQuestion?: boolean;
 }
 
 /**
- * Something in front of the dimmed window. A browser gets a modal layer, which holds the focus and hears Escape. A phone
- * gets a plain view, since iOS can't open one modal layer while another is up: draw it last in a view that fills the
- * window, and only while it is open. What opens from within a screen is a `ModalLayer` instead.
+ * Content above a dimmed window. In browsers it is a modal, which traps the focus and handles Escape. On
+ * phones it is a plain view, since iOS can't open one modal while another is open: render it last in a view
+ * that fills the window, and only while it is open. Use `ModalLayer` for anything that opens from within a
+ * screen.
  */
 export function Layer(props: LayerProps) {
   const { label, onDismiss, isQuestion } = props;
@@ -79,7 +80,7 @@ function Content({ label, onDismiss, children, isInstant, behind }: ContentProps
       <View style={[StyleSheet.absoluteFill, styles.front]} pointerEvents="box-none">
         {children}
       </View>
-      {/* Behind the content, but after it: the focus goes to the first thing in the layer. */}
+      {/* Behind the content, but after it in the DOM: the focus goes to the layer's first element. */}
       <Pressable style={StyleSheet.absoluteFill} onPress={onDismiss} tabIndex={-1} aria-hidden />
     </Animated.View>
   );

@@ -11,7 +11,7 @@ import { OverlayHost } from './OverlayHost';
 
 afterEach(() => jest.restoreAllMocks());
 
-/** As the quick-create forms are: a screen that is a layer, with the form's sheet in it. */
+/** Like the quick-create forms: a screen that is a layer, with the form's sheet inside. */
 function FormScreen({ onClose }: { onClose: () => void }) {
   return (
     <LayerContext value={useLayer({ isBare: true })}>

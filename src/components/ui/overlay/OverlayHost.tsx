@@ -7,8 +7,8 @@ import { Dialog } from './Dialog';
 import { Toast } from './Toast';
 
 /**
- * Draws toasts and dialogs. The app's root and each sheet end in one; only the topmost draws, so that no message is
- * hidden behind a sheet.
+ * Renders toasts and dialogs. The app's root and each sheet include one, but only the topmost renders, so
+ * that no message is hidden behind a sheet.
  */
 export function OverlayHost() {
   const { depth } = use(LayerContext);

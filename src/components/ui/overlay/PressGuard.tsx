@@ -4,8 +4,8 @@ import { useOverlays } from '@/stores/core/overlays';
 import { isMisled, rememberPress } from '@/stores/core/presses';
 
 /**
- * Stands around the whole app and takes the presses that would meet something else than they mean. It is asked first about
- * each touch, those in the layers included. Scrolling goes on.
+ * Wraps the whole app and blocks presses that would hit something else than intended. It sees every touch
+ * first, including those in layers. Scrolling isn't affected.
  */
 export function PressGuard({ children }: { children: ReactNode }) {
   return (

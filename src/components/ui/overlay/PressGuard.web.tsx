@@ -6,8 +6,8 @@ import { useKeptFocus } from './keptFocus.web';
 import { guardSpots } from './spotGuard.web';
 
 /**
- * Takes the presses that would meet something else than they mean. A browser draws each layer in a place of its own, and
- * the shield covers them all: they lie at 9999.
+ * Blocks presses that would hit something else than intended. Browsers render each layer separately, with a
+ * z-index of 9999, so a shield covers them all.
  */
 export function PressGuard({ children }: { children: ReactNode }) {
   const isHeld = useOverlays((state) => state.isHeld);
@@ -20,7 +20,7 @@ export function PressGuard({ children }: { children: ReactNode }) {
     if (!isShielded) return;
     const shield = document.createElement('div');
     shield.dataset.testid = 'press-shield';
-    // While keys alone are held, it only says so.
+    // If only keys are blocked, it doesn't cover anything, but tests can see it.
     shield.style.cssText = `position: fixed; inset: 0; z-index: 10000; pointer-events: ${isHeld ? 'auto' : 'none'}`;
     document.body.append(shield);
     return () => shield.remove();
@@ -34,7 +34,7 @@ export function PressGuard({ children }: { children: ReactNode }) {
   return children;
 }
 
-/** The keyboard presses whatever has the focus, covered or not. A space in a field is text. */
+/** Keys press whatever has the focus, covered or not. A space in a field is text. */
 function guardKey(event: KeyboardEvent) {
   const { target, key } = event;
   const isInField = target instanceof HTMLInputElement || target instanceof HTMLTextAreaElement;

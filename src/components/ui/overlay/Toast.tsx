@@ -14,12 +14,12 @@ interface ToastProps {
   visible: boolean;
   message: string;
   type?: ToastType;
-  /** The banner has gone, by its timer or by its close button. */
+  /** Called when the toast has disappeared, by its timer or by its close button. */
   onHide: () => void;
   duration?: number;
-  /** When its time began, if that was before it was drawn. */
+  /** When it was first shown, if that was before this render. */
   shownAt?: number;
-  /** A screen reader isn't to tell it. */
+  /** Not announced by screen readers. */
   isSilent?: boolean;
 }
 
@@ -30,17 +30,17 @@ const LOOKS: Record<ToastType, { fill: keyof ThemeColors; icon: IconName }> = {
   info: { fill: 'primary', icon: 'information-circle' },
 };
 
-/** For so long, in milliseconds, a message is news: the sheet that drew it first may have closed before it was told. */
+/** How long a toast counts as new, in milliseconds: its first sheet may close before it is announced. */
 const NEWS_TIME = 1000;
 
-/** The banner of one message. */
+/** The banner for one message. */
 export function Toast(props: ToastProps) {
   const { visible, message, type = 'success', onHide, duration = 3000, shownAt, isSilent } = props;
   const { colors } = useTheme();
   const [offset] = useState(() => new Animated.Value(-100));
   const [opacity] = useState(() => new Animated.Value(0));
   const [isLeaving, setIsLeaving] = useState(false);
-  // Each sheet that opens draws it anew, and a browser tells every alert that appears.
+  // Each sheet that opens renders it again, and browsers announce every new alert.
   const [isNew] = useState(() => shownAt === undefined || Date.now() - shownAt < NEWS_TIME);
   const isNews = isNew && !isSilent;
   const look = LOOKS[type] ?? LOOKS.info;
@@ -75,9 +75,9 @@ export function Toast(props: ToastProps) {
   return (
     <Animated.View
       role={isNews ? 'alert' : undefined}
-      // A phone has heard it when it was shown.
+      // On phones, it was announced when it was first shown.
       accessibilityLiveRegion={Platform.OS === 'web' && isNews ? 'polite' : undefined}
-      // It lies over the tabs and filters, and a press that was meant for them is not to be lost.
+      // It covers tabs and filters, whose presses must still work.
       pointerEvents="box-none"
       style={[
         styles.banner,

@@ -4,16 +4,16 @@ import { closeTopLayer, topmostOf, useOverlays } from '@/stores/core/overlays';
 const isCovered = () => topmostOf(useOverlays.getState().layers)?.close !== undefined;
 
 /**
- * Under an open layer, a browser's Back closes that layer and leaves the address as it is. The browser has gone back by
- * the time it says so: it is sent forward again, and the router hears of neither. The layer closes only then, since one
- * that is a screen goes back itself. A Forward is undone.
+ * If a layer is open, the browser's Back closes it without changing the URL. The browser has already gone
+ * back when it reports this, so it is sent forward again, and the router notices neither. Only then is the
+ * layer closed, since a screen goes back itself. Forward is reverted.
  */
 export function useBrowserBack() {
   useEffect(() => {
-    // Older browsers can't tell where they are, and lead back as ever.
+    // Older browsers don't know their position in the history, and just go back.
     if (!('navigation' in window)) return;
     const here = () => navigation.currentEntry?.index ?? 0;
-    /** Where the user pressed Back or Forward; the app's own steps have no such place. */
+    /** The position when the user pressed Back or Forward; undefined for the app's own navigation. */
     let start: number | undefined;
     let isReturning = false;
     let isBack = false;

@@ -1,13 +1,13 @@
 import { useEffect } from 'react';
 import { readFrom } from '@/platform/speech.web';
 
-/** How long a screen has to give the focus a better place by itself, in milliseconds. */
+/** How long a screen has to focus something itself, in milliseconds. */
 const PATIENCE = 150;
 
 /**
- * When what has the focus goes, a browser drops the focus, and whoever works by key or hears the page would begin anew at
- * its top. It goes on nearby instead: at the same control if that was only drawn anew, else at the heading of what is left
- * or has come.
+ * When the focused element is removed, browsers reset the focus, and users of keyboards or screen readers
+ * would have to start again at the top. This moves it nearby: to the same control if it was only rendered
+ * again, or else to the heading of what is left or new.
  */
 export function useKeptFocus() {
   useEffect(() => {
@@ -16,10 +16,10 @@ export function useKeptFocus() {
       const around = partsAround(target);
       const { pathname } = location;
       setTimeout(() => {
-        // Whoever presses beside a field means to leave it.
+        // A press beside a field is meant to blur it.
         if (document.activeElement !== document.body || isInSight(target)) return;
         const part = whatIsLeft(around);
-        // Another screen has buttons of the same names.
+        // Other screens may have buttons with the same names.
         const same = pathname === location.pathname && seen(part, CONTROLS).find(isLike(target));
         if (same) same.focus({ preventScroll: true });
         else readFrom(seen(part, 'h1, h2, [role=heading]')[0] ?? part);
@@ -42,7 +42,7 @@ const nameOf = (control: Element) => control.getAttribute('aria-label') ?? contr
 const isLike = (gone: Element) => (control: Element) =>
   control.role === gone.role && nameOf(control) === nameOf(gone);
 
-/** The smallest first. */
+/** Innermost first. */
 function partsAround(element: Element): Element[] {
   const parent = element.parentElement;
   return parent ? [parent, ...partsAround(parent)] : [];

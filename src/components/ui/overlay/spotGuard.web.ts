@@ -1,9 +1,9 @@
 import { hasKeptName, isMisled, isSoon, type Press, REACH, rememberPress } from '@/stores/core/presses';
 
 /**
- * Covers the spot of the last press for as long as a second one there would meet something else. Returns a function that stops it.
- * Whoever works the page from outside, as the flows do, sees the shield and waits; a press that was only dropped would
- * pass for one that counted.
+ * Covers the spot of the last press as long as a second one there would hit something else. Returns a
+ * function that stops it. Browser tests see the shield and wait, whereas a press that was silently dropped
+ * would seem to have worked.
  */
 export function guardSpots() {
   const shield = document.createElement('div');
@@ -23,16 +23,16 @@ export function guardSpots() {
     if (isSoon()) frame = requestAnimationFrame(watch);
   }
   function follow({ target, clientX: x, clientY: y, detail }: MouseEvent) {
-    // A press by key has no spot, and what lies under a shield isn't pressed.
+    // Key presses have no position, and the shield blocks what is below it.
     if (detail === 0 || target === shield) return;
     shield.remove();
     last = rememberPress(target, { x, y });
-    // As soon as the press has taken effect, and then for what follows from it.
+    // As soon as the press is handled, and then for any later changes.
     setTimeout(watch);
   }
 
   window.addEventListener('click', follow, true);
-  // On a slow phone the second press is there before the page gets to anything else.
+  // On a slow phone, the second press arrives before the page can do anything else.
   window.addEventListener('pointerdown', look, true);
   return () => {
     window.removeEventListener('click', follow, true);
@@ -42,7 +42,7 @@ export function guardSpots() {
   };
 }
 
-/** Around the spot, but for the pressed control itself where that has only moved. */
+/** Around the spot, except for the pressed control itself if it has only moved. */
 function shieldStyle(press: Press): string {
   const [left, top, size] = [press.spot.x - REACH, press.spot.y - REACH, 2 * REACH];
   const { x, y, width, height } = press.control.getBoundingClientRect();

@@ -12,7 +12,7 @@ interface CustomHeaderProps {
   showBackButton?: boolean;
 }
 
-/** The header row of a stand-alone screen. */
+/** The header of a stand-alone screen. */
 export function CustomHeader({ title, onBackPress, rightElement, showBackButton = true }: CustomHeaderProps) {
   const { colors } = useTheme();
   return (
@@ -43,7 +43,7 @@ const styles = StyleSheet.create({
     paddingVertical: 8,
     borderBottomWidth: 1,
   },
-  // The arrow's touch target is wider than the arrow, which itself stands 16 points from the edge.
+  // The arrow's touch target is wider than the arrow, which is 16 points from the edge.
   back: { marginLeft: -10, marginRight: -2 },
   title: { flex: 1, fontSize: typography.sizes.lg, fontWeight: typography.weights.semibold },
   right: { marginLeft: 8 },

@@ -1,12 +1,12 @@
 import { type Ref, type RefObject, useImperativeHandle, useRef } from 'react';
 import { Platform, ScrollView, type ScrollViewProps, TextInput, type View } from 'react-native';
 
-/** Stays free below the field that is typed in. */
+/** The margin below the focused field. */
 const GAP = 16;
 
 /**
- * A column with fields that scrolls. The one that is typed in stays in sight when it gets the focus and when the keyboard
- * takes some of the room: iOS sees to that by itself for fields of one line only.
+ * A scroll view that keeps the focused field visible, also when the keyboard opens. iOS only does that for
+ * single-line fields.
  */
 export function FieldScroll({ ref, ...props }: ScrollViewProps & { ref?: Ref<ScrollView> }) {
   const scroller = useRef<ScrollView>(null);
@@ -17,7 +17,7 @@ export function FieldScroll({ ref, ...props }: ScrollViewProps & { ref?: Ref<Scr
     const field = Platform.OS === 'ios' ? TextInput.State.currentlyFocusedInput() : null;
     const frame = scroller.current?.getNativeScrollRef();
     if (!field || !frame || !content.current) return;
-    // Fails, in silence, for a field that is somewhere else.
+    // Fails silently if the field is somewhere else.
     field.measureLayout(content.current, (_left, y, _width, height) =>
       frame.measureInWindow((_x, top, _frameWidth, room) =>
         field.measureInWindow((_fieldX, fieldTop) => {

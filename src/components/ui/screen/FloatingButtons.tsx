@@ -13,7 +13,7 @@ export interface FloatingButton {
   color?: 'primary' | 'success';
 }
 
-/** What a screen adds, over its lower right corner. What scrolls below needs room at its end to come clear of them. */
+/** A screen's main actions, above its lower right corner. Content below needs padding at its end. */
 export function FloatingButtons({ buttons }: { buttons: readonly FloatingButton[] }) {
   const { colors } = useTheme();
   const controls = useControlColors();

@@ -2,7 +2,7 @@ import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { Text } from '../Text';
 
-/** Fills the place of something that is on its way. */
+/** Shown while content is loading. */
 export function LoadingView({ text = 'Loading...' }: { text?: string }) {
   const { colors } = useTheme();
   return (

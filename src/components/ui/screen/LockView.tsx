@@ -6,11 +6,11 @@ import { Text } from '../Text';
 interface LockViewProps {
   title?: string;
   text: string;
-  /** Offers "Go Back". */
+  /** Adds a "Go Back" button. */
   onBack?: () => void;
 }
 
-/** Fills the place of what the user may not see. */
+/** Shown instead of content that the user may not see. */
 export function LockView({ title, text, onBack }: LockViewProps) {
   return (
     <View style={styles.fill}>

@@ -11,16 +11,16 @@ import { type FloatingButton, FloatingButtons } from './FloatingButtons';
 interface PageProps {
   title: string;
   children: ReactNode;
-  /** The buttons at the right end of the header. What is false is passed over. */
+  /** The buttons at the right end of the header. False entries are skipped. */
   actions?: readonly (IconButtonProps | false | undefined)[];
-  /** Whatever else stands there. */
+  /** Other content at the right end. */
   right?: ReactNode;
-  /** Where the back arrow leads; one screen back unless given. */
+  /** The target of the back arrow; by default one screen back. */
   backTo?: Href;
   floating?: readonly FloatingButton[] | false;
 }
 
-/** The frame of a screen above the tabs: its header, and the rest for its content. */
+/** The layout of a screen above the tabs: a header, and the content. */
 export function Page({ title, children, actions = [], right, backTo, floating }: PageProps) {
   const router = useRouter();
   const goBack = useGoBack();
@@ -51,6 +51,6 @@ export function Page({ title, children, actions = [], right, backTo, floating }:
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
-  // The last picture, not its wider touch target, stands 16 points from the edge.
+  // The last icon, not its larger touch target, is 16 points from the edge.
   actions: { flexDirection: 'row', alignItems: 'center', marginRight: -10 },
 });

@@ -5,15 +5,15 @@ import { useTheme } from '@/hooks/ui/useTheme';
 import { FieldScroll } from './FieldScroll';
 
 export interface ScrollingContentProps {
-  /** Lets it be pulled down. Never fails. */
+  /** Enables pull-to-refresh. Must not throw. */
   onRefresh?: () => Promise<unknown>;
-  /** The most that it takes of a wide window. */
+  /** The maximum width in wide windows. */
   maxWidth?: number;
   scrollRef?: Ref<ScrollView>;
   children: ReactNode;
 }
 
-/** One column that scrolls, for a screen or a tab that is no list. */
+/** A scrolling column, for screens or tabs without a list. */
 export function ScrollingContent({ onRefresh, maxWidth = 1200, scrollRef, children }: ScrollingContentProps) {
   const { primary } = useTheme().colors;
   const { bottom } = useSafeAreaInsets();

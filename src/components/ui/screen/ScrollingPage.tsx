@@ -5,7 +5,7 @@ import { canPull } from '../list/ListHead';
 import { Page } from './Page';
 import { ScrollingContent, type ScrollingContentProps } from './ScrollingContent';
 
-/** A page that is one scrolling column, clear of the keyboard. Where nothing can be pulled, a button refreshes it. */
+/** A scrolling page that avoids the keyboard. Without pull-to-refresh, it has a refresh button. */
 export function ScrollingPage(props: ComponentProps<typeof Page> & ScrollingContentProps) {
   const { maxWidth, onRefresh, scrollRef, actions = [], children, ...page } = props;
   const [isBusy, setIsBusy] = useState(false);

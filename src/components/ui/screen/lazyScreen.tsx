@@ -12,8 +12,8 @@ type LoadScreen = () => Promise<ComponentType>;
 const loaded = new Map<LoadScreen, ComponentType>();
 
 /**
- * A route's screen whose code is loaded when the route is first opened. It does without React's `lazy`, which keeps a
- * placeholder on screen for 300 ms even if the code is there at once.
+ * A route's screen, whose code is loaded when the route is first opened. React's `lazy` would show its
+ * placeholder for 300 ms even if the code is already there.
  */
 export function lazyScreen(load: LoadScreen) {
   return () => <LazyScreen load={load} />;
@@ -40,7 +40,7 @@ function LazyScreen({ load }: { load: LoadScreen }) {
 
   if (Screen) return <Screen />;
   if (!hasFailed) return <LoadingView />;
-  // A browser couldn't fetch the code.
+  // The browser couldn't load the code.
   const variant = isConnected ? 'server' : 'offline';
   return (
     <NetworkError

@@ -6,7 +6,7 @@ import { showToast } from '@/stores/core/overlays';
 export const writeToSupport = (subject?: string) =>
   openOutside(withQuery(`mailto:${settings.supportEmail}`, { subject }));
 
-/** Hands an address to the app that the phone has for it. */
+/** Opens a link in the app that the phone has for it. */
 export function openOutside(address: string) {
   openLink(address).catch(() => showToast("This couldn't be opened.", 'error'));
 }

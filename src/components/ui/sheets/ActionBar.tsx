@@ -10,17 +10,17 @@ import { ButtonPressable } from '../ButtonPressable';
 import { Icon } from '../Icon';
 import { Text } from '../Text';
 
-/** Something that can be done with a record. */
+/** An action for a record. */
 export interface Action {
   icon: IconName;
   label: string;
-  /** A promise keeps the action busy until it settles. */
+  /** If it returns a promise, the action is busy until that settles. */
   onPress: () => unknown;
   color?: keyof ThemeColors;
   disabled?: boolean;
 }
 
-/** The actions side by side, each a picture over its name. Long names need a gap; a tight bar has no room for one. */
+/** Actions side by side, with icons above their names. Long names need a gap; tight bars have none. */
 export function ActionBar({ actions, isTight }: { actions: readonly Action[]; isTight?: boolean }) {
   return (
     <View style={[styles.bar, !isTight && styles.spaced]}>

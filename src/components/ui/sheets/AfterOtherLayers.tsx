@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { isClear, useOverlays } from '@/stores/core/overlays';
 
-/** Stands around a layer that opens by itself: whatever the user has open goes first. */
+/** Wraps a layer that opens by itself, and waits until the user has closed all others. */
 export function AfterOtherLayers({ children }: { children: ReactNode }) {
   const isFree = useOverlays(isClear);
   const [isTurn, setIsTurn] = useState(isFree);

@@ -19,25 +19,25 @@ interface ConfirmDialogProps {
   confirmText: string;
   cancelText?: string;
   accent?: DialogAccent;
-  /** The id of the record that it is about: after a doubt, the next such question about it asks first. */
+  /** The record's id: after a doubt, the next dialog for the same record asks for confirmation first. */
   subject: Identifier;
-  /** Asks why. Until there is an answer nothing can be confirmed, unless it is optional. */
+  /** Adds a field for the reason, which is required unless optional. */
   reason?: { label: string; placeholder?: string; isOptional?: boolean };
-  /** Something among the children is still missing. */
+  /** Something in the children is still missing. */
   disabled?: boolean;
   /**
-   * Does what the dialog asks about. When it is refused, the dialog says why and stays. When it may have gone through,
-   * the dialog goes, since it covers what is to be checked.
+   * Does the work. If it is rejected, the dialog stays and shows the reason. If it may have gone through, the
+   * dialog closes, since it covers what the user has to check.
    */
   onConfirm: (reason: string) => Promise<unknown>;
-  /** What the user reads of a failure that has no message of its own. */
+  /** The message for errors without one of their own. */
   fallback: string;
-  /** Puts the service's words of a refusal into fuller ones. */
+  /** Extends the service's message for a rejection. */
   refusalText?: (message: string) => string;
-  /** Tells of a doubt in another way than by a toast. */
+  /** Replaces the toast after a change that may have gone through. */
   tellFailure?: (message: string) => void;
   onClose: () => void;
-  /** What is asked, what it is about, and what has to be filled in for it. */
+  /** The question, the record's details, and fields to fill in. */
   children?: ReactNode;
 }
 
@@ -47,8 +47,8 @@ const doubts = new Map<string, Attempts>();
 onSessionEnd(() => doubts.clear());
 
 /**
- * A question that shows what it is about and does the work itself. For a plain yes or no there is `confirm`. Mount it
- * only while it is open.
+ * A confirmation that shows details and does the work itself. For a simple yes or no use `confirm`. Only
+ * mount it while it is open.
  */
 export function ConfirmDialog(props: ConfirmDialogProps) {
   const { title, subject, icon, confirmText, accent, onConfirm, fallback, onClose, children } = props;

@@ -7,11 +7,11 @@ type Passed = 'title' | 'subject' | 'onConfirm' | 'fallback' | 'tellFailure' | '
 
 interface DeleteDialogProps extends Pick<ComponentProps<typeof ConfirmDialog>, Passed> {
   name: string;
-  /** What would go with it. */
+  /** Facts about what is deleted with it. */
   facts?: ComponentProps<typeof DetailsRows>['rows'];
 }
 
-/** Asks before a record is deleted for good, by its name. Mount it only while it is open. */
+/** Asks before a record is deleted permanently, with its name. Only mount it while it is open. */
 export function DeleteDialog({ name, facts, ...dialog }: DeleteDialogProps) {
   return (
     <ConfirmDialog icon="trash-outline" accent="danger" confirmText="Delete" {...dialog}>

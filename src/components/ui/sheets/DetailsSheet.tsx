@@ -10,29 +10,29 @@ import { Sheet } from './Sheet';
 
 interface DetailsSheetProps<Tab extends string> {
   title: string;
-  /** What can be done with the record, such as printing it. What is false is passed over. */
+  /** The record's actions, such as printing. False entries are skipped. */
   actions?: readonly (Action | false | undefined)[];
-  /** Buttons in place of the actions. */
+  /** Buttons that replace the actions. */
   footer?: ReactNode;
-  /** Says above the buttons why those that book on the record are dead, and offers another try. */
+  /** Shows above the buttons why those for bookings are disabled, with a retry. */
   unread?: Unread | null;
-  /** A bar above the record that leads to its list. */
+  /** A bar above the record that links to its list. */
   viewAll?: ComponentProps<typeof ViewAllBar> | false;
-  /** The children are then those of the chosen tab. */
+  /** With tabs, the children are the selected tab's content. */
   tabs?: TabBarProps<Tab>;
-  /** The children scroll themselves, as a list does, and get all the room. */
+  /** The children scroll themselves, like lists, and fill the sheet. */
   isFixed?: boolean;
-  /** Something is being saved: the sheet can't be closed over it. */
+  /** Something is being saved, so the sheet can't be closed. */
   isBusy?: boolean;
-  /** A tap beside the sheet doesn't close it, for something has been typed. */
+  /** A tap beside the sheet doesn't close it, since something was typed. */
   isFirm?: boolean;
-  /** Stands beside the title. */
+  /** Shown beside the title. */
   right?: ReactNode;
   onClose: () => void;
   children: ReactNode;
 }
 
-/** One record in full: its head, its sections, its actions. Mount it only while it is open. */
+/** The details of a record: head, sections and actions. Only mount it while it is open. */
 export function DetailsSheet<Tab extends string>(props: DetailsSheetProps<Tab>) {
   const { actions = [], footer, unread, viewAll, tabs, isFixed, children, ...frame } = props;
   const offered = actions.filter((action) => action !== false && action !== undefined);
@@ -41,7 +41,7 @@ export function DetailsSheet<Tab extends string>(props: DetailsSheetProps<Tab>) 
     <Sheet
       {...frame}
       maxWidth={880}
-      // At its full height, so that the tabs stay where they are whatever they show.
+      // With full height, so that the tabs don't move when their content changes.
       isFixed={isFixed || Boolean(tabs)}
       top={viewAll && <ViewAllBar {...viewAll} />}
       footer={

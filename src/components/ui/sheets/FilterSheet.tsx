@@ -5,7 +5,7 @@ import { Sheet } from './Sheet';
 
 interface FilterSheetProps {
   title: string;
-  /** The groups of choices, whose values the screen holds. */
+  /** Groups of options, whose values the screen has. */
   children: ReactNode;
   onApply: () => void;
   onClear: () => void;
@@ -13,7 +13,7 @@ interface FilterSheetProps {
   onClose: () => void;
 }
 
-/** Where a list is narrowed down. */
+/** The filters of a list. */
 export function FilterSheet(props: FilterSheetProps) {
   const { title, children, onApply, onClear, clearText = 'Clear All', onClose } = props;
   return (

@@ -29,7 +29,7 @@ test('a failure leaves the form open with its entries and says what is wrong whe
 
   press('Save');
   expect(submit).not.toHaveBeenCalled();
-  // At the field, and at the button in case the field is out of sight.
+  // Beside the field, and above the button in case the field is out of view.
   expect(screen.getAllByText('A name is required')).toHaveLength(2);
 
   let fail = (_: Error) => {};

@@ -8,28 +8,28 @@ import { Sheet } from './Sheet';
 
 interface FormSheetProps {
   title: string;
-  /** What `useForm` or `useMoneyForm` answers. */
+  /** The result of `useForm` or `useMoneyForm`. */
   form: {
     submit: () => void;
     isBusy: boolean;
     problem?: string;
     setbacks: number;
     leave?: (close: () => void) => void;
-    /** Money stands half-way. */
+    /** Money is half-booked. */
     isUnderWay?: boolean;
   };
   submitText: string;
-  /** Of the submit button, in place of the palette's primary colour. */
+  /** The submit button's colour, instead of the palette's primary one. */
   accent?: 'success' | 'danger';
-  /** Something that it needs hasn't been chosen yet: the button is dead. A text says what, where that isn't plain. */
+  /** Disables the submit button while something is missing. A text explains what, if it isn't obvious. */
   isIncomplete?: boolean | string;
-  /** Gives it a second button, which closes it. */
+  /** Adds a second button, which closes the form. */
   cancelText?: string;
   onClose: () => void;
   children: ReactNode;
 }
 
-/** A form in a sheet: it can't be closed while it saves, nor by a stray tap, and stays as it is when saving fails. */
+/** A form in a sheet. It can't be closed while saving or by a tap beside it, and stays open on errors. */
 export function FormSheet(props: FormSheetProps) {
   const { title, form, submitText, accent, isIncomplete, cancelText, onClose, children } = props;
   const missing = typeof isIncomplete === 'string' ? isIncomplete : undefined;

@@ -21,24 +21,24 @@ import { HAS_NATIVE_DRIVER } from '@/theme/motion';
 import { OverlayHost } from '../overlay/OverlayHost';
 
 interface ModalLayerProps {
-  /** What assistive technology calls it. */
+  /** The accessible name. */
   label: string;
   onClose: () => void;
   children: ReactNode;
-  /** Something is being saved: the layer can't be closed over it. */
+  /** Something is being saved, so the layer can't be closed. */
   isBusy?: boolean;
-  /** A tap beside the content doesn't close it, for something may have been typed. */
+  /** A tap beside the content doesn't close it, since something may have been typed. */
   isFirm?: boolean;
-  /** It asks something: nothing in it can be pressed before it could be read. */
+  /** It asks a question, which has to be read before anything can be pressed. */
   isQuestion?: boolean;
   animation?: 'fade' | 'slide';
-  /** Where in the window the content stands. */
+  /** The position of the content in the window. */
   style?: StyleProp<ViewStyle>;
 }
 
 /**
- * The dimmed window and what stands in it, above the screen or sheet that opened it. It draws the messages and questions
- * that come up meanwhile. Mount it only while it is open.
+ * A dimmed backdrop with content above the screen or sheet that opened it. Also shows toasts and dialogs
+ * while it is open. Only mount it while it is open.
  */
 export function ModalLayer({ label, onClose, isBusy, isQuestion, ...content }: ModalLayerProps) {
   const isTurn = useTurn();
@@ -51,11 +51,11 @@ export function ModalLayer({ label, onClose, isBusy, isQuestion, ...content }: M
     <Modal
       visible={isTurn}
       transparent
-      // Each end of the modal's own movement takes the focus from whatever has opened meanwhile.
+      // The end of the modal's own animation would take the focus from whatever has opened since.
       animationType="none"
       onRequestClose={closeTopLayer}
       statusBarTranslucent
-      // Unless told, iOS turns the window upright for a layer.
+      // By default, iOS would rotate the window to portrait.
       supportedOrientations={['portrait', 'portrait-upside-down', 'landscape']}
       aria-label={label}
       aria-describedby={isQuestion ? layer.messageId : undefined}
@@ -70,7 +70,7 @@ export function ModalLayer({ label, onClose, isBusy, isQuestion, ...content }: M
   );
 }
 
-/** Whether the layer can open: at once, or on iOS when no other one is on its way. */
+/** Whether the layer can open. On iOS it has to wait for other layers' transitions. */
 function useTurn(): boolean {
   const [isTurn, setIsTurn] = useState(Platform.OS !== 'ios');
   const isFree = useOverlays(isAtRest);
@@ -104,7 +104,7 @@ function Content({ children, isFirm, animation = 'fade', style, dismiss }: Conte
 
   const rising = { transform: [{ translateY: Animated.multiply(Animated.subtract(1, progress), height) }] };
   return (
-    // Android draws the app from edge to edge, and so makes no more room for the keyboard by itself than iOS does.
+    // Android's edge-to-edge apps, like iOS, don't resize for the keyboard.
     <KeyboardAvoidingView {...behind} behavior="padding" style={styles.fill}>
       <Animated.View
         style={[
@@ -116,7 +116,7 @@ function Content({ children, isFirm, animation = 'fade', style, dismiss }: Conte
       >
         {children}
       </Animated.View>
-      {/* Behind the content, but after it: the focus goes to the first thing in the layer. */}
+      {/* Behind the content, but after it in the DOM: the focus goes to the layer's first element. */}
       <Animated.View
         style={[
           StyleSheet.absoluteFill,

@@ -13,7 +13,7 @@ import { DateField } from '../fields/dates/DateField';
 import { Text } from '../Text';
 import { Sheet } from './Sheet';
 
-/** With a `range` it only fills the fields; with `onPick` it takes effect at once and closes the dialog. */
+/** With `range`, it only fills in the fields; with `onPick`, it applies at once and closes the dialog. */
 export type PeriodPreset =
   { label: string; range: () => DateRange } | { label: string; onPick: () => void; isChosen: boolean };
 
@@ -24,32 +24,32 @@ const PRESETS: readonly PeriodPreset[] = [
 
 const TEXTS = {
   title: 'Filter by Date Range',
-  /** A heading over the fields. */
+  /** A heading above the fields. */
   custom: '',
   from: 'From Date:',
   to: 'To Date:',
-  /** An empty text leaves the button out. */
+  /** An empty text hides the button. */
   cancel: 'Cancel',
   reset: 'Reset',
   apply: 'Apply',
 };
 
 interface PeriodDialogProps {
-  /** What the fields hold when it opens. */
+  /** The initial values of the fields. */
   value: Partial<DateRange>;
-  /** Gets whole days in the right order, and nothing else. */
+  /** Only called with valid dates in the right order. */
   onApply: (range: DateRange) => void;
-  /** Without it there is no such button. */
+  /** Without it, there is no reset button. */
   onReset?: () => void;
-  /** Also follows each of the others. */
+  /** Also called after each of the others. */
   onClose: () => void;
   presets?: readonly PeriodPreset[];
-  /** Either end may be left empty. */
+  /** Start or end may be empty. */
   mayBeOpen?: boolean;
   texts?: Partial<typeof TEXTS>;
 }
 
-/** Where a period is chosen. Mount it only while it is open. */
+/** A dialog to choose a period. Only mount it while it is open. */
 export function PeriodDialog(props: PeriodDialogProps) {
   const { value, onApply, onReset, onClose, presets = PRESETS, mayBeOpen } = props;
   const texts = { ...TEXTS, ...props.texts };
@@ -60,7 +60,7 @@ export function PeriodDialog(props: PeriodDialogProps) {
   const to = useRef<TextInput>(null);
   const errors = periodErrors(typed, mayBeOpen);
 
-  // The cursor comes once the dialog has slid in, unless the user was quicker or has presets that need no typing.
+  // Focuses the field after the animation, unless the user was faster or presets make typing unnecessary.
   useEffect(() => {
     if (isBegun) return;
     const timer = setTimeout(() => from.current?.focus(), 300);

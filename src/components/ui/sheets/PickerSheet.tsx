@@ -15,9 +15,9 @@ export interface PickerOption {
   value: string;
   label: string;
   icon?: IconName;
-  /** A second line. */
+  /** Shown below the label. */
   note?: string;
-  /** The heading that this and the following choices of the same group stand under. */
+  /** The heading above the first option of a group. */
   group?: string;
 }
 
@@ -27,21 +27,21 @@ interface PickerSheetProps {
   value: string;
   onChoose: (value: string) => void;
   onClose: () => void;
-  /** Buttons below the choices. */
+  /** Buttons below the options. */
   footer?: ReactNode;
 }
 
-/** More choices than this can be searched. */
+/** The search field is shown if there are more options than this. */
 const FEW = 8;
 
-/** A list to choose one thing from. */
+/** A list of options in a sheet. */
 export function PickerSheet({ title, options, value, onChoose, onClose, footer }: PickerSheetProps) {
   const [text, setText] = useState('');
   const wanted = text.trim().toLowerCase();
   const found = options.filter(({ label, note = '' }) => `${label} ${note}`.toLowerCase().includes(wanted));
   const row = (option: PickerOption, index: number) => (
     <Choice
-      // One thing may stand in two groups.
+      // An option may be in two groups.
       key={index}
       option={option}
       isChosen={option.value === value}

@@ -14,28 +14,28 @@ interface SheetProps {
   title: string;
   onClose: () => void;
   children: ReactNode;
-  /** Buttons that stay in sight below the content. */
+  /** Buttons that stay visible below the content. */
   footer?: ReactNode;
-  /** Something is being saved: the sheet can't be closed over it. */
+  /** Something is being saved, so the sheet can't be closed. */
   isBusy?: boolean;
-  /** A tap beside the sheet doesn't close it, for something may have been typed. */
+  /** A tap beside the sheet doesn't close it, since something may have been typed. */
   isFirm?: boolean;
   /** For content that scrolls itself, such as a list. */
   isFixed?: boolean;
-  /** The most that it takes of a wide window. */
+  /** The maximum width in wide windows. */
   maxWidth?: number;
-  /** Takes the title's place while it is there. A long one lies over what follows, so that nothing moves. */
+  /** Temporarily replaces the title. If it is long, it covers the content below, so that nothing moves. */
   notice?: ReactNode;
-  /** Stands beside the title. */
+  /** Shown beside the title. */
   right?: ReactNode;
   scrollRef?: Ref<ScrollView>;
-  /** Stays in sight between the title and the content. */
+  /** Stays visible between the title and the content. */
   top?: ReactNode;
 }
 
 /**
- * A layer over the screen: from below on a phone, in the middle of a wide window. Mount it only while it is open; a
- * sheet that opens from a sheet is drawn inside it.
+ * A sheet above the screen: from the bottom on phones, centred in wide windows. Only mount it while it is
+ * open. A sheet opened by another is rendered inside that one.
  */
 export function Sheet(props: SheetProps) {
   const { title, onClose, isBusy, isFirm } = props;
@@ -62,7 +62,7 @@ export function Sheet(props: SheetProps) {
   );
 }
 
-/** The system's bar at the lower edge lies behind the keyboard, which needs no room for it. */
+/** While the keyboard is open, it covers the system's navigation bar, which then needs no padding. */
 function useBottomInset(): number {
   const { bottom } = useSafeAreaInsets();
   return useKeyboardUp() ? 0 : bottom;

@@ -14,11 +14,11 @@ export interface TabBarProps<Key extends string> {
   onChange: (key: Key) => void;
 }
 
-/** Tabs of equal width, the chosen one underlined. */
+/** Tabs of equal width; the selected one is underlined. */
 export function TabBar<Key extends string>({ tabs, value, onChange }: TabBarProps<Key>) {
   const { colors, theme } = useTheme();
   const controls = useControlColors();
-  // More than three have no room for picture and name side by side on a phone.
+  // With more than three tabs, icon and name don't fit side by side on phones.
   const isStacked = !useWideWindow() && tabs.length > 3;
   return (
     <View role="tablist" style={[styles.bar, { borderBottomColor: colors.border }]}>
@@ -42,7 +42,7 @@ export function TabBar<Key extends string>({ tabs, value, onChange }: TabBarProp
             <Text
               preset={isStacked ? 'caption' : 'bodySmall'}
               color={color}
-              // Five names side by side have no room to grow, and each has a picture over it.
+              // Five names side by side can't grow much, but each has an icon above.
               maxFontSizeMultiplier={isStacked ? 1.2 : undefined}
               style={styles.label}
             >

@@ -6,21 +6,21 @@ import { TabBar, type TabBarProps } from './TabBar';
 import { followed, isSwipe, stepAfter } from './tabSwipe';
 
 /**
- * The finger moves the content from here. Were it then moved off the script's thread, a phone would go on looking for the
- * buttons where the slide had ended, and take no press.
+ * The content follows the finger from JavaScript. If the native driver then moved it, phones would look for
+ * the buttons where the slide had ended, and ignore presses.
  */
 const useNativeDriver = false;
 
 interface TabsProps<Key extends string> extends TabBarProps<Key> {
-  /** Hears of a swipe in place of `onChange`, where that means something else than a press. */
+  /** Called on a swipe instead of `onChange`, if it has a different effect than a press. */
   onSwipe?: (key: Key) => void;
   /** The share of the window's width that a slow swipe must cover. */
   threshold?: number;
-  /** The content of the chosen tab. It gets all the room that is left, and scrolls itself. */
+  /** The selected tab's content. It fills the remaining space and scrolls itself. */
   children: ReactNode;
 }
 
-/** A tab bar over content that follows a swipe to the neighbouring tab. */
+/** A tab bar with content that can be swiped to the adjacent tabs. */
 export function Tabs<Key extends string>(props: TabsProps<Key>) {
   const { tabs, value, onChange, onSwipe, threshold = 0.2, children } = props;
   const { width } = useWindowDimensions();
@@ -52,14 +52,14 @@ export function Tabs<Key extends string>(props: TabsProps<Key>) {
       }).start(({ finished }) => {
         if (!finished) return;
         (onSwipe ?? onChange)(next.key);
-        // Not before the new content is drawn, or the old one would flash up.
+        // Only after the new content is rendered, or the old one would flash up.
         requestAnimationFrame(() => offset.setValue(0));
       });
     },
   });
 
   function press(key: Key) {
-    // Also ends a slide that is still on its way to another tab.
+    // Also stops the animation to another tab.
     offset.setValue(0);
     onChange(key);
   }

@@ -11,7 +11,7 @@ interface CheckRowProps {
   onChange: (value: boolean) => void;
 }
 
-/** A box to tick, and what it stands for. */
+/** A checkbox with a label. */
 export function CheckRow({ label, value, onChange }: CheckRowProps) {
   const { colors } = useTheme();
   const { primary } = useControlColors();

@@ -13,13 +13,13 @@ interface ChipProps {
   onPress: () => void;
   icon?: IconName;
   disabled?: boolean;
-  /** It shares the width of a row with others: narrower, and grown to its part. */
+  /** One of several chips that share a row's width. */
   isShared?: boolean;
-  /** It is on or off by itself, and belongs to no group. */
+  /** It is switched on or off on its own, without a group. */
   isToggle?: boolean;
 }
 
-/** One of several choices that stand side by side; it belongs in a radio group. */
+/** One of several options side by side, inside a radio group. */
 export function Chip({ label, isChosen, onPress, icon, disabled, isShared, isToggle }: ChipProps) {
   const { colors } = useTheme();
   const controls = useControlColors();

@@ -11,7 +11,7 @@ import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import { useDescription } from '../fieldNote';
 
 interface ChipRowProps {
-  /** What the chips choose. */
+  /** The accessible name of the group. */
   label: string;
   children: ReactNode;
 }
@@ -20,7 +20,7 @@ type Reveal = (chip: LayoutRectangle, animated: boolean) => void;
 
 const RowContext = createContext<{ current: Reveal } | null>(null);
 
-/** Chips in one line that scrolls. In a wide window they wrap, for a mouse can't push a line sideways. */
+/** Chips in a scrolling line. In wide windows they wrap, since a mouse can't easily scroll sideways. */
 export function ChipRow({ label, children }: ChipRowProps) {
   const description = useDescription();
   if (useWideWindow()) {
@@ -71,7 +71,7 @@ function ScrollingRow({ label, children }: ChipRowProps) {
   );
 }
 
-/** Scrolls a row to its chosen chip. The answer goes to the chip's `onLayout`. */
+/** Scrolls a row to the selected chip. Pass the result to its `onLayout`. */
 export function useChosenInSight(isChosen: boolean) {
   const row = use(RowContext);
   const place = useRef<LayoutRectangle | null>(null);
@@ -86,7 +86,7 @@ export function useChosenInSight(isChosen: boolean) {
 }
 
 const styles = StyleSheet.create({
-  // Runs to the window's edges, past the screen's own spacing.
+  // Extends to the window's edges, beyond the screen's padding.
   row: { flexGrow: 0, flexShrink: 0, marginHorizontal: -16 },
   chips: { gap: 6, paddingHorizontal: 16, minWidth: '100%' },
   wrapped: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },

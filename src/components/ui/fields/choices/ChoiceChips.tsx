@@ -7,17 +7,17 @@ import { ChoiceGroup } from './ChoiceGroup';
 interface ChoiceChipsProps<Value extends string> {
   label: string;
   options: readonly { value: Value; label: string; icon?: IconName }[];
-  /** Null while none is chosen. */
+  /** Null if nothing is selected. */
   value: Value | null;
   onChange: (value: Value) => void;
-  /** The chips share the width of their line. */
+  /** The chips share the row's width. */
   isShared?: boolean;
   error?: string;
   hint?: string;
   readOnly?: boolean;
 }
 
-/** One choice out of a few, all of them in sight. */
+/** A choice from a few options that are all visible. */
 export function ChoiceChips<Value extends string>(props: ChoiceChipsProps<Value>) {
   const { label, options, value, onChange, isShared, error, hint, readOnly } = props;
   return (

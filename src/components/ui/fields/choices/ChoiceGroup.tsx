@@ -3,13 +3,13 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { useDescription } from '../fieldNote';
 
 interface ChoiceGroupProps {
-  /** What is chosen, for assistive technology. */
+  /** The accessible name. */
   label: string;
   style: StyleProp<ViewStyle>;
   children: ReactNode;
 }
 
-/** Choices of which one is taken. In a field, its message is theirs. */
+/** A radio group. Inside a field, it has the field's error or hint. */
 export function ChoiceGroup({ label, style, children }: ChoiceGroupProps) {
   return (
     <View {...useDescription()} role="radiogroup" accessibilityLabel={label} style={style}>

@@ -10,12 +10,12 @@ import { ChoiceGroup } from './ChoiceGroup';
 export interface ChoiceTexts {
   title: string;
   note?: string;
-  /** At the right, such as a balance. */
+  /** Shown at the right, such as a balance. */
   value?: string;
 }
 
 interface ChoiceRowProps extends ChoiceTexts {
-  /** At the right end. */
+  /** Shown at the right end. */
   icon?: IconName;
   valueColor?: 'success' | 'danger';
   isChosen: boolean;
@@ -24,7 +24,7 @@ interface ChoiceRowProps extends ChoiceTexts {
 }
 
 interface ChoiceRowsProps<Key extends string> {
-  /** For assistive technology. */
+  /** The accessible name. */
   label: string;
   options: readonly (ChoiceTexts & { key: Key; icon?: IconName })[];
   value: string;
@@ -32,7 +32,7 @@ interface ChoiceRowsProps<Key extends string> {
   readOnly?: boolean;
 }
 
-/** One choice out of a few that each need a line of their own. */
+/** A choice from a few options that each need their own line. */
 export function ChoiceRows<Key extends string>({
   label,
   options,
@@ -55,7 +55,7 @@ export function ChoiceRows<Key extends string>({
   );
 }
 
-/** One of several choices that stand below each other; it belongs in a radio group. */
+/** One of several options in a column, inside a radio group. */
 export function ChoiceRow({
   title,
   note,

@@ -11,17 +11,17 @@ import { Text } from '../../Text';
 
 interface FilterChipProps {
   text: string;
-  /** What a press does. */
+  /** The accessible name: what a press does. */
   label: string;
   icon?: IconName;
   endIcon?: IconName;
   color?: Accent;
-  /** It narrows the list at the moment. */
+  /** The filter is active. */
   isSet: boolean;
   onPress: () => void;
 }
 
-/** A filter at the head of a list. */
+/** A filter above a list. */
 export function FilterChip({
   text,
   label,
@@ -56,22 +56,22 @@ export function FilterChip({
   );
 }
 
-/** Names a filter that is in force, and takes it away at a press. */
+/** An active filter, which a press removes. */
 export function SetFilter({ text, onRemove }: { text: string; onRemove: () => void }) {
   return <FilterChip text={text} label={`Remove ${text}`} endIcon="close" isSet onPress={onRemove} />;
 }
 
 interface FilterPickerProps<Value extends string> extends Pick<FilterChipProps, 'icon' | 'color'> {
   title: string;
-  /** The first one narrows nothing. */
+  /** The first one is the default, without a filter. */
   options: readonly { value: Value; label: string }[];
   value: Value;
   onChange: (value: Value) => void;
-  /** Shows only its picture, where the choice is named elsewhere. */
+  /** Only shows the icon, if the choice is displayed elsewhere. */
   isBare?: boolean;
 }
 
-/** A filter whose choices open in a sheet. */
+/** A filter whose options open in a sheet. */
 export function FilterPicker<Value extends string>(props: FilterPickerProps<Value>) {
   const { title, options, value, onChange, isBare, ...look } = props;
   const [isOpen, setIsOpen] = useState(false);

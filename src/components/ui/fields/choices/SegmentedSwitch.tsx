@@ -14,7 +14,7 @@ interface SegmentedSwitchProps<Value extends string> {
   readOnly?: boolean;
 }
 
-/** A pill whose highlighted part slides under the chosen option. */
+/** Segments with a highlight that slides to the selected option. */
 export function SegmentedSwitch<Value extends string>(props: SegmentedSwitchProps<Value>) {
   const { label, options, value, onChange, readOnly } = props;
   const { colors } = useTheme();

@@ -11,7 +11,7 @@ import { useControlColors } from '@/hooks/ui/useControlColors';
 import { useTheme } from '@/hooks/ui/useTheme';
 
 interface SwitchProps {
-  /** What the switch turns on and off. */
+  /** The accessible name. */
   label: string;
   value: boolean;
   onChange: (value: boolean) => void;
@@ -21,7 +21,7 @@ interface SwitchProps {
 export function Switch({ label, value, onChange, disabled }: SwitchProps) {
   const { colors } = useTheme();
   const { primary } = useControlColors();
-  // A browser colours the knob of a switch that is on by a property that phones don't know.
+  // Browsers need this property for the thumb's colour; phones don't know it.
   const browserOnly = Platform.OS === 'web' && { activeThumbColor: colors.white };
   return (
     <PlainSwitch
@@ -44,7 +44,7 @@ interface SwitchWordsProps extends Pick<SwitchProps, 'value' | 'onChange' | 'dis
   children: ReactNode;
 }
 
-/** What stands beside a switch: a press on it does the same. The keyboard and screen readers have the switch itself. */
+/** The text beside a switch, which toggles it when pressed. Screen readers use the switch itself. */
 export function SwitchWords({ value, onChange, disabled, style, children }: SwitchWordsProps) {
   return (
     <Pressable

@@ -7,13 +7,13 @@ interface SwitchRowProps {
   label: string;
   value: boolean;
   onChange: (value: boolean) => void;
-  /** A figure that the setting is about. */
+  /** A figure related to the setting. */
   badge?: string;
   hint?: string;
   readOnly?: boolean;
 }
 
-/** A setting of a form that is on or off. */
+/** A form's setting that is on or off. */
 export function SwitchRow({ label, value, onChange, badge, hint, readOnly }: SwitchRowProps) {
   return (
     <View style={styles.row}>

@@ -7,7 +7,7 @@ import { Text } from '../../Text';
 import { Told } from '../../Told';
 
 interface CalendarProps {
-  /** All days are "YYYY-MM-DD". */
+  /** All dates are "YYYY-MM-DD". */
   chosen: string | null;
   today: string;
   onPick: (day: string) => void;
@@ -15,7 +15,7 @@ interface CalendarProps {
 
 const WEEK = ['Sun', 'Mon', 'Tue', 'Wed', 'Thu', 'Fri', 'Sat'];
 
-/** One month at a time, from which a day is picked. */
+/** A calendar that shows one month at a time. */
 export function Calendar({ chosen, today, onPick }: CalendarProps) {
   const [month, setMonth] = useState(() => firstOfMonth(chosen ?? today, 0));
   const turn = (months: number) => setMonth(firstOfMonth(month, months));
@@ -79,14 +79,14 @@ function Day({ day, isChosen, isToday, onPick }: DayProps) {
   );
 }
 
-/** The first day of the month that lies so many months after the day's own. */
+/** The first day of the month that is `months` away from the day's own. */
 function firstOfMonth(day: string, months: number): string {
   const moment = new Date(`${day.slice(0, 7)}-01`);
   moment.setUTCMonth(moment.getUTCMonth() + months);
   return utcDay(moment);
 }
 
-/** The month's days in weeks, with nothing where a week lies in another month. */
+/** The month's days by week, with null for days of other months. */
 function weeksOf(first: string): (string | null)[][] {
   const start = new Date(first).getUTCDay();
   const length = new Date(new Date(firstOfMonth(first, 1)).getTime() - 1).getUTCDate();

@@ -7,7 +7,7 @@ import { Sheet } from '../../sheets/Sheet';
 import { TextField, type TextFieldProps } from '../TextField';
 import { Calendar } from './Calendar';
 
-/** A calendar day as "YYYY-MM-DD", typed or picked. */
+/** A date as "YYYY-MM-DD", typed or selected. */
 export function DateField(props: Omit<TextFieldProps, 'right'>) {
   const { label, value, onChange, readOnly } = props;
   const today = useToday();

@@ -7,19 +7,19 @@ import { NumberField, refusalText } from './NumberField';
 
 interface CounterProps {
   label: string;
-  /** Null while the field holds a text that it refuses: nothing may be saved then. An empty field is 0. */
+  /** Null for invalid input, which must not be saved. An empty field is 0. */
   value: number | null;
   onChange: (value: number | null) => void;
-  /** What is counted, for assistive technology, where several counters have the same label. */
+  /** What is counted, for screen readers, if several counters have the same label. */
   subject?: string;
-  /** More becomes this. */
+  /** Higher values are reduced to this. */
   max?: number;
-  /** Gives it a minus and a plus button, which step by so much. */
+  /** Adds a minus and a plus button with this step. */
   step?: number;
   allowsFractions?: boolean;
-  /** How the number is written once the field is left. */
+  /** Formats the number when the field loses focus. */
   format?: (number: number) => string;
-  /** The keypad, where it doesn't follow from `allowsFractions`. */
+  /** Overrides the keyboard that `allowsFractions` implies. */
   inputMode?: 'numeric' | 'decimal';
   isCompact?: boolean;
   isLabelHidden?: boolean;
@@ -30,7 +30,7 @@ interface CounterProps {
   readOnly?: boolean;
 }
 
-/** A quantity from 0 up. */
+/** A quantity of 0 or more. */
 export function Counter(props: CounterProps) {
   const { label, value, onChange, subject, step, allowsFractions, isLabelHidden, hint, ...rest } = props;
   const { max = Number.POSITIVE_INFINITY, error, isInvalid, ...field } = rest;
@@ -60,7 +60,7 @@ export function Counter(props: CounterProps) {
             isLabelHidden
             isWhole={!allowsFractions}
             selectTextOnFocus
-            // The message stands under the whole row: between the buttons it would have no room.
+            // The error is shown below the whole row, since there is no room for it between the buttons.
             error=""
             isInvalid={isInvalid || Boolean(message)}
             value={value}

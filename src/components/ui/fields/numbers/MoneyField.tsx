@@ -1,7 +1,7 @@
 import { amountText } from '@/utils/values/money';
 import { NumberField, type NumberFieldProps } from './NumberField';
 
-/** An amount that is paid or moved: two decimals at most, and written out in full once the field is left. */
+/** An amount of money: at most two decimals, padded to two when the field loses focus. */
 export function MoneyField(props: Omit<NumberFieldProps, 'isWhole' | 'maxDecimals' | 'format'>) {
   return <NumberField placeholder="0.00" maxDecimals={2} format={amountText} {...props} />;
 }

@@ -4,7 +4,7 @@ import { renderPiece } from '@/testing/renderPiece';
 import { MoneyField } from './MoneyField';
 import { NumberField } from './NumberField';
 
-/** Keeps numbers and never more than ten, as the lines of a sale do. */
+/** Stores numbers up to ten, like the lines of a sale. */
 function Capped() {
   const [count, setCount] = useState(3);
   const change = (_: string, number: number | null) => number !== null && setCount(Math.min(number, 10));
@@ -19,7 +19,7 @@ function Amount() {
 const field = () => screen.getByLabelText('Number');
 const type = (text: string) => fireEvent.changeText(field(), text);
 
-// The frame's colour glides for a while after the focus has moved.
+// The frame's colour is still animated after the focus has moved.
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.restoreAllMocks());
 

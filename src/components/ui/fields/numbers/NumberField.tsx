@@ -6,17 +6,17 @@ import { TextField, type TextFieldProps } from '../TextField';
 import { cutDecimals, hasCommaKeyOnly, withPointForComma } from '../typedText';
 
 export interface NumberFieldProps extends Omit<TextFieldProps, 'value' | 'onChange' | 'right'> {
-  /** The text of a form, or the number of something that keeps numbers; null for none. */
+  /** A form's text, or a number from state without texts; null for empty. */
   value: string | number | null;
-  /** Hears the text, and the number that it stands for; null when it is empty or refused. */
+  /** Called with the text and its number, which is null if the text is empty or invalid. */
   onChange: (text: string, number: number | null) => void;
-  /** Takes whole numbers from 0 up and refuses all others. */
+  /** Only allows whole numbers of 0 or more. */
   isWhole?: boolean;
-  /** Further decimals can't be typed. */
+  /** More decimals can't be typed. */
   maxDecimals?: number;
-  /** How the number is written once the field is left. */
+  /** Formats the number when the field loses focus. */
   format?: (number: number) => string;
-  /** What is counted, behind the number. */
+  /** The unit after the number. */
   unit?: string;
 }
 
@@ -25,8 +25,9 @@ export const refusalText = (isWhole?: boolean) => (isWhole ? 'Enter a whole numb
 type Value = NumberFieldProps['value'];
 
 /**
- * A number or an amount of money. What is typed stays as it is ("1.", "0.50") as long as its owner holds that number.
- * An owner that caps or refuses it is shown at once: what is sent is what the field shows.
+ * A field for a number or an amount of money. The typed text ("1.", "0.50") is kept as long as the parent has
+ * the same number. If the parent limits or rejects it, the field shows that at once, so that it always
+ * matches what is sent.
  */
 export function NumberField(props: NumberFieldProps) {
   const { value, onChange, isWhole, maxDecimals, format, unit, error, onFocus, onBlur, ...field } = props;
@@ -37,7 +38,7 @@ export function NumberField(props: NumberFieldProps) {
 
   const shown = typed ?? write(value, format);
   const isRefused = Boolean(typed?.trim()) && parse(shown) === null;
-  // "1," may still become a number, so it is left in peace while it is typed. "2.5" won't become a whole one.
+  // "1," may still become a number, so there is no error while typing. "2.5" can't become a whole number.
   const isToldOff = isRefused && (!isFocused || parseTypedNumber(shown) !== null);
 
   const type = (entered: string) => {
@@ -56,7 +57,7 @@ export function NumberField(props: NumberFieldProps) {
       error={error ?? (isToldOff ? refusalText(isWhole) : undefined)}
       value={shown}
       onChange={type}
-      // Pasting presses no key.
+      // Pasted text has no key press.
       onKeyPress={({ nativeEvent }) => {
         lastKey.current = nativeEvent.key;
       }}
@@ -66,7 +67,7 @@ export function NumberField(props: NumberFieldProps) {
       }}
       onBlur={(event) => {
         setIsFocused(false);
-        // Refused text stays, with its message, until it is mended.
+        // Invalid text is kept with its error until it is corrected.
         if (!isRefused) setTyped(null);
         onBlur?.(event);
       }}
@@ -87,7 +88,7 @@ function write(value: Value, format?: (number: number) => string): string {
   return format && number !== null ? format(number) : String(value);
 }
 
-/** The text that was typed, until the owner answers it with another value or changes that later. */
+/** The typed text, until the parent sets another value. */
 function useTypedText(value: Value, parse: (text: string) => number | null) {
   const [typed, setTyped] = useState<{ text: string; answer?: Value } | null>(null);
   if (typed && !Object.is(typed.answer, value)) {
@@ -102,5 +103,5 @@ function agrees(value: Value, text: string, number: number | null): boolean {
   return number === null || (value !== null && exact(value) === exact(number));
 }
 
-// A compact field has hardly any padding of its own.
+// Compact fields have almost no padding.
 const styles = StyleSheet.create({ inset: { marginRight: 4 } });

@@ -5,7 +5,7 @@ import { type PackCount, packLimits, totalOfPacks } from '@/utils/units/packCoun
 import type { MeasuredProduct } from '@/utils/units/units';
 import { PackFields } from './PackFields';
 
-/** Thirty in stock, twelve to a carton. */
+/** Thirty in stock, twelve per carton. */
 function Host({ product }: { product?: MeasuredProduct }) {
   const [count, setCount] = useState<PackCount>({ packs: 1, pieces: 0 });
   return (

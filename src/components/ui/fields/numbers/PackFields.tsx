@@ -10,23 +10,23 @@ interface PackFieldsProps {
   onChange: (value: PackCount, changed: keyof PackCount) => void;
   labels: Each<string>;
   hints?: Partial<Each<string>>;
-  /** More becomes this; see `packLimits`. A change of one field never touches the other. */
+  /** Higher values are reduced to these; see `packLimits`. Changing one field never affects the other. */
   limits?: Each<number>;
-  /** Of the extra units. Packages are always whole. */
+  /** For the extra units. Packs are always whole. */
   allowsFractions?: boolean;
-  /** Gives both a minus and a plus button. */
+  /** Adds minus and plus buttons to both. */
   hasButtons?: boolean;
-  /** Lets both stand side by side with their buttons in a card on a phone. */
+  /** Makes both fit side by side with their buttons in a card on a phone. */
   isCompact?: boolean;
-  /** The product's name, for assistive technology. */
+  /** The product's name, for screen readers. */
   subject?: string;
-  /** Under both: what they come to, or what is wrong with that. */
+  /** Shown below both: the total, or the error. */
   summary?: string;
   error?: string;
   readOnly?: boolean;
 }
 
-/** A quantity as whole packages and extra units. */
+/** A quantity as whole packs and extra units. */
 export function PackFields(props: PackFieldsProps) {
   const { value, onChange, labels, hints, limits, hasButtons, subject, summary, error, readOnly } = props;
   const counter = (part: keyof PackCount) => (

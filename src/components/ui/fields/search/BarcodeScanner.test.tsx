@@ -44,7 +44,7 @@ test('one opening reads one barcode, and not the last one again', async () => {
   await act(async () => camera.see('456'));
   expect(onScan).toHaveBeenLastCalledWith('456');
 
-  // The phone's clock is set right.
+  // The phone's clock is corrected.
   await scan();
   now -= 3_600_000;
   await act(async () => camera.see('789'));

@@ -12,24 +12,21 @@ import { ModalLayer } from '../../sheets/ModalLayer';
 import { Text } from '../../Text';
 
 interface BarcodeScannerProps {
-  /** The text of the barcode, exactly as it was read. The scanner has asked to be closed by then. */
+  /** The barcode's text, exactly as read. `onClose` has already been called. */
   onScan: (code: string) => void;
   onClose: () => void;
-  /** Offers to read the code in one of the user's pictures. */
+  /** Adds a button to read the code from a picture. */
   hasGallery?: boolean;
 }
 
-/** What the camera still sees when it opens again is most likely the code that was just read. */
+/** When the camera opens again, it probably still sees the code that was just read. */
 const PAUSE_MS = 1500;
 let lastRead = 0;
 
-/** Most people never scan: the camera's code is loaded when somebody does. */
+/** Most users never scan, so the camera's code is only loaded when needed. */
 const loadCamera = () => import('@/platform/camera');
 
-/**
- * Reads one barcode with the camera, and says so itself when the camera can't be used. Mount it when somebody wants to
- * scan, and only until it asks to be closed.
- */
+/** Reads one barcode with the camera. Only mount it while it is open. */
 export function BarcodeScanner(props: BarcodeScannerProps) {
   return (
     <ModalLayer label="Scan Barcode" onClose={props.onClose} isFirm style={styles.screen}>
@@ -44,9 +41,9 @@ function Scanner({ onScan, onClose, hasGallery }: BarcodeScannerProps) {
   const [Camera, setCamera] = useState<ComponentType<BarcodeCameraProps> | null>(null);
   const [facing, setFacing] = useState<'back' | 'front'>('back');
   const [isStarted, setIsStarted] = useState(false);
-  // The camera reports a code many times before the scanner has left the screen, and a picture may be read too late.
+  // The camera reports a code repeatedly until the scanner has closed, and a picture may be read too late.
   const isDone = useRef(false);
-  /** Meanwhile the camera, which goes on behind it, counts for nothing. */
+  /** Meanwhile the camera, which is still running behind it, is ignored. */
   const isPicking = useRef(false);
 
   const fail = (reason: 'refused' | 'broken') => {
@@ -142,7 +139,7 @@ function Scanner({ onScan, onClose, hasGallery }: BarcodeScannerProps) {
   );
 }
 
-/** The code in a picture that the user picks: empty when it holds none, null when they pick none. */
+/** The code in a picture that the user selects: empty if it has none, null if the selection was cancelled. */
 async function readPickedImage(): Promise<string | null> {
   const image = await pickImage();
   if (!image) return null;
@@ -153,7 +150,7 @@ async function readPickedImage(): Promise<string | null> {
   return code ?? '';
 }
 
-// Over a picture of any colours, whatever the theme.
+// For use above the camera's image, independent of the theme.
 const CONTROL = '#ffffff33';
 const SHADE = '#00000099';
 

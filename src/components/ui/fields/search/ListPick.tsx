@@ -6,20 +6,20 @@ import { PickFrame, type PickProps } from './PickFrame';
 import { SearchField } from './SearchField';
 
 export interface ListPickProps<Item> extends PickProps<Item> {
-  /** Missing while they are on their way, or couldn't be loaded. */
+  /** Undefined while loading, or if that has failed. */
   items: readonly Item[] | undefined;
-  /** More are on their way: finding none proves nothing yet. */
+  /** More are still loading, so no match isn't a result yet. */
   isPart?: boolean;
-  /** The texts of a record in which the typed one is looked for, whatever its case. */
+  /** The texts of a record that are searched, ignoring case. */
   searchIn: (item: Item) => string[];
   /** Why the records couldn't be loaded. */
   failure?: string | null;
   onRetry: () => void;
-  /** Shorter texts show nothing. Without it the whole list shows while none is chosen, and on a press of the field. */
+  /** Shorter texts show nothing. By default, the whole list is shown until a record is selected. */
   leastLength?: number;
 }
 
-/** Picks one of the records that the phone already holds: typing sends nothing. */
+/** Selects one of the loaded records. Searching doesn't send requests. */
 export function ListPick<Item extends { id: Identifier }>(props: ListPickProps<Item>) {
   const { items, isPart, searchIn, failure, onRetry, leastLength = 0, ...pick } = props;
   const { noun, placeholder, icon, readOnly, chosen } = pick;

@@ -13,41 +13,41 @@ import { Field } from '../Field';
 import { ChoicesFailed, ChoicesLoading } from '../FieldStatus';
 import { ChosenCard, RecordRow, type RecordTexts } from './RecordRow';
 
-/** What every search that ends in a choice is given, wherever its records come from. */
+/** The props of all searches for one record, wherever the records come from. */
 export interface PickProps<Item> {
-  /** What is searched for, in small letters and the plural. */
+  /** The plural for the records, in lower case. */
   noun: string;
   placeholder: string;
-  /** Above the field; without one the placeholder says it all. */
+  /** Shown above the field. Without it, the placeholder has to be sufficient. */
   label?: string;
   icon?: IconName;
   error?: string;
   readOnly?: boolean;
   describe: (item: Item) => RecordTexts;
-  /** A row of the host's own, with controls, in place of the plain one. `done` empties the search. */
+  /** Replaces the default row by one with its own controls. `done` clears the search. */
   renderRow?: (item: Item, done: () => void) => ReactNode;
-  /** A plain row was pressed. */
+  /** Called when a default row is pressed. */
   onPick?: (item: Item) => void;
-  /** Shown as a card under the field. */
+  /** Shown as a card below the field. */
   chosen?: Item | null;
   onRemove?: () => void;
-  /** Offers to create what wasn't found. */
+  /** Adds a button to create what wasn't found. */
   onCreate?: (text: string) => void;
-  /** Stands under that offer. */
+  /** Shown below that button. */
   createNote?: string;
-  /** Above the rows: "Found 3 suppliers". */
+  /** Shown above the rows: "Found 3 suppliers". */
   countText?: (count: number) => string;
-  /** In place of "No customers found". */
+  /** Replaces "No customers found". */
   emptyText?: string;
 }
 
-/** What a search has come to. */
+/** The result of a search. */
 interface Found<Item> {
   text: string;
-  /** Missing until there is an answer: only an answer can say that there is nothing. */
+  /** Undefined until there is a response: only then can it be empty. */
   items: readonly Item[] | undefined;
   failure?: string | null;
-  /** There while some are still to come. */
+  /** Set if there are more to load. */
   more?: { show: () => void; isBusy: boolean };
   waitingText: string;
   retry: () => void;
@@ -56,13 +56,13 @@ interface Found<Item> {
 
 interface PickFrameProps<Item> {
   pick: PickProps<Item>;
-  /** Null while nothing is searched for. */
+  /** Null without a search. */
   found: Found<Item> | null;
   /** The search field. */
   children: ReactNode;
 }
 
-/** A search field with its matches and the chosen record under it. */
+/** A search field with its results and the selected record below. */
 export function PickFrame<Item extends { id: Identifier }>({ pick, found, children }: PickFrameProps<Item>) {
   const { label, noun, error, chosen, describe, readOnly, onRemove } = pick;
   return (
@@ -80,20 +80,20 @@ export function PickFrame<Item extends { id: Identifier }>({ pick, found, childr
 const matchesText = (noun: string, { items, more }: Found<unknown>) =>
   items && withRest(foundText(noun, items.length), more);
 
-/** Never lets the first matches pass for all of them. */
+/** Makes clear that there are more results than the first ones. */
 const withRest = (text: string, more: unknown) => (more ? `${text}, and more` : text);
 
-/** What stands above and below the matches at the till, the fullest of their hosts. */
+/** The height of everything around the results at the till, which has the least room. */
 const TILL_FURNITURE = 414;
 
-/** A phone's keyboard takes the room that there is without it. */
+/** Calculated as if the keyboard was closed, since it covers the rest. */
 function useMatchesHeight(): number {
   const { height } = useWindowDimensions();
   const least = useShortWindow() ? 210 : 300;
   return useKeyboardUp() ? least : Math.max(least, height - TILL_FURNITURE);
 }
 
-/** Rows with controls of their own are slow to draw: they come a few at a time, as the user scrolls towards them. */
+/** Rows with controls are slow to render, so a few are added at a time as the user scrolls. */
 function Panel<Item extends { id: Identifier }>({
   pick,
   found,

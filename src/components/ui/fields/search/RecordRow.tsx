@@ -5,13 +5,13 @@ import { useTheme } from '@/hooks/ui/useTheme';
 import { RemoveButton } from '../../RemoveButton';
 import { Text } from '../../Text';
 
-/** What a search shows of a record. */
+/** What the results show of a record. */
 export interface RecordTexts {
   title: string;
   note?: string;
-  /** At the right: a price, a stock. */
+  /** Shown at the right: a price or a stock. */
   value?: string;
-  /** Anything more, under the note. */
+  /** Further content below the note. */
   details?: ReactNode;
 }
 
@@ -32,7 +32,7 @@ function Texts({ title, note, value, details }: RecordTexts) {
   );
 }
 
-/** A record that was found, picked by a press. A line parts it from the one above. */
+/** A result that is selected by a press, with a line above unless it is the first. */
 export function RecordRow({
   isFirst,
   onPress,
@@ -54,7 +54,7 @@ export function RecordRow({
   );
 }
 
-/** The record that was picked. Without `onRemove` it can't be dropped. */
+/** The selected record. Without `onRemove` it can't be removed. */
 export function ChosenCard({ onRemove, ...texts }: RecordTexts & { onRemove?: () => void }) {
   const { colors } = useTheme();
   const { primary } = useControlColors();

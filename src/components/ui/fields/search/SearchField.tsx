@@ -10,17 +10,17 @@ interface SearchFieldProps {
   placeholder: string;
   value: string;
   onChange: (text: string) => void;
-  /** Searches without waiting: the keyboard's search key, or a cleared field. */
+  /** Called without a debounce: for the keyboard's search key, or when the field is cleared. */
   onSearch: (text: string) => void;
-  /** The answer to the text is on its way. */
+  /** The results are loading. */
   isBusy?: boolean;
   label?: string;
   icon?: IconName;
   readOnly?: boolean;
   onFocus?: () => void;
-  /** Enter leaves the focus here and selects the text: a scanner ends each code with it, and types the next one over it. */
+  /** Enter keeps the focus and selects the text, so that a scanner can read one code after the other. */
   keepsFocus?: boolean;
-  /** For whoever gives the field the focus. */
+  /** For parents that focus the field. */
   inputRef?: RefObject<TextInput | null>;
 }
 

@@ -64,7 +64,7 @@ test.each([
   expect(screen.getByLabelText('Search goods')).toHaveDisplayValue(left);
 });
 
-/** Finds these goods, two at a time. */
+/** Searches these items, two per page. */
 const searchAmong =
   (...all: Item[]): Search<Item> =>
   async (_, { page, limit }) => ({ data: all.slice((page - 1) * limit, page * limit), total: all.length });

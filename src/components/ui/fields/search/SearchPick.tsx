@@ -9,37 +9,37 @@ import type { Paging } from '@/services/core/listPage';
 import { PickFrame, type PickProps } from './PickFrame';
 import { SearchField } from './SearchField';
 
-/** What a host can do with a search: after a scan, or after creating what wasn't found. */
+/** For parents, after a scan or after creating what wasn't found. */
 export interface SearchHandle<Item> {
-  /** Searches at once, as if the text had been typed, and answers the matches. Fails when the search does. */
+  /** Searches without a debounce, as if the text was typed. Returns the results, or throws. */
   find(text: string): Promise<Item[]>;
-  /** Asks again for the text in the field. */
+  /** Repeats the current search. */
   reload(): void;
-  /** Empties the field, or takes only the text of `find` off again: what has been typed since stays. */
+  /** Clears the field. With `found`, only if it still has that text: what was typed since is kept. */
   clear(found?: string): void;
-  /** What is typed next takes the place of the text that is there. */
+  /** The next input replaces the existing text. */
   focus(): void;
 }
 
-/** Asks for a page of the records that match a text. */
+/** Loads a page of records that match a text. */
 export type Search<Item> = (text: string, paging: Paging) => Promise<{ data: Item[]; total: number }>;
 
 export interface SearchPickProps<Item> extends PickProps<Item> {
   search: Search<Item>;
-  /** How many come at a time; 20 unless given. */
+  /** The page size; 20 by default. */
   limit?: number;
-  /** For a host that offers only some of the matches. */
+  /** For parents that only show some of the results. */
   offers?: (item: Item, text: string) => boolean;
-  /** Names whatever else the matches depend on, such as a facility: when it changes they are asked for anew. */
+  /** Anything else that the results depend on, such as a facility: when it changes, they are reloaded. */
   scope?: string;
-  /** When a search starts: by default 500 ms after the last key, from two characters on. */
+  /** When a search starts: by default 500 ms after the last key, with at least two characters. */
   options?: SearchOptions;
-  /** A press of the empty field offers what the search finds for no text. */
+  /** Pressing the empty field shows the results for an empty text. */
   suggests?: boolean;
   ref?: Ref<SearchHandle<Item>>;
 }
 
-/** Finds records of the service by a text and hands on the one that is picked; then the next can be searched for. */
+/** Searches the service's records and passes on the selected one. Then the next search can start. */
 export function SearchPick<Item extends { id: Identifier }>(props: SearchPickProps<Item>) {
   const { search, limit = 20, offers = () => true, scope, options, suggests, ref, ...pick } = props;
   const { noun, placeholder, icon, readOnly } = pick;
@@ -48,7 +48,7 @@ export function SearchPick<Item extends { id: Identifier }>(props: SearchPickPro
   const input = useRef<TextInput>(null);
   const [isSuggesting, setIsSuggesting] = useState(false);
   const [round, setRound] = useState(0);
-  // The request of `find`, which the list takes over in place of sending its own.
+  // The request of `find`, which the list uses instead of sending its own.
   const begun = useRef<{ text: string; matches: ReturnType<typeof search> } | null>(null);
 
   const question = text === '' && !isSuggesting ? null : JSON.stringify([text, scope, round]);
@@ -68,25 +68,25 @@ export function SearchPick<Item extends { id: Identifier }>(props: SearchPickPro
   const items = list.rows.filter((item) => offers(item, text));
   const [least, setLeast] = useState({ question, count: 1 });
   const isShort = items.length < (least.question === question ? least.count : 1);
-  // A page may hold nothing that the host offers: then the next one is asked for.
+  // If the parent shows nothing of a page, the next one is loaded.
   const isGoingOn = isShort && list.hasMore && !list.isLoading && !list.failure;
   const goOn = useEffectEvent(() => list.loadMore());
   useEffect(() => {
     if (isGoingOn) goOn();
   }, [isGoingOn]);
-  /** Twice as many each time: nobody presses fifty times on the way to "Rice". */
+  /** Doubled each time, so that nobody has to press fifty times to get to "Rice". */
   function showMore() {
     setLeast({ question, count: 2 * items.length });
     if (list.failure) list.loadMore();
   }
-  /** Only the last page can say that there is nothing, and only of a text that nobody has typed on since. */
+  /** Only after the last page can the result be empty, and only if the text hasn't changed since. */
   const isKnown = items.length > 0 || (list.isCurrent && !list.hasMore && typed.isResting);
 
   const reload = () => setRound((last) => last + 1);
   const clear = (rest = '') => {
     typed.search(rest);
     setIsSuggesting(false);
-    // Stock and credit change: the same text is a new question next time.
+    // Stock and credit change, so the same text is searched again next time.
     reload();
   };
 
@@ -104,7 +104,7 @@ export function SearchPick<Item extends { id: Identifier }>(props: SearchPickPro
       clear(isFound ? typed.text.slice(found.length) : found && typed.text);
     },
     focus() {
-      // Typing that has begun goes on.
+      // Doesn't interrupt the user's typing.
       if (!input.current || input.current.isFocused()) return;
       input.current.focus();
       selectText(input.current, typed.text);

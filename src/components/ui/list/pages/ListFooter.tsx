@@ -20,7 +20,7 @@ export function ListFooter(props: ListFooterProps) {
     <View style={styles.footer}>
       {isLoadingMore && <ActivityIndicator size="small" color={colors.primary} />}
       {hasMore ? (
-        // The same button all along, so that it keeps the keyboard's focus. The list passes over a second press.
+        // Always the same button, so that it keeps the keyboard focus. The list ignores a second press.
         <Button kind="link" title={isLoadingMore ? loadingText : moreText} onPress={onLoadMore} />
       ) : (
         <Text preset="bodySmall" color="medium">

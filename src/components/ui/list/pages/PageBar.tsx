@@ -6,7 +6,7 @@ import { IconButton } from '../../IconButton';
 import { Text } from '../../Text';
 import type { PageNumbers } from './pageNumbers';
 
-/** What the bar needs of a paged list. */
+/** What the bar needs from a paged list. */
 interface Pages {
   page: number;
   pageSize: number;
@@ -25,23 +25,23 @@ interface PageFigures {
   total: number;
 }
 
-/** A text that is empty, and a choice of no sizes, are left out. */
+/** Empty texts and lists of sizes are omitted. */
 export interface PageBarOptions {
   rangeText?: (figures: PageFigures) => string;
   pageText?: (figures: PageFigures) => string;
   sizes?: readonly number[];
   sizesLabel?: string;
-  /** One of the rules of `pageNumbers`. */
+  /** One of the functions in `pageNumbers`. */
   numbers?: PageNumbers;
-  /** Buttons for the first and the last page. */
+  /** Adds buttons for the first and the last page. */
   hasEnds?: boolean;
-  /** No bar while all rows fit one page. */
+  /** Hides the bar if all rows fit on one page. */
   needsPages?: boolean;
 }
 
 const SIZES = [10, 20, 50, 100];
 
-/** Where a list with numbered pages is, and the way to its other pages. */
+/** The current page of a numbered list, with buttons for the others. */
 export function PageBar(props: PageBarOptions & { list: Pages; noun: string }) {
   const {
     list,

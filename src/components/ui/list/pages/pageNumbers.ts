@@ -1,4 +1,4 @@
-/** The pages that get a button of their own, in rising order. */
+/** The pages with a button of their own, in ascending order. */
 export type PageNumbers = (page: number, lastPage: number) => number[];
 
 const span = (first: number, last: number) =>
@@ -11,7 +11,7 @@ export const fiveAround: PageNumbers = (page, lastPage) => {
   return span(Math.max(1, last - 4), last);
 };
 
-/** Both ends, and the page with its neighbours; all pages while they are few. */
+/** The first and last page, and the current one with its neighbours; all pages if there are few. */
 export const endsAndNeighbours: PageNumbers = (page, lastPage) =>
   lastPage <= 7
     ? span(1, lastPage)

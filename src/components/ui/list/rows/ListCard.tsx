@@ -5,17 +5,17 @@ import type { RowFrame } from '../listProps';
 import { RowActions } from '../RowActions';
 import { TickBox } from './TickBox';
 
-/** Half the gap between cards that stand side by side. */
+/** Half the gap between adjacent cards. */
 export const CARD_MARGIN = 6;
 
 interface ListCardProps extends RowFrame {
   hasActionLabels?: boolean;
-  /** Stands at the left of the actions, and opens the record like the content above it. */
+  /** Shown to the left of the actions. A press opens the record, like on the content above. */
   foot?: ReactNode;
   children: ReactNode;
 }
 
-/** One record of a list on a phone: its content, which opens it, over its actions. */
+/** A record in a phone's list: its content, which opens it when pressed, and its actions below. */
 export function ListCard(props: ListCardProps) {
   const { name, actions = [], hasActionLabels, foot, isHighlighted, tick } = props;
   const { onPress, onLongPress, children } = props;
@@ -73,12 +73,12 @@ interface Room {
   height: number;
 }
 
-/** What rows with the same actions needed before, so that only the first one is laid out twice. */
+/** The measured sizes by actions, so that only the first card needs a second layout. */
 const knownRooms = new Map<string, Room>();
 
 /**
- * The actions lie over the content, which is one button with the foot in it, and there take the place of an empty view
- * of their size. So the foot keeps clear of them, and breaks into a line of its own where both don't fit.
+ * The content is a single button that includes the foot, so the actions can't be inside: they are placed
+ * above an empty view of the same size. That keeps the foot clear of them, and wraps if both don't fit.
  */
 function useActionsRoom(actions: string) {
   const [measured, setMeasured] = useState<Room & { actions: string }>();
@@ -87,7 +87,7 @@ function useActionsRoom(actions: string) {
   return {
     room: { width, height },
     onLayout({ nativeEvent: { layout } }: { nativeEvent: { layout: Room } }) {
-      // A screen that lies behind another has no width.
+      // Screens behind others have no width.
       if (layout.width === 0 || (room && layout.width === width && layout.height === height)) return;
       const found = { width: layout.width, height: layout.height };
       knownRooms.set(actions, found);
@@ -97,7 +97,7 @@ function useActionsRoom(actions: string) {
 }
 
 const styles = StyleSheet.create({
-  // In a grid it grows to the height of its neighbours.
+  // In a grid, it grows to the height of its neighbours.
   card: { flexGrow: 1, marginHorizontal: CARD_MARGIN, marginBottom: 8, borderWidth: 1, borderRadius: 16 },
   highlighted: { borderWidth: 2 },
   content: { flexGrow: 1, paddingTop: 12, paddingHorizontal: 16, paddingBottom: 12 },

@@ -21,12 +21,12 @@ import { useListScroll } from './useListScroll';
 import type { Ticks } from './useTicks';
 
 interface ListRowsProps<Row extends { id: Identifier }> extends PagedListProps<Row> {
-  /** None for cards. */
+  /** Undefined for cards. */
   table?: TableLayout<Row>;
   ticks?: Ticks<Row['id']>;
 }
 
-/** All that scrolls. It is one scroller in every state, so that a field in its head never loses the focus. */
+/** Everything that scrolls. The scroll view is the same in all states, so that a field keeps the focus. */
 export function ListRows<Row extends { id: Identifier }>(props: ListRowsProps<Row>) {
   const { table, ticks, noun, nameOf, onOpen, card, cardFoot, actions, hasActionLabels, highlighted, texts } =
     props;
@@ -34,7 +34,7 @@ export function ListRows<Row extends { id: Identifier }>(props: ListRowsProps<Ro
   const list = useDrawnList(props.list);
   const { rows, failure } = list;
   const paged = 'page' in list ? list : undefined;
-  // After a failure only the user asks again, or a list at its end would never stop asking.
+  // After an error only the user can retry, or the end of the list would trigger loads for ever.
   const goesOn = paged?.hasMore && !failure;
   const firstNumber = paged?.isNumbered ? (paged.page - 1) * paged.pageSize + 1 : 1;
   const isTable = table !== undefined && rows.length > 0;
@@ -42,7 +42,7 @@ export function ListRows<Row extends { id: Identifier }>(props: ListRowsProps<Ro
   const { bottom } = useSafeAreaInsets();
   const view = useRef<View>(null);
   const { cover, onLayout } = useKeyboardCover(view);
-  // A layer ends above the keyboard. An iPhone's list doesn't know that yet when it makes room, and would do so again.
+  // Layers end above the keyboard. An iPhone's list would nevertheless add an inset for it.
   const isInLayer = use(LayerContext).depth > 0;
   const highlightedIndex = highlighted ? rows.findIndex((row) => sameId(row.id, highlighted)) : -1;
   const form = table ? 'table' : `${cardsPerRow} cards`;
@@ -99,7 +99,7 @@ export function ListRows<Row extends { id: Identifier }>(props: ListRowsProps<Ro
     </View>
   );
 
-  // A page whose rows the screen has all left out still leads to the others.
+  // If the screen hides all rows of a page, the others must still be reachable.
   const footer = paged?.isNumbered
     ? paged.total > 0 && <PageBar list={paged} noun={noun} {...props.pageBar} />
     : paged &&
@@ -145,7 +145,7 @@ export function ListRows<Row extends { id: Identifier }>(props: ListRowsProps<Ro
         contentContainerStyle={{
           flexGrow: 1,
           paddingHorizontal: sidePadding,
-          // Room under an end that moves on would have to be filled with rows all at once.
+          // If more rows follow, padding at the end would have to be filled with rows at once.
           paddingBottom: cover + bottom + (goesOn ? 0 : endSpace),
         }}
       />
@@ -153,15 +153,15 @@ export function ListRows<Row extends { id: Identifier }>(props: ListRowsProps<Ro
   );
 }
 
-// Without it, a list that gets shorter stays at its end.
+// Otherwise a list that gets shorter would stay at its end.
 const STAY_PUT = { disabled: true };
 
-// Browsers would draw a whole page of rows as soon as it comes, and stumble over it.
+// Browsers would render a whole page of rows as soon as it arrives, and drop frames.
 const DRAW_DISTANCE = Platform.OS === 'web' ? 60 : undefined;
 
 const styles = StyleSheet.create({
   fill: { flex: 1 },
   place: { flexGrow: 1, minHeight: 160 },
-  // In a box of their own, the titles that stick to the top would leave with the head.
+  // In a box of its own, the sticky table header would scroll away with the head.
   header: Platform.OS === 'web' ? { display: 'contents' } : {},
 });

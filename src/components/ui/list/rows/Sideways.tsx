@@ -6,7 +6,7 @@ import { ROW_PADDING } from '../columns';
 
 interface Pins {
   room: number;
-  /** What keeps a view at the left, and one at the right end, where it is while the table moves. */
+  /** Keep a view at the left or right end in place while the table scrolls. */
   left: Animated.Value;
   right: Animated.AnimatedSubtraction<number>;
 }
@@ -14,16 +14,16 @@ interface Pins {
 const Pin = createContext<Pins | null>(null);
 
 interface SidewaysProps {
-  /** What the content needs, and what there is. */
+  /** The width of the content, and the available width. */
   width: number;
   room: number;
   children: ReactNode;
 }
 
-/** Lets a table that is wider than its room scroll sideways as one, titles and rows. */
+/** Makes a table scroll horizontally if it is too wide, header and rows together. */
 export function Sideways({ width: needed, room, children }: SidewaysProps) {
   const [offset] = useState(() => new Animated.Value(0));
-  // In whole points, or what lies under the pinned cells would show as a fleck at their edge.
+  // Whole points, or the content below the pinned cells would be visible at their edge.
   const width = Math.ceil(needed);
   const isWider = width > room;
   const pins = { room, left: offset, right: Animated.subtract(offset, width - room) };
@@ -49,8 +49,8 @@ interface BesideRowsProps extends Pick<ViewProps, 'style' | 'onLayout' | 'childr
 }
 
 /**
- * What scrolls up and down with the rows and is none of them. It stays in sight while they move sideways, and in a table,
- * which may hold nothing but rows, it is a row of one cell to assistive technology.
+ * Content that scrolls vertically with the rows without being one. It stays in place when they scroll
+ * horizontally. In a table, which may only contain rows, it is a row with one cell to screen readers.
  */
 export function BesideRows({ isInTable, children, ...view }: BesideRowsProps) {
   const pin = use(Pin);
@@ -68,11 +68,11 @@ export function BesideRows({ isInTable, children, ...view }: BesideRowsProps) {
 
 interface RowEndProps extends Pick<ViewProps, 'role' | 'children'> {
   width: number;
-  /** What the row's other cells go under. */
+  /** The background that covers the row's other cells. */
   color: string;
 }
 
-/** The last cell of a row, with its actions: it stays in sight while the others move sideways. */
+/** A row's last cell, with its actions. It stays visible when the others scroll horizontally. */
 export function RowEnd({ width, color, role, children }: RowEndProps) {
   const { colors } = useTheme();
   const pin = use(Pin);
@@ -95,7 +95,7 @@ export function RowEnd({ width, color, role, children }: RowEndProps) {
 
 const styles = StyleSheet.create({
   cell: { flexGrow: 1 },
-  // From the left, so that the same action stands in the same place in every row.
+  // Aligned left, so that each action has the same position in all rows.
   end: {
     flexDirection: 'row',
     flexWrap: 'wrap',
@@ -104,6 +104,6 @@ const styles = StyleSheet.create({
     alignContent: 'center',
     marginRight: -ROW_PADDING.paddingRight,
   },
-  // Tells that more lies beneath.
+  // Shows that there is more below it.
   pinned: { borderLeftWidth: 1 },
 });

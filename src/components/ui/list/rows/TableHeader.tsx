@@ -83,11 +83,11 @@ function SortButton({ title, sortKey, sort }: { title: string; sortKey: string; 
 const styles = StyleSheet.create({
   header: {
     minHeight: 44,
-    // Browsers keep the titles in sight; phones don't know the value.
+    // Sticky headers only exist in browsers.
     ...(Platform.OS === 'web' && ({ position: 'sticky', top: 0, zIndex: 1 } as object)),
   },
   cell: { paddingRight: 16 },
-  // Over the first picture, not over its wider touch target.
+  // Aligned with the first icon, not with its larger touch target.
   actions: { paddingLeft: 12 },
   sort: { flexDirection: 'row', alignItems: 'center', gap: 4, minWidth: 44, minHeight: 44 },
   title: { fontWeight: '600' },

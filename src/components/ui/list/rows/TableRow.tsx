@@ -39,7 +39,7 @@ export function TableRow<Row>(props: TableRowProps<Row>) {
         const isText = typeof content === 'string';
         const preset = look === 'code' ? 'caption' : 'bodySmall';
         const textStyle = [align && { textAlign: align }, look === 'name' && styles.name];
-        // A text that is cut shows a part of its next line in its own padding: it needs a cell around it.
+        // Truncated text shows a part of its next line in its own padding, so it needs a cell around it.
         return isText && !lines ? (
           <Text key={title} role="cell" preset={preset} style={[styles.cell, place, textStyle]}>
             {content}
@@ -65,14 +65,14 @@ export function TableRow<Row>(props: TableRowProps<Row>) {
   );
   if (!onPress && !onLongPress) return <View {...frame}>{cells}</View>;
   return (
-    // One element for assistive technology would hide the buttons in it.
+    // If the row was a single accessible element, its buttons would be hidden.
     <Pressable {...frame} accessible={false} onPress={onPress} onLongPress={onLongPress}>
       {cells}
     </Pressable>
   );
 }
 
-/** What the titles share with the rows. */
+/** Styles that the header shares with the rows. */
 export const tableStyles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', ...ROW_PADDING, borderBottomWidth: 1 },
   center: { alignItems: 'center' },
@@ -81,8 +81,8 @@ export const tableStyles = StyleSheet.create({
 
 const styles = StyleSheet.create({
   highlighted: { borderWidth: 2, borderRadius: 12 },
-  // With less, a text of three lines would make a row one point higher than others. A browser's list passes over that,
-  // and lays the next row over the line between them.
+  // With less padding, a text of three lines would make the row one point higher than others. In browsers the
+  // list ignores that, and the next row would cover the line between them.
   cell: { paddingVertical: 6, paddingRight: 16 },
   name: { fontWeight: '600' },
 });

@@ -1,9 +1,9 @@
 import { useEffect, useState } from 'react';
 
 /**
- * The state of a list to draw. A further page waits for the start of the next frame: it comes at any moment of a scroll,
- * and drawn at once, together with the counts around the list, it would make that scroll stumble. Every other change is
- * drawn at once, so a row that has gone or changed is never seen.
+ * The list to render. Further pages wait until the next frame: they arrive while the user scrolls, and
+ * rendering them at once, with the counts around the list, would drop frames. All other changes are rendered
+ * at once, so that deleted or old rows are never visible.
  */
 export function useDrawnList<List extends { rows: readonly unknown[] }>(list: List): List {
   const [drawn, setDrawn] = useState(list);

@@ -3,10 +3,10 @@ import { useEffect, useRef } from 'react';
 import type { LayoutChangeEvent, NativeScrollEvent, NativeSyntheticEvent } from 'react-native';
 
 /**
- * Moves a list for the user: to the top for the answer to another question, to a row that is pointed out, and to the
- * same row as before when the window's width gives the rows another form.
+ * Scrolls a list: to the top after a new query, to a highlighted row, and to the same row as before if the
+ * layout changes with the window's width.
  *
- * @param highlightedIndex below 0 for none
+ * @param highlightedIndex negative for none
  */
 export function useListScroll<Row>(answered: string | undefined, form: string, highlightedIndex: number) {
   const scroller = useRef<FlashListRef<Row>>(null);
@@ -16,7 +16,7 @@ export function useListScroll<Row>(answered: string | undefined, form: string, h
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the answer to another question is read from its top.
   useEffect(() => {
-    // While the head is in sight, so is the first row; and the user may be typing there.
+    // While the head is visible, so is the first row, and the user may be typing there.
     if (offset.current > headHeight.current) scroller.current?.scrollToOffset({ offset: 0, animated: false });
   }, [answered]);
 

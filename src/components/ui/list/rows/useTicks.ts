@@ -4,18 +4,21 @@ import type { RowAction } from '../RowActions';
 export interface ListSelection<Id> {
   selectedIds: readonly Id[];
   setSelection: (ids: Id[]) => void;
-  /** The boxes come with a long press and go with the last tick. In between, a press ticks and opens nothing. */
+  /**
+   * The checkboxes appear on a long press and disappear with the last selected row. Meanwhile a press selects
+   * a row instead of opening it.
+   */
   isByLongPress?: boolean;
-  /** What the bar that comes with a long press offers for the ticked rows. */
+  /** The actions for the selected rows, in the bar that appears on a long press. */
   actions?: readonly RowAction[];
 }
 
 type Listed<Id> = readonly { id: Id }[];
 
 /**
- * What a selection means for a list's rows. It may also hold rows that no longer are listed. It stays the same while
- * further rows come, so that those before them aren't drawn anew. The compiler has to be asked: it passes over a hook that
- * calls no other.
+ * The selection for a list's rows, perhaps including some that are no longer listed. It stays the same object
+ * while further rows load, so that existing ones aren't rerendered. The compiler needs a directive, since it
+ * skips hooks that don't call others.
  */
 export function useTicks<Id extends Identifier>(selection: ListSelection<Id> | undefined) {
   'use memo';
