@@ -43,7 +43,7 @@ test.each(FIRSTS)(
     fireEvent.changeText(screen.getByLabelText(name), 'Corner');
     if (noun === 'Facility') fireEvent.changeText(screen.getByLabelText('Facility Type *'), 'shop');
 
-    // The message of a refusal may lie over the form.
+    // The error message may cover the form.
     const anywhere = { includeHiddenElements: true };
     const press = () =>
       act(async () => {

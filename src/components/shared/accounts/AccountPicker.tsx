@@ -17,21 +17,21 @@ interface AccountPickerProps {
   kinds: AccountKind[];
   /** The id of the chosen account; empty for none. */
   value: string;
-  /** The kind of the chosen account, where money moves by it: a bank account and a card terminal may share an id. */
+  /** The chosen account's kind. Required if money moves: a bank account and a terminal may share an id. */
   chosenKind?: AccountKind | null;
   onChange: (id: string, account: KindedAccount) => void;
-  /** Said when the business has no account of these kinds. */
+  /** Shown if the business has no account of these kinds. */
   emptyText: string;
   failedText?: string;
-  /** Name, number and balance unless given. A chip shows the title alone. */
+  /** By default shows name, number and balance. Chips only show the title. */
   describe?: (account: KindedAccount, balance: string) => ChoiceTexts;
-  /** Chips in one line that scrolls, in place of rows. */
+  /** Shows chips in a scrolling line instead of rows. */
   isChips?: boolean;
-  /** Chooses the first account whenever none of those on offer is chosen. */
+  /** Selects the first account if none of the available ones is chosen. */
   choosesFirst?: boolean;
-  /** Offers "None". */
+  /** Adds the option "None". */
   onNone?: () => void;
-  /** An amount to be paid: each balance shows whether it covers that. */
+  /** An amount to pay: each balance shows whether it is sufficient. */
   needed?: number;
   isLabelHidden?: boolean;
   error?: string;
@@ -44,7 +44,7 @@ function describePlainly({ kind, name, accountNumber }: KindedAccount, balance: 
   return { title: SINGLE_NAMES[kind] ?? name, note: accountNumber, value: balance };
 }
 
-/** One of the accounts that the form has loaded with `useAccountSummary`. */
+/** Selects one of the accounts that the form has loaded with `useAccountSummary`. */
 export function AccountPicker(props: AccountPickerProps) {
   const {
     label,

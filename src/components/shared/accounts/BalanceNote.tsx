@@ -5,15 +5,15 @@ import { isShort } from '@/domain/accounts/accountChoice';
 import { useCurrency } from '@/hooks/session/useCurrency';
 
 interface BalanceNoteProps {
-  /** Nothing is said without one. */
+  /** Nothing is shown without an account. */
   account: Account | null | undefined;
   needed: number;
   shortText: (balance: string, needed: string) => string;
-  /** Without it the note shows only while the account is short. */
+  /** Without it, the note is only shown if the balance is too low. */
   enoughText?: (balance: string) => string;
 }
 
-/** Says whether an account covers an amount. */
+/** Shows whether an account's balance covers an amount. */
 export function BalanceNote({ account, needed, shortText, enoughText }: BalanceNoteProps) {
   const { formatCurrency } = useCurrency();
   const isLacking = Boolean(account && isShort(account, needed));

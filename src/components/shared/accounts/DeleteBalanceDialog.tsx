@@ -7,14 +7,14 @@ import { toCents } from '@/utils/values/money';
 interface DeleteBalanceDialogProps<Row>
   extends Omit<ComponentProps<typeof DeleteDialog>, 'subject' | 'facts'> {
   record: Row;
-  /** Asks the service for the record; null when it has gone. */
+  /** Loads the record; null if it was deleted. */
   read: () => Promise<Row | null>;
-  /** What the money is called that would go with the record. */
+  /** The name of the amount that would be deleted with the record. */
   label: string;
   amountOf: (row: Row) => number;
 }
 
-/** Asks before a record is deleted that stands for money. Nothing is, if that isn't the amount which the user saw. */
+/** Asks before a record with a balance is deleted. If the balance has changed since, nothing is deleted. */
 export function DeleteBalanceDialog<Row extends { id: string }>(props: DeleteBalanceDialogProps<Row>) {
   const { record: listed, read, label, amountOf, onConfirm, ...dialog } = props;
   const { formatCurrency } = useCurrency();

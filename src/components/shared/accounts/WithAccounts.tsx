@@ -8,12 +8,12 @@ interface WithAccountsProps {
   children?: ReactNode;
 }
 
-/** One that stands around others speaks for them. */
+/** Nested ones leave loading and errors to the outermost one. */
 const IsSaid = createContext(false);
 
 /**
- * Draws what needs the accounts once they are there. Accounts that couldn't be loaded never look like none, nor former
- * balances like those of now.
+ * Shows its children once the accounts are loaded, otherwise a loading or error message. Failed loads must
+ * not look like missing accounts, nor old balances like current ones.
  */
 export function WithAccounts({ failedText = ACCOUNTS_NOT_LOADED, children }: WithAccountsProps) {
   const { accountSummary, isSummaryStale, loading, fetchAccountSummary } = useAccounts();

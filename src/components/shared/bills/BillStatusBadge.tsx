@@ -26,9 +26,9 @@ const COLORS: Record<'list' | 'sale' | 'service', Record<string, Colors>> = {
 
 interface BillStatusBadgeProps {
   status: string;
-  /** A list, or the details of a sale or a service. */
+  /** In a list, or in the details of a sale or a service. */
   place: keyof typeof COLORS;
-  /** In place of the status itself. */
+  /** Replaces the status text. */
   label?: string;
 }
 

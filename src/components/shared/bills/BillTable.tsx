@@ -15,7 +15,7 @@ import { BillStatusBadge } from './BillStatusBadge';
 /** What the list shows of a sale, a return or a service. */
 export interface Bill {
   name: string;
-  /** None for a service of the catalogue, like the status. */
+  /** Undefined for services of the catalogue, like the status. */
   paymentType?: string;
   status?: string;
   amount: number;
@@ -52,12 +52,12 @@ interface BillTableProps<Row extends Listed> extends Pick<PagedListProps<Row>, P
   billOf: (row: Row) => Bill;
   placeholder: string;
   toolbar: Pick<ComponentProps<typeof ListToolbar>, 'period' | 'onPrint' | 'onExport'>;
-  /** Its rows go by their names, and have an order by date alone. */
+  /** Rows are identified by name, and can only be sorted by date. */
   isCatalogue?: boolean;
   hasOutstanding?: boolean;
 }
 
-/** The list of sales, returns and services alike. */
+/** The list for sales, returns and services. */
 export function BillTable<Row extends Listed>(props: BillTableProps<Row>) {
   const { list, billOf, placeholder, toolbar, isCatalogue, hasOutstanding, ...rest } = props;
   const { formatCurrency } = useCurrency();

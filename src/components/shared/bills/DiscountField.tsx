@@ -2,7 +2,7 @@ import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { NumberField } from '@/components/ui/fields/numbers/NumberField';
 
-/** The discount, typed where its figure stands among a bill's totals. */
+/** The discount field, between a bill's totals. */
 export function DiscountField(field: Omit<ComponentProps<typeof NumberField>, 'label'>) {
   return (
     <View style={styles.field}>

@@ -5,14 +5,14 @@ import { useTheme } from '@/hooks/ui/useTheme';
 
 interface ItemCardProps {
   title: string;
-  /** Rows of short facts, such as "Qty: 3". Those that are false or empty are left out. */
+  /** Rows of short facts, such as "Qty: 3". False or empty ones are omitted. */
   facts?: readonly (readonly (string | false)[])[];
-  /** Stands in the lower corner. */
+  /** Shown in the lower corner. */
   total: string;
   totalColor?: 'primary' | 'success';
 }
 
-/** One line of a sale or a debt, inside its details. */
+/** One line of a sale or a debt in its details. */
 export function ItemCard({ title, facts = [], total, totalColor = 'primary' }: ItemCardProps) {
   const { colors } = useTheme();
   const { ink } = useAccent(totalColor);

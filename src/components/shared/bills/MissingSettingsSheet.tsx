@@ -4,10 +4,10 @@ import { Sheet } from '@/components/ui/sheets/Sheet';
 import { refreshSession } from '@/stores/session/refreshSession';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 
-/** Whether the session knows the business's tax and currency. Until then nothing may be sold. */
+/** Whether the business's tax and currency are loaded. Nothing may be sold before. */
 export const useHasSettings = () => useAuthStore(({ tenant }) => !tenant?.isStandIn);
 
-/** Opens in place of a form that sells. */
+/** Shown instead of a form for sales. */
 export function MissingSettingsSheet({ title, onClose }: { title: string; onClose: () => void }) {
   const [isAsking, setIsAsking] = useState(false);
 

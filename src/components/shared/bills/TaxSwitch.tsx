@@ -10,7 +10,7 @@ interface TaxSwitchProps {
   readOnly: boolean;
 }
 
-/** Takes the tax off one bill. A business that charges none has no such switch. */
+/** Removes the tax from one bill. Hidden if the business doesn't charge any. */
 export function TaxSwitch({ tax, value, onChange, readOnly }: TaxSwitchProps) {
   if (!tax.isEnabled) return null;
   return (

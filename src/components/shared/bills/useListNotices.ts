@@ -4,7 +4,7 @@ import { type AskedList, useListNotice } from '@/hooks/data/lists/useListNotice'
 import { showSilentToast } from '@/stores/core/overlays';
 
 export interface LastSearch {
-  /** What was last searched for. A screen with tabs keeps it for all of them. */
+  /** The last search text. Screens with tabs share it between them. */
   searchValue: string;
   onSearched: (text: string) => void;
 }
@@ -20,7 +20,7 @@ interface NoticedList extends AskedList {
   changeFilters: (order: Order) => void;
 }
 
-/** Says what a search, a sorting or a period has done, once the rows answer it. A failure is the list's to tell. */
+/** Shows a message about a search, sorting or period once its rows are loaded. Errors are up to the list. */
 export function useListNotices(list: NoticedList, { searchValue, onSearched }: LastSearch) {
   const announce = useListNotice(list);
   useEffect(() => {

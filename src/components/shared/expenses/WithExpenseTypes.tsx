@@ -10,18 +10,18 @@ import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { showToast } from '@/stores/core/overlays';
 
 interface WithExpenseTypesProps {
-  /** Of the field, which the children draw themselves. */
+  /** The label of the field, which the children render. */
   label: string;
-  /** Said while there are none. */
+  /** Shown if there are none. */
   missingText: string;
-  /** Hears of the first type, which leaves nothing else to choose. */
+  /** Called with the first type, which is then the only choice. */
   onCreated: (type: ExpenseType) => void;
   children: ReactNode;
 }
 
 /**
- * Loads the expense types anew when it appears, and draws the field that offers them once there are any. A new shop
- * creates its first here.
+ * Reloads the expense types on mount, and renders the field for them if there are any. New shops can create
+ * their first type here.
  */
 export function WithExpenseTypes({ label, missingText, onCreated, children }: WithExpenseTypesProps) {
   const { expenseTypes, failure, isLoading, reload } = useExpenseTypes();

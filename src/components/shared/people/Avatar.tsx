@@ -4,7 +4,7 @@ import { initialOf } from '@/domain/shared/people';
 import { useAccent } from '@/hooks/ui/useAccent';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 
-/** Somebody's letters in a circle, beside the name: the signed-in user's first one unless given. */
+/** Initials in a circle, by default the signed-in user's first letter. */
 export function Avatar({ size, letters }: { size: number; letters?: string }) {
   const { ink, ground } = useAccent('primary');
   const user = useAuthStore((state) => state.user);

@@ -6,13 +6,13 @@ import { Text } from '@/components/ui/Text';
 
 interface FiguresCardProps extends Pick<ComponentProps<typeof DetailsRows>, 'rows'> {
   title?: string;
-  /** Stands opposite the title. */
+  /** Shown opposite the title. */
   badge?: ReactNode;
-  /** Stand below the rows. */
+  /** Shown below the rows. */
   children?: ReactNode;
 }
 
-/** A few figures in a form or over a history: how a record stands, or what an entry will make of it. */
+/** A few figures in a form or above a history: a record's current state, or its state after the change. */
 export function FiguresCard({ title, badge, rows, children }: FiguresCardProps) {
   return (
     <Card style={styles.card}>

@@ -8,7 +8,7 @@ interface GeneralHistoryHeadProps {
   onBack: () => void;
 }
 
-/** Over the history of a whole register, which stands in the place of its list. */
+/** The header for the history of all records, which replaces their list. */
 export function GeneralHistoryHead({ title, backText, onBack }: GeneralHistoryHeadProps) {
   return (
     <View style={styles.head}>

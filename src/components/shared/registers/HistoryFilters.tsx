@@ -8,7 +8,7 @@ import { FieldRow } from '@/components/ui/fields/FormSection';
 import { Text } from '@/components/ui/Text';
 import { type DateRange, periodErrors } from '@/utils/values/periods';
 
-/** What a control of the panel needs to show and change one filter. Empty means all. */
+/** The props for a control of one filter. Empty means all. */
 type FilterField<Filters> = (name: keyof Filters) => {
   value: string;
   onChange: (value: string) => void;
@@ -19,18 +19,18 @@ interface HistoryFiltersProps<Filters> {
   filters: Filters;
   onApply: (filters: Filters) => void;
   onReset: () => void;
-  /** Stand above the dates: texts take effect once the typing rests, choices at once. */
+  /** Shown above the dates. Texts are debounced, choices apply at once. */
   controls?: (text: FilterField<Filters>, choice: FilterField<Filters>) => ReactNode;
-  /** While it is closed it still applies what was typed last. */
+  /** While closed, it still applies pending text. */
   isOpen: boolean;
 }
 
 const PAUSE = 500;
 
-/** Narrows a history down. A date takes effect when it is whole, and holds nothing else back until then. */
+/** The filters of a history. A date applies once it is complete, and doesn't delay the others. */
 export function HistoryFilters<Filters extends Partial<DateRange>>(props: HistoryFiltersProps<Filters>) {
   const { title, filters, onApply, onReset, controls, isOpen } = props;
-  /** What hasn't taken effect yet. */
+  /** Input that isn't applied yet. */
   const [typed, setTyped] = useState<Partial<Filters>>({});
   const [isResting, setIsResting] = useState(true);
   const shown = { ...filters, ...typed };

@@ -15,20 +15,20 @@ import { HistoryFilters } from './HistoryFilters';
 interface HistoryListProps<Row extends { id: string }, Filters extends Partial<DateRange>>
   extends Pick<PagedListProps<Row>, 'noun' | 'head' | 'card' | 'columns' | 'onOpen' | 'pageBar'> {
   list: PagedListState<Row>;
-  /** Stands below the head, beside the buttons. */
+  /** Shown below the head, beside the buttons. */
   title?: string;
   panel: Omit<ComponentProps<typeof HistoryFilters<Filters>>, 'isOpen'>;
-  /** The filters are more than those that count as none. */
+  /** Whether any filter differs from its default. */
   isFiltered: boolean;
-  /** Its host has a way of its own to the filters. */
+  /** Set if the parent has its own button for the filters. */
   onFilterPress?: () => void;
   emptyText: string;
-  /** Both get a list for `sendList`: the ticked ones of the loaded rows, or while nothing is ticked the whole history. */
+  /** Both receive a list for `sendList`: the selected rows or, without a selection, the whole history. */
   onPrint: (list: Readable<Row>) => unknown;
   onExport?: (list: Readable<Row>) => unknown;
 }
 
-/** The movements of an asset or a liability, or of all: filtered in a panel, ticked by a long press, printed. */
+/** The history of one asset or liability, or of all: with filters, selection by long press, and printing. */
 export function HistoryList<Row extends { id: string }, Filters extends Partial<DateRange>>(
   props: HistoryListProps<Row, Filters>,
 ) {
@@ -82,7 +82,7 @@ export function HistoryList<Row extends { id: string }, Filters extends Partial<
 
 interface HistoryCardProps {
   badge: ReactNode;
-  /** Opposite the badge: a date or a number. */
+  /** Shown opposite the badge: a date or a number. */
   corner: string;
   opens?: boolean;
   children: ReactNode;

@@ -11,14 +11,14 @@ import type { IconName } from '@/theme/icons';
 interface RegisterCardProps {
   record: { id: string; name: string; description: string };
   kind: { label: string; icon: IconName; color: Accent };
-  /** What the menu offers. */
+  /** The menu's items. */
   documents: readonly Action[];
   children: ReactNode;
 }
 
-/** The content of an asset's or a liability's card: what it is, its documents, and below them its own figures. */
+/** The contents of an asset's or a liability's card: title, document menu, and its figures below. */
 export function RegisterCard({ record, kind, documents, children }: RegisterCardProps) {
-  // By the id, since a card is reused for other records as the list scrolls.
+  // Stored by id, since lists reuse their cards for other records while scrolling.
   const [menuOf, setMenuOf] = useState<string | null>(null);
   const isMenuOpen = menuOf === record.id;
   const closing = documents.map((action) => ({

@@ -11,7 +11,7 @@ interface Entry {
 
 type Passed = 'noun' | 'head' | 'empty' | 'card' | 'cardsPerRow' | 'actions' | 'hasActionLabels';
 
-/** What the business owns or owes, card by card. */
+/** The list of assets or liabilities, as cards. */
 export function RegisterList<Row extends Entry>({
   list,
   ...props

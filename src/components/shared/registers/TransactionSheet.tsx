@@ -3,14 +3,14 @@ import { DetailsSection } from '@/components/ui/details/DetailsSection';
 import { DetailsSheet } from '@/components/ui/sheets/DetailsSheet';
 
 interface TransactionSheetProps {
-  /** By their titles. */
+  /** By title. */
   sections: Record<string, ComponentProps<typeof DetailsSection>['rows']>;
   onPrint: () => unknown;
   onExport: () => unknown;
   onClose: () => void;
 }
 
-/** One row of a history in full. Mount it only while it is open. */
+/** The details of one transaction. Only mount it while it is open. */
 export function TransactionSheet({ sections, onPrint, onExport, onClose }: TransactionSheetProps) {
   return (
     <DetailsSheet

@@ -8,7 +8,7 @@ import { searchCustomers } from '@/hooks/customers/searchCustomers';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useAccent } from '@/hooks/ui/useAccent';
 
-/** Finds a customer, shown with phone and credit. */
+/** Searches for a customer by name, and shows phone and credit. */
 export function CustomerSearch(pick: Partial<SearchPickProps<Customer>>) {
   return (
     <SearchPick

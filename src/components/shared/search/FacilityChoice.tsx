@@ -3,7 +3,7 @@ import { type Facility, facilityTypeText } from '@/domain/facilities/facility';
 import { useFacilities } from '@/hooks/facilities/useFacilities';
 import { WithFacilities } from './WithFacilities';
 
-/** Picks one of the facilities of the user's place, which it loads when it appears. */
+/** Selects one of the facilities, which it loads on mount. */
 export function FacilityChoice(pick: Partial<ListPickProps<Facility>>) {
   const { facilities, facilityList, refreshFacilities } = useFacilities();
   return (

@@ -4,7 +4,7 @@ import { packagingText, stockText } from '@/domain/products/productStock';
 import { searchProducts } from '@/hooks/products/productSearch';
 import { useCurrency } from '@/hooks/session/useCurrency';
 
-/** Finds a product of the catalogue by its name or barcode. */
+/** Searches for a product by name or barcode. */
 export function ProductSearch(pick: Partial<SearchPickProps<Product>>) {
   const { formatCurrency } = useCurrency();
   const describe = (product: Product) => ({

@@ -3,7 +3,6 @@ import { fullNameOf } from '@/domain/shared/people';
 import type { Supplier } from '@/domain/suppliers/supplier';
 import { searchSuppliers } from '@/hooks/suppliers/searchSuppliers';
 
-/** Finds a supplier by asking the service. */
 export function SupplierSearch(pick: Partial<SearchPickProps<Supplier>>) {
   return (
     <SearchPick

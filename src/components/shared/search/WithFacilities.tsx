@@ -9,20 +9,21 @@ import { useSignedIn } from '@/hooks/session/useSignedIn';
 const NEEDED = 'A facility is needed first: the place where your goods are kept and sold.';
 
 interface WithFacilitiesProps {
-  /** Said while there are too few. */
+  /** Shown if there are too few. */
   missingText?: string;
-  /** How many the children need. */
+  /** The number of facilities that the children need. */
   least?: number;
-  /** Hears of the new facility, unless the service keeps its id to itself. */
+  /** Called with the new facility, if the response includes its id. */
   onCreated?: (facility: Facility) => void;
-  /** The children tell themselves that the list is on its way, or couldn't be loaded. */
+  /** The children themselves show that the list is loading or has failed. */
   hasOwnStatus?: boolean;
   children: ReactNode;
 }
 
 /**
- * Draws what offers the place's facilities once there are any, which its host loads. Where the list says that there are
- * none, whoever may creates the first here. That form stays until it is closed, whatever becomes of the list meanwhile.
+ * Renders its children if there are enough facilities, which the parent loads. If there are none, users with
+ * the right can create the first one here. That form stays open, whatever happens to the list in the
+ * meantime.
  */
 export function WithFacilities(props: WithFacilitiesProps) {
   const { missingText = NEEDED, least = 1, onCreated, hasOwnStatus, children } = props;

@@ -6,21 +6,21 @@ import { amountText, roundMoney } from '@/utils/values/money';
 const PRICES = ['costPrice', 'sellingPrice'] as const;
 const LABELS = { costPrice: 'Cost Price', sellingPrice: 'Selling Price' };
 
-/** With two decimals, or with all where it has more. */
+/** At least two decimals, or all if there are more. */
 const priceText = (price: number) => (roundMoney(price) === price ? amountText(price) : String(price));
 
 interface LinePricesProps<Line> {
   line: Line;
   onChange: (line: Line) => void;
   labels?: typeof LABELS;
-  /** Under each field; "per piece" unless given. */
+  /** Shown below each field; "per piece" by default. */
   hint?: (price: number) => string;
-  /** The currency's sign, inside the fields. */
+  /** The currency symbol, inside the fields. */
   unit?: string;
   readOnly?: boolean;
 }
 
-/** A line's two prices per base unit. They are kept as typed: only amounts are rounded. */
+/** A line's two prices per base unit. They aren't rounded, only amounts are. */
 export function LinePrices<Line extends StockLine>(props: LinePricesProps<Line>) {
   const { line, onChange, labels = LABELS, hint, ...field } = props;
   return (

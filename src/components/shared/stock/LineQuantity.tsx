@@ -12,17 +12,17 @@ interface LineQuantityProps<Line> {
   label: string;
   line: Line;
   onChange: (line: Line) => void;
-  /** What the line leaves in stock: see `isMovable`. */
+  /** The stock that remains after the line: see `isMovable`. */
   left?: number;
-  /** Switching to packs keeps the pieces beyond whole packs, which the field then leaves out. Else they are dropped. */
+  /** Switching to packs keeps loose pieces, which the field doesn't show. By default they are removed. */
   keepsLoosePieces?: boolean;
-  /** Under the field; the quantity in words unless given. */
+  /** Shown below the field. The default is the quantity in words. */
   hint?: string;
   error?: string;
   readOnly?: boolean;
 }
 
-/** A line's quantity in one field, with a button that switches it between packs and pieces. */
+/** A line's quantity in one field, with a button to switch between packs and pieces. */
 export function LineQuantity<Line extends StockLine>(props: LineQuantityProps<Line>) {
   const { label, line, onChange, keepsLoosePieces, hint, readOnly } = props;
   const { product, quantity, quantityMode, units } = line;
@@ -55,7 +55,7 @@ export function LineQuantity<Line extends StockLine>(props: LineQuantityProps<Li
             format={isInPacks && keepsLoosePieces ? wholePacks : undefined}
             allowsFractions
             unit={units.packaged ? undefined : names.pieces}
-            // The message stands under the whole row.
+            // The error is shown below the whole row.
             error=""
             isInvalid={Boolean(error)}
             readOnly={readOnly}

@@ -13,14 +13,14 @@ export type LineSearchHandle = Pick<SearchHandle<Product>, 'focus' | 'reload'>;
 
 interface LineSearchProps<Line> extends Omit<Partial<SearchPickProps<Product>>, 'ref' | 'onPick'> {
   lines: Line[];
-  /** The line that a product begins with. */
+  /** Creates the line for a product. */
   start: (product: Product) => Line;
   onAdd: (lines: Line[]) => void;
-  /** `StockLines` leads back here. */
+  /** Lets `StockLines` return to the search. */
   ref: Ref<LineSearchHandle>;
 }
 
-/** Adds lines to a form, one after the other: by name, or by a scanner that types. */
+/** Adds lines to a form one by one, by name or with a barcode scanner. */
 export function LineSearch<Line extends StockLine>({ ref, ...props }: LineSearchProps<Line>) {
   const { lines, start, onAdd, ...pick } = props;
   const search = useRef<SearchHandle<Product>>(null);
@@ -38,7 +38,7 @@ export function LineSearch<Line extends StockLine>({ ref, ...props }: LineSearch
     if (nativeEvent.layout.height > 2 * fieldFrame.height) show(place.current);
   }
 
-  /** The new line comes last. A product has one line only, and the user is told so. */
+  /** New lines are added at the end. Each product can only have one, and the user is told so. */
   function add(product: Product) {
     const { id } = product;
     if (!id) showToast('Invalid product - missing ID', 'error');

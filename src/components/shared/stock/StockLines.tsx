@@ -10,14 +10,14 @@ import type { StockLine } from '@/domain/products/stockLine';
 import type { LineSearchHandle } from './LineSearch';
 
 interface StockLinesProps<Line> {
-  /** The number of lines follows it. */
+  /** Followed by the number of lines. */
   title: string;
   value: readonly Line[];
   onChange: (lines: Line[]) => void;
-  /** Stands under a line's name. */
+  /** Shown below a line's name. */
   badge?: (line: Line) => string;
   hasClearAll?: boolean;
-  /** Where the next line comes from. */
+  /** The search that adds lines. */
   search: RefObject<LineSearchHandle | null>;
   readOnly?: boolean;
   /** The fields of one line. */
@@ -25,8 +25,8 @@ interface StockLinesProps<Line> {
 }
 
 /**
- * The lines of a form, a card each; nothing while there are none. A new one is shown, with the way back to the search under
- * it. It doesn't take the focus: a scanner would type the next code into its quantity.
+ * A form's lines as cards. New ones are scrolled into view, with a button to return to the search. They don't
+ * get the focus, or a barcode scanner would type the next code into the quantity.
  */
 export function StockLines<Line extends StockLine>(props: StockLinesProps<Line>) {
   const { title, value: lines, onChange, badge, hasClearAll, search, readOnly, children } = props;

@@ -12,18 +12,18 @@ interface StockRecordCardProps {
   record: { id: string; fName: string; lName: string; timeStamp: string };
   badge: BadgeProps;
   title?: string;
-  /** How many lines it has, in words. */
+  /** The number of lines, as text. */
   count: string;
   facility?: string;
   note?: string;
-  /** Its details are on their way. */
+  /** Its details are loading. */
   isOpening?: boolean;
 }
 
-/** "#3f9a01bc": the end of its id, by which people tell a record from the others. */
+/** "#3f9a01bc": the end of the id, by which users recognise a record. */
 export const referenceOf = ({ id }: { id: string }) => `#${shortReference(id)}`;
 
-/** What the card of an adjustment, a damage or a promotion shows. */
+/** The contents of a card for an adjustment, a damage or a promotion. */
 export function StockRecordCard(props: StockRecordCardProps) {
   const { record, badge, title, count, facility, note, isOpening } = props;
   const { colors } = useTheme();

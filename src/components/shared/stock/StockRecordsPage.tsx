@@ -14,19 +14,19 @@ import { referenceOf } from './StockRecordCard';
 
 interface StockRecordsPageProps<Row extends { id: string }> {
   title: string;
-  /** What the rows are, in small letters and the plural. */
+  /** The plural for the rows, in lower case. */
   noun: string;
   list: OpenStockRecords<Row>;
   card: (row: Row) => ReactNode;
-  /** What the record comes to. */
+  /** The record's total. */
   cardFoot: (row: Row) => ReactNode;
-  /** What else than printing can be done with a row. */
+  /** Actions for a row, besides printing. */
   actions?: (row: Row) => RowAction[];
   empty: ComponentProps<typeof EmptyList>;
   createText: string;
   onCreate: () => void;
   onOpen: (id: string) => void;
-  /** These three tell the user of their own failures. */
+  /** These three show their own errors. */
   onPrintRow: (row: Row) => Promise<unknown>;
   onPrint: () => unknown;
   onExport: () => unknown;
@@ -34,7 +34,7 @@ interface StockRecordsPageProps<Row extends { id: string }> {
   children: ReactNode;
 }
 
-/** The screen of the adjustments, the damages or the promotions: those of one period, as cards. */
+/** The screen for adjustments, damages or promotions: those of one period, as cards. */
 export function StockRecordsPage<Row extends { id: string }>(props: StockRecordsPageProps<Row>) {
   const { title, noun, list, card, cardFoot, actions, empty, createText, onCreate, onOpen, onPrintRow } =
     props;
