@@ -41,16 +41,16 @@ const sheet = { onChanged: none, onClose: none };
 
 interface Edit {
   form: ReactElement;
-  /** What a colleague saves after the form has opened. */
+  /** What another user saves after the form has opened. */
   meanwhile: () => Promise<unknown>;
   typed: [label: string, text: string];
   button: string;
-  /** The record once both are saved. */
+  /** The record after both changes. */
   read: () => Promise<unknown>;
   both: object;
 }
 
-/** The record that the first list answers first, and how it is found again. */
+/** The first record in a list, and how to find it again. */
 async function first<Row extends { id: unknown }>(list: () => Promise<Row[]>) {
   const [row] = await list();
   if (!row) throw new Error('There is none to edit');
@@ -144,7 +144,7 @@ const EDITS: [kind: string, open: (tenantId: string) => Promise<Edit>][] = [
       const read = () => dataOf(userService.getUser(token, user.id));
       const moved = { ...profileValuesOf(user), address: '1 Quay', city: 'Lagos' };
       return {
-        // As a sign-in may leave it.
+        // As it may be after a sign-in.
         form: <ProfileForm user={{ ...user, address: '' }} onSaved={none} onClose={none} />,
         meanwhile: () => dataOf(userService.updateUser(token, moved)),
         typed: ['Phone', '+1 555 9999'],
@@ -267,7 +267,7 @@ beforeAll(async () => {
   await ExpensesService.createExpenseType('Rent', '', tenantId);
 });
 
-// The messages of one form would cover the next.
+// The messages of one form would cover the next one.
 afterEach(() => {
   while (openDialog()) act(() => openDialog()?.answer(true));
 });

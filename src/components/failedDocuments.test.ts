@@ -5,7 +5,7 @@ import { useCreditorsReport } from './creditors/list/useCreditorsReport';
 import { useWriteOffDocuments } from './damages/useWriteOffDocuments';
 import { useListReport } from './supplies/list/useListReport';
 
-/** Its row is none that a document could show. */
+/** No document can render its row. */
 const LIST = { filters: {}, readAll: async () => ({ data: [null], total: 1 }) } as never;
 
 function useWriteOffs() {

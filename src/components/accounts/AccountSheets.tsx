@@ -17,11 +17,11 @@ export type OpenSheet =
 interface AccountSheetsProps {
   opened: OpenSheet;
   onClose: () => void;
-  /** The accounts aren't what they were. */
+  /** The accounts have changed. */
   onChanged: () => void;
 }
 
-/** What the accounts screen shows over its tabs. */
+/** The sheets of the accounts screen. */
 export function AccountSheets({ opened, onClose, onChanged }: AccountSheetsProps) {
   const store = useAccounts();
   if (opened.sheet === 'payment') return <PaymentModal visible onClose={onClose} onSuccess={onChanged} />;

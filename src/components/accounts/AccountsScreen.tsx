@@ -25,7 +25,7 @@ const TABS = [
   { key: 'card', label: 'Card', icon: ACCOUNT_ICONS.pos },
 ] as const;
 
-/** The money accounts of the user's main location or branch: their balances, and the history of each. */
+/** The money accounts of the user's place: their balances, and the history of each. */
 export function AccountsScreen() {
   const { isBranch, role } = useSignedIn();
   const { summary, failure, isLoading, reload } = useAccountOverview();
@@ -49,7 +49,7 @@ export function AccountsScreen() {
   }
 
   function content() {
-    // The histories of cash and debt name no account, and so don't wait for the summary.
+    // There is only one cash and one debt account, so their histories needn't wait for the summary.
     if (history && (summary || tab === 'cash' || tab === 'debt'))
       return <HistoryTab key={tab} history={history} open={setOpened} reloadSummary={reload} />;
     if (!summary)
@@ -88,7 +88,7 @@ export function AccountsScreen() {
         history !== null && { icon: 'funnel-outline', label: 'Filter', onPress: () => setIsFiltering(true) },
       ]}
     >
-      {/* A press starts at the first account again; a swipe keeps the one that was chosen. */}
+      {/* A press returns to the first account, a swipe keeps the selected one. */}
       <Tabs<AccountsTab> tabs={TABS} value={tab} onChange={(next) => showTab(next, '')} onSwipe={showTab}>
         {content()}
       </Tabs>

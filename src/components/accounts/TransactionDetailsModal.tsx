@@ -15,14 +15,14 @@ interface TransactionDetailsModalProps extends ViewAllProps {
   transaction: AccountTransaction | null | undefined;
 }
 
-/** A kind that is neither of the two is shown as it came. */
+/** Unknown types are shown unchanged. */
 function badgeOf({ transactionType }: AccountTransaction): BadgeProps {
   const kind = transactionType.toLowerCase();
   if (kind === 'deposit' || kind === 'withdrawal') return KIND_BADGES[kind];
   return { label: transactionType, icon: 'swap-horizontal' };
 }
 
-/** One deposit or withdrawal in full. Any screen can open it. */
+/** The details of a deposit or withdrawal, for any screen. */
 export function TransactionDetailsModal(props: TransactionDetailsModalProps) {
   const { visible, transaction, onClose } = props;
   const letterhead = useLetterhead();

@@ -1,7 +1,7 @@
 /** The kinds of account that users add, change and delete. */
 export type OwnKind = 'bank' | 'pos';
 
-/** All that is said differently of bank accounts and of card terminals. */
+/** The texts that differ between bank accounts and card terminals. */
 export const ACCOUNT_TEXTS = {
   bank: {
     word: 'Bank',

@@ -7,11 +7,11 @@ export const KIND_BADGES = {
   withdrawal: { label: 'Withdrawal', icon: 'arrow-up', color: '#dc2626', background: '#fee2e2' },
 } satisfies Record<string, BadgeProps>;
 
-/** A movement's amount with the sign and the colour of its direction. */
+/** A movement's amount with a sign and colour for its direction. */
 export function signedAmount(transaction: AccountTransaction, formatCurrency: Money) {
   const { sign, isDeposit } = transactionKind(transaction);
   return {
-    // A line that ended in the sign would show the amount without it.
+    // Without a non-breaking space, the sign could end up alone at the end of a line.
     value: `${sign}\u00a0${formatCurrency(Math.abs(transaction.amount))}`,
     color: isDeposit ? ('success' as const) : ('danger' as const),
   };

@@ -17,7 +17,7 @@ const row = (accountType: string, accountName: string, account: Account | null) 
   balance: account?.balance ?? 0,
 });
 
-/** The header's buttons that send what the tab shows out of the app. Of a history, that is its whole period. */
+/** The header's buttons to print and export the current tab. For a history, that is the whole period. */
 export function useAccountDocuments(
   summary: AccountSummary | null,
   history: History | null,

@@ -8,7 +8,7 @@ import { useCurrency } from '@/hooks/session/useCurrency';
 import type { CsvOptions } from '@/utils/documents/printExport';
 import type { Money } from '@/utils/values/money';
 
-/** Sends adjustments out of the app. Both prints settle when their dialog has closed. */
+/** Prints and exports adjustments. Both prints resolve when their dialog is closed. */
 export function useAdjustmentDocuments(formatCurrency: Money) {
   const page = { ...useLetterhead(), formatCurrency };
   const { currency } = useCurrency();

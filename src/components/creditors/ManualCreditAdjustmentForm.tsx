@@ -30,14 +30,16 @@ import { failureText } from '@/utils/failures/failures';
 import { ownTextField } from '@/utils/values/ownText';
 
 interface ManualCreditAdjustmentFormProps {
-  /** Called once the credit is added, just before `onClose`. */
+  /** Called after the credit is added, right before `onClose`. */
   onSuccess: () => void;
   onClose: () => void;
 }
 
 const newReferenceNumber = () => referenceNumberAt(Date.now(), Math.random());
 
-/** Adds to what a customer owes, without a sale behind it. Mount it only while it is open: each opening has its reference. */
+/**
+ * The form to add credit without a sale. Only mount it while it is open: each opening has a new reference.
+ */
 export function ManualCreditAdjustmentForm({ onSuccess, onClose }: ManualCreditAdjustmentFormProps) {
   const { tenantId, subLocationId, userName } = useSignedIn();
   const { currency, formatCurrency } = useCurrency();
@@ -55,7 +57,8 @@ export function ManualCreditAdjustmentForm({ onSuccess, onClose }: ManualCreditA
         ...toAdjustment(values, referenceNumber, formatCurrency),
         adjustedBy: userName,
       };
-      // The store's operation would also wait for all adjustments of the customer, which nobody sees here.
+      // The store's action would also wait for a reload of the customer's adjustments, which isn't needed
+      // here.
       await CreditorService.createManualAdjustment({ tenantId, subLocationId, ...adjustment });
       onSuccess();
       onClose();
@@ -101,7 +104,7 @@ export function ManualCreditAdjustmentForm({ onSuccess, onClose }: ManualCreditA
         placeholder="0.00"
         maxDecimals={2}
         unit={currency || '$'}
-        // Whoever is paid in advance would call that credit, too.
+        // Some users would also call an advance payment "credit".
         hint={`Credit is what the customer owes you.${recorded}`}
         {...form.field('amount')}
         returnKeyType="next"

@@ -9,7 +9,7 @@ import { fullNameOf, initialsOf } from '@/domain/shared/people';
 
 export const owedColor = (owed: number) => (owed > 0 ? 'danger' : 'success');
 
-/** Who a customer is: initials, name and phone, over further lines. */
+/** A customer's initials, name and phone, with further lines below. */
 export function CustomerIdentity({ customer, children }: { customer: Customer; children?: ReactNode }) {
   return (
     <View style={styles.identity}>
@@ -23,7 +23,7 @@ export function CustomerIdentity({ customer, children }: { customer: Customer; c
   );
 }
 
-/** Figures side by side, each under its label, in as many lines as they need. */
+/** Figures side by side with labels, wrapping if necessary. */
 export function Figures({ figures }: { figures: readonly SmallFigureProps[] }) {
   return (
     <View style={styles.figures}>

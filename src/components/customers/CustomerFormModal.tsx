@@ -10,18 +10,18 @@ import { showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
 
 interface CustomerFormModalProps {
-  /** The customer to change; without one, the form enters a new customer. */
+  /** The customer to edit; undefined for a new one. */
   customer?: Customer | null;
   onClose: () => void;
-  /** Saves the customer. A failure is shown by the form, which stays as it is. */
+  /** Saves the customer. The form shows errors and stays open. */
   onSubmit: (input: CustomerInput) => Promise<unknown>;
-  /** The caller is busy: nothing can be saved meanwhile. */
+  /** The parent is busy, so saving is disabled. */
   loading?: boolean;
-  /** Hears the message that the user reads. */
+  /** Called with the message that the user sees. */
   onSuccess?: (message: string) => void;
 }
 
-/** The one form for customers. Mount it only while it is open. */
+/** The form for customers. Only mount it while it is open. */
 export function CustomerFormModal({
   customer,
   onClose,

@@ -14,7 +14,7 @@ const OPERATIONS = {
 
 const PRINTED = { failure: 'Failed to print' };
 
-/** Sends records of one kind out of the app. Each action settles when its dialog has closed. */
+/** Prints and exports damages or promotions. Both resolve when the dialog is closed. */
 export function useWriteOffDocuments(kind: WriteOffKind) {
   const documents = useDamagePromoPrintExport();
   const page = useLetterhead();

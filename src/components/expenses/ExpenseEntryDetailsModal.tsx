@@ -22,7 +22,7 @@ interface ExpenseEntryDetailsModalProps extends ViewAllProps {
   expenseEntry: ExpenseEntry | null | undefined;
 }
 
-/** One expense in full. Any screen can open it. */
+/** The details of an expense, for any screen. */
 export function ExpenseEntryDetailsModal(props: ExpenseEntryDetailsModalProps) {
   const { visible, expenseEntry: entry, onClose } = props;
   const letterhead = useLetterhead();

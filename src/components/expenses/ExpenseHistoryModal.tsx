@@ -42,7 +42,7 @@ const FILTER_TEXTS = {
   reset: 'Clear',
 };
 
-/** The entries of one type, in a period of its own that starts as this month at each opening. */
+/** The entries of one type. The period is this month whenever it opens. */
 export function ExpenseHistoryModal({ visible, expenseType, onClose }: ExpenseHistoryModalProps) {
   return visible && expenseType ? (
     <HistorySheet key={expenseType.id} name={expenseType.name} onClose={onClose} />

@@ -17,11 +17,11 @@ export type OpenSheet =
 interface ExpenseSheetsProps {
   opened: OpenSheet;
   onClose: () => void;
-  /** The types or the figures aren't what they were. */
+  /** The types or figures have changed. */
   onChanged: () => void;
 }
 
-/** What the expenses screen shows over its tabs. */
+/** The sheets of the expenses screen. */
 export function ExpenseSheets({ opened, onClose, onChanged }: ExpenseSheetsProps) {
   const expenses = useExpenses();
 

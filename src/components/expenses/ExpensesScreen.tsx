@@ -19,7 +19,7 @@ const TABS = [
 
 type Tab = (typeof TABS)[number]['key'];
 
-/** What the user's main location or branch has spent in a period, and on what. */
+/** The expenses of the user's place in a period, by type. */
 export function ExpensesScreen() {
   const { isBranch } = useSignedIn();
   const [tab, setTab] = useState<Tab>('summary');

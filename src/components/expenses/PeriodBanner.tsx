@@ -5,7 +5,7 @@ import { Text } from '@/components/ui/Text';
 import { useAccent } from '@/hooks/ui/useAccent';
 import { type DateRange, periodText } from '@/utils/values/periods';
 
-/** Names the period of the figures below it. */
+/** Shows the period of the figures below. */
 export function PeriodBanner({ period, onPress }: { period: DateRange; onPress?: () => void }) {
   const { ink, ground } = useAccent('primary');
   const text = periodText(period, ' → ');
@@ -29,12 +29,12 @@ export function PeriodBanner({ period, onPress }: { period: DateRange; onPress?:
 
 interface FilterNoteProps {
   period: DateRange;
-  /** Stands before the dates. */
+  /** Shown before the dates. */
   lead?: string;
   onClear: () => void;
 }
 
-/** Says which days a list is narrowed down to, if it is. */
+/** Shows the dates by which a list is filtered, if any. */
 export function FilterNote({ period: { startDate, endDate }, lead, onClear }: FilterNoteProps) {
   const { ink, ground } = useAccent('primary');
   if (!startDate && !endDate) return null;
@@ -42,7 +42,7 @@ export function FilterNote({ period: { startDate, endDate }, lead, onClear }: Fi
   return (
     <View style={[styles.banner, { backgroundColor: ground }]}>
       <Icon name="information-circle-outline" size={18} color={ink} />
-      {/* In one text a date would break at its hyphens. */}
+      {/* As a single text, dates would wrap at their hyphens. */}
       <View accessible style={styles.parts}>
         {parts.map((part, index) => (
           <Text key={part} preset="caption" style={{ color: ink }}>

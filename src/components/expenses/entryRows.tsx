@@ -34,7 +34,7 @@ const Day = ({ entry }: EntryProps) => (
 const Payment = ({ entry }: EntryProps) => <Badge label={paymentLabel(entry.paymentType)} color="primary" />;
 const Short = (props: TextProps) => <Text preset="bodySmall" numberOfLines={1} {...props} />;
 
-/** An entry among those of all types. */
+/** An entry in the list of all types. */
 export function ExpenseCard({ entry }: EntryProps) {
   return (
     <View style={styles.card}>

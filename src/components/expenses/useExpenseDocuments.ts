@@ -11,7 +11,7 @@ import { showToast } from '@/stores/core/overlays';
 import type { ExpenseOverview } from '@/stores/expenses/useExpensesStore';
 import type { DateRange } from '@/utils/values/periods';
 
-/** Sends what a period holds out of the app. Each action settles when its dialog has closed. */
+/** Prints and exports a period's expenses. Both resolve when the dialog is closed. */
 export function useExpenseDocuments(period: DateRange) {
   const { isBranch } = useSignedIn();
   const { currency } = useCurrency();
@@ -23,7 +23,7 @@ export function useExpenseDocuments(period: DateRange) {
   });
 
   return {
-    /** The period's entries: of all types, or of the one that is named. */
+    /** The period's entries, of all types or of one. */
     ofEntries: (list: PagedListState<ExpenseEntry>, typeName?: string) => ({
       print: () =>
         sendList(list, { form: 'paper' }, (entries, options) => {

@@ -20,16 +20,16 @@ export const PERIOD_PRESETS = [
 
 type Preset = (typeof PERIOD_PRESETS)[number]['key'];
 
-/** The period of all three tabs and their documents. It is this month at each visit, and a preset follows the day. */
+/** The period of all three tabs and their documents. It starts as this month, and presets follow the date. */
 export function useExpensePeriod() {
   const [preset, setPreset] = useState<Preset | 'custom'>('currentMonth');
-  /** The dialog's dates, once some were applied. */
+  /** The dates last applied in the dialog. */
   const [applied, setApplied] = useState<DateRange | null>(null);
   const thisMonth = useCurrentPeriod();
   const ofPreset = useCurrentPeriod(PERIOD_PRESETS.find(({ key }) => key === preset)?.range);
   const dialogDates = applied ?? thisMonth;
 
-  /** Typed dates mark only two presets, whatever else they happen to equal. */
+  /** Typed dates only select these two presets, even if they match others. */
   function apply(range: DateRange) {
     const isThisMonth = isSameRange(range, thisMonth);
     setApplied(isThisMonth ? null : range);

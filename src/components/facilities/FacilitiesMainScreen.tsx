@@ -11,10 +11,10 @@ const TABS = [
   { key: 'transfers', label: 'Stock Transfers' },
 ] as const;
 
-/** Where the stock of the user's place lies, and what moves between there. */
+/** The facilities at the user's place, and the transfers between them. */
 export function FacilitiesMainScreen() {
   const [tab, setTab] = useState<(typeof TABS)[number]['key']>('facilities');
-  // Kept here, so that they outlast a look at the other tab.
+  // Stored here, so that they are kept when the tab changes.
   const [status, setStatus] = useState('');
   const { period, setPeriod } = usePeriod();
 

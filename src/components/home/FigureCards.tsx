@@ -8,7 +8,7 @@ import { formatNumber, percentText } from '@/utils/values/numbers';
 import { useColumns } from './useColumns';
 
 interface FigureCardsProps {
-  /** None while they are on their way: the cards then stand without figures. */
+  /** Undefined while loading: the cards are then shown without figures. */
   stats: DashboardStats | undefined;
   formatAmount: Money;
 }
@@ -31,7 +31,7 @@ export function FigureCards({ stats, formatAmount }: FigureCardsProps) {
     />,
     <FigureCard key="sales" title="Sales" icon="cart-outline" value={count(stats?.totalSales)} />,
   ];
-  // In three columns the revenue has a row of its own, so that no card is left over.
+  // With three columns, the revenue has its own row, so that no card is left alone.
   if (columns === 3) {
     return (
       <View style={styles.rows}>
@@ -48,7 +48,7 @@ export function FigureCards({ stats, formatAmount }: FigureCardsProps) {
   );
 }
 
-/** The part of the organisation's total, in per cent. */
+/** The user's share of the organisation's total, in per cent. */
 function Share({ percent }: { percent: number }) {
   return (
     <Text preset="caption" color="medium">

@@ -15,7 +15,7 @@ interface GreetingProps {
   isRefreshing: boolean;
 }
 
-/** Who is signed in where, on which day. */
+/** The user's name, place and date. */
 export function Greeting({ onRefresh, isRefreshing }: GreetingProps) {
   const { role, isBranch } = useSession();
   const firstName = useAuthStore((state) => state.user?.fName);
@@ -35,7 +35,7 @@ export function Greeting({ onRefresh, isRefreshing }: GreetingProps) {
           )}
         </View>
       </View>
-      {/* A browser has no pull gesture. */}
+      {/* Browsers have no pull-to-refresh. */}
       {Platform.OS === 'web' && (
         <IconButton
           icon="refresh"

@@ -22,10 +22,10 @@ import { PeriodChips } from './PeriodChips';
 import { QuickActions } from './QuickActions';
 import { TopProducts } from './TopProducts';
 
-/** How long the first view may wait to learn whether the guide belongs over it, in milliseconds. */
+/** How long the first render waits for the check whether to show the guide, in milliseconds. */
 const LONGEST_WAIT = 2000;
 
-/** The user's day at a glance, and the ways into the app. */
+/** The user's figures for today, and links into the app. */
 export function HomeScreen() {
   const { colors } = useTheme();
   const { formatCurrency } = useCurrency();
@@ -50,7 +50,7 @@ export function HomeScreen() {
 
   useFailureToast(failure, stats !== undefined);
 
-  // The way to the sign-in screen takes a moment.
+  // The redirect to the sign-in screen takes a moment.
   if (!isSignedIn) return null;
   if (onboarding.loading && isPatient) return <LoadingView text="Loading dashboard..." />;
   return (
@@ -92,7 +92,7 @@ export function HomeScreen() {
           </View>
         )}
       </ScrollView>
-      {/* The answers may come when the user has gone on to another screen. */}
+      {/* The responses may arrive when the user has moved on to another screen. */}
       {onboarding.isModalOpen && isFocused && (
         <AfterOtherLayers>
           <OnboardingModal onboarding={onboarding} />
@@ -103,7 +103,7 @@ export function HomeScreen() {
 }
 
 const styles = StyleSheet.create({
-  // The quick-create button floats over the end of the screen.
+  // So that the end can be scrolled above the quick-create button.
   content: { flexGrow: 1, gap: 16, padding: 16, paddingBottom: 120 },
   sideBySide: { flexDirection: 'row', gap: 16 },
   stacked: { gap: 16 },

@@ -30,7 +30,7 @@ const ACTIONS: { title: string; icon: IconName; route: Href; right: Right }[] = 
   { title: 'Admin Panel', icon: 'shield-checkmark-outline', route: '/(screens)/admin', right: 'adminTile' },
 ];
 
-/** The ways that the user's role takes most. */
+/** The links that the user's role needs most. */
 export function QuickActions() {
   const router = useRouter();
   const columns = useColumns();

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Card } from '@/components/ui/cards/Card';
 import { useTheme } from '@/hooks/ui/useTheme';
 
-/** A card with a row for each child, and lines between them. */
+/** A card with a row for each child, separated by lines. */
 export function RowCard({ children }: { children: ReactNode }) {
   const { colors } = useTheme();
   return (

@@ -20,7 +20,7 @@ export function Section({ title, right, children }: SectionProps) {
   );
 }
 
-/** What the home screen keeps free between its sections, and a section between its parts. */
+/** The space between the home screen's sections, and between a section's parts. */
 const GAP = 16;
 
 const styles = StyleSheet.create({ section: { gap: GAP } });

@@ -1,6 +1,6 @@
 import { useWindowDimensions } from 'react-native';
 
-/** How many tiles the home screen lays side by side. */
+/** The number of tiles side by side on the home screen. */
 export function useColumns(): number {
   const { width } = useWindowDimensions();
   if (width >= 1024) return 4;

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { Animated } from 'react-native';
 import { HAS_NATIVE_DRIVER } from '@/theme/motion';
 
-/** Springs from 0 to 1 when something appears. */
+/** Springs from 0 to 1 on mount. */
 export function useEntrance(): Animated.Value {
   const [growth] = useState(() => new Animated.Value(0));
   useEffect(() => {

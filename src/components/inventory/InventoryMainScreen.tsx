@@ -14,13 +14,13 @@ import { InventoryDetailsModal } from './history/InventoryDetailsModal';
 import { InventoryList } from './list/InventoryList';
 import { StockShortcuts } from './StockShortcuts';
 
-/** The entrance to the stock screens, over the stock report. */
+/** Links to the stock screens, with the stock report below. */
 export function InventoryMainScreen() {
   const report = useInventory();
   const { list } = report;
   const { rows } = list;
   const [opened, setOpened] = useState<InventoryReportItem | null>(null);
-  // Outlasts the sheet: whoever hid the profit from a customer's eyes expects it to stay so.
+  // Kept after the sheet closes: users who have hidden the profit from customers expect it to stay hidden.
   const [showsHistoryProfit, setShowsHistoryProfit] = useState(true);
 
   const figure = (count: number) => (list.answered ? formatNumber(count) : '…');
@@ -34,9 +34,9 @@ export function InventoryMainScreen() {
         ]}
       />
       <SectionHeading title="Quick Actions" gap={8}>
-        {/* Here it stands right under the two sums, and takes no line from the records. */}
+        {/* Directly below the two totals, so that it doesn't need a line of its own. */}
         <PartialNote list={list} noun="products" />
-        {/* Without the gesture the list has a button of its own. */}
+        {/* Without pull-to-refresh, the list has its own button. */}
         {canPull && (
           <IconButton icon="refresh" label="Refresh" size={20} color="primary" onPress={list.refresh} />
         )}
@@ -49,7 +49,7 @@ export function InventoryMainScreen() {
   return (
     <Page title="Inventory Management" backTo="/(tabs)/home">
       {list.failure && !list.answered ? (
-        // Below the figures and the shortcuts, a phone would show nothing of it.
+        // Below the figures and links, it wouldn't be visible on phones.
         <ScrollingContent>
           <FailureView {...list.failure} onRetry={list.refresh} isLoading={list.isLoading} />
           <StockShortcuts />

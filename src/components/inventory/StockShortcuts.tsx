@@ -29,12 +29,12 @@ const SHORTCUTS: [title: string, description: string, icon: IconName, route: Hre
   ['Low Stock Alerts', 'Manage low stock alerts', 'warning-outline', '/(screens)/inventory/low-stock'],
 ];
 
-/** Smaller than the cards of a hub, since the stock list needs the room below them. */
+/** Smaller than the cards of a hub, to leave room for the stock list. */
 export function StockShortcuts() {
   const openRoute = useOpenRoute();
   const { colors } = useTheme();
   const isWide = useWideWindow();
-  // On a phone in large type, cards below each other would push the whole list out of sight.
+  // On phones with large fonts, stacked cards would push the list out of view.
   const isOneLine = useFittingColumns(2) < 2 && !isWide;
   const cards = SHORTCUTS.map(([title, description, icon, route]) => (
     <Card key={title} onPress={() => openRoute(route)} style={styles.card}>
@@ -71,7 +71,7 @@ const styles = StyleSheet.create({
   card: { flexGrow: 1, gap: 4, minHeight: 44, padding: 8, borderRadius: 12 },
   top: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   title: { flexShrink: 1, fontSize: 13, fontWeight: '600' },
-  // Runs to the window's edges, past the screen's own spacing.
+  // Extends to the window's edges, beyond the screen's padding.
   line: { flexGrow: 0, marginHorizontal: -16 },
   titles: { gap: 8, paddingHorizontal: 16 },
 });

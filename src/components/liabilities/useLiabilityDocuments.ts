@@ -4,7 +4,7 @@ import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useLiabilityPrintExport } from '@/hooks/liabilities/useLiabilityPrintExport';
 import { withToday } from '@/utils/documents/printExport';
 
-/** The page and the file of one liability, for its card and its details. */
+/** The documents for one liability, for its card and its details. */
 export function useLiabilityDocuments(liability: Liability) {
   const { formatCurrency, ...letterhead } = useLetterhead();
   const { printLiabilityDetails, exportLiabilityToCSV } = useLiabilityPrintExport();

@@ -14,14 +14,14 @@ interface NotificationListProps {
   rows: Notification[];
   actions: NotificationActions;
   onOpen: (notification: Notification) => void;
-  /** The record that is on its way. */
+  /** The record that is loading. */
   openingLinkId?: Identifier | null;
   isInFeed?: boolean;
   head?: ReactNode;
   empty: ReactNode;
 }
 
-/** The rows of tray and feed. While any are held, neither a load nor its failure takes their place. */
+/** The rows of the tray and of the full list. Existing ones stay visible during loads and after errors. */
 export function NotificationList({
   rows,
   actions,
@@ -37,7 +37,7 @@ export function NotificationList({
     if (failure) return <FailureView {...failure} onRetry={refreshNotifications} isLoading={loading} />;
     if (!hasAnswer) return <LoadingView text={isInFeed ? 'Loading notifications...' : 'Loading...'} />;
   }
-  // Each poll moves the ages on.
+  // Each poll updates the ages.
   const now = Math.max(lastFetchTime, Date.now());
   return (
     <ScrollingContent onRefresh={isInFeed ? actions.refresh : undefined}>

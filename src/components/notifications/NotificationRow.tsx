@@ -10,12 +10,12 @@ import { capitalizeWords } from '@/utils/values/texts';
 interface NotificationRowProps {
   notification: Notification;
   age: string;
-  /** The feed has the room to name its kind. */
+  /** In the full list, there is room for the type. */
   isInFeed: boolean;
   onOpen: () => void;
   onDelete?: () => void;
   isDeleting: boolean;
-  /** Its record is on its way. */
+  /** Its record is loading. */
   isOpening: boolean;
 }
 

@@ -3,7 +3,7 @@ import { Text } from '@/components/ui/Text';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { useNotificationStore } from '@/stores/notifications/useNotificationStore';
 
-/** The count of unread notifications, in the upper right corner of its parent. */
+/** The number of unread notifications, in the upper right corner of its parent. */
 export function UnreadBadge({ most }: { most: number }) {
   const { colors } = useTheme();
   const count = useNotificationStore((state) => state.unreadCount);

@@ -2,7 +2,7 @@ import { Image, StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/ui/Icon';
 import { useTheme } from '@/hooks/ui/useTheme';
 
-/** The product's picture in a square; a cube where there is none, or none that loads. */
+/** The product's picture in a square, or a cube if there is none or it can't be loaded. */
 export function ProductPicture({ address, size }: { address: string; size: number }) {
   const { colors } = useTheme();
   return (

@@ -7,7 +7,7 @@ import { Text } from '@/components/ui/Text';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { INSIGHT_LEVELS, type Report, type ReportCategory } from './reportCatalogue';
 
-/** The reports of one category, as many cards in a row as fit. */
+/** The reports of one category, with as many cards per row as fit. */
 export function ReportSection({ category }: { category: ReportCategory }) {
   const { title, icon, iconColor, reports } = category;
   return (

@@ -16,7 +16,7 @@ import { CategoryFilter } from './CategoryFilter';
 import { ReportSection } from './ReportSection';
 import { REPORT_CATEGORIES } from './reportCatalogue';
 
-/** Tells what the reports of the web front end offer, and leads there. */
+/** Describes the reports in the web front end, with links to them. */
 export function WebReportGuideScreen() {
   const [selected, setSelected] = useState('all');
   const sections = REPORT_CATEGORIES.filter(({ id }) => selected === 'all' || selected === id);

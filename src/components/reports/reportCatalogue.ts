@@ -17,14 +17,14 @@ export interface ReportCategory {
   reports: Report[];
 }
 
-/** How a report card shows the report's level. */
+/** How a card shows the report's level. */
 export const INSIGHT_LEVELS: Record<InsightLevel, { title: string; color: Accent; icon: IconName }> = {
   ai: { title: 'AI-Powered', color: '#8b5cf6', icon: 'flash-outline' },
   advanced: { title: 'Advanced', color: '#3b82f6', icon: 'bar-chart-outline' },
   basic: { title: 'Basic', color: '#6b7280', icon: 'eye-outline' },
 };
 
-/** The reports that the web front end offers. */
+/** The reports in the web front end. */
 export const REPORT_CATEGORIES: ReportCategory[] = [
   {
     id: 'financial',

@@ -11,7 +11,7 @@ type DialogProps = Pick<
   ComponentProps<typeof ConfirmDialog>,
   'onConfirm' | 'fallback' | 'refusalText' | 'tellFailure' | 'onClose'
 > & {
-  /** As it stands now: once it no longer waits for its payment, nothing can be confirmed. */
+  /** The newest version: if the payment is no longer pending, nothing can be confirmed. */
   sale: Sale;
 };
 
@@ -43,7 +43,7 @@ interface CancelSaleModalProps extends DialogProps {
   confirmText: string;
 }
 
-/** Asks why a sale is cancelled, and cancels it. */
+/** Asks for a reason and cancels the sale. */
 export function CancelSaleModal({ sale, text, ...dialog }: CancelSaleModalProps) {
   return (
     <ConfirmDialog

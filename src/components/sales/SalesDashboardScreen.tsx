@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router';
 import { Hub } from '@/components/ui/cards/Hub';
 
-/** The Sales tab: the ways to the sales and to the returns. */
+/** The Sales tab, with links to the sales and to the returns. */
 export function SalesDashboardScreen() {
   const router = useRouter();
   return (

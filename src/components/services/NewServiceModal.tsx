@@ -6,7 +6,7 @@ import { useEditedService } from '@/hooks/services/useServices';
 import { useSheetRoute } from '@/hooks/ui/useSheetRoute';
 import { ServiceForm } from './ServiceForm';
 
-/** The service form as a screen of its own. With `serviceId` it edits, and never before that service is there. */
+/** The service form as a screen. With `serviceId` it edits that service, once it is loaded. */
 export function NewServiceModal() {
   const { serviceId } = useLocalSearchParams<{ serviceId?: string }>();
   const { isOpen, close } = useSheetRoute('/(screens)/services');

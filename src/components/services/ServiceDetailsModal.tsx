@@ -17,7 +17,7 @@ type Shown =
   | { recordType: 'rendered'; record: RenderedService | null | undefined }
   | { recordType: 'services'; record: Service | null | undefined };
 
-/** A service of the catalogue or a rendered one, in full. Any screen can open it. */
+/** The details of a catalogue service or a rendered one, for any screen. */
 export function ServiceDetailsModal(props: Shown & ViewAllProps & { visible?: boolean }) {
   const { visible = true, onClose } = props;
   const isRendered = props.recordType === 'rendered';

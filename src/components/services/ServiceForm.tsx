@@ -11,7 +11,7 @@ import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
 
-/** Adds a service to the catalogue, or changes the one that is given. Mount it only while it is open. */
+/** The form to create or edit a service of the catalogue. Only mount it while it is open. */
 export function ServiceForm({ service, onClose }: { service?: Service; onClose: () => void }) {
   const { tenantId, subLocationId } = useSignedIn();
   const { createService, updateService, readService } = useServices();

@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import { ModernAnimatedCard } from './ModernAnimatedCard';
 
-/** The frame of the screens before the sign-in: one card, centred in a column that scrolls and heeds the keyboard. */
+/** The layout of the screens before the sign-in: a centred card that scrolls and avoids the keyboard. */
 export function AuthFrame({ children }: { children: ReactNode }) {
   const isWide = useWideWindow();
   const { top, bottom } = useSafeAreaInsets();

@@ -1,6 +1,6 @@
 import { TextField, type TextFieldProps } from '@/components/ui/fields/TextField';
 
-/** The field for the address that somebody signs in with. */
+/** The field for the email address of a sign-in. */
 export function EmailField(props: Omit<TextFieldProps, 'label'>) {
   return (
     <TextField

@@ -23,9 +23,9 @@ import { signInMessage } from './signInMessage';
 
 const NOTHING = { email: '', password: '', isRemembered: false };
 
-/** The start-up gate takes the screen down during a sign-in; what was typed is there again when it fails. */
+/** The screen is unmounted during a sign-in. If that fails, the typed values are restored. */
 let typed = NOTHING;
-// Once somebody is in, be it by another tab, the next one to sign in must not find it.
+// After a sign-in, perhaps in another tab, the next user must not see them.
 onSessionEnd(() => {
   typed = NOTHING;
 });
@@ -64,7 +64,7 @@ export function LoginScreen() {
       announceSignIn(TOAST_TIME);
       await saveCredentials(values, isRemembered);
     },
-    // The store holds the failure's text, which the screen that is drawn afterwards shows.
+    // The store has the error message, which is shown when the screen mounts again.
     onFailure: () => undefined,
   });
 
@@ -95,7 +95,7 @@ export function LoginScreen() {
       <Animated.View style={[styles.form, { transform: [{ translateX: shakeAnim }] }]}>
         <Heading />
         <EmailField
-          // What phones and browsers keep a password under.
+          // Phones and browsers save the password with this.
           autoComplete="username"
           returnKeyType="next"
           submitBehavior="submit"
@@ -174,7 +174,7 @@ const styles = StyleSheet.create({
   title: { fontWeight: '700', textAlign: 'center' },
   centered: { textAlign: 'center' },
   row: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'space-between' },
-  // Its text keeps to the edges of the fields, where it stands below the box as well.
+  // Its text is aligned with the fields, even when it wraps below the checkbox.
   forgot: { marginHorizontal: -8 },
   register: { alignItems: 'center' },
 });

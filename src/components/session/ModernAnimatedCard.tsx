@@ -3,7 +3,7 @@ import { Animated, StyleSheet, View } from 'react-native';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { HAS_NATIVE_DRIVER } from '@/theme/motion';
 
-/** A rounded card that fades and grows into place after a moment. It is ready by then, but can't be seen. */
+/** A rounded card that fades and scales in after a delay. It can be used before it is visible. */
 export function ModernAnimatedCard({ children, delay = 0 }: { children: ReactNode; delay?: number }) {
   const { colors } = useTheme();
   const [opacity] = useState(() => new Animated.Value(0));
@@ -22,7 +22,7 @@ export function ModernAnimatedCard({ children, delay = 0 }: { children: ReactNod
             useNativeDriver: HAS_NATIVE_DRIVER,
           }),
         ]).start();
-        // Where drawing takes long, that is part of the delay.
+        // The time needed for rendering is part of the delay.
       },
       delay - (Date.now() - appearedAt),
     );

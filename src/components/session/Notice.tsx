@@ -13,7 +13,7 @@ interface NoticeProps {
   children: ReactNode;
 }
 
-/** The outcome of a step, in place of its form. */
+/** The result of a step, shown instead of its form. */
 export function Notice({ icon, tone, title, text, children }: NoticeProps) {
   const { colors } = useTheme();
   return (

@@ -8,14 +8,14 @@ import type { Accent } from '@/theme/accents';
 
 const ORANGE = '#ffa500';
 
-/** A thin bar and a word for how many of the password's rules are met. */
+/** A bar and a word for how many of the password rules are met. */
 export function PasswordStrength({ password }: { password: string }) {
   const { colors } = useTheme();
   const score = passwordStrength(password);
   const [strength] = useState(() => new Animated.Value(0));
 
   useEffect(() => {
-    // Neither a width in percent nor a colour can be animated by the phone's own animation thread.
+    // The native driver can animate neither widths in percent nor colours.
     Animated.timing(strength, { toValue: score, duration: 300, useNativeDriver: false }).start();
   }, [score, strength]);
 

@@ -12,7 +12,7 @@ test('the next link from a mail has its own form, also right after a success', a
   fireEvent.press(screen.getByRole('button', { name: 'Reset Password' }));
   expect(await screen.findByText('Password Reset Successful')).toBeOnTheScreen();
 
-  // So does a phone that opens a link while the screen is there.
+  // Phones also do this if a link is opened while the screen is there.
   act(() => router.setParams({ email: 'second@shop.com', token: 'two' }));
   expect(await screen.findByText('Main Location - second@shop.com')).toBeOnTheScreen();
 });

@@ -23,7 +23,7 @@ const RULE_TEXTS: Record<PasswordRule, string> = {
   digit: 'Need one number',
 };
 
-/** A phone opens the next link in the screen that is there: each has its own form, and its own outcome. */
+/** Phones open the next link in the existing screen: each needs its own form and result. */
 export function ResetPasswordScreen() {
   const link = readResetLink(useLocalSearchParams());
   return <ResetPassword key={JSON.stringify(link)} {...link} />;

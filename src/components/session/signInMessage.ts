@@ -1,9 +1,8 @@
 import { NETWORK_ERROR_TEXTS } from '@/utils/failures/failures';
 
-// Read from the top: the first phrase that the text contains decides. A connection problem comes with its own
-// text, so no word of the service is ever read as one.
+// The first match counts. Network errors have their own text, which no message from the service matches.
 const MESSAGES: [RegExp, string][] = [
-  // What a start without a connection leaves behind.
+  // Left behind by a start without a connection.
   [/^offline$/, NETWORK_ERROR_TEXTS.offline],
   [
     /Tenant verification required/,
@@ -16,7 +15,7 @@ const MESSAGES: [RegExp, string][] = [
   [/Sub-location tenant not found/, 'Unable to find your branch account. Please contact your administrator.'],
 ];
 
-/** What the sign-in screen says for a failure text of the session. */
+/** The sign-in screen's message for an error of the session. */
 export function signInMessage(text: string): string {
   return MESSAGES.find(([phrase]) => phrase.test(text))?.[1] ?? text;
 }

@@ -130,7 +130,7 @@ const styles = StyleSheet.create({
     maxWidth: 800,
     alignSelf: 'center',
     padding: 16,
-    // The quick-create button floats over the end.
+    // So that the end can be scrolled above the quick-create button.
     paddingBottom: 120,
     gap: 24,
   },

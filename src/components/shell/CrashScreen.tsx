@@ -4,7 +4,7 @@ import { NetworkError } from '@/components/ui/screen/NetworkError';
 import { ThemeProvider } from '@/hooks/ui/useTheme';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 
-/** In place of the app when a screen can't be drawn, whatever the reason: it leads back to the first one. */
+/** Shown instead of the app after any render error, with a way back to the first screen. */
 export function CrashScreen({ retry }: ErrorBoundaryProps) {
   const router = useRouter();
   const isSignedIn = useAuthStore((state) => state.isAuthenticated);
@@ -13,7 +13,7 @@ export function CrashScreen({ retry }: ErrorBoundaryProps) {
     router.replace('/');
     retry();
   };
-  // What is kept of the session may be what breaks the screen, and would do so again at every start.
+  // The error may be due to stored session data, and would then return at every start.
   const signOut = () => useAuthStore.getState().logout().then(startOver);
   return (
     <ThemeProvider>

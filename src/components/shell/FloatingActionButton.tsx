@@ -41,7 +41,7 @@ const ACTIONS: { title: string; icon: IconName; path: Href; right: Right }[] = [
   },
 ];
 
-/** Floats over the tabs and unfolds what the user can create. */
+/** A floating button above the tabs, which opens a menu of everything that the user can create. */
 export function FloatingActionButton() {
   const router = useRouter();
   const { colors } = useTheme();
@@ -121,10 +121,10 @@ const styles = StyleSheet.create({
     borderRadius: 28,
     alignItems: 'center',
     justifyContent: 'center',
-    // An elevation would lift the button above the layers that are drawn after it.
+    // An elevation would raise the button above layers that are rendered after it.
     boxShadow: '0 3px 8px rgba(0, 0, 0, 0.3)',
   },
-  // A column at the right, and a second one beside it in a low window: everything here counts from the right.
+  // A column on the right, with a second one beside it in low windows: all positions are from the right.
   actions: {
     position: 'absolute',
     left: 20,

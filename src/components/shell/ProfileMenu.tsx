@@ -13,7 +13,7 @@ import { useTheme } from '@/hooks/ui/useTheme';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import type { IconName } from '@/theme/icons';
 
-/** Who is signed in, and what that user can do about it. */
+/** The signed-in user, with links to profile and sign-out. */
 export function ProfileMenu({ onClose }: { onClose: () => void }) {
   const { colors } = useTheme();
   const { top, right } = useSafeAreaInsets();

@@ -33,7 +33,7 @@ test('a tap on a notice that starts the closed app leads to its screen, and the 
   );
 });
 
-/** Shows where its user worked when it opened. */
+/** Shows the user's place at the time of mounting. */
 function Home() {
   const [branch] = useState(() => useAuthStore.getState().user?.subLocationId ?? 'Main');
   return <Text>{branch}</Text>;

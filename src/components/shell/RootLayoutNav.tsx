@@ -21,7 +21,7 @@ import { useAuthStore } from '@/stores/session/useAuthStore';
 import { FloatingActionButton } from './FloatingActionButton';
 import { MenuDrawer } from './menu/MenuDrawer';
 
-/** Then a phone's starting picture gives way to the loading view, which shows that something is going on. */
+/** After this, the splash screen gives way to the loading view, which shows that something is happening. */
 const PICTURE_TIME = 4000;
 SplashScreen.preventAutoHideAsync();
 setTimeout(SplashScreen.hide, PICTURE_TIME);
@@ -30,7 +30,7 @@ const session = useAuthStore.getState;
 
 let startUpCheck: Promise<void> | undefined;
 
-/** The session is checked once, however often the gate is mounted. Settles when it is known who is signed in. */
+/** Checks the session only once, however often it is called. Resolves when it is known who is signed in. */
 function checkSession() {
   startUpCheck ??= new Promise((resolve) => {
     const stop = useAuthStore.subscribe(({ isInitialized }) => {
@@ -43,7 +43,7 @@ function checkSession() {
   return startUpCheck;
 }
 
-/** The start-up gate: nothing of the app is drawn while it isn't known who is signed in. */
+/** Renders nothing of the app until it is known who is signed in. */
 export function RootLayoutNav() {
   const [isReady, setIsReady] = useState(false);
   const isKnown = useAuthStore((state) => state.isInitialized && !state.isLoading);
@@ -64,7 +64,7 @@ export function RootLayoutNav() {
 
   if (failure !== null) return <CheckFailure message={failure} />;
   if (isWaiting) return <LoadingView />;
-  // Whoever is moved to another branch gets new screens there: these hold figures and entries of the former place.
+  // Users who are moved to another branch need new screens: the existing ones have data of the former place.
   return <Navigation key={subLocationId} />;
 }
 
@@ -73,7 +73,7 @@ function checkAgain() {
   session().checkAuth();
 }
 
-/** Nobody is signed out because the phone's store couldn't be read; whoever can't wait for it signs in anew. */
+/** If the phone's storage can't be read, users aren't signed out. They can retry, or sign in again. */
 function CheckFailure({ message }: { message: string }) {
   return (
     <NetworkError variant="refused" message={message} onRetry={checkAgain}>
@@ -82,7 +82,7 @@ function CheckFailure({ message }: { message: string }) {
   );
 }
 
-/** The routes that go with the session and the user's role. */
+/** The routes for the current session and role. */
 function Navigation() {
   const { theme, colors } = useTheme();
   const { isOpen, openMenu } = useSideMenu();
@@ -114,7 +114,7 @@ function Navigation() {
               </Stack.Protected>
             ))}
           </Stack.Protected>
-          {/* Addresses without a screen of their own lead to the first one that is open: the home tab or the sign-in. */}
+          {/* URLs without a screen redirect to the first available one: the home tab or the sign-in. */}
           <Stack.Protected guard={false}>
             <Stack.Screen name="index" />
             <Stack.Screen name="+not-found" />
@@ -124,22 +124,22 @@ function Navigation() {
       {isAuthenticated && group === '(tabs)' && <FloatingActionButton />}
       {isAuthenticated && <MenuDrawer />}
       {isAuthenticated && <HealthCheck />}
-      {/* Only here, where the screens stand, can a tapped notice lead to one. */}
+      {/* Tapped notifications can only open a screen from here, where the screens are mounted. */}
       <NotificationHosts />
     </View>
   );
 }
 
-/** Runs beside every screen, and draws none of them anew. */
+/** Runs beside the screens, so that it doesn't rerender them. */
 function HealthCheck() {
   useHealthCheck();
   return null;
 }
 
-/** What the user came from stays in sight behind a sheet. */
+/** The previous screen stays visible behind a sheet. */
 const OVER_THE_APP = {
   presentation: 'transparentModal',
-  // The sheet moves by itself, and can't open while the screen around it still does.
+  // The sheet has its own animation, and couldn't open during the screen's.
   animation: 'none',
   contentStyle: { backgroundColor: 'transparent' },
 } as const;

@@ -22,7 +22,7 @@ export function TabHeader({ title, right }: { title: string; right: ReactNode })
           backgroundColor: colors.background,
           borderBottomColor: colors.border,
           paddingTop: insets.top,
-          // In a wide window the side menu stands between the edge and the header.
+          // In wide windows, the side menu is between the edge and the header.
           paddingLeft: 8 + (isWide ? 0 : insets.left),
           paddingRight: 12 + insets.right,
         },

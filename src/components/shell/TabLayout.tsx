@@ -19,7 +19,7 @@ import { TabHeader } from './TabHeader';
 import { isTabFor, isTabSwipe, TABS, tabAfterSwipe } from './tabs';
 import { ThemeSelectionModal } from './theme/ThemeSelectionModal';
 
-/** What a signed-in user sees first: the tabs, and in a wide window the side menu beside them. */
+/** The first screen after the sign-in: the tabs, with the side menu beside them in wide windows. */
 export function TabLayout() {
   const router = useRouter();
   const { colors, theme } = useTheme();
@@ -67,7 +67,7 @@ export function TabLayout() {
               tabBarInactiveTintColor: colors.text,
               tabBarLabelPosition: 'below-icon',
               tabBarLabelStyle: styles.label,
-              // The bar's height is fixed. iOS shows a large title to those who need it while the tab is held.
+              // The bar has a fixed height. With large fonts, iOS shows a large title while the tab is held.
               tabBarAllowFontScaling: false,
               tabBarStyle: {
                 display: isWide ? 'none' : 'flex',
@@ -104,10 +104,10 @@ export function TabLayout() {
   );
 }
 
-/** A tab's icon with its title. */
+/** The height of a tab's icon and title. */
 const ITEM_HEIGHT = 52;
 
-/** A browser draws the other tabs behind the chosen one. There the keyboard would still reach their buttons. */
+/** Browsers render the other tabs behind the current one, where the keyboard could reach their buttons. */
 const BEHIND: object = { visibility: 'hidden' };
 
 const styles = StyleSheet.create({

@@ -7,7 +7,7 @@ export interface Tab {
   title: string;
   icon: IconName;
   activeIcon: IconName;
-  /** Without one the tab is for everybody. */
+  /** Without it, the tab is for everybody. */
   right?: Right;
 }
 
@@ -22,12 +22,12 @@ export function isTabFor(role: string, { right }: Tab): boolean {
   return !right || may(role, right);
 }
 
-/** A clearly sideways drag, which is no scrolling. */
+/** A clearly horizontal drag, as opposed to scrolling. */
 export function isTabSwipe({ dx, dy }: Pick<Drag, 'dx' | 'dy'>): boolean {
   return Math.abs(dx) >= 30 && Math.abs(dx) >= 2 * Math.abs(dy);
 }
 
-/** The neighbour that a finished swipe leads to, if there is one on that side and the swipe was long or fast enough. */
+/** The tab that a finished swipe leads to, if there is one and the swipe was long or fast enough. */
 export function tabAfterSwipe(role: string, current: string, { dx, vx }: Pick<Drag, 'dx' | 'vx'>) {
   const tabs = TABS.filter((tab) => isTabFor(role, tab));
   const position = tabs.findIndex(({ name }) => name === current);

@@ -2,12 +2,12 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Text } from '@/components/ui/Text';
 
-/** Things at both ends of a card's line; below each other where there is no room. */
+/** Content at both ends of a card's line, or stacked if there is no room. */
 export function Spread({ children }: { children: ReactNode }) {
   return <View style={styles.spread}>{children}</View>;
 }
 
-/** What somebody wrote about a record, if anything. */
+/** A note on a record, if there is one. */
 export function Remark({ text }: { text: string }) {
   return text ? (
     <Text preset="bodySmall" color="medium" style={styles.remark}>

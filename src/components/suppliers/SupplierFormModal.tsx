@@ -11,19 +11,19 @@ import { failureText } from '@/utils/failures/failures';
 
 interface SupplierFormModalProps {
   visible: boolean;
-  /** The one to edit; without it the form is for a new supplier. */
+  /** The supplier to edit; undefined for a new one. */
   supplier?: Supplier | null;
-  /** What was typed into the search that didn't find the new one. */
+  /** The search text without results that led here. */
   searched?: string;
   onClose: () => void;
-  /** Saves what was typed, as it was typed, onto the newest record. When it fails, the form says why and stays. */
+  /** Saves the typed values, based on the newest record. If it throws, the form stays open with the error. */
   onSubmit: (suppliers: [SupplierContact], newest?: Supplier) => Promise<unknown>;
-  /** The host is busy: nothing can be submitted. */
+  /** The parent is busy, so submitting is disabled. */
   loading?: boolean;
   onSuccess?: (message: string) => void;
 }
 
-/** Where a supplier is entered or edited. It fills itself anew each time it opens, and sends nothing itself. */
+/** The form to create or edit a supplier. It is reset whenever it opens, and sends nothing itself. */
 export function SupplierFormModal({ visible, ...props }: SupplierFormModalProps) {
   return visible ? <SupplierForm key={props.supplier?.id} {...props} /> : null;
 }

@@ -2,7 +2,7 @@ import { useRouter } from 'expo-router';
 import { Hub } from '@/components/ui/cards/Hub';
 import { Page } from '@/components/ui/screen/Page';
 
-/** Leads to the supplies and to the returns. */
+/** Links to the supplies and to the returns. */
 export function OrdersDashboardScreen() {
   const router = useRouter();
   return (

@@ -4,7 +4,7 @@ import { filterLine } from '@/components/ui/fields/choices/FilterChip';
 import { SearchField } from '@/components/ui/fields/search/SearchField';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
 
-/** A list's search field and its filters: beside it in a wide window, below it on a phone. */
+/** A list's search field and filters: side by side in wide windows, stacked on phones. */
 export function FilterBar({
   children,
   ...search

@@ -6,12 +6,12 @@ export const ADMIN_PANEL = '/(screens)/admin';
 
 interface LockedPageProps {
   title: string;
-  /** What the user has no permission to do. */
+  /** The action that the user may not perform. */
   deed: string;
   backTo?: Href;
 }
 
-/** Stands in for a screen of the administration that the user may reach but not use. */
+/** Shown instead of administration screens that the user can reach but may not use. */
 export function LockedPage({ title, deed, backTo = ADMIN_PANEL }: LockedPageProps) {
   const router = useRouter();
   return (

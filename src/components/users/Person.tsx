@@ -3,7 +3,7 @@ import { Text } from '@/components/ui/Text';
 import type { TenantUser } from '@/domain/session/session';
 import { fullNameOf } from '@/domain/shared/people';
 
-/** A name over its e-mail address. It takes the free width of a row. */
+/** A name with the email address below. Fills the remaining width of a row. */
 export function Person({ user }: { user: Pick<TenantUser, 'fName' | 'lName' | 'email'> }) {
   return (
     <View style={styles.person}>

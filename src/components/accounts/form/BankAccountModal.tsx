@@ -14,9 +14,9 @@ interface BankAccountModalProps {
   title: string;
   /** Anything but "bank" is a card terminal. */
   accountType?: string;
-  /** None for a new one. */
+  /** Undefined for a new one. */
   editingAccount?: Account | null;
-  /** Saves the values, as they were typed. When it fails, the form stays. */
+  /** Saves the values as typed. If it throws, the form stays open. */
   onSubmit: (values: AccountInput) => Promise<void>;
   onClose: () => void;
 }
@@ -42,7 +42,7 @@ function AccountSheet({ title, accountType, editingAccount, onSubmit, onClose }:
   const { accountSummary, readAccount, readAccounts } = useAccounts();
   const verb = editingAccount ? 'update' : 'create';
 
-  /** An account that shares its number already can still be changed otherwise. */
+  /** If the number is a duplicate already, the other fields can still be edited. */
   async function checkNumber(accountNumber: string, former = '') {
     if (accountNumber.trim() === former.trim()) return;
     const accounts = await forChange(readAccounts(kind));

@@ -30,7 +30,7 @@ const TRANSFERS = TRANSFER_TYPES.map((value) => ({
     .join(' → '),
 }));
 
-/** Where a deposit goes, or a withdrawal comes from. */
+/** The account of a deposit or withdrawal. */
 export function PaymentAccount({ form }: FormPart) {
   const kind = form.values.accountType;
   return (
@@ -50,7 +50,7 @@ export function PaymentAccount({ form }: FormPart) {
   );
 }
 
-/** The two ends of a transfer. */
+/** The two accounts of a transfer. */
 export function TransferAccounts({ form, summary }: FormPart & { summary: AccountSummary | null }) {
   const { formatCurrency } = useCurrency();
   const [from, to] = kindsOf(form.values.transferType);
@@ -104,7 +104,7 @@ interface AccountChoiceProps extends FormPart {
   label: string;
 }
 
-/** There is nothing to choose among cash or debt. */
+/** There is only one cash and one debt account. */
 function AccountChoice({ form, name, kind, label }: AccountChoiceProps) {
   const { value: chosen, onChange, readOnly } = form.field(name);
   if (kind === 'cash' || kind === 'debt') return null;

@@ -9,7 +9,7 @@ import { useAccountPaymentForm } from './useAccountPaymentForm';
 interface PaymentModalProps {
   visible: boolean;
   onClose: () => void;
-  /** Follows a movement that is booked in full. */
+  /** Called when everything is booked. */
   onSuccess?: () => void;
 }
 
@@ -21,7 +21,7 @@ const TRANSACTION_TYPES = [
 
 const SUBMIT_TEXTS = { deposit: 'Deposit', withdrawal: 'Withdraw', transfer: 'Transfer' };
 
-/** Moves money into, out of or between the accounts. It starts afresh each time that it opens. */
+/** A form to deposit, withdraw or transfer money. It is reset whenever it opens. */
 export function PaymentModal(props: PaymentModalProps) {
   return props.visible ? <PaymentSheet {...props} /> : null;
 }

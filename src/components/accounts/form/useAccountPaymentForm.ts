@@ -21,14 +21,14 @@ import { ownTextField, textOver } from '@/utils/values/ownText';
 
 type Steps = MoneyStep<keyof PaymentValues>[];
 
-/** Balances and histories are out of date after every movement that was sent, also one that failed. */
+/** Balances and histories may be out of date after any movement that was sent, even if it failed. */
 function reloadAccounts() {
   const { resetTransactionHistory, fetchAccountSummary } = useAccountStore.getState();
   resetTransactionHistory();
   fetchAccountSummary();
 }
 
-/** A deposit, a withdrawal or a transfer between two of the place's accounts. */
+/** The form for a deposit, a withdrawal or a transfer between two accounts of the place. */
 export function useAccountPaymentForm(onDone: () => void) {
   const user = useSignedIn();
   const { formatCurrency } = useCurrency();
@@ -80,7 +80,7 @@ export function useAccountPaymentForm(onDone: () => void) {
     },
     onInvalid: ({ amount }) => alert('Error', amount),
     onFailure(failure) {
-      // What the form itself turns down has no outcome.
+      // Errors without an outcome are from the form itself.
       if (outcomeOf(failure)) reloadAccounts();
       alert('Error', failureText(failure, 'Transaction failed'));
     },

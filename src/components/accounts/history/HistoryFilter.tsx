@@ -3,7 +3,7 @@ import { getDefaultDateRange } from '@/domain/accounts/accountFigures';
 import { type DateRange, isSameRange } from '@/utils/values/periods';
 import type { History } from './useHistories';
 
-/** Where the period of the history that shows is chosen. */
+/** The dialog for the period of the current history. */
 export function HistoryFilter({ history, onClose }: { history: History; onClose: () => void }) {
   const { tab, range, setRange, list } = history;
   const handleApplyFilter = (next: DateRange) => (isSameRange(next, range) ? list.refresh() : setRange(next));

@@ -18,11 +18,11 @@ import type { History } from './useHistories';
 interface HistoryTabProps {
   history: History;
   open: (sheet: OpenSheet) => void;
-  /** Brings the balances up to date along with the rows. */
+  /** Reloads the balances with the rows. */
   reloadSummary: () => void;
 }
 
-/** The movements of one account in a period, under their totals. */
+/** The movements of one account in a period, with their totals. */
 export function HistoryTab({ history, open, reloadSummary }: HistoryTabProps) {
   const { kind, list, account, range } = history;
   const { formatCurrency } = useCurrency();

@@ -2,7 +2,7 @@ import type { StripFigure } from '@/components/ui/cards/FigureStrip';
 import type { TransactionStats } from '@/domain/accounts/account';
 import type { Money } from '@/utils/values/money';
 
-/** What came in and went out in the rows that are loaded. */
+/** The deposits and withdrawals in the loaded rows. */
 export function statFigures(stats: TransactionStats, money: Money): StripFigure[] {
   const hasGrown = stats.netChange >= 0;
   return [

@@ -20,7 +20,7 @@ function KindBadge({ transaction }: { transaction: AccountTransaction }) {
   );
 }
 
-/** A movement on a phone; `transactionColumns` shows it in a wide window. */
+/** A movement as a card; `transactionColumns` are for tables. */
 export function TransactionCard({ transaction }: { transaction: AccountTransaction }) {
   const { formatCurrency } = useCurrency();
   const { value, color } = signedAmount(transaction, formatCurrency);

@@ -13,8 +13,8 @@ const KINDS = { summary: null, cash: 'cash', debt: 'debt', bank: 'bank', card: '
 type ByKind<Value> = Partial<Record<AccountKind, Value>>;
 
 /**
- * Which tab shows, and the account and period of each history. A history loads when its tab is first shown and stays
- * open from then on, so that going from tab to tab asks for nothing.
+ * The current tab, and the account and period of each history. A history is loaded when its tab is first
+ * shown, and kept afterwards.
  */
 export function useHistories(summary: AccountSummary | null) {
   const [tab, setTab] = useState<AccountsTab>('summary');
@@ -25,7 +25,7 @@ export function useHistories(summary: AccountSummary | null) {
 
   const rangeOf = (kind: AccountKind) => ranges[kind] ?? firstRange;
 
-  /** The first, unless one is chosen that is still there. */
+  /** The selected account if it still exists, otherwise the first one. */
   function accountOf(kind: AccountKind) {
     const accounts = accountsOfKind(summary, kind);
     return accounts.find(({ id }) => id === choices[kind]) ?? accounts[0];
@@ -45,7 +45,7 @@ export function useHistories(summary: AccountSummary | null) {
     pos: useAccountHistory('pos', filtersOf('pos')),
   };
 
-  /** @param accountId empty for the first account; without it the choice stays */
+  /** @param accountId empty for the first account; omitted to keep the selected one */
   function show(next: AccountsTab, accountId?: string) {
     const nextKind = KINDS[next];
     setTab(next);
@@ -61,7 +61,7 @@ export function useHistories(summary: AccountSummary | null) {
     list: lists[kind],
     range: rangeOf(kind),
     account: accountOf(kind),
-    /** The first period again follows the day. */
+    /** The default period is stored as undefined, so that it follows the date. */
     setRange: (range: DateRange) =>
       setRanges((current) => ({ ...current, [kind]: isSameRange(range, firstRange) ? undefined : range })),
     choose: (accountId: string) => show(tab, accountId),
@@ -69,5 +69,5 @@ export function useHistories(summary: AccountSummary | null) {
   return { tab, show, history };
 }
 
-/** The history of the tab that shows. */
+/** The history in the current tab. */
 export type History = NonNullable<ReturnType<typeof useHistories>['history']>;

@@ -7,9 +7,9 @@ import type { useHistories } from './useHistories';
 type Link = Partial<Record<'tab' | 'transactionId' | 'accountNumber' | 'openDetails', string>>;
 
 /**
- * Follows a link to one transaction: shows its tab and account, and opens it once it is among the loaded rows.
+ * Follows a link to a transaction: shows its tab and account, and opens it once its row is loaded.
  *
- * @param open none while something else is open
+ * @param open undefined while something else is open
  */
 export function useLinkedTransaction(
   summary: AccountSummary | null,
@@ -28,7 +28,7 @@ export function useLinkedTransaction(
     const named = accounts.find((one) => one.accountNumber === accountNumber || one.id === accountNumber);
     show(target, named?.id ?? '');
     setPendingId(transactionId);
-    // The same link can be followed again.
+    // The same link may be opened again.
     router.setParams({
       tab: undefined,
       transactionId: undefined,

@@ -25,7 +25,7 @@ interface AccountSummaryCardProps extends AccountSummary {
   canEditDelete?: boolean;
 }
 
-/** The totals over the list of all accounts. It loads and changes nothing itself. */
+/** The totals above the list of all accounts. Only displays its props. */
 export function AccountSummaryCard(props: AccountSummaryCardProps) {
   const { cash, debt, banks, posAccounts, onCashPress, onDebtPress, onAddBank, onAddPOS, canEditDelete } =
     props;

@@ -24,7 +24,7 @@ interface AccountTotalsProps {
 
 const countText = ({ length }: Account[]) => (length > 0 ? counted(length, 'account') : undefined);
 
-/** What the business holds in all, and in each kind of account. */
+/** The total balance, and that of each kind of account. */
 export function AccountTotals({ summary, onCashPress, onDebtPress }: AccountTotalsProps) {
   const { colors } = useTheme();
   const { primary } = useControlColors();

@@ -20,7 +20,7 @@ interface BalanceRowProps {
   actions?: readonly RowAction[];
 }
 
-/** One account with what it holds. */
+/** One account with its balance. */
 export function BalanceRow({
   kind,
   title,
@@ -64,7 +64,7 @@ export function BalanceRow({
 const styles = StyleSheet.create({
   card: { flexDirection: 'row', alignItems: 'center', paddingVertical: 12, paddingLeft: 12, paddingRight: 4 },
   account: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 12, paddingRight: 8 },
-  // Where there is no room beside the names, the balance stands below them.
+  // If there is no room beside the names, the balance moves below them.
   texts: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 4 },
   names: { flexGrow: 1, flexShrink: 1, flexBasis: 240, gap: 4 },
   head: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8 },

@@ -9,12 +9,12 @@ import type { Money } from '@/utils/values/money';
 
 interface AdjustedLineProps {
   product: AdjustedProduct;
-  /** Among the adjustment's lines, from 1. */
+  /** The position among the adjustment's lines, starting at 1. */
   position: number;
   money: Money;
 }
 
-/** What an adjustment did to one product. */
+/** The change to one product. */
 export function AdjustedLine({ product, position, money }: AdjustedLineProps) {
   const { colors } = useTheme();
   const { unitsPerPackaging, sellingPrice } = product;

@@ -26,14 +26,14 @@ const DIRECTIONS = {
 } as const;
 
 interface AdjustmentDetailsModalProps extends ViewAllProps {
-  /** Nothing is drawn without one. */
+  /** Nothing is rendered without one. */
   adjustment: StockAdjustment | null;
   visible?: boolean;
-  /** The business's usual form unless given. */
+  /** By default the business's own format. */
   formatCurrency?: Money;
 }
 
-/** One adjustment in full. It asks the service nothing. */
+/** The details of an adjustment. Doesn't load anything. */
 export function AdjustmentDetailsModal(props: AdjustmentDetailsModalProps) {
   const { adjustment, visible = true, onClose } = props;
   const usual = useCurrency().formatCurrency;

@@ -25,7 +25,7 @@ interface AdjustmentLineFieldsProps {
   readOnly: boolean;
 }
 
-/** Which way one product's stock moves, by how much and at which prices. */
+/** The direction, quantity and prices of one product's adjustment. */
 export function AdjustmentLineFields({ facility, formatCurrency, ...field }: AdjustmentLineFieldsProps) {
   const { line, onChange, readOnly } = field;
   const { adjustmentType, units } = line;
@@ -81,14 +81,14 @@ export function AdjustmentLineFields({ facility, formatCurrency, ...field }: Adj
   );
 }
 
-/** An amount with the sign and the colour of its direction. */
+/** An amount with a sign and colour for its direction. */
 export function impactRow(label: string, direction: AdjustmentType, amount: string): DetailsRow {
   return direction === 'decrease'
     ? { label, value: minus(amount), color: 'danger', isStrong: true }
     : { label, value: `+${amount}`, color: 'success', isStrong: true };
 }
 
-/** The quantity in the unit that isn't being typed: "= 24 pieces", "= 1.50 cartons", "= 0.50 carton". */
+/** The quantity in the other unit than the typed one: "= 24 pieces", "= 1.50 cartons", "= 0.50 carton". */
 function conversionText(line: AdjustmentFormLine): string {
   const { baseUnit, packagingUnit } = line.units;
   const [pieces, packs] = [line.quantity ?? 0, displayQuantity(line)];

@@ -34,12 +34,12 @@ import { AdjustmentLineFields, impactRow } from './AdjustmentLineFields';
 interface AdjustmentModalProps {
   title?: string;
   onClose: () => void;
-  /** When it fails, the form stays with its lines. */
+  /** If it throws, the form stays open with its lines. */
   onSubmit: (adjustment: NewAdjustment, adjustmentType: AdjustmentType) => Promise<void>;
   formatCurrency: Money;
 }
 
-/** Raises or lowers the stock of some products in one facility. Mount it only while it is open. */
+/** The form to increase or decrease the stock of products in one facility. Only mount it while it is open. */
 export function AdjustmentModal(props: AdjustmentModalProps) {
   const { title = 'Stock Adjustment', onClose, onSubmit, formatCurrency } = props;
   const user = useSignedIn();

@@ -18,7 +18,7 @@ interface DirectionButtonProps {
   onPress: () => void;
 }
 
-/** One of the two ways that a line can move stock; the chosen one wears its colour. */
+/** One of a line's two directions; the selected one is coloured. */
 export function DirectionButton({ direction, isChosen, ...button }: DirectionButtonProps) {
   const { label, accent } = LOOKS[direction];
   const { colors } = useTheme();

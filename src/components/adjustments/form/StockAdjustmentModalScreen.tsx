@@ -4,7 +4,7 @@ import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSheetRoute } from '@/hooks/ui/useSheetRoute';
 import { AdjustmentModal } from './AdjustmentModal';
 
-/** The adjustment form as a screen of its own, for the quick-create button. */
+/** The adjustment form as a screen, for the quick-create button. */
 export function StockAdjustmentModalScreen() {
   const { createAdjustment } = useAdjustments();
   const { currency } = useCurrency();

@@ -14,14 +14,14 @@ import type { useAdjustmentDocuments } from '../useAdjustmentDocuments';
 const ALL_FAILED = 'Failed to export all adjustments';
 
 interface ExportMenuProps {
-  /** Those that the list has loaded. */
+  /** The loaded rows. */
   adjustments: StockAdjustment[];
   period: Partial<DateRange>;
   exportFile: ReturnType<typeof useAdjustmentDocuments>['exportFile'];
   onClose: () => void;
 }
 
-/** Offers the adjustments on screen, or all of their period, as a file. */
+/** A menu to export the loaded adjustments, or all of the period. */
 export function ExportMenu({ adjustments, period, exportFile, onClose }: ExportMenuProps) {
   const { getAllAdjustments } = useAdjustments();
   const task = useTask();

@@ -20,7 +20,7 @@ export function StockAdjustmentsScreen() {
   const [sheet, setSheet] = useState<'form' | 'export' | null>(null);
 
   function openSheet(wanted: typeof sheet) {
-    // Details that are still on their way must not open over it.
+    // Details that are still loading must not open above it.
     details.close();
     setSheet(wanted);
   }

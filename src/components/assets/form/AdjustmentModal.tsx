@@ -27,7 +27,7 @@ const TYPES = [
 
 const METHODS = choicesOf<string>(['bank withdrawal', 'pos withdrawal', 'cash withdrawal', 'transfer']);
 
-/** Changes an asset's value by hand, or contributes to it now. Mount it only while it is open. */
+/** The form for a manual change of an asset's value, or a contribution. Only mount it while it is open. */
 export function AdjustmentModal(props: AdjustmentProps) {
   const { onClose } = props;
   const { formatCurrency } = useCurrency();
@@ -96,7 +96,7 @@ export function AdjustmentModal(props: AdjustmentProps) {
   );
 }
 
-/** What becomes of the automatic contribution. */
+/** Explains the effect on the automatic contribution. */
 function ScheduleNote({ asset, isDue }: { asset: Asset; isDue: boolean }) {
   const next = asset.next_contribution_date;
   if (next === '') return null;

@@ -34,7 +34,7 @@ interface AssetFormModalProps {
   onClose: () => void;
 }
 
-/** Records an asset, or changes the one that is given. It moves no money. Mount it only while it is open. */
+/** The form to create or edit an asset. Doesn't move any money. Only mount it while it is open. */
 export function AssetFormModal({ editingAsset, onSubmit, onClose }: AssetFormModalProps) {
   const { tenantId } = useSignedIn();
   const { formatCurrency } = useCurrency();

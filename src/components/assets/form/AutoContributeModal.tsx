@@ -36,12 +36,12 @@ function statusOf(isOverdue: boolean, isAhead: boolean): BadgeProps {
     : { label: 'Up to Date', color: 'success' };
 }
 
-/** Sets when an asset was last contributed to, and when it is next. Mount it only while it is open. */
+/** The form for the dates of the last and next contribution. Only mount it while it is open. */
 export function AutoContributeModal({ asset: opened, onSubmit, onClose }: AutoContributeModalProps) {
   const { formatCurrency } = useCurrency();
   const today = useToday();
   const { readAsset } = useAssets();
-  // The service moves the dates on by itself, which the list may not know yet.
+  // The service updates the dates automatically, so the list may have old ones.
   const { record: asset } = useNewestAsset(opened, true);
   const datesOf = (of: Asset) => proposedDates(of, new Date(`${today}T00:00`));
   const form = useForm({

@@ -10,7 +10,7 @@ import { type AssetFormValues, assetInput } from '@/domain/assets/assetForm';
 import type { Form } from '@/hooks/data/forms/useForm';
 import { useCurrency } from '@/hooks/session/useCurrency';
 
-/** How much is paid into an asset by itself, how often and from where. */
+/** The amount, frequency and source of automatic contributions. */
 export function ContributionFields({ form }: { form: Form<AssetFormValues> }) {
   const { formatCurrency } = useCurrency();
   const { contribution_amount: amount, linked_account_id } = assetInput(form.values);

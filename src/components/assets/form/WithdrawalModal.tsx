@@ -15,7 +15,7 @@ import { amountOf, PICKER_TEXTS } from './valueEntries';
 
 const METHODS = choicesOf<string>(['bank deposit', 'pos deposit', 'cash deposit', 'transfer']);
 
-/** Takes money out of an investment and into an account. Mount it only while it is open. */
+/** The form to withdraw money from an investment into an account. Only mount it while it is open. */
 export function WithdrawalModal(props: WithdrawalProps) {
   const { onClose } = props;
   const { formatCurrency } = useCurrency();

@@ -18,7 +18,7 @@ import { amountOf, bookedAccount, valueErrors } from './valueEntries';
 
 export interface AdjustmentProps {
   asset: Asset;
-  /** Performs the change of value, and fails when that does. */
+  /** Changes the value, or throws. */
   onSubmit: (request: AssetAdjustmentRequest) => Promise<void>;
   onClose: () => void;
   onContributionSuccess?: () => void;
@@ -29,11 +29,11 @@ function openingEntries(asset: Asset) {
     adjustment_type: (takesContributions(asset)
       ? 'contribution'
       : 'increase') as AssetAdjustmentRequest['adjustment_type'],
-    /** Null while it follows the asset's own contribution. */
+    /** Null while it is the asset's own contribution. */
     amount: null as string | null,
     description: '',
     linked_account_id: asset.linked_account_id,
-    // Without a linked account the service has nothing to charge: the contribution is a manual one.
+    // Without a linked account, the service has nothing to charge: only manual contributions are possible.
     use_auto_account: asset.linked_account_id !== '',
     paymentMethod: 'bank withdrawal',
   };
@@ -51,7 +51,7 @@ const writtenFor =
 const isManual = (entries: Entries) =>
   entries.adjustment_type === 'contribution' && !entries.use_auto_account;
 
-/** The service charges it to the linked account. */
+/** Whether the service charges the linked account. */
 const isCharged = (entries: Entries) =>
   entries.adjustment_type === 'contribution' && entries.use_auto_account;
 
@@ -61,8 +61,8 @@ function failAsWithdrawal(cause: unknown): never {
 }
 
 /**
- * A manual contribution is two requests: the money leaves its account, then the asset's value rises. Where an automatic
- * one is due, any contribution takes its place, and the next date is moved on.
+ * A manual contribution takes two requests: the money is withdrawn from its account, then the asset's value
+ * increases. If an automatic one is due, any contribution replaces it, and the next date moves on.
  */
 export function useAdjustmentForm(props: AdjustmentProps) {
   const { onSubmit, onClose, onContributionSuccess } = props;
@@ -88,7 +88,7 @@ export function useAdjustmentForm(props: AdjustmentProps) {
     const lacksAccount = isManual(entries) && (kind === 'bank' || kind === 'pos') && !sourceOf(entries);
     return {
       ...valueErrors(written(entries)),
-      // Somebody may have sold it since the form opened.
+      // Another user may have sold it since the form opened.
       adjustment_type:
         entries.adjustment_type === 'contribution' && !takesContributions(asset)
           ? 'This asset takes no contributions'
@@ -101,7 +101,7 @@ export function useAdjustmentForm(props: AdjustmentProps) {
     };
   }
 
-  /** Whoever hears of it only after the booking has transferred the money before, as the sheet asks, and would do so again. */
+  /** Asked before anything is booked, or users who have already transferred the money would do so again. */
   async function confirmTransfer(entries: Entries) {
     const amount = amountFor(entries);
     const isTransfer = isManual(entries) && entries.paymentMethod === 'transfer';
@@ -180,7 +180,7 @@ export function useAdjustmentForm(props: AdjustmentProps) {
       alert('Error', failureText(failure, 'Failed to process adjustment. Please try again.')),
   });
   const source = sourceOf(form.values);
-  // Once the money has left, its account may well look short.
+  // Once the money is withdrawn, the account's balance may well be too low.
   const shortAccount = source && !form.isSent && isShort(source, amountFor(form.values)) ? source : undefined;
   const amount = { ...form.field('amount'), value: written(form.values).amount };
   return { asset, form, amount, shortAccount, isDue };

@@ -17,12 +17,12 @@ export interface WithdrawalProps {
   onClose: () => void;
 }
 
-/** For a transfer `linked_account_id` holds its typed details. */
+/** For a transfer, `linked_account_id` has the typed details. */
 const OPENING = { amount: '', description: '', depositMethod: 'bank deposit', linked_account_id: '' };
 
 type Entries = typeof OPENING;
 
-/** What the service calls the cash account when the money goes to none of the business's own. */
+/** The service's name for money that goes to none of the business's accounts. */
 const ELSEWHERE = { kind: 'cash', id: 'transfer' } as const;
 
 function destinationProblem({ depositMethod, linked_account_id }: Entries) {
@@ -32,7 +32,7 @@ function destinationProblem({ depositMethod, linked_account_id }: Entries) {
     : 'Please select an account to deposit the funds';
 }
 
-/** A withdrawal is two requests: the asset's value falls, then the money reaches its account. */
+/** A withdrawal takes two requests: the asset's value decreases, then the money is deposited. */
 export function useWithdrawalForm({ asset: opened, onSuccess, onClose }: WithdrawalProps) {
   const { record: asset, ...restsOn } = useNewestAsset(opened);
   const { tenantId, userId, fName, lName } = useSignedIn();
@@ -71,7 +71,7 @@ export function useWithdrawalForm({ asset: opened, onSuccess, onClose }: Withdra
         created_by: userId,
       });
     return [
-      // Where the money goes can still be chosen anew when that account refuses it.
+      // The account isn't locked, so that another can be chosen if the service rejects it.
       { name: 'adjustment', send: lower, uses: ['amount', 'description'] as const },
       {
         name: 'deposit',

@@ -3,7 +3,7 @@ import { ACCOUNTS_NOT_LOADED, findAccount, kindOfPayment } from '@/domain/accoun
 import { typedAmount } from '@/utils/values/numbers';
 import { numberProblem } from '@/utils/values/typedProblems';
 
-/** What an adjustment and a withdrawal both ask for. */
+/** The fields that adjustments and withdrawals share. */
 interface ValueEntries {
   amount: string;
   description: string;
@@ -19,7 +19,7 @@ export function valueErrors(entries: ValueEntries) {
   };
 }
 
-/** The account that a method and a choice stand for. Without it no step is booked. */
+/** The account for a method and a choice. Throws if it is missing, before any step is booked. */
 export function bookedAccount(accounts: AccountSummary | null, method: string, accountId: string) {
   if (!accounts) throw new Error(ACCOUNTS_NOT_LOADED);
   const account = findAccount(accounts, kindOfPayment(method), accountId);
@@ -29,7 +29,7 @@ export function bookedAccount(accounts: AccountSummary | null, method: string, a
   );
 }
 
-/** How the choice of an account is worded. */
+/** The texts of the account pickers. */
 export const PICKER_TEXTS = {
   bank: { label: 'Bank Account', emptyText: 'No bank accounts available' },
   pos: { label: 'POS Terminal', emptyText: 'No POS accounts available' },

@@ -12,9 +12,9 @@ import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { withToday } from '@/utils/documents/printExport';
 import { AssetHistoryTable } from './AssetHistoryTable';
 
-/** An asset's value, over the history of its changes. Mount it only while it is open. */
+/** An asset's value and the history of its changes. Only mount it while it is open. */
 export function AssetDetailModal({ asset: opened, onClose }: { asset: Asset; onClose: () => void }) {
-  // The list behind may be older than the last change, and its value would contradict the history.
+  // The list may be older than the last change, and its value would contradict the history.
   const { record: asset } = useNewestAsset(opened, true);
   const list = useAssetHistory(asset.id);
   const { formatCurrency, ...letterhead } = useLetterhead();

@@ -30,11 +30,11 @@ interface AssetHistoryTableProps {
   list: ReturnType<typeof useAssetHistory>;
   head: ReactNode;
   title?: string;
-  /** It is the history of all assets, so that each row names its own. */
+  /** Shows the history of all assets, with their names in each row. */
   isGeneralHistory?: boolean;
 }
 
-/** This month, or a date that was emptied, counts as no filter. */
+/** This month, or an empty date, doesn't count as a filter. */
 function isFiltered({ adjustment_type, asset_type, assetId, startDate, endDate }: AssetHistoryFilters) {
   const month = thisMonthsHistory();
   const isOtherPeriod =
@@ -43,7 +43,7 @@ function isFiltered({ adjustment_type, asset_type, assetId, startDate, endDate }
 }
 
 function columnsOf(isGeneral: boolean, money: Money) {
-  // Narrow enough to stand in one window with amounts in millions.
+  // Narrow enough for amounts in millions without horizontal scrolling.
   const columns: (Column<AssetAdjustment> | false)[] = [
     { ...NUMBER_COLUMN, width: 40 },
     isGeneral && {
@@ -73,7 +73,7 @@ function columnsOf(isGeneral: boolean, money: Money) {
 
 export const printedRecords = (count: number) => `Printed ${count} record(s)`;
 
-/** The changes of value of one asset or of all. */
+/** The value changes of one asset or of all. */
 export function AssetHistoryTable({
   list,
   head,

@@ -22,7 +22,7 @@ const STATUSES = {
   failed: { label: 'Failed', color: '#ef4444', icon: 'alert-circle' },
 } as const;
 
-/** What has been contributed to an asset, and what failed to be. Mount it only while it is open. */
+/** An asset's successful and failed contributions. Only mount it while it is open. */
 export function ContributionHistoryModal({ asset, onClose }: { asset: Asset; onClose: () => void }) {
   const list = useContributions(asset);
   const announce = useListNotice(list);

@@ -29,7 +29,7 @@ interface HistoryFilterSheetProps {
   onClose: () => void;
 }
 
-/** The filters of one asset's history on a phone, where its sheet has no room for a panel. */
+/** The filters for one asset's history on phones, where the sheet has no room for a panel. */
 export function HistoryFilterSheet({ filters, onFilter, onClose }: HistoryFilterSheetProps) {
   const [adjustment_type, setType] = useState(filters.adjustment_type ?? '');
   const [isDating, setIsDating] = useState(false);

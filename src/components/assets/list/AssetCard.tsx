@@ -93,6 +93,6 @@ export function AssetCard({ asset, today }: { asset: Asset; today: string }) {
 
 const styles = StyleSheet.create({
   contribution: { flexDirection: 'row', flexWrap: 'wrap', gap: 4 },
-  // In a wide window the eye would lose the way from a label to its value.
+  // In wide windows, the values would be too far from their labels.
   figures: { maxWidth: 480 },
 });

@@ -20,7 +20,7 @@ interface AssetSheetsProps {
   onClose: () => void;
 }
 
-/** What the register opens. A failure goes back to the sheet, which stays and tells of it. */
+/** The sheets of the assets screen. Errors are thrown to the sheet, which stays open and shows them. */
 export function AssetSheets({ sheet: { kind, asset }, onChanged, onClose }: AssetSheetsProps) {
   const { createAsset, updateAsset, deleteAsset, adjustAssetValue, updateContributionDates } = useAssets();
 

@@ -15,7 +15,7 @@ import { assetActions } from './assetActions';
 
 const DASHBOARD = '/(screens)/finance/finance-dashboard';
 
-/** The register of what the business owns. */
+/** The list of the business's assets. */
 export function AssetsScreen() {
   const { role, isBranch } = useSignedIn();
   const title = isBranch ? 'Branch Assets' : 'Assets';

@@ -15,11 +15,11 @@ import { type CreditDetailsProps, CreditSheet } from './CreditSheet';
 
 interface CustomerDetailsProps extends CreditDetailsProps {
   customer: AggregatedCreditor;
-  /** Asks anew what `customer` answers. */
+  /** Loads `customer` again. */
   readCustomer: () => Promise<AggregatedCreditor | null>;
 }
 
-/** All that one customer owes, debt by debt. Mount it only while it is open. */
+/** All debts of a customer. Only mount it while it is open. */
 export function AggregatedCustomerDetailsModal({
   customer: opened,
   readCustomer,

@@ -8,7 +8,7 @@ import {
 } from '@/domain/creditors/creditDisplay';
 import { useCurrency } from '@/hooks/session/useCurrency';
 
-/** A card for each line of a debt. Manual credit has nothing but its amount. */
+/** A card for each line of a debt. Manual credit only has an amount. */
 export function CreditItems({ lines, isManual }: { lines: readonly CreditItemLine[]; isManual?: boolean }) {
   const { formatCurrency: money } = useCurrency();
   return lines.map((line, index) => {

@@ -17,7 +17,7 @@ interface CreditRecordRowProps {
   onToggle: () => void;
 }
 
-/** One of a customer's debts, which opens in place. */
+/** One of a customer's debts, which expands when pressed. */
 export function CreditRecordRow({ record, isExpanded, onToggle }: CreditRecordRowProps) {
   const { colors } = useTheme();
   const { formatCurrency: money } = useCurrency();
@@ -63,7 +63,7 @@ function RecordDetails({ record }: { record: CreditRecord }) {
   const { formatCurrency: money } = useCurrency();
   const isManual = creditKindOf(record) === 'manual';
   const items = isManual ? [] : plainItemLines(record);
-  // A part is named by its account's number alone here.
+  // Parts of a payment only show their account's number here.
   const splits = isManual
     ? []
     : parseSplitPayments(record.splitPayments.map((part) => ({ ...part, accountId: '' })));

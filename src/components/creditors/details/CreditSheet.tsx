@@ -10,26 +10,26 @@ import { sendDocument } from '@/hooks/documents/sendDocument';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import type { ToastOptions } from '@/utils/documents/printExport';
 
-/** What the creditors screen gives both of its details. */
+/** The props that both details get from the screen. */
 export interface CreditDetailsProps {
   onPay: () => void;
-  /** The figures may be out of date: nothing can be paid on them. */
+  /** The figures may be out of date, so payments are disabled. */
   isStale?: boolean;
-  /** Why they are. */
+  /** The reason, with a retry. */
   unread?: Unread | null;
   onClose: () => void;
 }
 
 interface CreditSheetProps extends CreditDetailsProps {
   title: string;
-  /** Hands the options on to the document. */
+  /** Passes the options on to the document. */
   print: (options: ToastOptions) => Promise<boolean>;
-  /** The pay button's text where there is room; none when nothing is owed. */
+  /** The pay button's text, if there is room; false if nothing is owed. */
   payText: string | false;
   children: ReactNode;
 }
 
-/** The frame of a debt's details: it can be printed, and leads to its payment. */
+/** The layout of a debt's details, with buttons to print and to pay. */
 export function CreditSheet(props: CreditSheetProps) {
   const { title, print, payText, onPay, isStale, unread, onClose, children } = props;
   const isWide = useWideWindow();

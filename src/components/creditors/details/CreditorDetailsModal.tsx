@@ -9,7 +9,7 @@ import { CreditStatusBadge } from '../CreditStatusBadge';
 import { CreditItems, CreditSplits } from './CreditLines';
 import { type CreditDetailsProps, CreditSheet } from './CreditSheet';
 
-/** One debt in full. Mount it only while it is open. */
+/** The details of one debt. Only mount it while it is open. */
 export function CreditorDetailsModal({ creditor, ...host }: CreditDetailsProps & { creditor: CreditRecord }) {
   const letterhead = useLetterhead();
   const money = letterhead.formatCurrency;

@@ -13,11 +13,11 @@ import { CreditCard, type CreditTableProps, creditListProps } from './creditTabl
 const dayOf = ({ lastTransactionDate }: AggregatedCreditor) => formatDate(lastTransactionDate) || '—';
 
 interface AggregatedCreditorTableProps extends CreditTableProps<AggregatedCreditor> {
-  /** The row that is on its way to being shown or paid. */
+  /** The row whose details or payment are loading. */
   openingId: string;
 }
 
-/** A page of customers, each with the sums of its debts. */
+/** Customers with the totals of their debts. */
 export function AggregatedCreditorTable({ openingId, ...props }: AggregatedCreditorTableProps) {
   const { formatCurrency: money } = useCurrency();
   const { colors } = useTheme();

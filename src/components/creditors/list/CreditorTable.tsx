@@ -12,14 +12,14 @@ import { RecordSearch } from './RecordSearch';
 
 const dayOf = ({ timeStamp }: CreditRecord) => formatDate(timeStamp) || '—';
 
-/** A page of debts, one by one. */
+/** Debts, one per row. */
 export function CreditorTable(props: CreditTableProps<CreditRecord>) {
   const { formatCurrency: money } = useCurrency();
   const { searchText: term, searchFor } = props.list;
   return (
     <PagedList
       {...creditListProps(props, (record) => record.outstandingAmount, term && ` (filtered by: "${term}")`)}
-      // A customer may have many.
+      // A customer may have several debts, so the name alone is ambiguous.
       nameOf={(record) =>
         [customerNameOf(record), kindLabel(record), money(record.outstandingAmount), dayOf(record)].join(', ')
       }

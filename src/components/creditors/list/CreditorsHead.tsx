@@ -27,7 +27,7 @@ const VIEW_TEXTS = {
   },
 } as const;
 
-/** A balance has no period, but the sums of a list do. */
+/** Balances include all dates, unlike the totals of a list. */
 const PERIOD_HINT =
   'Debts of the period. "View" and "Pay" show all that a customer owes; payments settle the oldest first.';
 
@@ -36,7 +36,7 @@ const STATUSES = [
   ...CREDIT_STATUSES.map((status) => ({ value: status, label: status })),
 ];
 
-/** What chooses the view, narrows it down and sends it out. */
+/** The controls for view, filters, print and export. */
 export function CreditorsHead({ lists }: { lists: CreditLists }) {
   const { view, switchTo, shown, period } = lists;
   const { handlePrint, handleExport } = useCreditorsReport(lists);
@@ -72,7 +72,7 @@ export function CreditorsHead({ lists }: { lists: CreditLists }) {
         ]}
         onPrint={handlePrint}
         onExport={handleExport}
-        // Until another question is answered, the rows would go out under the wrong period.
+        // Until new rows are loaded, the old ones would be exported under the new period.
         hasNothingToSend={!shown.isCurrent}
       >
         {status !== '' && <Badge label={`Status: ${status}`} icon="funnel" color="primary" />}

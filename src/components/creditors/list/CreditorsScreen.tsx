@@ -19,13 +19,13 @@ import { AggregatedCreditorTable } from './AggregatedCreditorTable';
 import { CreditorsHead } from './CreditorsHead';
 import { CreditorTable } from './CreditorTable';
 
-/** A record's details follow their row as it is loaded anew; a payment reads its debt itself. */
+/** Open details follow their row when it is reloaded; a payment loads its debt itself. */
 type OpenSheet =
   | { sheet: 'credit' }
   | { sheet: 'record' | 'payment'; creditor: CreditRecord }
   | { sheet: 'customer' | 'bulk'; customer: AggregatedCreditor };
 
-/** What the customers of the user's main location or branch owe. */
+/** The debts of the customers at the user's place. */
 export function CreditorsScreen() {
   const { role, isBranch } = useSignedIn();
   const lists = useCreditLists();
@@ -42,14 +42,14 @@ export function CreditorsScreen() {
 
   const handlePayCreditor = (creditor: CreditRecord) => setOpened({ sheet: 'payment', creditor });
 
-  /** A row holds the debts of the listed period alone: what opens from it holds all that the customer owes. */
+  /** A row only has the debts of the listed period, but its details and payment include all dates. */
   const openDebtor = (row: AggregatedCreditor, sheetOf: (debtor: AggregatedCreditor) => OpenSheet | null) =>
     reading.run(async () => {
       setReadId(row.id);
       const debtor = await readDebtor(row);
       const next = debtor && sheetOf(debtor);
       if (!next) return showToast('No outstanding balance to pay', 'info');
-      // The user may have opened something else meanwhile.
+      // The user may have opened something else in the meantime.
       setOpened((current) => (current === opened ? next : current));
     });
 
@@ -75,7 +75,7 @@ export function CreditorsScreen() {
   const table = { head: <CreditorsHead lists={lists} />, summary: countLine(lists), period: lists.period };
   const paying = { onPaymentSuccess: handlePaymentSuccess, onClose: close };
   const viewed = opened?.sheet === 'record' ? opened.creditor : null;
-  // Newer debts can move its row to the next page.
+  // Newer debts may have moved its row to the next page.
   const creditor = records.rows.find(({ key }) => key === viewed?.key) ?? viewed;
 
   return (

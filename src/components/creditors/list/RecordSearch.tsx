@@ -6,12 +6,12 @@ import { SearchField } from '@/components/ui/fields/search/SearchField';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
 
 interface RecordSearchProps {
-  /** The term that the screen applies. */
+  /** The screen's current search text. */
   searchTerm: string;
   onSearch: (text: string) => void;
 }
 
-/** The list's own search, which waits for its button. On a phone it is folded away until it is wanted. */
+/** The list's own search, which only starts when its button is pressed. On phones it is collapsed. */
 export function RecordSearch({ searchTerm, onSearch }: RecordSearchProps) {
   const isWide = useWideWindow();
   const [isOpen, setIsOpen] = useState(false);

@@ -11,18 +11,18 @@ import type { PagedListState } from '@/hooks/data/lists/useList';
 
 type Debt = CreditRecord | AggregatedCreditor;
 
-/** What the creditors screen gives both of its lists. */
+/** The props that both lists get from the screen. */
 export interface CreditTableProps<Row extends Debt> {
   list: PagedListState<Row>;
   head: ReactNode;
   summary: string;
-  /** The days whose debts are listed; empty where all are. */
+  /** The period of the list; empty for all dates. */
   period: string;
   onView: (row: Row) => void;
   onPay: (row: Row) => void;
 }
 
-/** What both lists have in common: their actions, their ticks and their pager. */
+/** The props that both lists share: actions, selection and pages. */
 export function creditListProps<Row extends Debt>(
   { list, head, summary, period, onView, onPay }: CreditTableProps<Row>,
   owedOf: (row: Row) => number,
@@ -54,7 +54,7 @@ export function creditListProps<Row extends Debt>(
       <EmptyList
         icon="search-outline"
         title={list.searchText ? `No creditors found matching "${list.searchText}"` : 'No creditors found'}
-        // Whoever isn't here may have owed for longer.
+        // Customers who aren't listed may have older debts.
         text={period && `Only debts of ${period} are listed.`}
       />
     ),

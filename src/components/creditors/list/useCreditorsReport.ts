@@ -4,7 +4,7 @@ import { sendList } from '@/hooks/documents/sendList';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 
-/** Sends all that answers the filters of the view out of the app. Each action settles when its dialog has closed. */
+/** Prints and exports all debts that match the view's filters. Both resolve when the dialog is closed. */
 export function useCreditorsReport({ view, records, groups, shown }: CreditLists) {
   const { isBranch } = useSignedIn();
   const letterhead = useLetterhead();

@@ -9,7 +9,7 @@ import { alert } from '@/stores/core/overlays';
 import { toCents } from '@/utils/values/money';
 import { DebtPaymentSheet, type PaymentHostProps } from './DebtPaymentSheet';
 
-/** What is left once everything has been paid. */
+/** The figures after everything was paid. */
 const SETTLED = {
   totalOutstanding: 0,
   totalOriginalAmount: 0,
@@ -19,27 +19,27 @@ const SETTLED = {
 };
 
 interface BulkPaymentModalProps extends PaymentHostProps {
-  /** As `payableBalance` answers it. */
+  /** From `payableBalance`. */
   customer: AggregatedCreditor;
-  /** Asks anew what `customer` answers; null when nothing is left to pay. */
+  /** Loads `customer` again; null if nothing is left to pay. */
   readBalance: () => Promise<AggregatedCreditor | null>;
 }
 
-/** Takes one payment on all that a customer owes. Mount it only while it is open. */
+/** The form for one payment towards everything a customer owes. Only mount it while it is open. */
 export function BulkPaymentModal({ customer: opened, readBalance, ...host }: BulkPaymentModalProps) {
   const {
     record: customer,
     readAnew,
     ...restsOn
   } = useNewestRecord(opened, {
-    // Else the sheet would go on showing the old balance.
+    // Otherwise the sheet would keep showing the old balance.
     read: async () => (await readBalance()) ?? { ...opened, ...SETTLED },
     figures: ({ totalOutstanding }) => [toCents(totalOutstanding)],
     fallback: 'Failed to load outstanding records',
   });
   const { customerId, totalOutstanding, recordCount } = customer;
   const { formatCurrency } = useCurrency();
-  // None where the report's answer was lost and the user has seen that it went through.
+  // Null if the report's response was lost, and the user has confirmed that it went through.
   const result = useRef<BulkPaymentResult>(null);
   const debtor = customerNameOf(customer);
   const description = `Payment received from ${debtor}`;

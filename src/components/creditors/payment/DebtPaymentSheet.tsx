@@ -14,12 +14,12 @@ import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import { exceeds } from '@/utils/values/money';
 import { type DebtPaymentOptions, useDebtPayment } from './useDebtPayment';
 
-/** What every host gives a payment sheet. */
+/** The props that all payment sheets get from their parent. */
 export interface PaymentHostProps {
   onClose: () => void;
-  /** Called once the service has the report, just before `onClose`. The host reloads what it shows. */
+  /** Called once the service has the report, right before `onClose`. The parent reloads its data. */
   onPaymentSuccess: () => void;
-  /** The host is busy: nothing can be paid meanwhile. */
+  /** The parent is busy, so payments are disabled. */
   loading?: boolean;
 }
 
@@ -31,7 +31,7 @@ interface DebtPaymentSheetProps extends DebtPaymentOptions, PaymentHostProps {
   amountLabel: string;
   amountHint?: string;
   isAmountFixed?: boolean;
-  /** Another method forgets the chosen account. */
+  /** Changing the method clears the selected account. */
   clearsAccount?: boolean;
   note?: string;
   submitTexts: readonly [narrow: string, wide: string];
@@ -49,7 +49,7 @@ const PICKER_TEXTS = {
   pos: { label: 'POS Account *', emptyText: 'No POS accounts configured' },
 };
 
-/** The one sheet in which a customer's money is taken, for one debt or for a whole balance. */
+/** The sheet for all customers' payments, towards one debt or the whole balance. */
 export function DebtPaymentSheet(props: DebtPaymentSheetProps) {
   const { title, debtor, figures, warning, note, submitTexts, onPaid, onPaymentSuccess, onClose } = props;
   const isWide = useWideWindow();

@@ -47,7 +47,7 @@ function depositText(creditor: CreditRecord, recordType: string): string {
 const dueOn = (creditor: CreditRecord) =>
   isPendingPayment(creditor) ? creditor.totalAmount : creditor.outstandingAmount;
 
-/** Takes a payment on one debt, or confirms a pending one. Mount it only while it is open. */
+/** The form to pay one debt, or to confirm a pending payment. Only mount it while it is open. */
 export function PaymentModal({ creditor: opened, ...host }: PaymentHostProps & { creditor: CreditRecord }) {
   const { record: creditor, readAnew, ...restsOn } = useNewestDebt(opened);
   const { updatePayment } = useCreditors();

@@ -22,16 +22,16 @@ import { alert } from '@/stores/core/overlays';
 import { failureText, notSent } from '@/utils/failures/failures';
 import { amountText, exceeds } from '@/utils/values/money';
 
-/** The money that has come in, as the service is told of it. */
+/** The payment in the report to the service. */
 interface Received extends PaymentReport {
   amount: number;
   paymentType: `${PaymentMethod} deposit`;
 }
 
 interface PaymentPlan {
-  /** Describes the deposit where the user has emptied the description. */
+  /** The deposit's description if the user has cleared the field. */
   deposit: string;
-  /** Describes the withdrawal from the debt account; none for money that was never in it. */
+  /** The description for the withdrawal from the debt account; undefined if the amount was never there. */
   withdrawal?: string;
   report: (received: Received) => Promise<unknown>;
 }
@@ -39,26 +39,26 @@ interface PaymentPlan {
 export interface DebtPaymentOptions {
   /** The debt, or the whole balance. */
   restsOn: MoneyBasis;
-  /** The amount, until another is typed. */
+  /** The default amount. */
   due: number;
-  /** What is due by now. */
+  /** Loads the amount that is due now. */
   readDue: () => Promise<number>;
   description: string;
   limit: PaymentLimit;
-  /** A payment that is only to be confirmed: its own method and account are proposed. */
+  /** A pending payment to confirm, with its own method and account as defaults. */
   pending?: CreditRecord;
-  /** Asked at each press, before anything is sent: it may fail. */
+  /** Called at each press before anything is sent. May throw. */
   plan: () => PaymentPlan;
   onPaid: (amount: number) => void;
 }
 
-/** The amount is null while it follows the debt, the account while it is the one that the debt names. */
+/** The amount is null while it is the amount due, the account while it is the one in the debt. */
 type Entries = Omit<DebtPaymentForm, 'amount' | 'accountId'> & {
   amount: string | null;
   accountId: string | null;
 };
 
-/** Takes a customer's money in up to three requests: the deposit, the withdrawal from the debt account, the report. */
+/** A customer's payment, in up to three requests: deposit, withdrawal from the debt account, and report. */
 export function useDebtPayment(options: DebtPaymentOptions) {
   const { restsOn, due, readDue, description, limit, pending, plan, onPaid } = options;
   const summary = useAccountSummary();
@@ -76,7 +76,7 @@ export function useDebtPayment(options: DebtPaymentOptions) {
   const halfway = (entries: Entries) =>
     `${formatCurrency(amountOf(entries))} is deposited, but the debt is not settled.`;
 
-  /** Between a deposit and the press that settles its debt somebody else may have taken a part of it. */
+  /** Between the deposit and a later press, another user may have received a part of the debt. */
   async function lookAtDue(amount: number) {
     const left = await readDue();
     if (exceeds(amount, left)) throw notSent(`Only ${formatCurrency(left)} is still owed.`);

@@ -11,7 +11,7 @@ import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import { percentText } from '@/utils/values/numbers';
 import { CustomerIdentity, Figures, owedColor } from '../CustomerFacts';
 
-/** Who the customer is, and how the customer's credit stands. */
+/** A customer's identity and credit. */
 export function CreditHead({ customer, reading }: { customer: Customer; reading: CreditReading }) {
   const { formatCurrency } = useCurrency();
   const isWide = useWideWindow();

@@ -33,18 +33,18 @@ import { RECORD_DOCUMENTS, useHistoryDocuments } from './useHistoryDocuments';
 
 type Row = HistoryRow<CustomerHistoryRecord>;
 
-/** A payment reads what it rests on itself, whatever is loaded behind it. */
+/** A payment loads the data that it is based on itself, whatever the screen behind it does. */
 type OpenSheet = { rowId: string } | { debt: CreditRecord } | { balance: AggregatedCreditor };
 
 interface CustomerDetailsScreenProps {
   customerId: string;
-  /** The customer as the caller has it, shown until the service answers. */
+  /** The caller's version of the customer, shown until the response arrives. */
   prefill?: Customer;
-  /** Given where it is a sheet over its caller. */
+  /** Set if it is a sheet above its caller. */
   onClose?: () => void;
 }
 
-/** A customer's credit, sales and manual credit, from which payments are taken. */
+/** A customer's credit, sales and manual credit, with buttons for payments. */
 export function CustomerDetailsScreen({ customerId, prefill, onClose }: CustomerDetailsScreenProps) {
   const shown = useShownCustomer(customerId, prefill);
   if (!shown.customer) return <NoCustomer shown={shown} onClose={onClose} />;
@@ -83,12 +83,12 @@ function Details(props: { customer: Customer; reloadCustomer: () => unknown; onC
 
   async function handlePayAllOutstanding() {
     const balance = await history.loadBalance();
-    // The user may have opened something else meanwhile.
+    // The user may have opened something else in the meantime.
     if (balance) setOpened((current) => current ?? { balance });
     else showToast('No outstanding balance to pay', 'info');
   }
 
-  /** The sheet has told of its success. */
+  /** The sheet has already reported its success. */
   function afterPayment() {
     reloadCustomer();
     list.refresh();

@@ -21,12 +21,12 @@ interface CustomerFrameProps {
   customer?: Customer;
   /** Those of the period's records. */
   documents?: readonly Action[];
-  /** Makes it a sheet; without it, it is a screen. */
+  /** Makes it a sheet instead of a screen. */
   onClose?: () => void;
   children: ReactNode;
 }
 
-/** What stands around a customer's details: the name, the documents, and the way to the customer's form. */
+/** The layout of a customer's details: name, documents, and a link to the customer's form. */
 export function CustomerFrame({ customer, documents = [], onClose, children }: CustomerFrameProps) {
   const router = useRouter();
   const { role } = useSignedIn();
@@ -62,7 +62,7 @@ export function CustomerFrame({ customer, documents = [], onClose, children }: C
   );
 }
 
-/** Stands in place of the details while there is no customer to show. */
+/** Shown instead of the details if there is no customer. */
 export function NoCustomer({ shown, onClose }: { shown: ShownCustomer; onClose?: () => void }) {
   const goBack = useGoBack(CUSTOMERS);
   return (

@@ -22,7 +22,7 @@ import { HistoryList } from './HistoryList';
 import { StatusBadge } from './recordBadges';
 import { SALE_DOCUMENTS, useHistoryDocuments } from './useHistoryDocuments';
 
-/** The credit and the sales of the customer that the route's `id` names. It takes no payments. */
+/** The credit and sales of the customer in the route's `id`, without payments. */
 export function CustomerDetailsScreen() {
   const { id = '' } = useLocalSearchParams<{ id?: string }>();
   const shown = useShownCustomer(id);

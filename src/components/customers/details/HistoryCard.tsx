@@ -15,14 +15,14 @@ export const rowLabel = ({ record, number }: HistoryRow<Sale>) =>
 
 interface HistoryCardProps {
   row: HistoryRow<Sale>;
-  /** The moment whose day is shown. */
+  /** The timestamp of the displayed date. */
   moment: string;
   isPayable?: boolean;
-  /** Stands before the record's number. */
+  /** Shown before the record's number. */
   children?: ReactNode;
 }
 
-/** One of a customer's records on a phone. */
+/** One of a customer's records as a card. */
 export function HistoryCard({ row, moment, isPayable, children }: HistoryCardProps) {
   const { formatCurrency } = useCurrency();
   const { status, totalAmount, paymentType, outstandingAmount = 0 } = row.record;
@@ -56,7 +56,7 @@ export function HistoryCard({ row, moment, isPayable, children }: HistoryCardPro
   );
 }
 
-/** The columns that both tables of a customer's records have. */
+/** The columns that both tables of a customer's records share. */
 export function historyColumns(momentOf: (record: Sale) => string, money: Money) {
   return {
     date: { title: 'Date', width: 104, cell: ({ record }) => formatRecordDate(momentOf(record)) },

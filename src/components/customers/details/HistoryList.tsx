@@ -21,13 +21,13 @@ interface HistoryListProps<Item extends Sale> extends Pick<PagedListProps<Histor
   history: CustomerHistory<Item>;
   title: string;
   emptyText: string;
-  /** Loads the customer anew, along with the records. */
+  /** Reloads the customer with the records. */
   onRefresh: () => unknown;
-  /** Stands above the period. */
+  /** Shown above the period. */
   children: ReactNode;
 }
 
-/** A customer's records of a period, under the customer's figures. */
+/** A customer's records in a period, with the customer's figures above. */
 export function HistoryList<Item extends Sale>(props: HistoryListProps<Item>) {
   const { history, title, emptyText, onRefresh, children, ...rows } = props;
   const { list, period } = history;

@@ -8,7 +8,7 @@ import { useAccent } from '@/hooks/ui/useAccent';
 import { showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
 
-/** Leads to one payment on all that a customer owes. It is busy while `onPress` finds out how much that is. */
+/** The button for one payment towards all debts. It is busy while `onPress` loads the amount. */
 export function PayAllBar({ owed, onPress }: { owed: number; onPress: () => Promise<void> }) {
   const { formatCurrency } = useCurrency();
   const { ink, ground } = useAccent('success');

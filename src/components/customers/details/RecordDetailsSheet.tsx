@@ -16,12 +16,12 @@ import { getSourceTypeBadge, StatusBadge } from './recordBadges';
 interface RecordDetailsSheetProps {
   record: CustomerHistoryRecord;
   documents: readonly Action[];
-  /** Given where the user may take payments. */
+  /** Set if the user may receive payments. */
   receiving?: { onPress: () => void; disabled: boolean };
   onClose: () => void;
 }
 
-/** One of a customer's sales or manual credits in full. */
+/** The details of a customer's sale or manual credit. */
 export function RecordDetailsSheet({ record, documents, receiving, onClose }: RecordDetailsSheetProps) {
   const { formatCurrency: money } = useCurrency();
   const { salesList, splitPayments, outstandingAmount, description, comment } = record;

@@ -27,7 +27,7 @@ import { withToday } from '@/utils/documents/printExport';
 import type { Money } from '@/utils/values/money';
 import type { DateRange } from '@/utils/values/periods';
 
-/** What a view of a customer's history prints and exports, of one record and of a whole period. */
+/** The documents for a customer's history: for one record, and for a whole period. */
 interface HistoryDocuments<Item> {
   receiptPage: (record: Item, customer: Customer, business: ReturnType<typeof useLetterhead>) => string;
   hasReceipt: (record: Item) => boolean;
@@ -120,7 +120,7 @@ export function useHistoryDocuments<Item extends Sale>(
     });
   }
 
-  // Until a new period is answered, the records are another's.
+  // Until a new period is loaded, the rows belong to the old one.
   const disabled = !list.isCurrent;
   return {
     ofPeriod: [

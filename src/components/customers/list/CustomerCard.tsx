@@ -52,7 +52,7 @@ const oneLine = (text: string, color?: 'danger' | 'success') => (
   </Text>
 );
 
-/** The same facts as a row of the table. */
+/** The same facts as on the card. */
 export function customerColumns(money: Money): Column<Customer>[] {
   return [
     { title: 'Customer', width: 120, share: 2, cell: (customer) => oneLine(fullNameOf(customer)) },

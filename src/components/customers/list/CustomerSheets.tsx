@@ -6,7 +6,7 @@ import { DeleteCustomerModal } from './DeleteCustomerModal';
 
 export type OpenSheet = { sheet: 'create' } | { sheet: 'edit' | 'delete' | 'details'; customer: Customer };
 
-/** Whichever of the list's sheets is open. */
+/** The sheets of the customers screen. */
 export function CustomerSheets({ opened, onClose }: { opened: OpenSheet; onClose: () => void }) {
   const { createCustomer, updateCustomer, deleteCustomer } = useCustomers();
   if (opened.sheet === 'create') return <CustomerFormModal onSubmit={createCustomer} onClose={onClose} />;

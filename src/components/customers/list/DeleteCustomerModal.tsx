@@ -13,16 +13,16 @@ import { toCents } from '@/utils/values/money';
 
 interface DeleteCustomerModalProps {
   customer: Customer;
-  /** Deletes the customer. When it fails, the dialog says why and stays. */
+  /** Deletes the customer. If it throws, the dialog stays open and shows the error. */
   onConfirm: () => Promise<unknown>;
   onClose: () => void;
 }
 
 const owes = (customer: Customer) => amountOwed(customer, 'currentOnly') > 0;
 
-/** Asks before a customer is deleted. Its warnings don't stand in the way, but have to be seen. */
+/** Asks before a customer is deleted. The warnings don't prevent it, but have to be seen. */
 export function DeleteCustomerModal({ customer: listed, onConfirm, onClose }: DeleteCustomerModalProps) {
-  // The list may be from before somebody sold to the customer on credit.
+  // The list may be older than another user's sale on credit.
   const { record: customer, look } = useNewestRecord(listed, {
     read: () => readCustomer(listed.id),
     figures: (newest) => [owes(newest), toCents(newest.wallet_balance)],

@@ -16,7 +16,7 @@ const EXPORT_TEXTS = {
   empty: 'No customers to export',
 };
 
-/** Sends the customers that answer the search and the filters out of the app, or the ticked ones of the loaded. */
+/** Prints and exports the customers that match search and filters, or the selected ones. */
 export function useCustomerListReport(
   list: PagedListState<Customer>,
   isShown: (customer: Customer) => boolean,

@@ -7,7 +7,7 @@ import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
 
-/** Opens the form, once, for the customer that the route's `edit` names, whether the list has loaded it or not. */
+/** Opens the form once for the customer in the route's `edit`, even if the list hasn't loaded them. */
 export function useCustomerToEdit(loaded: readonly Customer[], openForm: (customer: Customer) => void) {
   const { edit } = useLocalSearchParams<{ edit?: string }>();
   const router = useRouter();

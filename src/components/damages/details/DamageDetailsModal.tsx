@@ -3,12 +3,12 @@ import type { ViewAllProps } from '@/hooks/ui/useViewAll';
 import { WriteOffDetails } from './WriteOffDetails';
 
 interface DamageDetailsModalProps extends ViewAllProps {
-  /** Nothing is drawn without one. */
+  /** Nothing is rendered without one. */
   damage: DamageRecord | null;
   visible?: boolean;
-  /** Marks the record as re-supplied and tells the user how that went. Without it there is no such button. */
+  /** Marks the record as re-supplied, and shows the result. Without it, there is no button. */
   onUpdateStatus?: (damage: DamageRecord) => Promise<void>;
-  /** A re-supply that was begun elsewhere is under way. */
+  /** A re-supply started elsewhere is in progress. */
   isUpdating?: boolean;
 }
 

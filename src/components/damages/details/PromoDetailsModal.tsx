@@ -4,7 +4,7 @@ import type { ViewAllProps } from '@/hooks/ui/useViewAll';
 import { WriteOffDetails } from './WriteOffDetails';
 
 interface PromoDetailsModalProps extends ViewAllProps {
-  /** Nothing is drawn without one. */
+  /** Nothing is rendered without one. */
   promo: PromoRecord | null;
   visible?: boolean;
 }

@@ -32,14 +32,14 @@ const KINDS = {
 
 interface WriteOffDetailsProps extends ViewAllProps {
   record: WriteOff;
-  /** The record's id, as its kind shows it. */
+  /** The record's id in the format of its kind. */
   reference: string;
-  /** What its kind says between the date and the total. */
+  /** The rows between date and total. */
   rows: DetailsRow[];
   action?: Action | false;
 }
 
-/** One damage or promotion in full. It asks the service nothing. */
+/** The details of a damage or promotion. Doesn't load anything. */
 export function WriteOffDetails({ record, reference, rows, action, ...opener }: WriteOffDetailsProps) {
   const kind = isPromo(record) ? 'promo' : 'damage';
   const { title, all, list, color } = KINDS[kind];

@@ -3,14 +3,14 @@ import { ChoiceChips } from '@/components/ui/fields/choices/ChoiceChips';
 import { DAMAGE_REASONS, type WriteOffValues } from '@/domain/damages/writeOffForm';
 import type { Form } from '@/hooks/data/forms/useForm';
 
-/** Whom a damage is charged to, and why. */
+/** The supplier and the reason of a damage. */
 export function DamageFields({ form }: { form: Form<WriteOffValues> }) {
   return (
     <>
       <SupplierSearch
         label="Select Supplier *"
         limit={5}
-        // The service also finds suppliers by their contacts; here only the business's name counts.
+        // The service also searches the suppliers' contacts; here only the business name counts.
         offers={({ businessName }, text) => businessName.toLowerCase().includes(text.toLowerCase())}
         options={{ pause: 0 }}
         suggests

@@ -30,7 +30,7 @@ interface OpenerProps {
   onSuccess?: () => void;
 }
 
-/** Writes goods off as damaged or expired. Mount it only while it is open: it keeps its entries until they are saved. */
+/** The form to write off damaged or expired goods. Only mount it while it is open. */
 export function CreateDamageModal(opener: OpenerProps) {
   return <WriteOffForm {...opener} kind="damage" onSubmit={useDamages().createDamage} />;
 }

@@ -11,14 +11,14 @@ import { WriteOffScreen } from './WriteOffScreen';
 export function DamagesScreen() {
   const list = useDamageList();
   const { getDamageById, markResupplied } = useDamages();
-  // One task for card and details: a doubt about a record holds for both.
+  // The cards and the details share a task, so that a doubt about a record applies to both.
   const task = useTask((failure) =>
     showToast(failureText(failure, 'Failed to update damage status'), 'error'),
   );
   const [sentId, setSentId] = useState('');
   const [resuppliedIds, setResuppliedIds] = useState<string[]>([]);
 
-  /** What the service has confirmed shows at once, also on a record that was read before. */
+  /** Shows confirmed changes at once, even on records that were loaded before. */
   const upToDate = (damage: DamageRecord, ids = resuppliedIds) =>
     ids.includes(damage.id) ? { ...damage, status: 'resupplied' } : damage;
 

@@ -6,7 +6,7 @@ import { useCurrency } from '@/hooks/session/useCurrency';
 import { shortReference } from '@/utils/documents/documentTexts';
 import { counted } from '@/utils/values/texts';
 
-/** A damage or a promotion in its list. */
+/** A damage or a promotion as a card. */
 export function WriteOffCard({ record, isOpening }: { record: WriteOff; isOpening: boolean }) {
   const count = productsOf(record).length;
   return (

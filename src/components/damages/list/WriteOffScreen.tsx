@@ -21,7 +21,7 @@ interface WriteOffScreenProps<Row extends WriteOff> {
   details: (record: Row, onClose: () => void) => ReactNode;
 }
 
-/** The damages or the promotions of a period. */
+/** The damages or promotions of a period. */
 export function WriteOffScreen<Row extends WriteOff>({
   kind,
   list,
@@ -48,7 +48,7 @@ export function WriteOffScreen<Row extends WriteOff>({
       }}
       createText={`Create ${name} Record`}
       onCreate={() => {
-        // Details that are still on their way must not open over the form.
+        // Details that are still loading must not open above the form.
         opened.close();
         setIsCreating(true);
       }}

@@ -4,7 +4,7 @@ import { useCurrency } from '@/hooks/session/useCurrency';
 import { percentText } from '@/utils/values/numbers';
 import { barHeight, type ChartItem, highestOf } from './chartGeometry';
 
-/** A column for every type, in a row that scrolls sideways. */
+/** A column for each type, scrolling horizontally. */
 export function BarChart({ items }: { items: readonly ChartItem[] }) {
   const { formatCurrency } = useCurrency();
   const highest = highestOf(items);
@@ -30,7 +30,7 @@ export function BarChart({ items }: { items: readonly ChartItem[] }) {
 
 const styles = StyleSheet.create({
   row: { flexGrow: 1, justifyContent: 'center', gap: 8, paddingVertical: 8 },
-  // A long amount widens its column.
+  // Long amounts make their column wider.
   column: { alignItems: 'center', minWidth: 70, gap: 4 },
   room: { height: 160, justifyContent: 'flex-end' },
   bar: { width: 50, borderRadius: 8 },

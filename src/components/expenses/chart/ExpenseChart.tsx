@@ -25,7 +25,7 @@ interface ExpenseChartProps {
   loading: boolean;
 }
 
-/** How a period's total is spread over the types. Its mode and the chosen slice outlive a reload. */
+/** Shows a period's total by type. The chart type and the selected slice are kept during a reload. */
 export function ExpenseChart({ data, loading }: ExpenseChartProps) {
   const { colors } = useTheme();
   const { formatCurrency } = useCurrency();
@@ -122,7 +122,7 @@ const styles = StyleSheet.create({
   },
   dot: { width: 8, height: 8, borderRadius: 4 },
   name: { maxWidth: 160 },
-  // The foot of the card, under a rule.
+  // The bottom of the card, below a line.
   figures: {
     width: 'auto',
     marginHorizontal: -16,

@@ -8,15 +8,15 @@ import { type ChartItem, highestOf, LINE, lineGeometry, shortName } from './char
 
 const TYPE_SIZE = 10;
 
-/** How far the turned names reach below the canvas. */
+/** How far the rotated names extend below the canvas. */
 const OVERHANG = 20;
 
-/** A point for every type, on a canvas that scrolls sideways. */
+/** A point for each type, on a canvas that scrolls horizontally. */
 export function LineChart({ items }: { items: readonly ChartItem[] }) {
   const { colors } = useTheme();
   const { formatCurrency } = useCurrency();
   const { width, points, line, area, grid } = lineGeometry(items);
-  // The margin is too narrow for the scale, so the view begins further left than the canvas.
+  // The scale is wider than the canvas's margin, so the view box starts further left.
   const gutter = boldWidth(formatCurrency(highestOf(items)), TYPE_SIZE);
   const size = { width: width + gutter, height: LINE.height + OVERHANG };
 
@@ -51,7 +51,7 @@ export function LineChart({ items }: { items: readonly ChartItem[] }) {
           {points.map(({ name, value, x, y }) => (
             <G key={name} textAnchor="middle">
               <Circle cx={x} cy={y} r={4} fill={colors.primary} stroke={colors.cardBg} strokeWidth={2} />
-              {/* First as an outline in the card's colour, so that the line doesn't run through the digits. */}
+              {/* First an outline in the card's colour, so that the line doesn't cross the digits. */}
               {[colors.cardBg, 'none'].map((stroke) => (
                 <Text
                   key={stroke}

@@ -13,7 +13,7 @@ interface PieChartProps {
   onSelect: (position: number | null) => void;
 }
 
-/** The types on which something was spent, as slices and as a legend. Either chooses one. */
+/** The types with expenses as slices and as a legend, both of which can be pressed. */
 export function PieChart({ items, selected, onSelect }: PieChartProps) {
   const { colors } = useTheme();
   const { formatCurrency } = useCurrency();
@@ -103,7 +103,7 @@ const styles = StyleSheet.create({
   share: { fontWeight: '700' },
   amount: { fontSize: 10 },
   legend: { flexGrow: 1, flexBasis: 180, maxWidth: 360, maxHeight: 300 },
-  // Half a row shows at the end of a legend that goes on.
+  // If the legend is longer, its last visible row is cut in half as a hint.
   row: {
     flexDirection: 'row',
     alignItems: 'center',

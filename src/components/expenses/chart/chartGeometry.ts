@@ -17,7 +17,7 @@ export interface ChartItem {
   color: string;
 }
 
-/** A colour belongs to the position among all types, so that a type has the same one wherever it is drawn. */
+/** Colours depend on the position among all types, so that a type has the same one in all charts. */
 export function chartItems({ labels, datasets: [{ data }] }: ExpenseChartData): ChartItem[] {
   const total = sumOf(data, (value) => value);
   return labels.map((name, index) => {
@@ -28,7 +28,7 @@ export function chartItems({ labels, datasets: [{ data }] }: ExpenseChartData): 
 
 export const highestOf = (items: readonly ChartItem[]) => Math.max(...items.map(({ value }) => value));
 
-/** The outlines of a pie's slices in a square, clockwise from 3 o'clock. The values are all above 0. */
+/** The SVG paths of a pie's slices, clockwise from 3 o'clock. All values must be positive. */
 export function slicePaths(values: readonly number[], side: number): string[] {
   const centre = side / 2;
   const radius = centre - 20;
@@ -40,24 +40,24 @@ export function slicePaths(values: readonly number[], side: number): string[] {
   return values.map((value) => {
     const start = end;
     end += value / total;
-    // In two halves: an arc that ends where it began draws nothing.
+    // In two halves, since an arc that ends where it started isn't drawn.
     const rim = `${onRim(start)} ${arcTo((start + end) / 2)} ${arcTo(end)} Z`;
     return values.length === 1 ? `M ${rim}` : `M ${centre} ${centre} L ${rim}`;
   });
 }
 
-/** An amount in the little room at a pie's centre. */
+/** A short form of an amount, for a pie's centre. */
 export function centreAmount(value: number, formatCurrency: Money): string {
   return value > 1000 ? `${formatFixed(value / 1000, 1)}K` : formatCurrency(value);
 }
 
-/** A bar of nothing still shows. */
+/** A bar for 0 is still visible. */
 export const barHeight = (value: number, highest: number) =>
   Math.max((value / Math.max(highest, 1)) * 160, 4);
 
 export const LINE = { slot: 70, margin: 20, baseline: 170, plotHeight: 150, namesAt: 225, height: 240 };
 
-/** Where the line's points and the grid's lines lie, from the top left of the canvas. */
+/** The positions of the line's points and the grid's lines, from the top left of the canvas. */
 export function lineGeometry(items: readonly ChartItem[]) {
   const { slot, margin, baseline, plotHeight } = LINE;
   const bottom = Math.min(...items.map(({ value }) => value), 0);

@@ -30,7 +30,7 @@ import { ExpenseTypeSelector } from './ExpenseTypeSelector';
 interface ExpenseEntryModalProps {
   visible: boolean;
   expenseTypes: readonly ExpenseType[];
-  /** Creates the entry. When it fails, the form says why and stays. */
+  /** Creates the entry. If it throws, the form stays open and shows the error. */
   onSubmit: (entry: NewExpenseEntry) => Promise<unknown>;
   onClose: () => void;
 }
@@ -46,7 +46,7 @@ const ACCOUNT_FIELDS = {
   'pos withdrawal': { kind: 'pos', label: 'Card Terminal *', none: 'No card terminals available' },
 } as const;
 
-/** Records one expense. It starts afresh each time that it opens. */
+/** The form for one expense. It is reset whenever it opens. */
 export function ExpenseEntryModal(props: ExpenseEntryModalProps) {
   return props.visible ? <EntrySheet {...props} /> : null;
 }
@@ -71,7 +71,7 @@ function EntrySheet({ expenseTypes, onSubmit, onClose }: ExpenseEntryModalProps)
   const balance = getAccountBalance(values, accounts);
   const available = <InfoBox text={`Available Balance: ${formatCurrency(balance)}`} />;
 
-  /** Changes what the description tells of. */
+  /** Changes the values that the generated description includes. */
   function change(changes: Partial<ExpenseValues>) {
     const next = { ...values, ...changes, changedAt: new Date() };
     for (const name of ['changedAt', ...Object.keys(changes)] as (keyof ExpenseValues)[])

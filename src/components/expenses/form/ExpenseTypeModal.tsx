@@ -8,9 +8,9 @@ import { failureText } from '@/utils/failures/failures';
 
 interface ExpenseTypeModalProps {
   visible: boolean;
-  /** None for a new one. */
+  /** Undefined for a new one. */
   editingExpenseType?: ExpenseType | null;
-  /** Saves the texts, as they were typed, and reports the success. When it fails, the form stays. */
+  /** Saves the texts as typed, and reports the success. If it throws, the form stays open. */
   onSubmit: (name: string, description: string) => Promise<unknown>;
   onClose: () => void;
 }

@@ -41,11 +41,11 @@ const FILTER_TEXTS = {
   apply: 'Apply Filters',
 };
 
-/** The entries of the period, and the controls that change it for the whole screen. */
+/** The entries of the period, with the controls that change it for the whole screen. */
 export function AllExpensesTab({ list, period, open }: AllExpensesTabProps) {
   const { formatCurrency } = useCurrency();
   const [isFiltering, setIsFiltering] = useState(false);
-  /** The list loads by itself only what it hasn't asked for already. */
+  /** The list only reloads automatically if the period has changed. */
   function show(range: DateRange, change: () => void) {
     if (isSameRange(range, period.range)) list.refresh();
     change();
@@ -109,7 +109,7 @@ export function AllExpensesTab({ list, period, open }: AllExpensesTabProps) {
 }
 
 const styles = StyleSheet.create({
-  // At the end of the chips the button would be out of sight on a phone.
+  // At the end of the chips, the button wouldn't be visible on phones.
   filter: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   note: { flex: 1 },
 });

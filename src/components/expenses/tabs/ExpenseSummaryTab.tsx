@@ -13,7 +13,7 @@ import { PeriodBanner } from '../PeriodBanner';
 import { ExpenseTypeCard, NoExpenseTypes } from './ExpenseTypeCard';
 import type { OverviewTabProps } from './overviewTab';
 
-/** The period's totals, its chart, and each type's share in it. */
+/** The period's totals, its chart, and each type's share. */
 export function ExpenseSummaryTab({
   overview,
   period,

@@ -7,7 +7,7 @@ import type { TypeFigures } from '@/domain/expenses/expenseFigures';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { percentText } from '@/utils/values/numbers';
 
-/** What a type's card says: with its share on the summary; among the types its amount stands beside the actions. */
+/** The contents of a type's card, with its share in the summary. */
 export function ExpenseTypeCard({ type, hasShare }: { type: TypeFigures; hasShare?: boolean }) {
   return (
     <View style={styles.card}>
@@ -36,7 +36,7 @@ export function ExpenseTypeCard({ type, hasShare }: { type: TypeFigures; hasShar
   );
 }
 
-/** What was spent on it. */
+/** The amount spent on a type. */
 export function TypeAmount({ type, color }: { type: TypeFigures; color: TextProps['color'] }) {
   const { formatCurrency } = useCurrency();
   return (
@@ -61,6 +61,6 @@ const styles = StyleSheet.create({
   card: { flexGrow: 1, gap: 4 },
   line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: 12 },
   name: { flexGrow: 1, flexShrink: 1 },
-  // Side by side, the amounts stand on one line however long the names are.
+  // Aligns the amounts of adjacent cards, however long the names are.
   figures: { marginTop: 'auto', paddingVertical: 4 },
 });

@@ -10,7 +10,7 @@ import { PeriodBanner } from '../PeriodBanner';
 import { ExpenseTypeCard, NoExpenseTypes, TypeAmount } from './ExpenseTypeCard';
 import type { OverviewTabProps } from './overviewTab';
 
-/** The types, each with what was spent on it in the period. */
+/** The types with the amounts spent on them in the period. */
 export function ExpenseTypesTab({ overview, period, open }: OverviewTabProps) {
   const { data, failure, isLoading, reload } = overview;
   const canEdit = may(useSignedIn().role, 'changeExpenseType');
@@ -36,7 +36,7 @@ export function ExpenseTypesTab({ overview, period, open }: OverviewTabProps) {
 
   return (
     <PagedList
-      // The screen tells of a failed reload.
+      // The screen reports failed reloads.
       list={{
         rows,
         isCurrent: data !== undefined,

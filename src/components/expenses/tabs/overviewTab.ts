@@ -2,7 +2,7 @@ import type { useExpenseOverview } from '@/hooks/expenses/useExpenses';
 import type { DateRange } from '@/utils/values/periods';
 import type { OpenSheet } from '../ExpenseSheets';
 
-/** What both tabs take that draw the types with their figures. */
+/** The props of both tabs with the types' figures. */
 export interface OverviewTabProps {
   overview: ReturnType<typeof useExpenseOverview>;
   period: DateRange;

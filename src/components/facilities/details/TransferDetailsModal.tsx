@@ -17,11 +17,11 @@ import { useTransferDocuments } from './useTransferDocuments';
 
 interface TransferDetailsModalProps {
   transfer: StockTransfer;
-  /** It may have been decided already: both buttons are dead. */
+  /** It may have been completed or cancelled already, so both buttons are disabled. */
   isStale: boolean;
-  /** Why they are. */
+  /** The reason, with a retry. */
   unread: Unread | null;
-  /** A failure of either is shown by the sheet, which stays as it is; so it does when the user thinks better of it. */
+  /** The sheet shows errors and stays open, also if the user cancels the confirmation. */
   onComplete: (transferId: string) => Promise<boolean>;
   onCancel: (transferId: string, reason: string) => Promise<void>;
   onClose: () => void;
@@ -29,7 +29,7 @@ interface TransferDetailsModalProps {
 
 const tell = (fallback: string) => (failure: unknown) => showToast(failureText(failure, fallback), 'error');
 
-/** One transfer in full; a pending one is completed or cancelled here. Mount it only while it is open. */
+/** The details of a transfer. A pending one can be completed or cancelled. Only mount it while it is open. */
 export function TransferDetailsModal({
   transfer,
   isStale,

@@ -5,7 +5,7 @@ import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useFacilityPrintExport } from '@/hooks/facilities/useFacilityPrintExport';
 import { choose } from '@/stores/core/overlays';
 
-/** Sends one transfer out of the app. */
+/** Prints and exports one transfer. */
 export function useTransferDocuments(transfer: StockTransfer) {
   const letterhead = useLetterhead();
   const { printSingleTransfer, exportSingleTransferToCSV, exportSingleTransferToPDF } =

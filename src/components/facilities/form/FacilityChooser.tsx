@@ -6,7 +6,7 @@ import { type Facility, facilityTypeText } from '@/domain/facilities/facility';
 interface FacilityChooserProps {
   label: string;
   facilities: readonly Facility[];
-  /** Empty while none is chosen. */
+  /** Empty if none is selected. */
   value: string;
   onChange: (facilityId: string) => void;
   error?: string;

@@ -10,14 +10,14 @@ import { failureText } from '@/utils/failures/failures';
 import { FacilityTypeField } from './FacilityTypeField';
 
 interface FacilityFormModalProps {
-  /** The facility to change; without one, the form enters a new facility. */
+  /** The facility to edit; undefined for a new one. */
   editingFacility?: Facility | null;
-  /** Saves the facility. A failure is shown by the form, which stays as it is. */
+  /** Saves the facility. The form shows errors and stays open. */
   onSubmit: (values: FacilityInput) => Promise<unknown>;
   onClose: () => void;
 }
 
-/** Mount it only while it is open. */
+/** Only mount it while it is open. */
 export function FacilityFormModal({ editingFacility, onSubmit, onClose }: FacilityFormModalProps) {
   const { readFacility } = useFacilities({ autoFetch: false });
   const form = useForm({

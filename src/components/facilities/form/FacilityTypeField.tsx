@@ -16,7 +16,7 @@ interface FacilityTypeFieldProps {
   readOnly?: boolean;
 }
 
-/** Suggests the usual types; whatever is typed is a type as it stands. */
+/** Suggests the usual types. Any other text is valid, too. */
 export function FacilityTypeField({ value, onChange, error, readOnly }: FacilityTypeFieldProps) {
   const { colors } = useTheme();
   const [isOpen, setIsOpen] = useState(false);

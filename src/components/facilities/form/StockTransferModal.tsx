@@ -29,7 +29,7 @@ import { type Source, TransferLineFields } from './TransferLineFields';
 import { TransferLines } from './TransferLines';
 
 interface StockTransferModalProps {
-  /** Creates the transfers. A failure is shown by the form, which stays as it is. */
+  /** Creates the transfers. The form shows errors and stays open. */
   onSubmit: (payload: TransferPayload) => Promise<unknown>;
   onClose: () => void;
 }
@@ -39,7 +39,7 @@ const MODES = [
   { value: 'multiple', title: 'Multiple Products' },
 ] as const;
 
-/** Asks for one product or several to be moved between two facilities. Mount it only while it is open. */
+/** The form to transfer one or several products between two facilities. Only mount it while it is open. */
 export function StockTransferModal({ onSubmit, onClose }: StockTransferModalProps) {
   const { userName } = useSignedIn();
   const { colors } = useTheme();
@@ -83,7 +83,7 @@ export function StockTransferModal({ onSubmit, onClose }: StockTransferModalProp
     return facilityId && stock.lookUp(facilityId, products);
   }
   useJoinReload(() => lookUpStock(fromFacilityId));
-  // Entries that an expired session has left tell an old stock, and what the form itself has refused may have come in.
+  // Restored values have old stock figures, and a quantity that was rejected may be available by now.
   const lookAgain = useEffectEvent(() => lookUpStock(fromFacilityId));
   // biome-ignore lint/correctness/useExhaustiveDependencies: each setback is a reason to look again.
   useEffect(() => {

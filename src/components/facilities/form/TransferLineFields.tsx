@@ -13,21 +13,21 @@ import {
 import { packagingText, stockText } from '@/domain/products/productStock';
 import { TransferQuantity } from './TransferQuantity';
 
-/** The facility that the goods are taken from. */
+/** The facility that the goods come from. */
 export interface Source {
   id: string;
   search: Search<TransferProductOption>;
   stockOf: StockOf;
-  /** What is said of a line that takes more than there is. */
+  /** The warning if a line exceeds the stock. */
   warningOf: (line: TransferLine) => string | undefined;
 }
 
 interface TransferLineFieldsProps {
   value: TransferLine;
   onChange: (line: TransferLine) => void;
-  /** Null while none is chosen. */
+  /** Null until one is selected. */
   source: Source | null;
-  /** The form's only product: once it is chosen, it stays. */
+  /** The only product of a single transfer. It stays once it is selected. */
   isSingle?: boolean;
   productError?: string;
   quantityError?: string;
@@ -36,7 +36,7 @@ interface TransferLineFieldsProps {
 
 const SEARCH_OPTIONS = { pause: 300 };
 
-/** One product of a transfer: which one, how much of it, and of which batch. */
+/** One product of a transfer, with its quantity and batch. */
 export function TransferLineFields(props: TransferLineFieldsProps) {
   const { value: line, onChange, source, isSingle = false, productError, quantityError, readOnly } = props;
   const { product } = line;

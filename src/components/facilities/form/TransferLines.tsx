@@ -16,7 +16,7 @@ interface TransferLinesProps {
   readOnly: boolean;
 }
 
-/** The products of a transfer of several. The button stands below them, where the next one will appear. */
+/** The products of a transfer with several. The button is below them, where the next one appears. */
 export function TransferLines({ value: lines, onChange, source, errors, readOnly }: TransferLinesProps) {
   const addMultipleItem = () => onChange([...lines, newLine(lines)]);
   return (

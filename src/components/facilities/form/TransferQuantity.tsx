@@ -16,16 +16,16 @@ import { UnitConverter } from '@/utils/units/units';
 interface TransferQuantityProps {
   line: TransferLine;
   product: TransferProductOption;
-  /** At the source, which caps what is typed. Missing while no source is chosen. */
+  /** The stock at the source, which limits the input; undefined until a source is selected. */
   stock: number | undefined;
   onChange: (line: TransferLine) => void;
-  /** The form's only product has room for more help. */
+  /** In single mode there is room for more help texts. */
   isSingle: boolean;
   error?: string;
   readOnly: boolean;
 }
 
-/** How much of a product is to move: as packages and extra units, or as one count of base units. */
+/** A product's quantity, as packs and extra units or as one number of base units. */
 export function TransferQuantity(props: TransferQuantityProps) {
   const { line, product, stock, onChange, isSingle, readOnly } = props;
   const { packaged, baseUnit, packagingUnit } = unitsOf(product);
@@ -35,7 +35,7 @@ export function TransferQuantity(props: TransferQuantityProps) {
   const total = quantityOf(line);
   const totalText = total === null ? undefined : stockText(product, total);
   const limits = stock === undefined ? undefined : packLimits(stock, product, line);
-  // A refused text has its message at its own field.
+  // Invalid input has its error at its own field.
   const shared = {
     subject: product.name,
     allowsFractions: product.allowFractionalQuantity,

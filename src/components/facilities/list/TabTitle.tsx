@@ -4,7 +4,7 @@ import { Text } from '@/components/ui/Text';
 
 interface TabTitleProps {
   title: string;
-  /** The button that adds a record, for those who may. */
+  /** The button that adds a record, if the user has the right. */
   add: { title: string; onPress: () => void } | false;
 }
 

@@ -23,9 +23,9 @@ const STATUSES = [
   { value: 'cancelled', label: 'Cancelled' },
 ];
 
-/** A typed date takes effect once it is a whole day, or empty. */
+/** Typed dates apply once they are complete or empty. */
 export function TransferFilterPanel({ filters, onFilter }: TransferFilterProps) {
-  /** None once it has taken effect: the period may then move on with the day. */
+  /** Null once it is applied, so that the default period can follow the date. */
   const [typed, setTyped] = useState<DateRange | null>(null);
   const shown = typed ?? filters;
   const errors = periodErrors(shown, true);

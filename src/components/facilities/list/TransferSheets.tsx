@@ -29,11 +29,11 @@ export function NewTransfer({ onChanged, onClose }: SheetProps) {
 
 interface OpenTransferProps extends SheetProps {
   row: StockTransfer;
-  /** The row may be out of date: nothing can be decided on it alone. */
+  /** The row may be out of date, so nothing can be decided based on it alone. */
   isStale: boolean;
 }
 
-/** Opens at once with what the list knows, and asks whether somebody has completed or cancelled it since. */
+/** Opens immediately with the list's row, and checks whether the transfer is still pending. */
 export function OpenTransfer({ row, isStale, onChanged, onClose }: OpenTransferProps) {
   const { userName } = useSignedIn();
   const store = useFacilities({ autoFetch: false });
@@ -46,7 +46,7 @@ export function OpenTransfer({ row, isStale, onChanged, onClose }: OpenTransferP
   });
   const { record: transfer, unread, look } = newest;
 
-  /** What the source holds, where that is less than is to leave it. */
+  /** The source's stock if it is too low for the transfer. */
   async function findShortage() {
     const [product] = await lookAtProducts([{ id: transfer.productId, name: transfer.productName }]);
     const held = product ? stockIn({ product }, transfer.fromFacilityId) : 0;
@@ -57,7 +57,7 @@ export function OpenTransfer({ row, isStale, onChanged, onClose }: OpenTransferP
     await look();
     const held = await findShortage();
     if (held !== undefined) {
-      // No refusal: a service may have taken the goods out when the transfer was created.
+      // Only a warning: the service may have removed the goods when the transfer was created.
       const message = `The source holds only ${held}. Complete anyway?`;
       if (!(await confirm({ title: 'Complete Transfer', message, confirmText: 'Complete Anyway' })))
         return false;

@@ -65,7 +65,7 @@ export function TransfersTab({ filters, onFilter }: TransferFilterProps) {
           ],
           onPrint: handlePrint,
           onExport: handleExport,
-          // Until new filters are answered, the rows are the former ones'.
+          // Until the new filters' rows are loaded, the old ones are shown.
           hasNothingToSend: !list.isCurrent,
         }}
         summary={[transferStatusLabel(filters.status), shownPeriod(filters)].filter(Boolean).join(', ')}

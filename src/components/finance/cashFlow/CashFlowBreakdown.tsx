@@ -14,7 +14,7 @@ export function CashFlowBreakdown({ data: { summary, breakdown } }: { data: Cash
   const shares = [
     { ...breakdown.sales, label: 'Sales Revenue', color: METRICS.sales.color },
     { ...breakdown.services, label: 'Service Revenue', color: METRICS.services.color },
-    // The share is that of the growth, the amount what the assets are worth.
+    // The share refers to the growth, the amount to the assets' value.
     {
       ...breakdown.assets,
       amount: summary.totalAssetCurrentValue,

@@ -41,13 +41,13 @@ const PRESETS = [
 const writeDay = (day: string) =>
   new Date(`${day}T00:00`).toLocaleDateString('en-US', { month: 'short', day: 'numeric', year: 'numeric' });
 
-/** What came in over a period, from sales, services and assets. */
+/** The income in a period, from sales, services and assets. */
 export function CashFlowDashboardScreen() {
   const { role, isBranch } = useSignedIn();
   return (
     <Page
       title={isBranch ? 'Branch Cash Flow' : 'Cash Flow Analysis'}
-      // The arrow would be dead for those whom the dashboard doesn't let in.
+      // For users who can't open the dashboard, the arrow would do nothing.
       backTo={may(role, 'openFinances') ? '/(screens)/finance/finance-dashboard' : undefined}
     >
       {may(role.toLowerCase(), 'openCashFlow') ? (
@@ -70,7 +70,7 @@ function CashFlow() {
   const { formatCurrency } = useCurrency();
   const { period: custom, setPeriod: setCustom } = usePeriod(lastThirtyDays);
   const [isChoosing, setIsChoosing] = useState(false);
-  // Kept here, so that it outlasts a change of the period.
+  // Stored here, so that it is kept when the period changes.
   const [look, setLook] = useState<TrendLook>({ type: 'bar', metric: 'total' });
 
   function show(chosen: CashFlowPeriod, range: DateRange = custom) {

@@ -51,7 +51,7 @@ export function CashFlowTrend({ data, look, onChange }: CashFlowTrendProps) {
     value: getMetricValue(point, look.metric),
   }));
   const drawn = all.slice(-MOST_POINTS);
-  // A loss is written out in full, and would be cut short under a narrow bar.
+  // Negative values aren't abbreviated, and would be cut off below a narrow bar.
   const figures = drawn.map(({ value }) => boldWidth(formatForChart(value), textPresets.caption.fontSize));
   const width = Math.max(room, all.length * slot + 20, drawn.length * (Math.max(...figures) + GAP));
   const sign = formatCurrency(0).charAt(0);
@@ -84,7 +84,7 @@ export function CashFlowTrend({ data, look, onChange }: CashFlowTrendProps) {
           />
         ))}
       </ChipRow>
-      {/* The bars open at the newest; the line at its start, where its scale stands. */}
+      {/* Bars start at the newest, lines at their beginning, where the scale is. */}
       <ScrollView
         key={look.type}
         ref={chart}

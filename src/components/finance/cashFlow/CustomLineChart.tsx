@@ -24,7 +24,7 @@ export function CustomLineChart(props: CustomLineChartProps) {
   const { colors } = useTheme();
   const { left, levels } = lineGeometry(data, width, height);
   const scale = levels.map(({ value }) => yAxisLabelPrefix + formatYLabel(value));
-  // Long figures need more than the plot's margin, so the view begins further left than the plot's own canvas.
+  // Long figures are wider than the plot's margin, so the view box starts further left.
   const longest = Math.max(...scale.map((text) => boldWidth(text, TYPE_SIZE)));
   const gutter = Math.max(0, longest + GAP - left);
   const { right, bottom, points } = lineGeometry(data, width - gutter, height);

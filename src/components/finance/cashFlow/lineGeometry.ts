@@ -7,7 +7,7 @@ const MARGIN = { top: 20, right: 40, bottom: 30, left: 45 };
 const LEAST_PLOT = 50;
 const STEPS = 5;
 
-/** Where the points and the levels of a line chart lie. The scale always holds 0. */
+/** The positions of a line chart's points and levels. The scale always includes 0. */
 export function lineGeometry(data: readonly ChartPoint[], width: number, height: number) {
   const valid = data.filter(({ value, label }) => Number.isFinite(value) && label !== '');
   const values = valid.map(({ value }) => value);

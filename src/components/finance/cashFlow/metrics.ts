@@ -1,7 +1,7 @@
 import type { ChartMetric } from '@/domain/finance/cashFlow';
 import type { Accent } from '@/theme/accents';
 
-/** Each kind of inflow has one colour, everywhere on the screen. */
+/** Each kind of income has the same colour on the whole screen. */
 export const METRICS = {
   total: { label: 'Total', color: 'primary' },
   sales: { label: 'Sales', color: '#10b981' },

@@ -38,7 +38,7 @@ const PERIOD_TEXTS = {
   apply: 'Apply Custom Range',
 };
 
-/** What the business holds, owns and owes, and the ways to each of its books. */
+/** The business's money, assets and debts, with links to all finance screens. */
 export function FinanceDashboardScreen() {
   const router = useRouter();
   const { isBranch } = useSignedIn();
@@ -49,7 +49,7 @@ export function FinanceDashboardScreen() {
   const spent = figures.periodExpenses;
   const { formatCurrency } = useCurrency();
 
-  /** The same period again asks for what has been booked since. */
+  /** Selecting the same period again reloads the figures. */
   function show(next: FinancePeriod) {
     if (next.preset === period.preset && isSameRange(next, period)) figures.reload();
     else setPeriod(next);

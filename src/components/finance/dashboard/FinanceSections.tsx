@@ -10,7 +10,7 @@ import { COLORS } from './modules';
 
 type Rows = ComponentProps<typeof DetailsRows>['rows'];
 
-/** What stands behind the cards' figures. */
+/** The details behind the cards' figures. */
 export function FinanceSections({
   figures: { supplierDebt, creditNotes: notes, accounts },
 }: {

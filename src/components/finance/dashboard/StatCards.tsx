@@ -19,7 +19,7 @@ export function StatCards({ figures, periodLabel }: { figures: FinanceFigures; p
   const suppliers = supplierDebt?.supplierCount ?? 0;
   const period = unbroken(periodLabel);
 
-  /** A figure that never came is a dash, not a zero. */
+  /** A figure that couldn't be loaded is shown as a dash, not as 0. */
   function stat(
     figure: number | undefined,
     module: keyof typeof MODULES,
@@ -61,7 +61,7 @@ export function StatCards({ figures, periodLabel }: { figures: FinanceFigures; p
         />
         <FigureCard
           title="Total Assets"
-          // Money and goods aren't in it.
+          // Money and stock aren't included.
           note="Equipment & investments"
           icon="business-outline"
           color={COLORS.blue}

@@ -4,7 +4,7 @@ import { Text } from '@/components/ui/Text';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
 
-/** Says where the profit is reckoned up: in one line where the window has the room. */
+/** Tells where to find the profit, in a single line if there is room. */
 export function WebReportLine({ onPress }: { onPress: () => void }) {
   const { colors } = useTheme();
   const isWide = useWideWindow();

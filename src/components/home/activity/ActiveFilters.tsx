@@ -10,7 +10,7 @@ interface ActiveFiltersProps {
   onClearSearch: () => void;
 }
 
-/** What the list is narrowed down to, with a way out of each. */
+/** The list's active filters, with buttons to remove them. */
 export function ActiveFilters({ kind, search, onClearKind, onClearSearch }: ActiveFiltersProps) {
   if (kind === 'all' && search === '') return null;
   return (

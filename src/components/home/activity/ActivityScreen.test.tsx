@@ -37,7 +37,7 @@ test('activities are searched and narrowed down on the phone', async () => {
   expect(screen.queryByText('Sale')).toBeNull();
   press('Remove Services only');
   expect(screen.getAllByText('Sale')).toHaveLength(2);
-  // The list would go on drawing behind the next test.
+  // Otherwise the list would keep rendering during the next test.
   screen.unmount();
 });
 

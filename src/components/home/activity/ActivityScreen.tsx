@@ -23,7 +23,7 @@ const KINDS = [
   { value: 'service', label: 'Services Only', icon: 'construct-outline', group: 'Activity Type' },
 ] as const;
 
-/** What the user sold in a period, to be searched. */
+/** The user's sales in a period, with a search. */
 export function ActivityScreen() {
   const cardsPerRow = useWideWindow() ? 2 : 1;
   const { formatCurrency } = useCurrency();
@@ -32,7 +32,7 @@ export function ActivityScreen() {
   const [kind, setKind] = useState<KindFilter>('all');
   const [isChoosing, setIsChoosing] = useState(false);
   const { data, failure, isLoading, reload } = useDashboard(period);
-  // Activities have no ids of their own.
+  // Activities have no ids.
   const activities = data?.recentActivities.map((activity, id) => ({ ...activity, id })) ?? [];
   const rows = activities.filter((activity) => matchesActivity(activity, kind, search));
   const isCurrent = data !== undefined;

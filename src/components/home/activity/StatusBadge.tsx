@@ -8,7 +8,7 @@ const COLORS: Record<string, Accent> = {
   'pending payment': 'warning',
 };
 
-/** The state of a sale or service, in the colour that it stands for. */
+/** The status of a sale or service, in its colour. */
 export function StatusBadge({ status }: { status: string }) {
   return <Badge label={status} color={COLORS[status.toLowerCase()]} isCapitalized />;
 }

@@ -11,7 +11,7 @@ import { OnboardingResources } from './OnboardingResources';
 import { OnboardingSteps } from './OnboardingSteps';
 import { OnboardingSummary } from './OnboardingSummary';
 
-/** The guide through the first steps of a business. Mount it only while it is open. */
+/** The guide for setting up a business. Only mount it while it is open. */
 export function OnboardingModal({ onboarding }: { onboarding: Onboarding }) {
   const { colors } = useTheme();
   const { width, height } = useWindowDimensions();
@@ -30,7 +30,7 @@ export function OnboardingModal({ onboarding }: { onboarding: Onboarding }) {
           { transform: [{ scale }] },
         ]}
       >
-        {/* Where the focus goes first. A browser would otherwise frame the steps, which can be scrolled by keys. */}
+        {/* Gets the focus first. Browsers would otherwise focus the scrollable steps. */}
         <IconButton
           icon="close"
           label="Close"

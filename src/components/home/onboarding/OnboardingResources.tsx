@@ -22,7 +22,7 @@ interface OnboardingResourcesProps {
   onBack: () => void;
 }
 
-/** Where to find help once everything is set up. */
+/** Help links, shown once everything is set up. */
 export function OnboardingResources({ onDismiss, onBack }: OnboardingResourcesProps) {
   const { colors } = useTheme();
   return (

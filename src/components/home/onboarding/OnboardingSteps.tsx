@@ -8,7 +8,7 @@ import { StepCarousel } from './StepCarousel';
 
 interface OnboardingStepsProps {
   onboarding: Onboarding;
-  /** The card's, and so a slide's. */
+  /** The width of the card, and thus of each slide. */
   width: number;
 }
 
@@ -92,7 +92,7 @@ export function OnboardingSteps({ onboarding, width }: OnboardingStepsProps) {
 }
 
 const styles = StyleSheet.create({
-  // The close button stands beside the counts.
+  // Leaves room for the close button.
   header: { gap: 12, paddingLeft: 20, paddingRight: 20 },
   counts: { flexDirection: 'row', alignItems: 'center', gap: 8, paddingRight: 36, minHeight: 24 },
   label: { fontWeight: '700', letterSpacing: 1 },

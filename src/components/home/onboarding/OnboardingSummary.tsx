@@ -12,7 +12,7 @@ interface OnboardingSummaryProps {
   onExplore: () => void;
 }
 
-/** The guide's end: everything is set up. */
+/** The end of the guide: everything is set up. */
 export function OnboardingSummary({ steps, onDismiss, onExplore }: OnboardingSummaryProps) {
   const { colors } = useTheme();
   const translateY = useEntrance().interpolate({ inputRange: [0, 1], outputRange: [50, 0] });

@@ -5,12 +5,12 @@ import { StepSlide } from './StepSlide';
 
 interface StepCarouselProps {
   steps: OnboardingStep[];
-  /** Of one slide. */
+  /** The width of one slide. */
   width: number;
   index: number;
-  /** A swipe has come to rest on another slide. */
+  /** Called when a swipe has ended on another slide. */
   onSettle: (index: number) => void;
-  /** The user goes to the screen of a step. */
+  /** Called when the user opens the screen of a step. */
   onLeave: () => void;
 }
 
@@ -23,7 +23,7 @@ export function StepCarousel({ steps, width, index, onSettle, onLeave }: StepCar
 
   useEffect(() => {
     const timer = setTimeout(() => {
-      // The guide opens at its step; only from there on does it glide.
+      // Opens at the current step without an animation.
       scroller.current?.scrollTo({ x: index * width, animated: isOpen.current });
       isOpen.current = true;
     }, 100);
@@ -36,7 +36,7 @@ export function StepCarousel({ steps, width, index, onSettle, onLeave }: StepCar
     const isAtRest = Math.abs(offset - shown * width) <= 1;
     if (isAtRest && shown !== index && steps[shown]) onSettle(shown);
   };
-  // A browser doesn't say when a swipe has come to rest: it has when a slide fills the view and stays there.
+  // Browsers don't report the end of a swipe: it has ended when a slide fills the view and stays there.
   const resting =
     Platform.OS === 'web'
       ? {

@@ -16,7 +16,7 @@ interface StepSlideProps {
   onLeave: () => void;
 }
 
-/** From the size of the step's badge and icon on small phones, on other phones and in wide windows. */
+/** The sizes of the step's badge and icon on small phones, on other phones and in wide windows. */
 const SIZES = {
   compact: { badge: 80, icon: 32 },
   phone: { badge: 120, icon: 40 },
@@ -93,7 +93,7 @@ export function StepSlide({ step, width, isCurrent, onLeave }: StepSlideProps) {
   );
 }
 
-/** In a browser the keyboard would otherwise reach the slides beside the one that is shown. */
+/** Otherwise the keyboard could reach the hidden slides in browsers. */
 const setInert = (isInert: boolean) => (view: View | null) => {
   if (Platform.OS === 'web') (view as unknown as HTMLElement | null)?.toggleAttribute('inert', isInert);
 };

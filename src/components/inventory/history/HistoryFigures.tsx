@@ -14,7 +14,7 @@ import { movementFigures, narrowFigures, wideProfitFigures, wideStockFigures } f
 
 interface HistoryFiguresProps {
   product: InventoryReportItem;
-  /** None until all of the period's movements are there. */
+  /** Undefined until all of the period's movements are loaded. */
   period: PeriodFigures | undefined;
   isLoading: boolean;
   showsProfit: boolean;
@@ -28,7 +28,7 @@ const TREND_COLORS = {
   neutral: 'primary',
 } as const;
 
-/** What stands above a product's movements. */
+/** The figures above a product's movements. */
 export function HistoryFigures({ product, period, isLoading, showsProfit }: HistoryFiguresProps) {
   const isWide = useWideWindow();
   const { formatCurrency: money } = useCurrency();

@@ -31,7 +31,7 @@ interface InventoryDetailsModalProps {
   onClose: () => void;
 }
 
-/** The stock of one product and every movement behind it. Mount it only while it is open. */
+/** The stock of one product, with all movements. Only mount it while it is open. */
 export function InventoryDetailsModal(props: InventoryDetailsModalProps) {
   const { inventory, showsProfit, onShowProfit, onClose } = props;
   const history = useProductHistory(inventory);

@@ -18,7 +18,7 @@ interface InsightProps {
   children?: ReactNode;
 }
 
-/** A sentence that sums figures up. */
+/** A sentence that summarises the figures. */
 export function Insight({ title, text, icon, color, children }: InsightProps) {
   const accent = useAccent(color);
   return (
@@ -35,7 +35,7 @@ export function Insight({ title, text, icon, color, children }: InsightProps) {
   );
 }
 
-/** Figures side by side on one card. Quantities are whole phrases here, so they wrap where an amount would shrink. */
+/** Figures side by side on a card. Quantities are phrases here, so they wrap instead of shrinking. */
 export function Figures({ figures, columns }: { figures: Figure[]; columns?: number }) {
   return (
     <Card style={styles.figures}>

@@ -32,7 +32,7 @@ export function wideStockFigures(product: InventoryReportItem, money: Money): Fi
   ]);
 }
 
-/** @param sold the period's; still on its way, or not to be had, without `data` */
+/** @param sold the period's figure; undefined `data` while loading or after an error */
 export function wideProfitFigures(
   product: InventoryReportItem,
   sold: { data?: number; isLoading: boolean },
@@ -82,7 +82,7 @@ export function narrowFigures(
   ]);
 }
 
-/** A net loss is told by its colour alone. */
+/** Only the colour shows that it is a loss. */
 export function movementFigures(product: InventoryReportItem, period: PeriodFigures): Figure[] {
   const words = (quantity: number) => formatStockDisplay(product, Math.abs(quantity));
   const isLoss = period.netChange < 0;

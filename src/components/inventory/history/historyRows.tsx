@@ -43,7 +43,7 @@ function typeBadge({ transactionType: type }: InventoryHistoryEntry) {
 
 const timeOf = ({ createdAt }: InventoryHistoryEntry) => formatDateTime(createdAt) || '-';
 
-/** A direction in which nothing moved is empty. */
+/** Empty for a direction without movements. */
 function quantitiesOf(entry: InventoryHistoryEntry, product: InventoryReportItem) {
   const words = (quantity?: number) => formatHistoryQuantity(product, entry, quantity);
   return {

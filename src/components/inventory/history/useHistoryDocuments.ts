@@ -5,7 +5,7 @@ import type { ProductHistory } from '@/hooks/inventory/useInventory';
 import { useInventoryPrintExport } from '@/hooks/inventory/useInventoryPrintExport';
 import { withToday } from '@/utils/documents/printExport';
 
-/** The two buttons that send a period's movements out of the app. */
+/** The buttons to print and export a period's movements. */
 export function useHistoryDocuments(productName: string, history: ProductHistory) {
   const { filters, isCurrent } = history;
   const letterhead = useLetterhead();

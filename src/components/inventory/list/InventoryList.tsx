@@ -16,12 +16,12 @@ import { useReportDocuments } from './useReportDocuments';
 
 interface InventoryListProps {
   report: ReturnType<typeof useInventory>;
-  /** Stands above the list's controls and scrolls away with them. */
+  /** Shown above the list's controls, and scrolls with them. */
   head: ReactNode;
   onViewDetails: (item: InventoryReportItem) => void;
 }
 
-/** The stock report: each product's stock, prices and profit. */
+/** The stock report, with each product's stock, prices and profit. */
 export function InventoryList({ report, head, onViewDetails }: InventoryListProps) {
   const { list, filters, setFilters } = report;
   const { rows, total, searchText } = list;

@@ -32,7 +32,7 @@ function packSize(item: Item): string {
 }
 
 export function inventoryColumns(money: Money, showsProfit: boolean): Column<Item>[] {
-  // The unit may stand in the next line, but neither breaks in two.
+  // The unit may be on the next line, but neither part wraps.
   const perUnit = (title: string, priceOf: (item: Item) => number): Column<Item> => ({
     ...moneyColumn({ title, amountOf: priceOf, money: (price) => `${money(price)}/` }),
     cell: (item) => (
@@ -59,7 +59,7 @@ export function inventoryColumns(money: Money, showsProfit: boolean): Column<Ite
   ];
 }
 
-/** Shows that the row opens; the whole row is the button. */
+/** A hint that the row can be opened. The whole row is the button. */
 function Hint({ icon }: { icon: 'eye-outline' | 'chevron-forward' }) {
   const { colors } = useTheme();
   return <Icon name={icon} size={18} color={colors.primary} />;

@@ -9,7 +9,7 @@ import type { ReportFilters } from '@/stores/inventory/useInventoryStore';
 import { withToday } from '@/utils/documents/printExport';
 import { counted } from '@/utils/values/texts';
 
-/** Sends all that answers the report's filters out of the app. */
+/** Prints and exports all products that match the report's filters. */
 export function useReportDocuments(list: PagedListState<InventoryReportItem>, filters: ReportFilters) {
   const letterhead = useLetterhead();
   const { currency } = useCurrency();

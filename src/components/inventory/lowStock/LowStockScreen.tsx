@@ -19,7 +19,7 @@ import { showToast } from '@/stores/core/overlays';
 import { LowStockCard, LowStockFoot, lowStockColumns } from './lowStockRows';
 import { useLowStockDocuments } from './useLowStockDocuments';
 
-/** What needs reordering. A link may bring a `searchQuery`, and a `productId` to `highlight`. */
+/** The products to reorder. A link may include a `searchQuery`, and a `productId` to `highlight`. */
 export function LowStockScreen() {
   const router = useRouter();
   const { formatCurrency } = useCurrency();
@@ -33,7 +33,7 @@ export function LowStockScreen() {
   const [selected, setSelected] = useState<Product | null>(null);
   const { handlePrint, handleExport } = useLowStockDocuments(products);
 
-  // The service also finds what the phone can't see. Until its answer is there, the phone searches what is loaded.
+  // Until the service's results arrive, the loaded rows are searched locally.
   const rows = isCurrent
     ? products.rows
     : products.rows.filter((product) => matchesSearch(product, searchText));
@@ -45,14 +45,14 @@ export function LowStockScreen() {
 
   const follow = useEffectEvent((text: string) => {
     products.searchFor(text);
-    // The same link can be followed again.
+    // The same link may be opened again.
     router.setParams({ searchQuery: undefined });
   });
   useEffect(() => {
     if (linkedText) follow(linkedText);
   }, [linkedText]);
 
-  /** None while it is on its way, and a dash, never a zero, when it can't be had. */
+  /** Undefined while loading, and a dash instead of 0 after an error. */
   const figure = (count: number) => (products.answered ? String(count) : products.failure ? '-' : undefined);
   const critical = products.rows.filter((product) => lowStockFigures(product).status !== 'Low');
   const head = (

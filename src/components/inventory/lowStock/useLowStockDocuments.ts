@@ -7,7 +7,7 @@ import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { usePrintExport } from '@/hooks/documents/usePrintExport';
 import { withToday } from '@/utils/documents/printExport';
 
-/** Sends the low-stock products that answer the search out of the app. */
+/** Prints and exports the low-stock products that match the search. */
 export function useLowStockDocuments(list: PagedListState<Product>) {
   const letterhead = useLetterhead();
   const { printProducts, exportToCSV } = usePrintExport();

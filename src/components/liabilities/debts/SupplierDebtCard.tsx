@@ -18,9 +18,9 @@ import { ActiveDebtRow, RecentPurchaseRow } from './debtRows';
 import { useDebtDocuments } from './useDebtDocuments';
 
 interface SupplierDebtCardProps {
-  /** With at least one debt. */
+  /** Must include at least one debt. */
   supplierDebtSummary: SupplierDebtSummary;
-  /** The debts may be out of date: none can be paid. */
+  /** The debts may be out of date, so payments are disabled. */
   isStale: boolean;
   onPay: (debt: Supply) => void;
 }
@@ -30,14 +30,14 @@ const SUPPLIES = {
   params: { filter: 'credit', tab: 'credit' },
 } as const;
 
-/** What is still owed for goods bought on credit, supply by supply. */
+/** What is still owed for goods bought on credit, by supply. */
 export function SupplierDebtCard({ supplierDebtSummary, isStale, onPay }: SupplierDebtCardProps) {
   const { totalOwed, debts, recentPurchases } = supplierDebtSummary;
   const { formatCurrency } = useCurrency();
   const { handlePrint, handleExport } = useDebtDocuments(debts);
   const isWide = useWideWindow();
   const { height, fontScale } = useWindowDimensions();
-  // On a low screen or in large type, more of them would push the liabilities that follow out of sight.
+  // In low windows or with large fonts, more rows would push the liabilities below out of view.
   const limit = isWide ? 5 : height / fontScale < 740 ? 1 : 3;
   const disabled = isPart(supplierDebtSummary);
   const section = [styles.section, isWide && styles.half];
@@ -84,7 +84,7 @@ export function SupplierDebtCard({ supplierDebtSummary, isStale, onPay }: Suppli
             {recent}
           </View>
         ) : (
-          // The liabilities that follow would be out of sight.
+          // Otherwise the liabilities below would be out of view.
           <FoldingCard title="Recent Credit Purchases" icon="time-outline">
             {count}
             {recent}

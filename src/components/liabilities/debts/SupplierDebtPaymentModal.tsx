@@ -9,7 +9,7 @@ import { roundMoney } from '@/utils/values/money';
 
 interface SupplierDebtPaymentModalProps {
   supplierDebt: Supply;
-  /** The debt has been paid; `onClose` follows. */
+  /** Called when the debt is paid, before `onClose`. */
   onSuccess: () => void;
   onClose: () => void;
 }
@@ -35,7 +35,7 @@ const TEXTS: PaymentTexts = {
   failure: 'Failed to process payment',
 };
 
-/** Pays one supply that was bought on credit, all at once. Mount it only while it is open. */
+/** The form to pay a supply bought on credit, in full. Only mount it while it is open. */
 export function SupplierDebtPaymentModal({ supplierDebt, ...sheet }: SupplierDebtPaymentModalProps) {
   const { record: debt, ...restsOn } = useNewestOrder(supplierDebt);
   const { formatCurrency } = useCurrency();

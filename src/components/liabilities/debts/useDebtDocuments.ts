@@ -6,7 +6,7 @@ import { useLiabilityPrintExport } from '@/hooks/liabilities/useLiabilityPrintEx
 import { HalfSentError, type ShowToast, type ToastOptions, withToday } from '@/utils/documents/printExport';
 import { holdSession } from '@/utils/sessionScope';
 
-/** Lets one print dialog close before the next opens. */
+/** Lets a print dialog close before the next one opens. */
 const PAUSE = 500;
 
 const supplierInfoOf = (debt: Supply) => ({
@@ -17,7 +17,7 @@ const supplierInfoOf = (debt: Supply) => ({
   creditLimit: debt.totalAmount,
 });
 
-/** A page for each supplier debt, and one file of them all. */
+/** Prints a page for each supplier debt, and exports them in one file. */
 export function useDebtDocuments(debts: readonly Supply[]) {
   const { formatCurrency, ...letterhead } = useLetterhead();
   const { printLiabilityDetails, exportLiabilitiesListToCSV } = useLiabilityPrintExport();
@@ -37,7 +37,7 @@ export function useDebtDocuments(debts: readonly Supply[]) {
         if (index === 0) throw failure;
         throw new HalfSentError(`Only ${index} of ${debts.length} debts were printed.`);
       });
-      // A dismissed dialog is the only way out of a long row of them.
+      // Dismissing a dialog cancels all further ones.
       if (!isPrinted) return;
       if (!isLast) await new Promise((resolve) => setTimeout(resolve, PAUSE));
       if (!isSameSession()) return;

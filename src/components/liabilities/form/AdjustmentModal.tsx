@@ -40,14 +40,14 @@ const ADJUSTMENT = {
   notes: { label: 'Description *', placeholder: 'Describe the reason for this adjustment' },
 };
 
-/** Before what becomes of the interest. */
+/** Followed by a text about the interest. */
 const CHARGED = {
   all: 'The total amount will leave your account.',
   interest: 'Only the interest is charged here. Record the rest yourself.',
   nothing: 'No account is charged here. Record the withdrawal yourself.',
 };
 
-/** Pays towards a liability, or raises it. Mount it only while it is open. */
+/** The form to pay a liability, or to increase it. Only mount it while it is open. */
 export function AdjustmentModal(props: AdjustmentProps) {
   const { onClose } = props;
   const { formatCurrency } = useCurrency();

@@ -13,7 +13,7 @@ interface ExpenseTypeChoiceProps {
 
 const LABEL = 'Expense Type for Interest *';
 
-/** Under which type interest is recorded. */
+/** The expense type for the interest. */
 export function ExpenseTypeChoice({ error, ...choice }: ExpenseTypeChoiceProps) {
   const { expenseTypes } = useExpenses();
   const options = expenseTypes.map(({ id, name }) => ({ key: id, title: name }));

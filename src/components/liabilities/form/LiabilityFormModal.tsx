@@ -25,7 +25,7 @@ import { type LiabilityFormProps, useLiabilityForm } from './useLiabilityForm';
 const TYPES = [...LOAN_TYPES, { value: 'other', label: 'Other' }];
 const STATUSES = ['unpaid', 'partially_paid', 'paid'].map((value) => ({ value, label: formatStatus(value) }));
 
-/** Records a liability, or changes the one that is given. Mount it only while it is open. */
+/** The form to create or edit a liability. Only mount it while it is open. */
 export function LiabilityFormModal(props: LiabilityFormProps) {
   const state = useLiabilityForm(props);
   const { form } = state;
@@ -39,7 +39,7 @@ export function LiabilityFormModal(props: LiabilityFormProps) {
     form.set('expenseTypeId', '');
   }
 
-  /** The account where a loan's money arrives is forgotten once it turns out to be a running one. */
+  /** If it turns out to be a partly repaid loan, the account for its deposit is cleared. */
   const amountField = (name: 'initial_amount' | 'remaining_amount') => ({
     ...form.field(name),
     onChange(text: string) {

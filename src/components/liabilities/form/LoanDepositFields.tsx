@@ -8,7 +8,7 @@ import { useCurrency } from '@/hooks/session/useCurrency';
 import { ExpenseTypeChoice } from './ExpenseTypeChoice';
 import type { useLiabilityForm } from './useLiabilityForm';
 
-/** Where a new loan's money goes, and how its interest is to be recorded. */
+/** The account for a new loan's money, and how its interest is recorded. */
 export function LoanDepositFields({ form, credited, expenseType }: ReturnType<typeof useLiabilityForm>) {
   const { formatCurrency } = useCurrency();
   const { initial_amount: amount, interest_rate: rate } = enteredFigures(form.values);
@@ -39,7 +39,7 @@ export function LoanDepositFields({ form, credited, expenseType }: ReturnType<ty
           form.set('creditedKind', kind);
         }}
       />
-      {/* Once the deposit may be booked, the balance may hold it already. */}
+      {/* Once the deposit may be booked, the balance may already include it. */}
       {credited && !form.isSent && (
         <FiguresCard
           title="Deposit Preview"

@@ -9,7 +9,7 @@ import { PAYMENT_METHODS } from '@/domain/liabilities/payment';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import type { PaymentForm } from './useLiabilityPaymentForm';
 
-/** Where a payment's money comes from. */
+/** The source of a payment's money. */
 export function PaymentSourceFields({ form, plan, entry, text }: PaymentForm) {
   const { formatCurrency } = useCurrency();
   const kind = kindOfPayment(form.values.paymentMethod);

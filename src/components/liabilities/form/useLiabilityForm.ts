@@ -18,7 +18,7 @@ import { failureText } from '@/utils/failures/failures';
 export interface LiabilityFormProps {
   editingLiability?: Liability;
   onSubmit: (liability: LiabilityInput) => Promise<unknown>;
-  /** All is booked; `onClose` follows. */
+  /** Called when everything is booked, before `onClose`. */
   onSuccess: () => void;
   onClose: () => void;
 }
@@ -32,7 +32,7 @@ const DEPOSIT_USES = [
   'creditedKind',
 ] as const;
 
-/** A new loan is two requests: its amount reaches an account, then the liability is saved. */
+/** A new loan takes two requests: its amount is deposited, then the liability is saved. */
 export function useLiabilityForm({ editingLiability, onSubmit, onSuccess, onClose }: LiabilityFormProps) {
   const { tenantId } = useSignedIn();
   const accounts = useAccountSummary();

@@ -25,7 +25,7 @@ export interface AdjustmentProps {
   onClose: () => void;
 }
 
-/** All but the expense's type and description, which can still be chosen anew when it is refused. */
+/** All except the expense's type and description, which can still be changed if it is rejected. */
 const PAYMENT_USES = [
   'paymentType',
   'includeInterest',
@@ -44,7 +44,7 @@ function successText(entries: PaymentEntries) {
     : 'Payment processed successfully';
 }
 
-/** A payment with interest is two requests: the principal lowers the liability, then the interest is an expense. */
+/** A payment with interest takes two requests: the principal reduces the debt, the interest is an expense. */
 export function useLiabilityPaymentForm({ liability: opened, onSubmit, onClose }: AdjustmentProps) {
   const { record: liability, ...restsOn } = useNewestLiability(opened);
   const { tenantId, subLocationId, fName, lName, userName } = useSignedIn();
@@ -72,7 +72,7 @@ export function useLiabilityPaymentForm({ liability: opened, onSubmit, onClose }
       reference_number: plan.reference_number || undefined,
       created_by: fName,
     };
-    /** The chosen account's present number. */
+    /** The selected account's current number. */
     async function readNumber() {
       if (!plan.account) return undefined;
       const { kind, id } = plan.account;
@@ -83,7 +83,7 @@ export function useLiabilityPaymentForm({ liability: opened, onSubmit, onClose }
       send: async () => onSubmit({ ...adjustment, accountNumber: await readNumber() }),
       uses: PAYMENT_USES,
     };
-    // The interest of a tiny payment can round to nothing.
+    // The interest of a small payment can round to 0.
     if (!plan.split?.interestAmount) return [payment];
 
     const type = expenseTypes.find(({ id }) => id === entries.expenseTypeId);
@@ -124,9 +124,9 @@ export function useLiabilityPaymentForm({ liability: opened, onSubmit, onClose }
     liability,
     form,
     plan,
-    /** Once the payment may be booked, the balance may be short just because of it. */
+    /** Once the payment may be booked, the balance may only be too low because of it. */
     isInsufficient: plan.isInsufficient && !form.isSent,
-    /** A field that the generated texts follow. Those that are named go back to their start when it changes. */
+    /** A field that affects the generated texts. When it changes, the `dropped` fields are reset. */
     entry: <Name extends keyof PaymentEntries>(name: Name, ...dropped: (keyof PaymentEntries)[]) => ({
       ...form.field(name),
       onChange(value: PaymentEntries[Name]) {
@@ -135,7 +135,7 @@ export function useLiabilityPaymentForm({ liability: opened, onSubmit, onClose }
         for (const other of [...dropped, 'changedAt' as const]) form.set(other, opening[other]);
       },
     }),
-    /** A text that the form writes by itself, and its user may change. */
+    /** A generated text that the user can edit. */
     text: (name: 'reference_number' | 'description' | 'expenseDescription') =>
       ownTextField(form.field(name), plan.written[name]),
   };

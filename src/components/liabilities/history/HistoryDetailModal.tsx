@@ -20,7 +20,7 @@ interface HistoryDetailModalProps {
   onClose: () => void;
 }
 
-/** One payment or adjustment in full. Mount it only while it is open. */
+/** The details of a payment or adjustment. Only mount it while it is open. */
 export function HistoryDetailModal({ historyItem: entry, onClose }: HistoryDetailModalProps) {
   const { formatCurrency, ...letterhead } = useLetterhead();
   const { printLiabilityHistory, exportLiabilityToCSV } = useLiabilityPrintExport();

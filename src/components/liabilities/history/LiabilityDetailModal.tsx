@@ -22,7 +22,7 @@ import { statusBadge } from '../statusBadge';
 import { useLiabilityDocuments } from '../useLiabilityDocuments';
 import { LiabilityHistoryTable } from './LiabilityHistoryTable';
 
-/** How a liability stands, over its payments and adjustments. Mount it only while it is open. */
+/** A liability's figures, payments and adjustments. Only mount it while it is open. */
 export function LiabilityDetailModal({ liability, onClose }: { liability: Liability; onClose: () => void }) {
   const list = useLiabilityHistory(liability.id);
   const { formatCurrency, ...letterhead } = useLetterhead();

@@ -27,7 +27,7 @@ interface LiabilityHistoryTableProps {
   list: ReturnType<typeof useLiabilityHistory>;
   head: ReactNode;
   title?: string;
-  /** Whose history it is. Without it, it is that of all, and each row names its own. */
+  /** Without it, the history includes all liabilities, and each row shows its own. */
   liabilityName?: string;
 }
 
@@ -71,7 +71,7 @@ function columnsOf(isGeneral: boolean, money: Money): Column<Row>[] {
   ];
 }
 
-/** The payments and adjustments of one liability or of all, page by page. */
+/** The payments and adjustments of one liability or of all. */
 export function LiabilityHistoryTable({ list, head, title, liabilityName }: LiabilityHistoryTableProps) {
   const { formatCurrency, ...letterhead } = useLetterhead();
   const { printLiabilityHistory, exportLiabilityHistoryToCSV } = useLiabilityPrintExport();

@@ -6,7 +6,7 @@ const ADJUSTMENT = { label: 'Adjustment', color: '#f59e0b', icon: 'refresh' } as
 
 export const kindBadge = (entry: LiabilityTransaction) => (isPayment(entry) ? PAYMENT : ADJUSTMENT);
 
-/** The amount with the sign and the colour of its kind. */
+/** The amount with a sign and colour for its type. */
 export function signedAmount(entry: LiabilityTransaction, money: Money) {
   return isPayment(entry)
     ? ({ value: `-${money(entry.amount)}`, color: 'danger' } as const)

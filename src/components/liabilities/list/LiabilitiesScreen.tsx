@@ -15,7 +15,7 @@ import { GeneralHistory } from '../history/GeneralHistory';
 import { LiabilityCard } from './LiabilityCard';
 import { LiabilitySheets, type OpenSheet, type SheetKind } from './LiabilitySheets';
 
-/** From each of these widths on, a row holds one card more. */
+/** From each of these widths, there is one more card per row. */
 const BREAKPOINTS = [768, 1024, 1280, 1536];
 
 function liabilityActions(liability: Liability, open: (kind: SheetKind) => void): RowAction[] {
@@ -28,7 +28,7 @@ function liabilityActions(liability: Liability, open: (kind: SheetKind) => void)
   ];
 }
 
-/** What the business owes: to its suppliers, and in loans and taxes. */
+/** The business's debts: to suppliers, loans and taxes. */
 export function LiabilitiesScreen() {
   const { role, isBranch } = useSignedIn();
   const { width } = useWindowDimensions();

@@ -10,7 +10,7 @@ import { LiabilityDetailModal } from '../history/LiabilityDetailModal';
 
 export type SheetKind = 'edit' | 'adjustment' | 'history' | 'deletion';
 
-/** Each holds its record as it was on opening, so that a reload changes nothing under a form. Only a history follows it. */
+/** The record from when the sheet was opened, so that a reload doesn't change a form. */
 export type OpenSheet =
   { kind: 'creation' } | { kind: SheetKind; liability: Liability } | { kind: 'debt'; debt: Supply };
 
@@ -20,7 +20,10 @@ interface LiabilitySheetsProps {
   onClose: () => void;
 }
 
-/** What the liabilities open. A failure goes back to the sheet, which stays and tells of it. Payments tell their success, too. */
+/**
+ * The sheets of the liabilities screen. Errors are thrown to the sheet, which stays open and shows them.
+ * Payments also report their success.
+ */
 export function LiabilitySheets({ sheet, onChanged, onClose }: LiabilitySheetsProps) {
   const { liabilities, createLiability, updateLiability, deleteLiability, adjustLiability } =
     useLiabilities();
@@ -48,10 +51,10 @@ export function LiabilitySheets({ sheet, onChanged, onClose }: LiabilitySheetsPr
         />
       );
     case 'adjustment':
-      // The store loads anew by itself, as soon as the principal is booked.
+      // The store reloads itself as soon as the principal is booked.
       return <AdjustmentModal liability={sheet.liability} onSubmit={adjustLiability} onClose={onClose} />;
     case 'history': {
-      // Opened right after a payment, it would show the former balance above that payment.
+      // Opened right after a payment, it would otherwise show the old balance above that payment.
       const newest = liabilities.find(({ id }) => id === sheet.liability.id);
       return <LiabilityDetailModal liability={newest ?? sheet.liability} onClose={onClose} />;
     }

@@ -17,7 +17,7 @@ import { foundText } from '@/utils/values/texts';
 import { NotificationList } from '../NotificationList';
 import { useRecordViewer } from '../viewer/useRecordViewer';
 
-/** All notifications that are held, with a search. */
+/** All loaded notifications, with a search. */
 export function AllNotificationsScreen() {
   const store = useNotifications();
   const { notifications, unreadCount, refreshNotifications } = store;

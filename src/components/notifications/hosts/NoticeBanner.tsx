@@ -8,7 +8,7 @@ import type { Notice } from '@/platform/push';
 
 const SHOWN_FOR = 5000;
 
-/** Takes the place of a system notice that a browser won't show. */
+/** Replaces a system notification that the browser won't show. */
 export function NoticeBanner({ notice, onClose }: { notice: Notice; onClose: () => void }) {
   const { colors } = useTheme();
   const close = useEffectEvent(onClose);
@@ -45,7 +45,7 @@ export function NoticeBanner({ notice, onClose }: { notice: Notice; onClose: () 
 }
 
 const styles = StyleSheet.create({
-  // Above the tab bar and the buttons that float over a screen's lower corner, of which there are up to two.
+  // Above the tab bar and the floating buttons, of which there are at most two.
   banner: {
     position: 'absolute',
     left: 16,

@@ -14,7 +14,7 @@ import { useNotificationStore } from '@/stores/notifications/useNotificationStor
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { testing, userOf } from '../../../../local-service/testing/testing';
 import { NotificationHosts } from './NotificationHosts';
-// Compiling the sheets of eight features would use up the time of the first test that opens a record.
+// Otherwise compiling the sheets of eight features could make the first test that opens a record time out.
 import '../viewer/RecordSheet';
 
 const service = testing(API_CONFIG.BASE_URL);

@@ -7,7 +7,7 @@ import { initializeNotificationSound } from '@/services/notifications/notificati
 import { pushNotificationService } from '@/services/notifications/pushNotification.service';
 import { sessionKey, useAuthStore } from '@/stores/session/useAuthStore';
 
-/** What happens while the channel is open comes through it, and the app gives its own notice of that. */
+/** While the channel is open, it reports the events, and the app shows its own notifications for them. */
 const isNews = ({ data }: Notice) => Boolean(data?.isOwn) || !webSocketService.isConnected();
 
 async function setUp() {
@@ -18,7 +18,7 @@ async function setUp() {
 
 const loadHosts = async () => (await import('./SessionHosts')).SessionHosts;
 
-/** Stands beside the screens. All that a session needs is loaded when the first one opens. */
+/** Rendered beside the screens. The code that a session needs is loaded when the first one starts. */
 export function NotificationHosts() {
   const session = useAuthStore(sessionKey);
   const Hosts = useLoadedLater(loadHosts, session !== '');

@@ -13,13 +13,13 @@ import { NoticeBanner } from './NoticeBanner';
 
 const store = useNotificationStore.getState;
 
-/** Returns the notice that the system wouldn't show. */
+/** Returns the notification if the system doesn't show it. */
 async function announce(told: unknown): Promise<Notice | null> {
   const notification = readNotification(told);
   const { tenantId, subLocationId } = store().authState ?? {};
   if (isFromElsewhere(notification, { tenantId })) return null;
   if (store().filterByRole([notification]).length === 0) return null;
-  // The bridge plays the sound, and gives an id to what has none.
+  // The notification session plays the sound, and adds missing ids.
   if (notification.id) store().handleNewNotification({ ...notification, _skipSound: true });
   if (pushNotificationService.isToldBySystem()) return null;
   const { title, type, linkId } = notification;
@@ -33,7 +33,7 @@ async function announce(told: unknown): Promise<Notice | null> {
   return isShown ? null : notice;
 }
 
-/** Keeps the real-time channel open, and lets the store and the user know what it brings. */
+/** Keeps the real-time channel open, and passes its events to the store and the user. */
 export function NotificationWebSocketListener() {
   const { tenantId, subLocationId } = useSignedIn();
   const token = useAuthStore((state) => state.token);
@@ -53,7 +53,7 @@ export function NotificationWebSocketListener() {
       webSocketService.on('notification-deleted', ({ notificationId }) => {
         if (notificationId) store().refreshNotifications();
       }),
-      // Nobody sends again what happened while the channel was closed.
+      // Events from while the channel was closed aren't sent again.
       webSocketService.on('welcome', () => store().refreshNotifications()),
     ];
     setGlobalToken(token, { tenantId, subLocationId });

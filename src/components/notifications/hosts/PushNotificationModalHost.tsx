@@ -6,7 +6,7 @@ import { afterLayerLeft } from '@/stores/core/overlays';
 import { useNotificationStore } from '@/stores/notifications/useNotificationStore';
 import { useRecordViewer } from '../viewer/useRecordViewer';
 
-/** Opens the record of a tapped notice over the screen on display, or else the feed. */
+/** Opens the record of a tapped notification above the current screen, or else the list of notifications. */
 export function PushNotificationModalHost() {
   const tap = useNotificationStore((state) => state.pendingNotificationTap);
   const setTap = useNotificationStore((state) => state.setPendingNotificationTap);

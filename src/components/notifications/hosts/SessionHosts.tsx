@@ -2,7 +2,7 @@ import { useNotificationSession } from '@/hooks/notifications/useNotificationSes
 import { NotificationWebSocketListener } from './NotificationWebSocketListener';
 import { PushNotificationModalHost } from './PushNotificationModalHost';
 
-/** Lives as long as one session, whichever screen is on display. */
+/** Mounted during a session, whatever the screen. */
 export function SessionHosts() {
   useNotificationSession();
   return (

@@ -13,7 +13,7 @@ const CRITICAL_STOCK = 2;
 
 interface LowStockListProps {
   products: LowQuantityProduct[];
-  /** Whether there has been an answer yet, and how to ask again. */
+  /** Whether there was a response yet, and how to reload. */
   load: { hasAnswer: boolean; isLoading: boolean; reload: () => unknown };
   onOpen: (product: LowQuantityProduct) => void;
 }

@@ -25,7 +25,7 @@ type Tab = 'all' | 'unread' | 'low-stock';
 
 const SAMPLE_DELAY = 300;
 
-/** The latest notifications over the tabs. A record that is opened from them stays when the panel closes. */
+/** The latest notifications above the tabs. A record opened from them stays open when the panel closes. */
 export function Tray({ visible, onClose }: { visible: boolean; onClose: () => void }) {
   const [tab, setTab] = useState<Tab>('all');
   const refresh = useNotificationStore((state) => state.refreshNotifications);
@@ -85,10 +85,10 @@ function OpenTray({ chosen, onTab, openRecord, onGone, openingLinkId, onClose }:
   async function open(notification: Notification) {
     if (isOpening.current) return;
     isOpening.current = true;
-    // On a poor network the record doesn't wait for the mark.
+    // On a slow network, the record shouldn't wait for this request.
     if (!notification.isRead) store.markSingleAsRead(notification.id);
     await openRecord(notification);
-    // Closed meanwhile, the tray may be open again for another record.
+    // If the tray was closed in the meantime, it may be open again for another record.
     if (isOpening.current) onClose();
   }
 

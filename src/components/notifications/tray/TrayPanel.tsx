@@ -9,14 +9,14 @@ import { useTheme } from '@/hooks/ui/useTheme';
 
 interface TrayPanelProps {
   onClose: () => void;
-  /** Stands beside the title. */
+  /** Shown beside the title. */
   right: ReactNode;
-  /** Stays in sight below the content. */
+  /** Stays visible below the content. */
   footer: ReactNode;
   children: ReactNode;
 }
 
-/** The panel that slides in from the right edge. Mount it only while it is open. */
+/** A panel that slides in from the right edge. Only mount it while it is open. */
 export function TrayPanel({ onClose, right, footer, children }: TrayPanelProps) {
   const { colors } = useTheme();
   const { width } = useWindowDimensions();

@@ -17,7 +17,7 @@ import { showToast } from '@/stores/core/overlays';
 
 type ShownRecord = Extract<LinkedRecord, { record: unknown }>;
 
-/** Where each sheet's "View All" leads. */
+/** The list that each sheet's "View All" opens. */
 const LISTS: Record<ShownRecord['kind'], RouteName> = {
   sales: '(screens)/sales/index',
   saleReturn: '(screens)/sales/returns',
@@ -34,12 +34,12 @@ const LISTS: Record<ShownRecord['kind'], RouteName> = {
 
 interface RecordSheetProps {
   shown: ShownRecord;
-  /** The record was paid, confirmed, cancelled or delivered. */
+  /** Called when the record was paid, confirmed, cancelled or delivered. */
   onChanged: () => void;
   onClose: () => void;
 }
 
-/** The details of a record, as the feature that owns it shows them. */
+/** The details of a record, in the sheet of its own feature. */
 export function RecordSheet({ shown, onChanged, onClose }: RecordSheetProps) {
   const { role } = useSignedIn();
   const sheet = { onClose, showViewAll: mayOpen(role, LISTS[shown.kind]) };

@@ -12,7 +12,7 @@ import { afterInnerLayers, afterLayerLeft, alert, showToast } from '@/stores/cor
 import { failureText } from '@/utils/failures/failures';
 import { onSessionEnd, withinSession } from '@/utils/sessionScope';
 
-/** The clients and sheets of eight features are no part of the app's start: they come with the first record. */
+/** The clients and sheets of eight features are only loaded with the first record, not at startup. */
 async function loadRecord(type: string, id: string, place: Place) {
   await loadSharedCode();
   const [linked, { RecordSheet }] = await Promise.all([
@@ -25,15 +25,16 @@ async function loadRecord(type: string, id: string, place: Place) {
 }
 
 /**
- * Opens the record behind a notification. The host draws `viewer`, and decides what follows when nothing opens.
+ * Opens the record behind a notification. The caller renders `viewer`, and decides what happens if nothing
+ * opens.
  *
- * @param onChanged hears that something was done to the open record
+ * @param onChanged called when the open record was changed
  */
 export function useRecordViewer(host: 'feed' | 'tray' | 'push', onChanged: () => void) {
   const router = useRouter();
   const { tenantId, subLocationId, role } = useSignedIn();
   const [viewer, setViewer] = useState<ReactElement | null>(null);
-  /** The link whose record is on its way. */
+  /** The link whose record is loading. */
   const [opening, setOpening] = useState<RecordLink | null>(null);
   const openings = useRef(0);
   useEffect(() => onSessionEnd(() => setViewer(null)), []);
@@ -47,7 +48,7 @@ export function useRecordViewer(host: 'feed' | 'tray' | 'push', onChanged: () =>
     return true;
   }
 
-  /** The screen beneath never left the view, and may show the record or what it has moved. */
+  /** The screen below wasn't blurred, and may show the record or figures that depend on it. */
   function handleChanged() {
     onChanged();
     reloadWhatIsShown();
@@ -58,7 +59,7 @@ export function useRecordViewer(host: 'feed' | 'tray' | 'push', onChanged: () =>
     if (mine !== openings.current) return true;
     if (!linked) return false;
     if (linked.kind !== 'lostTransaction') {
-      // A sheet whose place another one has taken may still close itself.
+      // A sheet that was already replaced by another may still call this.
       const close = () => setViewer((shown) => (shown?.key === String(mine) ? null : shown));
       setViewer(
         <AfterOtherLayers key={mine}>
@@ -75,7 +76,7 @@ export function useRecordViewer(host: 'feed' | 'tray' | 'push', onChanged: () =>
     return false;
   }
 
-  /** Returns whether the notification was dealt with. A later tap takes the place of one that still waits. */
+  /** Returns whether the notification was handled. A later tap replaces one that is still loading. */
   async function openNotificationRecord(link: RecordLink): Promise<boolean> {
     if (!link.linkId) return false;
     openings.current += 1;
@@ -94,7 +95,7 @@ export function useRecordViewer(host: 'feed' | 'tray' | 'push', onChanged: () =>
     return isDealtWith;
   }
 
-  /** The user has left the place where the record was asked for: it would open over whatever they do by now. */
+  /** For when the user leaves the list: the record would open above whatever they are doing then. */
   function dropOpening() {
     openings.current += 1;
   }

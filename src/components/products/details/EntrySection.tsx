@@ -8,7 +8,7 @@ import { counted } from '@/utils/values/texts';
 
 interface EntrySectionProps<Entry> {
   title: string;
-  /** What one entry is called. */
+  /** The name of one entry. */
   noun: string;
   entries: readonly Entry[];
   draw: (entry: Entry) => ReactNode;
@@ -16,7 +16,7 @@ interface EntrySectionProps<Entry> {
   loadingText: string;
 }
 
-/** A section of the details that is loaded after the record; without entries there is none. */
+/** A section of the details that is loaded after the record. Hidden without entries. */
 export function EntrySection<Entry>(props: EntrySectionProps<Entry>) {
   const { title, noun, entries, draw, isLoading, loadingText } = props;
   const { colors } = useTheme();

@@ -25,12 +25,12 @@ beforeAll(async () => {
   await useAuthStore.getState().login(email, password);
 });
 
-// What the service can't add to a product is noted in the log.
+// Data that can't be loaded is reported in the log.
 beforeEach(() => jest.spyOn(console, 'warn').mockImplementation());
 
 type Props = Omit<ComponentProps<typeof ProductDetailsModal>, 'onClose'>;
 
-/** What the details are given; nothing once they are closed. */
+/** The props of the details; null once they are closed. */
 const useDetails = create<{ props: Props | null }>(() => ({ props: null }));
 const show = (props: Props | null) => useDetails.setState({ props });
 
@@ -49,7 +49,7 @@ async function open(props: Props) {
   await act(async () => {});
 }
 
-/** Every text on screen, in reading order, with amounts as bare numbers. */
+/** All texts on the screen in reading order, with amounts as plain numbers. */
 const shown = () =>
   screen
     .getAllByText(/\w/)
@@ -156,7 +156,7 @@ describe('what the service adds', () => {
     [tea, rice] = await Promise.all([withNewPrice('Tea', '1.23'), withNewPrice('Rice', '4.56')]);
   });
 
-  /** A new product whose selling price has since changed. */
+  /** A new product whose selling price was changed later. */
   async function withNewPrice(name: string, sellingPrice: string) {
     const form = { ...EMPTY_PRODUCT, name, costPrice: '1', sellingPrice: '1' };
     const answer = await ProductService.createProduct(shop.tenantId, toProductInput(form));

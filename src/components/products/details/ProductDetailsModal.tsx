@@ -14,23 +14,23 @@ import { ProductHead } from './ProductHead';
 import { useProductReport } from './useProductReport';
 
 interface ProductDetailsModalProps {
-  /** As the caller's list has it. */
+  /** As in the caller's list. */
   product: Product;
-  /** Hears how the product is now, since that list may be older. */
+  /** Called with the newest version, since that list may be older. */
   onRead?: (newest: Product) => void;
   onClose: () => void;
   canEdit?: boolean;
-  /** Takes over from the details: whoever opened them closes them. */
+  /** Opens the form instead of the details, which the caller closes. */
   onEdit?: () => void;
-  /** How the categories read, here and in the report. */
+  /** The format of the categories, here and in the report. */
   formatCategories?: (categories: Product['categories']) => string;
-  /** Offers the way to the product in the products tab. */
+  /** Shows a link to the product in the products tab. */
   showViewProduct?: boolean;
-  /** Goes that way in place of the sheet. */
+  /** Replaces the default action of that link. */
   onViewProduct?: (product: Product) => void;
 }
 
-/** One product in full, with its stock in each facility and its price changes. Mount it only while it is open. */
+/** The details of a product, with stock by facility and price changes. Only mount it while it is open. */
 export function ProductDetailsModal(props: ProductDetailsModalProps) {
   const { onClose, canEdit, onEdit, formatCategories, showViewProduct, onViewProduct } = props;
   const openRoute = useOpenRoute();
@@ -51,7 +51,7 @@ export function ProductDetailsModal(props: ProductDetailsModalProps) {
     }
     onClose();
     const params = { productId: product.id, productName: product.name, highlight: 'true' };
-    // The sheet has to be gone before the screen below it changes.
+    // The sheet must be closed before the screen below it changes.
     afterLayerLeft().then(() => openRoute({ pathname: '/(tabs)/products', params }));
   }
 

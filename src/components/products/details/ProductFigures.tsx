@@ -8,13 +8,13 @@ import { UnitConverter } from '@/utils/units/units';
 import { formatDate } from '@/utils/values/dates';
 import { percentText } from '@/utils/values/numbers';
 
-/** The cards with the product's stock, its prices and what they bring. */
+/** The cards with the product's stock, prices and profit. */
 export function ProductFigures({ product }: { product: Product }) {
   const { formatCurrency: money } = useCurrency();
   const { packaged, baseUnit, packagingUnit } = unitsOf(product);
   const { costValue, retailValue, retailProfit, wholesaleProfit, ...perPack } = stockFigures(product);
   const pack = UnitConverter.getPackagingUnitName(1, packagingUnit);
-  // The section leaves out a row without a value.
+  // The section omits rows without a value.
   const ifAny = (amount = 0) => (amount > 0 ? money(amount) : '');
 
   const profitRow = (label: string, { amount, margin }: Profit): DetailsRow => ({

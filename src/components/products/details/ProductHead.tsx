@@ -3,7 +3,7 @@ import { DetailsHead } from '@/components/ui/details/DetailsHead';
 import type { Product } from '@/domain/products/product';
 import { isLowStock, packagingText } from '@/domain/products/productStock';
 
-/** What the product is, before any figure. */
+/** The product's name and badges, above its figures. */
 export function ProductHead({ product, categories }: { product: Product; categories: string }) {
   const packaging = packagingText(product, ' per ');
   return (

@@ -10,7 +10,7 @@ import { alert } from '@/stores/core/overlays';
 
 type Details = Pick<ProductReport, 'product' | 'facilities' | 'priceHistory' | 'formatCategories'>;
 
-/** Sends the report of the product on screen out of the app. Each action settles when its dialog has closed. */
+/** Prints, exports and shares the product's report. Each action resolves when its dialog is closed. */
 export function useProductReport(details: Details) {
   const { colors } = useTheme();
   const report = { ...useLetterhead(), colors, ...details };

@@ -4,7 +4,7 @@ import { BarcodeScanner } from '@/components/ui/fields/search/BarcodeScanner';
 import { TextField, type TextFieldProps } from '@/components/ui/fields/TextField';
 import { showToast } from '@/stores/core/overlays';
 
-/** A barcode, typed or read by the camera. */
+/** A barcode field with a camera button. */
 export function BarcodeField(props: Omit<TextFieldProps, 'right'>) {
   const [isScanning, setIsScanning] = useState(false);
   const receive = (code: string) => {

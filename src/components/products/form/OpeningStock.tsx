@@ -15,12 +15,12 @@ interface OpeningStockProps {
   facilities: Facility[];
 }
 
-/** How much of a new product lies in each facility. A business without facilities creates its first one here. */
+/** A new product's stock in each facility. Businesses without facilities can create their first one here. */
 export function OpeningStock({ form, facilities }: OpeningStockProps) {
   const { colors } = useTheme();
   const { value: typed, onChange, onBlur, error, readOnly } = form.field('facilityQuantities');
 
-  // The list may arrive or change while somebody types: what has been typed stays with its facility.
+  // The list may arrive or change while the user is typing: the values are kept by facility.
   const rows = openingStockRows(facilities, typed);
   const total = totalOpeningStock(rows);
   const { baseUnit } = form.values;

@@ -29,25 +29,25 @@ import { OpeningStock } from './OpeningStock';
 import { UnitFields } from './UnitFields';
 
 interface ProductFormModalProps {
-  /** The product to change; without one, the form creates a product. */
+  /** The product to edit; undefined for a new one. */
   product?: Product;
-  /** What was typed into the search that didn't find the new product. */
+  /** The search text without results that led here. */
   searched?: string;
   onClose: () => void;
-  /** Saves the product. A failure is shown by the form, which stays as it is. */
+  /** Saves the product. The form shows errors and stays open. */
   onSubmit: (input: ProductInput, newest?: Product) => Promise<unknown>;
-  /** These two hear the message that the user reads. */
+  /** Called with the message that the user sees. */
   onSuccess?: (message: string) => void;
   onError?: (message: string) => void;
-  /** Hears the name of a new product, before the form asks to be closed. */
+  /** Called with a new product's name, before `onClose`. */
   onProductCreated?: (name: string) => void;
-  /** Called after a success, when the form has left. */
+  /** Called after a success, once the form is closed. */
   onNavigateToProducts?: () => void;
 }
 
 const FALLBACK = 'Failed to save product';
 
-/** The one form for products. Mount it only while it is open. */
+/** The form for products. Only mount it while it is open. */
 export function ProductFormModal(props: ProductFormModalProps) {
   const { product, searched = '', onClose, onSubmit } = props;
   const { onSuccess, onError, onProductCreated, onNavigateToProducts } = props;

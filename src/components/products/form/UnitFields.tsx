@@ -19,7 +19,7 @@ const choices = (units: readonly UnitOption[]) =>
 const BASE_UNITS = choices(UnitConverter.getAvailableBaseUnits());
 const PACKAGING_UNITS = choices(UnitConverter.getAvailablePackagingUnits());
 
-/** In what the product is counted, and in what it is packed. */
+/** The unit in which the product is counted, and its packaging. */
 export function UnitFields({ form }: { form: Form<ProductFormData> }) {
   const { unitType, baseUnit, packagingUnit } = form.values;
   const isPackaged = unitType === 'packaged';

@@ -13,7 +13,7 @@ import { showToast } from '@/stores/core/overlays';
 import type { IconName } from '@/theme/icons';
 import { UnitConverter } from '@/utils/units/units';
 
-/** What is asked about, by the name of the change that `useProducts` makes. */
+/** The action to confirm, named like the one in `useProducts`. */
 export type ConfirmedAction = 'softDelete' | 'hardDelete' | 'restore';
 
 interface Form {
@@ -21,7 +21,7 @@ interface Form {
   icon: IconName;
   accent: 'success' | 'danger';
   confirmText: string;
-  /** Stands before and after the product's name. */
+  /** The texts before and after the product's name. */
   question: [before: string, after: string];
   warning?: string;
   done: string;
@@ -68,16 +68,16 @@ const FORMS: Record<ConfirmedAction, Form> = {
 interface DeleteConfirmationModalProps {
   action: ConfirmedAction;
   product: Product;
-  /** Makes the change. When it fails, the dialog says why and stays. */
+  /** Makes the change. If it throws, the dialog stays open and shows the error. */
   onConfirm: () => Promise<void>;
   onClose: () => void;
 }
 
-/** Asks before a product is deleted, deleted for good or restored. Mount it only while it is open. */
+/** Asks before a product is deleted, permanently deleted or restored. Only mount it while it is open. */
 export function DeleteConfirmationModal(props: DeleteConfirmationModalProps) {
   const { action, onConfirm, onClose } = props;
   const isDeletion = action === 'softDelete';
-  // Goods may have come in since the list was read.
+  // There may be new stock since the list was loaded.
   const { record: product, look: lookAtStock } = useNewestRecord(props.product, {
     read: () => readProductAnew(props.product.id),
     figures: (newest) => [totalStock(newest)],

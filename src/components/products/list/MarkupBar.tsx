@@ -8,12 +8,12 @@ import { percentText } from '@/utils/values/numbers';
 
 interface MarkupBarProps {
   product: Product;
-  /** Stands before the figure. */
+  /** Shown before the figure. */
   label?: string;
   decimals: number;
 }
 
-/** What the selling price adds to the cost, as a bar that is full at 100 % and as a figure. */
+/** The markup as a figure and as a bar, which is full at 100 %. */
 export function MarkupBar({ product, label = '', decimals }: MarkupBarProps) {
   const { colors } = useTheme();
   const { sellingPrice, costPrice } = product;

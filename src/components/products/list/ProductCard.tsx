@@ -11,14 +11,14 @@ import { ProductPicture } from '../ProductPicture';
 
 interface ProductCardProps {
   product: Product;
-  /** The card stands in the list of deleted products, which says nothing of prices and stock. */
+  /** For the list of deleted products, which shows neither prices nor stock. */
   showDeleted: boolean;
 }
 
 const DELETED = { label: 'Deleted', icon: 'trash-outline' } as const;
 const LOW_STOCK = { label: 'Low Stock', icon: 'alert-circle' } as const;
 
-/** A product of the list on a phone; `productColumns` shows the same in a wide window. */
+/** A product as a card; `productColumns` are for tables. */
 export function ProductCard({ product, showDeleted }: ProductCardProps) {
   const categories = categoriesText(product.categories);
   const facilities = facilityLine(product);
@@ -96,10 +96,10 @@ const styles = StyleSheet.create({
   identity: { flexDirection: 'row', gap: 12 },
   texts: { flex: 1, gap: 4 },
   head: { flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
-  // Browsers would let a word without a break push the badge out of the card.
+  // Otherwise a long word would push the badge out of the card in browsers.
   name: { flex: 1, minWidth: 0 },
   figures: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 16, rowGap: 4 },
-  // Its words may break where the prices leave little room.
+  // The text can wrap if the prices leave little room.
   stock: { flexGrow: 1, flexShrink: 1, flexBasis: 88 },
   value: { fontWeight: '600' },
 });

@@ -5,7 +5,7 @@ import type { ProductFilters } from '@/services/products/product.service';
 
 interface ProductFilterSheetProps {
   categories: readonly string[];
-  /** What is chosen, whether it is applied or not. */
+  /** The current selection, whether it is applied or not. */
   value: ProductFilters;
   onChange: (value: ProductFilters) => void;
   onApply: () => void;

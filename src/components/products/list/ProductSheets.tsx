@@ -7,21 +7,21 @@ import { ProductDetailsModal } from '../details/ProductDetailsModal';
 import { ProductFormModal } from '../form/ProductFormModal';
 import { type ConfirmedAction, DeleteConfirmationModal } from './DeleteConfirmationModal';
 
-/** What can be opened for one product. */
+/** The sheets for a product. */
 export type ProductSheet = 'details' | 'edit' | ConfirmedAction;
 
 export type OpenSheet = { sheet: 'create' } | { sheet: ProductSheet; product: Product };
 
 interface ProductSheetsProps {
   opened: OpenSheet;
-  /** Null closes what is open. */
+  /** Null closes the open sheet. */
   open: (sheet: OpenSheet | null) => void;
   catalogue: ReturnType<typeof useProducts>;
   showDeleted: boolean;
   onCreated: (name: string) => void;
 }
 
-/** What the products tab shows over its list. */
+/** The sheets of the products tab. */
 export function ProductSheets({ opened, open, catalogue, showDeleted, onCreated }: ProductSheetsProps) {
   const { role } = useSession();
   const close = () => open(null);

@@ -34,7 +34,7 @@ test('a linked product is pointed out once', async () => {
   const [, second] = products;
   const app = open(`?productId=${second?.id}&highlight=true`);
   expect(await screen.findByText('Product found!')).toBeOnTheScreen();
-  // The same link can be followed again.
+  // The same link can be opened again.
   await waitFor(() => expect(app.getSearchParams()).toEqual({}));
 });
 

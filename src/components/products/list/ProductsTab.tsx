@@ -25,7 +25,7 @@ import { productActions } from './productActions';
 import { productColumns } from './productColumns';
 import { useProductListReport } from './useProductListReport';
 
-/** The catalogue of the user's business or branch, with its deleted products in a second view. */
+/** The products at the user's place, and the deleted ones in a second view. */
 export function ProductsTab() {
   const { role } = useSession();
   const { formatCurrency } = useCurrency();
@@ -34,16 +34,16 @@ export function ProductsTab() {
   const [showDeleted, setShowDeleted] = useState(false);
   const [opened, setOpened] = useState<OpenSheet | null>(null);
   const [isFiltering, setIsFiltering] = useState(false);
-  /** The choices of the filter sheet; they count once they are applied. */
+  /** The selection in the filter sheet, until it is applied. */
   const [filters, setFilters] = useState<ProductFilters>({});
   const [categories, setCategories] = useState<string[]>([]);
-  /** What the tab itself has put into the search. */
+  /** The search text that the tab itself has set. */
   const [shownName, setShownName] = useState('');
   const isCreateAsked = useProductStore((state) => state.showCreateProductModal);
 
   const list = showDeleted ? deletedProducts : products;
   const { searchText } = list;
-  // The service also finds what the phone can't see. Until its answer is there, the phone searches what is loaded.
+  // Until the service's results arrive, the loaded rows are searched locally.
   const isAnswered = !showDeleted && products.isCurrent;
   const rows = isAnswered ? list.rows : list.rows.filter((product) => matchesSearch(product, searchText));
   const { handlePrintProducts, handleExportProducts } = useProductListReport(products);
@@ -61,7 +61,7 @@ export function ProductsTab() {
     else catalogue.fetchDeleted();
   }
 
-  // A list that is narrowed down names few categories, so those from before stay on offer.
+  // A filtered list has few categories, so the earlier ones stay available.
   const named = isFiltering ? categoriesOf([...products.rows, ...deletedProducts.rows]) : [];
   const offered = [...new Set([...categories, ...named])].sort();
 
@@ -78,14 +78,14 @@ export function ProductsTab() {
     showToast('Filters cleared', 'info');
   }
 
-  /** Shows a product, whatever the list was narrowed down to. */
+  /** Finds a product by name, whatever the current filters. */
   function showByName(name: string) {
     applyFilters({});
     setShownName(name);
     products.searchFor(name);
   }
 
-  // Whatever was created on another screen would be missing here, as if it hadn't been saved.
+  // Otherwise a product created on another screen would be missing here, as if it wasn't saved.
   useRefocus(() => {
     if (shownName && products.searchText === shownName) products.searchFor('');
   });
@@ -98,7 +98,7 @@ export function ProductsTab() {
   });
 
   const { category, lowStockOnly } = products.filters;
-  /** What the list is narrowed down to, which may not be what is chosen in the sheet. */
+  /** The applied filters, which may differ from the selection in the sheet. */
   const narrowedTo = [category, lowStockOnly && 'Low stock only'].filter(Boolean).join(', ');
   const counts = showDeleted
     ? searchText && `Found ${counted(list.total, 'deleted product')} matching "${searchText}"`
@@ -126,7 +126,7 @@ export function ProductsTab() {
         ]}
         value={showDeleted ? 'deleted' : 'active'}
         onChange={(view) => {
-          // The second button leads there and back.
+          // The second button switches to the view and back.
           if (showDeleted || view === 'deleted') toggleShowDeleted();
         }}
       />
@@ -171,12 +171,12 @@ export function ProductsTab() {
                 actions: listActions,
                 onPrint: handlePrintProducts,
                 onExport: handleExportProducts,
-                // Until new filters are answered, the rows are the former ones'.
+                // Until the new filters' rows are loaded, the old ones are shown.
                 hasNothingToSend: !products.isCurrent,
               }
         }
         highlighted={highlighted}
-        // The quick-create button floats there.
+        // Room for the quick-create button.
         endSpace={80}
         empty={
           <EmptyList icon="cube-outline" {...emptyTexts(showDeleted, searchText, narrowedTo)}>

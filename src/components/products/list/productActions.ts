@@ -57,7 +57,7 @@ interface Setting {
   open: (sheet: ProductSheet, product: Product) => void;
 }
 
-/** What the user may do with a product of the list. */
+/** The actions that the user may perform on a product of the list. */
 export function productActions(product: Product, { role, showDeleted, open }: Setting): Action[] {
   return (showDeleted ? OF_DELETED : OF_ACTIVE)
     .filter(({ isAllowed }) => isAllowed(role, product))

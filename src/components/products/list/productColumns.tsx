@@ -24,7 +24,7 @@ interface ColumnOptions {
   formatCurrency: Money;
 }
 
-/** The table of products in a wide window; `ProductCard` shows the same on a phone. */
+/** The columns for tables; `ProductCard` shows the same on cards. */
 export function productColumns({ showDeleted, formatCurrency }: ColumnOptions): Column<Product>[] {
   return [
     { title: 'Product', cell: (product) => <NameCell product={product} showDeleted={showDeleted} /> },
@@ -59,7 +59,7 @@ export function productColumns({ showDeleted, formatCurrency }: ColumnOptions): 
 
 function NameCell({ product, showDeleted }: { product: Product; showDeleted: boolean }) {
   const packaging = showDeleted ? '' : packagingText(product, '/');
-  // The categories come last, since only they may be long enough to be cut off.
+  // The categories come last, since only they may be long enough to be truncated.
   const kind = [packaging, categoriesText(product.categories)].filter(Boolean).join(' · ');
   return (
     <View style={styles.product}>
@@ -115,7 +115,7 @@ function Lines({ first, second }: { first: string; second: string }) {
   );
 }
 
-/** The base unit that a packaged product's stock is counted in. */
+/** The base unit of a packaged product's stock. */
 function packagedUnit(product: Product): string {
   const { packaged, baseUnit } = unitsOf(product);
   return packaged ? UnitConverter.getBaseUnitName(totalStock(product), baseUnit) : '';

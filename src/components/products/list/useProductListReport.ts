@@ -9,7 +9,7 @@ import { withToday } from '@/utils/documents/printExport';
 
 const EXPORT_TEXTS = { empty: 'No products to export', failure: 'Failed to export products' };
 
-/** Sends all products that answer the list's filters out of the app. Each action settles when its dialog has closed. */
+/** Prints and exports all products that match the list's filters. Both resolve when the dialog is closed. */
 export function useProductListReport(list: PagedListState<Product>) {
   const letterhead = useLetterhead();
   const { printProducts, exportToCSV } = usePrintExport();

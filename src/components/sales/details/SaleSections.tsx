@@ -24,7 +24,7 @@ interface SaleSectionsProps {
   showsBalances: boolean;
 }
 
-/** What a sale or a return was. Discount, tax and total stand as they were booked. */
+/** The details of a sale or return. Discount, tax and total are shown as booked. */
 export function SaleSections({ sale, isSale, showsBalances }: SaleSectionsProps) {
   const { formatCurrency } = useCurrency();
   const payment = getPaymentTypeDisplay(sale.paymentType);

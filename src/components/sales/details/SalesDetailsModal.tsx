@@ -31,16 +31,16 @@ interface SalesDetailsModalProps {
   recordType: 'sales' | 'returns';
   onClose: () => void;
   onPaymentSuccess?: () => void;
-  /** The record may be out of date: it is read anew before anything can be booked on it. */
+  /** The record may be out of date, and is reloaded before anything can be booked on it. */
   isStale?: boolean;
-  /** Each offers its action on a pending sale, and performs it. False: it failed, and the user has been told. */
+  /** Both enable their action for a pending sale, and perform it. False if it failed, and the user knows. */
   onUpdateStatus?: (sale: Sale) => Promise<boolean>;
   onCancelSale?: (sale: Sale, reason: string) => Promise<boolean>;
   showViewAllSales?: boolean;
   onViewAllSales?: () => void;
 }
 
-/** A sale or a return in full. Any screen can open it; it sends nothing itself. */
+/** The details of a sale or return, for any screen. Sends nothing itself. */
 export function SalesDetailsModal({ record, isOpen = true, ...props }: SalesDetailsModalProps) {
   return isOpen && record ? <Details key={record.id} record={record} {...props} /> : null;
 }
@@ -52,7 +52,7 @@ function Details(props: SalesDetailsModalProps & { record: Sale }) {
   const isSale = recordType === 'sales';
   const { record, isStale, unread } = useNewestSale(props.record, isSale, props.isStale);
   const { role } = useSignedIn();
-  /** What the sale has become here, which the caller's record doesn't know yet. */
+  /** The sale after a change made here, which the caller's record doesn't include yet. */
   const [override, setOverride] = useState<Sale | null>(null);
   const [dialog, setDialog] = useState<'confirm' | 'cancel' | null>(null);
   const [debt, setDebt] = useState<CreditRecord | null>(null);

@@ -10,7 +10,7 @@ import { alert } from '@/stores/core/overlays';
 const tellCopied = () => void alert('Success', 'Transaction data copied to clipboard');
 const tellFailure = (message: string) => () => void alert('Error', message);
 
-/** Prints a receipt, and hands on what its QR code stands for. */
+/** Prints a receipt, and shares the content of its QR code. */
 export function useReceiptActions(sale: Sale, isSale: boolean) {
   const letterhead = useLetterhead();
   const { printSaleDetails, printReturnDetails } = useSalesPrintExport();

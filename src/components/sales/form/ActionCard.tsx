@@ -12,7 +12,7 @@ interface ActionCardProps {
   onPress: () => void;
 }
 
-/** A short cut beside a search: going on without a customer, scanning in place of typing. */
+/** A shortcut beside a search: continue without a customer, or scan instead of typing. */
 export function ActionCard({ icon, title, text, onPress }: ActionCardProps) {
   const { ink, ground } = useAccent('primary');
   return (

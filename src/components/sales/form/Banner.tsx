@@ -14,10 +14,10 @@ const LOOKS = {
   info: NOTICE,
 } as const;
 
-/** A message that begins with a sign of its own gets no second one. */
+/** Messages with their own emoji don't get an icon. */
 const OWN_SIGN = /^[✅❌⚠]/;
 
-/** Stands in the place of the form's title. */
+/** Shown instead of the form's title. */
 export function Banner({ type, message, isTold }: BannerMessage) {
   const { color, icon } = LOOKS[type];
   const { colors } = useTheme();
@@ -26,7 +26,7 @@ export function Banner({ type, message, isTold }: BannerMessage) {
     <View
       role="status"
       aria-live={isTold ? 'off' : undefined}
-      // A long one lies over the tabs, which may not show through.
+      // Long messages cover the tabs, so the background has to be opaque.
       style={[styles.banner, { backgroundColor: mix(colors.background, color, 0.125) }]}
     >
       {!OWN_SIGN.test(message) && <Icon name={icon} size={20} color={color} />}

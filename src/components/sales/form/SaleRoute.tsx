@@ -3,7 +3,7 @@ import { useSheetRoute } from '@/hooks/ui/useSheetRoute';
 import { SalesForm } from './SalesForm';
 import { useSaleSubmit } from './useSaleSubmit';
 
-/** The sale form as a screen of its own, for the quick-create button. */
+/** The sale form as a screen, for the quick-create button. */
 function SaleRoute({ formType }: { formType: SaleFormType }) {
   const handleSubmit = useSaleSubmit(formType);
   const { isOpen, close } = useSheetRoute();

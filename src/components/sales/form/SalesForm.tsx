@@ -30,11 +30,11 @@ const TABS = {
   payment: { label: 'Payment', icon: 'card-outline' },
 } as const;
 
-/** The till: leads through a sale or a sales return, step by step, and hands the finished record to its host. */
+/** The till: guides the user through a sale or a return, and passes the finished record to its parent. */
 export function SalesForm(props: SalesFormProps) {
   const { visible, formType, onClose } = props;
   const isReady = useHasSettings();
-  // A hidden form would take the entries of an expired session from the one that the user opens.
+  // A hidden form would take the values of an expired session from the one that the user opens.
   const [wasOpened, setWasOpened] = useState(visible);
   if (visible && !wasOpened) setWasOpened(true);
   if (!isReady)
@@ -50,7 +50,7 @@ function Till(props: SalesFormProps) {
 function SaleSheet({ form }: { form: SaleForm }) {
   const { entries, currentStep, formAlert } = form;
   const [isScanning, setIsScanning] = useState(false);
-  // The first step loads the facilities by itself.
+  // The first step loads the facilities itself.
   const [opensFurtherOn] = useState(currentStep !== 'facility');
   const { facilities } = useFacilities({ autoFetch: opensFurtherOn });
   const [firstStep] = useState(currentStep);
@@ -63,7 +63,7 @@ function SaleSheet({ form }: { form: SaleForm }) {
   const [hasMatches, setHasMatches] = useState(false);
   const isKeyboardUp = useKeyboardUp();
   const isSearching = currentStep === 'products' && hasMatches;
-  // Then there is room for no more than the step itself.
+  // In this case, there is only room for the step itself.
   const isTight = (isKeyboardUp && isLow) || (isSearching && isShort);
   const steps = STEPS[entries.formType].map((key) => ({ key, ...TABS[key] }));
   const tabs = <TabBar tabs={steps} value={currentStep} onChange={form.openStep} />;
@@ -92,7 +92,7 @@ function SaleSheet({ form }: { form: SaleForm }) {
       footer={!isTight && !isTiny && buttons}
     >
       <Told text={totalText(form)} />
-      {/* Each step begins at its top. */}
+      {/* Scrolls to the top at each step. */}
       <FieldScroll
         key={currentStep}
         ref={scroller}
@@ -122,16 +122,16 @@ function SaleSheet({ form }: { form: SaleForm }) {
   );
 }
 
-/** What the basket comes to, at whichever step that changes. */
+/** The basket's total, announced at any step when it changes. */
 function totalText({ entries, setting: { tax, formatCurrency } }: SaleForm): string {
   return entries.saleItems.length > 0 ? `Total: ${formatCurrency(saleTotals(entries, tax).total)}` : '';
 }
 
-// A browser takes every scroll for a drag, also its own towards the field that has just got the focus.
+// Browsers treat every scroll as a drag, including their own towards a newly focused field.
 const DISMISS_MODE = Platform.OS === 'web' ? 'none' : 'on-drag';
 
 const styles = StyleSheet.create({
   step: { padding: 16, gap: 12 },
-  // Up to the sheet's edges.
+  // Extends to the sheet's edges.
   tabs: { margin: -16, marginBottom: 0 },
 });

@@ -8,7 +8,7 @@ import { useShortWindow, useWideWindow } from '@/hooks/ui/useWideWindow';
 import { FORM_TEXTS } from './formTexts';
 import type { SaleForm } from './useSaleForm';
 
-/** The way back and the way on, in sight on every step. */
+/** The buttons for the previous and next step, visible on all steps. */
 export function StepButtons({ form }: { form: SaleForm }) {
   const { entries, currentStep } = form;
   const isShort = useShortWindow();
@@ -43,7 +43,7 @@ export function StepButtons({ form }: { form: SaleForm }) {
   );
 }
 
-/** What the basket comes to, in sight while it is filled. */
+/** The basket's total, always visible while it is being filled. */
 function Total({ form: { entries, setting } }: { form: SaleForm }) {
   return (
     <View style={styles.total}>
@@ -57,9 +57,9 @@ function Total({ form: { entries, setting } }: { form: SaleForm }) {
 
 function SubmitButtons({ form }: { form: SaleForm }) {
   const { isSubmitting, blockedBy, formAlert } = form;
-  // Whoever looked away while the banner showed must still learn that nothing was booked.
+  // Users who have missed the banner still have to see that nothing was booked.
   const problem = formAlert ? undefined : form.problem;
-  // On a phone the words need all the room.
+  // On phones, the text needs the whole width.
   const isWide = useWideWindow();
   const back = { disabled: isSubmitting, onPress: form.handlePrevStep };
   const submit = {

@@ -8,12 +8,12 @@ export const HasMoved = createContext(false);
 
 interface StepTitleProps {
   title: string;
-  /** It names the whole step: whoever comes from another one goes on from here. */
+  /** The heading of the whole step, which gets the focus when the user comes from another one. */
   isFirst?: boolean;
   children?: ReactNode;
 }
 
-/** The heading of a step or of a part of it, with what stands at its right. */
+/** The heading of a step or of a part of it, with content on the right. */
 export function StepTitle({ title, isFirst, children }: StepTitleProps) {
   const isStart = use(HasMoved) && isFirst;
   const place = useRef<PlainText>(null);

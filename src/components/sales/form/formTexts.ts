@@ -1,4 +1,4 @@
-/** What a sale and a return say differently. */
+/** The texts that differ between sales and returns. */
 export const FORM_TEXTS = {
   sale: {
     title: 'New Sale',

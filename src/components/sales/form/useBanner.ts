@@ -5,11 +5,11 @@ import { useOverlays } from '@/stores/core/overlays';
 const SHOWING_TIME = 5000;
 
 export interface BannerMessage extends FormAlert {
-  /** A toast has told the same words. */
+  /** A toast has already announced the same text. */
   isTold: boolean;
 }
 
-/** The form's one message. A new one takes the place of the last, and has its full time. */
+/** The form's only message. A new one replaces the last, with its full duration. */
 export function useBanner() {
   const [formAlert, setFormAlert] = useState<BannerMessage | null>(null);
   useEffect(() => {
@@ -17,7 +17,7 @@ export function useBanner() {
     const timer = setTimeout(() => setFormAlert(null), SHOWING_TIME);
     return () => clearTimeout(timer);
   }, [formAlert]);
-  // As a method of the answer it would be a new function for each message, and every line of the basket be drawn anew.
+  // As a method of the result, it would change with each message and rerender all lines of the basket.
   function showAlert(type: FormAlert['type'], message: string) {
     const isTold = useOverlays.getState().toasts.some((toast) => toast.message === message);
     setFormAlert({ type, message, isTold });

@@ -2,10 +2,10 @@ import { type RefObject, useState } from 'react';
 import { failureText } from '@/utils/failures/failures';
 import type { SaleForm } from './useSaleForm';
 
-/** The time that the service gets to list a new record. */
+/** How long the service may need to list a new record, in milliseconds. */
 export const RELOAD_DELAY = 1000;
 
-/** Creates what a search didn't find, in a form over the sale, and then searches again. */
+/** Creates what a search hasn't found, in a form above the sale, and then repeats the search. */
 export function useCreation<Input>(
   noun: 'Customer' | 'Product',
   create: (input: Input) => Promise<unknown>,
@@ -27,7 +27,7 @@ export function useCreation<Input>(
   return {
     isOpen: searched !== null,
     open: setSearched,
-    /** What was typed into the search. */
+    /** The text in the search. */
     searched: searched ?? '',
     form: { onSubmit, onClose: () => setSearched(null) },
   };

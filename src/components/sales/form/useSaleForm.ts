@@ -33,25 +33,25 @@ import type { RowEntries } from './products/ProductRow';
 import { useBanner } from './useBanner';
 
 export interface SalesFormProps {
-  /** While it is hidden the form keeps its entries. */
+  /** While hidden, the form keeps its values. */
   visible: boolean;
   formType: SaleFormType;
-  /** The host only hides the form, so that closing it loses nothing. */
+  /** The parent only hides the form, so that nothing is lost on closing. */
   isKept?: boolean;
-  /** Also called a moment after a success, when the form has emptied itself. */
+  /** Also called shortly after a success, when the form has been reset. */
   onClose: () => void;
   /**
-   * Books the record. A failure is shown by the form, which stays as it is.
+   * Books the record. The form shows errors and stays open.
    *
-   * @param sold the record as its receipt shows it, but for its id
+   * @param sold the record for the receipt, without its id
    */
   onSubmit: (payload: NewSale | NewSalesReturn, print: boolean, sold: Sale) => Promise<unknown>;
 }
 
-/** How long a success stays in sight. */
+/** How long a success is shown, in milliseconds. */
 const CLOSING_TIME = 1500;
 
-/** Everything that a sale or a return keeps while it is entered, and its submission. */
+/** The state and submission of the form for a sale or a return. */
 export function useSaleForm({ visible, formType, isKept, onClose, onSubmit }: SalesFormProps) {
   const seller = useSignedIn();
   const tax = taxOf(useAuthStore((state) => state.tenant));
@@ -72,17 +72,17 @@ export function useSaleForm({ visible, formType, isKept, onClose, onSubmit }: Sa
   const form = useForm<SaleEntries>({
     initial: newSaleEntries(formType),
     basket: { name: `new ${formType}`, isFilled: ({ saleItems }) => !isKept && saleItems.length > 0 },
-    // The next customer's sale isn't a repeat of one whose answer was lost.
+    // After a doubt, the next customer's sale doesn't count as a repetition.
     subjectsOf: ({ saleItems }) => saleItems.map(({ product }) => product.id),
     validate: (entries) => ({ saleItems: validateForm(entries, settingOf(entries)) }),
     onInvalid: ({ saleItems = '' }) => showAlert('error', latest.current?.problem ?? saleItems),
     submit: async (entries) => {
       const setting = settingOf(entries);
-      // Now, since another button may be pressed while the looks below take their time.
+      // Read now, since another button may be pressed during the following checks.
       const print = wantsPrint.current;
       await awaitNewest();
       await lookAtOriginal();
-      // What comes back has to lie where a search finds it. A sale isn't held up: its goods leave anyway.
+      // Returned goods need a product that a search can find. Sales aren't blocked: the goods leave anyway.
       if (formType === 'return') await lookAtProducts(entries.saleItems.map(({ product }) => product));
       const onCredit = creditPart(entries, saleTotals(entries, setting.tax).total);
       await lookAtLimit(entries.saleCustomer, onCredit, (newest) => form.renew('saleCustomer', () => newest));
@@ -97,7 +97,7 @@ export function useSaleForm({ visible, formType, isKept, onClose, onSubmit }: Sa
     closing: {
       after: CLOSING_TIME,
       close: () => {
-        // The tax switch stays: a shop may sell without tax all day, and each payment says so.
+        // The tax switch is kept: a shop may sell without tax all day, and each payment shows it.
         form.reset({ ...newSaleEntries(formType), applyTax: form.values.applyTax });
         setCurrentStep('facility');
         setRowEntries(new Map());
@@ -152,7 +152,7 @@ export function useSaleForm({ visible, formType, isKept, onClose, onSubmit }: Sa
     openStep(step: SaleFormStep) {
       if (!form.isBusy && mayOpenStep(entries, step)) goTo(step);
     },
-    /** The payment stays closed meanwhile: the product would be missing, and then lie in the next customer's basket. */
+    /** Blocks the payment step until then, or the product would end up in the next customer's basket. */
     awaitScan(adding: Promise<unknown>) {
       scans.current.add(adding);
       adding.finally(() => scans.current.delete(adding));
@@ -164,12 +164,12 @@ export function useSaleForm({ visible, formType, isKept, onClose, onSubmit }: Sa
     },
     handlePrevStep: () => stepOn(-1),
     leave: () => form.leave(onClose),
-    /** From the press until the form has gone, or has failed. */
+    /** From the press until the form has closed or failed. */
     isSubmitting: form.isBusy,
-    /** Why the buttons can't be pressed. What the accounts do, their own place on the payment step tells. */
+    /** Why the buttons are disabled. Problems with the accounts are shown on the payment step itself. */
     blockedBy: mayPress ? undefined : validateForm(entries, setting),
     canSubmit: mayPress,
-    /** Why the last press came to nothing. */
+    /** Why the last press failed. */
     problem: form.problem,
     handleSubmit(print: boolean) {
       wantsPrint.current = print;
@@ -179,23 +179,23 @@ export function useSaleForm({ visible, formType, isKept, onClose, onSubmit }: Sa
 }
 
 /**
- * Here these stay the same functions, so that a change of one line doesn't draw all the others anew. The compiler has to
- * be asked: it passes over a hook that calls no other.
+ * Keeps these functions stable, so that a change to one line doesn't rerender the others. The compiler needs
+ * a directive, since it skips hooks that don't call others.
  */
 function useChanges(
   formRef: RefObject<Form<SaleEntries> | null>,
   showAlert: ReturnType<typeof useBanner>['showAlert'],
 ) {
   'use memo';
-  /** Changes the entries as they are at this moment, which is what the late answer to a scan needs. */
+  /** Changes the current values, as needed for the late response to a scan. */
   function change(changes: Partial<SaleEntries> | ((entries: SaleEntries) => Partial<SaleEntries>)) {
     const current = formRef.current;
     if (!current || current.isBusy) return;
     const asked = typeof changes === 'function' ? changes(current.values) : changes;
-    // What was noted on one customer's sale isn't said of the next one's.
+    // A note about one customer's sale mustn't appear on the next one's.
     const changed = asked.saleItems?.length === 0 ? { ...asked, description: null } : asked;
     for (const [name, value] of Object.entries(changed)) current.set(name as keyof SaleEntries, value);
-    // The next change can come before the screen is drawn again: the answers to two scans may arrive together.
+    // The next change may come before the next render, such as when two scans respond together.
     formRef.current = { ...current, values: { ...current.values, ...changed } };
   }
 

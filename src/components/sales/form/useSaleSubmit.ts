@@ -14,9 +14,10 @@ import { FORM_TEXTS } from './formTexts';
 import { RELOAD_DELAY } from './useCreation';
 
 /**
- * The `onSubmit` of the sale form for every host: sends the record, says how that went, and prints its receipt.
+ * The `onSubmit` of the sale form for all parents: sends the record, shows the result, and prints the
+ * receipt.
  *
- * @param onBooked hears that the record is booked, once the service can list it: a list loads anew
+ * @param onBooked called when the service can list the new record, to reload a list
  */
 export function useSaleSubmit(formType: SaleFormType, onBooked?: () => void) {
   const { tenantId, subLocationId } = useSignedIn();
@@ -36,13 +37,13 @@ export function useSaleSubmit(formType: SaleFormType, onBooked?: () => void) {
       throw failure;
     });
     showToast(id ? `${texts.created} ID: ${id}` : texts.created);
-    // A till that stays in front for days would go on at a former tax rate. An open one keeps its own until it closes.
+    // A till that is never closed would miss a new tax rate. An open sale keeps its own.
     refreshSession();
     if (onBooked) setTimeout(onBooked, RELOAD_DELAY);
     if (print) {
-      // An iPhone can't close the form beneath the print dialog.
+      // iPhones can't close the form below a print dialog.
       const turn = Platform.OS === 'ios' ? afterLayerLeft() : Promise.resolve();
-      // The print goes on by itself, also when the form has gone, and tells its own failure: the record is booked.
+      // Not awaited: the record is booked, so the print reports its own errors, even when the form is closed.
       turn.then(() =>
         sendDocument((options) => printReceipt({ ...sold, id }, { ...letterhead, ...options })),
       );

@@ -17,7 +17,7 @@ interface SaleSheetsProps extends OpenSheet {
   onClose: () => void;
 }
 
-/** What a row of the list opens. */
+/** The sheets for a row of the list. */
 export function SaleSheets({ kind, sale, recordType, isStale, onChanged, onPaid, onClose }: SaleSheetsProps) {
   const pending = usePendingSales(onChanged);
   if (kind === 'details') {

@@ -72,7 +72,7 @@ function Records({ recordType }: { recordType: keyof typeof KINDS }) {
     return list.refresh();
   }
 
-  /** The row stops offering the change at once, whatever becomes of the reload. */
+  /** Updates the row at once, so that it no longer offers the change, even if the reload fails. */
   function showChanged(changed: Sale) {
     list.changeRows((rows) => rows.map((row) => (row.id === changed.id ? changed : row)));
     list.refresh();
@@ -157,7 +157,7 @@ function Records({ recordType }: { recordType: keyof typeof KINDS }) {
       {sheet && (
         <SaleSheets
           kind={sheet.kind}
-          // After a lost answer the list knows better than the row that was pressed.
+          // After a lost response, the list is more up to date than the pressed row.
           sale={list.rows.find(({ id }) => id === sheet.sale.id) ?? sheet.sale}
           recordType={recordType}
           isStale={list.isStale}

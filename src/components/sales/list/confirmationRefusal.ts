@@ -1,4 +1,4 @@
-/** Why a payment wasn't confirmed. For missing stock somebody has to do something first. */
+/** Why a payment wasn't confirmed. If stock is missing, the user has to do something first. */
 export function confirmationRefusal(message: string): string {
   if (!/Insufficient stock|No inventory record found/.test(message)) return message;
   const product = message.match(/product (.*?)\./)?.[1];

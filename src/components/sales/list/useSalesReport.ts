@@ -7,7 +7,7 @@ import { useCurrency } from '@/hooks/session/useCurrency';
 import { withToday } from '@/utils/documents/printExport';
 import type { DateRange } from '@/utils/values/periods';
 
-/** Prints and exports all that answers the list's filters. */
+/** Prints and exports all records that match the list's filters. */
 export function useSalesReport(
   recordType: 'sales' | 'returns',
   list: PagedListState<Sale>,

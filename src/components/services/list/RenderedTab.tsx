@@ -61,7 +61,7 @@ export function RenderedTab({ dates, ...search }: RenderedTabProps) {
     const newest = await lookFirst({
       shown: service,
       read: () => readRenderedService(id),
-      // What is outstanding isn't told: a pending service says that it owes nothing.
+      // The outstanding amount can't be compared: it is 0 for pending services.
       figures: ({ status, totalAmount }) => [status, toCents(totalAmount)],
     });
     const result = await updateServiceStatus({
@@ -74,7 +74,7 @@ export function RenderedTab({ dates, ...search }: RenderedTabProps) {
     });
     if (!result.success) throw result.failure;
     showToast('Service marked as paid');
-    // The row stops offering the payment at once, whatever becomes of the reload.
+    // Updates the row at once, so that it no longer offers the payment, even if the reload fails.
     list.changeRows((rows) => rows.map((row) => (row.id === id ? { ...row, status: 'paid' } : row)));
     list.refresh();
   }

@@ -14,7 +14,7 @@ const TABS = [
   { key: 'rendered', label: 'Rendered', icon: 'clipboard-outline' },
 ] as const;
 
-/** The catalogue of services, and those that were rendered. */
+/** The catalogue of services, and the services rendered. */
 export function ServicesScreen() {
   const router = useRouter();
   const { role } = useSignedIn();
@@ -22,7 +22,7 @@ export function ServicesScreen() {
   const [recordType, setRecordType] = useState<'services' | 'rendered'>(
     activeTab === 'rendered' ? 'rendered' : 'services',
   );
-  // Both outlast a change of tabs.
+  // Both are kept when the tab changes.
   const [searchValue, setSearchValue] = useState('');
   const period = usePeriod();
   useEffect(() => {

@@ -15,7 +15,7 @@ interface Documents<Row> {
 
 const PRINTED = { success: 'Print job sent' };
 
-/** What both tabs send out of the app: one record, and all that answer the list's filters. */
+/** The documents of both tabs: for one record, and for all that match the list's filters. */
 export function useServiceDocuments<Row extends { id: string }>(
   list: PagedListState<Row>,
   { print, save, noun, fileWord }: Documents<Row>,

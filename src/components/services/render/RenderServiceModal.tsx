@@ -35,7 +35,7 @@ import { ServicesSection } from './ServicesSection';
 
 const TITLE = 'Render Service';
 
-/** Records services that were rendered, and how they are paid. */
+/** The form to record rendered services and their payment. */
 export function RenderServiceModal() {
   const isReady = useHasSettings();
   const [isDone, setIsDone] = useState(false);
@@ -69,7 +69,7 @@ function RenderForm({ onDone, close }: { onDone: () => void; close: () => void }
       const service = newRenderedService({ ...entries, lines }, { ...setting, accounts }, new Date());
       const id = await createRenderedService({ tenantId, subLocationId, service });
       showToast(id ? `Service rendered successfully! ID: ${id}` : 'Service rendered successfully!');
-      // The next one goes by the tax rate of then.
+      // So that the next one has the current tax rate.
       refreshSession();
       onDone();
     },

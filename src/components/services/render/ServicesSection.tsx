@@ -64,7 +64,7 @@ export function ServicesSection({ form }: { form: Form<RenderEntries> }) {
           ))}
         </View>
       )}
-      {/* Inside this sheet, not by its route: a phone can't open a screen's sheet over one that is open. */}
+      {/* Inside this sheet instead of by its route: phones can't open a screen's sheet above another one. */}
       {isCreating && <ServiceForm onClose={closeCreation} />}
     </FormSection>
   );

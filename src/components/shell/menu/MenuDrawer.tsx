@@ -6,13 +6,13 @@ import { useSlideIn } from '@/hooks/ui/useSlideIn';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import { SideMenu } from './SideMenu';
 
-/** The side menu over a narrow window, whatever is on display there. A wide one has it beside the tabs. */
+/** The side menu above a narrow window. In wide windows it is beside the tabs. */
 export function MenuDrawer() {
   const { isOpen, closeMenu } = useSideMenu();
   const isWide = useWideWindow();
-  // The next user begins with a closed menu.
+  // The menu is closed for the next user.
   useEffect(() => closeMenu, [closeMenu]);
-  // It doesn't wait, unseen, for a narrower window, to come up over whatever the user does by then.
+  // Otherwise it would reappear unexpectedly when the window gets narrower.
   useEffect(() => {
     if (isOpen && isWide) closeMenu();
   }, [isOpen, isWide, closeMenu]);

@@ -10,7 +10,7 @@ import { useTheme } from '@/hooks/ui/useTheme';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { useMenuMemory } from './menuMemory';
 
-/** The business or branch, and who is signed in there. */
+/** The business or branch, and the signed-in user. */
 export function MenuHead({ onClose }: { onClose?: () => void }) {
   const { colors } = useTheme();
   const [user, tenant] = useAuthStore(useShallow((state) => [state.user, state.tenant]));
@@ -73,7 +73,7 @@ function Logo() {
   );
 }
 
-/** A branch's logo is tried without knowing whether there is one: its record doesn't say. */
+/** A branch's record doesn't tell whether there is a logo, so loading it is always attempted. */
 function useLogoAddress(): string | null {
   const [user, tenant] = useAuthStore(useShallow((state) => [state.user, state.tenant]));
   const { isBranch } = useSession();
@@ -100,6 +100,6 @@ const styles = StyleSheet.create({
   name: { flexShrink: 1 },
   badge: { borderRadius: 8, paddingHorizontal: 8, paddingVertical: 2 },
   badgeText: { fontSize: 10, fontWeight: '700' },
-  // The cross itself stands as far from the edge as the logo.
+  // Aligns the cross itself with the logo.
   close: { marginTop: -10, marginRight: -10 },
 });

@@ -9,9 +9,9 @@ interface MenuRowProps {
   icon: IconName;
   level: number;
   onPress: () => void;
-  /** Given for a section: whether its entries are shown below it. */
+  /** Only for sections: whether its entries are shown. */
   isUnfolded?: boolean;
-  /** It leads to the route on display. */
+  /** It opens the current route. */
   isCurrent?: boolean;
   /** It leads out of the app. */
   isWebPage?: boolean;

@@ -14,13 +14,13 @@ import { isCurrentRoute, type MenuEntry, menuFor } from './menu';
 import { useMenuMemory } from './menuMemory';
 
 interface SideMenuProps {
-  /** Called by everything that leads away from the menu. */
+  /** Called by everything that leaves the menu. */
   onClose: () => void;
-  /** The menu lies over the window and has a button that closes it. */
+  /** The menu is above the window, with a close button. */
   isDrawer?: boolean;
 }
 
-/** Where a signed-in user can go, under who that is. */
+/** The links to all screens, below the signed-in user. */
 export function SideMenu({ onClose, isDrawer }: SideMenuProps) {
   const { colors } = useTheme();
   const insets = useSafeAreaInsets();

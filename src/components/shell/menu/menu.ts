@@ -158,7 +158,7 @@ const MENU: readonly MenuEntry[] = [
   },
 ];
 
-/** What the role finds in the menu; a section of which nothing is left is left out. */
+/** The menu for a role. Empty sections are omitted. */
 export function menuFor(role: string): MenuEntry[] {
   const isShown = (entry: MenuRoute | MenuWebPage) => !('right' in entry) || may(role, entry.right);
   return MENU.flatMap((entry): MenuEntry[] => {
@@ -168,7 +168,7 @@ export function menuFor(role: string): MenuEntry[] {
   });
 }
 
-/** Whether the route on display is the entry's own or lies below it. */
+/** Whether the current route is the entry's own or one below it. */
 export function isCurrentRoute(path: string, segments: readonly string[]): boolean {
   return `/${segments.join('/')}/`.startsWith(`${path}/`);
 }

@@ -4,7 +4,7 @@ import { useControlColors } from '@/hooks/ui/useControlColors';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { createStyles } from '@/theme/createStyles';
 
-/** A sample of the app in the colours in force. Nothing in it can be pressed. */
+/** A sample of the app in the current colours. Nothing in it can be pressed. */
 export function ThemePreview() {
   const { colors } = useTheme();
   const common = createStyles(colors);

@@ -31,7 +31,7 @@ interface ThemeSelectionModalProps {
   onClose: () => void;
 }
 
-/** Where the user picks the colours of the app. Each choice holds at once; closing undoes nothing. */
+/** A sheet to choose the app's colours. Each choice applies at once, and closing doesn't revert it. */
 export function ThemeSelectionModal({ visible, onClose }: ThemeSelectionModalProps) {
   if (!visible) return null;
   return (
@@ -124,7 +124,7 @@ function SchemeChoice() {
   );
 }
 
-/** In large type "Business/Tech" is wider than its card: it may break after the slash. */
+/** With large fonts, "Business/Tech" is wider than its card, so it may wrap after the slash. */
 const breakable = (name: string) => name.replace('/', '/\u200b');
 
 function ChosenBadge() {
@@ -150,7 +150,7 @@ const styles = StyleSheet.create({
   },
   modeTitle: { fontWeight: '500' },
   schemes: { flexDirection: 'row', flexWrap: 'wrap', columnGap: '5%', rowGap: 12 },
-  // The thicker frame takes its point from the inner spacing, so that nothing moves.
+  // The padding shrinks as the border grows, so that nothing moves.
   scheme: { width: '30%', alignItems: 'center', gap: 8, padding: 12, borderWidth: 1, borderRadius: 12 },
   chosen: { borderWidth: 2, padding: 11 },
   swatch: { width: 48, height: 48, borderRadius: 24, alignItems: 'center', justifyContent: 'center' },

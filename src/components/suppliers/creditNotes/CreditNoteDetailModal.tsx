@@ -13,13 +13,13 @@ interface CreditNoteDetailModalProps {
   visible: boolean;
   creditNote: CreditNote | null;
   onClose: () => void;
-  /** The note's status has been changed here. */
+  /** Called after the note's status was changed here. */
   onStatusUpdate?: (changed: CreditNote) => void;
 }
 
 type Tab = 'details' | 'history';
 
-/** One credit note and its history. It opens on the tab that was shown last. */
+/** The details of a credit note, with its history. Opens with the last tab. */
 export function CreditNoteDetailModal({ visible, creditNote, ...props }: CreditNoteDetailModalProps) {
   const [tab, setTab] = useState<Tab>('details');
   if (!visible || !creditNote) return null;

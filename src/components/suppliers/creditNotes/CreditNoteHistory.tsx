@@ -11,7 +11,7 @@ import { shortReference } from '@/utils/documents/documentTexts';
 import { formatDateTime } from '@/utils/values/dates';
 import { Remark, Spread } from '../CardParts';
 
-/** The movements on a note, a page at a time. */
+/** The movements on a note, by page. */
 export function CreditNoteHistory({ list }: { list: PagedListState<CreditNoteTransaction> }) {
   return (
     <PagedList

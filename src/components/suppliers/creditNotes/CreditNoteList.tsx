@@ -12,11 +12,11 @@ interface CreditNoteListProps
   extends Omit<PagedListProps<CreditNote>, 'noun' | 'nameOf' | 'empty' | 'actions'> {
   emptyTitle: string;
   updateLabel: string;
-  /** Offered for the notes whose status the user may change. */
+  /** Called for notes whose status the user may change. */
   onUpdateStatus: (note: CreditNote) => void;
 }
 
-/** What the list of all notes and a supplier's have in common. */
+/** The list that all notes and a supplier's notes share. */
 export function CreditNoteList({ emptyTitle, updateLabel, onUpdateStatus, ...props }: CreditNoteListProps) {
   const { role } = useSignedIn();
   const { formatCurrency } = useCurrency();

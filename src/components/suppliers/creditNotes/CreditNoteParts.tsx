@@ -7,7 +7,7 @@ import { CREDIT_NOTE_STATUS_COLORS } from '@/documents/suppliers/creditNoteColor
 import { CREDIT_NOTE_STATUSES, type CreditNote, creditNoteUsage } from '@/domain/suppliers/creditNote';
 import { percentText } from '@/utils/values/numbers';
 
-/** Follows the status that the service reports, whatever the expiry date says. */
+/** Shows the service's status, whatever the expiry date. */
 export function CreditNoteBadge({ status, isInCapitals }: { status: string; isInCapitals?: boolean }) {
   const label = CREDIT_NOTE_STATUSES.find(({ key }) => key === status)?.label ?? status;
   const colors = CREDIT_NOTE_STATUS_COLORS.get(status);
@@ -16,7 +16,7 @@ export function CreditNoteBadge({ status, isInCapitals }: { status: string; isIn
   );
 }
 
-/** @param word what follows the percentage */
+/** @param word follows the percentage */
 export function CreditNoteUsage({ note, word }: { note: CreditNote; word: string }) {
   const percent = creditNoteUsage(note);
   return <UsageBar label="Share used" percent={percent} text={`${percentText(percent)} ${word}`} />;

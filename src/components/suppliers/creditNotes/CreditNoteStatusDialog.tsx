@@ -21,7 +21,7 @@ interface CreditNoteStatusDialogProps {
 
 const OPTIONS = CREDIT_NOTE_STATUSES.map(({ key, label }) => ({ value: key, label }));
 
-/** Gives an active note another status. Mount it only while it is open. */
+/** The form to change an active note's status. Only mount it while it is open. */
 export function CreditNoteStatusDialog(props: CreditNoteStatusDialogProps) {
   const { reasonLabel, onChanged, onClose } = props;
   const { record: note, look } = useNewestCreditNote(props.note);
@@ -45,7 +45,7 @@ export function CreditNoteStatusDialog(props: CreditNoteStatusDialogProps) {
       form={form}
       submitText="Update Status"
       cancelText="Cancel"
-      // A colleague may have ended the note meanwhile: nothing brings it back.
+      // Another user may have closed the note in the meantime, which can't be reverted.
       isIncomplete={Boolean(form.errors.status) || note.status !== 'active'}
       onClose={onClose}
     >

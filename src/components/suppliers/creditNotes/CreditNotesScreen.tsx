@@ -34,7 +34,7 @@ const EXPORT_TEXTS = {
   empty: 'No credit notes to export',
 };
 
-/** The credit that suppliers owe the user's main location or branch. */
+/** The credit that suppliers owe the business at the user's place. */
 export function CreditNotesScreen() {
   const { tenantId, subLocationId, isBranch } = useSignedIn();
   const { currency, formatCurrency } = useCurrency();
@@ -62,7 +62,7 @@ export function CreditNotesScreen() {
     await Promise.all([list.refresh(), figures.reload()]);
   }
 
-  /** The row stops offering the change at once, whatever becomes of the reload. */
+  /** Updates the row at once, so that it no longer offers the change, even if the reload fails. */
   function showChanged(changed: CreditNote) {
     list.changeRows((notes) => notes.map((note) => (note.id === changed.id ? changed : note)));
     refresh();
@@ -78,7 +78,7 @@ export function CreditNotesScreen() {
 
   const handlePrint = () =>
     sendList(list, { form: 'paper', ...PRINT_TEXTS }, (notes, options) =>
-      // The figures are those of all notes, and would pass for the chosen ones'.
+      // The summary includes all notes, and would look like that of the filtered ones.
       printCreditNotes(notes.map(creditNotePrintRow), filter ? undefined : summary, title, {
         ...letterhead,
         ...options,

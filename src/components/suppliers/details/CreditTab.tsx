@@ -13,11 +13,11 @@ import { CreditNoteStatusDialog } from '../creditNotes/CreditNoteStatusDialog';
 
 interface CreditTabProps {
   list: PagedListState<CreditNote>;
-  /** A note's status has been changed. */
+  /** Called after a note's status was changed. */
   onChanged: () => void;
 }
 
-/** The notes that can still be spent with a supplier. */
+/** The notes that can still be used with a supplier. */
 export function CreditTab({ list, onChanged }: CreditTabProps) {
   const [opened, setOpened] = useState<CreditNote | null>(null);
   const [changing, setChanging] = useState<CreditNote | null>(null);

@@ -23,7 +23,7 @@ interface DealingsTabProps {
 
 const PERIOD_TEXTS = { from: 'From Date', to: 'To Date', cancel: '', apply: 'Apply Filter' };
 
-/** A supplier's supplies, or its returns, within a range of days. */
+/** A supplier's supplies or returns in a period. */
 export function DealingsTab({ kind, list, dates, onRange, onPrintSupply }: DealingsTabProps) {
   const { one, title } = DEALING_NAMES[kind];
   const [isChoosingRange, setIsChoosingRange] = useState(false);

@@ -15,9 +15,9 @@ interface SupplierDetailModalProps {
   visible: boolean;
   supplier?: Supplier | null;
   onClose: () => void;
-  /** Offered to those who may edit suppliers. */
+  /** Set if the user may edit suppliers. */
   onEdit?: () => void;
-  /** The user has had everything loaded anew. */
+  /** Called when the user has reloaded everything. */
   onRefresh?: () => void;
 }
 
@@ -30,9 +30,9 @@ const TABS = [
 
 type Tab = (typeof TABS)[number]['key'];
 
-/** One supplier: how to reach it, what it has supplied, what went back, and what credit is left. */
+/** The details of a supplier: contact, supplies, returns and remaining credit. */
 export function SupplierDetailModal({ visible, supplier, ...props }: SupplierDetailModalProps) {
-  // Both outlast a closing, so that suppliers can be compared.
+  // Both are kept on closing, so that suppliers can be compared.
   const [tab, setTab] = useState<Tab>('details');
   const dates = usePeriod();
   if (!visible || !supplier) return null;

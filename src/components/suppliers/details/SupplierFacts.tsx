@@ -17,7 +17,7 @@ interface SupplierFactsProps {
   onRefresh: () => void;
 }
 
-/** How a supplier is reached, and its figures of all time. */
+/** A supplier's contact data and overall figures. */
 export function SupplierFacts({ supplier, detail: { summary, counts }, onRefresh }: SupplierFactsProps) {
   const { data, failure, isLoading } = summary;
   return (

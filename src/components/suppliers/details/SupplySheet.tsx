@@ -15,7 +15,7 @@ interface SupplySheetProps {
   onClose: () => void;
 }
 
-/** A look at one of a supplier's supplies; nothing can be changed here. */
+/** The details of a supplier's supply, read-only. */
 export function SupplySheet({ supply, onPrint, onClose }: SupplySheetProps) {
   const { formatCurrency } = useCurrency();
   return (

@@ -18,7 +18,7 @@ import type { DateRange } from '@/utils/values/periods';
 const PRINTED = { isAlert: true, success: '' };
 const NO_DEALINGS = { supplies: { rows: [], total: 0 }, returns: { rows: [], total: 0 } };
 
-/** Prints and exports what is known of a supplier. */
+/** Prints and exports a supplier's details. */
 export function useSupplierReport(supplier: Supplier, detail: SupplierDetail, range: DateRange) {
   const { printHTML, exportToCSV } = usePrintExport();
   const letterhead = useLetterhead();
@@ -28,7 +28,7 @@ export function useSupplierReport(supplier: Supplier, detail: SupplierDetail, ra
     return { rows: data, total };
   }
 
-  /** Two lists that go on to one report. */
+  /** Both lists are for the same report. */
   async function readAll(options: ReadOptions) {
     const [supplies, returns] = await Promise.all([
       history('supplies', options),

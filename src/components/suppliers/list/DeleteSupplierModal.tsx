@@ -11,7 +11,7 @@ import { showToast } from '@/stores/core/overlays';
 
 interface DeleteSupplierModalProps {
   supplier: Supplier;
-  /** Deletes the supplier. When it fails, the dialog says why and stays. */
+  /** Deletes the supplier. If it throws, the dialog stays open and shows the error. */
   onConfirm: () => Promise<void>;
   onClose: () => void;
 }

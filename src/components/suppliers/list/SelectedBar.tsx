@@ -10,7 +10,7 @@ interface SelectedBarProps {
   onClear: () => void;
 }
 
-/** What can be done with the ticked suppliers. It stands under the list, so that no row moves when it comes. */
+/** The actions for the selected suppliers. Shown below the list, so that no row moves. */
 export function SelectedBar({ count, actions, onClear }: SelectedBarProps) {
   const { colors } = useTheme();
   const { bottom } = useSafeAreaInsets();

@@ -7,7 +7,7 @@ import type { Supplier } from '@/domain/suppliers/supplier';
 import { shortReference } from '@/utils/documents/documentTexts';
 import { Spread } from '../CardParts';
 
-/** A supplier of the list on a phone; `SUPPLIER_COLUMNS` shows the same in a wide window. */
+/** A supplier as a card; `SUPPLIER_COLUMNS` are for tables. */
 export function SupplierCard({ supplier }: { supplier: Supplier }) {
   const [initial = 'S'] = supplier.businessName.trim();
   return (
@@ -32,7 +32,7 @@ export function SupplierCard({ supplier }: { supplier: Supplier }) {
   );
 }
 
-/** Stands beside the card's actions. */
+/** Shown beside the card's actions. */
 export function SupplierAddress({ supplier }: { supplier: Supplier }) {
   return <IconLine icon="location-outline" text={supplier.address || 'No address'} lines={2} />;
 }

@@ -16,11 +16,11 @@ export type OpenSheet =
 interface SupplierSheetsProps {
   opened: OpenSheet | null;
   open: (sheet: OpenSheet | null) => void;
-  /** Loads the list anew. */
+  /** Reloads the list. */
   onChanged: () => void;
 }
 
-/** Whatever opens over the list of suppliers. */
+/** The sheets of the suppliers screen. */
 export function SupplierSheets({ opened, open, onChanged }: SupplierSheetsProps) {
   const { createSupplier, updateSupplier, deleteSupplier } = useSuppliers();
   const { sheet, supplier } = opened ?? {};

@@ -19,7 +19,7 @@ import { type OpenSheet, SupplierSheets } from './SupplierSheets';
 import { SUPPLIER_COLUMNS } from './supplierColumns';
 import { useSupplierListReport } from './useSupplierListReport';
 
-/** The suppliers of the user's main location or branch. */
+/** The suppliers at the user's place. */
 export function SuppliersScreen() {
   const router = useRouter();
   const { role, isBranch } = useSignedIn();

@@ -9,7 +9,7 @@ import { alert } from '@/stores/core/overlays';
 import type { Coverage } from '@/utils/documents/documentPage';
 import { type ToastOptions, withToday } from '@/utils/documents/printExport';
 
-/** After a print the system's dialog has said enough. */
+/** After printing, the system's dialog was enough. */
 const PRINTED = { isAlert: true, success: '' };
 const EXPORT_TEXTS = {
   isAlert: true,
@@ -17,7 +17,7 @@ const EXPORT_TEXTS = {
   empty: 'No suppliers to export',
 };
 
-/** Prints and exports the suppliers that answer the search, or the ticked ones of the loaded. */
+/** Prints and exports the suppliers that match the search, or the selected ones. */
 export function useSupplierListReport(list: PagedListState<Supplier>, scope: string) {
   const { printSuppliers, exportToCSV } = usePrintExport();
   const letterhead = useLetterhead();

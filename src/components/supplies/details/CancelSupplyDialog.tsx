@@ -16,7 +16,7 @@ import {
 
 interface CancelSupplyDialogProps {
   supply: Supply;
-  /** As far as the record tells. The service is asked as well. */
+  /** According to the record. The service is asked, too. */
   isCancellable: boolean;
   onConfirm: (reason: string, settlement: Settlement) => Promise<void>;
   onClose: () => void;
@@ -27,7 +27,7 @@ export function CancelSupplyDialog({ supply, isCancellable, onConfirm, onClose }
   const [option, setOption] = useState<SettlementChoice>(null);
   const isRuledOut = eligibility?.cancellable === false && !isLoading;
   function handleClose() {
-    // Somebody else has changed the supply, so the details behind the dialog are out of date.
+    // Another user has changed the supply, so the details behind the dialog are out of date.
     if (isRuledOut && isCancellable) reloadWhatIsShown();
     onClose();
   }

@@ -18,7 +18,7 @@ import { isPackaged, UnitConverter } from '@/utils/units/units';
 import { formatDateTime } from '@/utils/values/dates';
 import { percentText } from '@/utils/values/numbers';
 
-/** How much of a supply has come, and what is still to come. */
+/** What was delivered of a supply, and what is still to come. */
 export function DeliveryProgress({ supply }: { supply: Supply }) {
   const progress = getDeliveryProgress(supply);
   const outstanding = getOutstandingItemsSummary(supply) ?? [];

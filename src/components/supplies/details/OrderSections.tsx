@@ -29,7 +29,7 @@ const PAYMENT_ICONS = new Map<string, IconName>([
   ['credit_note_fully_paid', 'checkmark-circle-outline'],
 ]);
 
-/** All that is known of a supply or a return. What the record lacks only leaves its section out. */
+/** All details of a supply or return. Sections without data are omitted. */
 export function OrderSections({ record }: { record: OrderRecord }) {
   const { formatCurrency } = useCurrency();
   const { getFacilityDisplay } = useFacilityNames();
@@ -105,7 +105,7 @@ export function OrderSections({ record }: { record: OrderRecord }) {
           {lines.map((line, index) => {
             const { product } = line;
             const stock = supply && product.currentStock;
-            // What has been delivered since isn't in it.
+            // Doesn't include later deliveries.
             const stockThen =
               stock === undefined ? '' : `${quantityText(stock, product, ' + ')} when ordered`;
             return (

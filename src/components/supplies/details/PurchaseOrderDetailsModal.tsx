@@ -26,17 +26,17 @@ import { useOrderReport } from './useOrderReport';
 
 interface OrderDetailsProps {
   order: OrderRecord;
-  /** The record may be out of date: it is read anew before it can be changed. */
+  /** The record may be out of date, and is reloaded before it can be changed. */
   isStale?: boolean;
   onClose: () => void;
-  /** Allows the change of status, and hears when one has been made. */
+  /** Enables status changes. Called after each one. */
   onUpdateStatus?: () => void;
-  /** Allows the payment of a credit supply, and hears when it has been made. */
+  /** Enables payments of credit supplies. Called after each one. */
   onUpdatePaymentType?: () => void;
-  /** Allows cancelling, and does it. The view shows a failure; after `false` the caller has said why not. */
+  /** Enables cancelling, and performs it. If the result is `false`, the caller has already shown why. */
   onCancelSupply?: (supply: Supply, reason: string, settlement: Settlement) => Promise<unknown>;
   showViewAll?: boolean;
-  /** In place of closing and opening the list. */
+  /** Replaces the default, which closes the details and opens the list. */
   onViewAll?: () => void;
 }
 
@@ -45,14 +45,14 @@ type ModalProps = Omit<OrderDetailsProps, 'order'> & {
   order: OrderRecord | null | undefined;
 };
 
-/** It is offered above the record, and again in the bar that stays in sight. */
+/** Offered above the record, and again in the bar that stays visible. */
 interface Change extends Pick<Action, 'label' | 'icon' | 'color'> {
   step: 'payment' | 'status' | 'cancel';
   title: string;
   kind: ComponentProps<typeof Button>['kind'];
 }
 
-/** One supply or return in full. Each opening starts from the record that it is given. */
+/** The details of a supply or return. Starts with the given record whenever it opens. */
 export function PurchaseOrderDetailsModal({ isOpen, order, ...props }: ModalProps) {
   return isOpen && order ? <OrderDetails key={order.id} order={order} {...props} /> : null;
 }
@@ -75,7 +75,7 @@ function OrderDetails(props: OrderDetailsProps) {
 
   const close = useEffectEvent(onClose);
   useEffect(() => {
-    // The window over the view is gone by now, and a phone can't close both at once.
+    // The sheet above this one has to close first, since phones can't close both at once.
     if (outcome === 'changed') layersAtRest().then(() => close());
   }, [outcome]);
 

@@ -6,7 +6,7 @@ import { useCurrency } from '@/hooks/session/useCurrency';
 import { useFacilityNames } from '@/hooks/supplies/useFacilityNames';
 import { useSupplyPrintExport } from '@/hooks/supplies/useSupplyPrintExport';
 
-/** Sends one record out of the app. Each action settles when its dialog has closed. */
+/** Prints and exports one record. Both resolve when the dialog is closed. */
 export function useOrderReport(record: OrderRecord) {
   const { businessName } = useLetterhead();
   const { currency, formatCurrency } = useCurrency();

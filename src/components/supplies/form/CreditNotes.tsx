@@ -13,12 +13,12 @@ import { useTheme } from '@/hooks/ui/useTheme';
 import { amountText, getCurrencySymbol, roundMoney } from '@/utils/values/money';
 import type { OrderFormState } from './useOrderForm';
 
-/** Spends the chosen supplier's credit notes on a new supply; nothing shows where there are none. */
+/** Applies the selected supplier's credit notes to a new supply. Hidden if there are none. */
 export function CreditNotes({ form, supplierId }: { form: OrderFormState; supplierId: string }) {
   const { formatCurrency } = useCurrency();
   const { data, failure, reload } = useAvailableNotes(supplierId);
   const available = (data ?? []).filter(({ availableBalance }) => availableBalance > 0);
-  // One that was applied is sent, so it stays in sight even when it is no longer on offer.
+  // Applied notes are sent, so they stay visible even if they are no longer available.
   const notes = [
     ...available,
     ...form.values.notes.filter(({ id }) => !available.some((note) => note.id === id)),

@@ -19,13 +19,13 @@ interface OrderPartProps {
   search: RefObject<LineSearchHandle | null>;
 }
 
-/** Adds a product of the catalogue to the order, or creates one that is missing. */
+/** Adds a product to the order, or creates a missing one. */
 export function OrderProductSearch({ form, search }: OrderPartProps) {
   const { formatCurrency } = useCurrency();
   const { createProduct } = useProducts({ autoFetch: false });
   const [missing, setMissing] = useState<string | null>(null);
 
-  /** The service also finds by what the rows don't show. */
+  /** The service also searches fields that the rows don't show. */
   const showsText = ({ name, barcode }: Product, text: string) =>
     [name, barcode].some((word) => word.toLowerCase().includes(text.toLowerCase()));
   function describe(product: Product) {
@@ -69,7 +69,7 @@ export function OrderProductSearch({ form, search }: OrderPartProps) {
 
 const PRICE_LABELS = { costPrice: 'Cost Price:', sellingPrice: 'Selling Price:' };
 
-/** The products of the order, each with its quantity and prices, and what they come to. */
+/** The products of the order with quantities and prices, and their total. */
 export function OrderLines({ form, search }: OrderPartProps) {
   const { currency, formatCurrency } = useCurrency();
   const { lines } = form.values;

@@ -12,7 +12,7 @@ const PAYMENTS = [
   { value: 'pos withdrawal', label: 'POS/Card' },
 ] as const;
 
-/** How a new supply is paid: later, or at once out of an account. */
+/** How a new supply is paid: later, or now from an account. */
 export function OrderPayment({ form }: { form: OrderFormState }) {
   const { paymentType, account } = form.values;
   const kind = accountKindOf(paymentType);

@@ -17,19 +17,19 @@ const TEXTS = {
   return: { label: 'Return To', placeholder: 'Search supplier to return products to...' },
 };
 
-/** Whom the order goes to: found among all suppliers on the phone, or created on the spot. */
+/** The order's supplier, from a local search of all suppliers, or newly created. */
 export function OrderSupplier({ form, orderType }: { form: OrderFormState; orderType: OrderType }) {
   const suppliers = useAllSuppliers();
   const { createSupplier } = useSuppliers();
   const [missing, setMissing] = useState<string | null>(null);
   const [created, setCreated] = useState<Supplier[]>([]);
   const { supplier: chosen, notes } = form.values;
-  // One supplier's credit never pays another's goods.
+  // A supplier's credit can't pay for another's goods.
   function choose(supplier: Supplier | null) {
     const isSame = sameId(supplier?.id, chosen?.id);
     form.change({ supplier, notes: isSame ? notes : [] });
   }
-  // On offer from the service's answer on, however long the list takes: nobody creates it a second time.
+  // Available as soon as the service has responded, or users might create it again while the list reloads.
   const isNew = ({ id }: Supplier) => id !== '' && !suppliers.data?.some((known) => sameId(known.id, id));
   const offered = suppliers.data && [...created.filter(isNew), ...suppliers.data];
   return (

@@ -15,12 +15,12 @@ import { type NewOrder, useOrderForm } from './useOrderForm';
 
 interface OrderFormProps {
   orderType: OrderType;
-  /** Hears of the record, as it was sent, once it has been made; `onClose` follows. */
+  /** Called with the sent record after it was created, before `onClose`. */
   onSubmit: (record: NewOrder, orderType: OrderType) => void;
   onClose: () => void;
 }
 
-/** The one form for new supplies and new returns. What was entered is there again when it is opened anew. */
+/** The form for new supplies and returns. Its values are kept when it is closed. */
 export function PurchaseOrderModal({ visible, ...props }: OrderFormProps & { visible: boolean }) {
   return visible ? <OrderFormSheet key={props.orderType} {...props} /> : null;
 }

@@ -34,7 +34,7 @@ import { ownTextField, textOver } from '@/utils/values/ownText';
 
 export type NewOrder = Omit<Supply, 'id'> | Omit<SupplyReturn, 'id'>;
 
-/** The entries for a new supply or return, and their way to the service. They are kept until they have been sent. */
+/** The state and submission of the form for a new supply or return. Values are kept until they are sent. */
 export function useOrderForm(type: OrderType, onCreated: (record: NewOrder) => void) {
   const { tenantId, subLocationId, fName, lName, userName } = useSignedIn();
   const { formatCurrency: money } = useCurrency();
@@ -44,13 +44,13 @@ export function useOrderForm(type: OrderType, onCreated: (record: NewOrder) => v
   const payerOf = ({ paymentType, account }: OrderForm, accounts = summary) =>
     findAccount(accounts, accountKindOf(paymentType), account?.id);
 
-  /** What is left of a note, while the amount that was typed for it stays. */
+  /** Updates a note's balance, but keeps the amount typed for it. */
   const renewNote = (id: string, availableBalance: number) =>
     form.renew('notes', (held) =>
       held.map((note) => (note.id === id ? { ...note, availableBalance } : note)),
     );
 
-  /** Fails when a colleague has spent one of the notes meanwhile. The form shows by then what is left of it. */
+  /** Throws if another user has used one of the notes. The form then shows the remaining balance. */
   async function lookAtNotes({ notes }: OrderForm) {
     for (const shown of notes) {
       await lookFirst<OfferedNote>({
@@ -77,7 +77,7 @@ export function useOrderForm(type: OrderType, onCreated: (record: NewOrder) => v
     }
     await lookAtNotes(values);
     const payer = payerOf(values, await accountsAnew(summary, [payerOf(values)]));
-    // The service finds the account by its number, which may have been corrected meanwhile.
+    // The service identifies the account by number, which may have been corrected in the meantime.
     const paid = { ...values, account: payer ?? null };
     const supply = toSupply(paid, originOf(paid));
     await createSupply({ ...place, supply, creditNotes: appliedNotes(values) });
@@ -114,7 +114,7 @@ export function useOrderForm(type: OrderType, onCreated: (record: NewOrder) => v
         );
   }, form.setbacks);
 
-  /** Changes entries that the description tells of. */
+  /** Changes the values that the generated description includes. */
   function change(changes: Partial<OrderForm>) {
     const next = { ...form.values, ...changes, changedAt: new Date() };
     for (const name of ['changedAt', ...Object.keys(changes)] as (keyof OrderForm)[])

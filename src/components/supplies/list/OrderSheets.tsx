@@ -15,12 +15,12 @@ interface OrderSheetsProps {
   recordType: RecordType;
   opened: OpenSheet;
   isStale: boolean;
-  /** A record was made or changed. */
+  /** Called after a record was created or changed. */
   onChanged: () => void;
   onClose: () => void;
 }
 
-/** The one sheet that lies over the supplies or the returns. */
+/** The sheets of the supplies and returns screens. */
 export function OrderSheets({ recordType, opened, isStale, onChanged, onClose }: OrderSheetsProps) {
   const cancelSupply = useCancelSupply();
   const isSupply = recordType === 'supplies';

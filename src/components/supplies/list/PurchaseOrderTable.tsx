@@ -31,7 +31,7 @@ interface PurchaseOrderTableProps<Row extends OrderRecord> {
   onUpdatePaymentType: (record: Row) => void;
 }
 
-/** A page of supplies or returns, with all that narrows it down, sends it out or leads on from a record. */
+/** A page of supplies or returns, with filters, documents and actions. */
 export function PurchaseOrderTable<Row extends OrderRecord>(props: PurchaseOrderTableProps<Row>) {
   const { recordType, list, onViewDetails, onUpdateStatus, onCancelSupply, onUpdatePaymentType } = props;
   const { role } = useSignedIn();

@@ -10,7 +10,7 @@ import { shortReference } from '@/utils/documents/documentTexts';
 import { formatDate } from '@/utils/values/dates';
 import { FacilitySummary, Items, PaymentLabel } from './RecordValues';
 
-/** A supply or a return in the list of a phone. */
+/** A supply or return as a card. */
 export function RecordCard({ record, facilities }: { record: OrderRecord; facilities: readonly Facility[] }) {
   return (
     <>

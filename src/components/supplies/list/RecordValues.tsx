@@ -17,13 +17,13 @@ import { useCurrency } from '@/hooks/session/useCurrency';
 import type { Money } from '@/utils/values/money';
 import { counted } from '@/utils/values/texts';
 
-// What a row of the table and a card both show of a record.
+// The values that table rows and cards share.
 
 interface ValueProps {
   record: OrderRecord;
 }
 
-/** The list's own, shorter names. Any other type shows as the service wrote it. */
+/** Shorter names for the list. Unknown types are shown unchanged. */
 const PAYMENT_LABELS = new Map([
   ...['credit', 'cash withdrawal', 'bank withdrawal', 'pos withdrawal'].map(
     (type) => [type, supplyPaymentLabel(type)] as const,
@@ -69,7 +69,7 @@ export function KeyAmount({ record }: ValueProps) {
 export function Items({ record }: ValueProps) {
   const lines = listedLines(record);
   const pending = isSupplyReturn(record) ? 0 : pendingUnits(record);
-  // A number stays with its unit, but for long ones: the table's column would break them within the word.
+  // Non-breaking spaces before short units. Long ones would be broken within the word in a narrow column.
   const count = linesCount(lines).replaceAll(/(\d) (?=\w{1,7}\b)/g, '$1\u00a0');
   const products = `${counted(lines.length, 'product')} (${count})`;
   return (
@@ -80,7 +80,7 @@ export function Items({ record }: ValueProps) {
   );
 }
 
-/** On a card there is room for their names. */
+/** Cards have room for the names. */
 export function FacilitySummary({ info, isOnCard }: { info: FacilityInfo; isOnCard?: boolean }) {
   const { display, allFacilities = [] } = info;
   const each = isOnCard ? allFacilities.map(({ name, type }) => `• ${name} (${type})`) : [];

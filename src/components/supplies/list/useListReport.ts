@@ -17,7 +17,7 @@ interface Records {
 
 type Narrowing = Pick<ReportOptions, 'startDate' | 'endDate' | 'facilityName'>;
 
-/** Sends all records that answer the list's filters out of the app. Each action settles when its dialog has closed. */
+/** Prints and exports all records that match the list's filters. Both resolve when the dialog is closed. */
 export function useListReport(
   recordType: RecordType,
   list: PagedListState<OrderRecord>,

@@ -14,14 +14,14 @@ import { type PaymentTexts, SupplyPaymentSheet } from './SupplyPaymentSheet';
 
 interface PaymentProps {
   supply: Supply;
-  /** The supply has been paid; `onClose` follows. */
+  /** Called when the supply is paid, before `onClose`. */
   onSuccess: () => void;
   onClose: () => void;
 }
 
 type ModalProps = Omit<PaymentProps, 'supply'> & { visible: boolean; supply: Supply | null | undefined };
 
-/** Where a supply on credit is paid from its row or its details. It starts afresh each time that it opens. */
+/** The form to pay a credit supply, from its row or its details. It is reset whenever it opens. */
 export function PaymentTypeModal({ visible, supply, ...props }: ModalProps) {
   return visible && supply ? <Payment key={supply.id} supply={supply} {...props} /> : null;
 }

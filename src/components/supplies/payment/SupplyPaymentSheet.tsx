@@ -24,9 +24,9 @@ const KINDS = ['cash', 'bank', 'pos'] as const;
 
 export type PayingKind = (typeof KINDS)[number];
 
-/** The words for paying from one kind of account. Amounts arrive as the user reads them. */
+/** The texts for payments from one kind of account. Amounts are already formatted. */
 interface MethodTexts extends ChoiceTexts {
-  /** Above the bank accounts or card terminals, and what is said where there are none. */
+  /** Shown above the bank accounts or card terminals, and if there are none. */
   accounts?: { label: string; empty: string };
   enough?: (balance: string) => string;
   short: (balance: string, needed: string) => string;
@@ -34,36 +34,36 @@ interface MethodTexts extends ChoiceTexts {
 
 export interface PaymentTexts {
   title: string;
-  /** Above the three methods. */
+  /** Shown above the three methods. */
   label: string;
   methods: Record<PayingKind, MethodTexts>;
   describeAccount: (account: KindedAccount, balance: string) => ChoiceTexts;
   accountsFailed?: string;
-  /** Said of a press before an account is chosen. Without it the button is dead until then. */
+  /** Shown on a press without an account. If missing, the button is disabled instead. */
   noAccount?: string;
-  /** Above the buttons, given the chosen method's title. */
+  /** Shown above the buttons, with the selected method's title. */
   warning: (method: string) => string;
-  /** Said as soon as the payment has been made. */
+  /** Shown as soon as the payment was made. */
   success?: string;
   failure: string;
 }
 
-/** After a lost answer it tells that the payment went through, and after a colleague's change what that was. */
+/** Shown if a payment in doubt has gone through, or if another user has changed the supply. */
 const NOT_OWED = 'Nothing is owed for this supply any more.';
 
 interface SupplyPaymentSheetProps {
   supply: Supply;
   restsOn: MoneyBasis;
   texts: PaymentTexts;
-  /** How long it stays after the payment, in milliseconds. Then come `onSuccess` and `onClose`. */
+  /** The delay after the payment before `onSuccess` and `onClose` are called, in milliseconds. */
   closesAfter: number;
   onSuccess: () => void;
   onClose: () => void;
-  /** Says what is being paid. */
+  /** Shows what is being paid. */
   children: ReactNode;
 }
 
-/** Pays a supply that was ordered on credit, all at once. Mount it only while it is open. */
+/** The form to pay a credit supply in full. Only mount it while it is open. */
 export function SupplyPaymentSheet(props: SupplyPaymentSheetProps) {
   const { supply, restsOn, texts, closesAfter, onSuccess, onClose, children } = props;
   const due = amountDue(supply);

@@ -18,13 +18,13 @@ import {
 } from './CancelTerms';
 import { useCancelSupply } from './useCancelSupply';
 
-/** For how long the service's answer stands before the sheet closes, in milliseconds. */
+/** How long the result is shown before the sheet closes, in milliseconds. */
 const ANSWER_TIME = 2000;
 
 /**
- * Asks whether and how a supply can be cancelled, and cancels it. A return has none.
+ * Checks whether and how a supply can be cancelled, and cancels it. Undefined for returns.
  *
- * @param look fails when the supply has changed since
+ * @param look throws if the supply has changed since
  */
 export function useCancellation(
   supply: Supply | undefined,
@@ -49,7 +49,7 @@ export function useCancellation(
 
 interface CancelSectionProps {
   cancellation: ReturnType<typeof useCancellation>;
-  /** Another change of the supply is under way. */
+  /** Another change of the supply is in progress. */
   disabled: boolean;
 }
 
@@ -71,7 +71,7 @@ export function CancelSection({
   }
 
   const isCancellable = isOpen && check.data.cancellable;
-  // After a lost answer it may turn out to be cancelled: what was entered, and what became of it, stay in sight.
+  // If it turns out to be cancelled after a lost response, the form and its result stay visible.
   if (!isCancellable && form.setbacks === 0) return null;
   return (
     <FoldingCard title="Cancel Supply Order" icon="warning-outline" color="danger">

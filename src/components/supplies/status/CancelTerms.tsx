@@ -11,7 +11,7 @@ import { usePurchaseOrder } from '@/hooks/supplies/usePurchaseOrder';
 
 type SettlementOption = 'simple' | 'credit' | 'refund';
 
-/** Null until it is chosen, and for a supply of which nothing was paid. */
+/** Null until selected, and if nothing was paid for the supply. */
 export type SettlementChoice = SettlementOption | null;
 
 const SETTLEMENTS: Record<SettlementOption, Settlement> = {
@@ -22,14 +22,14 @@ const SETTLEMENTS: Record<SettlementOption, Settlement> = {
 
 export const settlementOf = (choice: SettlementChoice) => SETTLEMENTS[choice ?? 'simple'];
 
-/** Something was paid, so that its user has a choice. */
+/** Something was paid, so that the user has to decide. */
 const hasOptions = ({ hasPayment, isCreditPayment }: CancelEligibility) => hasPayment && !isCreditPayment;
 
-/** Nobody has said yet what becomes of the money that was paid. */
+/** The user hasn't yet decided what happens to the money that was paid. */
 export const lacksSettlement = (eligibility: CancelEligibility, choice: SettlementChoice) =>
   hasOptions(eligibility) && choice === null;
 
-/** Asks whether and how a supply can be cancelled. Without an id it asks nothing. */
+/** Checks whether and how a supply can be cancelled. Without an id, nothing is requested. */
 export function useCancelCheck(supplyId: string | undefined) {
   const { tenantId, subLocationId } = useSignedIn();
   const { checkCancelEligibility } = usePurchaseOrder();
@@ -48,7 +48,7 @@ type CancelTermsProps = Omit<Choice, 'label' | 'options'> & {
   eligibility: CancelEligibility;
 };
 
-/** What cancelling a supply means for its goods and its money, and the choice that there is. */
+/** The effects of cancelling a supply on goods and money, with the options for the money. */
 export function CancelTerms({ supply, eligibility, ...choice }: CancelTermsProps) {
   const { formatCurrency } = useCurrency();
   const { totalAmount, hasPayment, paidAmount, availableOptions } = eligibility;

@@ -37,7 +37,7 @@ const textOf = ({ product, inputMode }: DeliveryLine, quantity: number) =>
     ? formatQuantity(product, quantity)
     : UnitConverter.formatDisplayQuantity(quantity, product.baseUnit);
 
-/** One product of a delivery: what is outstanding, and how much of it goes where. */
+/** One product of a delivery: the outstanding quantity, and its allocation to facilities. */
 export function DeliveryCard(props: LineProps) {
   const { line, onChange, readOnly } = props;
   const { product, totalOutstandingUnits, allocations, inputMode } = line;

@@ -24,13 +24,13 @@ import { DeliveryCard } from './DeliveryCard';
 interface DeliverySheetProps {
   title: string;
   supply: Supply;
-  /** Fails when the supply has changed since. */
+  /** Throws if the supply has changed since. */
   look: () => Promise<unknown>;
   onRecorded: () => void;
   onClose: () => void;
 }
 
-/** Puts what has arrived of a supply into facilities, be it a part or all. The service tells which it was. */
+/** The form to record a partial or complete delivery, by facility. The service reports which one it was. */
 export function DeliverySheet({ title, supply, look, onRecorded, onClose }: DeliverySheetProps) {
   const { tenantId, subLocationId, userId, userName } = useSignedIn();
   const { recordPartialDelivery } = usePurchaseOrder();
@@ -63,7 +63,7 @@ export function DeliverySheet({ title, supply, look, onRecorded, onClose }: Deli
       form={form}
       submitText={`Record Delivery (${total}\u00a0units)`}
       cancelText="Cancel"
-      // After a lost answer, less may be outstanding than has been allocated.
+      // After a lost response, less may be outstanding than is allocated.
       isIncomplete={
         !isOpenSupply({ status }) || total === 0 || lines.some((line) => unallocatedUnits(line) < 0)
       }

@@ -11,14 +11,14 @@ import { foundText } from '@/utils/values/texts';
 
 interface FacilitySheetProps {
   title: string;
-  /** The ids of those that aren't on offer. */
+  /** The ids of facilities to hide. */
   without?: readonly string[];
-  /** What follows once one is selected. It stays in sight below the list. */
+  /** The content for the selected facility, which stays visible below the list. */
   panel: (facility: Facility) => ReactNode;
   onClose: () => void;
 }
 
-/** Where goods are to go: one of the facilities that the status window has loaded. Mount it only while it is open. */
+/** A sheet to select one of the loaded facilities. Only mount it while it is open. */
 export function FacilitySheet({ title, without = [], panel, onClose }: FacilitySheetProps) {
   const { facilities } = useFacilities({ autoFetch: false });
   const [text, setText] = useState('');
@@ -61,7 +61,7 @@ export function FacilitySheet({ title, without = [], panel, onClose }: FacilityS
         onSearch={setText}
       />
       <Told question={wanted} text={foundText('facilities', found.length)} />
-      {/* The first delivery of a new shop would end here. */}
+      {/* So that a new shop can create its first facility for a delivery. */}
       <WithFacilities missingText="No facilities available" onCreated={setSelected}>
         {choices()}
       </WithFacilities>

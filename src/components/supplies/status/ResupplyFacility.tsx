@@ -13,7 +13,7 @@ interface ResupplyFacilityProps {
   readOnly: boolean;
 }
 
-/** The facility that takes what a supplier sends in place of returned goods. */
+/** The facility for the goods that a supplier sends to replace returned ones. */
 export function ResupplyFacility({ value, onChange, readOnly }: ResupplyFacilityProps) {
   const [isChoosing, setIsChoosing] = useState(false);
   const select = (facility: Facility) => {

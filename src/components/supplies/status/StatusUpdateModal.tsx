@@ -27,14 +27,14 @@ import { ResupplyFacility } from './ResupplyFacility';
 
 interface StatusProps {
   record: OrderRecord;
-  /** A delivery, a change of status or a cancellation has been made; `onClose` follows. */
+  /** Called after a delivery, a status change or a cancellation, before `onClose`. */
   onSuccess: () => void;
   onClose: () => void;
 }
 
 type ModalProps = Omit<StatusProps, 'record'> & { visible: boolean; record: OrderRecord | null | undefined };
 
-/** Where a supply or a return is moved along. It starts afresh each time that it opens. */
+/** The sheet to change the status of a supply or return. It is reset whenever it opens. */
 export function StatusUpdateModal({ visible, record, ...props }: ModalProps) {
   return visible && record ? <StatusUpdate key={record.id} record={record} {...props} /> : null;
 }
@@ -48,7 +48,7 @@ const RETURN_ACTIONS = [{ key: 'resupplied', title: 'Mark as Resupplied', icon: 
 
 interface Choice {
   action: 'delivered' | 'partial' | 'returned' | 'resupplied' | '';
-  /** Where a re-supply goes. */
+  /** The destination of a re-supply. */
   facility: Facility | null;
 }
 

@@ -2,7 +2,7 @@ import type { Settlement, Supply } from '@/domain/supplies/supply';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { usePurchaseOrder } from '@/hooks/supplies/usePurchaseOrder';
 
-/** Cancels a supply of the user's place in the user's name, and answers what the service says of it. */
+/** Cancels a supply at the user's place, and returns the service's message. */
 export function useCancelSupply() {
   const { tenantId, subLocationId, userId } = useSignedIn();
   const { cancelSupply } = usePurchaseOrder();

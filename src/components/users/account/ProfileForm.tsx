@@ -17,7 +17,7 @@ interface ProfileFormProps {
   onClose: () => void;
 }
 
-/** Fills itself once, when it opens: no record that arrives later overwrites what is being typed. */
+/** Only initialised when it opens, so that a record that arrives later doesn't overwrite the user's input. */
 export function ProfileForm({ user, onSaved, onClose }: ProfileFormProps) {
   const { readProfile, saveProfile } = useProfile();
   const form = useForm({

@@ -18,7 +18,7 @@ export function ProfileScreen() {
   const [opacity] = useState(() => new Animated.Value(1));
   const scrollRef = useRef<ScrollView>(null);
 
-  /** A short blink says that the cards are new, also where they look the same. */
+  /** A short blink shows that the cards were updated, even if they look the same. */
   function playUpdateCue() {
     const fadeTo = (toValue: number) =>
       Animated.timing(opacity, { toValue, duration: 150, useNativeDriver: HAS_NATIVE_DRIVER });
@@ -49,7 +49,7 @@ export function ProfileScreen() {
     if (await reload()) showToast('Profile refreshed');
   }
 
-  // The screen is drawn once more on its way out after a sign-out.
+  // After a sign-out, the screen is rendered once more before it unmounts.
   if (!user) return null;
   return (
     <ScrollingPage
@@ -92,7 +92,7 @@ export function ProfileScreen() {
   );
 }
 
-/** On a phone the form opens below the fold, where the pencil would seem to have done nothing. */
+/** On phones the form opens below the visible area, and the edit button would seem to do nothing. */
 function FormInSight({
   scrollRef,
   children,

@@ -4,12 +4,12 @@ import { CloseButton } from '@/components/ui/sheets/CloseButton';
 import { Sheet } from '@/components/ui/sheets/Sheet';
 
 interface ActivityDetailModalProps {
-  /** What the list that opens it tells of an entry. */
+  /** The facts from the list that opens it. */
   rows: readonly DetailsRow[];
   onClose: () => void;
 }
 
-/** One entry of an activity list in full. Mount it only while it is open. */
+/** The details of an activity. Only mount it while it is open. */
 export function ActivityDetailModal({ rows, onClose }: ActivityDetailModalProps) {
   return (
     <Sheet
@@ -26,6 +26,6 @@ export function ActivityDetailModal({ rows, onClose }: ActivityDetailModalProps)
 }
 
 const styles = StyleSheet.create({
-  // The first row's line falls on that of the sheet's header.
+  // Aligns the first row's line with that of the sheet's header.
   rows: { marginTop: -17, marginBottom: -12 },
 });

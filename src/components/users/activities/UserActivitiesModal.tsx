@@ -10,7 +10,7 @@ import { useActivitiesOf } from '@/hooks/users/useActivityLists';
 import { shownPeriod } from '@/utils/values/periods';
 import { UserActivitiesTable } from './UserActivitiesTable';
 
-/** What one user did this month. Mount it only while it is open. */
+/** One user's activities, by default of this month. Only mount it while it is open. */
 export function UserActivitiesModal({ user, onClose }: { user: ListedUser; onClose: () => void }) {
   const list = useActivitiesOf(user);
   const { activityType } = list.filters;

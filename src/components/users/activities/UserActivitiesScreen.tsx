@@ -31,7 +31,7 @@ const SIGNS = new Map<ActivityType, { icon: IconName; color: Accent }>([
   ['password_change', { icon: 'lock-closed-outline', color: '#9c27b0' }],
 ]);
 
-/** The log that every signed-in user may open. */
+/** The activity log for all signed-in users. */
 export function UserActivitiesScreen() {
   const list = useActivityLog();
   const { userId } = useSignedIn();
@@ -59,7 +59,7 @@ export function UserActivitiesScreen() {
   );
 }
 
-/** Whose entry it is, where it isn't the reader's own. */
+/** The name of the user who caused the entry; empty if it is the current one. */
 function authorOf(entry: UserActivity, readerId: Identifier): string {
   return sameId(entry.userId, readerId) ? '' : fullNameOf(entry) || entry.email;
 }

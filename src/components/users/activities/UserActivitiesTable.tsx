@@ -24,7 +24,7 @@ interface UserActivitiesTableProps {
   list: ActivityList;
   /** The controls above the entries. */
   head: ReactNode;
-  /** The entries are a branch's, which their details then name. */
+  /** The entries are from a branch, whose name is in their details. */
   isSubLocation: boolean;
 }
 
@@ -44,7 +44,7 @@ const NARROW_PAGE_BAR: PageBarOptions = {
   sizes: [],
 };
 
-/** A page of activities, each of which opens its details. */
+/** A page of activities, each with a details sheet. */
 export function UserActivitiesTable({ list, head, isSubLocation }: UserActivitiesTableProps) {
   const isWide = useWideWindow();
   const [opened, setOpened] = useState<UserActivity | null>(null);

@@ -21,7 +21,7 @@ import { type DashboardEntry, dashboardSections } from './dashboardSections';
 
 const FRAME = { title: 'Admin Panel', backTo: '/(tabs)/home' } as const;
 
-/** Most sections hold one card, so they share the rows of a wide window: two cards from 768 points, three from 1024. */
+/** Most sections only have one card, so several fit in a row: two from 768 points, three from 1024. */
 const CARD_WIDTH = 320;
 
 const ROLE_NAMES: Record<string, string> = { admin: 'Administrator', manager: 'Manager' };
@@ -111,7 +111,7 @@ const styles = StyleSheet.create({
   heading: { gap: 4 },
   sections: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12, rowGap: 24, marginTop: 8 },
   section: { gap: 12 },
-  // As high as the cards of the sections beside them.
+  // The same height as the cards in adjacent sections.
   cards: { flexGrow: 1, gap: 12 },
   sideBySide: { flexDirection: 'row' },
   badges: { flexDirection: 'row', flexWrap: 'wrap', gap: 4, marginTop: 4 },

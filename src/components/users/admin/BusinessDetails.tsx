@@ -12,7 +12,7 @@ import { MONOSPACED } from '@/theme/monospaced';
 import { type DetailCard, detailCards, hasMoreToShow } from './detailCards';
 import { TaxRules } from './TaxRules';
 
-/** The details of a business as cards, each of which opens in full. */
+/** The details of a business as cards, each with a dialog for the full text. */
 export function BusinessDetails({ info, userCount }: { info: LocationInfo; userCount?: number }) {
   const [openedId, setOpenedId] = useState('');
   const { width } = useWindowDimensions();

@@ -22,7 +22,7 @@ import { ADMIN_PANEL } from '../LockedPage';
 import { BusinessDetails } from './BusinessDetails';
 import { statusBadge } from './detailCards';
 
-/** The signed-in user's business, or the branch. It is edited on the web. */
+/** The signed-in user's business or branch, read-only: it is edited on the web. */
 export function LocationInfoScreen() {
   const router = useRouter();
   const viewer = useSignedIn();

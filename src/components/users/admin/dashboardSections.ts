@@ -2,7 +2,7 @@ import type { Href } from 'expo-router';
 import type { HubCardProps } from '@/components/ui/cards/HubCard';
 import { may } from '@/domain/session/rights';
 
-/** A card leads to a screen, or to a page of the web front end. */
+/** A card that opens a screen, or a page of the web front end. */
 export interface DashboardEntry extends Omit<HubCardProps, 'onPress' | 'children'> {
   badge?: string;
   target: { route: Href } | { webPath: string; failureText: string };
@@ -84,7 +84,7 @@ const BUSINESS_REPORTS: DashboardEntry = {
   target: webPage('/reports', 'reports'),
 };
 
-/** What the admin panel offers to one of the roles that may open it. */
+/** The sections of the admin panel for a role. */
 export function dashboardSections(role: string, lacksBranches: boolean): DashboardSection[] {
   const runsBusiness = may(role, 'manageBusiness');
   const sections = [

@@ -9,7 +9,7 @@ export interface DetailCard {
   iconColor?: Accent;
   label: string;
   value: string;
-  /** Drawn in place of the value. */
+  /** Shown instead of the value. */
   badge?: BadgeProps;
 }
 
@@ -34,13 +34,13 @@ export function enabledBadge(isEnabled: boolean): BadgeProps {
 
 function longDate(value: string | number): string {
   if (value === '') return 'N/A';
-  // A bare day is read as the phone's own midnight, so that it stays that day.
+  // A plain date is parsed as local midnight, so that it stays the same day.
   const moment = new Date(/^\d{4}-\d{2}-\d{2}$/.test(String(value)) ? `${value}T00:00` : value);
   if (Number.isNaN(moment.getTime())) return 'Invalid date';
   return moment.toLocaleDateString('en-US', { month: 'long', day: 'numeric', year: 'numeric' });
 }
 
-/** @param userCount none while it is unknown */
+/** @param userCount undefined while unknown */
 export function detailCards(info: LocationInfo, userCount?: number): DetailCard[] {
   const taxStatus = enabledBadge(info.is_tax_enabled);
   return [
@@ -75,7 +75,7 @@ export function detailCards(info: LocationInfo, userCount?: number): DetailCard[
   ];
 }
 
-/** Whether the card says that its dialog has more to show. */
+/** Whether the dialog shows more than the card. */
 export function hasMoreToShow({ id, value }: DetailCard): boolean {
   return value.length > 25 || id === 'address' || id === 'taxConfig';
 }

@@ -8,7 +8,7 @@ import type { ListedUser } from '@/domain/users/user';
 
 interface UserDeleteModalProps {
   user: ListedUser;
-  /** When it fails, the dialog says why and stays. */
+  /** If it throws, the dialog stays open and shows the error. */
   onConfirm: () => Promise<void>;
   onClose: () => void;
 }

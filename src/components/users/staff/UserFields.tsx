@@ -17,10 +17,10 @@ interface UserFieldsProps {
 }
 
 const PAIR = 200;
-/** Side by side on a phone too. */
+/** Narrow enough to be side by side on phones. */
 const SHORT_PAIR = 140;
 
-/** The fields of a new user, or of one who is being changed. */
+/** The fields for a new or edited user. */
 export function UserFields({ form, isNew = false, subLocations = [] }: UserFieldsProps) {
   const { setsPassword } = form.values;
   const place = (name: 'country' | 'state' | 'city' | 'address', label: string) => ({
@@ -76,7 +76,7 @@ export function UserFields({ form, isNew = false, subLocations = [] }: UserField
 }
 
 function PasswordFields({ form, ...texts }: UserFieldsProps & { label: string; placeholder: string }) {
-  // The password is somebody else's: the viewer's own must not be filled in.
+  // It is another user's password, so the current user's own must not be filled in.
   const secret = { isPassword: true, autoComplete: 'new-password' } as const;
   return (
     <FieldRow fieldWidth={PAIR}>
@@ -102,7 +102,7 @@ function LocationField({ form, subLocations }: Required<Omit<UserFieldsProps, 'i
         ...subLocations.map(({ id, name }) => ({ value: String(id), label: name })),
       ]}
       value={String(value)}
-      // The id goes back as the service sent it, a number too.
+      // The id is sent back with its original type, perhaps a number.
       onChange={(chosen) => onChange(subLocations.find(({ id }) => sameId(id, chosen))?.id ?? '')}
       readOnly={readOnly}
     />

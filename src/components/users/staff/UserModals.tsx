@@ -15,13 +15,13 @@ import { UserFields } from './UserFields';
 
 interface UserCreateModalProps {
   visible: boolean;
-  /** The branches that may be chosen. */
+  /** The available branches. */
   subLocations?: SubLocation[];
   onCreate: (values: UserValues) => Promise<void>;
   onClose: () => void;
 }
 
-/** It stays mounted while it is hidden: the entries outlast its closing, but the passwords don't outlast the screen. */
+/** Stays mounted while hidden, which keeps the values. The passwords are lost when the screen unmounts. */
 export function UserCreateModal({ visible, subLocations, onCreate, onClose }: UserCreateModalProps) {
   const form = useForm({
     initial: NEW_USER,
@@ -50,13 +50,13 @@ export function UserCreateModal({ visible, subLocations, onCreate, onClose }: Us
 
 interface UserEditModalProps {
   user: ListedUser;
-  /** Reads the user anew. Null for one who has gone. */
+  /** Loads the user; null if deleted. */
   readNewest: () => Promise<ListedUser | null>;
   onSave: (user: EditedUser, former: ListedUser) => Promise<void>;
   onClose: () => void;
 }
 
-/** Mount it only while it is open. */
+/** Only mount it while it is open. */
 export function UserEditModal({ user, readNewest, onSave, onClose }: UserEditModalProps) {
   const form = useForm({
     initial: userValuesOf(user),

@@ -18,11 +18,11 @@ interface UsersScreenProps {
   title: string;
   subtitle: string;
   users: UserManagement;
-  /** Where all of the users work; none for a list of several locations. */
+  /** The location of all the users; undefined if there are several. */
   locationName?: string;
 }
 
-/** Lists users, and lets each role create, change and delete them as far as it may. */
+/** The list of users. Each role can create, edit and delete as far as its rights allow. */
 export function UsersScreen({ title, subtitle, users, locationName }: UsersScreenProps) {
   const { role, userId } = useSignedIn();
   const { fetchProfile } = useProfile();
@@ -30,7 +30,7 @@ export function UsersScreen({ title, subtitle, users, locationName }: UsersScree
   const [chosen, setChosen] = useState<{ user: ListedUser; to: 'edit' | 'delete' | 'follow' } | null>(null);
   const close = () => setChosen(null);
   const { list } = users;
-  // It moves to the next line as a whole.
+  // Only wraps as a whole.
   const totalText = `Total Users: ${users.userCount ?? 'N/A'}`.replaceAll(' ', '\u00a0');
   const hasFailed = list.failure !== null && list.rows.length === 0;
   const onCreate = may(role, 'createUser') && !hasFailed ? () => setIsCreating(true) : undefined;
@@ -43,7 +43,7 @@ export function UsersScreen({ title, subtitle, users, locationName }: UsersScree
   async function update(edited: EditedUser, former: ListedUser) {
     await users.update(edited, former);
     showToast('User updated successfully!');
-    // The session's own record has changed with it.
+    // The session's own record has changed, too.
     if (sameId(edited.id, userId)) fetchProfile();
   }
 

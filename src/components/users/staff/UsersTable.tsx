@@ -20,10 +20,10 @@ import { UserFilterBar } from './UserFilterBar';
 interface UsersTableProps {
   list: UserManagement['list'];
   subtitle: string;
-  /** Where all of the users work. Without it each row names its own location. */
+  /** The location of all the users. Without it, each row shows its own. */
   locationName?: string;
   onViewActivities: (user: ListedUser) => void;
-  /** What isn't given isn't offered. */
+  /** Actions without a callback are hidden. */
   onCreate?: () => void;
   onEditUser?: (user: ListedUser) => void;
   onDeleteUser?: (user: ListedUser) => void;
@@ -52,7 +52,7 @@ const ALL_COLUMNS: Column<ListedUser>[] = [
 
 const LOCAL_COLUMNS = ALL_COLUMNS.filter((column) => column !== LOCATION);
 
-/** A page of users under the controls that narrow them down. */
+/** A page of users with the filters above. */
 export function UsersTable(props: UsersTableProps) {
   const { list, subtitle, locationName, onViewActivities, onEditUser, onDeleteUser } = props;
 
@@ -102,7 +102,7 @@ export function UsersTable(props: UsersTableProps) {
 function NoUsers({ list, locationName, onCreate }: UsersTableProps) {
   const look = { icon: 'people-outline', title: 'No users found' } as const;
   if (isFiltered(list.filters)) {
-    // The service may not know the filters: then they narrow each page by itself.
+    // The service may not support the filters, which then only apply to the current page.
     const where = list.totalPages > 1 ? 'There may be some on other pages. ' : '';
     return (
       <EmptyList {...look} text={`${where}Try clearing your filters`}>

@@ -2,7 +2,7 @@ import type { KindedAccount } from '@/domain/accounts/accountChoice';
 
 export const NO_ACCOUNTS = 'No accounts available for this payment type';
 
-/** An account at the till, where its balance is nobody's business. */
+/** The texts for an account at the till, without its balance, which customers could see. */
 export function describeAccount({ kind, name, accountNumber }: KindedAccount) {
   if (kind === 'cash') return { title: 'Cash Account' };
   if (kind === 'debt') return { title: 'Credit Account' };

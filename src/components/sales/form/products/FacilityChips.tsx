@@ -11,12 +11,12 @@ import { useTheme } from '@/hooks/ui/useTheme';
 interface FacilityChipsProps {
   line: SaleLine;
   facilities: Facility[];
-  /** Each chip shows its stock, and one without can't be chosen. */
+  /** Each chip shows its stock, and those without stock are disabled. */
   needsStock: boolean;
   onPick: (facility: Facility) => void;
 }
 
-/** Where a line's goods come from or go back to. */
+/** The facility that a line's goods come from or return to. */
 export function FacilityChips({ line, facilities, needsStock, onPick }: FacilityChipsProps) {
   const { colors } = useTheme();
   const { outline } = useControlColors();
@@ -66,7 +66,7 @@ export function FacilityChips({ line, facilities, needsStock, onPick }: Facility
 const styles = StyleSheet.create({
   field: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   label: { width: 48 },
-  // Up to the card's edge.
+  // Extends to the card's edge.
   chips: { flex: 1, marginRight: -12, overflow: 'hidden' },
   chip: { justifyContent: 'center', minHeight: 44, paddingHorizontal: 12, borderWidth: 1, borderRadius: 12 },
   dead: { opacity: 0.5 },

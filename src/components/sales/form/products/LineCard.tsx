@@ -31,21 +31,21 @@ import { QuantityEditor } from './QuantityEditor';
 
 interface LineCardProps extends Pick<SaleForm, 'change' | 'changeBasket'> {
   line: SaleLine;
-  /** For a base unit. */
+  /** Per base unit. */
   price: number;
   amount: number;
-  /** Why it can't be sent as it stands. */
+  /** Why it can't be sent. */
   problem?: string;
   mode: UnitMode;
   formType: SaleFormType;
   facilities: Facility[];
   isHighlighted: boolean;
-  /** The price's and the entry's buttons have room beside the counter. */
+  /** There is room for the buttons beside the counter. */
   isRoomy: boolean;
   onTouch: (productId: string) => void;
 }
 
-/** One line of the basket, with all that can be changed in it. It isn't drawn anew for a change of another. */
+/** One line of the basket, with all its controls. Memoized, so that changes to others don't rerender it. */
 export const LineCard = memo(function LineCard(props: LineCardProps) {
   const { line, price, amount, problem, mode, formType, facilities } = props;
   const { isHighlighted, isRoomy, onTouch, change, changeBasket } = props;
@@ -57,7 +57,7 @@ export const LineCard = memo(function LineCard(props: LineCardProps) {
   const units = [packsName(product, 1), looseUnits(product)];
   const priced = pricedUnit(product);
   const highestPrice = formatCurrency(Math.max(product.sellingPrice, product.wholesalePrice)) + priced;
-  // By what a press can't change: nothing here may move under the finger.
+  // Only depends on values that a press can't change, so that nothing moves under the finger.
   const hasRoom =
     isRoomy &&
     highestPrice.length <= LONGEST_PRICE &&
@@ -65,7 +65,7 @@ export const LineCard = memo(function LineCard(props: LineCardProps) {
 
   return (
     <View
-      // It only hears of a touch: what was touched in it still gets it.
+      // Only observes touches: the touched control still receives them.
       onStartShouldSetResponderCapture={() => {
         onTouch(product.id);
         return false;
@@ -168,7 +168,7 @@ interface FlipProps {
   style: StyleProp<ViewStyle>;
 }
 
-/** Names the one of two ways that holds, and changes to the other. */
+/** A button that shows the current one of two options, and switches to the other. */
 function Flip({ subject, label, isTinted, onPress, style }: FlipProps) {
   const { ink, ground } = useAccent(isTinted ? 'primary' : 'text');
   return (
@@ -186,26 +186,26 @@ function Flip({ subject, label, isTinted, onPress, style }: FlipProps) {
   );
 }
 
-/** What still fits beside the counter, in letters: over the buttons, and into one. */
+/** The maximum lengths for the layout beside the counter: above the buttons, and in one of them. */
 const LONGEST_PRICE = 17;
 const LONGEST_UNIT = 8;
 
 const styles = StyleSheet.create({
   card: { flexGrow: 1, gap: 8, padding: 12, borderWidth: 1, borderRadius: 16, overflow: 'hidden' },
-  // What the border gains, the inside gives: nothing moves.
+  // The padding shrinks as the border grows, so that nothing moves.
   highlighted: { borderWidth: 2, padding: 11 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   facts: { flex: 1 },
   grown: { flex: 1 },
   strong: { fontWeight: '600' },
-  // A share of the row, whatever it comes to: a longer name would otherwise take another line.
+  // A fixed share of the row: otherwise a longer name would add a line.
   amount: { width: '42%' },
   remove: { marginRight: -8 },
   beside: { flexDirection: 'row', gap: 8 },
   above: { flexDirection: 'column-reverse', gap: 8 },
   editor: { width: 152 },
   priceRow: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  // As high as the one of the counter beside it.
+  // The same height as the label of the counter beside it.
   label: { marginBottom: 8 },
   flips: { flexDirection: 'row', gap: 4 },
   // Room for "Wholesale".

@@ -27,17 +27,17 @@ import { type PackCount, totalOfPacks } from '@/utils/units/packCount';
 import { shortCount } from '@/utils/units/units';
 import { sumOf } from '@/utils/values/numbers';
 
-/** What was entered in the rows, by product id: it is there again when a later search brings a row back. */
+/** The quantities entered in the rows, by product id, to be restored when a later search finds them again. */
 export type RowEntries = Map<string, PackCount>;
 
 interface ProductRowProps {
   product: Product;
-  /** For a base unit. */
+  /** Per base unit. */
   price: number;
   formType: SaleFormType;
   defaultFacility: Facility | null;
   kept: RowEntries;
-  /** Hears the quantity in base units. */
+  /** Called with the quantity in base units. */
   onAdd: (product: Product, quantity: number) => void;
 }
 
@@ -45,7 +45,7 @@ const TOO_MUCH = 'Exceeds available stock';
 
 const heldInAll = (product: Product) => sumOf(getStockedFacilities(product), ({ quantity }) => quantity);
 
-/** A product that was found, with its stock and the quantity to add of it. */
+/** A search result with its stock, and a quantity to add. */
 export function ProductRow({ product, price, formType, defaultFacility, kept, onAdd }: ProductRowProps) {
   const { colors } = useTheme();
   const { formatCurrency } = useCurrency();

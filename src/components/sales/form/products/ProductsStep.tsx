@@ -31,11 +31,11 @@ interface ProductsStepProps {
   isScanning: boolean;
   onScanning: (isScanning: boolean) => void;
   scrollTo: (y: number) => void;
-  /** Hears whether matches are shown. */
+  /** Called with whether results are visible. */
   onMatches: (areShown: boolean) => void;
 }
 
-/** The matches have to leave the screen before the field can take the focus from them. */
+/** The results have to disappear before the field can get the focus. */
 const FOCUS_DELAY = 100;
 
 export function ProductsStep(props: ProductsStepProps) {
@@ -46,7 +46,7 @@ export function ProductsStep(props: ProductsStepProps) {
   const { createProduct } = useProducts({ autoFetch: false });
   const creation = useCreation('Product', createProduct, search, showAlert);
 
-  // On a phone the keyboard would hide the basket from somebody who came to look at it.
+  // On phones, the keyboard would hide the basket from users who only want to see it.
   const isWide = useWideWindow();
   const isShort = useShortWindow();
   const isLow = useLowWindow();
@@ -55,7 +55,7 @@ export function ProductsStep(props: ProductsStepProps) {
     if (hasRoom) search.current?.focus();
   }, [hasRoom]);
 
-  /** Above a phone's keyboard, or in a short window, there is room for the matches only with the search at the top. */
+  /** With a keyboard or in a short window, there is only room for results if the search is at the top. */
   function showMatches({ nativeEvent: { layout } }: LayoutChangeEvent) {
     const areShown = layout.height > 2 * fieldFrame.height;
     onMatches(areShown);
@@ -64,14 +64,14 @@ export function ProductsStep(props: ProductsStepProps) {
 
   useStrayKeys(() => search.current?.focus());
 
-  /** Empties the search, but not of what has been typed since a scan. */
+  /** Clears the search, except for text typed since a scan. */
   function add(product: Product, quantity: number, scanned?: string) {
     const { saleItems } = changeBasket((basket) => addSaleItem(basket, product, quantity, facilities));
     if (saleItems) search.current?.clear(scanned);
     return Boolean(saleItems);
   }
 
-  /** Whoever types goes on typing; whoever scans wants to see the basket. */
+  /** Users who type continue typing; those who scan want to see the basket. */
   function addTyped(product: Product, quantity: number) {
     const isTyping = Keyboard.isVisible() || !isLow;
     if (add(product, quantity) && isTyping) setTimeout(() => search.current?.focus(), FOCUS_DELAY);
@@ -87,7 +87,7 @@ export function ProductsStep(props: ProductsStepProps) {
 
   async function findScanned(code: string) {
     const matches = await search.current?.find(code);
-    // A short code stands in more names and codes than a search answers.
+    // A short code may occur in more names and codes than the search returns.
     return matches?.find(({ barcode }) => barcode === code) ?? findByBarcode(code);
   }
 
@@ -120,7 +120,7 @@ export function ProductsStep(props: ProductsStepProps) {
           ref={search}
           search={find}
           limit={50}
-          // What was never sold can't come back.
+          // Only sold products can be returned.
           onCreate={originalSale ? undefined : creation.open}
           renderRow={(product) => (
             <ProductRow

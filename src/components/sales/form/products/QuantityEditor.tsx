@@ -30,7 +30,7 @@ export function QuantityEditor({ line, mode, problem, onChange }: QuantityEditor
         allowsFractions={product.allowFractionalQuantity}
         labels={packLabels(product)}
         value={packCountOf(line)}
-        // What is no number, its own field says.
+        // Invalid input is reported by its own field.
         error={refused ? undefined : problem}
         onChange={onChange}
       />
@@ -41,7 +41,7 @@ export function QuantityEditor({ line, mode, problem, onChange }: QuantityEditor
       label="Quantity"
       subject={product.name}
       isCompact
-      // Whether a figure comes to whole units is for the basket to say: half a box of twelve does.
+      // The basket checks whether a number makes whole units: half a box of twelve does.
       allowsFractions
       inputMode={product.allowFractionalQuantity ? 'decimal' : 'numeric'}
       step={product.allowFractionalQuantity ? 0.5 : 1}

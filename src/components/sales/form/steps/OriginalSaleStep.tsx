@@ -30,11 +30,11 @@ export function OriginalSaleStep({ form: { entries, setting, change, showAlert }
     const refusal = returnRefusal(sale);
     if (refusal) return showAlert('error', refusal);
     const takesCustomer = !entries.saleCustomer || entries.isCustomerOfSale;
-    // What the sale knows of its customer counts at once, and for good when the whole record can't be loaded.
+    // The customer's data in the sale is used at once, and kept if the full record can't be loaded.
     const named = customerOfSale(sale);
     change({
       originalSale: { sale, returns: [] },
-      // What was switched off or typed belonged to another sale.
+      // Changes to tax and discount were for another sale.
       applyTax: true,
       discount: null,
       ...(takesCustomer && { saleCustomer: named, isCustomerOfSale: true }),
@@ -53,7 +53,7 @@ export function OriginalSaleStep({ form: { entries, setting, change, showAlert }
     });
   }
 
-  /** What was sold. */
+  /** One line of the sale. */
   const describeLine = (line: SaleItem) =>
     `${line.product.name}: ${soldQuantityText(line)} × ${setting.formatCurrency(line.product.sellingPrice)}`;
 
