@@ -11,7 +11,7 @@ test('the app starts at the sign-in, lets a user in and, after the sign-out, is 
   fireEvent.changeText(await screen.findByLabelText('Email Address'), email);
   fireEvent.changeText(screen.getByLabelText('Password'), password);
   fireEvent.press(screen.getByRole('button', { name: 'Sign In' }));
-  // The first time, its screens are compiled meanwhile.
+  // In the first run, the screens are compiled here.
   await waitFor(() => expect(app.getPathname()).toBe('/home'), { timeout: 50_000 });
 
   await act(() => useAuthStore.getState().logout());

@@ -1,6 +1,6 @@
 import { Redirect } from 'expo-router';
 
-/** An address that leads nowhere, such as one of an old link, opens the app where it always opens. */
+/** Unknown URLs, such as those of old links, open the app's first screen. */
 export default function NotFound() {
   return <Redirect href="/" />;
 }

@@ -1,6 +1,6 @@
 import { LoadingView } from '@/components/ui/screen/LoadingView';
 
-/** Where the app opens. The root's guards lead on to the sign-in or the home tab before this is drawn. */
+/** The app's entry. The root's guards redirect to the sign-in or the home tab before this is rendered. */
 export default function Index() {
   return <LoadingView text="Initializing..." />;
 }

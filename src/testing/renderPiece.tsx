@@ -9,7 +9,7 @@ const PHONE = {
   insets: { top: 0, left: 0, right: 0, bottom: 0 },
 };
 
-/** Draws a part of a screen with what the app's root gives it: colours, safe edges, messages. */
+/** Renders a part of a screen inside the app's providers: colours, safe area, messages. */
 export async function renderPiece(piece: ReactElement) {
   render(
     <SafeAreaProvider initialMetrics={PHONE}>
@@ -19,6 +19,6 @@ export async function renderPiece(piece: ReactElement) {
       </ThemeProvider>
     </SafeAreaProvider>,
   );
-  // The stored colours and the pictures' font arrive a little later.
+  // The stored colours and the icon font arrive slightly later.
   await act(async () => {});
 }

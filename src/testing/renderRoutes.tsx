@@ -13,10 +13,10 @@ function Root() {
   );
 }
 
-/** Draws screens at their routes, with what the app's root gives them: colours and messages. */
+/** Renders screens at their routes inside the app's providers: colours and messages. */
 export function renderRoutes(routes: Record<string, ComponentType>, initialUrl = '/') {
   const app = renderRouter({ _layout: Root, ...routes }, { initialUrl, wrapper: ThemeProvider });
-  // The router's helper stops the clock, but the service answers in its own time.
+  // The router's helper enables fake timers, but the service needs real ones.
   jest.useRealTimers();
   return app;
 }

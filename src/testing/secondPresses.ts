@@ -1,12 +1,12 @@
 /**
- * Two buttons, 44 points high, lie one below the other: the first from 100 to 144, the other from 144 on. A press at 140
- * meets the first and changes something; after some milliseconds comes another one.
+ * Two buttons with a height of 44 points are above each other: the first from 100 to 144, the other from 144.
+ * A press at 140 hits the first one and changes something. Some milliseconds later, there is another press.
  */
 interface SecondPress {
   name: string;
-  /** What the first press does to its button. Moving takes both 20 points up, going brings the other into its place. */
+  /** The effect on its button: `move` moves both up by 20 points, `go` replaces it by the other one. */
   change?: 'move' | 'go' | 'rename';
-  /** Where the second comes down, and what lies there by then. */
+  /** The second press's position, and what is there by then. */
   y: number;
   meets: 'first' | 'other';
   after: number;

@@ -1,2 +1,2 @@
-// The first screen of whoever isn't signed in: part of the start script, so that it needs no second request.
+// The first screen without a session, so it is part of the initial script.
 export { LoginScreen as default } from '@/components/session/LoginScreen';

@@ -4,7 +4,7 @@ import { mayOpen } from '@/domain/session/routes';
 import { useSession } from '@/hooks/session/useSession';
 import { LayerContext, useLayer } from '@/hooks/ui/useLayer';
 
-/** These screens are sheets: together they are a layer over the app, in which each opens its own. */
+/** These screens are sheets: together they are a layer above the app, in which each opens its own. */
 export default function ModalsLayout() {
   const { role } = useSession();
   const layer = useLayer({ isBare: true });
@@ -17,12 +17,12 @@ export default function ModalsLayout() {
           headerShown: false,
           contentStyle: { backgroundColor: 'transparent' },
         }}
-        // The router's own guard would open the next form of this stack in place of a refused one.
+        // The router's own guard would open this stack's next form instead of the forbidden one.
         screenLayout={({ route, children }) =>
           mayOpen(role, `(modals)/${route.name}`) ? children : <Redirect href="/(tabs)/home" />
         }
       />
-      {/* A phone shows these screens in a layer above the app's root, and messages must lie above them. */}
+      {/* Phones show these screens above the app's root, so their messages need a host here. */}
       <OverlayHost />
     </LayerContext>
   );
