@@ -1,8 +1,8 @@
 const { withEntitlementsPlist } = require('expo/config-plugins');
 
 /**
- * An app that wants to be pushed to can be put on an iPhone only with a paid developer account. Whoever has none leaves
- * the project for notifications unset, and can try everything else.
+ * On iPhones, apps with push notifications require a paid developer account. Without one, leave the push
+ * project unset to try everything else.
  */
 module.exports = (config) =>
   withEntitlementsPlist(config, (plist) => {

@@ -1,12 +1,13 @@
 const { withMainApplication } = require('expo/config-plugins');
 
 /**
- * Android's HTTP client silently repeats a request whose connection broke before the answer came. The service may have
- * carried it out by then: a sale would be booked twice. A body that can be sent only once is never repeated, while
- * everything that hasn't left the phone yet still finds another way.
+ * Android's HTTP client silently repeats a request if the connection breaks before the response. The service
+ * may already have processed it, and a sale would be booked twice. Requests with a one-shot body are never
+ * repeated after they were sent, but can still use another route before.
  *
- * So a change must not meet a connection that the service has closed since the last answer, which the client would find out
- * only by sending: each one gets a fresh connection, at the price of a handshake. Those in use stay.
+ * The client only notices that the service has closed an idle connection when it sends something, and a
+ * change would then fail. So each change gets a new connection, at the cost of a handshake. Connections in
+ * use aren't affected.
  */
 module.exports = (config) =>
   withMainApplication(config, ({ modResults, ...rest }) => {
