@@ -3,17 +3,17 @@ import { addUser } from './features/users/staff';
 import { newId } from './ids';
 import { type Business, createPlace, type Place, type World } from './world';
 
-/** The password of every user that the service makes up. */
+/** The password of all generated users. */
 export const PASSWORD = 'Demo1234';
 
 export const BRANCH_ROLES: readonly Role[] = ['admin', 'manager', 'storekeeper', 'attendant'];
 
 export interface BusinessOptions {
   name: string;
-  /** What follows the @ in the users' addresses: admin@…, branch.manager@… */
+  /** The domain of the users' email addresses: admin@…, branch.manager@… */
   domain: string;
   currency: string;
-  /** The branch's name; without one the business has its main location only. */
+  /** The branch's name; without it, there is only the main location. */
   branch?: string;
   createdAt?: Date;
   taxConfig?: Tenant['tax_config'];
@@ -31,7 +31,7 @@ const FIRST_NAMES: Record<Role, string> = {
   attendant: 'Ben',
 };
 
-/** A new business without any records but its users, one of each role. */
+/** A new business with one user per role, and no other records. */
 export function createBusiness(world: World, options: BusinessOptions): Business {
   const id = newId();
   const createdAt = (options.createdAt ?? new Date()).toISOString();

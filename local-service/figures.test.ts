@@ -48,7 +48,7 @@ test('the demo business has debts of every kind in every state', async () => {
   expect(body.records).toEqual(expect.arrayContaining(states));
 });
 
-/** The lowest that any of the figures gets, as these changes come one by one. */
+/** The lowest value that any figure reaches when the changes are applied in order. */
 function lowest(changes: [figure: string, change: number][]): number {
   const figures = new Map<string, number>();
   let least = 0;

@@ -2,7 +2,7 @@ import { createHash } from 'node:crypto';
 
 let count = 0;
 
-/** A new identifier. They come in a fixed order, so that the demo business has the same ones at every start. */
+/** A new id. The sequence is fixed, so that the demo business has the same ones at every start. */
 export function newId(): string {
   count += 1;
   const hex = createHash('md5').update(String(count)).digest('hex');

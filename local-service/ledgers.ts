@@ -1,7 +1,7 @@
 import type { User } from './features/session/records';
 import { newId } from './ids';
 
-/** Kinds of stock movement, as the stock history names them. */
+/** The types of stock movements in the stock history. */
 export type StockMovement =
   | 'supply'
   | 'sale'
@@ -15,24 +15,24 @@ export type StockMovement =
   | 'transfer_in'
   | 'transfer_out';
 
-/** Who made an entry. */
+/** The user who made an entry. */
 type Staff = Pick<User, 'fName' | 'lName'>;
 
 export const fullName = ({ fName, lName }: Staff) => `${fName} ${lName}`;
 
-/** Who makes a change, and when: now, unless the demo or a test books the past. */
+/** Who makes a change, and when: by default now, but the demo and tests also book in the past. */
 export interface Act {
   by: User;
   at?: Date;
 }
 
-/** An act where a name is all that counts: what the service does by itself has no user. */
+/** An act that only needs a name: changes by the service itself have no user. */
 export interface SignedAct {
   by: Staff;
   at?: Date;
 }
 
-/** An act as an entry keeps it. */
+/** An act in the format of an entry. */
 export const signed = ({ by, at = new Date() }: SignedAct) => ({
   by: { fName: by.fName, lName: by.lName },
   at: at.toISOString(),
@@ -43,12 +43,12 @@ export interface StockEntry {
   productId: string;
   facilityId: string;
   type: StockMovement;
-  /** Base units: above 0 into the facility, below 0 out of it. */
+  /** In base units: positive adds to the facility's stock, negative removes from it. */
   quantity: number;
   /** ISO time. */
   at: string;
   by: Staff;
-  /** The sale, supply or other record behind the movement. */
+  /** The sale, supply or other record that caused the movement. */
   recordId?: string;
   description?: string;
 }
@@ -59,7 +59,7 @@ export const outgoing = ({ quantity }: StockEntry) => Math.max(0, -quantity);
 export interface MoneyEntry {
   id: string;
   accountId: string;
-  /** Above 0 a deposit, below 0 a withdrawal. */
+  /** Positive for deposits, negative for withdrawals. */
   amount: number;
   at: string;
   by: Staff;
@@ -68,8 +68,8 @@ export interface MoneyEntry {
 }
 
 /**
- * Every change of stock or of an account's balance is one entry, and nothing else holds such a figure: whatever is
- * reported adds up entries, so that all figures agree.
+ * Each change of stock or of a balance is an entry, and these figures aren't stored anywhere else: all
+ * reports add up entries, so that they always agree.
  */
 class Ledger<Entry extends { id: string; at: string }> {
   private readonly entries = new Map<string, Entry[]>();
@@ -80,13 +80,13 @@ class Ledger<Entry extends { id: string; at: string }> {
     const subject = this.subject(entry);
     const posted = { id: newId(), ...entry } as Entry;
     const entries = this.entries.get(subject) ?? [];
-    // A back-dated entry takes its place in time, so that the figures of a history follow from each other.
+    // Back-dated entries are inserted in chronological order, so that a history's figures are consistent.
     entries.splice(entries.findLastIndex(({ at }) => at <= posted.at) + 1, 0, posted);
     this.entries.set(subject, entries);
     return posted;
   }
 
-  /** The entries of a product or an account, the oldest first. */
+  /** The entries of a product or an account, oldest first. */
   of(subject: string): readonly Entry[] {
     return this.entries.get(subject) ?? [];
   }
@@ -97,7 +97,7 @@ export class StockLedger extends Ledger<StockEntry> {
     super((entry) => entry.productId);
   }
 
-  /** A product's stock in one facility, or in all of them. */
+  /** A product's stock in one facility, or in all. */
   quantity(productId: string, facilityId?: string): number {
     const entries = this.of(productId).filter(
       (entry) => facilityId === undefined || entry.facilityId === facilityId,
@@ -116,13 +116,13 @@ export class MoneyLedger extends Ledger<MoneyEntry> {
   }
 }
 
-/** Adds up without the dust of binary fractions: 0.1 + 0.2 is 0.3. */
+/** Adds up without floating-point errors: 0.1 + 0.2 is 0.3. */
 export function sum<T>(rows: Iterable<T>, value: (row: T) => number): number {
   let total = 0;
   for (const row of rows) total += value(row);
   return Math.round(total * 1e6) / 1e6;
 }
 
-/** Rounds to cents, a half away from 0 also where binary fractions fall just short of it: 1.005 is 1.01. */
+/** Rounds to cents, half away from 0, despite floating-point errors: 1.005 becomes 1.01. */
 export const toCents = (amount: number) =>
   (Math.sign(amount) * Math.round(Math.abs(amount) * 100 * (1 + 4 * Number.EPSILON) + 1e-6)) / 100;

@@ -30,7 +30,7 @@ import { createRouter } from './http/router';
 import { webPageRoutes } from './http/webPages';
 import { testRoutes } from './testing/routes';
 
-/** Every request that the service answers. */
+/** All routes of the service. */
 export const findRoute = createRouter(
   [
     accountRoutes,

@@ -13,7 +13,7 @@ import { findRoute } from './routes';
 import { Content, createWorld, type World } from './world';
 
 export interface ServiceOptions {
-  /** Any free one when 0 or left out. */
+  /** Any free one if 0 or omitted. */
   port?: number;
   host?: string;
   onMail?: World['onMail'];
@@ -21,12 +21,12 @@ export interface ServiceOptions {
 
 export interface RunningService {
   url: string;
-  /** All that the service remembers, for tests that run in the same process. */
+  /** The service's data, for tests in the same process. */
   world: World;
   stop(): Promise<void>;
 }
 
-/** Starts a service with a memory of its own, which holds the demo business. */
+/** Starts a service with its own data, which includes the demo business. */
 export async function startService(options: ServiceOptions = {}): Promise<RunningService> {
   const world = createWorld(options.onMail);
   createDemo(world);
@@ -59,7 +59,7 @@ const TORN_ANSWER = new Content('application/json', Buffer.from('{"success":tr')
 
 async function answer(world: World, request: IncomingMessage, response: ServerResponse): Promise<void> {
   allowOtherOrigins(request, response);
-  // A browser silently repeats a request whose reused connection broke: a lost answer would book it twice.
+  // Browsers silently repeat a request if a reused connection breaks, which would book a change twice.
   response.shouldKeepAlive = false;
   if (request.method === 'OPTIONS') {
     response.writeHead(204).end();
@@ -100,7 +100,7 @@ interface Answer {
   body: unknown;
 }
 
-/** Does the work, or says with which answer it was refused. */
+/** Returns the result, or the response for a rejection. */
 async function attempt<T>(
   work: () => T | Promise<T>,
 ): Promise<{ ok: true; value: T } | { ok: false; refusal: Answer }> {
@@ -135,7 +135,7 @@ function send(
   }
 }
 
-/** The browser build runs on an address of its own and may send cookies, so the answer has to name that address. */
+/** The browser build has another origin and may send cookies, so the response must name that origin. */
 function allowOtherOrigins(request: IncomingMessage, response: ServerResponse): void {
   const { origin } = request.headers;
   if (!origin) return;

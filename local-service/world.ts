@@ -20,10 +20,10 @@ import { Refusal } from './http/refusal';
 import { newId } from './ids';
 import { MoneyLedger, StockLedger } from './ledgers';
 
-/** The main location of a business or one of its branches: each keeps records, stock and money of its own. */
+/** The main location of a business or one of its branches, each with its own records, stock and money. */
 export interface Place {
   tenant: Tenant;
-  /** What its users have done with their own and with others' accounts. */
+  /** The log of sign-ins and account changes. */
   activities: UserActivity[];
   expenseTypes: Map<string, ExpenseType>;
   expenses: Map<string, ExpenseEntry>;
@@ -35,7 +35,7 @@ export interface Place {
   facilities: Map<string, Facility>;
   transfers: Map<string, StockTransfer>;
   products: Map<string, Product>;
-  /** Batch, expiry and prices of a product in a facility, by `shelfKey`. */
+  /** Batch, expiry date and prices of a product in a facility, by `shelfKey`. */
   shelves: Map<string, Shelf>;
   priceChanges: PriceChange[];
   customers: Map<string, Customer>;
@@ -67,12 +67,12 @@ export interface Business {
 export interface Mail {
   to: string;
   subject: string;
-  /** The address that the mail leads to, without the host. */
+  /** The URL in the mail, without the host. */
   link: string;
   sentAt: string;
 }
 
-/** An answer that is no JSON. */
+/** A response that isn't JSON. */
 export class Content {
   constructor(
     readonly type: string,
@@ -80,25 +80,25 @@ export class Content {
   ) {}
 }
 
-/** All that the service remembers. It is gone when the process ends. */
+/** All data of the service, in memory only. */
 export interface World {
   businesses: Map<string, Business>;
   users: Map<string, User>;
-  /** By user id. Plain, since they are all made up for development. */
+  /** By user id. In plain text, since they are only for development. */
   passwords: Map<string, string>;
   sessions: Map<string, { userId: string; expiresAt: number }>;
   passwordResets: Map<string, { userId: string; expiresAt: number }>;
-  /** User ids, by the token of the link that verifies them. */
+  /** User ids, by the token of their verification link. */
   verifications: Map<string, string>;
-  /** What has been mailed, the newest last. */
+  /** All mails, newest last. */
   mails: Mail[];
-  /** Hears of every mail. */
+  /** Called for each mail. */
   onMail?(mail: Mail): void;
-  /** By the address under which they are served. */
+  /** By URL. */
   pictures: Map<string, Content>;
   /** By user id. */
   notificationSettings: Map<string, object>;
-  /** The user who registered each last. Nothing is ever pushed to them. */
+  /** The user who last registered each token. Nothing is ever pushed. */
   pushTokens: Map<string, string>;
   faults: Faults;
 }
@@ -120,7 +120,7 @@ export function createWorld(onMail?: World['onMail']): World {
   };
 }
 
-/** A main location or branch without any records but the two accounts that always exist. */
+/** A main location or branch without records, except for the two accounts that always exist. */
 export function createPlace(tenant: Tenant): Place {
   const place: Place = {
     tenant,
@@ -164,19 +164,19 @@ export function createPlace(tenant: Tenant): Place {
 
 export const shelfKey = (productId: string, facilityId: string) => `${productId} ${facilityId}`;
 
-/** Gives a record its id and keeps it. */
+/** Adds an id to a record, and saves it. */
 export function add<T extends { id: string }>(records: Map<string, T>, record: Omit<T, 'id'>): T {
   const kept = { id: newId(), ...record } as T;
   records.set(kept.id, kept);
   return kept;
 }
 
-/** The fields in which a record says whose it is. */
+/** The fields with a record's business and branch. */
 export const ownerOf = ({ tenant }: Place) => ({ tenantId: tenant.id, subLocationId: tenant.subLocationId });
 
 export const placesOf = ({ main, branches }: Business): Place[] => [main, ...branches.values()];
 
-/** Where a user works: a branch, or the main location of the business. */
+/** A user's place: a branch, or the main location of the business. */
 export function placeOf(world: World, user: User): Place {
   const business = world.businesses.get(user.tenantId);
   const place = user.subLocationId ? business?.branches.get(user.subLocationId) : business?.main;

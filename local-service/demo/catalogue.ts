@@ -1,4 +1,4 @@
-/** What the made-up shops sell, and whom they deal with. */
+/** The generated shops' products, customers and suppliers. */
 
 export interface Article {
   name: string;
@@ -7,12 +7,12 @@ export interface Article {
   price: number;
   wholesale?: number;
   unit: string;
-  /** The package and how many units it holds. */
+  /** The packaging, and the number of units in it. */
   pack?: [unit: string, holds: number];
-  /** Base units that the shop likes to have. */
+  /** The usual stock, in base units. */
   stock: number;
   low: number;
-  /** Days from today; below 0 the batch has expired. */
+  /** Days from today; negative for an expired batch. */
   expiresIn?: number;
 }
 

@@ -13,15 +13,15 @@ import { type Act, sum } from '../ledgers';
 import type { Place } from '../world';
 import { facilitiesOf, firstAccount } from './day';
 
-/** Does for the demo and for tests what the app's forms do: works out prices and totals, and picks accounts. */
+/** Does the work of the app's forms for the demo and for tests: calculates totals, and selects accounts. */
 
 export interface Terms {
-  /** Cash, or "split" where parts are given, when left out. */
+  /** By default cash, or "split" with parts. */
   paymentType?: PaymentInput['paymentType'];
   splitPayments?: SplitPayment[];
-  /** The first account of its kind when left out, in a part too. */
+  /** By default the first account of its kind, for parts as well. */
   accountId?: string;
-  /** A walk-in customer when left out. */
+  /** By default a walk-in customer. */
   customerId?: string;
   /** Adds the business's tax. */
   taxed?: boolean;
@@ -29,7 +29,7 @@ export interface Terms {
 }
 
 export interface SaleOrder extends Terms {
-  /** From the first facility that holds enough, and at the catalogue's price, unless said. */
+  /** By default from the first facility with enough stock, at the catalogue's price. */
   lines: { productId: string; quantity: number; facilityId?: string; sellingPrice?: number }[];
   pending?: boolean;
 }
@@ -45,13 +45,13 @@ export function sell(place: Place, { pending, ...order }: SaleOrder, act: Act) {
   return recordSale(place, { ...payment(place, order, subtotal, description), lines, pending }, act);
 }
 
-/** The first facility that holds so much of the product. */
+/** The first facility with enough stock of the product. */
 export const facilityWith = (place: Place, { productId, quantity }: SaleOrder['lines'][number]) =>
   [...place.facilities.keys()].find((id) => place.stock.quantity(productId, id) >= quantity);
 
 export interface ReturnOrder {
   salesId: string;
-  /** Of the sale's first line; all of it when left out. */
+  /** From the sale's first line; by default all of it. */
   quantity?: number;
   paymentType?: SalesReturn['paymentType'];
 }
@@ -79,7 +79,7 @@ export function render(place: Place, { serviceIds, ...terms }: Terms & { service
   return renderService(place, { ...payment(place, terms, subtotal, description), lines }, act);
 }
 
-/** The three steps of a payment in cash on a debt. */
+/** The three steps of a cash payment towards a debt. */
 export function collect(place: Place, debt: Debt, amount: number, act: Act): void {
   const description = `Payment received from ${customerName(debt)}`;
   postMovement(place, { account: { kind: 'cash' }, amount, description }, act);

@@ -5,31 +5,31 @@ import { found } from '../http/refusal';
 import type { Place } from '../world';
 import type { Chance } from './random';
 
-/** One day of a made-up shop, as a feature plans it. */
+/** One day of a generated shop, planned by each feature. */
 export interface Day {
   place: Place;
-  /** Days before today: 0 is today, the only one that surely lies in the current month. */
+  /** Days before today. Only 0 is certain to be in the current month. */
   ago: number;
-  /** The shop's first day of trade. */
+  /** The shop's first day. */
   first: boolean;
-  /** The feature's own, so that its records don't change with those of another. */
+  /** Each feature has its own, so that changes to one don't affect the others' records. */
   chance: Chance;
-  /** The place's user of that role; its admin where it has none. */
+  /** The place's user with this role, or else its admin. */
   staff(role: Role): User;
   /**
-   * Plans work for a moment of the day, from 0 for opening to 1 for closing. The work of all features is done in
-   * the order of time, so it looks at stock and money only when its turn comes.
+   * Schedules work during the day, from 0 (opening) to 1 (closing). The work of all features runs in
+   * chronological order, so read stock and money only inside `work`.
    */
   at(part: number, work: (at: Date) => void): void;
 }
 
-/** A branch does in small what the main location does. */
+/** Branches do everything on a smaller scale. */
 export const scaleOf = (place: Place) => (place.tenant.subLocationId ? 0.4 : 1);
 
 export const firstAccount = (place: Place, kind: AccountKind): Account =>
   found(accountsOf(place, kind)[0], 'Account');
 
-/** The ids of the facilities that every made-up shop opens with. */
+/** The ids of the facilities that all generated shops start with. */
 export function facilitiesOf(place: Place) {
   const [shop = '', storeRoom = '', warehouse = ''] = place.facilities.keys();
   return { shop, storeRoom, warehouse };

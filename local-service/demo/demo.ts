@@ -11,7 +11,7 @@ const DOMAIN = 'demo.shop';
 const UNREAD = 6;
 const DAYS_OF_TRADE = 120;
 
-/** With whom one can sign in at the demo business. */
+/** The demo business's users. */
 export const DEMO_USERS = [
   ...ROLES.map((role) => ({ email: emailOf(role, DOMAIN), password: PASSWORD, role })),
   ...BRANCH_ROLES.map((role) => ({ email: emailOf(role, DOMAIN, 'branch'), password: PASSWORD, role })),
@@ -19,7 +19,7 @@ export const DEMO_USERS = [
 
 const openingDay = (daysOfTrade: number) => new Date(Date.now() - (daysOfTrade + 1) * 86_400_000);
 
-/** The business with which the service starts. */
+/** The business that exists when the service starts. */
 export function createDemo(world: World): void {
   const business = createBusiness(world, {
     name: 'Corner Market',
@@ -32,7 +32,7 @@ export function createDemo(world: World): void {
   for (const place of placesOf(business)) runStaff(world, place, DAYS_OF_TRADE);
 }
 
-/** Gives the main location and the branches a shop each, which has traded up to now. */
+/** Sets up shops at the main location and the branches, and lets them trade until now. */
 export function fillBusiness(
   world: World,
   business: Business,

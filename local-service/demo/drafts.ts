@@ -7,10 +7,10 @@ import { found } from '../http/refusal';
 import { sum, toCents } from '../ledgers';
 import type { Place } from '../world';
 
-/** Records about goods as the app's forms fill them in, from the few facts that the demo or a test gives. */
+/** Fills in records like the app's forms, from the few facts that the demo or a test provides. */
 
 export interface Goods {
-  /** Base units, at the product's own prices. */
+  /** In base units, at the product's own prices. */
   lines: readonly { productId: string; quantity: number }[];
   description?: string;
 }
@@ -37,7 +37,7 @@ export function damageDraft(place: Place, goods: InFacility & FromSupplier): Ent
 
 export type SupplyTerms = Partial<Pick<SupplyOrder, 'paymentType' | 'accountNumber' | 'creditNotes'>>;
 
-/** On credit unless said. */
+/** On credit by default. */
 export function supplyDraft(
   place: Place,
   { lines, ...draft }: Goods & FromSupplier & SupplyTerms,

@@ -4,7 +4,7 @@ import type { Place } from '../world';
 import { SUPPLIERS } from './catalogue';
 import { type Day, facilitiesOf } from './day';
 
-/** The id of whoever supplies a product of the catalogue. */
+/** The id of the supplier of a catalogue product. */
 export function supplierIdOf(place: Place, { categories: [category = ''] }: Product): string {
   const name = SUPPLIERS.find(({ categories }) => categories.includes(category))?.businessName;
   const suppliers = [...place.suppliers.values()];
@@ -14,7 +14,7 @@ export function supplierIdOf(place: Place, { categories: [category = ''] }: Prod
   ).id;
 }
 
-/** Plans work on a few units of any product that the store room can spare; without one it is left undone. */
+/** Schedules work with a few units of any product that the store room can spare, if there is one. */
 export function withSpareGoods(
   { place, chance, at }: Day,
   work: (goods: ReturnType<typeof goodsOf>, now: Date) => void,

@@ -1,4 +1,4 @@
-/** Chance that runs the same way every time. */
+/** Random numbers from a seed, the same in each run. */
 export class Chance {
   constructor(private state = 1) {}
 
@@ -10,7 +10,7 @@ export class Chance {
     return ((mixed ^ (mixed >>> 14)) >>> 0) / 2 ** 32;
   }
 
-  /** A whole number from `low` to `high`, both included. */
+  /** An integer from `low` to `high`, both included. */
   whole(low: number, high: number): number {
     return low + Math.floor(this.next() * (high - low + 1));
   }

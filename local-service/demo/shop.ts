@@ -11,12 +11,12 @@ import type { Place } from '../world';
 import { type Article, CATALOGUE, CUSTOMERS, SERVICES, SUPPLIERS } from './catalogue';
 
 interface ShopOptions {
-  /** How many products it sells; the catalogue's own forty unless said. */
+  /** The number of products; by default the forty in the catalogue. */
   products?: number;
   openedAt?: Date;
 }
 
-/** Furnishes a place: facilities, products with stock, partners, services and money to start with. */
+/** Sets up a place with facilities, products in stock, customers, suppliers, services and money. */
 export function openShop(place: Place, owner: User, options: ShopOptions = {}): void {
   const { products = CATALOGUE.length, openedAt = new Date() } = options;
   const act = { by: owner, at: openedAt };
@@ -74,7 +74,7 @@ function stockArticle(place: Place, article: Article, number: number, act: Act):
   const expiry = expiresIn === undefined ? undefined : dayOf(new Date(Date.now() + expiresIn * 86_400_000));
   const batchNumber = expiry && `B${expiry.replaceAll('-', '').slice(2)}`;
   const prices = { unitCost: cost, unitPrice: price, unitWholesalePrice: wholesale };
-  // Most of it stands in the shop, some in the store room, and what is bought in packages in the warehouse too.
+  // Most of it is in the shop, some in the store room, and packaged products are also in the warehouse.
   const back = Math.floor(stock * 0.3);
   const warehouse = pack ? Math.floor(stock * 0.2) : 0;
   const quantities = [stock - back - warehouse, back, warehouse];
@@ -113,7 +113,7 @@ const BRANDS =
   'Sunrise Hilltop Northstar Oakwood Meadow Harbour Redstone Maple Coral Willow Cedar Falcon'.split(' ');
 const RANGES = 'Classic Extra Family Value Select Gold Light Organic Premium Daily'.split(' ');
 
-/** Beyond the catalogue the same articles come from other brands, and then in other ranges. */
+/** Beyond the catalogue, the same articles are repeated with other brands, and then in other ranges. */
 function nameOf({ name }: Article, number: number): string {
   const repeat = Math.floor(number / CATALOGUE.length) - 1;
   if (repeat < 0) return name;

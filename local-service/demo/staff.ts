@@ -16,7 +16,7 @@ import { Chance } from './random';
 
 const BROWSERS = ['Android app', 'Android app', 'iOS app', 'Chrome', 'Firefox'];
 
-/** Staff who have come and gone at a place, and everybody's sign-ins, over a number of days up to yesterday. */
+/** Creates the log entries of former staff, and all sign-ins, for a number of days until yesterday. */
 export function runStaff(world: World, place: Place, days: number): void {
   const chance = new Chance(days);
   const [owner, manager] = staffOf(world, place);
@@ -60,7 +60,7 @@ export function runStaff(world: World, place: Place, days: number): void {
   }
 }
 
-/** Brings a place up to that many users: "Staff 01", "Staff 02" and so on, every fifth one switched off. */
+/** Adds users up to this number: "Staff 01", "Staff 02" and so on. Every fifth one is inactive. */
 export function fillStaff(world: World, place: Place, count: number): void {
   const missing = count - staffOf(world, place).length;
   for (let number = 1; number <= missing; number += 1) {

@@ -18,7 +18,7 @@ import { suppliesDay } from './days/supplies';
 import { supplyReturnsDay } from './days/supplyReturns';
 import { Chance } from './random';
 
-/** What each feature does on a day. */
+/** What each feature does in a day. */
 const FEATURES: readonly ((day: Day) => void)[] = [
   accountsDay,
   assetsDay,
@@ -36,7 +36,7 @@ const FEATURES: readonly ((day: Day) => void)[] = [
   damagesDay,
 ];
 
-/** Lets a shop trade for a number of days that end now, everything in the order of time. */
+/** Simulates a shop's trade for a number of days until now, in chronological order. */
 export function trade(place: Place, users: readonly User[], days: number): void {
   const staff = (role: Role) => found(users.find((user) => user.tenantUserRole === role) ?? users[0], 'User');
   const features = FEATURES.map((plan, index) => ({ plan, chance: new Chance(days * 100 + index) }));
@@ -50,7 +50,7 @@ export function trade(place: Place, users: readonly User[], days: number): void 
   }
 }
 
-/** Moments of a day, from 0 for opening to 1 for closing; today the shop closes now. */
+/** Times of a day, from 0 (opening) to 1 (closing). Today the shop closes now. */
 function openingHours(daysAgo: number): (part: number) => Date {
   const now = new Date();
   const day = (hour: number) =>

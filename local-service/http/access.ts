@@ -9,7 +9,7 @@ export function bearerToken(headers: IncomingHttpHeaders): string {
   return /^Bearer (\S+)$/i.exec(headers.authorization ?? '')?.[1] ?? '';
 }
 
-/** The signed-in user whom the token stands for; a missing, foreign or ended one is refused. */
+/** The signed-in user of a token. Rejects missing, invalid and expired ones. */
 export function userOfToken(world: World, headers: IncomingHttpHeaders): User {
   const session = world.sessions.get(bearerToken(headers));
   const user = session && session.expiresAt > Date.now() ? world.users.get(session.userId) : undefined;
@@ -24,8 +24,8 @@ export function checkRole(user: User, { roles }: Rule): void {
 }
 
 /**
- * The main location or branch that a path names, if the user may work there: in the own one, and from the main
- * location as admin or manager in every branch. A path that names none means the user's own.
+ * The main location or branch in a path, if the user has access: everybody at their own, and admins and
+ * managers of the main location at all branches. Without one in the path, it is the user's own.
  */
 export function placeOfPath(world: World, user: User, params: Record<string, string>, rule: Rule): Place {
   const { tenantId = user.tenantId, subLocationId } = params;
@@ -44,14 +44,14 @@ export function placeOfPath(world: World, user: User, params: Record<string, str
   return found(world.businesses.get(tenantId)?.branches.get(subLocationId), 'Branch');
 }
 
-/** The same for a request that names business and branch in its query or body. */
+/** The same for requests with the business and branch in the query or body. */
 export function placeNamedIn({ world, user }: Call<never>, values: Body): Place {
   const tenantId = optionalText(values, 'tenantId') ?? user.tenantId;
   const subLocationId = optionalText(values, 'subLocationId');
   return placeOfPath(world, user, subLocationId ? { tenantId, subLocationId } : { tenantId }, {});
 }
 
-/** Whose request it is, as far as token, path or a typed e-mail address tell. */
+/** The user or business of a request, as far as token, path or email address tell. */
 export function askedBy(
   world: World,
   { method }: Route,
@@ -69,7 +69,7 @@ export function askedBy(
   };
 }
 
-/** Everybody sees oneself, admins and managers all users of their place, from the main location the branches' too. */
+/** Users can see themselves; admins and managers their place's users and, from the main location, all. */
 export function maySeeUser(user: User, asked: User): boolean {
   if (user.id === asked.id) return true;
   const sameTeam = !user.subLocationId || user.subLocationId === asked.subLocationId;

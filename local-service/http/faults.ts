@@ -2,35 +2,35 @@ import { newId } from '../ids';
 import { Refusal } from './refusal';
 import type { Method } from './request';
 
-/** Whose requests go wrong: one business's, one user's (sign-in included), or those sent with a key of one's own. */
+/** Whose requests are affected: a business's, a user's (including the sign-in), or those with a key. */
 type FaultScope =
   | { tenantId: string }
   | { email: string }
   /** The value of the header `X-Test-Key`. */
   | { key: string }
-  /** Only for a service that a test has to itself. */
+  /** Only for a service that a test doesn't share. */
   | { everybody: true };
 
 export type FaultKind =
   | { kind: 'delay'; ms: number }
   | { kind: 'refuse'; status: number; body?: unknown }
-  /** The change is made, and the answer is JSON cut short. */
+  /** The change is made, but the JSON in the response is cut off. */
   | { kind: 'garbled answer' }
-  /** A network's sign-in page or the like answers in place of the service: nothing has happened. */
+  /** Something like a captive portal responds with a web page, and the service never gets the request. */
   | { kind: 'web page' }
-  /** Nothing goes wrong, but the answer says yes and no as 1 and 0, and writes its numbers as text. */
+  /** No fault, but the response has 1 and 0 for booleans, and texts for numbers. */
   | { kind: 'loose types' }
-  /** The connection breaks before anything has happened. */
+  /** The connection breaks before the change is made. */
   | { kind: 'lost before' }
-  /** The change is made, but the connection breaks before the answer. */
+  /** The change is made, but the connection breaks before the response. */
   | { kind: 'lost after' };
 
 export type Fault = FaultScope &
   FaultKind & {
     method?: Method;
-    /** A pattern: `/products` hits every path that holds it, `/products$` those that end so. */
+    /** A pattern: `/products` matches all paths that include it, `/products$` those that end with it. */
     path?: string;
-    /** How many requests it hits, 1 unless said; or which share of them, evenly spread, until it is switched off. */
+    /** The number of affected requests, by default 1, or a share of them until the fault is removed. */
     next?: number;
     share?: number;
   };
@@ -47,7 +47,7 @@ interface ActiveFault {
   id: string;
   fault: Fault;
   left: number;
-  /** Adds up the share; a request is hit whenever this reaches the next whole number. */
+  /** Adds up the share: a request is affected whenever this reaches the next integer. */
   progress: number;
 }
 
@@ -68,7 +68,7 @@ export class Faults {
     this.active = this.active.filter((entry) => entry.id !== id);
   }
 
-  /** The faults that hit this request, in the order in which they were asked for. */
+  /** The faults for this request, in the order in which they were added. */
   take(request: AskedBy): FaultKind[] {
     const hit = this.active.filter((entry) => matches(entry.fault, request) && isDue(entry));
     this.active = this.active.filter((entry) => entry.left > 0);
@@ -76,7 +76,7 @@ export class Faults {
   }
 }
 
-/** Writes an answer's values as `loose types` asks; `success` is no record's flag and stays. */
+/** Converts a value for `loose types`, except for `success`, which isn't a record's field. */
 export function loosely(name: string, value: unknown): unknown {
   if (typeof value === 'boolean' && name !== 'success') return Number(value);
   return typeof value === 'number' ? String(value) : value;

@@ -1,15 +1,15 @@
 import { type Body, optionalNumber, optionalText, Refusal } from './refusal';
 
-/** How a list is searched, sorted and cut into pages, with the names that the app gives in the query. */
+/** How to search, sort and page a list, with the app's names for the query's parameters. */
 interface ListOptions<Row, Shown> {
   query: URLSearchParams;
-  /** The texts in which the search looks. */
+  /** The texts to search. */
   search(row: Row): (string | undefined)[];
   sortBy: string;
   sortOrder?: 'asc' | 'desc';
-  /** What a row is sorted by, where the row itself doesn't hold it. */
+  /** The sort value, if it isn't a field of the row. */
   sortValue?(row: Row, key: string): unknown;
-  /** Turns the rows of the page, and only these, into what is answered. */
+  /** Converts a row for the response. Only called for the rows of the page. */
   show(row: Row): Shown;
 }
 
@@ -44,7 +44,7 @@ export function listPage<Row extends object, Shown>(rows: Iterable<Row>, options
   };
 }
 
-/** A page of a list that has no search, by the time in that field; of two equal ones the later row comes first. */
+/** A page of a list without a search, newest first by this field; if equal, the later row comes first. */
 export function newestFirst<Row extends object>(
   rows: Iterable<Row>,
   query: URLSearchParams,
@@ -70,13 +70,13 @@ function wholeNumber(text: string | null, otherwise: number): number {
   return Number.isInteger(value) && value > 0 ? value : otherwise;
 }
 
-/** True where the query doesn't ask for a value of this name, or asks for this very one. */
+/** Whether a value matches the query's parameter, or the query doesn't have it. */
 export function asked(query: URLSearchParams, name: string, value: string | undefined): boolean {
   const wanted = query.get(name)?.trim();
   return !wanted || wanted === value;
 }
 
-/** Tells whether a number lies between the query's values of these names, where it has them. */
+/** Returns whether a number is between the query's parameters, if set. */
 export function askedRange(query: URLSearchParams, least: string, most: string): (value: number) => boolean {
   const limits = Object.fromEntries(query);
   const from = optionalNumber(limits, least) ?? 0;
@@ -85,8 +85,8 @@ export function askedRange(query: URLSearchParams, least: string, most: string):
 }
 
 /**
- * The days from `startDate` to `endDate`, both included, in the service's own time zone, as texts that ISO times
- * compare with. Without a start date `period` decides.
+ * The days from `startDate` to `endDate`, both included, in the service's time zone, as texts that can be
+ * compared with ISO times. Without a start date, `period` applies.
  */
 export function periodOf(query: URLSearchParams) {
   const start = query.get('startDate')?.slice(0, 10) || startOf(query.get('period'));
@@ -97,20 +97,20 @@ export function periodOf(query: URLSearchParams) {
   };
 }
 
-/** Tells whether a moment lies in the query's period. */
+/** Returns whether a time is in the query's period. */
 export function inPeriod(query: URLSearchParams): (moment: string) => boolean {
   const { from, until } = periodOf(query);
   return (moment) => moment >= from && moment < until;
 }
 
-/** When a calendar day begins. A text that names no day, such as the 31st of April, is refused. */
+/** The start of a calendar day. Rejects invalid dates, such as 31 April. */
 export function startOfDay(day: string, daysLater = 0): Date {
   const [year = 0, month = 1, date = 1] = day.split('-').map(Number);
   if (dayOf(new Date(year, month - 1, date)) !== day || !year) throw new Refusal(400, `${day} is not a date`);
   return new Date(year, month - 1, date + daysLater);
 }
 
-/** A calendar day of the body, without any time that follows it; a missing or blank one is undefined. */
+/** A calendar day in the body, without a time after it; undefined if missing or blank. */
 export function optionalDay(body: Body, field: string): string | undefined {
   const [day] = optionalText(body, field)?.split('T') ?? [];
   return day === undefined ? undefined : dayOf(startOfDay(day));
@@ -132,7 +132,7 @@ export function startOf(period: string | null): string | undefined {
   return start && dayOf(start);
 }
 
-/** The calendar day of a moment, YYYY-MM-DD. */
+/** The calendar day of a time, YYYY-MM-DD. */
 export function dayOf(moment: Date): string {
   const two = (value: number) => String(value).padStart(2, '0');
   return `${moment.getFullYear()}-${two(moment.getMonth() + 1)}-${two(moment.getDate())}`;

@@ -16,7 +16,7 @@ export interface ReadBody {
 
 const LARGEST_BODY = 10 * 1024 * 1024;
 
-/** The request's body: JSON, or a form with files; an absent one reads as an empty record. */
+/** Parses the request's body, either JSON or a form with files. Without a body, the record is empty. */
 export async function readBody(request: IncomingMessage): Promise<ReadBody> {
   const chunks: Buffer[] = [];
   let size = 0;
@@ -36,14 +36,14 @@ function readJson(text: string): Record<string, unknown> {
     const value: unknown = JSON.parse(text);
     if (typeof value === 'object' && value !== null) return value as Record<string, unknown>;
   } catch {
-    // Refused below, like any other body that is no record.
+    // Rejected below, like any other body that isn't a record.
   }
   throw new Refusal(400, 'The request body is not a JSON record');
 }
 
 function readForm(data: Buffer, boundary: string): ReadBody {
   const result: ReadBody = { body: {}, files: {} };
-  // Bytes as Latin-1 keep their positions, so that files come through unchanged.
+  // Latin-1 maps each byte to one character, so that files aren't changed.
   const parts = data.toString('latin1').split(`--${boundary}`).slice(1, -1);
   for (const part of parts) {
     const headEnd = part.indexOf('\r\n\r\n');

@@ -10,42 +10,42 @@ type ParamNames<Path extends string> = Path extends `${string}:${infer Name}/${i
     ? Name
     : never;
 
-/** A request as it came in. */
+/** A request as received. */
 export interface ServiceRequest<Name extends string = string> {
   path: string;
-  /** The named parts of the path, decoded. */
+  /** The parameters in the path, decoded. */
   params: Record<Name, string>;
   query: URLSearchParams;
   body: Record<string, unknown>;
   files: Record<string, UploadedFile>;
   headers: IncomingHttpHeaders;
-  /** The network address that it came from. */
+  /** The client's IP address. */
   address: string;
 }
 
-/** What every handler gets. */
+/** The argument of all handlers. */
 export interface OpenCall<Name extends string = string> extends ServiceRequest<Name> {
   world: World;
 }
 
-/** What a handler gets besides when a signed-in user asks. */
+/** The argument of handlers for signed-in users. */
 export interface Call<Name extends string = string> extends OpenCall<Name> {
   user: User;
-  /** The main location or the branch whose records the request is about. */
+  /** The main location or branch that the request is for. */
   place: Place;
 }
 
 export interface Rule {
-  /** Who may do it; everybody of the business when left out. */
+  /** The roles with access; by default all. */
   roles?: readonly Role[];
-  /** The path has no branch form: branch users send the main one and mean their branch. */
+  /** The path has no branch form: branch users use the main one for their branch. */
   branchUsersToo?: boolean;
 }
 
 export const LEADERS: Rule = { roles: ['admin', 'manager'] };
-/** Those who keep the books. */
+/** The roles that manage the accounts. */
 export const OFFICE: Rule = { roles: ['admin', 'manager', 'accountant'] };
-/** Those who say that a customer has paid. */
+/** The roles that can confirm payments. */
 export const CASHIERS: Rule = { roles: ['admin', 'manager', 'accountant', 'supervisor'] };
 
 export type Route = { method: Method; path: string } & (
@@ -53,7 +53,7 @@ export type Route = { method: Method; path: string } & (
   | { open: false; handle(call: Call): unknown; rule: Rule }
 );
 
-/** Answers signed-in users. Several paths are the main and the branch form of the same request. */
+/** A route for signed-in users. Several paths are the main and the branch form of the same request. */
 export function route<const Path extends string>(
   method: Method,
   paths: Path | readonly Path[],
@@ -63,7 +63,7 @@ export function route<const Path extends string>(
   return listOf(paths).map((path) => ({ method, path, open: false, handle, rule }));
 }
 
-/** Answers anybody: sign-in, password reset, the health check, pictures and the tests' own requests. */
+/** A route without a sign-in: for signing in, resetting passwords, the health check, pictures and tests. */
 export function openRoute<const Path extends string>(
   method: Method,
   paths: Path | readonly Path[],
@@ -72,7 +72,7 @@ export function openRoute<const Path extends string>(
   return listOf(paths).map((path) => ({ method, path, open: true, handle }));
 }
 
-/** The main and the branch form of a path that follows the usual pattern: `at('/customers')`. */
+/** The main and the branch form of a path with the usual pattern: `at('/customers')`. */
 export function at<const Tail extends string>(tail: Tail) {
   return [
     `/api/tenants/:tenantId${tail}`,
@@ -80,7 +80,7 @@ export function at<const Tail extends string>(tail: Tail) {
   ] as const;
 }
 
-/** The same for the paths that name the branch at their end: `atEnd('/suppliers')`. */
+/** The same for paths with the branch at the end: `atEnd('/suppliers')`. */
 export function atEnd<const Tail extends string>(tail: Tail) {
   return [
     `/api/tenants/:tenantId${tail}`,
@@ -88,7 +88,7 @@ export function atEnd<const Tail extends string>(tail: Tail) {
   ] as const;
 }
 
-/** The same for the paths that write the branch's segment in the plural: `atPlural('/facilities')`. */
+/** The same for paths with the branch's segment in the plural: `atPlural('/facilities')`. */
 export function atPlural<const Tail extends string>(tail: Tail) {
   return [
     `/api/tenants/:tenantId${tail}`,
@@ -104,7 +104,7 @@ export interface Match {
   params: Record<string, string>;
 }
 
-/** Finds the route for a path; a written-out segment wins over a parameter in the same spot. */
+/** Finds the route for a path. Literal segments take precedence over parameters. */
 export function createRouter(routes: readonly Route[]) {
   const known = routes
     .map((entry) => ({ entry, segments: entry.path.split('/') }))

@@ -3,7 +3,7 @@ import { openRoute } from './router';
 
 const asText = (text: string) => text.replaceAll('&', '&amp;').replaceAll('<', '&lt;');
 
-/** Stands in for the web front end, whose pages the app opens: says which page it would be. */
+/** Replaces the web front end, whose pages the app opens: shows which page it would be. */
 export const webPageRoutes = [
   openRoute('GET', '/web', ({ query }) => {
     const page = `<!doctype html><meta name="viewport" content="width=device-width"><title>Web front end</title>

@@ -11,7 +11,7 @@ import type { TestBusiness, TestBusinessOptions } from './testing';
 
 let businessCount = 0;
 
-/** What tests ask for besides what the app does. */
+/** Additional routes for tests. */
 export const testRoutes = [
   openRoute('POST', '/_test/businesses', ({ world, body }): TestBusiness => {
     businessCount += 1;

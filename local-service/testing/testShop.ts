@@ -2,7 +2,7 @@ import type { Role } from '../features/session/records';
 import type { Method } from '../http/request';
 import { testing, userOf } from './testing';
 
-/** For the service's own tests: a new shop with money but no products, and one of its users signed in. */
+/** For the service's own tests: a new shop with money but no products, and a signed-in user. */
 export async function testShop(role: Role, where: 'main' | 'branch' = 'main') {
   const tests = testing(process.env.EXPO_PUBLIC_SERVICE_URL ?? '');
   const shop = await tests.createBusiness({ products: 0 });
@@ -11,7 +11,7 @@ export async function testShop(role: Role, where: 'main' | 'branch' = 'main') {
   const tenant = `/api/tenants/${shop.tenantId}`;
   const branch = user.subLocationId ? `/sub-location/${user.subLocationId}` : '';
 
-  /** Asks under the usual path of the user's place. */
+  /** Sends a request to the usual path of the user's place. */
   const ask = (method: Method, tail: string, body?: unknown) => send(method, tenant + branch + tail, body);
   const firstBank = async () => (await ask('GET', '/banks/accountNumbers')).body.accountNumbers[0];
 

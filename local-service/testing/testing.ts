@@ -5,26 +5,26 @@ import type { Method } from '../http/request';
 import type { Deeds } from './deeds/deeds';
 import type { TestAsset, TestExpense, TestLiability } from './deeds/finance';
 
-/** What tests ask of the local service, over HTTP: for Jest and Playwright alike. */
+/** A client for the additional test routes, over HTTP, for both Jest and Playwright. */
 
 export interface TestBusinessOptions {
   name?: string;
   currency?: string;
-  /** A business has a branch unless this is false. */
+  /** By default there is a branch. */
   branch?: boolean;
   branchName?: string;
   /** No records at all, not even facilities: a business on its first day. */
   empty?: boolean;
-  /** Forty unless said; with 5000 the same articles come from many brands. */
+  /** Forty by default. With 5000, the same articles are repeated with many brands. */
   products?: number;
-  /** Sales, services and supplies of that many days up to now; none unless said. */
+  /** Creates sales, services and supplies for this number of days until now; none by default. */
   daysOfTrade?: number;
-  /** How many users the main location has, when more than its six: "Staff 01" and so on. */
+  /** The number of users at the main location, if more than its six: "Staff 01" and so on. */
   users?: number;
   taxConfig?: Tenant['tax_config'];
 }
 
-/** Who does something without the app, and when: an ISO time, now when left out. */
+/** Who makes a change without the app, and when: an ISO time, by default now. */
 interface Doer {
   email: string;
   at?: string;
@@ -59,7 +59,7 @@ export function testing(serviceUrl: string) {
       ask<ReturnType<Deeds[Name]>>('POST', `/deeds/${name}`, order);
 
   return {
-    /** Signs a user in and answers a function that asks as that user: to see what the app has really booked. */
+    /** Signs in as a user, and returns a function for requests, to check what the app has really booked. */
     async as({ email, password }: Pick<TestUser, 'email' | 'password'>) {
       const send = async (method: Method, path: string, body?: unknown, token = '') => {
         const isForm = body instanceof FormData;
@@ -79,7 +79,7 @@ export function testing(serviceUrl: string) {
         send(method, path, body, login.body.accessToken);
     },
 
-    /** A business that no other test knows. */
+    /** A business for a single test. */
     createBusiness: (options: TestBusinessOptions = {}) => ask<TestBusiness>('POST', '/businesses', options),
 
     recordSale: deed('recordSale'),
@@ -102,28 +102,28 @@ export function testing(serviceUrl: string) {
     orderSupply: deed('orderSupply'),
     returnGoods: deed('returnGoods'),
 
-    /** Accounts, both ledgers and what has been sold, owed and moved at a user's place. */
+    /** The accounts, both ledgers, and all records at a user's place. */
     records: (email: string) => deed('records')({ email }),
 
-    /** Stock and money at a user's place: to compare before and after. */
+    /** Stock and money at a user's place, to compare before and after. */
     books: (email: string) => deed('books')({ email }),
 
-    /** The last mail that went to an address: the link of a password reset, for one. */
+    /** The last mail to an address, such as the link of a password reset. */
     lastMail: (email: string) =>
       ask<{ subject: string; link: string }>('GET', `/mails/${encodeURIComponent(email)}`),
 
-    /** These three book as the user with that address, at that user's place, and answer the records. */
+    /** These three book records as a user, at that user's place, and return them. */
     recordExpenses: (email: string, rows: TestExpense[]) => deed('recordExpenses')({ email, rows }),
     addAssets: (email: string, rows: TestAsset[]) => deed('addAssets')({ email, rows }),
     addLiabilities: (email: string, rows: TestLiability[]) => deed('addLiabilities')({ email, rows }),
 
-    /** Makes the contributions that are due at that user's place, now or at an ISO time. */
+    /** Makes the due contributions at a user's place, now or at an ISO time. */
     runContributions: (email: string, at?: string) => deed('runContributions')({ email, at }),
 
-    /** Ends a user's sessions from outside, as when a token expires. */
+    /** Ends a user's sessions, as if the token had expired. */
     endSessions: (email: string) => ask('POST', '/end-sessions', { email }),
 
-    /** Lets requests go wrong; answers how to stop it. */
+    /** Makes requests fail. Returns a function to stop it. */
     async addFault(fault: Fault): Promise<() => Promise<void>> {
       const { id } = await ask<{ id: string }>('POST', '/faults', fault);
       return async () => {
@@ -133,7 +133,7 @@ export function testing(serviceUrl: string) {
   };
 }
 
-/** The business's user of a role, at the main location or at the branch. */
+/** The business's user with a role, at the main location or at the branch. */
 export function userOf(business: TestBusiness, role: Role, where: 'main' | 'branch' = 'main'): TestUser {
   const user = business.users.find(
     (one) => one.tenantUserRole === role && (one.type === 'sub') === (where === 'branch'),

@@ -18,7 +18,7 @@ export function accountsDay({ place, ago, first, staff, at }: Day): void {
   if (ago % 14 === 0) at(0.04, (now) => save(place, { by, at: now }));
 }
 
-/** What is in the till goes to the bank, but for some change; so does what the card terminal took. */
+/** The cash is taken to the bank, except for some change, and so is the card terminal's money. */
 function bankTheCash(place: Place, act: Act): void {
   for (const [kind, keep] of [
     ['cash', 250],

@@ -49,7 +49,7 @@ function registerAssets(place: Place, act: Required<Act>): void {
   register(place, savings, 2500, act);
 }
 
-/** It asks more of the card terminal than that ever holds, so its contributions fail. */
+/** The contributions are higher than the card terminal's balance ever is, so they fail. */
 function openAmbitiousFund(place: Place, act: Required<Act>): void {
   const fund: Partial<AssetInput> = {
     name: 'Renovation Fund',

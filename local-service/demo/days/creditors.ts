@@ -29,7 +29,7 @@ export function creditorsDay({ place, ago, chance, staff, at }: Day): void {
   );
 }
 
-/** Now and then somebody pays a debt, or half of it. */
+/** Occasionally a customer pays a debt, or half of it. */
 function payByChance(place: Place, chance: Chance, act: Act): void {
   for (const debt of debtsOf(place)) {
     const owed = owedOf([debt]);
@@ -38,7 +38,7 @@ function payByChance(place: Place, chance: Chance, act: Act): void {
   }
 }
 
-/** Leaves a partly paid debt of each kind beside an open one. */
+/** Leaves a partly paid debt of each kind, besides open ones. */
 function payHalves(place: Place, act: Act): void {
   for (const records of [place.sales, place.renderedServices, place.manualCredits]) {
     const [oldest, another] = [...records.values()].filter((debt) => debt.status === 'credit');

@@ -5,7 +5,7 @@ import { type Day, firstAccount, scaleOf } from '../day';
 
 export const INTEREST = 'Loan Interest';
 
-/** What is paid, every so many days, out of which account, and how much at least and at most. */
+/** What is paid, how often in days, from which account, and the minimum and maximum. */
 const SPENDING = [
   ['Rent', 'Shop rent', 30, 'bank', 320, 320],
   ['Wages', 'Weekend help', 7, 'bank', 60, 85],
@@ -22,7 +22,7 @@ export function expensesDay({ place, ago, first, chance, staff, at }: Day): void
     addExpenseType(place, { name: INTEREST, description: 'Interest paid on loans' });
   }
   for (const [index, [name, description, everyDays, kind, least, most]] of SPENDING.entries()) {
-    // Each on days of its own; the first two today, so that the current month is never empty.
+    // On different days, except that the first two are also today, so that no month is ever empty.
     if (ago % everyDays !== Math.max(0, index - 1)) continue;
     const amount = toCents((least + chance.next() * (most - least)) * scaleOf(place));
     at(0.5 + chance.next() / 2, (now) => {

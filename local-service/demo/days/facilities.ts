@@ -3,7 +3,7 @@ import { type Day, facilitiesOf } from '../day';
 
 type Outcome = 'completed' | 'cancelled' | 'pending';
 
-/** Today's are more than a page, as it may be the first of a month. */
+/** More than a page for today, which may be the first of a month. */
 const TODAY: readonly Outcome[] = [
   ...Array<Outcome>(8).fill('completed'),
   'cancelled',
@@ -12,7 +12,7 @@ const TODAY: readonly Outcome[] = [
   'pending',
 ];
 
-/** The shelves are filled from the store room, which takes what the shop has too much of. */
+/** The shop is restocked from the store room, which also takes its surplus. */
 export function facilitiesDay({ place, ago, chance, staff, at }: Day): void {
   const outcomes = ago === 0 ? TODAY : ago % 2 ? [] : [ago % 14 ? 'completed' : 'cancelled'];
   for (const [turn, outcome] of outcomes.entries()) {

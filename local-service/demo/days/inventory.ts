@@ -1,14 +1,14 @@
 import { sell } from '../counter';
 import type { Day } from '../day';
 
-/** What a large order leaves of these products: none, very little, little. */
+/** What a large order leaves of these products: none, very little, or little. */
 const LEFT = new Map([
   ['Light Bulb 9 W', 0],
   ['Honey 350 g', 1],
   ['Shampoo 400 ml', 5],
 ]);
 
-/** Today's last customer empties some shelves, so that there is something to reorder. */
+/** Today's last customer empties some shelves, so that there are products to reorder. */
 export function inventoryDay({ place, ago, staff, at }: Day): void {
   if (ago > 0) return;
   at(1, (now) => {

@@ -42,7 +42,7 @@ function borrow(place: Place, act: Act): void {
   owe(420, 20, { name: TAX, liability_type: 'tax', description: 'Collected on sales' });
 }
 
-/** From the bank account, and with the interest as an expense, as the app does it. */
+/** From the bank account, with the interest as an expense, like the app does it. */
 function repay(place: Place, name: string, amount: number, act: Act): void {
   const liability = [...place.liabilities.values()].find((one) => one.name === name);
   if (!liability || liability.remaining_amount < amount) return;

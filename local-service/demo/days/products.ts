@@ -7,7 +7,7 @@ export function productsDay({ place, ago, staff, at }: Day): void {
   if (ago === 45) at(0.03, (now) => raisePrices(place, staff('admin'), now));
 }
 
-/** Every ninth product becomes a little dearer. */
+/** Raises the price of every ninth product a little. */
 function raisePrices(place: Place, by: User, at: Date): void {
   for (const [index, product] of [...place.products.values()].entries()) {
     if (index % 9 > 0) continue;

@@ -8,7 +8,7 @@ import { facilityWith, type SaleOrder, sell, takeBack } from '../counter';
 import { type Day, firstAccount } from '../day';
 import type { Chance } from '../random';
 
-/** Who stands at the till in turn, so that each of them has sold something every day. */
+/** The users at the till in turn, so that each sells something every day. */
 const SELLERS: readonly Role[] = ['admin', 'attendant', 'manager', 'attendant', 'supervisor', 'attendant'];
 
 export function salesDay({ place, ago, chance, staff, at }: Day): void {
@@ -22,7 +22,7 @@ export function salesDay({ place, ago, chance, staff, at }: Day): void {
     serve(role, (total) => chooseTerms(place, total, chance));
   }
 
-  // The first customer is a regular, who has more than a page of sales even on the first of a month.
+  // The first customer is a regular, with more than a page of sales even on the first of a month.
   const [regular, ...others] = place.customers.keys();
   for (let visit = ago === 0 ? 11 : ago % 2; visit > 0; visit -= 1)
     serve('attendant', () => ({ customerId: regular }));
@@ -56,7 +56,7 @@ function chooseTerms(place: Place, total: number, chance: Chance): Omit<SaleOrde
   if (way < 0.55) return extras;
   if (way < 0.82) return { ...extras, paymentType: 'pos deposit' };
   const { id: customerId, credit_limit } = chance.pick([...place.customers.values()]);
-  // No basket costs as much as the room that is asked for here.
+  // No basket costs as much as the credit required here.
   const trusted = credit_limit - owedBy(place, customerId) > 120;
   if (way < 0.94) return { ...extras, customerId, paymentType: trusted ? 'debt deposit' : 'bank deposit' };
   const half = toCents(total / 2);
@@ -69,7 +69,7 @@ function chooseTerms(place: Place, total: number, chance: Chance): Omit<SaleOrde
   };
 }
 
-/** The awaited payments have arrived; now and then the last one doesn't. */
+/** The pending payments arrive, except occasionally the last one. */
 function settlePending(place: Place, lastFails: boolean, act: Act): void {
   const pending = [...place.sales.values()].filter((sale) => sale.status === 'pending payment');
   for (const sale of pending) {

@@ -8,7 +8,7 @@ import { type Day, facilitiesOf, firstAccount } from '../day';
 import { type Goods, supplyDraft } from '../drafts';
 import { supplierIdOf, withSpareGoods } from '../goods';
 
-/** Orders come two days later, half of them on credit, which is paid after three weeks. */
+/** Orders are delivered after two days. Half of them are on credit, paid after three weeks. */
 export function suppliesDay(day: Day): void {
   const { place, ago, staff, at } = day;
   const by = staff('manager');
@@ -25,7 +25,7 @@ export function suppliesDay(day: Day): void {
   });
   if (ago % 5 === 0) at(0.01, (now) => reorder(place, ago % 10 === 0, { by, at: now }));
 
-  /** An order beside the usual ones, and what becomes of it at once. */
+  /** An additional order, and what happens to it right away. */
   const extraOrder = (paid: boolean, then: (supply: Supply, act: Act) => void) =>
     withSpareGoods(day, ({ supplierId, lines }, now) => {
       const act = { by, at: now };
@@ -49,7 +49,7 @@ export function suppliesDay(day: Day): void {
   }
 }
 
-/** Orders what has sunk to half of the usual stock, from whoever supplies it. */
+/** Orders products whose stock is down to half of the usual one, from their suppliers. */
 function reorder(place: Place, paid: boolean, act: Act): void {
   const due = [...place.products.values()].flatMap((product) => {
     const usual = sum(place.stock.of(product.id), (entry) =>
@@ -73,7 +73,7 @@ function order(place: Place, goods: Goods & { supplierId: string }, paid: boolea
   return orderSupply(place, supplyDraft(place, { ...goods, ...(paid && fromBank(place)), creditNotes }), act);
 }
 
-/** The oldest of the supplier's notes that have no expiry date, as far as the order can use it. */
+/** The supplier's oldest note without an expiry date, up to the amount that the order can use. */
 function creditFor(place: Place, supplierId: string, total: number): AppliedCreditNote[] {
   const note = [...place.creditNotes.values()].find(
     (one) => one.supplierId === supplierId && one.status === 'active' && !one.expiryDate,

@@ -9,7 +9,7 @@ import type { Day } from '../day';
 import { type Goods, returnDraft, supplyDraft } from '../drafts';
 import { withSpareGoods } from '../goods';
 
-/** Goods go back every sixth day. They are replaced or credited, and the notes meet every fate in turn. */
+/** Goods are returned every sixth day, and replaced or credited. The notes get all outcomes in turn. */
 export function supplyReturnsDay(day: Day): void {
   const { place, ago, staff } = day;
   const by = staff('manager');
@@ -34,7 +34,7 @@ export function supplyReturnsDay(day: Day): void {
   });
 }
 
-/** Orders the same goods again, with half of their note. */
+/** Orders the same goods again, using half of their note. */
 function spendHalf(place: Place, { id, supplierId, totalAmount }: CreditNote, { lines }: Goods, act: Act) {
   const creditNotes = [{ creditNoteId: id, appliedAmount: toCents(totalAmount / 2) }];
   orderSupply(place, supplyDraft(place, { supplierId, lines, creditNotes }), act);

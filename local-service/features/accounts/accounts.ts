@@ -7,7 +7,7 @@ import type { Account } from './records';
 
 type AccountInput = Omit<Account, 'id'>;
 
-/** Expenses and supplies name an account by its number, so no two of a kind share one. */
+/** Expenses and supplies identify an account by number, so it must be unique for each kind. */
 function refuseDuplicate(place: Place, { kind, accountNumber }: AccountInput, ownId?: string): void {
   if (accountsOf(place, kind).some((other) => other.accountNumber === accountNumber && other.id !== ownId)) {
     throw new Refusal(409, 'An account with this number already exists');
@@ -29,7 +29,7 @@ export function deleteAccount(place: Place, { id, name }: Account): void {
   place.accounts.delete(id);
 }
 
-/** A deposit or, below 0, a withdrawal that stands for itself. The staff hear of it, unless it is a card terminal's. */
+/** A deposit or, if negative, a withdrawal on its own. Notifies the staff, except for card terminals. */
 export function postMovement(place: Place, move: MoneyMove, act: Act): MoneyEntry {
   const { kind } = accountOf(place, move.account);
   const [entry] = moveMoney(place, [move], act);
@@ -58,7 +58,7 @@ export function transferMoney(
   moveMoney(place, moves, act);
 }
 
-/** An account's ledger as the app reads it, the oldest first. */
+/** An account's ledger in the app's format, oldest first. */
 export function historyOf(place: Place, account: Account) {
   let balance = 0;
   return place.money.of(account.id).map(({ id, amount, description, at, by }) => {

@@ -12,9 +12,9 @@ import { type Act, signed } from '../../ledgers';
 import { ownerOf, type Place } from '../../world';
 import type { Account, Bill } from './records';
 
-/** What is asked for with a sale, a return or a rendered service, besides its lines. */
+/** The request for a sale, a return or a rendered service, without its lines. */
 export interface BillInput {
-  /** A walk-in customer when left out. */
+  /** By default a walk-in customer. */
   customerId?: string;
   accountId?: string;
   /** The amount of tax. */
@@ -23,7 +23,7 @@ export interface BillInput {
   discount: number;
   totalAmount: number;
   description: string;
-  /** By the phone's clock. */
+  /** The phone's time. */
   timeStamp?: string;
 }
 
@@ -40,10 +40,10 @@ export function readBill(body: Body, taxField: string): BillInput {
   };
 }
 
-/** More than a cent apart. */
+/** Whether they differ by more than a cent. */
 export const differ = (one: number, other: number) => Math.abs(one - other) > 0.01 + 1e-9;
 
-/** Checks customer and total, and answers the record's head. It books nothing. */
+/** Checks customer and total, and returns the record's header. Books nothing. */
 export function drawUpBill(place: Place, input: BillInput, subtotal: number, act: Act) {
   const { customerId, tax, discount, totalAmount } = input;
   const customer = customerId ? found(place.customers.get(customerId), 'Customer') : undefined;
@@ -71,7 +71,7 @@ export function drawUpBill(place: Place, input: BillInput, subtotal: number, act
   } satisfies Partial<Bill>;
 }
 
-/** How a record names its account: only bank accounts and card terminals have a number. */
+/** The account in a record: only bank accounts and card terminals have a number. */
 export const accountFields = ({ id, accountNumber }: Account) => ({
   accountId: id,
   accountNumber: accountNumber || undefined,

@@ -3,7 +3,7 @@ import { type SignedAct, signed, sum, toCents } from '../../ledgers';
 import type { Place } from '../../world';
 import type { Account, AccountKind } from './records';
 
-/** An account as a request names it: by id, by kind and number, or by all that it knows. */
+/** An account in a request: by id, by kind and number, or all of them. */
 export interface AccountName {
   id?: string;
   kind?: AccountKind;
@@ -13,7 +13,7 @@ export interface AccountName {
 export const accountsOf = (place: Place, kind: AccountKind) =>
   [...place.accounts.values()].filter((account) => account.kind === kind);
 
-/** The kind is enough for the one cash and the one debt account; a bank account or card terminal must be named. */
+/** Cash and debt accounts are identified by kind; bank accounts and card terminals need an id or number. */
 export function accountOf(place: Place, { id, kind, accountNumber }: AccountName): Account {
   const theOnlyOne = kind === 'cash' || kind === 'debt';
   if (!id && !accountNumber && !theOnlyOne) throw new Refusal(400, 'Please choose an account');
@@ -26,7 +26,7 @@ export function accountOf(place: Place, { id, kind, accountNumber }: AccountName
   );
 }
 
-/** An amount as it is booked; one that doesn't come to a cent is refused. */
+/** An amount in cents. Rejects anything below one cent. */
 export function positiveCents(amount: number): number {
   const cents = toCents(amount);
   if (!(cents > 0)) throw new Refusal(400, 'The amount must be greater than 0');
@@ -35,12 +35,12 @@ export function positiveCents(amount: number): number {
 
 export interface MoneyMove {
   account: AccountName;
-  /** Above 0 into the account, below 0 out of it. It is booked in cents; 0 books nothing. */
+  /** Positive for deposits, negative for withdrawals. Rounded to cents; 0 books nothing. */
   amount: number;
   description: string;
 }
 
-/** Refuses what `moveMoney` would refuse, and books nothing: for a change that moves stock as well. */
+/** Makes the checks of `moveMoney` without booking anything, for changes that also move stock. */
 export function checkMoney(place: Place, moves: readonly MoneyMove[]) {
   const entries = moves.map(({ account, amount, description }) => {
     return { accountId: accountOf(place, account).id, amount: toCents(amount), description };
@@ -53,7 +53,7 @@ export function checkMoney(place: Place, moves: readonly MoneyMove[]) {
   return entries.filter((entry) => entry.amount !== 0);
 }
 
-/** Books all the moves or none: an unknown account and too little money are refused. */
+/** Books all moves or none. Rejects unknown accounts and insufficient balances. */
 export function moveMoney(place: Place, moves: readonly MoneyMove[], act: SignedAct & { recordId?: string }) {
   const signature = { ...signed(act), recordId: act.recordId };
   return checkMoney(place, moves).map((entry) => place.money.post({ ...entry, ...signature }));

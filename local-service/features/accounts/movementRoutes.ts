@@ -13,7 +13,7 @@ const BRANCH_WORDS = [
   ['pos', 'pos-accounts'],
 ] as const;
 
-/** These paths name no business: the query or the body does. */
+/** The business isn't in these paths, but in the query or the body. */
 export const movementRoutes = [
   ...BRANCH_WORDS.flatMap(([kind, word]) => [
     route('GET', [`/api/tenants/${kind}/history`, `/api/${word}/history`], (call) => history(call, kind)),
@@ -47,7 +47,7 @@ export const movementRoutes = [
   }),
 ];
 
-/** The request's values and the place that they name; the path says whether that is a branch. */
+/** The request's values and their place; the path tells whether that is a branch. */
 function meant(call: Call<never>) {
   const values = { ...Object.fromEntries(call.query), ...call.body, ...call.params };
   const place = placeNamedIn(call, {
@@ -65,7 +65,7 @@ function history(call: Call<never>, kind: AccountKind) {
   return newestFirst(wanted, call.query, 'timeStamp');
 }
 
-/** A cash deposit on "transfer" tells of money that went out of the business: it is booked on no account. */
+/** A cash deposit with the account "transfer" is money that has left the business, so no account changes. */
 function move(call: Call<never>, kind: AccountKind, direction: 1 | -1) {
   const { place, values } = meant(call);
   const movement = {

@@ -8,7 +8,7 @@ import type { AccountKind, DepositType, Payment, SplitPayment } from './records'
 
 const DEPOSIT_TYPES = ['cash deposit', 'bank deposit', 'pos deposit', 'debt deposit'] as const;
 
-/** The kind of account that a payment type names with its first word. */
+/** The kind of account in a payment type: its first word. */
 export const kindOf = (type: `${AccountKind} ${string}`) => type.split(' ')[0] as AccountKind;
 
 export interface PaymentInput extends BillInput {
@@ -33,7 +33,7 @@ export function readPayment(body: Body, taxField: string): PaymentInput {
   };
 }
 
-/** The parts in which a bill is paid; one, unless it is split. */
+/** The parts of a payment; just one, unless it is split. */
 export function partsOf(
   bill: Pick<PaymentInput, 'paymentType' | 'splitPayments' | 'totalAmount' | 'accountId'>,
 ) {
@@ -44,7 +44,7 @@ export function partsOf(
 export const creditIn = (parts: readonly SplitPayment[]) =>
   sum(parts, (part) => (part.type === 'debt deposit' ? toCents(part.amount) : 0));
 
-/** Books what a customer pays or owes, and answers the fields that sales and rendered services share. */
+/** Books what a customer pays or owes, and returns the fields that sales and rendered services share. */
 export function takePayment(place: Place, input: PaymentInput, subtotal: number, act: Act): Payment {
   const bill = drawUpBill(place, input, subtotal, act);
   const { paymentType, totalAmount, pending } = input;
@@ -83,7 +83,7 @@ export function checkPending({ status }: Payment): void {
     throw new Refusal(409, `This is no longer pending: its status is "${status}"`);
 }
 
-/** The money of a pending sale or service has arrived. */
+/** The payment for a pending sale or service has arrived. */
 export function confirmPayment(place: Place, payment: Payment, act: Act): void {
   checkPending(payment);
   bookParts(place, payment, act);

@@ -8,7 +8,7 @@ export interface Account {
   description: string;
 }
 
-/** How a sale or a service is paid. */
+/** How a sale or service is paid. */
 export type DepositType = `${AccountKind} deposit`;
 
 type SaleStatus = 'paid' | 'credit' | 'pending payment' | 'partial' | 'returned' | 'cancelled';
@@ -20,7 +20,7 @@ export interface SplitPayment {
   accountNumber?: string;
 }
 
-/** What a sale, a return and a rendered service have in common. */
+/** The fields that sales, returns and rendered services share. */
 export interface Bill {
   id: string;
   tenantId: string;
@@ -29,7 +29,7 @@ export interface Bill {
   userId: string;
   fName: string;
   lName: string;
-  /** Empty for a walk-in customer, or null where it was sent so. */
+  /** Empty for a walk-in customer, or null if it was sent like that. */
   customerId: string | null;
   customerFName: string;
   customerLName: string;

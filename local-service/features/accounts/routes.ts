@@ -22,7 +22,7 @@ export const accountRoutes = [
   ...movementRoutes,
 ];
 
-/** Bank accounts and card terminals are kept alike. */
+/** Bank accounts and card terminals have the same routes. */
 function numberedAccountRoutes(kind: AccountKind, word: 'banks' | 'posAccounts') {
   const read = (body: Body) => ({
     kind,

@@ -1,6 +1,6 @@
 import { kindOf } from './payments';
 
-/** How something is paid out of an account. */
+/** The ways to pay from an account. */
 export const WITHDRAWAL_TYPES = ['cash withdrawal', 'bank withdrawal', 'pos withdrawal'] as const;
 
 export type WithdrawalType = (typeof WITHDRAWAL_TYPES)[number];

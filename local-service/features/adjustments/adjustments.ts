@@ -6,7 +6,7 @@ import { moveStock } from '../inventory/stock';
 import { notify } from '../notifications/notify';
 import type { StockAdjustment } from './records';
 
-/** Moves the stock by each line's signed quantity; money and prices stay. */
+/** Changes the stock by each line's signed quantity. Money and prices stay the same. */
 export function adjustStock(place: Place, entered: Entered<StockAdjustment>, act: Act): StockAdjustment {
   const { adjustedList, facilityId, description } = entered;
   checkQuantities(adjustedList, (quantity) => quantity !== 0);

@@ -1,9 +1,9 @@
 import type { GoodsLine, GoodsRecord } from '../inventory/goods';
 
-/** Puts the stock of one facility right. */
+/** Corrects the stock of one facility. */
 export interface StockAdjustment extends GoodsRecord {
   facilityId: string;
-  /** A quantity above 0 adds stock, one below 0 removes it. */
+  /** Positive quantities add stock, negative ones remove it. */
   adjustedList: GoodsLine[];
   status: 'stock adjustment';
 }

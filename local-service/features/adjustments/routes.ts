@@ -4,7 +4,7 @@ import { listGoods, readGoods, readLines, submission } from '../inventory/goods'
 import { adjustStock } from './adjustments';
 
 export const adjustmentRoutes = [
-  // The lines' signs say what happens, whichever of the two paths they come by.
+  // Only the lines' signs matter, whichever of the two paths is used.
   route('POST', [...at('/stockAdjustment/increase'), ...at('/stockAdjustment/decrease')], (call) => {
     const { place, body } = call;
     const entered = {

@@ -11,7 +11,7 @@ import {
 import type { ValueChange } from './assets';
 import { ASSET_STATUSES, ASSET_TYPES, type AssetInput, FREQUENCIES } from './records';
 
-/** Names every field, so that in an edit a missing number clears the former one. */
+/** Includes every field, so that a number missing in an edit clears the old one. */
 export function readAsset(sent: Body): AssetInput {
   const body: Body = { asset_type: 'other', status: 'active', ...sent };
   const asset = {

@@ -8,14 +8,14 @@ import { type Asset, type AssetAdjustment, type AssetInput, DIRECTIONS, type Fre
 
 export interface ValueChange
   extends Pick<AssetAdjustment, 'adjustment_type' | 'amount' | 'description' | 'reference_number'> {
-  /** A contribution whose money the sender has withdrawn already. */
+  /** A contribution whose money the client has already withdrawn. */
   isManualContribution?: boolean;
 }
 
-/** The service itself, which signs without a name. */
+/** For changes by the service itself. */
 export const NOBODY = { fName: '', lName: '' };
 
-/** Registers what the business owns already: no money moves. */
+/** Adds an asset that the business already owns: no money moves. */
 export function addAsset(place: Place, input: AssetInput, value: number, { at = new Date() }: Act): Asset {
   if (input.is_auto_contribute) checkLinkedAccount(place, input.linked_account_id);
   return add(place.assets, {
@@ -28,7 +28,7 @@ export function addAsset(place: Place, input: AssetInput, value: number, { at = 
   });
 }
 
-/** The value stays, and so does the next contribution's day while the schedule is the same. */
+/** The value stays the same, and so does the next contribution's date, unless the schedule has changed. */
 export function changeAsset(place: Place, asset: Asset, input: AssetInput, { at = new Date() }: Act): Asset {
   const { is_auto_contribute, linked_account_id, contribution_frequency } = input;
   const switched = is_auto_contribute !== asset.is_auto_contribute;
@@ -51,7 +51,7 @@ export function setContributionDates(asset: Asset, last: string, next: string): 
   asset.next_contribution_date = next;
 }
 
-/** The only way in which an asset's value changes. Money moves only for a contribution that is not a manual one. */
+/** The only function that changes an asset's value. Money only moves for automatic contributions. */
 export function adjustAsset(
   place: Place,
   asset: Asset,
@@ -100,7 +100,7 @@ const INTERVALS: Record<Frequency, [months: number, days: number]> = {
   yearly: [12, 0],
 };
 
-/** The day one interval after a moment; a month after the 31st of January is the last of February. */
+/** The date one interval later. A month after 31 January is the last day of February. */
 export function nextContribution(asset: AssetInput, after: Date): string | null {
   if (!asset.is_auto_contribute || !asset.contribution_frequency) return null;
   const [months, days] = INTERVALS[asset.contribution_frequency];

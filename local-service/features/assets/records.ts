@@ -4,7 +4,7 @@ export const FREQUENCIES = ['daily', 'weekly', 'monthly', 'quarterly', 'yearly']
 
 export type Frequency = (typeof FREQUENCIES)[number];
 
-/** What the owner says about an asset. Dates are calendar days, and empty when not given. */
+/** The fields that users enter for an asset. Dates are calendar days, or empty. */
 export interface AssetInput {
   name: string;
   description: string;
@@ -36,23 +36,23 @@ export interface Asset extends AssetInput {
   createdAt: string;
 }
 
-/** Whether a kind of change raises or lowers the value. */
+/** Whether an adjustment type increases or decreases the value. */
 export const DIRECTIONS = { increase: 1, contribution: 1, decrease: -1, depreciation: -1 } as const;
 
-/** What a change of value and a contribution have in common. */
+/** The fields that adjustments and contributions share. */
 interface AssetEvent {
   id: string;
   assetId: string;
   amount: number;
   description: string;
   reference_number?: string;
-  /** Both names are empty where the service has acted by itself. */
+  /** Both names are empty for changes by the service itself. */
   fName: string;
   lName: string;
   createdAt: string;
 }
 
-/** One change of an asset's value. It outlives the asset, so that a past period's figures stay. */
+/** One change of an asset's value. It is kept when the asset is deleted, for the figures of past periods. */
 export interface AssetAdjustment extends AssetEvent {
   asset_type: Asset['asset_type'];
   adjustment_type: keyof typeof DIRECTIONS;
@@ -61,6 +61,6 @@ export interface AssetAdjustment extends AssetEvent {
 }
 
 export interface AssetContribution extends AssetEvent {
-  /** Why a scheduled one could not be made. */
+  /** Why a scheduled contribution failed. */
   error_message?: string;
 }

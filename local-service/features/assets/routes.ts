@@ -7,7 +7,7 @@ import { readAsset, readValueChange } from './assetForm';
 import { addAsset, adjustAsset, changeAsset, deleteAsset, setContributionDates } from './assets';
 import { ASSET_TYPES, type Asset } from './records';
 
-/** Every request about assets has a main and a branch form, and is the office's. */
+/** All routes for assets exist for the main location and for branches, and require an office role. */
 const assets = (method: Method, tail: string, handle: (call: Call<'id'>) => unknown) =>
   route<string>(method, at(`/assets${tail}`), (call) => handle(call as Call<'id'>), OFFICE);
 

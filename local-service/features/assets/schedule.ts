@@ -7,7 +7,7 @@ import type { Asset } from './records';
 
 const HOUR = 60 * 60 * 1000;
 
-/** Makes the due contributions of all businesses every hour; answers how to stop that. */
+/** Makes the due contributions of all businesses every hour. Returns a function to stop it. */
 export function scheduleContributions(world: World): () => void {
   const timer = setInterval(() => {
     for (const place of [...world.businesses.values()].flatMap(placesOf)) runContributions(place);
@@ -16,7 +16,7 @@ export function scheduleContributions(world: World): () => void {
   return () => clearInterval(timer);
 }
 
-/** A contribution that can't be paid stays due, and is tried again at every run. */
+/** A contribution that can't be paid stays due, and is retried in each run. */
 export function runContributions(place: Place, at = new Date()): void {
   for (const asset of place.assets.values()) {
     const { is_auto_contribute, next_contribution_date: due, contribution_amount: amount } = asset;
@@ -32,7 +32,7 @@ export function runContributions(place: Place, at = new Date()): void {
   }
 }
 
-/** Once a day is enough. */
+/** At most once a day. */
 function noteFailure(
   place: Place,
   asset: Asset,

@@ -7,7 +7,7 @@ import { customerOf } from '../customers/customers';
 import { debtsOf, dueOn, owedBy, owedOf } from './debts';
 import type { Debt, ManualAdjustment } from './records';
 
-/** Notes a payment on one debt. It moves no money: the app has posted the deposit and the withdrawal. */
+/** Records a payment towards a debt. Moves no money: the app has already booked both movements. */
 export function reportPayment(debt: Debt, amount: number): void {
   const left = toCents(dueOn(debt) - amount);
   if (left < 0) throw new Refusal(400, 'The payment is more than what is outstanding');
@@ -20,7 +20,7 @@ export function reportPayment(debt: Debt, amount: number): void {
   if ('isReconciled' in debt) debt.isReconciled = left === 0;
 }
 
-/** Spreads a payment over a customer's open debts, the oldest first; answers how many it touched. */
+/** Spreads a payment over a customer's open debts, oldest first. Returns how many were affected. */
 export function reportBulkPayment(place: Place, customerId: string, amount: number): number {
   const open = debtsOf(place, customerId).filter((debt) => owedOf([debt]) > 0);
   if (amount > owedOf(open)) throw new Refusal(400, 'The payment is more than the customer owes');

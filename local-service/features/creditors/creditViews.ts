@@ -4,7 +4,7 @@ import type { Debt } from './records';
 
 export type CreditRecord = ReturnType<typeof creditRecord>;
 
-/** A debt as the credit list shows it. */
+/** A debt in the format of the credit list. */
 export function creditRecord(debt: Debt) {
   const { source, items, ...record } = byKind(debt);
   return {
@@ -37,7 +37,7 @@ function byKind(debt: Debt) {
   };
 }
 
-/** The records, which come newest first, for each customer. Amounts go as text, as a database's sums do. */
+/** Groups the records by customer. Amounts are texts, like sums from a database. */
 export function byCustomer(records: readonly CreditRecord[]) {
   const groups = new Map<string, [CreditRecord, ...CreditRecord[]]>();
   for (const record of records) {

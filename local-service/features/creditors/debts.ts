@@ -8,7 +8,7 @@ const onCredit = (debt: Debt) =>
   debt.paymentType === 'debt deposit' ||
   debt.splitPayments?.some((part) => part.type === 'debt deposit' && part.amount > 0);
 
-/** All that is or was on credit, and what waits for its payment to be confirmed; the oldest first. */
+/** Everything that is or was on credit, including pending payments, oldest first. */
 export function debtsOf(place: Place, customerId?: string): Debt[] {
   return [...place.sales.values(), ...place.renderedServices.values(), ...place.manualCredits.values()]
     .filter((debt) => customerId === undefined || debt.customerId === customerId)
@@ -16,17 +16,17 @@ export function debtsOf(place: Place, customerId?: string): Debt[] {
     .sort((a, b) => Date.parse(a.timeStamp) - Date.parse(b.timeStamp));
 }
 
-/** What the debt account holds of these debts: a pending payment never entered it. */
+/** The debt account's total for these debts. Pending payments were never booked on it. */
 export const owedOf = (debts: readonly Debt[]) =>
   sum(debts, (debt) => (debt.status === 'pending payment' ? 0 : debt.outstandingAmount));
 
 export const owedBy = (place: Place, customerId: string) => owedOf(debtsOf(place, customerId));
 
-/** What settles a debt. A pending service says that nothing is outstanding, though its total is. */
+/** The amount that settles a debt. Pending services have an outstanding amount of 0, but are due in full. */
 export const dueOn = (debt: Debt) =>
   debt.status === 'pending payment' ? toCents(debt.totalAmount) : debt.outstandingAmount;
 
-/** A limit of 0 is none, and a walk-in customer has none. */
+/** A limit of 0 means unlimited, and walk-in customers have none. */
 export function checkCreditLimit(place: Place, customerId: string, credit: number): void {
   const customer = place.customers.get(customerId);
   if (!customer || customer.credit_limit === 0 || credit === 0) return;

@@ -1,7 +1,7 @@
 import type { Sale } from '../sales/records';
 import type { RenderedService } from '../services/records';
 
-/** Credit that was added by hand. */
+/** Credit that was added manually. */
 export interface ManualAdjustment {
   id: string;
   subLocationId?: string;
@@ -12,7 +12,7 @@ export interface ManualAdjustment {
   lName: string;
   adjustmentType: 'add';
   amount: number;
-  /** What the customer owed before and after. */
+  /** The customer's debt before and after. */
   previousBalance: number;
   newBalance: number;
   reason: string;
@@ -27,5 +27,5 @@ export interface ManualAdjustment {
   createdAt: string;
 }
 
-/** Whatever a customer can owe for. */
+/** Everything that a customer can owe for. */
 export type Debt = Sale | RenderedService | ManualAdjustment;

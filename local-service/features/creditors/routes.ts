@@ -89,7 +89,7 @@ export const creditorRoutes = [
   })),
 ];
 
-/** The credit records of the asked-for period and status, the newest first. */
+/** The debts that match the requested period and status, newest first. */
 function matches(place: Place, query: URLSearchParams): CreditRecord[] {
   const during = inPeriod(query);
   return debtsOf(place)

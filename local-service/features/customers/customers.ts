@@ -11,7 +11,7 @@ export const customerOf = (place: Place, id: string) => found(place.customers.ge
 export const addCustomer = (place: Place, input: CustomerInput, act: Act): Customer =>
   add(place.customers, { ...input, createdAt: signed(act).at });
 
-/** A wallet is none of the business's accounts, but has its entries in the same ledger, under the customer's id. */
+/** Wallets aren't accounts of the business, but are in the same ledger, under the customer's id. */
 export const walletOf = (place: Place, customer: Customer) => place.money.balance(customer.id);
 
 export function changeWallet(place: Place, customer: Customer, amount: number, act: Act): void {

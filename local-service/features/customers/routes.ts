@@ -47,7 +47,7 @@ export const customerRoutes = [
     OFFICE,
   ),
 
-  // The customer's sales and debts stay.
+  // The customer's sales and debts are kept.
   route(
     'DELETE',
     at('/customers/:id'),

@@ -23,7 +23,7 @@ export function recordPromo(place: Place, entered: Entered<PromoRecord>, act: Ac
   return promo;
 }
 
-/** Puts what was written off back into its facility, once. */
+/** Returns written-off goods to their facility, but only once. */
 export function resupplyDamage(place: Place, damage: DamageRecord, act: Act): void {
   if (damage.status !== 'damaged') throw new Refusal(409, 'This damage has already been resupplied');
   const moves = movesOf(damage.damageList, damage.facilityId);
@@ -31,7 +31,7 @@ export function resupplyDamage(place: Place, damage: DamageRecord, act: Act): vo
   damage.status = 'resupplied';
 }
 
-/** Takes the goods out and answers their record. No money moves, whatever its payment type says. */
+/** Removes the goods from stock, and returns the record. No money moves, whatever the payment type. */
 function writeOff<Fields extends { facilityId: string }, Status extends 'damaged' | 'promo'>(
   place: Place,
   entered: Fields,

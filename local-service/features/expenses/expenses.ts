@@ -13,7 +13,7 @@ export type ExpenseInput = Pick<
   ExpenseEntry,
   'expenseTypeId' | 'description' | 'paymentType' | 'accountNumber' | 'amount'
 > & {
-  /** The moment by the sender's clock; that of the booking when left out. */
+  /** The client's time; by default the time of booking. */
   date?: string;
 };
 
@@ -48,7 +48,7 @@ function checkName(place: Place, name: string, own?: ExpenseType): void {
   if (holder && holder !== own) throw new Refusal(409, 'An expense type with this name already exists');
 }
 
-/** Keeps an expense and takes its amount out of the account that paid it. */
+/** Saves an expense, and withdraws its amount from the paying account. */
 export function recordExpense(place: Place, input: ExpenseInput, act: Act): ExpenseEntry {
   const { paymentType, description, date = (act.at ?? new Date()).toISOString() } = input;
   const type = found(place.expenseTypes.get(input.expenseTypeId), 'Expense type');
@@ -56,7 +56,7 @@ export function recordExpense(place: Place, input: ExpenseInput, act: Act): Expe
   const accountNumber = paymentType === 'cash withdrawal' ? undefined : input.accountNumber;
   const id = newId();
 
-  // The interest of a liability that was paid by transfer arrives as a bank withdrawal from somewhere else.
+  // The interest of a liability paid by transfer is sent as a withdrawal from an external bank account.
   const paidFromOutside =
     paymentType === 'bank withdrawal' &&
     !accountsOf(place, 'bank').some((bank) => bank.accountNumber === accountNumber);

@@ -8,7 +8,7 @@ export interface ExpenseType {
 
 export interface ExpenseEntry {
   id: string;
-  /** The type's name; it follows a rename. */
+  /** The type's name, updated when it is renamed. */
   expenseType: string;
   expenseTypeId: string;
   description: string;

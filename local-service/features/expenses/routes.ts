@@ -23,7 +23,7 @@ import {
 } from './expenses';
 import type { ExpenseEntry } from './records';
 
-/** Summary and report name the branch in the middle. */
+/** The paths of the summary and the report have the branch in the middle. */
 const ofExpenses = <const Tail extends string>(tail: Tail) =>
   [
     `/api/tenants/:tenantId/expenses${tail}`,
@@ -86,7 +86,7 @@ function matching(entries: Iterable<ExpenseEntry>, query: URLSearchParams): Expe
 }
 
 function summaryOf(place: Place, entries: ExpenseEntry[]) {
-  // In the order in which the types were created, so that a chart's colours stay where they are.
+  // In the order in which the types were created, so that their colours in a chart don't change.
   const groups = [...place.expenseTypes.values()]
     .map(({ id, name }) => ({ name, own: entries.filter((entry) => entry.expenseTypeId === id) }))
     .filter(({ own }) => own.length > 0);

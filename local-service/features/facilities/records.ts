@@ -16,7 +16,7 @@ export interface StockTransfer {
   productId: string;
   productName: string;
   unitType: 'simple' | 'packaged';
-  /** Base units. */
+  /** In base units. */
   quantity: number;
   displayQuantity: number;
   displayUnit: string;

@@ -12,7 +12,7 @@ export type TransferInput = Pick<
   'fromFacilityId' | 'toFacilityId' | 'productId' | 'quantity' | 'batchNumber' | 'notes'
 >;
 
-/** One pending transfer for each input, or none at all. They reserve nothing. */
+/** One pending transfer for each input, or none if one is invalid. Stock isn't reserved. */
 export function createTransfers(place: Place, inputs: readonly TransferInput[], act: Act): StockTransfer[] {
   const transfers = inputs.map((input) => drawUp(place, input, act));
   checkStock(place, inputs.map(outOfSource));

@@ -7,7 +7,7 @@ import { type Period, type Span, spanOf, stepsOf } from './periods';
 
 type Earning = ReturnType<typeof earningRecords>[number];
 
-/** What a place has taken in during a period: in all, by source, and point by point. */
+/** A place's income in a period: the total, by source, and the points of the chart. */
 export function cashFlowOf(place: Place, period: Period) {
   const earnings = earningRecords(place, new URLSearchParams(period.dateRange));
   const { amounts, withdrawals, counts } = flowOf(place, earnings, spanOf(period));
@@ -64,7 +64,7 @@ function flowOf(place: Place, earnings: Earning[], { from, until }: Span) {
 const isWithdrawal = (row: AssetAdjustment) =>
   row.adjustment_type === 'decrease' && row.reference_number?.startsWith('WITHDRAWAL_');
 
-/** Today's value of the assets that existed then, without what has happened to them since. */
+/** The current value of the assets that existed then, without later changes. */
 function assetValueBefore(place: Place, moment: string): number {
   const existing = [...place.assets.values()].filter((asset) => asset.createdAt < moment);
   const ids = new Set(existing.map((asset) => asset.id));

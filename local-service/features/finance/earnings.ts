@@ -3,7 +3,7 @@ import { sum, toCents } from '../../ledgers';
 import type { Place } from '../../world';
 import type { Payment } from '../accounts/records';
 
-/** The sales and rendered services that count as takings in the query's period, paid or not. Returns lower none. */
+/** The sales and rendered services that count as income, paid or not. Returns aren't deducted. */
 export function earningRecords(place: Place, query: URLSearchParams) {
   const during = inPeriod(query);
   return [...place.sales.values(), ...place.renderedServices.values()].filter(

@@ -19,7 +19,7 @@ const PRESETS = new Map<string, [label: string, grouping: Grouping]>([
   ['year', ['This Year', 'monthly']],
 ]);
 
-/** How a custom range of up to so many days is grouped; a longer one by years. */
+/** The grouping of custom periods up to this number of days; longer ones are grouped by year. */
 const GROUPINGS: readonly [days: number, grouping: Grouping][] = [
   [1, 'hourly'],
   [31, 'daily'],
@@ -51,7 +51,7 @@ function customPeriod(startDate: string | null, endDate: string | null): Period 
   };
 }
 
-/** A stretch of time in ISO times: `from` belongs to it, `until` doesn't. */
+/** A period in ISO times: `from` is included, `until` isn't. */
 export interface Span {
   from: string;
   until: string;
@@ -80,7 +80,7 @@ const STEPS: Record<Grouping, { next(at: Date): Date; label(at: Date): string }>
   yearly: { next: (at) => new Date(at.getFullYear() + 1, 0), label: written({ year: 'numeric' }) },
 };
 
-/** Cuts a period into the spans of its chart. Those still to come get no point: the last one stands for them. */
+/** Splits a period into the points of its chart, except for future ones. */
 export function stepsOf(period: Period): (Span & { label: string })[] {
   const { next, label } = STEPS[period.chartGrouping];
   const { from, until } = spanOf(period);

@@ -15,7 +15,7 @@ export const financeRoutes = [
   ),
 ];
 
-/** Here the query names the branch; who may ask for it is decided as for a path. */
+/** The branch is in the query here, with the same permissions as in a path. */
 function cashFlow({ world, user, place, query }: Call<'tenantId'>) {
   const subLocationId = query.get('subLocationId');
   return cashFlowOf(

@@ -63,7 +63,7 @@ function listEarnings(query: URLSearchParams, records: (Sale | RenderedService)[
   });
 }
 
-/** What the asked-for user sold in the period; one's own, or anybody's for admins and managers. */
+/** A user's sales in the period: one's own, or for admins and managers anybody's. */
 function recordsOf(call: UserCall) {
   const asked = found(call.world.users.get(call.params.userId), 'User');
   if (!maySeeUser(call.user, asked)) throw new Refusal(403, 'These are not your figures');

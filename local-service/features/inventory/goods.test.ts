@@ -16,7 +16,7 @@ beforeAll(async () => {
 });
 afterAll(() => service.stop());
 
-/** A shop with 30 pieces of tea, 250.00 in cash, and one record of each kind, which leave 20 of the pieces. */
+/** A shop with 30 pieces of tea, 250.00 in cash, and one record of each kind, which leave 20 pieces. */
 async function openShop() {
   const shop = await tests.createBusiness({ products: 0 });
   const { email } = userOf(shop, 'admin');
@@ -53,7 +53,7 @@ async function openShop() {
     delivery: (...quantities: number[]) => ({
       deliveredItems: quantities.map((quantity) => ({ productId, facilityId, quantity })),
     }),
-    /** An order of 240.00 in cash, with that much of the note of 12.00. */
+    /** A cash order for 240.00 that uses this much of the credit note of 12.00. */
     withNote: (appliedAmount: number) => ({
       ...order,
       paymentType: 'cash withdrawal',
@@ -61,7 +61,7 @@ async function openShop() {
       creditNotes: [{ creditNoteId: noteId, appliedAmount }],
     }),
     note: () => place?.creditNotes.get(noteId),
-    /** All that the place holds, ledgers included. */
+    /** All data of the place, including ledgers. */
     everything: () => JSON.stringify(place, (_, value) => (value instanceof Map ? [...value] : value)),
   };
 }

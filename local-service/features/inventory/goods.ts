@@ -5,13 +5,13 @@ import { type Act, signed } from '../../ledgers';
 import { ownerOf, type Place } from '../../world';
 import type { StockMove } from './stock';
 
-/** One line of a record about goods. Whatever else the app sends with it is kept. */
+/** One line of a record about goods. Other fields sent by the app are kept. */
 export interface GoodsLine {
   /** The quantity is in base units, the prices are per base unit. */
   product: { id: string; name: string; quantity: number; costPrice: number; sellingPrice: number };
 }
 
-/** What adjustments, damages, promotions, supplies and supply returns have in common. */
+/** The fields that adjustments, damages, promotions, supplies and supply returns share. */
 export interface GoodsRecord {
   id: string;
   tenantId: string;
@@ -31,13 +31,13 @@ export interface GoodsRecord {
   paymentType?: string;
 }
 
-/** A record without what the service fills in itself. */
+/** A record without the fields that the service adds. */
 export type Entered<Kept extends GoodsRecord> = Omit<
   Kept,
   'id' | 'status' | 'suppliedBy' | keyof ReturnType<typeof headingOf>
 >;
 
-/** Where, by whom and when a record was made. */
+/** Where, by whom and when a record was created. */
 export function headingOf(place: Place, act: Act) {
   const { by, at } = signed(act);
   return { ...ownerOf(place), ...by, timeStamp: at };
@@ -46,12 +46,12 @@ export function headingOf(place: Place, act: Act) {
 export const movesOf = (lines: readonly GoodsLine[], facilityId: string): StockMove[] =>
   lines.map(({ product }) => ({ productId: product.id, facilityId, quantity: product.quantity }));
 
-/** A new record is booked for the moment at which it was submitted. */
+/** New records are booked with the time at which they were submitted. */
 export function submission({ user, body }: Pick<Call, 'user' | 'body'>): Act {
   return { by: user, at: optionalTime(body, 'timeStamp') };
 }
 
-/** A new record as it was sent, fields of the app's own included. */
+/** A new record as it was sent, including fields that only the app uses. */
 export function readGoods({ id: _, ...body }: Body) {
   return {
     ...body,
@@ -60,7 +60,7 @@ export function readGoods({ id: _, ...body }: Body) {
   };
 }
 
-/** The records of a list in the body; anything but a list of records is refused. */
+/** A list of records in the body. Rejects anything else. */
 export function readRecords(body: Body, field: string): Body[] {
   const list = body[field] ?? [];
   if (Array.isArray(list) && list.every((one) => typeof one === 'object' && one !== null)) return list;
@@ -78,13 +78,13 @@ export function readLines(body: Body, field: string): GoodsLine[] {
   });
 }
 
-/** Refuses the first line whose quantity is not allowed, by its product's name. */
+/** Rejects the first line with an invalid quantity, by its product's name. */
 export function checkQuantities(lines: readonly GoodsLine[], allowed: (quantity: number) => boolean): void {
   const wrong = lines.find(({ product }) => !allowed(product.quantity))?.product;
   if (wrong) throw new Refusal(400, `The quantity of ${wrong.name} cannot be ${wrong.quantity}`);
 }
 
-/** A page of the records that the query asks for, the newest first unless it sorts them otherwise. */
+/** A page of the records that match the query, by default newest first. */
 export function listGoods<Row extends GoodsRecord>(
   records: Iterable<Row>,
   query: URLSearchParams,
@@ -101,7 +101,7 @@ export function listGoods<Row extends GoodsRecord>(
       ) &&
       facilitiesOf(record).some((id) => asked(query, 'facilityId', id)),
   );
-  // Reversed, so that of two records of the same moment the later one comes first.
+  // Reversed, so that the later one of two records with the same time comes first.
   return listPage(matches.reverse(), {
     query,
     search: (record) => [record.id, record.suppliedBy, record.description],

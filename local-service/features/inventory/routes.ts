@@ -66,7 +66,7 @@ function reportRow(place: Place, product: Product, { from, until }: ReturnType<t
   };
 }
 
-/** A product's ledger, the oldest first, with its stock over all facilities before and after each entry. */
+/** A product's ledger, oldest first, with the total stock before and after each entry. */
 function historyOf(place: Place, product: Product) {
   let stock = 0;
   return place.stock.of(product.id).map((entry) => {

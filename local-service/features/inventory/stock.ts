@@ -7,11 +7,11 @@ import { notifyOfLowStock } from '../notifications/notify';
 export interface StockMove {
   productId: string;
   facilityId: string;
-  /** Base units: above 0 into the facility, below 0 out of it; 0 books nothing. */
+  /** In base units: positive adds to the facility's stock, negative removes from it; 0 books nothing. */
   quantity: number;
 }
 
-/** Refuses what `moveStock` would refuse, and books nothing. Moves of one product in one facility count together. */
+/** Makes the checks of `moveStock` without booking anything. Moves of the same stock are added up. */
 export function checkStock(place: Place, moves: readonly StockMove[]): void {
   for (const { productId, facilityId } of moves) {
     const product = found(place.products.get(productId), 'Product');
@@ -30,11 +30,11 @@ export function checkStock(place: Place, moves: readonly StockMove[]): void {
 interface StockAct extends Act {
   type: StockMovement;
   recordId?: string;
-  /** What the stock history says of it; the kind of movement when left out. */
+  /** The text in the stock history; by default the type of movement. */
   description?: string;
 }
 
-/** Books all the moves or none: an unknown product or facility and too little stock are refused. */
+/** Books all moves or none. Rejects unknown products and facilities, and insufficient stock. */
 export function moveStock(place: Place, moves: readonly StockMove[], act: StockAct): void {
   checkStock(place, moves);
   const before = new Map(moves.map(({ productId }) => [productId, place.stock.quantity(productId)]));
@@ -43,11 +43,11 @@ export function moveStock(place: Place, moves: readonly StockMove[], act: StockA
   for (const { productId, facilityId, quantity } of moves) {
     if (quantity !== 0) place.stock.post({ productId, facilityId, quantity, ...shared });
   }
-  // What leaves for another facility arrives there a moment later.
+  // Transferred goods arrive in the other facility right afterwards.
   if (type === 'transfer_out') return;
   for (const [productId, stock] of before) notifyOfLowStock(place, productId, stock, act.at);
 }
 
-/** The moves that take these quantities out. */
+/** The moves that remove these quantities. */
 export const takenOut = (lines: readonly StockMove[]): StockMove[] =>
   lines.map((line) => ({ ...line, quantity: -line.quantity }));

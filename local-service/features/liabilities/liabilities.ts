@@ -11,7 +11,7 @@ export type LiabilityChange = Pick<
   'paymentType' | 'amount' | 'paymentMethod' | 'accountNumber' | 'description' | 'reference_number'
 >;
 
-/** No money moves: the app deposits a loan itself, before it registers it. */
+/** No money moves: the app deposits a loan itself before it creates the liability. */
 export function addLiability(place: Place, input: LiabilityInput, remaining: number, act: Act): Liability {
   if (remaining > input.initial_amount) {
     throw new Refusal(400, 'The remaining amount cannot exceed the initial amount');
@@ -30,7 +30,7 @@ export function addLiability(place: Place, input: LiabilityInput, remaining: num
   });
 }
 
-/** What remains to be paid is stored as it is sent. */
+/** The remaining amount is stored as sent. */
 export function changeLiability(
   liability: Liability,
   input: LiabilityInput,
@@ -54,7 +54,7 @@ export function refuseTax({ liability_type }: LiabilityInput): void {
   }
 }
 
-/** A payment lowers what is owed and leaves its account; an adjustment raises it and moves no money. */
+/** A payment reduces the debt, and is withdrawn. An adjustment increases the debt, and moves no money. */
 export function adjustLiability(
   place: Place,
   liability: Liability,
@@ -91,7 +91,7 @@ export function adjustLiability(
   return transaction;
 }
 
-/** Takes a payment out of its account, and answers what the transaction says of its source. */
+/** Withdraws a payment from its account, and returns the source for the transaction. */
 function pay(place: Place, { name }: Liability, change: LiabilityChange, act: Act & { recordId: string }) {
   const { paymentMethod, amount, description = `Payment for ${name}` } = change;
   if (!paymentMethod) throw new Refusal(400, 'Payment method is required');

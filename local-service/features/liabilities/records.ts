@@ -17,7 +17,7 @@ export const LIABILITY_TYPES = [
 ] as const;
 export const LIABILITY_STATUSES = ['unpaid', 'partially_paid', 'paid'] as const;
 
-/** What the owner says about a liability. */
+/** The fields that users enter for a liability. */
 export interface LiabilityInput {
   name: string;
   description: string;
@@ -39,7 +39,7 @@ export interface Liability extends LiabilityInput {
   id: string;
   tenantId: string;
   subLocationId?: string;
-  /** The name of the tax, on a tax liability. */
+  /** The name of the tax, for tax liabilities. */
   tax_type?: string;
   remaining_amount: number;
   paid_amount: number;
@@ -49,7 +49,7 @@ export interface Liability extends LiabilityInput {
   updatedAt: string;
 }
 
-/** One payment or adjustment. It outlives the liability, as its entry in the money ledger does. */
+/** A payment or adjustment. It is kept when the liability is deleted, like its entry in the money ledger. */
 export interface LiabilityTransaction {
   id: string;
   liabilityId: string;

@@ -7,7 +7,7 @@ import type { Channel } from './records';
 
 const POLICY_VIOLATION = 1008;
 
-/** The place of whoever the query names, if token and ids are that user's own. */
+/** The place in the query, if its token and ids belong to the same user. */
 function placeOfQuery(world: World, query: URLSearchParams): Place | null {
   try {
     const user = userOfToken(world, { authorization: `Bearer ${query.get('token')}` });
@@ -33,7 +33,7 @@ function open(place: Place, socket: WebSocket, isSignedIn: () => boolean): void 
   const channel: Channel = {
     isSilent: false,
     send: (frame) => (isSignedIn() ? socket.send(JSON.stringify(frame)) : socket.close(POLICY_VIOLATION)),
-    // 1006 is no code that can be sent: it stands for a connection that broke.
+    // 1006 can't be sent: it means that the connection broke.
     close: (code) => (code === 1006 ? socket.terminate() : socket.close(code)),
   };
   place.channels.add(channel);
@@ -44,7 +44,7 @@ function open(place: Place, socket: WebSocket, isSignedIn: () => boolean): void 
   channel.send({ type: 'welcome', payload: { message: 'Connected' } });
 }
 
-/** Serves the real-time channel on the service's own port. Answers how to close all its connections. */
+/** Serves the real-time channel on the same port. Returns a function that closes all connections. */
 export function serveChannel(world: World, server: Server): () => void {
   const sockets = new WebSocketServer({ noServer: true, path: '/support' });
   server.on('upgrade', (request, connection, head) =>

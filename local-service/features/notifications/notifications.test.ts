@@ -17,7 +17,7 @@ async function listen({ email, password }: TestUser, ids: Record<string, string>
   socket.on('message', (data) => frames.push(JSON.parse(String(data))));
   const closed = once(socket, 'close');
   await once(socket, 'open');
-  /** All that has been sent so far: the answer to a closing comes after it. */
+  /** All messages so far: the response to closing comes after them. */
   async function heard() {
     socket.close();
     await closed;

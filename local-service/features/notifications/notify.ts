@@ -19,7 +19,7 @@ export function addNotification(place: Place, told: Told, at = new Date()): Noti
   return notification;
 }
 
-/** What the staff hear of: the kind of notification, and its title. */
+/** The events that create notifications, with their type and title. */
 const EVENTS = {
   sale: ['sales', 'New sale'],
   cardSale: ['pos', 'New card sale'],
@@ -40,7 +40,7 @@ const EVENTS = {
 
 const OF_SALES: readonly string[] = ['sales', 'pos', 'sales return'];
 
-/** Tells a place of a record that has just been booked there. */
+/** Notifies a place of a record that was just booked there. */
 export function notify(
   place: Place,
   event: keyof typeof EVENTS,
@@ -51,7 +51,7 @@ export function notify(
   const [type, title] = EVENTS[event];
   const { id, fName, lName } = act.by;
   const money = `${place.tenant.currency} ${amount.toFixed(2)}`;
-  // An attendant's app shows only the sales that name that attendant so.
+  // An attendant's app only shows sales whose text has this attendant's id.
   const author = OF_SALES.includes(type) ? ` Created by: ${id}` : '';
   addNotification(
     place,
@@ -68,7 +68,7 @@ export function notifyOfProduct(place: Place, name: string, at: Date): void {
   );
 }
 
-/** Tells a place of a product that runs low: once, when the stock falls to its threshold. */
+/** Notifies a place once when a product's stock falls to its threshold. */
 export function notifyOfLowStock(place: Place, productId: string, stockBefore: number, at?: Date): void {
   const product = place.products.get(productId);
   const stock = place.stock.quantity(productId);

@@ -23,19 +23,19 @@ export interface Notification {
   title: string;
   message: string;
   type: (typeof NOTIFICATION_TYPES)[number];
-  /** One flag for all who work at the place. */
+  /** Shared by all users at the place. */
   isRead: boolean;
   createdAt: string;
-  /** The record that it tells of. */
+  /** The record that it is about. */
   linkId?: string;
   tenantId: string;
   subLocationId?: string;
 }
 
-/** An open real-time channel of somebody who works at a place. */
+/** An open real-time channel of a user at a place. */
 export interface Channel {
   send(frame: { type: string; payload?: unknown }): void;
   close(code: number): void;
-  /** Answers no pings, as a connection does that has died unnoticed. */
+  /** Doesn't respond to pings, like a dead connection. */
   isSilent: boolean;
 }

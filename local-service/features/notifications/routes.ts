@@ -6,7 +6,7 @@ import { activeProducts } from '../products/catalogue';
 import { broadcast, removeOlderThan } from './notify';
 import { NOTIFICATION_TYPES } from './records';
 
-/** These paths say "tenant", in the singular. */
+/** These paths have "tenant" in the singular. */
 const under = <const Tail extends string>(tail: Tail) =>
   [`/api/tenant/:tenantId${tail}`, `/api/tenant/:tenantId/sub-location/:subLocationId${tail}`] as const;
 

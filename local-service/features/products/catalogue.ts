@@ -11,13 +11,13 @@ import type { Product } from './records';
 export const activeProducts = (place: Place) =>
   [...place.products.values()].filter((product) => !product.isDeleted);
 
-/** A deleted product counts as unknown. */
+/** Deleted products count as unknown. */
 export function productOnSale(place: Place, id: string): Product {
   const product = place.products.get(id);
   return found(product?.isDeleted ? undefined : product, 'Product');
 }
 
-/** Names and barcodes are unique among the products on sale. */
+/** Names and barcodes must be unique, except for deleted products. */
 export function refuseDuplicate(place: Place, { name, barcode }: ProductInput, ownId?: string): void {
   const others = activeProducts(place).filter((product) => product.id !== ownId);
   const sameName = name.toLowerCase();
@@ -29,14 +29,14 @@ export function refuseDuplicate(place: Place, { name, barcode }: ProductInput, o
   }
 }
 
-/** What the product form sends. */
+/** The product form's request. */
 interface ProductEntry extends Act {
   input: ProductInput;
   productImage?: string;
   rows: FacilityRow[];
 }
 
-/** Puts a product on sale, with the stock that it opens with. */
+/** Creates a product with its opening stock. */
 export function addProduct(
   place: Place,
   { input, productImage, rows, by, at = new Date() }: ProductEntry,
@@ -54,8 +54,8 @@ export function addProduct(
 }
 
 /**
- * Takes the form's values; an optional one that it leaves out is cleared, but the picture stays when no new one comes.
- * The rows' quantities count for nothing: stock changes by sales, supplies and the like.
+ * Applies the form's values. Missing optional ones are cleared, except for the picture. Quantities are
+ * ignored, since stock only changes through sales, supplies and the like.
  */
 export function changeProduct(
   place: Place,
@@ -87,7 +87,7 @@ export function changeProduct(
   }
 }
 
-/** It can be restored, and keeps its stock meanwhile. */
+/** It can be restored, and keeps its stock until then. */
 export function deleteProduct(place: Place, product: Product): void {
   if (product.isDeleted) throw new Refusal(409, 'This product has already been deleted');
   place.products.set(product.id, { ...product, isDeleted: true, deletedAt: new Date().toISOString() });

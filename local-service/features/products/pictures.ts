@@ -4,7 +4,7 @@ import { openRoute } from '../../http/router';
 import { Content, type Place, type World } from '../../world';
 
 export const pictureRoutes = [
-  // Logos are asked for by the name of the business or branch.
+  // Logos are requested by the name of the business or branch.
   openRoute('GET', '/companyImage/:name', ({ world, params }) => logoOf(params.name, mainPlaces(world))),
   openRoute('GET', '/companyImage/subLocationImage/:name', ({ world, params }) =>
     logoOf(params.name, branches(world)),
@@ -26,7 +26,7 @@ function logoOf(name: string, places: Place[]): Content {
   return logo;
 }
 
-/** The awning of a shop, 96 pixels wide. */
+/** A shop's awning, 96 pixels wide. */
 const logo = drawPng(96, (x, y) => {
   const stripe = Math.floor(x / 16) % 2 === 0;
   const awning = y < 40 - (stripe ? 0 : 4);
@@ -35,7 +35,7 @@ const logo = drawPng(96, (x, y) => {
   return door ? [92, 64, 51] : [246, 226, 179];
 });
 
-/** A square picture whose pixels a function colours. */
+/** A square picture with a colour function for the pixels. */
 function drawPng(size: number, colour: (x: number, y: number) => [number, number, number]): Content {
   const rows = Array.from({ length: size }, (_, y) => [
     0,

@@ -12,13 +12,13 @@ import { Content, type Place } from '../../world';
 import { facilityOf } from '../facilities/facilities';
 import type { Product, Shelf } from './records';
 
-/** What the product form decides about a product. */
+/** The product's fields that the form sets. */
 export type ProductInput = Omit<
   Product,
   'id' | 'sku' | 'productImage' | 'isDeleted' | 'deletedAt' | 'createdAt' | 'updatedAt'
 >;
 
-/** What the product form says about one facility. */
+/** The product form's values for one facility. */
 export interface FacilityRow {
   facilityId: string;
   quantity: number;
@@ -67,19 +67,19 @@ export function readFacilityRows(place: Place, body: Body, product: ProductInput
   });
 }
 
-/** A list, which a form sends as JSON text. */
+/** A list, which forms send as JSON text. */
 function readList(body: Body, field: string): unknown[] {
   const value = body[field] ?? [];
   try {
     const list: unknown = typeof value === 'string' ? JSON.parse(value) : value;
     if (Array.isArray(list)) return list;
   } catch {
-    // Refused below, like any other value that is no list.
+    // Rejected below, like any other value that isn't a list.
   }
   throw new Refusal(400, `${field} is not a list`);
 }
 
-/** Keeps an uploaded picture and answers its address. */
+/** Saves an uploaded picture, and returns its URL. */
 export function keepPicture({ world, place, files, headers }: Call): string | undefined {
   const file = files.productImage;
   if (!file) return undefined;

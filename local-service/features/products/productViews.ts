@@ -5,12 +5,12 @@ import type { Product } from './records';
 export const isLow = (place: Place, product: Product) =>
   place.stock.quantity(product.id) <= product.lowStockThreshold;
 
-/** The facility has a shelf for the product, or has ever held some. */
+/** Whether the facility has data about the product, or ever had it in stock. */
 export const isKeptIn = (place: Place, { id }: Product, facilityId: string) =>
   place.shelves.has(shelfKey(id, facilityId)) ||
   place.stock.of(id).some((entry) => entry.facilityId === facilityId);
 
-/** A product as the app reads it, with its stock in every facility that keeps it. */
+/** A product in the app's format, with its stock by facility. */
 export function productView(place: Place, product: Product) {
   const { costPrice, sellingPrice, wholesalePrice = 0 } = product;
   const entries = place.stock.of(product.id);

@@ -1,4 +1,4 @@
-/** What a facility knows of a product besides the quantity. */
+/** A facility's data about a product, besides the quantity. */
 export interface Shelf {
   batchNumber?: string;
   /** YYYY-MM-DD. */
@@ -9,7 +9,7 @@ export interface Shelf {
   unitWholesalePrice?: number;
 }
 
-/** A catalogue item; quantities are in base units, prices per base unit. */
+/** A product of the catalogue. Quantities are in base units, prices per base unit. */
 export interface Product {
   id: string;
   name: string;

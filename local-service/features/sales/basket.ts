@@ -14,7 +14,7 @@ import type { StockMove } from '../inventory/stock';
 import { productOnSale } from '../products/catalogue';
 import type { Basket, SaleLine } from './records';
 
-/** A line as it is asked for; prices that it leaves out are the catalogue's. */
+/** A line in a request. By default it has the catalogue's prices. */
 export interface LineInput extends StockMove {
   sellingPrice?: number;
   costPrice?: number;

@@ -7,20 +7,20 @@ export interface SaleLine {
     name: string;
     quantity: number;
     costPrice: number;
-    /** The price charged, which may be the wholesale price. */
+    /** The price charged, possibly the wholesale price. */
     sellingPrice: number;
     wholesalePrice?: number;
     amountCP: number;
     amountSP: number;
     amountWP: number;
-    /** What the quantity counts. */
+    /** The unit of the quantity. */
     displayUnit?: string;
   };
   facilityId: string;
   facilityName: string;
 }
 
-/** What a sale and a return have in common. */
+/** The fields that sales and returns share. */
 export interface Basket {
   salesList: SaleLine[];
   salesTaxAmount: number;

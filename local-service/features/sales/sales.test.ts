@@ -2,7 +2,7 @@
 import { userOf } from '../../testing/testing';
 import { testShop } from '../../testing/testShop';
 
-/** A branch with 40 pieces of tea at 2.00, and the basket of 30 of them that comes to 62.10. */
+/** A branch with 40 pieces of tea at 2.00, and a basket of 30 for 62.10. */
 async function openTill() {
   const till = await testShop('manager', 'branch');
   const { tests, shop, user } = till;

@@ -18,7 +18,7 @@ import type { Basket, Sale, SalesReturn } from './records';
 
 export const saleOf = (place: Place, id: string) => found(place.sales.get(id), 'Sale');
 
-/** Sells, whole or not at all: the stock goes down, the accounts go up. */
+/** Books a sale completely or not at all: stock decreases, balances increase. */
 export function recordSale(place: Place, input: PaymentInput & { lines: LineInput[] }, act: Act): Sale {
   if (!input.customerId && creditIn(partsOf(input)) > 0)
     throw new Refusal(400, 'A sale on credit needs a customer');
@@ -37,7 +37,7 @@ export function recordSale(place: Place, input: PaymentInput & { lines: LineInpu
   return sale;
 }
 
-/** A pending sale won't be paid: its stock comes back. */
+/** The payment for a pending sale won't arrive, so its goods return to stock. */
 export function cancelSale(place: Place, sale: Sale, reason: string | undefined, act: Act): void {
   checkPending(sale);
   moveStock(place, stockIn(sale), {
@@ -56,7 +56,7 @@ interface ReturnInput extends BillInput, Pick<SalesReturn, 'salesId' | 'facility
   lines: LineInput[];
 }
 
-/** Takes goods back and refunds them, whole or not at all. The original sale stays as it is. */
+/** Books a return completely or not at all, with its refund. The original sale stays unchanged. */
 export function recordReturn(place: Place, input: ReturnInput, act: Act): SalesReturn {
   const { salesId, facilityId, paymentType } = input;
   const basket = fillBasket(place, input);

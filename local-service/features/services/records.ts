@@ -5,7 +5,7 @@ export interface Service {
   name: string;
   description: string;
   price: number;
-  /** Minutes. */
+  /** In minutes. */
   duration: number;
   categories: string[];
   isActive: boolean;

@@ -13,11 +13,11 @@ export const addService = (place: Place, input: ServiceInput, act: Act): Service
   add(place.services, { ...input, createdAt: signed(act).at });
 
 interface RenderInput extends PaymentInput {
-  /** A price that is left out is the catalogue's. */
+  /** By default the catalogue's price. */
   lines: { id: string; price?: number }[];
 }
 
-/** Records services as done for a customer. What is paid by bank or card is booked only when it is confirmed. */
+/** Records services for a customer. Bank and card payments aren't booked until they are confirmed. */
 export function renderService(place: Place, input: RenderInput, act: Act): RenderedService {
   const servicesList = input.lines.map((line) => {
     const { id, name, duration, ...service } = serviceOf(place, line.id);

@@ -12,13 +12,13 @@ export function endSessions(world: World, user: User, sessionToKeep?: string): v
   }
 }
 
-/** A new password ends the user's sessions, but for the one in which it was set. */
+/** A new password ends all other sessions of the user. */
 export function replacePassword(world: World, user: User, password: string, sessionToKeep?: string): void {
   world.passwords.set(user.id, password);
   endSessions(world, user, sessionToKeep);
 }
 
-/** A password that users choose for themselves has to be a strong one. */
+/** Passwords that users choose for themselves must be strong. */
 export function changeOwnPassword(world: World, actor: Actor, password: unknown): void {
   const strong =
     typeof password === 'string' &&

@@ -7,7 +7,7 @@ export interface User {
   email: string;
   fName: string;
   lName: string;
-  /** The business, for branch users too. */
+  /** The business, for branch users, too. */
   tenantId: string;
   subLocationId?: string;
   subLocationName?: string;
@@ -23,9 +23,9 @@ export interface User {
   createdAt: string;
 }
 
-/** What a business, or one of its branches, says about itself. */
+/** The data of a business or of one of its branches. */
 export interface Tenant {
-  /** The business's, on a branch's record too. */
+  /** The business's id, for branches, too. */
   id: string;
   subLocationId?: string;
   subLocationName?: string;
@@ -36,11 +36,11 @@ export interface Tenant {
   tax_name: string;
   is_tax_enabled: boolean;
   tax_number: string | null;
-  /** The tax rules, as a record or as the JSON text of one. */
+  /** The tax rules, as a record or as its JSON text. */
   tax_config: object | string | null;
   activeStatus: string;
   verificationStatus: string;
-  /** Says only that there is a logo; it is served under the name. */
+  /** Only tells that there is a logo, which is served under the name. */
   companyImage: string | null;
   address: string;
   phone: string;

@@ -48,7 +48,7 @@ export const authRoutes = [
   openRoute('POST', '/api/tenantUsers/password/change', (call) => setForgottenPassword(call, 'main')),
   openRoute('POST', '/api/sub/users/password/change', (call) => setForgottenPassword(call, 'sub')),
 
-  // The user is named by e-mail address or by id.
+  // The user is identified by email address or by id.
   route(
     'POST',
     [
@@ -77,7 +77,7 @@ export const authRoutes = [
   ),
 ];
 
-/** Three parts joined by dots, as apps expect of a token; the last one is the secret. */
+/** Three parts joined by dots, like a JWT; the last one is the secret. */
 function startSession(world: World, user: User): string {
   const expiresAt = Date.now() + SESSION_LASTS;
   const part = (value: unknown) => Buffer.from(JSON.stringify(value)).toString('base64url');

@@ -16,7 +16,7 @@ const NEWEST_FIRST = { sortBy: 'createdAt', sortOrder: 'desc' } as const;
 
 export const creditNoteRoutes = [
   route('GET', atPlural('/credit-notes'), (call) => {
-    // What is offered must be spendable.
+    // Only notes that can be used.
     expireCreditNotes(call.place);
     const available = notesAsked(call).filter(
       (note) => note.status === 'active' && note.availableBalance > 0,

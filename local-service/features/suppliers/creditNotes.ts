@@ -34,7 +34,7 @@ export function issueCreditNote(place: Place, { amount, ...issue }: NoteIssue, a
 const hasLapsed = ({ expiryDate }: CreditNote, at: Date) =>
   expiryDate !== undefined && expiryDate < dayOf(at);
 
-/** Why the note can't pay that amount; nothing when it can. */
+/** Why the note can't pay this amount; undefined if it can. */
 export function whyUnusable(note: CreditNote, amount: number, at = new Date()): string | undefined {
   if (note.status !== 'active') return `Credit note ${note.noteNumber} is ${note.status}`;
   if (hasLapsed(note, at)) return `Credit note ${note.noteNumber} is expired`;
@@ -43,7 +43,7 @@ export function whyUnusable(note: CreditNote, amount: number, at = new Date()): 
     : undefined;
 }
 
-/** Refuses a note that can't pay that much of an order from this supplier. */
+/** Rejects a note that can't pay this amount of an order from this supplier. */
 export function checkApplicable(note: CreditNote, amount: number, supplierId: string, at?: Date): void {
   const reason =
     note.supplierId === supplierId
@@ -52,7 +52,7 @@ export function checkApplicable(note: CreditNote, amount: number, supplierId: st
   if (reason) throw new Refusal(400, reason);
 }
 
-/** Spends part of a note on a supply; an amount of 0 changes nothing. */
+/** Uses a part of a note for a supply; an amount of 0 changes nothing. */
 export function applyCreditNote(
   note: CreditNote,
   amount: number,
@@ -67,7 +67,7 @@ export function applyCreditNote(
   if (note.availableBalance === 0) note.status = 'used';
 }
 
-/** Gives the notes back what they paid of a supply. One that has been cancelled or has expired since gets nothing. */
+/** Returns what a supply used of its notes, except for notes that were cancelled or have expired since. */
 export function refundCreditNotes(place: Place, supplyId: string, act: Act): void {
   for (const note of place.creditNotes.values()) {
     const spent = sum(note.transactions, (one) =>
@@ -80,7 +80,7 @@ export function refundCreditNotes(place: Place, supplyId: string, act: Act): voi
   }
 }
 
-/** Ends an active note, and what is left on it. No account moves. */
+/** Closes an active note, whose balance is lost. No account changes. */
 export function closeCreditNote(
   note: CreditNote,
   { status, reason }: { status: CreditNoteStatus; reason?: string },
@@ -95,7 +95,7 @@ export function closeCreditNote(
   note.status = status;
 }
 
-/** Ends the active notes whose last day has passed, and answers how many there were. */
+/** Closes the active notes that have expired, and returns their number. */
 export function expireCreditNotes(place: Place, at = new Date()): number {
   const lapsed = [...place.creditNotes.values()].filter(
     (note) => note.status === 'active' && hasLapsed(note, at),
@@ -119,7 +119,7 @@ export function creditNoteSummary(notes: readonly CreditNote[]) {
   };
 }
 
-/** The only way in which a balance changes, so that it always follows from the note's transactions. */
+/** The only function that changes a balance, so that it always matches the note's transactions. */
 function moveBalance(
   note: CreditNote,
   change: number,

@@ -12,18 +12,18 @@ export interface Supplier {
 export const CREDIT_NOTE_STATUSES = ['active', 'used', 'expired', 'cancelled'] as const;
 export type CreditNoteStatus = (typeof CREDIT_NOTE_STATUSES)[number];
 
-/** An amount that a supplier owes the business, to be taken off later supplies. */
+/** An amount that a supplier owes the business, to be deducted from later supplies. */
 export interface CreditNote {
   id: string;
   noteNumber: string;
   supplierId: string;
   supplierName: string;
-  /** The return for which it was issued; none for the note of a cancelled supply. */
+  /** The return for which it was issued; undefined for a cancelled supply. */
   returnId?: string;
   status: CreditNoteStatus;
   totalAmount: number;
   originalAmount: number;
-  /** The `newBalance` of its last transaction. */
+  /** The `newBalance` of the last transaction. */
   availableBalance: number;
   usedAmount: number;
   /** The last day on which it is valid, YYYY-MM-DD. */
@@ -31,21 +31,21 @@ export interface CreditNote {
   description?: string;
   createdAt: string;
   updatedAt: string;
-  /** The oldest first. */
+  /** Oldest first. */
   transactions: CreditNoteTransaction[];
 }
 
 export interface CreditNoteTransaction {
   id: string;
   transactionType: 'creation' | 'application' | 'adjustment' | 'refund';
-  /** Never below 0: the balances tell the direction. */
+  /** Never negative: the balances show the direction. */
   amount: number;
   previousBalance: number;
   newBalance: number;
-  /** The supply that the amount went to, or came back from. */
+  /** The supply that used the amount, or returned it. */
   supplyId?: string;
   description?: string;
-  /** None when the service did it of its own accord. */
+  /** Undefined for changes by the service itself. */
   createdBy?: string;
   createdAt: string;
 }

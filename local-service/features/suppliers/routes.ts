@@ -41,7 +41,7 @@ export const supplierRoutes = [
     OFFICE,
   ),
 
-  // Its settled supplies, returns and credit notes stay, under the name that they were given.
+  // Its settled supplies, returns and credit notes are kept, with its name.
   route(
     'DELETE',
     [
@@ -67,7 +67,7 @@ function supplierAsked({ place, params }: Call<'supplierId'>): Supplier {
   return supplierOf(place, params.supplierId);
 }
 
-/** Refuses as long as a debt, an order or a credit note would be left without its supplier. */
+/** Rejects the deletion if there are still debts, orders or credit notes. */
 function checkSettled(place: Place, supplierId: string): void {
   expireCreditNotes(place);
   const own = (record: { supplierId: string }) => record.supplierId === supplierId;

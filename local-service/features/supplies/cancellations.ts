@@ -22,14 +22,14 @@ export function cancelEligibility(supply: Supply) {
   };
 }
 
-/** With neither option, what has been paid stays with the supplier. */
+/** Without either option, the supplier keeps the money. */
 export interface Cancellation {
   cancelReason: string;
   createCreditNote?: boolean;
   refundToAccount?: boolean;
 }
 
-/** Cancels an open supply; answers the credit note that its payment became, if it did. */
+/** Cancels an open supply. Returns the credit note for its payment, if one was requested. */
 export function cancelSupply(
   place: Place,
   supply: Supply,
@@ -62,13 +62,13 @@ export function cancelSupply(
   );
 }
 
-/** Sends an open supply back as a whole. No money moves. */
+/** Returns an open supply completely. No money moves. */
 export function sendSupplyBack(place: Place, supply: Supply, act: Act): void {
   checkOpen(supply);
   endSupply(place, supply, 'returned', act);
 }
 
-/** Nothing more will come, and what has come leaves its facilities again. */
+/** Cancels outstanding deliveries, and removes delivered goods from stock. */
 function endSupply(place: Place, supply: Supply, status: 'cancelled' | 'returned', act: Act): void {
   moveStock(place, takenOut(deliveredItems(supply)), { ...act, type: 'supply return', recordId: supply.id });
   supply.outstandingItems = {};

@@ -6,14 +6,14 @@ import { moveStock, type StockMove } from '../inventory/stock';
 import { notify } from '../notifications/notify';
 import type { Supply, SupplyDelivery } from './records';
 
-/** An open supply still takes a delivery, and can be cancelled or sent back. */
+/** Open supplies can still be delivered, cancelled or returned. */
 export const isOpen = ({ status }: Supply) => status === 'not delivered' || status === 'partial';
 
 export function checkOpen(supply: Supply): void {
   if (!isOpen(supply)) throw new Refusal(409, `This supply has already been ${supply.status}`);
 }
 
-/** Takes goods of an order into their facilities, never more than is outstanding. */
+/** Adds delivered goods to their facilities. Rejects more than is outstanding. */
 export function receiveSupply(place: Place, supply: Supply, items: StockMove[], act: Act): void {
   checkOpen(supply);
   const outstanding = { ...supply.outstandingItems };
@@ -44,7 +44,7 @@ export function deliveryOf(items: StockMove[], act: Act): SupplyDelivery {
 
 export const deliveredItems = (supply: Supply) => supply.deliveryHistory.flatMap(({ items }) => items);
 
-/** The delivery that brings all that is outstanding into one facility. */
+/** A delivery of everything outstanding to one facility. */
 export const restOf = (supply: Supply, facilityId: string): StockMove[] =>
   Object.entries(supply.outstandingItems).map(([productId, { baseUnits }]) => {
     return { productId, facilityId, quantity: baseUnits };

@@ -19,7 +19,7 @@ export interface SupplyOrder
   creditNotes?: AppliedCreditNote[];
 }
 
-/** Places an order, spends its credit notes and, unless it is on credit, pays the rest. No stock moves yet. */
+/** Places an order, applies its credit notes and, unless it is on credit, pays the rest. No stock moves. */
 export function orderSupply(place: Place, { creditNotes = [], ...order }: SupplyOrder, act: Act): Supply {
   const { supplierId, orderList, amount, totalAmount } = order;
   const supplier = supplierOf(place, supplierId);
@@ -48,7 +48,7 @@ export function orderSupply(place: Place, { creditNotes = [], ...order }: Supply
     const baseUnits = sum(orderList, (line) => (line.product.id === product.id ? line.product.quantity : 0));
     supply.outstandingItems[product.id] = { baseUnits };
   }
-  // The withdrawal is the last thing that can be refused, so it is the first to be booked.
+  // The withdrawal is the last step that can fail, so it is booked first.
   if (order.paymentType !== 'credit') withdraw(place, supply, order, act);
   for (const { note, appliedAmount } of notes) applyCreditNote(note, appliedAmount, supply, act);
   noteCredit(supply, applied);
@@ -57,7 +57,7 @@ export function orderSupply(place: Place, { creditNotes = [], ...order }: Supply
   return supply;
 }
 
-/** Pays a supply that was ordered on credit. Its `amount` stays. */
+/** Pays a supply ordered on credit. Its `amount` stays the same. */
 export function paySupply(place: Place, supply: Supply, payment: SupplyPayment, act: Act): void {
   checkOwed(supply);
   withdraw(place, supply, payment, act);
@@ -65,7 +65,7 @@ export function paySupply(place: Place, supply: Supply, payment: SupplyPayment, 
   supply.accountNumber = payment.accountNumber;
 }
 
-/** Sets a credit note against a supply that is still owed. */
+/** Applies a credit note to a supply that isn't paid yet. */
 export function creditSupply(place: Place, supply: Supply, applied: AppliedCreditNote, act: Act): void {
   const { creditNoteId, appliedAmount } = applied;
   checkOwed(supply);
@@ -77,11 +77,11 @@ export function creditSupply(place: Place, supply: Supply, applied: AppliedCredi
   noteCredit(supply, toCents((supply.creditNoteTotal ?? 0) + appliedAmount));
 }
 
-/** The supplier still waits for its money. */
+/** The supplier isn't paid yet. */
 export const isOwed = ({ paymentType, status }: Supply) =>
   paymentType === 'credit' && status !== 'cancelled' && status !== 'returned';
 
-/** What has left an account for the supply, and which account that was. */
+/** The amount withdrawn for the supply, and its account. */
 export function paymentOf(supply: Supply): { amount: number; account: AccountName } | undefined {
   const { paymentType, accountId: id } = supply;
   const amount = toCents(supply.amount);
@@ -89,7 +89,7 @@ export function paymentOf(supply: Supply): { amount: number; account: AccountNam
   return { amount, account: { ...payingAccount(paymentType), id } };
 }
 
-/** Refuses an order or a return with an unknown product, an empty line, or a total that isn't its lines'. */
+/** Rejects orders and returns with unknown products, empty lines, or a total that doesn't match the lines. */
 export function checkPricedLines(place: Place, lines: readonly GoodsLine[], totalAmount: number): void {
   for (const { product } of lines) found(place.products.get(product.id), 'Product');
   checkQuantities(lines, (quantity) => quantity > 0);
@@ -99,7 +99,7 @@ export function checkPricedLines(place: Place, lines: readonly GoodsLine[], tota
 export const costOf = (lines: readonly GoodsLine[]) =>
   sum(lines, ({ product }) => product.quantity * product.costPrice);
 
-/** One of the two may have been rounded to cents. */
+/** One of the two may be rounded to cents. */
 const sameAmount = (a: number, b: number) => Math.abs(a - b) < 0.006;
 
 function checkOwed(supply: Supply): void {
@@ -113,7 +113,7 @@ function withdraw(place: Place, supply: Supply, { paymentType, accountNumber }: 
   const account = accountOf(place, payingAccount(paymentType, accountNumber));
   const description = `Supply from ${supply.suppliedBy}`;
   moveMoney(place, [{ account, amount: -supply.amount, description }], { ...act, recordId: supply.id });
-  // By its id a refund finds the account even after its number has been changed.
+  // With the id, a refund finds the account even if its number has changed.
   supply.accountId = account.kind === 'cash' ? undefined : account.id;
 }
 

@@ -1,20 +1,20 @@
 import type { GoodsLine, GoodsRecord } from '../inventory/goods';
 import type { StockMove } from '../inventory/stock';
 
-/** An order placed with a supplier. Its `amount` is the total less the credit notes, also once it has been paid. */
+/** An order placed with a supplier. `amount` is the total minus the credit notes, even after it was paid. */
 export interface Supply extends GoodsRecord {
   supplierId: string;
   suppliedBy: string;
   orderList: GoodsLine[];
   originalOrderList: GoodsLine[];
   creditNoteTotal?: number;
-  /** "credit", the kind of withdrawal that paid it, or how it was settled otherwise. */
+  /** "credit", the type of withdrawal that paid it, or another way in which it was settled. */
   paymentType: string;
   accountId?: string;
   accountNumber?: string;
   status: 'not delivered' | 'partial' | 'delivered' | 'returned' | 'resupplied' | 'cancelled';
   deliveryHistory: SupplyDelivery[];
-  /** Base units still to come, for each product that has any. */
+  /** The base units still to be delivered, by product. */
   outstandingItems: Record<string, { baseUnits: number }>;
   cancelReason?: string;
 }
@@ -28,13 +28,13 @@ export interface SupplyDelivery {
   items: StockMove[];
 }
 
-/** Goods sent back to a supplier from one facility. */
+/** Goods returned to a supplier from one facility. */
 export interface SupplyReturn extends GoodsRecord {
   supplierId: string;
   suppliedBy: string;
   facilityId: string;
   returnList: GoodsLine[];
-  /** "credit" asks for a credit note. */
+  /** "credit" requests a credit note. */
   paymentType: 'credit' | 'none';
   status: 'returned' | 'resupplied';
 }

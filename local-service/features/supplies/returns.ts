@@ -12,7 +12,7 @@ import { deliveryOf } from './deliveries';
 import { checkPricedLines } from './orders';
 import type { Supply, SupplyReturn } from './records';
 
-/** Sends goods back to a supplier, for a credit note where the return asks for one. No money moves. */
+/** Returns goods to a supplier, for a credit note if requested. No money moves. */
 export function returnGoods(
   place: Place,
   entered: Entered<SupplyReturn>,
@@ -49,7 +49,7 @@ export function returnGoods(
   return { supplyReturn, creditNote: issueCreditNote(place, issue, act) };
 }
 
-/** Takes in the replacement of returned goods, once, and records it as a supply that costs nothing. */
+/** Adds the replacement for returned goods to stock, once, and records it as a free supply. */
 export function resupplyReturn(place: Place, returned: SupplyReturn, facilityId: string, act: Act): Supply {
   if (returned.status !== 'returned') throw new Refusal(409, 'This return has already been resupplied');
   const { supplierId, suppliedBy, returnList, totalAmount, amount } = returned;

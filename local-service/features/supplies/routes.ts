@@ -59,7 +59,7 @@ export const supplyRoutes = [
     at('/supplies/:supplyId/status'),
     (call) => {
       const supply = supplyAsked(call);
-      // The other statuses follow from deliveries and cancellations.
+      // All other statuses result from deliveries and cancellations.
       if (call.body.status !== 'returned') throw new Refusal(400, 'A supply can only be marked as returned');
       sendSupplyBack(call.place, supply, { by: call.user });
     },

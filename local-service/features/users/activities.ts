@@ -9,11 +9,11 @@ import type { ActivityType, UserActivity } from './records';
 export interface Actor extends Pick<UserActivity, 'browserType' | 'ipAddress'> {
   user: User;
   at: Date;
-  /** The token of the session in which it is done. */
+  /** The token of the current session. */
   session?: string;
 }
 
-/** Writes an entry into the log of the place where the acting user works. */
+/** Adds an entry to the log of the acting user's place. */
 export function logActivity(world: World, actor: Actor, type: ActivityType, description: string): void {
   const { user, browserType, ipAddress, at } = actor;
   placeOf(world, user).activities.push({
@@ -34,7 +34,7 @@ export function logActivity(world: World, actor: Actor, type: ActivityType, desc
 export const logSignIn = (world: World, actor: Actor) => logActivity(world, actor, 'login', 'Logged in');
 export const logSignOut = (world: World, actor: Actor) => logActivity(world, actor, 'logout', 'Logged out');
 
-/** Each browser also names those that it descends from, so the order matters. */
+/** User agents also include the names of related browsers, so the order matters. */
 const BROWSERS = [
   [/Edg\//, 'Edge'],
   [/Firefox\//, 'Firefox'],

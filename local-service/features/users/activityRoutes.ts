@@ -32,7 +32,7 @@ export const activityRoutes = [
   })),
 ];
 
-/** Open to that user, to admin, manager and accountant of the same place, and to the main location's admin. */
+/** For the user, for admins, managers and accountants of the place, and for the main location's admin. */
 function entriesOfUser({ world, user, place, params }: Call<'userId'>): UserActivity[] {
   const readers =
     user.subLocationId === place.tenant.subLocationId ? ['admin', 'manager', 'accountant'] : ['admin'];
@@ -51,7 +51,7 @@ function activityPage(entries: UserActivity[], query: URLSearchParams) {
   const wanted = entries.filter(
     (entry) => during(entry.timestamp) && asked(query, 'activityType', entry.activityType),
   );
-  // Reversed, so that of two entries of the same millisecond the later one comes first too.
+  // Reversed, so that the later one of two entries with the same time comes first.
   const page = listPage(wanted.reverse(), {
     query,
     search: (entry) => [entry.activityDescription, entry.activityType, fullName(entry)],

@@ -7,7 +7,7 @@ export type ActivityType =
   | 'user_updated'
   | 'user_deleted';
 
-/** One entry of a place's log. It keeps the name that its user had at the time. */
+/** One entry in a place's log, with the user's name at the time. */
 export interface UserActivity {
   id: string;
   userId: string;
@@ -17,7 +17,7 @@ export interface UserActivity {
   activityType: ActivityType;
   activityDescription: string;
   browserType: string;
-  /** A list where the request has passed proxies. */
+  /** A list if the request came through proxies. */
   ipAddress: string | string[];
   timestamp: string;
   subLocationId?: string;

@@ -12,7 +12,7 @@ import { changeProfile, changeUser, createUser, deleteUser, staffOf } from './st
 import { readChanges, readNewUser, readProfile } from './userForm';
 import { mailVerificationLink } from './verification';
 
-/** On a path without a branch form this is the main location's admin alone. */
+/** For paths without a branch form, only the main location's admin. */
 const ADMIN: Rule = { roles: ['admin'] };
 
 const placeUserRoutes = [
@@ -129,7 +129,7 @@ function everybody(call: Call<never>): User[] {
   return usersOf(call.world, businessOf(call));
 }
 
-/** The newest first, so that a user who has just been created is in sight. */
+/** Newest first, so that a new user is visible. */
 function userPage<Shown>(users: User[], query: URLSearchParams, show: (user: User) => Shown) {
   return listPage(users, {
     query,

@@ -5,10 +5,10 @@ import { endSessions, replacePassword } from '../session/passwords';
 import type { User } from '../session/records';
 import { type Actor, logActivity } from './activities';
 
-/** What users say about themselves. */
+/** The fields that users can edit themselves. */
 export type Profile = Pick<User, 'fName' | 'lName' | 'phone' | 'country' | 'state' | 'city' | 'address'>;
 
-/** What those who run the staff say about a user. */
+/** The fields that those who manage the staff can edit. */
 export type UserInput = Profile &
   Pick<User, 'email' | 'tenantUserRole' | 'isActive' | 'isVerified'> & { password: string };
 
@@ -20,7 +20,7 @@ export function staffOf(world: World, { tenant }: Place): User[] {
   );
 }
 
-/** Gives a place a user, unasked: a business's first users have nobody to create them. */
+/** Adds a user without checking permissions, as for a business's first users. */
 export function addUser(world: World, { tenant }: Place, input: UserInput, createdAt: string): User {
   const { password, ...details } = input;
   const { subLocationId, subLocationName } = tenant;
@@ -42,7 +42,7 @@ export function createUser(world: World, actor: Actor, place: Place, input: User
   return user;
 }
 
-/** What the changes don't name stays as it is. */
+/** Fields without a change stay the same. */
 export function changeUser(world: World, actor: Actor, user: User, changes: Partial<UserInput>): void {
   const { password, ...details } = changes;
   const role = details.tenantUserRole ?? user.tenantUserRole;

@@ -2,7 +2,7 @@ import { type Body, oneOf, optionalText, Refusal, requiredText } from '../../htt
 import { ROLES } from '../session/records';
 import type { Profile, UserInput } from './staff';
 
-/** The profile's fields that the body names, and no others. */
+/** The profile's fields in the body, and no others. */
 export function readProfile(body: Body): Partial<Profile> {
   const profile: Partial<Profile> = {};
   if ('fName' in body) profile.fName = requiredText(body, 'fName', 'First name');
@@ -13,7 +13,7 @@ export function readProfile(body: Body): Partial<Profile> {
   return profile;
 }
 
-/** The user's fields that the body names. Where the user works is not among them: an edit moves nobody. */
+/** The user's fields in the body, except for the place, which can't be changed. */
 export function readChanges(body: Body): Partial<UserInput> {
   const changes: Partial<UserInput> = readProfile(body);
   if ('email' in body) changes.email = readEmail(body);

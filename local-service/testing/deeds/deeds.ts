@@ -8,15 +8,15 @@ import { FINANCE_DEEDS } from './finance';
 import { GOODS_DEEDS } from './goods';
 import { TRADE_DEEDS } from './trade';
 
-/** All that a place's ledgers add up to. */
+/** The totals of a place's ledgers. */
 interface Books {
-  /** By the product's name and then the facility's; a facility that holds none is left out. */
+  /** By product name and facility name. Facilities without stock are omitted. */
   stock: Record<string, Record<string, number>>;
-  /** By the account's name. */
+  /** By account name. */
   money: Record<string, number>;
 }
 
-/** What a test has a user do without the app, at that user's place. What it leaves out is made up. */
+/** Changes that a test makes as a user, at that user's place, without the app. All values have defaults. */
 export const DEEDS = {
   ...TRADE_DEEDS,
   ...GOODS_DEEDS,
@@ -25,7 +25,7 @@ export const DEEDS = {
   addNotification: (place: Place, told: Partial<Told>, act: Act) =>
     addNotification(place, { type: 'product', title: 'Something happened', message: '', ...told }, act.at),
 
-  /** Does something to the open channels of a place, and answers how many there were. */
+  /** Does something to a place's open channels, and returns their number. */
   channels(
     place: Place,
     order: { close?: number; isSilent?: boolean; send?: { type: string; payload?: unknown } },
@@ -39,7 +39,7 @@ export const DEEDS = {
     return { open: open.length };
   },
 
-  /** Changes nothing: stock and money, to compare before and after. */
+  /** Read-only: stock and money, to compare before and after. */
   books(place: Place, _nothing: object): Books {
     const stock = [...place.products.values()].map((product) => {
       const held = Object.values(breakdownOf(place, product)).filter(({ quantity }) => quantity !== 0);
@@ -49,7 +49,7 @@ export const DEEDS = {
     return { stock: Object.fromEntries(stock), money: Object.fromEntries(money) };
   },
 
-  /** Changes nothing: the ledgers' entries and the records behind them. */
+  /** Read-only: the ledgers' entries, and the records behind them. */
   records(place: Place, _nothing: object) {
     const accounts = [...place.accounts.values()].map((account) => ({
       ...account,

@@ -12,10 +12,10 @@ import type { User } from '../../features/session/records';
 import type { Act } from '../../ledgers';
 import type { Place } from '../../world';
 
-/** Booked now, unless an ISO time is given. */
+/** By default booked now. */
 type Dated<T> = T & { at?: string };
 
-/** Paid in cash unless said, else from the first account of its kind. A type of a new name is created. */
+/** By default paid in cash, otherwise from the first account of its kind. Missing types are created. */
 export type TestExpense = Dated<{
   type: string;
   amount: number;
@@ -23,7 +23,7 @@ export type TestExpense = Dated<{
   paymentType?: WithdrawalType;
 }>;
 
-/** Worth its initial value unless said. */
+/** The default value is the initial one. */
 export type TestAsset = Dated<
   Partial<AssetInput> &
     Pick<Asset, 'name' | 'initial_value'> & {
@@ -32,7 +32,7 @@ export type TestAsset = Dated<
     }
 >;
 
-/** Owed in full, a tax liability too. The entries of its history are payments by transfer unless said. */
+/** Owed in full by default, even taxes. The payments in its history are by transfer by default. */
 export type TestLiability = Dated<
   Partial<LiabilityInput> &
     Pick<Liability, 'name' | 'initial_amount'> & {
@@ -42,7 +42,7 @@ export type TestLiability = Dated<
 
 const actOf = (by: User, at?: string): Act => ({ by, at: at === undefined ? undefined : new Date(at) });
 
-/** A deed that books a list of records, each at its own time. */
+/** Books a list of records, each at its own time. */
 const forEach =
   <Row, Booked>(book: (place: Place, row: Row, by: User) => Booked) =>
   (place: Place, { rows }: { rows: Row[] }, { by }: Act) =>

@@ -22,13 +22,13 @@ import type { Place } from '../../world';
 import { anyProductInStock } from './trade';
 
 interface TestGoods extends Partial<Goods> {
-  /** The place's first one when left out, as are the supplier and, with one unit, the product of the only line. */
+  /** By default the first facility and supplier, and a single line with one unit of any product. */
   facilityId?: string;
   supplierId?: string;
 }
 
 interface TestSupply extends TestGoods, SupplyTerms {
-  /** The whole order has come into the facility. */
+  /** The whole order was delivered to the facility. */
   delivered?: boolean;
 }
 
@@ -49,11 +49,11 @@ const CARTONS = {
 export const GOODS_DEEDS = {
   addProduct: stockProduct,
 
-  /** A product in cartons of 12 pieces, which cost 2.00 and sell for 3.00; `stock` lies in the first facility. */
+  /** A product in cartons of 12 pieces, at a cost of 2.00 and a price of 3.00, in the first facility. */
   addCartons: (place: Place, { name, stock }: { name: string; stock: number }, act: Act) =>
     stockProduct(place, { ...CARTONS, name, stock: [stock] }, act),
 
-  /** A pending one: one unit of any product, from the shop to the store room, unless said. */
+  /** A pending transfer, by default of one unit of any product from the shop to the store room. */
   createTransfer(place: Place, transfer: Partial<TransferInput>, act: Act) {
     const { shop: fromFacilityId, storeRoom: toFacilityId } = facilitiesOf(place);
     const input = {
@@ -75,7 +75,7 @@ export const GOODS_DEEDS = {
   recordPromo: (place: Place, asked: TestGoods, act: Act) =>
     recordPromo(place, promoDraft(place, goodsOf(place, asked)), act),
 
-  /** On credit unless said. */
+  /** On credit by default. */
   orderSupply(place: Place, { delivered, ...asked }: TestSupply, act: Act) {
     const { facilityId, ...order } = { ...asked, ...suppliedGoodsOf(place, asked) };
     const supply = orderSupply(place, supplyDraft(place, order), act);
@@ -89,7 +89,7 @@ export const GOODS_DEEDS = {
   },
 };
 
-/** `stock` holds a quantity for each facility, in their order. */
+/** `stock` has a quantity for each facility, in their order. */
 function stockProduct(
   place: Place,
   order: Partial<ProductInput> & { name: string; stock: number[] },

@@ -12,7 +12,7 @@ import type { Act } from '../../ledgers';
 import type { Place } from '../../world';
 
 export const TRADE_DEEDS = {
-  /** One unit of any product in stock when there are no lines. */
+  /** By default one unit of any product in stock. */
   recordSale: (place: Place, order: Partial<SaleOrder>, act: Act) =>
     sell(
       place,
@@ -22,20 +22,20 @@ export const TRADE_DEEDS = {
 
   recordReturn: takeBack,
 
-  /** The first service of the catalogue when none is named. */
+  /** By default the first service of the catalogue. */
   renderService: (place: Place, order: Terms & { serviceIds?: string[] }, act: Act) =>
     render(place, { serviceIds: [...place.services.keys()].slice(0, 1), ...order }, act),
 
   addCredit: (place: Place, credit: { customerId: string; amount: number; reason?: string }, act: Act) =>
     addManualCredit(place, { reason: 'Old balance', ...credit }, act),
 
-  /** In cash, on a sale, a rendered service or manual credit. */
+  /** In cash, for a sale, a rendered service or manual credit. */
   payDebt(place: Place, { recordId, amount }: { recordId: string; amount: number }, act: Act) {
     const debt = debtsOf(place).find(({ id }) => id === recordId);
     collect(place, found(debt, 'Debt'), amount, act);
   },
 
-  /** Below 0 a withdrawal; the first account of the kind, cash unless said, when there is no id. */
+  /** Negative for a withdrawal. By default for the first account of the kind, which is cash by default. */
   deposit(
     place: Place,
     move: { amount: number; kind?: AccountKind; accountId?: string; description?: string },
