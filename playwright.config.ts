@@ -1,6 +1,6 @@
 import { defineConfig } from '@playwright/test';
 
-/** The browser build has the service's address in it, so the ports are chosen before it is made. */
+/** The service's URL is compiled into the browser build, so the ports must be known before. */
 const SERVICE_PORT = Number(process.env.E2E_PORT ?? 4020);
 const APP_PORT = SERVICE_PORT + 1;
 
@@ -10,10 +10,10 @@ export const BUILD_FOLDER = 'dist/e2e';
 export default defineConfig({
   testDir: 'e2e',
   fullyParallel: true,
-  // A busy machine draws slowly; a flow that waits longer is still the same flow.
+  // A busy machine renders slowly, so the timeouts are generous.
   timeout: 120_000,
   expect: { timeout: 15_000 },
-  // A flow that passes only at its second try is named in the report.
+  // Flows that only pass on a retry are listed in the report.
   retries: 1,
   reporter: 'list',
   use: {

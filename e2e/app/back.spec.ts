@@ -10,7 +10,7 @@ async function openAccounts(page: Page) {
   await expect(page).toHaveURL(/accounts/);
 }
 
-/** The browser asks before it loads the page anew, and is told to stay. */
+/** Reloads the page, and cancels in the browser's own confirmation. */
 async function tryToReload(page: Page) {
   const asked = page.waitForEvent('dialog');
   page.once('dialog', (question) => question.dismiss());

@@ -7,16 +7,16 @@ import { follow, goBack, type Way } from '../support/ways';
 
 test.use({ hasTouch: true });
 
-/** A screen that asks nothing itself. */
+/** A screen without requests. */
 const COVER: Way = ['Reports', 'Web Report Guide'];
 
-/** What the app asks for at its start, whatever the screen. The notifications are kept fresh by their channel. */
+/** The requests at each start of the app. Notifications are updated through the channel. */
 const OF_THE_SESSION = /\/(verify-token|token-info|health)|\/(tenants|tenantUsers)\/[^/]+$|\/api\/tenant\//;
 
-/** The debt to the suppliers takes many requests, and stays new for two minutes unless something is changed. */
+/** The suppliers' debt takes many requests, and is cached for two minutes unless something changes. */
 const KEPT = /get-supplies\?.*limit=100.*paymentType=credit/;
 
-/** Answers what the app has read from the service since it was last asked, once the screen has loaded. */
+/** Returns a function that waits for the screen to load, and returns the requests since its last call. */
 function listenTo(page: Page) {
   const asked = new Set<string>();
   page.on('request', (request) => {
@@ -35,7 +35,7 @@ function listenTo(page: Page) {
   };
 }
 
-// The day of trade goes back to the app's own tabs after every change.
+// The app's tabs are covered by the day of trade, which returns to them after each change.
 const SCREENS = SIGNED_IN_ROUTES.filter((name) => name.startsWith('(screens)/')).map(addressOf);
 const GROUPS = {
   finance: /^\/finance/,
@@ -67,7 +67,7 @@ for (const [group, pattern] of Object.entries(GROUPS)) {
     }
 
     for (const address of SCREENS.filter((one) => pattern.test(one))) {
-      // The screen before may still be asking.
+      // The previous screen may still be loading.
       await page.goto('about:blank');
       asked.clear();
       await page.goto(address.endsWith('customer-details') ? `${address}?id=${customer.id}` : address);

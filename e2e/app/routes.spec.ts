@@ -20,7 +20,7 @@ for (const role of TENANT_USER_ROLES) {
       await expect(spinners(page), name).toHaveCount(0);
       await expect(page, name).toHaveURL(mayOpen(role, name) ? addressOf(name) : '/home');
       await expect(page.getByRole('button', { name: 'Try Again' }), name).toHaveCount(0);
-      // The admin is shown all that there is.
+      // The admin can see everything.
       if (role === 'admin') expect.soft(await barriersOn(page), name).toEqual([]);
     }
     expect(errors).toEqual([]);

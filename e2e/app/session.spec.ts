@@ -140,7 +140,7 @@ test('a screen opened without a connection comes by itself with the connection',
   await signIn(page, userOf(business, 'admin'));
   await context.setOffline(true);
   await page.getByRole('tab', { name: 'Products' }).click();
-  // The home tab may have been cut off as well.
+  // The home tab may have failed as well.
   await expect(onScreen(page.getByText('No Internet Connection'))).toBeVisible();
   await context.setOffline(false);
   await expect(page.getByText('Active Products (10)')).toBeVisible();

@@ -21,7 +21,7 @@ test('the keyboard leads through the menu, and a resized window loses nothing', 
 
   await page.setViewportSize({ width: 1100, height: 844 });
   await expect(page.getByRole('tablist')).toBeHidden();
-  // It stands beside the tabs already, and doesn't wait for a narrower window.
+  // It is already beside the tabs, and must not reopen when the window gets narrower.
   await menuButton.click();
   await page.getByRole('button', { name: 'Web Report Guide' }).press('Enter');
   await expect(page).toHaveURL(/\/reports\/web-report-guide$/);
@@ -73,9 +73,9 @@ test.describe('with a finger', () => {
     await expect(page).toHaveURL(/\/home$/);
     await swipe(page, app, -120);
     await expect(page).toHaveURL(/\/sales-hub$/);
-    // Nor does the keyboard reach what is behind.
+    // The keyboard can't reach the hidden content either.
     await expect(page.getByText('Quick Actions')).toBeHidden();
-    // A browser would go back a page as well, and so out of the app.
+    // The browser would also go back a page, and leave the app.
     await swipe(page, app, 120, { steps: 1 });
     await expect(page).toHaveURL(/\/home$/);
 

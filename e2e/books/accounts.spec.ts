@@ -131,7 +131,7 @@ test('no account takes the number of another; one that has it already can still 
 }) => {
   const { business, email } = await quietShop();
   await service.addAccount({ email, kind: 'bank', name: 'First', accountNumber: '77' });
-  // This service tells them apart; payments may not.
+  // This service treats the numbers as different; payments may not.
   await service.addAccount({ email, kind: 'bank', name: 'Second', accountNumber: '77 ' });
   await visit(page, userOf(business, 'manager'), ACCOUNTS);
   await button(page, 'Bank').click();

@@ -87,7 +87,7 @@ for (const [width, role, where] of [
     await expect(page.getByText('All 1 contributions loaded')).toBeVisible();
     await button(page, 'Print').click();
     await expect.poll(() => prints[1]).toMatch(/Contribution History - Fund.*\+\$200\.00.*Spare money/s);
-    // What the asset was worth before isn't known there.
+    // There, the asset's former value is unknown.
     expect(prints[1]).not.toContain('Old Value');
 
     await page.goto('/finance/accounts/summary');
@@ -331,7 +331,7 @@ test("one asset's filter doesn't reach the history of all", async ({ page }) => 
   await expect(page.getByText('Adjustment type: decrease, Showing 1 to 1 of 1 transactions')).toBeVisible();
   await close(page, 'Fund - History');
   await button(page, 'General history').click();
-  // This month's alone: the line says so.
+  // Only this month, as the line says.
   await expect(page.getByText(`${shownPeriod(getCurrentMonthRange())}, Showing 1 to 4 of 4`)).toBeVisible();
 });
 
@@ -362,7 +362,7 @@ test('an adjustment right after another starts from the value that the first has
     await acknowledge(page, 'Success', 'Successfully adjusted Fund value');
   };
   await expect(button(page, 'Adjust Fund')).toBeVisible();
-  // The list is still on its way.
+  // The list is still loading.
   await page.route(/\/assets\?/, () => {});
   await adjust('50');
   await expect(page.getByText('$1,050.00')).toBeVisible();

@@ -156,11 +156,11 @@ test('a renamed type keeps its figures; one with entries can’t be deleted', as
   await service.addFault({ email, path: '/summary', kind: 'delay', ms: 3000 });
   await button(page, 'Update').click();
   await expect(dialog(page, 'Edit Expense Type')).toHaveCount(0);
-  // Under the former name there is no history any more.
+  // There is no history under the former name.
   expect(await button(page, 'Edit Rent').count()).toBe(0);
   await expect(button(page, /^Lease.*\$50\.00 1 entries/)).toBeVisible();
 
-  // The app doesn't leave it to the service to keep them.
+  // The app checks this itself instead of relying on the service.
   const accept = await service.addFault({
     email,
     method: 'DELETE',

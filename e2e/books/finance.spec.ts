@@ -62,7 +62,7 @@ test("the cash flow is the period's sales, services and growth, as bars and as a
   await expect(figure(page, 'Asset Value', '$1,040.00')).toContainText('Growth: $40.00');
   const inflow = dollars(sale.totalAmount + rendered.totalAmount + 40);
   await expect(page.getByText(inflow).first()).toBeVisible();
-  // The hour's bar, whose figure has no sign.
+  // The hour's bar, whose figure has no currency symbol.
   await expect(page.getByText(inflow.slice(1), { exact: true })).toBeAttached();
   await choice(page, 'Line').click();
   await expect(page.getByRole('img', { name: 'Line chart' })).toContainText(inflow);
@@ -72,7 +72,7 @@ test("the cash flow is the period's sales, services and growth, as bars and as a
   await expect(figure(page, 'Sales Revenue', dollars(sale.totalAmount + earlier.totalAmount))).toBeVisible();
   await expect(choice(page, 'Line')).toBeChecked();
 
-  // What a gap in the network made fail comes by itself once it has closed.
+  // Loads that failed because of the network are retried automatically.
   await page.context().setOffline(true);
   await choice(page, 'Day').click();
   await expect(button(page, 'Try Again')).toBeVisible();

@@ -128,7 +128,7 @@ for (const [width, role, where] of [
     await shown(page, '-$1.00').click({ delay: 700 });
     await button(page, 'Next page').click();
     await expect(shown(page, 'Showing 11 to 12 of 12 records')).toBeVisible();
-    // The ticked row is on the page before: these two aren't printed in its place.
+    // The selected row is on the previous page, so these two aren't printed instead.
     await button(page, 'Print').click();
     await expect(dialog(page, 'No Data')).toContainText('No transactions to print');
   });
@@ -236,7 +236,7 @@ test('an edit undoes no payment that a colleague made meanwhile', async ({ page 
   await expect(shown(colleague, 'Payment processed successfully')).toBeVisible();
   await colleague.close();
 
-  // Without the newest record nothing is sent, so the second press has nothing to ask.
+  // Nothing is sent without the newest record, so the second press needs no confirmation.
   const answerAgain = await service.addFault({
     ...{ email, method: 'GET', path: '/liabilities$', share: 1 },
     ...REFUSAL,

@@ -2,9 +2,9 @@ import { expect, type Page } from '@playwright/test';
 import { type TestBusinessOptions, userOf } from '../../local-service/testing/testing';
 import { acknowledge, button, choice, dialog, service } from '../support/flows';
 
-/** What the flows of the books have in common. */
+/** Shared helpers for the flows in this folder. */
 
-/** A business that hasn't traded: 250 in the till, 12,000 at City Bank, nothing on the terminal. */
+/** A business without any trade: 250 in cash, 12,000 at City Bank, nothing on the card terminal. */
 export async function quietShop(options?: TestBusinessOptions) {
   const business = await service.createBusiness({ products: 1, ...options });
   const accountant = userOf(business, 'accountant');

@@ -7,11 +7,11 @@ const FUND = { name: 'Fund', asset_type: 'investment', initial_value: 1000 } as 
 
 interface Payment {
   address: string;
-  /** Goes as far as the last press, and answers its button. */
+  /** Fills in everything, and returns the submit button. */
   fill: (page: Page) => Promise<ReturnType<typeof button>>;
-  /** By how much the balances move. */
+  /** The changes of the balances. */
   moves: Partial<Record<'cash' | 'bank' | 'debt', number>>;
-  /** What tells the one who came late how much is left. */
+  /** The remaining amount shown to the user who comes second. */
   left?: string;
 }
 

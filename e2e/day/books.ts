@@ -14,10 +14,10 @@ export const withTax = (amount: number) => Math.round(amount * (1 + TAX_RATE) * 
 export const money = (amount: number) =>
   amount.toLocaleString('en-US', { style: 'currency', currency: 'NGN' });
 
-/** What a shopkeeper would keep on paper. Nothing in it comes from the app or the service. */
+/** A shopkeeper's own notes. Nothing here comes from the app or the service. */
 export class Books {
   stock = { [SHOP]: 0, [STORE]: 0 };
-  /** Each change of the stock, the oldest first. */
+  /** All stock changes, oldest first. */
   movements: number[] = [];
   cash = 0;
   bank = 0;
@@ -27,10 +27,10 @@ export class Books {
   expenses = 0;
   ordered = 0;
   transfer?: 'Pending' | 'Completed';
-  /** The amounts of each sale, return and write-off. */
+  /** The amounts of all sales, returns and write-offs. */
   bills: Record<'sales' | 'returns' | 'damages', number[]> = { sales: [], returns: [], damages: [] };
   soldOnCredit = 0;
-  /** What was sold, with its tax. A return is a record of its own: it lowers the till, not these. */
+  /** Totals including tax. Returns are separate records: they reduce the cash, but not these figures. */
   sales = { count: 0, pieces: 0, amount: 0 };
   services = { count: 0, amount: 0 };
 

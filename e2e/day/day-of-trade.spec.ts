@@ -7,7 +7,7 @@ import { checkHome } from './figures';
 import { type ScreenName, withScreensOpen } from './screens';
 import { setUp } from './setUp';
 
-// The test as a whole may take long, a single press may not.
+// The test as a whole may take long, but not a single action.
 test.use({ hasTouch: true, actionTimeout: 20_000 });
 
 test('a first day of trade agrees with itself, after every change and on each screen that it touches', async ({
@@ -90,7 +90,8 @@ test('a first day of trade agrees with itself, after every change and on each sc
     },
   );
 
-  // Returns are reached from the tabs alone, so no other screen can be open; the next step begins with the stock and the till.
+  // Returns can only be reached from the tabs, so no other screen can be open. The next step starts with the
+  // stock and the till.
   await change('a part of the cash sale comes back', ['products', 'salesHub', 'returns'], async () => {
     await deeds.takeBackForCash(2);
     books.move(SHOP, 2);

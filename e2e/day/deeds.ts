@@ -10,7 +10,7 @@ import { BANK, CUSTOMER, EXPENSE_TYPE, PRODUCT, SERVICE, SHOP, STORE, SUPPLIER }
 const LOAN = 'Van';
 const THE_BANK = new RegExp(BANK.name);
 
-/** What is done in a day, each on its own screen, which is open by then. */
+/** The changes of a day. Each expects its screen to be open. */
 export function deedsOf(page: Page) {
   const till = tillOf(page);
 
@@ -83,7 +83,7 @@ export function deedsOf(page: Page) {
       await till.button('Complete Sale').click();
     },
 
-    /** Of the day's first sale. */
+    /** For the day's first sale. */
     async takeBackForCash(pieces: number) {
       await button(page, 'New Return').first().click();
       await till.button(SHOP).click();

@@ -7,10 +7,10 @@ export type Check = (page: Page, books: Books) => Promise<void>;
 
 const pieces = (count: number) => `${count} piece${count === 1 ? '' : 's'}`;
 
-/** Finds figures by their labels, "Title: value", where a note may follow after a comma; or as buttons, "value Title". */
+/** Finds figures by accessible name: "Title: value", perhaps with a note, or for buttons "value Title". */
 async function expectFigures(within: Page | Locator, figures: Record<string, string | number>) {
   for (const [title, value] of Object.entries(figures)) {
-    // The blank behind a currency's code is one that doesn't break.
+    // The space after a currency code is a non-breaking one.
     const amount = literally(String(value)).replace(/\\?\s/g, '\\s');
     const label = within.getByLabel(new RegExp(`^${title}: ${amount}(, |$)`));
     await expect(
@@ -21,7 +21,7 @@ async function expectFigures(within: Page | Locator, figures: Record<string, str
   }
 }
 
-/** Finds a value that stands beside its label. */
+/** Finds a value beside its label. */
 const expectLine = (within: Page | Locator, label: string, value: string) =>
   expect(onScreen(within.getByText(label, { exact: true })).locator('..')).toHaveText(label + value);
 
@@ -33,12 +33,12 @@ async function inSheet(page: Page, row: string, title: string, look: (sheet: Loc
   await expect(sheet).toBeHidden();
 }
 
-/** Finds texts anywhere on the screen in view, however its lines are broken. */
+/** Finds texts anywhere on the visible screen, regardless of line breaks. */
 async function expectTexts(page: Page, texts: (string | RegExp)[]) {
   for (const text of texts) await expect(page.locator('body')).toContainText(text, { useInnerText: true });
 }
 
-/** For a list: what its rows say, or else that it has none. */
+/** For lists: the texts of the rows, or the message for an empty one. */
 export const listing =
   (rows: (books: Books) => (string | RegExp | false | undefined)[]): Check =>
   (page, books) => {

@@ -7,11 +7,11 @@ import * as figures from './figures';
 type Move = (page: Page) => Promise<unknown>;
 
 interface Screen {
-  /** From the screen before it, and back to that one. */
+  /** From the previous screen, and back to it. */
   open: Move;
   close: Move;
   check?: figures.Check;
-  /** What a row of it opens. */
+  /** Checks the details of a row. */
   details?: figures.Check;
 }
 
@@ -24,7 +24,7 @@ const onTab = (name: string, former: string) => ({
   close: (page: Page) => tab(page, former).click(),
 });
 
-/** A screen that is looked at on another tab than its first. */
+/** The same screen with another tab. */
 const turnedTo = (name: string, { open, close }: Screen) => ({
   async open(page: Page) {
     await open(page);
@@ -35,7 +35,7 @@ const turnedTo = (name: string, { open, close }: Screen) => ({
 
 const amounts = (bills: number[], label = 'Amount:') => bills.map((amount) => `${label} ${money(amount)}`);
 
-/** Those that a card or a tab opens follow the screen that has it. */
+/** Screens opened from a card or tab come after the one with that link. */
 const SCREENS = {
   products: {
     ...onTab('Products', 'Home'),
@@ -122,8 +122,8 @@ const SCREENS = {
 export type ScreenName = keyof typeof SCREENS;
 
 /**
- * From the home tab, opens screens one on top of the other, and lets the change be made on the last of them. That one,
- * and on the way back each of the others and home, has to show what the books say by then.
+ * Opens screens on top of each other, starting at the home tab, and makes a change on the last one. That
+ * screen, and then all the others on the way back, must show the new figures.
  */
 export async function withScreensOpen(
   page: Page,

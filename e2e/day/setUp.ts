@@ -8,7 +8,7 @@ const FACILITIES: Way = ['Products & Stock', 'Stock Management', 'Stock Transfer
 const ACCOUNTS: Way = ['Financials', 'Accounts'];
 const EXPENSES: Way = ['Financials', 'Expenses'];
 
-/** Enters all that a business needs before it can trade. Begins and ends on the home tab. */
+/** Enters everything that a business needs to start trading. Begins and ends on the home tab. */
 export async function setUp(page: Page) {
   async function create(opener: string, entries: Record<string, string | number>, save: string) {
     await button(page, opener).first().click();

@@ -6,7 +6,7 @@ import { dialog, named, service } from '../support/flows';
 const CREDITORS = '/partners/creditors/all-creditors';
 export const CUSTOMERS = '/partners/customers/all-customers';
 
-/** A new customer, Abby Owing, the first by name, and what makes and counts her debts. */
+/** Creates the customer Abby Owing, the first by name, with helpers to create and check her debts. */
 export async function addDebtor(business: TestBusiness, where: 'main' | 'branch' = 'main') {
   const user = userOf(business, 'manager', where);
   const { email } = user;
@@ -25,7 +25,7 @@ export async function addDebtor(business: TestBusiness, where: 'main' | 'branch'
         ...terms,
       }),
     lend: (amount: number) => service.addCredit({ email, customerId, amount }),
-    /** By how much the accounts have moved since she was new, what she owes, and in how many entries. */
+    /** The changes of the accounts since she was created, her debt, and the number of entries. */
     async books() {
       const { balances, customers, moneyEntries } = await service.records(email);
       const moved = (kind: keyof typeof balances) =>
@@ -47,7 +47,7 @@ export function deskOf(page: Page) {
   return {
     sheet,
     button,
-    /** Reads a message that has to be closed, and closes it. */
+    /** Checks a dialog's message and closes it. */
     async acknowledge(text: string | RegExp) {
       await expect(page.getByText(text).last()).toBeVisible();
       await button('OK').click();

@@ -66,7 +66,7 @@ test('two sales and a credit added by hand are settled in two payments, which le
   business,
 }) => {
   const { user, sell, books } = await addDebtor(business);
-  // Older than what the list shows, but owed all the same.
+  // Older than the list's period, but still owed.
   const at = new Date(Date.now() - 45 * 86_400_000).toISOString();
   await Promise.all([sell(40, { at }), sell(60), sell(7, { paymentType: 'bank deposit', pending: true })]);
   const { button, acknowledge, openCreditors, openCustomer } = deskOf(page);
@@ -81,7 +81,7 @@ test('two sales and a credit added by hand are settled in two payments, which le
     .click();
   await page.keyboard.type('25.5');
   await expect(page.getByLabel('Reason *')).toHaveValue("Credit added to Abby Owing's account: $25.50");
-  // The same reference goes out again, and the service knows it.
+  // The same reference is sent again, and the service recognises it.
   await service.addFault({ tenantId: business.tenantId, path: '/credits/adjust$', kind: 'lost after' });
   await button('Add Credit').click();
   await expect(page.getByText('This may have gone through').first()).toBeVisible();
@@ -90,7 +90,7 @@ test('two sales and a credit added by hand are settled in two payments, which le
   await expect(page.getByText('This credit has already been added').first()).toBeVisible();
   await button('Cancel').click();
 
-  // The row tells of the month alone, and of debts alone.
+  // The row only includes this month and debts.
   await expect(page.getByText('Outstanding in this period: $85.50')).toBeVisible();
   await button('View Abby Owing').click();
   await expect(figure(page, 'Total Outstanding', '$125.50')).toBeVisible();
@@ -226,7 +226,7 @@ for (const { view, title, submit, report } of PAYMENTS) {
     await button(submit).click();
     await button('It Went Through').click();
     await expect(sheet(title)).toBeHidden();
-    // The sale's entry, one deposit and one withdrawal.
+    // The sale's entry, a deposit and a withdrawal.
     expect(await books()).toEqual({ cash: 30, bank: 0, debt: 50, owed: 50, entries: 3 });
   });
 }

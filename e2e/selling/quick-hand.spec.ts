@@ -26,7 +26,7 @@ async function openTill(page: Page, { width, height, currency, factor }: (typeof
   return { till, email };
 }
 
-/** Where each button of the form stands. What a button says behind a colon may change. */
+/** The positions of the form's buttons. Texts after a colon may change. */
 const places = (form: Locator) =>
   form.getByRole('button').evaluateAll((controls) =>
     Object.fromEntries(
@@ -59,7 +59,7 @@ for (const size of SIZES) {
     await pressEach('Increase Extra pieces, Quick Tea', 'Price of Quick Tea', 'Increase boxes, Quick Tea');
     await expect(till.field('boxes, Quick Tea')).toHaveValue('30');
     await expect(till.field('Extra pieces, Quick Tea')).toHaveValue('15');
-    // A message takes the title's place.
+    // A message replaces the title.
     const tab = till.form.getByRole('tab', { name: 'Customer' });
     await expect(till.banner).toBeHidden();
     const before = await tab.boundingBox();

@@ -50,7 +50,7 @@ test('a return pays back what was paid for its own sale, to its own customer', a
   await till.goTo('Original Sale');
   await drop();
 
-  // For 20.00, with 1.50 of tax and 2.50 off: 19.00.
+  // 20.00, plus 1.50 tax, minus 2.50 discount: 19.00.
   await pick(sale);
   await till.goTo('Products');
   await till.add('Till Tea', { 'Extra pieces': '4' });

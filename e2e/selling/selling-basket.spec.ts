@@ -27,7 +27,7 @@ test('a full basket among 5,000 products, with slow answers', async ({ page }) =
   await expect(till.form).toContainText('Selected (10)');
 
   const tea = till.line('Till Tea');
-  // One piece isn't entered as a part of a box.
+  // A single piece isn't entered as a fraction of a box.
   await till.button('Increase Extra pieces, Till Tea').click();
   await expect(tea).toContainText(/\$4\.00.*2 pieces/);
   await till.button('Entry of Till Tea: Units').click();
@@ -38,7 +38,7 @@ test('a full basket among 5,000 products, with slow answers', async ({ page }) =
   await till.field('boxes, Till Tea').fill('9');
   await expect(tea).toContainText('Insufficient stock! Only 5 boxes available');
   await till.field('boxes, Till Tea').fill('2');
-  // A second press would take the price back.
+  // A second press would revert the price.
   await till.button('Price of Till Tea: Retail').dblclick();
   await expect(tea).toContainText(/\$40\.50.*2 boxes and 3 pieces/);
   await tea.getByRole('radio', { name: store }).click();
@@ -79,7 +79,7 @@ test('a full basket among 5,000 products, with slow answers', async ({ page }) =
 
 test('the code in a picture counts as a scan', async ({ page, business }) => {
   const { user, shop } = await stockTheTill(business);
-  // The camera sees only a kind of code that isn't read.
+  // The camera only sees an unsupported type of barcode.
   await showBarcode(page, 'nothing', 'DataMatrix');
   const till = tillOf(page);
   const pick = async (buffer: Buffer) => {

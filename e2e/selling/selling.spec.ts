@@ -55,7 +55,7 @@ for (const where of ['main', 'branch'] as const) {
     await expect(till.button('Remove Nora Quist')).toBeVisible();
     await till.button('Continue').click();
     await till.add('Till Tea', { 'Extra pieces': '6' });
-    // The sale has emptied the shop, so the goods were headed for the store.
+    // The sale has emptied the shop, so the goods would have gone to the store.
     await till.choose(shop);
     await till.button('Continue').click();
     await till.choose('Bank Refund');
@@ -137,7 +137,7 @@ test.describe('a sale is booked once or not at all', () => {
     await signIn(page, shelves.user);
     await till.open('New Sale', shelves.shop);
     await till.fillBasket();
-    /** Sales, and entries of the money and the stock ledger. */
+    /** The number of sales, and of entries in the money and stock ledgers. */
     const booked = async () => (await entries()).map((count, index) => count - (before[index] ?? 0));
     return { ...shelves, till, booked };
   }

@@ -14,7 +14,7 @@ async function openSalon(page: Page, where: 'main' | 'branch' = 'main') {
   return { business, email: user.email };
 }
 
-/** 150.00 with 7.5 % tax, less 10.00. */
+/** 150.00, plus 7.5% tax, minus 10.00. */
 async function enterServices(page: Page, method: string) {
   await button(page, 'Render Service').click();
   const form = dialog(page, 'Render Service');

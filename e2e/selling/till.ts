@@ -4,7 +4,7 @@ import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader';
 import { type TestBusiness, userOf } from '../../local-service/testing/testing';
 import { dialog, named, service } from '../support/flows';
 
-/** An attendant, and two products: tea in boxes of 12 at 2.00 a piece, and rice by the kilogram at 8.00. */
+/** An attendant and two products: tea in boxes of 12 at 2.00 per piece, and rice at 8.00 per kilogram. */
 export async function stockTheTill(business: TestBusiness, where: 'main' | 'branch' = 'main') {
   const user = userOf(business, 'attendant', where);
   const { email } = user;
@@ -31,7 +31,7 @@ export async function stockTheTill(business: TestBusiness, where: 'main' | 'bran
   return { user, email, tea, shop, store };
 }
 
-/** The sale form as a user works it. */
+/** Helpers to use the sale form like a user. */
 export function tillOf(page: Page) {
   const form = dialog(page, /^New (Sale|Return)$/);
   const button = (name: string | RegExp, within: Locator = form) => named(within, 'button', name);
@@ -72,7 +72,7 @@ export function tillOf(page: Page) {
       await button('Continue').click();
     },
 
-    /** 72.00 and 7.5 % of tax, less 2.40: 75.00. Ends on the payment step. */
+    /** 72.00, plus 7.5% tax, minus 2.40: 75.00. Ends on the payment step. */
     async fillBasket() {
       await goTo('Products');
       await add('Till Tea', { boxes: '2', 'Extra pieces': '6' });
@@ -83,7 +83,7 @@ export function tillOf(page: Page) {
   };
 }
 
-/** What a phone reads from the QR code of a printed page. */
+/** Decodes the QR code on a printed page. */
 export async function readReceiptCode(page: Page, receipt: string): Promise<unknown> {
   const decoder = readFileSync(require.resolve('zxing-wasm/reader/zxing_reader.wasm'));
   prepareZXingModule({ overrides: { wasmBinary: new Uint8Array(decoder).buffer } });

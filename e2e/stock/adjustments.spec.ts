@@ -18,7 +18,7 @@ async function openFromList(page: Page) {
   await button(page, 'Create Adjustment').first().click();
 }
 
-/** Two cartons of tea more, three pieces of malt less. */
+/** Adds two cartons of tea, and removes three pieces of malt. */
 async function fillIn(page: Page, { email }: TestUser) {
   const form = formOf(page);
   await pickFacilityOf(form, email, TEA);

@@ -15,7 +15,7 @@ import {
 const formOf = (page: Page) => dialog(page, 'Create Stock Transfer');
 const detailsOf = (page: Page) => dialog(page, 'Transfer Details');
 
-/** A business whose first facility holds 100 Quince Soda in cartons of 24, and whose second holds 7. */
+/** A business whose first facility has 100 Quince Soda in cartons of 24, and whose second has 7. */
 async function openShop(where: 'main' | 'branch' = 'main') {
   const business = await service.createBusiness({ products: 2, currency: 'EUR' });
   const manager = userOf(business, 'manager', where);
@@ -233,7 +233,7 @@ test('the list is paged, filtered by whole days only, printed and exported; a fa
   await expect(page.getByText('Page 1 of 2', { exact: true })).toBeVisible();
   await service.addFault({ email, path: '/stock-transfers$', kind: 'delay', ms: 1500 });
   await page.getByRole('radio', { name: 'Completed' }).click();
-  // The pending ones that still show would be printed under "Status: completed".
+  // The pending ones that are still shown would be printed under "Status: completed".
   await expect(page.getByRole('button', { name: 'Print', exact: true })).toBeDisabled();
   await expect(page.getByText('No transfers found')).toBeVisible();
 });

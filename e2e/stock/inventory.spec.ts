@@ -14,7 +14,7 @@ import {
 async function openShop(page: Page, products: number, where: 'main' | 'branch' = 'main') {
   const business = await service.createBusiness({ products });
   const manager = userOf(business, 'manager', where);
-  // High enough for a whole page of rows to be drawn.
+  // High enough to render a whole page of rows.
   await page.setViewportSize({ width: 1280, height: 2400 });
   await signIn(page, manager);
   return { business, manager, email: manager.email };
@@ -88,7 +88,7 @@ test('the report answers what was chosen last, and a failed page is asked for ag
   await service.addFault({ email, path: '/inventory$', kind: 'delay', ms: 1500 });
   const late = page.waitForResponse(/limit=50.*lowStock=false/);
   await page.getByRole('radio', { name: '50' }).click();
-  // The rows on screen would go out under filters that they don't answer.
+  // The visible rows would be printed under filters that they don't match.
   await expect(onScreen(page.getByRole('button', { name: 'Print', exact: true }))).toBeDisabled();
   await page.getByRole('checkbox', { name: 'Low Stock' }).click();
   await page.getByLabel('Search').fill('quin');
@@ -126,7 +126,7 @@ test("the history's pager replaces the entries, and scrolling adds to them", asy
   await page.setViewportSize({ width: 1280, height: 800 });
   await page.goto('/inventory');
   await page.getByRole('row', { name: 'Quinoa' }).click();
-  // The figures are those of the whole period, whatever is loaded.
+  // The figures are for the whole period, whatever is loaded.
   await expect(page.getByLabel('Net Change: +28 pieces')).toBeVisible();
   const sales = dialog(page, 'Quinoa').getByText('Sale', { exact: true });
   const first = dialog(page, 'Quinoa').getByText('0 pieces', { exact: true });

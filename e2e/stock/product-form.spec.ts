@@ -12,7 +12,7 @@ async function openForm(page: Page) {
 
 const create = (page: Page) => form(page).getByRole('button', { name: 'Create Product' }).click();
 
-/** The product as the service has it. */
+/** The product in the service's data. */
 async function productNamed(business: TestBusiness, name: string) {
   const ask = await service.as(userOf(business, 'storekeeper'));
   const query = `searchTerm=${encodeURIComponent(name)}`;
@@ -90,7 +90,7 @@ test('whatever goes wrong, the form keeps its entries and says what to do', asyn
 
   const entries = { 'Product Name *': 'Lime soda', 'Cost Price *': '2', 'Selling Price *': '3' };
   await fillIn(form(page), entries);
-  /** Presses the button; the reason stays at it, and every entry in its field. */
+  /** Presses the button, and checks that the error and all values are shown. */
   const expectFailure = async (reason: string) => {
     await create(page);
     await expect(form(page).getByText(reason).last()).toBeVisible();

@@ -9,7 +9,7 @@ const openProducts = (page: Page) => page.goto('/products');
 const search = (page: Page, text: string) => page.getByLabel('Search').fill(text);
 const named = (page: Page, name: string) => page.getByText(name, { exact: true });
 
-/** Presses a row's button, and answers the question that it asks. */
+/** Presses a row's button, and confirms. */
 async function change(page: Page, action: string, answer: string, outcome: string) {
   await press(page, action);
   await page.getByRole('dialog').getByRole('button', { name: answer, exact: true }).click();
@@ -57,7 +57,7 @@ for (const width of [390, 1100]) {
 
 for (const [width, height] of [
   [390, 844],
-  // Several pages fit into this window before there is anything to scroll.
+  // Several pages fit into this window without scrolling.
   [1100, 2000],
 ] as const) {
   test(`scrolling brings page after page up to the list's end, ${width} points wide`, async ({
@@ -76,7 +76,7 @@ for (const [width, height] of [
       await expect(page.getByText('No more products to load')).toBeInViewport({ timeout: 100 });
     }).toPass({ intervals: [0], timeout: 15_000 });
     await expect(page.getByText('Showing 40 of 40 products')).toBeVisible();
-    // The controls have left their room to the rows.
+    // The controls have scrolled out of view.
     await expect(page.getByLabel('Search')).not.toBeInViewport();
   });
 }

@@ -4,7 +4,7 @@ import { tillOf } from '../selling/till';
 import { SUPPLIER } from '../supplies/supplyDesk';
 import { button, dialog, field, press, service, signIn, test } from '../support/flows';
 
-/** A scanner that types a code and Enter, wherever the focus is. */
+/** Tests a barcode scanner that types a code and Enter, wherever the focus is. */
 
 const GOODS = Array.from({ length: 20 }, (_, index) => ({
   name: `Item ${index + 10}`,
@@ -38,7 +38,7 @@ test('twenty codes make a sale of twenty lines', async ({ page, business }) => {
   await scanAll(page, (name) => till.button(/^Add 1/, till.row(name)).click());
   await expect(till.form.getByText('Selected (20)')).toBeVisible();
 
-  // The counter has the focus: the code goes to the search all the same, and its Enter with it.
+  // The counter has the focus, but the code and its Enter still go to the search.
   const { name, barcode } = GOODS[3] ?? { name: '', barcode: '' };
   await till.button(`Increase Quantity, ${name}`, till.line(name)).click();
   await page.keyboard.type(barcode);

@@ -1,15 +1,15 @@
 import { expect, type Locator, type Page } from '@playwright/test';
 import { button, service } from '../support/flows';
 
-/** What the flows of adjustments, damages and promotions have in common. */
+/** Shared helpers for the flows of adjustments, damages and promotions. */
 
-/** What a user's first facility holds of a product. */
+/** The stock of a product in the user's first facility. */
 export async function stockOf(email: string, product: string): Promise<number> {
   const [held = 0] = Object.values((await service.books(email)).stock[product] ?? {});
   return held;
 }
 
-/** Picks the facility into which the service puts a test's stock. */
+/** Selects the facility where the service puts a test's stock. */
 export async function pickFacilityOf(form: Locator, email: string, product: string) {
   const [name = ''] = Object.keys((await service.books(email)).stock[product] ?? {});
   await button(form, name).click();
@@ -20,13 +20,13 @@ export async function addLine(form: Locator, product: string) {
   await button(form, product).click();
 }
 
-/** Scrolls a list of so many records to its end, and back if one was missed, and answers the references of the cards that came by. */
+/** Scrolls a list to its end, and back if a card was missed. Returns the references of all cards. */
 export async function scrollThrough(page: Page, count: number): Promise<Set<string>> {
   const seen = new Set<string>();
   const references = page.getByText(/^#\S+$/);
   let [goal, isDown] = ['', true];
   await expect(async () => {
-    // Half a window at a time, from the last card that is drawn: the list only guesses the heights of those beyond.
+    // Half a window at a time, from the last rendered card: the list only estimates the heights after it.
     const drawn = await references.evaluateAll((cards, isDown) => {
       const topOf = (card: Element) => card.getBoundingClientRect().top * (isDown ? -1 : 1);
       cards.sort((one, other) => topOf(one) - topOf(other))[0]?.scrollIntoView({ block: 'center' });

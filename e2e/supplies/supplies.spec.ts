@@ -30,7 +30,7 @@ for (const where of ['main', 'branch'] as const) {
     await expect(page.getByText('72 units pending')).toBeVisible();
     await expect(page.getByText('partial', { exact: true })).toBeVisible();
 
-    // From the details this time, and more than is left.
+    // This time from the details, and more than is left.
     await button(page, /^View /).click();
     await expect(page.getByText('48 / 120 units')).toBeVisible();
     await button(page, 'Update Status').click();
@@ -93,7 +93,7 @@ test('a return makes a credit note, which pays for a part of the next order from
   await form.getByLabel(/^Amount, /).fill('500');
   await expect(form.getByLabel(/^Amount, /)).toHaveValue('48.00');
   await choice(form, 'Cash').click();
-  // What was entered outlasts the form's closing, but not its success.
+  // The values are kept when the form closes, but not after a success.
   await button(form, 'Cancel').click();
   await button(page, 'New Supply').click();
   await button(form, /Payable: \D*192\.00$/).click();

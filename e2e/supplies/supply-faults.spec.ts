@@ -15,13 +15,13 @@ type Shop = Awaited<ReturnType<typeof teaShop>>;
 
 interface Change {
   path: string;
-  /** Enters it, and answers the button that sends it. */
+  /** Fills in the form, and returns the submit button. */
   enter(page: Page, shop: Shop): Promise<Locator>;
-  /** What is entered, as long as the form stands. */
+  /** An input that is visible as long as the form is open. */
   entry(page: Page): Locator;
-  /** The books with the change in them once. */
+  /** The books after the change was made exactly once. */
   booked: Record<string, unknown>;
-  /** The form can tell from the record that it has gone through, and doesn't offer it again. */
+  /** The form can tell from the record that the change has gone through, and doesn't offer it again. */
   seesOutcome?: boolean;
 }
 
@@ -59,7 +59,7 @@ const CHANGES: Record<string, Change> = {
       await choice(page, /^City Bank/).click();
       return button(dialog(page, 'Update Payment Type'), /^Pay /);
     },
-    // A screen reader is told it as well.
+    // Also announced to screen readers.
     entry: (page) => page.getByText(/^Sufficient balance/).last(),
     booked: { money: { 'City Bank': 11_760 } },
     seesOutcome: true,
@@ -142,7 +142,7 @@ test('a supply that has just been paid is not offered again by a list that faile
   await expect(dialogs(page)).toHaveCount(0);
   await expect(rowButton(page, 'Pay', supply)).toBeDisabled();
 
-  // The details read it for themselves, and offer nothing until they have.
+  // The details load it themselves, and don't offer any action before.
   const details = dialog(page, 'Supply Order Details');
   await service.addFault({ ...fault, path: supply.id });
   await rowButton(page, 'View', supply).click();

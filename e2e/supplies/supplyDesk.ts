@@ -15,7 +15,7 @@ export async function teaShop(where: 'main' | 'branch' = 'main') {
   return {
     business,
     email,
-    /** Ten cartons on credit unless said. */
+    /** By default ten cartons on credit. */
     order: (terms: Partial<Parameters<typeof service.orderSupply>[0]> = {}, pieces = 120) =>
       service.orderSupply({ ...of(pieces), ...terms }),
     sendBack: (pieces: number, terms: Partial<Parameters<typeof service.returnGoods>[0]> = {}) =>
@@ -28,11 +28,11 @@ export async function teaShop(where: 'main' | 'branch' = 'main') {
   };
 }
 
-/** The button of a record's row. */
+/** A button in a record's row. */
 export const rowButton = (page: Page, action: string, { id }: { id: string }) =>
   button(page, `${action} ${id.slice(-8)}`);
 
-/** Opens the form and enters so many cartons of tea for the supplier. */
+/** Opens the form and enters cartons of tea for the supplier. */
 export async function enterOrder(page: Page, kind: 'Supply' | 'Return', cartons: number) {
   await button(page, `New ${kind}`).click();
   const form = dialog(page, `New ${kind} Order`);
@@ -44,7 +44,7 @@ export async function enterOrder(page: Page, kind: 'Supply' | 'Return', cartons:
   return form;
 }
 
-/** From the status window: enters cartons for each facility, and answers the button that records them. */
+/** In the status sheet: enters cartons for each facility, and returns the submit button. */
 export async function enterDelivery(page: Page, cartons: Record<string, number>) {
   await choice(page, /^Record Partial Delivery/).click();
   await button(page, 'Continue').click();
@@ -58,7 +58,7 @@ export async function enterDelivery(page: Page, cartons: Record<string, number>)
   return button(page, /^Record Delivery/);
 }
 
-/** From the status window of a return: has its goods replaced at the store, and answers the button that books it. */
+/** In a return's status sheet: selects the store for the replaced goods, and returns the submit button. */
 export async function enterResupply(page: Page) {
   await choice(page, /^Mark as Resupplied/).click();
   await expect(button(page, 'Update Status')).toBeDisabled();
@@ -68,7 +68,7 @@ export async function enterResupply(page: Page) {
   return button(page, 'Update Status');
 }
 
-/** From the status window: enters a cancellation, and answers the button that confirms it. */
+/** In the status sheet: fills in the cancellation, and returns the confirm button. */
 export async function enterCancellation(page: Page, option: string) {
   await button(page, 'Cancel Supply Order').click();
   await choice(page, new RegExp(`^${option}`)).click();

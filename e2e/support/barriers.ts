@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
 import type Axe from 'axe-core';
 
-/** What seriously hinders a user of a screen reader or a keyboard. */
+/** Serious accessibility problems. */
 export async function barriersOn(page: Page): Promise<string[]> {
-  // A sheet gets its role only once it has come in.
+  // A sheet only gets its role after it has opened.
   await page.locator('[aria-modal]:not([role])').waitFor({ state: 'detached' });
   await page.addScriptTag({ path: require.resolve('axe-core/axe.min.js') });
   const { violations } = await page.evaluate(() => {
@@ -11,7 +11,7 @@ export async function barriersOn(page: Page): Promise<string[]> {
     return axe.run({
       resultTypes: ['violations'],
       rules: {
-        // The colours are the brand's.
+        // The colours are part of the brand.
         'color-contrast': { enabled: false },
       },
     });

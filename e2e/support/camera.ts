@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs';
 import type { Page } from '@playwright/test';
 import { prepareZXingModule, type WriterOptions, writeBarcode } from 'zxing-wasm/writer';
 
-// The encoder comes with the package; left to itself, the library would fetch it from the internet.
+// The encoder from the package; by default the library would load it from the internet.
 const encoder = readFileSync(require.resolve('zxing-wasm/writer/zxing_writer.wasm'));
 prepareZXingModule({ overrides: { wasmBinary: new Uint8Array(encoder).buffer } });
 
@@ -13,7 +13,7 @@ export async function barcodePicture(code: string, format: WriterOptions['format
   return Buffer.from(await image.arrayBuffer());
 }
 
-/** Holds a barcode before the camera of a page that is yet to be opened. */
+/** Shows a barcode to the camera. Call it before the page is opened. */
 export async function showBarcode(page: Page, code: string, format: WriterOptions['format']) {
   const picture = (await barcodePicture(code, format)).toString('base64');
   await page.addInitScript((png) => {
@@ -23,7 +23,7 @@ export async function showBarcode(page: Page, code: string, format: WriterOption
       await barcode.decode();
       const canvas = Object.assign(document.createElement('canvas'), { width: 1280, height: 720 });
       const context = canvas.getContext('2d');
-      // A film needs new pictures, even if they are all the same.
+      // A video stream needs new frames, even if they are identical.
       setInterval(() => {
         if (!context) return;
         context.fillStyle = '#ddd';

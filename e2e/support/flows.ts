@@ -6,8 +6,8 @@ import { SERVICE_URL } from '../../playwright.config';
 export const service = testing(SERVICE_URL);
 
 /**
- * Each test has a business of its own, so that all can run side by side. It has traded long enough to have ordered
- * supplies, too: otherwise the guide for new businesses would open.
+ * Each test has its own business, so that all can run in parallel. After ten days of trade it also has
+ * supplies, without which the guide for new businesses would open.
  */
 export const test = base.extend<{ business: TestBusiness }>({
   // biome-ignore lint/correctness/noEmptyPattern: the runner reads the fixtures that are needed from this pattern.
@@ -19,13 +19,13 @@ interface User {
   password: string;
 }
 
-/** The screens below the one on top stay in the page, hidden. */
+/** Screens below the current one stay in the DOM, hidden. */
 export const onScreen = (found: Locator) => found.filter({ visible: true });
 
-/** A text as a part of a pattern. */
+/** Escapes a text for a regular expression. */
 export const literally = (text: string) => text.replace(/[^\w ]/g, '\\$&');
 
-/** Finds a control by its whole name. A card or a row is named by all its texts: it is found by its title. */
+/** Finds a control by its full name, or a card or row, whose name includes all its texts, by its title. */
 export function named(within: Page | Locator, role: 'button' | 'radio', name: string | RegExp): Locator {
   const found = within.getByRole(role, { name, exact: true });
   if (typeof name !== 'string') return found;
@@ -37,7 +37,7 @@ export function named(within: Page | Locator, role: 'button' | 'radio', name: st
 export const button = (within: Page | Locator, name: string | RegExp) =>
   onScreen(named(within, 'button', name));
 
-/** A figure on its card: one that can be pressed is named by its texts, the value first. */
+/** A figure on its card. If it can be pressed, its name begins with the value. */
 export function figure(within: Page | Locator, title: string, value: string): Locator {
   const startingWith = (text: string) => new RegExp(`^${literally(text)}`);
   return onScreen(
@@ -50,8 +50,8 @@ export function figure(within: Page | Locator, title: string, value: string): Lo
 export const press = (within: Page | Locator, name: string | RegExp) => button(within, name).click();
 
 /**
- * For a moment after a sheet or dialog has come or gone, nothing can be pressed. A click waits for that by itself; a key
- * and a drag don't.
+ * Presses are blocked briefly after a sheet or dialog has opened or closed. Clicks wait for that
+ * automatically, but keys and drags don't.
  */
 export const settled = (page: Page) => page.getByTestId('press-shield').waitFor({ state: 'detached' });
 
@@ -62,19 +62,19 @@ export const field = (within: Page | Locator, name: string) =>
 
 export const choice = (within: Page | Locator, name: string | RegExp) => named(within, 'radio', name);
 
-/** All that are open. Only the topmost has the dialog's role, and only once it has faded in: the others would seem closed. */
+/** All open dialogs. Only the topmost has the role, after fading in: the others would seem to be closed. */
 export const dialogs = (page: Page) => page.locator('[aria-modal]');
 
 export const dialog = (page: Page, name: string | RegExp) =>
   dialogs(page).and(page.getByLabel(name, { exact: true }));
 
-/** Reads the alert on top and closes it. */
+/** Checks the topmost alert and closes it. */
 export async function acknowledge(page: Page, title: 'Success' | 'Error', text: string | RegExp) {
   await expect(dialog(page, title)).toContainText(text);
   await press(dialog(page, title), 'OK');
 }
 
-/** Scrolls an endless list until the text shows. */
+/** Scrolls an endless list until the text is visible. */
 export async function scrollUntil(page: Page, end: Locator) {
   await page.mouse.move(200, 500);
   await expect(async () => {
@@ -83,7 +83,7 @@ export async function scrollUntil(page: Page, end: Locator) {
   }).toPass();
 }
 
-/** What somebody types, by the field's label. */
+/** Types into fields, found by their labels. */
 export async function fillIn(form: Locator, entries: Record<string, string | number>) {
   for (const [label, text] of Object.entries(entries))
     await form.getByLabel(label, { exact: true }).fill(String(text));
@@ -94,7 +94,7 @@ export async function fillSignIn(page: Page, { email, password }: User) {
   await onScreen(page.getByLabel('Password', { exact: true })).fill(password);
 }
 
-/** Opens the app and signs in; ends on the home tab. */
+/** Opens the app, signs in, and ends on the home tab. */
 export async function signIn(page: Page, user: User) {
   await page.goto('/');
   await fillSignIn(page, user);
@@ -107,7 +107,7 @@ export async function visit(page: Page, user: User, address: string) {
   await page.goto(address);
 }
 
-/** The app was in the background for a minute. */
+/** Simulates a minute in the background. */
 export async function comeBackLater(page: Page) {
   await page.evaluate(() => {
     const turn = (state: string) => {
@@ -127,7 +127,7 @@ export async function signOut(page: Page) {
   await page.getByRole('dialog').getByRole('button', { name: 'Logout' }).click();
 }
 
-/** Keeps the pages that the app prints from now on, in place of the browser's print dialog. */
+/** Collects the pages that the app prints from now on, instead of opening the browser's print dialog. */
 export async function catchPrints(page: Page): Promise<string[]> {
   const pages: string[] = [];
   await page.exposeFunction('keepPrint', (html: string) => pages.push(html));
@@ -136,13 +136,13 @@ export async function catchPrints(page: Page): Promise<string[]> {
       if (!(target instanceof HTMLIFrameElement) || !target.contentWindow) return;
       target.contentWindow.print = () => Reflect.get(window, 'keepPrint')(target.srcdoc);
     };
-    // Before the app hears that its frame has loaded.
+    // Before the app is notified that its frame has loaded.
     document.addEventListener('load', keep, true);
   });
   return pages;
 }
 
-/** Makes every print fail, in the pages that are opened from now on. */
+/** Makes every print fail, on pages opened from now on. */
 export async function breakPrinter(page: Page) {
   await page.addInitScript(() => {
     window.open = () => null;
@@ -156,7 +156,7 @@ export async function breakPrinter(page: Page) {
   });
 }
 
-/** Presses a button that exports, and answers the file. */
+/** Presses an export button, and returns the file. */
 export async function downloadedFile(page: Page, control: Locator) {
   const download = page.waitForEvent('download');
   await control.click();
@@ -164,7 +164,7 @@ export async function downloadedFile(page: Page, control: Locator) {
   return { name: file.suggestedFilename(), text: await readFile(await file.path(), 'utf8') };
 }
 
-/** The same, as the file's lines, its head first. */
+/** The same as lines, including the header. */
 export async function downloadedLines(page: Page, control: Locator): Promise<string[]> {
   return (await downloadedFile(page, control)).text.split('\n');
 }

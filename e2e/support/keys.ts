@@ -1,7 +1,7 @@
 import { expect, type Locator, type Page } from '@playwright/test';
 import { settled } from './flows';
 
-/** Goes on by Tab, or back, until the control has the focus. */
+/** Presses Tab, or the given key, until the control has the focus. */
 export async function tabTo(page: Page, target: Locator, key = 'Tab') {
   await expect(target).toBeVisible();
   for (let presses = 0; presses < 80; presses += 1) {
@@ -11,7 +11,7 @@ export async function tabTo(page: Page, target: Locator, key = 'Tab') {
   throw new Error('The keyboard never gets there');
 }
 
-/** Goes there by Tab and presses a key, by which nothing but the keyboard is used. */
+/** Moves the focus there with Tab and presses a key, so that only the keyboard is used. */
 export async function pressByKey(page: Page, target: Locator, key = 'Enter') {
   await tabTo(page, target);
   await settled(page);

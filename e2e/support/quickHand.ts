@@ -1,12 +1,12 @@
 import type { Page } from '@playwright/test';
 
 /**
- * Works a form as somebody does who knows it by heart: a press comes 150 to 250 milliseconds after the last, once its
- * target stands still; 450 where both lie under the same finger. The page presses by itself, since a busy machine would
- * bring a press from outside too late.
+ * Uses a form like an experienced user: 150 to 250 milliseconds between presses, once the target has stopped
+ * moving, and 450 if both are in the same place. The page itself makes the presses, since on a busy machine
+ * they would come too late from outside.
  *
- * @param steps how the names of the buttons begin, and what is typed into the search, behind a question mark
- * @returns the presses that met something else
+ * @param steps the beginnings of the buttons' names, and search texts with a question mark before them
+ * @returns the presses that hit something else
  */
 export function workQuickly(page: Page, steps: string[]): Promise<string[]> {
   return page.evaluate(async (wanted) => {

@@ -4,9 +4,9 @@ import { onScreen } from './flows';
 
 export const SIGNED_IN_ROUTES = ROUTE_NAMES.filter((name) => !name.startsWith('(auth)'));
 
-/** An address names neither the group nor the index file. */
+/** URLs include neither the group nor the index file. */
 export const addressOf = (name: string) => name.replace(/^\(\w+\)|\/index$/g, '');
 
-/** A bar that shows a figure is no sign of loading. */
+/** A progress bar with a value doesn't mean that something is loading. */
 export const spinners = (page: Page) =>
   onScreen(page.getByRole('progressbar').and(page.locator(':not([aria-valuenow])')));

@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { settled } from './flows';
 
-/** Drags from the middle of something, or from the given place on it. The fewer steps, the quicker. */
+/** Drags from the centre of an element, or from a given position on it. Fewer steps make it faster. */
 export async function swipe(
   page: Page,
   on: Locator,
@@ -9,7 +9,7 @@ export async function swipe(
   { x, steps = 10 }: { x?: number; steps?: number } = {},
 ) {
   await settled(page);
-  // Waits until it stands still.
+  // Waits until it has stopped moving.
   await on.scrollIntoViewIfNeeded();
   const box = await on.boundingBox();
   if (!box) throw new Error('There is nothing to swipe on');

@@ -2,13 +2,13 @@ import { expect, type Page } from '@playwright/test';
 import { button, dialog, dialogs } from './flows';
 import { swipe } from './swipe';
 
-/** A section of the menu, its entry, and then the cards that lead on from screen to screen. */
+/** A section of the menu, its entry, and the cards to press on the following screens. */
 export type Way = readonly [section: string, entry: string, ...cards: (string | RegExp)[]];
 
-/** Opens a screen on top of the one in view, which stays open beneath it. */
+/** Opens a screen above the current one, which stays mounted. */
 export async function follow(page: Page, [section, entry, ...cards]: Way) {
   const menu = dialog(page, 'Menu');
-  // Above the tabs only a swipe from the edge opens the menu.
+  // Above the tabs, only a swipe from the edge opens the menu.
   await swipe(page, button(page, /^(Open menu|Go back)$/), 100, { x: 10 });
   const heading = button(menu, section);
   if ((await heading.getAttribute('aria-expanded')) === 'false') await heading.click();
@@ -19,10 +19,10 @@ export async function follow(page: Page, [section, entry, ...cards]: Way) {
 
 export const pressCard = (page: Page, card: string | RegExp) => leave(page, () => button(page, card).click());
 
-/** As with the phone's own back button: one screen down. */
+/** Like the phone's back button: closes one screen. */
 export const goBack = (page: Page) => leave(page, () => page.goBack());
 
-/** Does some work at the end of a way, and comes back. */
+/** Runs something on a screen, and returns from there. */
 export async function at(page: Page, way: Way, work: () => Promise<void>) {
   await follow(page, way);
   await work();

@@ -2,7 +2,7 @@ import { type Browser, expect, type Locator, type Page } from '@playwright/test'
 import type { TestUser } from '../../local-service/testing/testing';
 import { button, dialog, onScreen, service, signIn } from '../support/flows';
 
-/** What the flows of the notifications have in common. */
+/** Shared helpers for the flows of the notifications. */
 
 export const tray = (page: Page) => dialog(page, 'Notifications');
 
@@ -17,15 +17,15 @@ export async function openFeed(page: Page) {
   await expect(page.getByRole('heading', { name: 'All Notifications' })).toBeVisible();
 }
 
-/** The rows with that title, read or not. */
+/** The rows with this title, read or unread. */
 export const row = (within: Page | Locator, title: string) => button(within, new RegExp(`^${title} `));
 
-/** On the home tab the tile's and the bell's. */
+/** On the home tab, those of the tile and of the bell. */
 export const badges = (page: Page) => onScreen(page.getByRole('img', { name: /^\d+ unread$/ }));
 
 export const openChannels = async (email: string) => (await service.channels({ email })).open;
 
-/** Signs in, and waits until the user hears what happens. */
+/** Signs in, and waits until the channel is open. */
 export async function listen(page: Page, user: TestUser) {
   const welcome = page.waitForEvent('websocket').then((channel) => channel.waitForEvent('framereceived'));
   await signIn(page, user);
@@ -38,7 +38,7 @@ export async function otherWindow(browser: Browser, user: TestUser) {
   return page;
 }
 
-/** Counts the sounds in place of playing them. Call it before the app opens. */
+/** Counts sounds instead of playing them. Call it before the app opens. */
 export async function catchSounds(page: Page) {
   const heard = { count: 0 };
   await page.exposeFunction('hearSound', () => void heard.count++);
@@ -49,8 +49,8 @@ export async function catchSounds(page: Page) {
 }
 
 /**
- * A test can't press what the system shows: it keeps the notices, and the handler of each stands in for the press. Call it
- * before the app opens. The answer waits for the next notice, or for the one of that title, and taps it.
+ * Replaces system notifications, which a test can't press: their handlers simulate it. Call it before the app
+ * opens. Returns a function that waits for the next notification, or the one with a title, and taps it.
  */
 export async function catchNotices(page: Page) {
   await page.addInitScript(() => {
@@ -74,7 +74,7 @@ export async function catchNotices(page: Page) {
   };
 }
 
-/** The titles of what the service holds at a user's place. */
+/** The titles of all notifications at a user's place. */
 export async function held(email: string) {
   const { notifications } = await service.records(email);
   const titles = (isRead: boolean) =>
@@ -82,7 +82,7 @@ export async function held(email: string) {
   return { read: titles(true), unread: titles(false) };
 }
 
-/** A business that has no notifications, though it has traded enough to be spared the guide for new ones. */
+/** A business without notifications, but with enough trade that the guide for new ones doesn't open. */
 export async function silentShop() {
   const business = await service.createBusiness({ products: 3 });
   const leaders = business.users.filter(({ tenantUserRole }) => tenantUserRole === 'manager');

@@ -19,7 +19,7 @@ async function takeBack({ email }: TestUser) {
   await service.recordReturn({ email, salesId: (await service.recordSale({ email })).id });
 }
 
-/** A notification's title, what happens, the sheet that it leads to, and the end of its list's address. */
+/** The notification's title, the event, the sheet that it opens, and the end of its list's URL. */
 const EVENTS: [string, (user: TestUser) => Promise<unknown>, string, string | null][] = [
   ['New sale', ({ email }) => service.recordSale({ email }), 'Sale Details', 'sales'],
   [

@@ -27,7 +27,7 @@ for (const [role, cards] of [
   test(`each of the ${role}'s cards opens its screen or web page`, async ({ page, business }) => {
     await signIn(page, userOf(business, role));
     await page.goto('/admin');
-    // The browser blocks the window: the address is kept, and the card has to say that it failed.
+    // The browser blocks the window: the URL is recorded, and the card has to report the failure.
     await page.evaluate(() => {
       window.open = (address) => {
         document.body.dataset.opened = String(address);

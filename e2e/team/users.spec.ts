@@ -81,7 +81,7 @@ test('the admin decides who gets in, where and with which role', async ({ page, 
 for (const width of [390, 1100]) {
   test(`pages, sizes, search and filters at ${width} points`, async ({ page }) => {
     test.slow();
-    // With the branch's four, the last page holds one user.
+    // With the branch's four users, there is one on the last page.
     const business = await service.createBusiness({ daysOfTrade: 10, users: 37 });
     await page.setViewportSize({ width, height: 2800 });
     await signIn(page, userOf(business, 'admin'));
