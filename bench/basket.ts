@@ -8,10 +8,10 @@ const ROUNDS = 7;
 const FULL = 50;
 const ADDED = 'One More';
 const NAMES = Array.from({ length: FULL }, (_, index) => `Article ${101 + index}`);
-/** Lets the search's matches be drawn and scrolled to, as a user's finger would. */
+/** Time for the results to render and scroll into view, as for a user. */
 const PAUSE = 500;
 
-/** Searches for a product and answers its "Add". By labels: among fifty lines, a search by role takes very long. */
+/** Searches for a product and returns its "Add" button, by label: selectors by role are slow here. */
 async function findAdd(page: Page, name: string) {
   const search = page.locator('input[aria-label="Search products"]');
   await search.fill(name);
@@ -21,7 +21,7 @@ async function findAdd(page: Page, name: string) {
 
 const add = async (page: Page, name: string) => (await findAdd(page, name)).dispatchEvent('click');
 
-/** Milliseconds from the press on "Add" until the new total has been drawn. The basket ends as it began. */
+/** Measures the time from pressing "Add" to the new total, in milliseconds. The basket is restored. */
 async function timeAdding(page: Page): Promise<number> {
   const button = await (await findAdd(page, ADDED)).elementHandle();
   await page.waitForTimeout(PAUSE);
@@ -40,7 +40,7 @@ async function timeAdding(page: Page): Promise<number> {
   return time;
 }
 
-/** Whether a long basket makes the till slower. */
+/** Measures whether a long basket slows down the till. */
 export async function benchBasket(browser: Browser, url: string, service: Service) {
   const business = await service.createBusiness({ daysOfTrade: 10 });
   const user = userOf(business, 'admin');
@@ -57,7 +57,7 @@ export async function benchBasket(browser: Browser, url: string, service: Servic
     return page;
   }
 
-  // Both begin full: code that has run often is faster, and that must not favour one of them.
+  // Both start with a full basket, so that warmed-up code doesn't favour one of them.
   const [short, full] = await Promise.all([openFullBasket(), openFullBasket()]);
   await tillOf(short).button('Clear All').click();
   await add(short, 'Article 101');

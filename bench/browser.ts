@@ -12,7 +12,7 @@ async function slowDown(page: Page, rate: number) {
   await devtools.send('Emulation.setCPUThrottlingRate', { rate });
 }
 
-/** Opens a page as on a cheap phone, or in a wider window, with a slowed processor. */
+/** Opens a page with a throttled CPU, by default with a phone's width. */
 export async function openSlowPage(browser: Browser, width = 390): Promise<Page> {
   const context = await browser.newContext({ viewport: { width, height: 844 } });
   const page = await context.newPage();
@@ -20,14 +20,14 @@ export async function openSlowPage(browser: Browser, width = 390): Promise<Page>
   return page;
 }
 
-/** For what only prepares a measure. */
+/** For preparations that aren't measured. */
 export async function atFullSpeed(page: Page, work: () => Promise<void>) {
   await slowDown(page, 1);
   await work();
   await slowDown(page, SLOWDOWN);
 }
 
-/** Milliseconds from the start of the page's life until a text is on screen. */
+/** Milliseconds from the page's start until a text is visible. */
 export async function timeUntilText(page: Page, text: string): Promise<number> {
   const seen = await page.waitForFunction(
     // biome-ignore lint/performance/useDomNodeTextContent: only what is drawn counts.
@@ -38,7 +38,7 @@ export async function timeUntilText(page: Page, text: string): Promise<number> {
   return Number(await seen.jsonValue());
 }
 
-/** Milliseconds from the press on a button until a text is on screen. */
+/** Milliseconds from pressing a button until a text is visible. */
 export async function timeFromPress(button: Locator, text: string): Promise<number> {
   const pressedAt = await button.evaluate((element: HTMLElement) => {
     const now = performance.now();
@@ -53,7 +53,7 @@ export interface User {
   password: string;
 }
 
-/** Opens the sign-in screen and fills it in; answers the button that signs in. */
+/** Opens the sign-in screen, fills it in, and returns the submit button. */
 export async function openSignIn(page: Page, url: string, { email, password }: User): Promise<Locator> {
   await page.goto(url);
   await page.getByLabel('Email Address').fill(email);
@@ -61,7 +61,7 @@ export async function openSignIn(page: Page, url: string, { email, password }: U
   return page.getByRole('button', { name: 'Sign In' });
 }
 
-/** Opens a slowed page and signs in; ends on the home screen with its figures. */
+/** Opens a throttled page, signs in, and waits for the home screen's figures. */
 export async function openHome(browser: Browser, url: string, user: User, width?: number): Promise<Page> {
   const page = await openSlowPage(browser, width);
   await timeFromPress(await openSignIn(page, url, user), 'Recent Activity');
@@ -72,7 +72,7 @@ export function printRatio(value: number, base: number, aim: number) {
   console.log(`  ratio ${(value / base).toFixed(2)} (should stay within ${aim})`);
 }
 
-/** The value that the given share of all values stays within. */
+/** The given percentile, as a share from 0 to 1. */
 export function percentile(values: number[], share: number): number {
   const sorted = [...values].sort((a, b) => a - b);
   return sorted[Math.floor(sorted.length * share)] ?? Number.NaN;

@@ -5,10 +5,10 @@ import { openHome, printRatio } from './browser';
 import type { Service } from './shops';
 
 const ROUNDS = 5;
-/** Long enough for a screen to have begun loading. */
+/** Long enough for a screen to start loading. */
 const GLANCE = 300;
 
-/** Goes there as the browser's "Back" and "Forward" do: a reload would empty the heap. */
+/** Navigates like the browser's Back and Forward, since a reload would clear the heap. */
 async function visit(page: Page, address: string) {
   await page.evaluate((address) => {
     history.pushState(null, '', address);
@@ -20,14 +20,14 @@ async function visit(page: Page, address: string) {
 }
 
 interface Snapshot {
-  /** All nodes in one row of numbers. Their fields have names, and a type is the place of its name in a list. */
+  /** All nodes in a flat array of numbers. `meta` has the names of their fields and types. */
   nodes: number[];
   snapshot: { meta: { node_fields: string[]; node_types: [string[]] } };
 }
 
 /**
- * What the app holds once all garbage is gone. Compiled code doesn't count: the engine makes more of it for as long as
- * functions are still being called often for the first time, and gives it back when memory gets short.
+ * The heap's size after garbage collection, without compiled code: that grows as long as new functions become
+ * hot, and is released when memory is low.
  */
 async function megabytesHeld(page: Page): Promise<number> {
   const devtools = await page.context().newCDPSession(page);
@@ -48,7 +48,7 @@ async function megabytesHeld(page: Page): Promise<number> {
   return bytes / 2 ** 20;
 }
 
-/** Whether screens leave something behind, in an app that stays open all day. */
+/** Measures whether screens leak memory, since the app stays open all day. */
 export async function benchHeap(browser: Browser, url: string, service: Service) {
   const user = userOf(await service.createBusiness({ daysOfTrade: 30 }), 'admin');
   const [customer] = (await service.records(user.email)).customers;

@@ -3,19 +3,19 @@ import { median, openHome, openSlowPage, percentile, printRatio, timeFromPress, 
 
 const ROUNDS = 2;
 const LAST_ROW = 500;
-/** How far the list moves in a frame: a quick swipe. */
+/** How far the list moves per frame: a fast swipe. */
 const SWIPE = 100;
 
 export interface LongList {
   noun: string;
-  /** Who has thousands of them. */
+  /** A user with thousands of rows. */
   user: User;
-  /** The home screen's button that opens the list. */
+  /** The home screen's button for the list. */
   tile: string;
   sought: string;
 }
 
-/** Moves the list on with every frame, and answers how long each of them took in milliseconds. */
+/** Scrolls the list in each frame, and returns the duration of the frames in milliseconds. */
 function watchFrames(page: Page, count: number, step: number): Promise<number[]> {
   return page.evaluate(
     async ([count, step]) => {
@@ -37,7 +37,7 @@ function watchFrames(page: Page, count: number, step: number): Promise<number[]>
   );
 }
 
-/** Types a search, and goes on watching until its answer has come. */
+/** Types a search, and measures frames until its results are shown. */
 async function watchSearch(page: Page, text: string): Promise<number[]> {
   await page.getByRole('textbox', { name: 'Search' }).focus();
   const [times] = await Promise.all([watchFrames(page, 150, 0), page.keyboard.type(text, { delay: 100 })]);
@@ -49,7 +49,7 @@ async function shownRows(page: Page): Promise<number> {
   return Number(summary.split(' ')[1]);
 }
 
-/** How a long list opens, scrolls and is searched, against a bare list of as many lines of text. */
+/** Compares opening, scrolling and searching a long list with a bare list of the same length. */
 export async function benchList(
   browser: Browser,
   appUrl: string,

@@ -23,7 +23,7 @@ interface Stage {
 }
 
 async function inBothWindows({ browser, app, floor }: Stage, list: LongList) {
-  // Cards on a phone, a table in a wide window.
+  // Cards on phones, tables in wide windows.
   for (const width of [390, 1100]) await benchList(browser, app, floor, list, width);
 }
 
@@ -37,7 +37,7 @@ const MEASURES: Record<string, (stage: Stage) => Promise<void>> = {
   heap: ({ browser, app, service }) => benchHeap(browser, app, service),
 };
 
-/** Measures the app at a slowed processor. `npm run bench -- basket heap` takes only those measures. */
+/** Runs the benchmarks with a throttled CPU. `npm run bench -- basket heap` only runs these two. */
 async function bench(names: string[]) {
   const measures = names.map((name) => {
     const measure = MEASURES[name];

@@ -15,7 +15,7 @@ export async function longCatalogue(service: Service): Promise<LongList> {
   };
 }
 
-/** All are made today, since the list opens on this month. */
+/** All from today, since the list opens with this month. */
 export async function manySales(service: Service): Promise<LongList> {
   const user = userOf(await service.createBusiness({ daysOfTrade: 10 }), 'admin');
   const { email } = user;

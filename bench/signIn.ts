@@ -3,17 +3,17 @@ import { median, openSignIn, openSlowPage, timeFromPress, type User } from './br
 
 const ROUNDS = 9;
 
-/** In a browser that has nothing of the app yet but the sign-in screen. */
+/** With only the sign-in screen in the browser's cache. */
 async function timeSignIn(browser: Browser, url: string, user: User): Promise<number> {
   const page = await openSlowPage(browser);
   const signIn = await openSignIn(page, url, user);
-  // The home screen is there as soon as the day's figures are.
+  // The home screen is ready when the day's figures are shown.
   const time = await timeFromPress(signIn, 'Recent Activity');
   await page.context().close();
   return time;
 }
 
-/** How long the user waits between the press on "Sign In" and a home screen that can be used. */
+/** Measures the time from pressing "Sign In" to a usable home screen. */
 export async function benchSignIn(browser: Browser, url: string, user: User) {
   const times: number[] = [];
   for (let round = 0; round < ROUNDS; round += 1) times.push(await timeSignIn(browser, url, user));

@@ -3,7 +3,7 @@ import { median, openSlowPage, printRatio, timeUntilText } from './browser';
 
 const ROUNDS = 9;
 
-/** Milliseconds until the text is on screen, and the kilobytes of all scripts that the page asks for by itself. */
+/** Milliseconds until the text is visible, and the total size of the initial scripts in kilobytes. */
 async function start(browser: Browser, url: string, text: string) {
   const page = await openSlowPage(browser);
   await page.goto(url, { waitUntil: 'commit' });
@@ -23,7 +23,7 @@ const FIGURES = [
   { figure: 'size', title: 'Scripts loaded for it', unit: 'KB' },
 ] as const;
 
-/** What the app takes to the sign-in screen, against an app of one text: what the stack alone costs. */
+/** Compares the start of the app, up to the sign-in screen, with an app that only shows a text. */
 export async function benchStart(browser: Browser, appUrl: string, floorUrl: string) {
   const rounds = [];
   for (let round = 0; round < ROUNDS; round += 1) {

@@ -3,13 +3,10 @@ import { useState } from 'react';
 import { StyleSheet, Text, TextInput, useWindowDimensions, View } from 'react-native';
 
 const ROWS = Array.from({ length: 5000 }, (_, index) => `Row ${index + 1}`);
-/** With them, a row has as many elements as one of the app's tables. */
+/** So that a row has as many elements as in the app's tables. */
 const CELLS = Array.from({ length: 15 }, (_, index) => `Cell ${index + 2}`);
 
-/**
- * Lines of text, or rows of plain cells in a wide window, and a field that searches them: what a long list costs before
- * anything of the app is in it.
- */
+/** The baseline for long lists: lines of text, or rows of plain cells in wide windows, and a search field. */
 export default function BareList() {
   const [text, setText] = useState('');
   const isWide = useWindowDimensions().width >= 768;
