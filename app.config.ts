@@ -1,20 +1,20 @@
 import type { ConfigContext, ExpoConfig } from 'expo/config';
 
-/** Where the link in the mail about a forgotten password leads. */
+/** The target of the link in password-reset mails. */
 const RESET_PATH = '/(auth)/reset-password';
 
 const { GOOGLE_SERVICES_FILE, EXPO_PUBLIC_SITE_URL = '' } = process.env;
 
-// Phones hand over only secure addresses, and no development machine can prove that the app is its own.
+// Phones only open apps for https links, and a development machine can't prove that it owns the app.
 const site = EXPO_PUBLIC_SITE_URL.startsWith('https:') ? new URL(EXPO_PUBLIC_SITE_URL).hostname : null;
 
-/** Adds to `app.json` what depends on the settings of a build. */
+/** Adds the parts of `app.json` that depend on a build's settings. */
 export default ({ config }: ConfigContext): Partial<ExpoConfig> => ({
   ...config,
   ios: { ...config.ios, associatedDomains: site ? [`applinks:${site}`] : undefined },
   android: {
     ...config.android,
-    // Without it, Android gives the app no address for pushed notifications.
+    // Without it, Android can't register the app for push notifications.
     googleServicesFile: GOOGLE_SERVICES_FILE || undefined,
     intentFilters: site
       ? [

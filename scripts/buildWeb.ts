@@ -11,8 +11,9 @@ execFileSync('npx', ['expo', 'export', '--platform', 'web', '--output-dir', fold
   env: { ...process.env, ...EXPO_ENV },
 });
 
-// The bundler has the page load all that two screens share at its start, and that is most of the app. The sign-in needs
-// none of it: the page only names the script, and the first screen that is loaded on demand fetches it.
+// By default the page preloads everything that two screens share, which is most of the app. The sign-in
+// screen doesn't need it, so the page only includes the script's URL, and the first screen that is loaded on
+// demand loads it.
 const file = join(folder, 'index.html');
 const page = readFileSync(file, 'utf8');
 const [tag, address] = page.match(SHARED_SCRIPT) ?? [];

@@ -7,7 +7,7 @@ const bundle = (platform: string) => ({
 });
 
 runTogether(
-  // Expo writes the types of the routes first, so that links to places that don't exist are found.
+  // Expo first generates the types of the routes, so that invalid links are found.
   { name: 'Types', command: 'npx expo customize tsconfig.json && npx tsc --noEmit', env: EXPO_ENV },
   { name: 'Lint and format', command: 'npx biome check' },
   { name: 'Skipped by the React Compiler', command: 'npx tsx scripts/skippedByCompiler.ts' },

@@ -9,7 +9,7 @@ function onPath(): string | undefined {
     try {
       return execFileSync('which', [name], { encoding: 'utf8', stdio: ['ignore', 'pipe', 'ignore'] }).trim();
     } catch {
-      // Not this one.
+      // Not available.
     }
   }
   return undefined;
@@ -29,7 +29,7 @@ function succeeds(command: string): boolean {
   }
 }
 
-/** The path of a Chromium, which is installed if the machine has none. */
+/** The path of a Chromium executable. Installs it if there is none. */
 export function findChromium(): string {
   const found = installed();
   if (found) return found;

@@ -2,20 +2,21 @@ const { readFileSync, writeFileSync } = require('node:fs');
 const { join } = require('node:path');
 
 /**
- * Faults of libraries that can't be mended from outside, each with the text that is replaced and what takes its place. It
- * runs after each install, and fails when a new version has another text: then look whether the fault is still there.
+ * Patches for library bugs without a workaround: each has the original text and its replacement. They are
+ * applied after each install, which fails if a new version has a different text: check then whether the bug
+ * still exists.
  */
 const MENDINGS = [
   {
-    // Android leaves a view out that only places others, and could then lay the rows over the list's head.
+    // Android removes views that only lay out others, and could then place the rows above the list's header.
     file: '@shopify/flash-list/dist/recyclerview/ViewHolderCollection.js',
     text: 'CompatView_1.CompatView, { style: hasData && containerStyle }',
     mended: 'CompatView_1.CompatView, { collapsable: false, style: hasData && containerStyle }',
   },
   {
-    // Rows are used again for others, and so stand in a browser's page in any order, by which the keyboard and a screen
-    // reader go. They are put in order when scrolling rests: moved under a finger or a wheel, they would make it falter.
-    // A key that scrolls by moving the focus waits for nothing, since the next press may follow at once.
+    // Recycled rows are in any order in a browser's DOM, which is the order for keyboards and screen readers.
+    // They are sorted when scrolling ends, since moving them earlier would interrupt it. Keys that scroll by
+    // moving the focus sort at once, as the next press may follow immediately.
     file: '@shopify/flash-list/dist/recyclerview/ViewHolderCollection.js',
     text: 'var hasData = data && data.length > 0;',
     mended: `var hasData = data && data.length > 0;

@@ -8,7 +8,7 @@ const GOOGLE_SERVICES = {
   client: [],
 };
 
-/** Generating the projects runs the plugins. It also rewrites package.json, so it works on a copy. */
+/** Generating the projects runs the plugins. It also changes package.json, so it uses a copy. */
 function generate(settings: Record<string, string>, check: (read: (path: string) => string) => void) {
   const copy = mkdtempSync(join(tmpdir(), 'native-projects-'));
   try {

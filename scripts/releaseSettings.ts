@@ -11,7 +11,7 @@ const own = {
 };
 const forgotten = Object.entries(read('.env')).filter(([name]) => own[name] === undefined);
 
-// A build with these would send its users' passwords to a port of their own machines.
+// A build with these settings would send passwords to a port on the user's own machine.
 if (forgotten.length > 0) {
   const lines = forgotten.map(([name, value]) => `  ${name}=${value}`);
   console.error(

@@ -6,7 +6,7 @@ export interface Job {
   env?: Record<string, string>;
 }
 
-/** Runs a command and answers whether it succeeded. Its output is printed in one piece when it ends. */
+/** Runs a command and returns whether it succeeded. Its output is printed at the end, in one piece. */
 function run({ name, command, env }: Job): Promise<boolean> {
   const start = Date.now();
   const child = spawn(command, { shell: true, env: { ...process.env, ...env } });
@@ -24,11 +24,11 @@ function run({ name, command, env }: Job): Promise<boolean> {
   });
 }
 
-/** Runs the jobs side by side and ends the process when one of them failed. */
+/** Runs the jobs in parallel, and exits if one of them fails. */
 export async function runTogether(...jobs: Job[]) {
   const results = await Promise.all(jobs.map(run));
   if (results.includes(false)) process.exit(1);
 }
 
-/** What Expo's tools need to work without asking the internet. */
+/** Makes Expo's tools work offline. */
 export const EXPO_ENV = { EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', CI: '1' };

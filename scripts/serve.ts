@@ -20,7 +20,7 @@ function pathOf(address: string): string | null {
   }
 }
 
-/** Serves an exported browser build. Every address that is no file is one of the app's own routes. */
+/** Serves an exported browser build. All URLs without a file are routes of the app. */
 export function serve(folder: string, port: number): Promise<{ url: string; stop: () => void }> {
   const server: Server = createServer((request, response) => {
     const path = pathOf(request.url ?? '/');

@@ -9,7 +9,7 @@ interface CompilerEvent {
   detail?: { reason?: string };
 }
 
-/** The compiler passes over what it can't follow without a word, and that piece is then drawn anew every time. */
+/** The compiler silently skips code that it doesn't support, which then rerenders every time. */
 function skippedIn(file: string): string[] {
   const skipped = new Map<number | undefined, string | undefined>();
   const logEvent = (_file: string, { kind, fnLoc, reason, detail }: CompilerEvent) => {

@@ -8,7 +8,10 @@ import type { Mail } from '../local-service/world';
 const SERVICE_PORT = 4010;
 const APP_PORT = 8081;
 
-/** This machine's address in the local network, found as Expo finds it: a phone that reaches the app reaches the service. */
+/**
+ * This machine's address in the local network, determined like Expo does, so that a phone can reach both the
+ * app and the service.
+ */
 function localAddress(): Promise<string> {
   return lanNetwork().then(
     ({ address, internal }) => (internal ? 'localhost' : address),
@@ -16,12 +19,12 @@ function localAddress(): Promise<string> {
   );
 }
 
-/** Starts the local service and the app, for the browser and for a phone in the same network. */
+/** Starts the local service and the app, for browsers and for phones in the same network. */
 async function start() {
   const address = await localAddress();
   const onMail = ({ to, link }: Mail) => console.log(`Mail to ${to}: http://localhost:${APP_PORT}${link}`);
   const service = await startService({ port: SERVICE_PORT, onMail })
-    // Something else has the port: any other will do, since the app is told the address.
+    // If the port is in use, any other will do, since the app gets the URL.
     .catch(() => startService({ onMail }));
   const serviceUrl = service.url.replace('localhost', address);
   const users = DEMO_USERS.map(({ email, password }) => `    ${email.padEnd(30)} ${password}`).join('\n');

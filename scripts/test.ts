@@ -3,8 +3,8 @@ import { findChromium } from './chromium';
 import { runTogether } from './run';
 
 /**
- * Runs all tests: rules, stores and screens with Jest, then whole flows in a browser. Given the names of flows, such as
- * "e2e/selling", it runs no others.
+ * Runs all tests: rules, stores and screens with Jest, then flows in a browser. With names of flows, such as
+ * "e2e/selling", it only runs those.
  */
 async function test(flows: string[]) {
   const CHROMIUM_PATH = findChromium();
