@@ -26,7 +26,7 @@ export async function readBarcodeInImage(address: string): Promise<string | null
   return found ? codeOf(found) || null : null;
 }
 
-/** The picture of the computer's or phone's camera. The browser asks the user by itself when the camera is opened. */
+/** The camera preview. Browsers ask for access themselves when the camera is opened. */
 export function BarcodeCamera({ facing, onStart, onRead, onFailure }: BarcodeCameraProps) {
   const video = useRef<HTMLVideoElement>(null);
   const start = useEffectEvent(onStart);

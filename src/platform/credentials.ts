@@ -8,9 +8,10 @@ export type CredentialName = (typeof NAMES)[number];
 const MARKER = 'credentials-are-own';
 
 /**
- * An iPhone's keychain outlives the app: whoever deletes it and installs it again would be signed in without a password.
- * The key-value store goes with the app, so a marker there tells whose entries these are. A store that can't be read says
- * nothing, and is asked only once: by the next time somebody may have signed in.
+ * iPhones keep keychain entries when the app is deleted, so a reinstalled app would start signed in. The
+ * key-value store is deleted with the app: if its marker is missing, the entries are from a former
+ * installation. If the store can't be read, they are kept and it isn't checked again, since a user may have
+ * signed in by then.
  */
 async function removeFormer(): Promise<void> {
   const marker = await keyValueStore.getItem(MARKER).catch(() => 'unknown');
@@ -21,7 +22,7 @@ async function removeFormer(): Promise<void> {
 
 let removed: Promise<void> | null = null;
 
-/** What couldn't be removed opens nothing: the access fails, and the next one tries again. */
+/** If the removal fails, no entry is readable: the access throws, and the next one retries. */
 function ownEntries(): Promise<void> {
   removed ??= removeFormer().catch((failure) => {
     removed = null;

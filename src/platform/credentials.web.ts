@@ -1,9 +1,8 @@
 import type { CredentialName } from './credentials';
 
 /**
- * The browser's form: values are encrypted with a key that scripts can use but never read, kept in IndexedDB.
- * Without a secure context (plain http on another machine's address) there is no cryptography: the values then
- * live in memory, and a reload signs out.
+ * Browsers encrypt the values with a non-extractable key in IndexedDB. Without a secure context, such as http
+ * on another machine, there is no cryptography: the values are then only in memory, and a reload signs out.
  */
 const memory = new Map<string, string>();
 const canEncrypt =

@@ -6,11 +6,11 @@ export interface SavedFile {
   name: string;
   /** The media type, such as "text/csv". */
   type: string;
-  /** Where the file lies. */
+  /** The URL of the file. */
   address: string;
 }
 
-/** Writes a text file into the app's own documents or its cache, over an earlier one of that name. */
+/** Saves a text file in the app's documents or its cache, and overwrites an existing one. */
 export async function saveTextFile(
   name: string,
   text: string,
@@ -33,7 +33,7 @@ const IOS_TYPES: Record<string, string> = {
   'application/pdf': 'com.adobe.pdf',
 };
 
-/** Opens the share sheet for a saved file. Settles once the sheet has closed, whether or not anything was shared. */
+/** Opens the share sheet for a saved file. Resolves when it is closed, whether or not anything was shared. */
 export async function shareFile(file: SavedFile, title: string): Promise<void> {
   await panelTurn();
   await Sharing.shareAsync(file.address, {

@@ -1,7 +1,7 @@
 import { launchImageLibraryAsync } from 'expo-image-picker';
 import { panelTurn } from './panels';
 
-/** Lets the user pick one of their pictures and answers its address; null when they pick none. Browsers can, too. */
+/** Lets the user select a picture, also in browsers. Returns its URL, or null if cancelled. */
 export async function pickImage(): Promise<string | null> {
   await panelTurn();
   const { assets } = await launchImageLibraryAsync({

@@ -15,12 +15,12 @@ export function onLinkToApp(listen: (address: string) => void): () => void {
   return () => subscription.remove();
 }
 
-/** Opens an address outside the app: a web page, a mail, a call. Fails when no app takes it. */
+/** Opens a URL outside the app: a web page, a mail or a call. Throws if no app can open it. */
 export async function openLink(address: string): Promise<void> {
   await Linking.openURL(address);
 }
 
-/** Opens a web page in the in-app browser, as a sheet over the app. Fails when it can't be opened. */
+/** Opens a web page in the in-app browser, as a sheet above the app. Throws if that fails. */
 export async function openPage(address: string, colors?: PageColors): Promise<void> {
   await panelTurn();
   await WebBrowser.openBrowserAsync(address, {

@@ -17,7 +17,7 @@ export async function openPage(address: string, _colors?: PageColors): Promise<v
 }
 
 function openWindow(address: string) {
-  // With "noopener" the browser answers null for a window that did open, so the link to the app is cut afterwards.
+  // With "noopener", `window.open` always returns null, so the link to the app is removed afterwards.
   const opened = window.open(address, '_blank');
   if (!opened) throw new Error('The browser blocked the page.');
   opened.opener = null;

@@ -1,6 +1,6 @@
 import type { NetworkState } from './network';
 
-// A browser only knows whether it has a connection at all.
+// Browsers only know whether there is any connection.
 const current = (): NetworkState => ({ isConnected: navigator.onLine });
 
 export const network = {

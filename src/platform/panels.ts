@@ -2,16 +2,17 @@ let turn = async () => {};
 let hold = () => () => true;
 
 /**
- * Names what each panel of the system waits for: the print dialog, the share sheet, a picker, a question for a right.
+ * Sets what system panels wait for, such as the print dialog, the share sheet, pickers and permission
+ * requests.
  *
- * @param holdUser answers a test for "whoever has asked is still there"
+ * @param holdUser returns a function that tells whether the user is still the same
  */
 export function beforePanels(wait: () => Promise<void>, holdUser: typeof hold) {
   turn = wait;
   hold = holdUser;
 }
 
-/** Settles when the next panel can be opened. */
+/** Resolves when the next panel can open. */
 export const panelTurn = () => turn();
 
 /** For a panel that takes time to prepare and must not open for the next user. Call it before preparing. */

@@ -28,7 +28,7 @@ const NO_OUTSIDE_PICTURES = '<meta http-equiv="Content-Security-Policy" content=
 /** How long a page may take with a slow logo, for which the print service would wait for minutes. */
 const LOGO_PATIENCE = 10_000;
 
-/** Returns where the PDF of a page lies, until the system clears it away. */
+/** Returns the URL of the page as a temporary PDF. */
 function renderPdf(page: string): Promise<string> {
   const { orientation: _, ...paper } = readPaper(page);
   const render = async (head: string) => {
@@ -40,7 +40,7 @@ function renderPdf(page: string): Promise<string> {
   return inTime(render(HIDE_MISSING_PICTURES), () => render(NO_OUTSIDE_PICTURES + HIDE_MISSING_PICTURES));
 }
 
-/** Keeps a finished HTML page as a PDF in the app's own documents. Null where the print dialog stands in for the file. */
+/** Saves a finished HTML page as a PDF in the app's documents. Null if the print dialog opens instead. */
 export async function savePdfFile(page: string, name: string): Promise<SavedFile | null> {
   const rendered = new File(await renderPdf(page));
   const file = new File(Paths.document, name);
@@ -49,9 +49,9 @@ export async function savePdfFile(page: string, name: string): Promise<SavedFile
 }
 
 /**
- * Prints a finished HTML page through the system's print dialog. Returns whether it is known to have been sent: not when
- * the user dismissed the dialog or has signed out meanwhile, and never on Android, which tells no more than that the
- * dialog has opened.
+ * Prints a finished HTML page with the system's print dialog. Returns whether it was certainly sent: false if
+ * the user has dismissed the dialog or signed out, and always on Android, which only reports that the dialog
+ * was opened.
  */
 export async function printPage(page: string): Promise<boolean> {
   const { orientation } = readPaper(page);
@@ -77,7 +77,7 @@ function inTime<Result>(work: Promise<Result>, quicker: () => Promise<Result>): 
   return Promise.race([work, replacement]).finally(() => clearTimeout(patience));
 }
 
-/** The way out when the print service fails: the page as a file in the in-app browser, which may print it. */
+/** The fallback if printing fails: opens the page in the in-app browser, which may be able to print it. */
 export async function openPrintablePage(page: string, fileName: string): Promise<void> {
   const file = await saveTextFile(fileName, page, 'text/html');
   await openPage(file.address);

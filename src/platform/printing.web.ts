@@ -4,12 +4,12 @@ import { holdUser } from './panels';
 /** How long printing waits for a slow logo. */
 const LOGO_PATIENCE = 5_000;
 
-/** How long the frame stays when the browser never says that its dialog was closed. */
+/** How long the frame is kept if the browser doesn't report that its dialog was closed. */
 const DIALOG_TIME = 60_000;
 
 /**
- * Prints a finished HTML page from a hidden frame. Scripts in the page stay dead: the frame's sandbox allows only
- * the app to reach in and the print dialog to open. Returns false when its user has signed out meanwhile.
+ * Prints a finished HTML page from a hidden frame. Its sandbox disables scripts in the page, and only allows
+ * access from the app and the print dialog. Returns false if the user has signed out in the meantime.
  */
 export async function printPage(page: string): Promise<boolean> {
   const isSameUser = holdUser();
@@ -23,12 +23,12 @@ export async function printPage(page: string): Promise<boolean> {
     frame.onload = resolve;
   });
   document.body.append(frame);
-  // The frame has loaded only when its pictures have: one that hangs is given up.
+  // The frame only loads when all its pictures have, so those that take too long are removed.
   const patience = setTimeout(() => dropMissingPictures(frame), LOGO_PATIENCE);
   await loaded;
   clearTimeout(patience);
   dropMissingPictures(frame);
-  // Inside its load event a browser only notes the wish to print.
+  // During the load event, browsers postpone printing.
   await new Promise((resolve) => setTimeout(resolve));
 
   const remove = () => frame.remove();
@@ -44,7 +44,7 @@ export async function printPage(page: string): Promise<boolean> {
   return true;
 }
 
-/** A browser makes no PDF for the app, but its print dialog offers to save one. */
+/** Browsers can't create PDFs for the app, but their print dialog can save one. */
 export async function savePdfFile(page: string, _name: string): Promise<SavedFile | null> {
   await printPage(page);
   return null;
@@ -53,13 +53,13 @@ export async function savePdfFile(page: string, _name: string): Promise<SavedFil
 function dropMissingPictures(frame: HTMLIFrameElement) {
   for (const picture of [...(frame.contentDocument?.images ?? [])]) {
     if (picture.naturalWidth) continue;
-    // Removal alone doesn't end a download.
+    // Removing the element alone doesn't cancel the download.
     picture.removeAttribute('src');
     picture.remove();
   }
 }
 
-/** A browser keeps no page files for the app, and a page opened as its own could run scripts. */
+/** Browsers have no file system for pages, and a page opened from the app's origin could run scripts. */
 export async function openPrintablePage(_page: string, _fileName: string): Promise<void> {
   throw new Error('The browser has no folder for pages.');
 }

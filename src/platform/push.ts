@@ -25,9 +25,9 @@ const toNotice = ({ content }: Notifications.NotificationRequest): Notice => ({
   data: content.data ?? undefined,
 });
 
-/** The phone's notifications, those that the service pushes as well as the app's own. */
+/** The phone's notifications, both pushed ones and the app's own. */
 export const push = {
-  /** Lets a notification that arrives while the app is in front show and sound like any other, where it is wanted. */
+  /** Selects which notifications are shown while the app is in the foreground. */
   showInFront(isWanted: (notice: Notice) => boolean) {
     Notifications.setNotificationHandler({
       handleNotification: async ({ request }) => {
@@ -69,7 +69,7 @@ export const push = {
   readToken: async (projectId: string): Promise<string | null> =>
     (await Notifications.getExpoPushTokenAsync({ projectId })).data,
 
-  /** Shows a notice, at once or after some seconds. Returns whether the system has taken it. */
+  /** Shows a notification, immediately or after some seconds. Returns whether the system has accepted it. */
   async show(notice: Notice, channelId: string, seconds?: number): Promise<boolean> {
     const priority = Notifications.AndroidNotificationPriority.HIGH;
     await Notifications.scheduleNotificationAsync({
@@ -104,7 +104,7 @@ export const push = {
       // The phone keeps the last tap until it is cleared, and may report it as well.
       Notifications.clearLastNotificationResponse();
       const { request, date } = notification;
-      // A notice that takes the place of an earlier one has its identifier.
+      // A notification that replaces an earlier one has the same identifier.
       const tapped = `${request.identifier} ${date}`;
       if (request.identifier && tapped === lastTapped) return;
       lastTapped = tapped;

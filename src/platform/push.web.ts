@@ -16,7 +16,7 @@ function present(notice: Notice) {
   };
 }
 
-/** The browser's notifications. Nothing is pushed to a page: the real-time channel brings the news while it is open. */
+/** The browser's notifications. Nothing is pushed: pages get events through the real-time channel. */
 export const push = {
   showInFront: () => undefined,
   prepareChannel: async () => undefined,

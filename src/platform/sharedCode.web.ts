@@ -6,7 +6,7 @@ function addScript(address: string): Promise<void> {
     script.src = address;
     script.onload = () => resolve();
     script.onerror = () => {
-      // The next screen tries anew.
+      // The next screen retries.
       loading = undefined;
       script.remove();
       reject(new Error(`${address} could not be loaded`));
@@ -15,7 +15,7 @@ function addScript(address: string): Promise<void> {
   });
 }
 
-/** Fetches the script that `scripts/buildWeb.ts` took out of the page's start. Any other build has loaded it already. */
+/** Loads the script that `scripts/buildWeb.ts` has removed from the initial page, if it has. */
 export async function loadSharedCode(): Promise<void> {
   const address = document.querySelector<HTMLMetaElement>('meta[name="shared-code"]')?.content;
   if (!address) return;

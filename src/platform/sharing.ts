@@ -4,14 +4,14 @@ import { panelTurn } from './panels';
 export interface SharedText {
   title: string;
   message: string;
-  /** The address that the message is about. Where the text can only be copied, this alone is. */
+  /** The URL that the message is about. If the text can only be copied, only this is. */
   url?: string;
 }
 
-/** Copied where a browser has no share sheet: the user should be told. */
+/** "copied" if the browser has no share sheet: the user should be told. */
 export type ShareOutcome = 'offered' | 'copied';
 
-/** Opens the share sheet for a text. Settles once the sheet has closed, whether or not anything was shared. */
+/** Opens the share sheet for a text. Resolves when it is closed, whether or not anything was shared. */
 export async function shareText({ title, message }: SharedText): Promise<ShareOutcome> {
   await panelTurn();
   await Share.share({ title, message }, { dialogTitle: title, subject: title });

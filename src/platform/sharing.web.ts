@@ -7,7 +7,7 @@ export async function shareText({ title, message, url }: SharedText): Promise<Sh
       await navigator.share({ title, text: message });
       return 'offered';
     } catch (failure) {
-      // Dismissed by the user. Any other trouble leaves the copy.
+      // Dismissed by the user. After other errors, the text is copied.
       if ((failure as Error).name === 'AbortError') return 'offered';
     }
   }

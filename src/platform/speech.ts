@@ -1,6 +1,6 @@
 import { AccessibilityInfo, type HostInstance } from 'react-native';
 
-/** Has a screen reader announce a text, after the current sentence. */
+/** Makes a screen reader announce a text, after the current sentence. */
 export function announce(text: string) {
   AccessibilityInfo.announceForAccessibilityWithOptions(text, { queue: true });
 }
@@ -10,5 +10,5 @@ export function readFrom(place: HostInstance) {
   AccessibilityInfo.sendAccessibilityEvent(place, 'focus');
 }
 
-/** Whether the last control was activated by keyboard. Then a control that disappears must hand its focus on. */
+/** Whether the last control was activated by keyboard. If it disappears, the focus has to be moved. */
 export const isByKey = () => false;

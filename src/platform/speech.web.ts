@@ -1,7 +1,7 @@
-/** A browser's screen reader goes by the roles of what appears in the page. */
+/** Browsers' screen readers announce new elements because of their roles. */
 export function announce(_text: string) {}
 
-/** It goes on from the focus, and so does the keyboard. */
+/** Screen readers and the keyboard continue from the focus. */
 export function readFrom(place: unknown) {
   if (!(place instanceof HTMLElement)) return;
   place.tabIndex = -1;

@@ -11,12 +11,13 @@ interface Shades {
   ink: string;
 }
 
-/** Cached, since every row of a list asks, and finding a readable shade is slow. */
+/** Cached, since each row of a list needs it, and finding a readable shade is slow. */
 const known = new Map<string, Shades>();
 
 /**
- * An accent in a palette: `color` as it is, for shapes; a pale `ground` of it; and `ink`, as near to it as can be read on
- * that ground, on a card and on the page. A given `lightGround` holds in light palettes only: in the dark it would glare.
+ * An accent in a palette: `color` unchanged, for shapes; `ground`, a pale background; and `ink`, the closest
+ * shade that is readable on that background, on cards and on the page. `lightGround` only applies to light
+ * palettes, since it would be too bright in dark ones.
  */
 export function shadesOf(accent: Accent, colors: ThemeColors, theme: ThemeMode, lightGround = ''): Shades {
   const color = accent in colors ? colors[accent as keyof ThemeColors] : accent;
@@ -41,7 +42,7 @@ const ACCENTS = new Set<keyof ThemeColors>([
   'danger',
 ]);
 
-/** A palette's colour as small text and thin pictures need it: accents are made for shapes, and as they are too pale. */
+/** A palette's colour for small text and thin icons. Accents are meant for shapes, and too pale for these. */
 export function inkOf(name: keyof ThemeColors, colors: ThemeColors, theme: ThemeMode): string {
   if (ACCENTS.has(name)) return shadesOf(name, colors, theme).ink;
   return name === 'medium' ? controlColors(colors).quiet : colors[name];
@@ -57,12 +58,12 @@ export function controlColors(colors: ThemeColors) {
 }
 
 const buildControls = (colors: ThemeColors) => ({
-  /** Filled, under a label in their contrast colours. */
+  /** For backgrounds, with labels in the contrast colours. */
   primary: readableOn(colors.primary, colors.primaryContrast),
   success: readableOn(colors.success, colors.successContrast),
-  /** Around what can be pressed or filled in. A card keeps its pale line. */
+  /** The border of everything that can be pressed or filled in. Cards have a paler one. */
   outline: mix(colors.border, colors.medium, 0.8),
-  /** For what needs no attention, such as a placeholder. */
+  /** For unimportant text, such as placeholders. */
   quiet: [colors.cardBg, colors.background, colors.light].reduce(
     (color, ground) => readableOn(color, ground),
     colors.medium,

@@ -1,4 +1,4 @@
-/** Colours here are texts of the form "#rrggbb". */
+/** Colours have the format "#rrggbb". */
 
 const parse = (color: string) => Number.parseInt(color.slice(1), 16);
 
@@ -19,7 +19,7 @@ export function withOpacity(color: string, opacity: number): string {
   return `rgba(${value >> 16}, ${(value >> 8) & 255}, ${value & 255}, ${opacity})`;
 }
 
-/** The place of `color` on the colour wheel, in degrees: 0 is red, 120 green, 240 blue. */
+/** The hue in degrees: 0 is red, 120 green, 240 blue. */
 export function hue(color: string): number {
   const value = parse(color);
   const red = value >> 16;
@@ -29,7 +29,7 @@ export function hue(color: string): number {
   return ((radians * 180) / Math.PI + 360) % 360;
 }
 
-/** The colour of a hue in degrees, a saturation and a lightness (0 to 1). */
+/** Creates a colour from a hue in degrees, and saturation and lightness from 0 to 1. */
 export function fromHue(degrees: number, saturation: number, lightness: number): string {
   const spread = saturation * Math.min(lightness, 1 - lightness);
   const channel = (offset: number) => {
@@ -39,7 +39,7 @@ export function fromHue(degrees: number, saturation: number, lightness: number):
   return toText(channel(0), channel(8), channel(4));
 }
 
-/** The contrast of two colours by the Web Content Accessibility Guidelines: 4.5 is enough for small text. */
+/** The contrast of two colours according to the WCAG. 4.5 is enough for small text. */
 export function contrast(one: string, other: string): number {
   const [first, second] = [luminance(one) + 0.05, luminance(other) + 0.05];
   return Math.max(first, second) / Math.min(first, second);
@@ -53,7 +53,7 @@ export function luminance(color: string): number {
   return 0.2126 * channel(16) + 0.7152 * channel(8) + 0.0722 * channel(0);
 }
 
-/** `color`, made just so much darker or lighter that small text in it can be read on `ground`. */
+/** Darkens or lightens `color` just enough for small text on `ground`. */
 export function readableOn(color: string, ground: string): string {
   const away = luminance(ground) > 0.18 ? '#000000' : '#ffffff';
   for (let step = 0; step < 20; step++) {

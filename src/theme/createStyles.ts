@@ -8,8 +8,8 @@ type CommonStyles = ReturnType<typeof buildStyles>;
 const built = new WeakMap<ThemeColors, CommonStyles>();
 
 /**
- * The common styles in the colours of a palette, as its preview shows them. Screens are made of the pieces in
- * `components/ui`. Each palette's sheet is built once, when first asked for.
+ * The common styles in a palette's colours, for its preview. Screens use the components in `components/ui`
+ * instead. Each palette's styles are created once, when first needed.
  */
 export function createStyles(colors: ThemeColors): CommonStyles {
   let styles = built.get(colors);
@@ -25,7 +25,7 @@ function buildStyles(colors: ThemeColors) {
   const centered = { alignItems: 'center', justifyContent: 'center' } as const;
   const row = { flexDirection: 'row', alignItems: 'center' } as const;
   const button = { ...centered, borderRadius: 12, paddingVertical: 16, paddingHorizontal: 24 } as const;
-  // As large as a filled button: the border takes its point from the inner spacing.
+  // The same size as a filled button: the padding is smaller by the border's width.
   const outline = {
     ...button,
     paddingVertical: 15,
@@ -99,7 +99,7 @@ function buildStyles(colors: ThemeColors) {
       backgroundColor: colors.cardBg,
       color: colors.text,
     },
-    // This and `inputError` are laid over `input`. The thicker border moves nothing, for the same reason.
+    // Merged into `input`, like `inputError`. The padding makes up for the thicker border.
     inputFocused: {
       borderWidth: 2,
       borderColor: colors.primary,

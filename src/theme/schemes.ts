@@ -5,7 +5,7 @@ export type ThemeMode = 'light' | 'dark';
 
 type Scheme = { displayName: string } & Record<ThemeMode, ThemeColors>;
 
-/** The colour schemes, in the order in which they are offered. */
+/** The colour schemes in display order. */
 export const schemes = {
   DEFAULT: { displayName: 'Default', light: palettes.DEFAULT_LIGHT, dark: palettes.DEFAULT_DARK },
   DEEP_OCEAN: {

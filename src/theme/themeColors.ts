@@ -1,12 +1,12 @@
 import { fromHue, hue, mix, withOpacity } from './colorMath';
 
 /**
- * A palette. All but the shadows, the overlays and `transparent` are of the form "#rrggbb", so that two
- * digits of opacity can be appended: `${colors.primary}20`.
+ * A palette. All colours except shadows, overlays and `transparent` have the format "#rrggbb", so that an
+ * opacity can be appended: `${colors.primary}20`.
  */
 export type ThemeColors = ReturnType<typeof buildPalette>;
 
-/** The colours that are chosen by hand for each palette; the others follow from them. */
+/** The colours that are defined for each palette; the others are derived from them. */
 interface GivenColors {
   primary: string;
   secondary: string;
@@ -51,9 +51,9 @@ export function darkPalette(given: GivenColors): ThemeColors {
   });
 }
 
-/** What is derived differently for light and dark palettes. */
+/** The colours that depend on the mode, light or dark. */
 interface ModeColors {
-  /** What is drawn on most of the filled colours. */
+  /** For content on most of the filled colours. */
   contrast: string;
   tertiary: string;
   dark: string;
@@ -65,9 +65,9 @@ interface ModeColors {
   overlayDark: string;
 }
 
-// Written out in full: sixteen palettes are built at every start, and merging objects is much slower.
+// Written out in full: sixteen palettes are created at each start, and merging objects is much slower.
 function buildPalette(given: GivenColors, mode: ModeColors) {
-  // A subtle surface stands out a little from the cards, and less than the lines between them.
+  // A subtle surface, slightly different from the cards, but less than the lines between them.
   const light = mix(given.cardBg, given.border, 0.4);
   return {
     primary: given.primary,
@@ -125,7 +125,7 @@ function buildPalette(given: GivenColors, mode: ModeColors) {
 const shade = (color: string) => mix(color, BLACK, 0.12);
 const tint = (color: string) => mix(color, WHITE, 0.12);
 
-/** Between the cooler of the two accents and red, and so unlike either, green, amber and red. */
+/** Between the cooler accent and red, so that it differs from both accents and from green, amber and red. */
 function thirdHue({ primary, secondary }: GivenColors): number {
   const cooler = Math.max(hue(primary), hue(secondary));
   return cooler + (360 - cooler) * 0.4;

@@ -1,6 +1,6 @@
 import { Platform } from 'react-native';
 
-// A phone without this typeface falls back to its own; a browser would fall back to one with serifs.
+// Phones without this typeface use their own, but browsers would use one with serifs.
 const typeface = Platform.OS === 'web' ? 'Trebuchet MS, System' : 'Trebuchet MS';
 
 export const typography = {

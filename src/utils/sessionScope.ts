@@ -5,7 +5,7 @@
 let current = 0;
 const cleaners = new Set<Cleaner>();
 
-/** The session that ended and the one that follows, each identified by user and place; empty while nobody is signed in. */
+/** The ended session and the next one, each identified by user and place; empty if nobody is signed in. */
 export interface SessionChange {
   from: string;
   to: string;
@@ -15,7 +15,7 @@ export interface SessionChange {
 
 type Cleaner = (change: SessionChange) => unknown;
 
-/** Calls `clean` whenever the session ends or changes hands. Returns an unsubscriber. */
+/** Calls `clean` when the session ends or the user changes. Returns an unsubscriber. */
 export function onSessionEnd(clean: Cleaner): () => void {
   cleaners.add(clean);
   return () => {
@@ -28,13 +28,13 @@ export function endSessionScope(change: SessionChange = { from: '', to: '', isEx
   for (const clean of [...cleaners]) clean(change);
 }
 
-/** Returns a function that tells whether the session is still the current one. */
+/** Returns a function that tells whether the session is still the same. */
 export function holdSession(): () => boolean {
   const mine = current;
   return () => mine === current;
 }
 
-/** Settles like `step`, or never if the session ends first: nothing may continue in the next one's name. */
+/** Settles like `step`, or never if the session ends first, so that nothing continues for the next user. */
 export async function withinSession<T>(step: Promise<T>): Promise<T> {
   const isSameSession = holdSession();
   try {

@@ -6,7 +6,7 @@ import type { PrintExportOptions } from '@/utils/documents/printExport';
 import { sumMoney } from '@/utils/values/money';
 import { safeNumber } from '@/utils/values/numbers';
 
-/** What one money account holds. */
+/** The balance of one money account. */
 export interface AccountSummaryRow {
   /** "Cash", "Debt", "Bank" or "Card". */
   accountType: string;

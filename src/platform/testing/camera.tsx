@@ -3,7 +3,7 @@ import type { BarcodeCameraProps } from '../camera';
 
 let open: BarcodeCameraProps | null = null;
 
-/** The camera in tests: it shows nothing, and detects what a test gives it. */
+/** The camera in tests: shows nothing, and detects the codes that a test provides. */
 export function BarcodeCamera(props: BarcodeCameraProps) {
   useEffect(() => {
     open = props;

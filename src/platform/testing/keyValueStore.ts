@@ -3,7 +3,7 @@ import type { KeyValueStore } from '../keyValueStore';
 const entries = new Map<string, string>();
 const listeners = new Map<string, () => void>();
 
-/** The key-value store that tests get: in memory, and emptied with `clear`. */
+/** The key-value store in tests: in memory, and cleared with `clear`. */
 export const keyValueStore: KeyValueStore & {
   clear(): void;
   /** Simulates a change made in another tab. */

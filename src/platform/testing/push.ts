@@ -27,7 +27,7 @@ export const push = {
   isReachable: jest.fn(() => true),
   deviceName: () => 'Counter phone',
   readToken: jest.fn(async () => 'token-of-the-phone'),
-  /** A phone reports the app's own notices as arrivals too. */
+  /** Phones also report the app's own notifications as arrivals. */
   show: jest.fn(async (notice: Notice) => {
     arrival.play(notice);
     return true;
@@ -42,7 +42,7 @@ export const push = {
   },
   arrive: arrival.play,
   tap: tap.play,
-  /** A tap that starts the app, before anybody listens. */
+  /** A tap that starts the app, before there is a listener. */
   tapEarly: (...tapped: Parameters<Listener>) => {
     earlier = tapped;
   },

@@ -1,19 +1,19 @@
-/** One line of a file. The first row's keys name the columns, in their order. */
+/** One row of a file. The first row's keys are the column headers, in their order. */
 export type CsvRow = Record<string, unknown>;
 
 /**
- * A spreadsheet runs a text as a formula that begins with "=", "@" or a sign. A signed figure can do no harm, also with a
- * share or a unit behind it: "-$1,250.00", "-NGN 12.00 (-25.0%)", "+6 pieces", and "+1 555 0201". But USD2 is the name of a
- * cell, and USD2.00 isn't.
+ * Spreadsheets run texts that begin with "=", "@" or a sign as formulas. Signed figures are harmless, also
+ * with a share or a unit after them: "-$1,250.00", "-NGN 12.00 (-25.0%)", "+6 pieces", and "+1 555 0201". But
+ * USD2 is a cell's name, and USD2.00 isn't.
  */
 const FORMULA = /^[=@+-]/;
 const FIGURE =
   /^[+-](?:\s*(?:\p{Sc}|[A-Z]{3}(?=\s|[\d,]+\.))?\s*[\d.][\d\s,.]*%?(?:\s\([+-]?[\d,.]+%\)|(?:[\d\s,.]*(?<=\s)\p{L}+(?![\p{L}\d]))*))?$/u;
 
-/** Some spreadsheets split a line here as well, whatever is quoted. */
+/** Some spreadsheets also split lines here, despite the quotes. */
 const BREAK = /([;\t\r\n])/;
 
-/** The rows as the text of a CSV file, which may end in a line of another kind. */
+/** Converts rows to CSV, with an optional last line in another format. */
 export function csvText(rows: readonly CsvRow[], lastLine?: string): string {
   const columns = Object.keys(rows[0] ?? {});
   const lines = rows.map((row) => columns.map((column) => csvField(row[column])).join(','));
@@ -26,7 +26,7 @@ function csvField(value: unknown): string {
   return typeof value === 'string' ? quote(asText(value)) : String(value);
 }
 
-/** The apostrophe is the spreadsheets' own sign for "this is text". */
+/** In spreadsheets, a leading apostrophe marks a text. */
 function asText(text: string): string {
   const parts = text.split(BREAK);
   return parts.map((part) => (FORMULA.test(part) && !FIGURE.test(part) ? `'${part}` : part)).join('');

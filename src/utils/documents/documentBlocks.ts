@@ -10,23 +10,23 @@ export interface Figure {
   label: string;
   value: Content;
   color?: string;
-  /** Stands out among its neighbours. */
+  /** Emphasised over the others. */
   large?: boolean;
-  /** A smaller line under the value. */
+  /** A smaller line below the value. */
   note?: Content;
-  /** Takes a whole line of the details: for descriptions and addresses. */
+  /** Takes a whole line of the details, for descriptions and addresses. */
   wide?: boolean;
 }
 
 export interface Column<Row> {
   head: Content;
   cell(row: Row, index: number): Content;
-  /** Amounts stand at the right, counts, dates and badges in the centre. */
+  /** Right for amounts, centred for counts, dates and badges. */
   align?: 'right' | 'center';
   /** The share of the page's width, in percent. */
   width?: number;
   bold?: boolean;
-  /** On one line, as amounts at the right always are: for dates. */
+  /** Prevents line breaks, for dates. Right-aligned amounts never wrap. */
   isUnbroken?: boolean;
 }
 
@@ -35,28 +35,27 @@ export interface Table<Row> {
   columns: readonly Column<NoInfer<Row>>[];
   /** False for a table without the "#" column. */
   numbered?: boolean;
-  /** Stands in place of a table without rows. */
+  /** Shown instead of a table without rows. */
   empty?: string;
-  /** The closing row: the label reaches over the first columns, the value stands in the next, further ones after it. */
+  /** The last row: a label across the first columns, then the value and any further ones. */
   total?: { label: string; span: number; value: Content; further?: readonly Content[] };
-  /** Smaller, so that a phone's page holds many columns of amounts. */
+  /** With a smaller font, so that a page printed from a phone has room for many columns of amounts. */
   isDense?: boolean;
-  /** A row's own ground, where that means something. */
+  /** The background of a row, if it has a meaning. */
   ground?: (row: Row) => string;
 }
 
-/** A text in a colour that means something. */
+/** A text in a colour with a meaning. */
 export function colored(value: Content, color: string): Html {
   return html`<span style="color:${color}">${value}</span>`;
 }
 
-/** A coloured pill; without colours just its text. */
+/** A coloured badge; without colours, only its text. */
 export function badge(text: Content, colors?: BadgeColors): Html {
   const style = colors && `background:${colors.bg};color:${colors.color}`;
   return html`<span class="badge" style="${style}">${text}</span>`;
 }
 
-/** The title of what follows it. */
 export function heading(text: string): Html {
   return html`<h2>${text}</h2>`;
 }
@@ -65,12 +64,12 @@ export function paragraph(text: Content): Html {
   return html`<p>${text}</p>`;
 }
 
-/** A band that says what the records below it were narrowed down to. */
+/** A box with the filters of the records below. */
 export function banner(text: Content): Html {
   return html`<p class="banner">${text}</p>`;
 }
 
-/** The filters in force as one band; nothing without any. */
+/** All active filters in one box; empty if there are none. */
 export function filterLine(filters: readonly (string | false | undefined)[]): Content {
   const text = filters.filter(Boolean).join(' | ');
   return text && banner(text);
@@ -81,23 +80,23 @@ export function cards(figures: readonly (Figure | false)[]): Html {
   return html`<div class="cards">${figures.map(figure)}</div>`;
 }
 
-/** The facts of one record, as a grid of labels and values. One that doesn't apply is given as false. */
+/** The facts of one record, as a grid of labels and values. False entries are skipped. */
 export function details(figures: readonly (Figure | false)[], { isInPairs = false } = {}): Html {
   const hasLarge = figures.some((one) => one !== false && one.large);
   const shape = isInPairs ? 'details pairs' : hasLarge ? 'details roomy' : 'details';
   return html`<div class="${shape}">${figures.map(figure)}</div>`;
 }
 
-/** A fact that is left out where it isn't set. */
+/** A fact that is omitted if it has no value. */
 export const fact = (label: string, value: string | false | 0 | null | undefined) =>
   value ? { label, value } : false;
 
-/** How much of something is done, from 0 to 100 per cent. */
+/** A progress bar, from 0 to 100 per cent. */
 export function progressBar(percent: number, color: string): Html {
   return html`<div class="progress"><div style="width:${Math.min(100, Math.max(0, percent))}%;background:${color}"></div></div>`;
 }
 
-/** Amounts one under the other that lead to a last one. */
+/** A column of amounts that lead to a total. */
 export function totals(figures: readonly (Figure | false)[]): Html {
   return html`<div class="totals">${figures.map(figure)}</div>`;
 }
@@ -112,7 +111,7 @@ ${note !== undefined && html`<div>${note}</div>`}
 </div>`;
 }
 
-/** A table with its head repeated on every page and no row cut in two. */
+/** A table whose header is repeated on every page, without page breaks inside rows. */
 export function table<Row>({
   rows,
   columns,
@@ -138,7 +137,7 @@ function headCell<Row>({ head, align, width }: Column<Row>) {
   return html`<th class="${align}" style="${width !== undefined && `width:${width}%`}">${head}</th>`;
 }
 
-/** Words that may be broken, since a whole one could push the table off the page: addresses, identifiers. */
+/** Long words that may be broken, such as addresses and ids: they could be wider than the column. */
 const LONG_WORD = /[^\s-]{17}/;
 
 function cell<Row>({ align, bold, isUnbroken }: Column<Row>, content: Content) {
@@ -156,7 +155,7 @@ function totalRow<Row>(
 </tr>`;
 }
 
-/** The three lines to be signed at the end of a report. */
+/** The three signature lines at the end of a report. */
 export function signatures(): Html {
   const labels = ['Authorized Signature', 'Prepared By', 'Date'];
   return html`<div class="signatures">${labels.map((label) => html`<div>${label}</div>`)}</div>`;

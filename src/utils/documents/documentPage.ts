@@ -2,7 +2,7 @@ import { DOCUMENT_STYLES } from './documentStyles';
 import { type Content, Html, html } from './html';
 
 /*
- * How a document is written, in a file of its own in `documents/`:
+ * How to write a document, in its own file in `documents/`:
  *
  *   export function printShelves(shelves: Shelf[] | undefined, title: string, options: PrintExportOptions & MoneyOptions) {
  *     const money = moneyWriter(options);
@@ -32,62 +32,62 @@ import { type Content, Html, html } from './html';
  *     });
  *   }
  *
- * A file of rows goes the same way through `exportDocument`. Screens reach both through `usePrintExport`, or through
- * the hook of a feature with a service of its own.
+ * CSV files are exported in the same way, with `exportDocument`. Screens use both through `usePrintExport`, or
+ * through their feature's own hook.
  */
 
 export type Orientation = 'portrait' | 'landscape';
 
-/** The business that a document speaks for. */
+/** The business in the document's header. */
 export interface Letterhead {
   businessName?: string;
   address?: string;
   phone?: string;
-  /** The address of the logo. */
+  /** The URL of the logo. */
   businessImage?: string;
 }
 
 export interface Coverage {
-  /** What a document says of a list that it doesn't hold whole: "Status: paid · First 1,000 of 3,244". */
+  /** What a document includes if it isn't the whole list: "Status: paid · First 1,000 of 3,244". */
   coverage?: string;
 }
 
 export interface PrintDocument {
-  /** The page's own title, which printers and files take over; it isn't printed. */
+  /** The HTML title, used by printers and as a file name. It isn't printed. */
   title: string | undefined;
   orientation: Orientation;
   /** On all sides, in millimetres. */
   margin?: 8 | 10 | 12 | 15;
   business: Letterhead & Coverage;
-  /** What stands in for a business without a name. */
+  /** Replaces a missing business name. */
   nameless?: string;
-  /** The lines under the business's name, as `contactLines` gives them. */
+  /** The lines below the business's name, from `contactLines`. */
   contact?: readonly Content[];
-  /** The document's title under the business's name. */
+  /** The document's title, below the business's name. */
   heading?: string;
-  /** The lines at the right of the header. */
+  /** The lines on the right of the header. */
   meta: readonly Content[];
-  /** The header stands in the middle, each part under the other, with the business's name in the accent. */
+  /** Centres the header in one column, with the business's name in the accent colour. */
   isCentered?: boolean;
   /** The colour of titles and rules. */
   accent?: string;
-  /** What the document shows, from top to bottom: see `documentBlocks`. */
+  /** The document's contents from top to bottom: see `documentBlocks`. */
   body: readonly Content[];
-  /** Without one the document says that it needs no signature. */
+  /** By default, a note that no signature is required. */
   footer?: Content;
 }
 
 const UNSIGNED = 'This is a computer-generated document. No signature is required.';
 
-/** The address and the phone of a business, each on a line of its own. */
+/** The business's address and phone number, on separate lines. */
 export function contactLines({ address, phone }: Letterhead): Content[] {
   return [address, phone];
 }
 
-/** A whole document: one A4 page set-up, header, body and footer. It loads nothing but the logo. */
+/** A complete HTML document with A4 page setup, header, body and footer. It only loads the logo. */
 export function documentPage(page: PrintDocument): string {
   const { business, margin = 15, accent = '#1e40af' } = page;
-  // Spelled out here and nowhere else: the phone's print service reads its paper and margins from this rule.
+  // The only @page rule: the phone's print service reads paper and margins from here.
   const paper = `@page { size: A4 ${page.orientation}; margin: ${margin}mm; } :root { --accent: ${accent}; }`;
   return html`<!DOCTYPE html>
 <html>
@@ -114,7 +114,7 @@ ${page.heading !== undefined && html`<p class="document-title">${page.heading}</
 </html>`.markup;
 }
 
-/** With an empty "alt" a logo that can't be loaded leaves no mark, so its name stands in the label. */
+/** With an empty "alt" there is no broken-image icon, so the name is in the label. */
 export function logo(address: string) {
   return html`<img src="${address}" alt="" aria-label="Logo">`;
 }

@@ -1,6 +1,6 @@
 import type { BadgeColors } from './documentBlocks';
 
-/** The colours that carry a meaning on paper. */
+/** The colours with a meaning on paper. */
 export const INK = {
   green: '#047857',
   red: '#dc2626',
@@ -24,8 +24,8 @@ export const BADGES: Record<BadgeName, BadgeColors> = {
 };
 
 /**
- * The look of every document. Nothing has a fixed width, since the print services lay an A4 page out at different
- * widths: long words break, headings and amounts don't.
+ * The styles of all documents. No widths are fixed, since print services render an A4 page at different
+ * widths: long words wrap, headings and amounts don't.
  */
 export const DOCUMENT_STYLES = `
 * { box-sizing: border-box; }

@@ -10,18 +10,15 @@ export function escapeHtml(text: string | null | undefined): string {
   return (text ?? '').replace(/[&<>"']/g, (character) => ENTITIES[character] ?? character);
 }
 
-/** A piece of a page whose texts are escaped already. Only the `html` tag and fixed texts of the app make one. */
+/** HTML whose texts are already escaped. Only created by the `html` tag and from constants in the app. */
 export class Html {
   constructor(readonly markup: string) {}
 }
 
-/** What a page can show: pieces of it as they are, texts and numbers escaped, everything else as nothing. */
+/** Values for the `html` tag: `Html` is inserted unchanged, texts and numbers escaped, all others omitted. */
 export type Content = Html | string | number | false | null | undefined | readonly Content[];
 
-/**
- * Builds a piece of a page: html`<b>${name}</b>`. Every value is escaped by itself, in attributes too, as long as
- * the attribute stands in quotes.
- */
+/** Builds HTML: html`<b>${name}</b>`. All values are escaped, including those in quoted attributes. */
 export function html(fixed: TemplateStringsArray, ...values: Content[]): Html {
   return new Html(fixed.reduce((page, part, index) => page + render(values[index - 1]) + part));
 }

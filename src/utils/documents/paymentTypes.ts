@@ -24,13 +24,13 @@ function lookUp<Found>(type: string, entries: readonly [Found, Names][]): Found 
   return entries.find(([, types]) => types.includes(type.toLowerCase()))?.[0];
 }
 
-/** A payment type as people read it: "cash deposit" is "Cash". One without a name of its own keeps its text. */
+/** The display name of a payment type: "Cash" for "cash deposit". Unknown types are only capitalized. */
 export function mapPaymentType(type: string | null | undefined): string {
   if (!type) return 'N/A';
   return lookUp(type, DISPLAY_NAMES) ?? capitalize(type);
 }
 
-/** The colours that tell the kinds of payment apart, on screen and on paper. */
+/** The colours of payment types, on screen and on paper. */
 export function getPaymentTypeBadgeStyle(type: string | null | undefined): BadgeColors {
   return lookUp(type ?? '', TYPE_BADGES) ?? BADGES.grey;
 }

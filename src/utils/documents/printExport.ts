@@ -11,29 +11,29 @@ import { cleanFileName } from './fileNames';
 export type ShowToast = (message: string, type: 'success' | 'error' | 'warning' | 'info') => void;
 
 export interface ToastOptions {
-  /** Called with the outcome; without it nothing is shown. */
+  /** Called with the result; by default nothing is shown. */
   showToast?: ShowToast;
 }
 
-/** Options of every printed document. One that shows amounts takes `MoneyOptions`, too. */
+/** The options of all printed documents. Those with amounts also have `MoneyOptions`. */
 export interface PrintExportOptions extends Letterhead, Coverage, ToastOptions {
   orientation?: Orientation;
 }
 
 export interface CsvOptions extends Coverage, ToastOptions {
-  /** The file's name without date and extension. */
+  /** The file name without date and extension. */
   filename?: string;
 }
 
-/** One of several documents has failed after others had gone out: its message says how far it came. */
+/** Thrown if one of several documents fails after others were sent. The message says how many. */
 export class HalfSentError extends Error {}
 
 interface DocumentWork<Source> extends ToastOptions {
-  /** The record, the list or the text that the document is made from. */
+  /** The data for the document. */
   source: Source | null | undefined;
-  /** The message when there is no source, or an empty one. */
+  /** The message if `source` is missing or empty. */
   empty: string;
-  /** The message when building, printing or saving fails. */
+  /** The message if the document can't be created, printed or saved. */
   failure: string;
 }
 
@@ -46,7 +46,7 @@ export interface ExportWork<Source> extends DocumentWork<Source>, Coverage {
   filename: string;
 }
 
-/** The rows of one file out of several that belong together. */
+/** One of several files that belong together. */
 export interface CsvSheet {
   sheetName: string;
   data: readonly CsvRow[];
@@ -58,23 +58,23 @@ export interface SheetsWork<Source> extends DocumentWork<Source> {
 }
 
 export interface PdfWork<Source> extends PrintWork<Source> {
-  /** Without its extension. */
+  /** Without the extension. */
   filename: string;
-  /** Of the share sheet. */
+  /** For the share sheet. */
   title: string;
 }
 
 export interface PrintExportSettings {
-  /** The feature's word in the names of its temporary pages. */
+  /** The feature's name in temporary files. */
   pageWord?: string;
-  /** The name of a file for which the caller gives none. */
+  /** The default file name. */
   fileBase?: () => string;
 }
 
 /**
- * Sends finished documents to the printer and to other apps. Each feature has an instance of its own, which prints
- * one document and exports one at a time. Every operation answers whether the document went out: false after a
- * refusal, with nothing to print, or when the user dismissed the dialog. What fails is told to the user and thrown.
+ * Prints and shares finished documents. Each feature has its own instance, which prints one document and
+ * exports one at a time. All operations return whether the document was sent: false if rejected, if there is
+ * nothing to print, or if the user has dismissed the dialog. Errors are shown and thrown.
  */
 export class PrintExportService {
   private isPrinting = false;
@@ -110,7 +110,7 @@ export class PrintExportService {
     );
   }
 
-  /** Saves a page as a PDF file and opens the share sheet for it. */
+  /** Saves a page as a PDF, and opens the share sheet for it. */
   exportPDF<Source>(work: PdfWork<Source>): Promise<boolean> {
     const { filename, title, showToast } = work;
     return this.exportOne(work, async (source) => {
@@ -149,7 +149,7 @@ export class PrintExportService {
     }
   }
 
-  /** Prints a finished page, as it is. */
+  /** Prints a finished page unchanged. */
   async printHTML(page: string, showToast?: ShowToast): Promise<boolean> {
     const isSameSession = holdSession();
     const print = async () => {
@@ -179,7 +179,7 @@ export class PrintExportService {
     }
   }
 
-  /** Writes rows to a CSV file and opens the share sheet for it. */
+  /** Saves rows as a CSV file, and opens the share sheet for it. */
   async exportToCSV(rows: readonly CsvRow[] | null | undefined, options: CsvOptions = {}): Promise<boolean> {
     const { showToast, coverage } = options;
     try {
@@ -194,7 +194,7 @@ export class PrintExportService {
     }
   }
 
-  /** Writes each sheet that has rows as a file of its own, and offers one after the other. */
+  /** Saves each sheet with rows as a file, and shares them one after the other. */
   async exportMultipleToCSV(
     sheets: readonly CsvSheet[],
     { filename, showToast }: CsvOptions = {},
@@ -203,7 +203,7 @@ export class PrintExportService {
     if (filled.length === 0) return this.exportToCSV([], { showToast });
     for (const [index, sheet] of filled.entries()) {
       const name = `${filename || 'export'}_${sheet.sheetName.toLowerCase().replace(/\s+/g, '_')}`;
-      // It is a success only once the last one has gone.
+      // The success is only reported after the last one.
       const tell: ShowToast = (message, type) => {
         if (type !== 'success' || sheet === filled.at(-1)) showToast?.(message, type);
       };
@@ -217,7 +217,7 @@ export class PrintExportService {
     return true;
   }
 
-  /** The fallback for rows whose export has failed: a file in the app's cache. */
+  /** The fallback if an export fails: a file in the app's cache. */
   async exportThroughCache(rows: readonly CsvRow[], base: string, showToast?: ShowToast): Promise<boolean> {
     try {
       if (rows.length === 0) throw new Error('No data to export');
@@ -233,7 +233,7 @@ export class PrintExportService {
     }
   }
 
-  /** Saves any text under the given name and offers it to other apps. */
+  /** Saves a text under the given name, and opens the share sheet for it. */
   async downloadFile(text: string, name: string, type: string, showToast?: ShowToast): Promise<boolean> {
     try {
       const file = await save(cleanFileName(name), text, type);
@@ -273,7 +273,7 @@ interface HandOver extends ToastOptions {
   done: string;
 }
 
-/** The file is saved already: whatever fails from here on, the user learns where to find it. */
+/** The file is already saved: if anything fails now, the user is told where it is. */
 async function handOver(file: SavedFile, kind: string, { title, done, showToast }: HandOver) {
   try {
     if (!(await canShareFiles())) throw new Error('There is no share sheet.');

@@ -2,16 +2,16 @@ export type NetworkErrorVariant = 'offline' | 'timeout' | 'server';
 
 export type NetworkCode = 'timeout' | 'offline' | 'server_unreachable' | 'unknown' | 'http_error';
 
-/** What became of a failed change: it was never sent, the service refused it, or it is unknown. */
+/** The outcome of a failed change: never sent, rejected by the service, or unknown. */
 export type Outcome = 'notSent' | 'refused' | 'unknown';
 
-/** The failure of a request: its message is the text for the user, its kind tells what went wrong. */
+/** A failed request, with a message for the user and the kind of error. */
 export class ServiceError extends Error {
   constructor(
     message: string,
     readonly networkCode: NetworkCode,
     readonly status?: number,
-    /** Only a failed change has one. */
+    /** Only for changes. */
     readonly outcome?: Outcome,
   ) {
     super(message);
@@ -19,36 +19,36 @@ export class ServiceError extends Error {
   }
 }
 
-/** Puts one more sentence behind a message, which may come without its full stop. */
+/** Appends a sentence to a message, which may lack its full stop. */
 export const withMore = (message: string, sentence: string) =>
   `${message.trim().replace(/[^.!?]$/, '$&.')} ${sentence}`;
 
-/** The failure of a change that the app itself didn't send. */
+/** The error for a change that the app hasn't sent. */
 export const notSent = (message: string) => new ServiceError(message, 'unknown', undefined, 'notSent');
 
 /**
- * The failure of a change whose record turned out to be outdated when it was read again just before sending. It counts as
- * a refusal by the service, after which everything on screen is reloaded.
+ * The error for a change whose record turned out to be outdated when it was reloaded right before sending. It
+ * is treated like a rejection by the service, after which everything on screen is reloaded.
  */
 export const overtaken = (message: string) => new ServiceError(message, 'unknown', undefined, 'refused');
 
-/** Whether the service has answered that there is no such record. */
+/** Whether the service has responded that the record doesn't exist. */
 export const isMissing = (failure: unknown) => failure instanceof ServiceError && failure.status === 404;
 
-/** The outcome of a failed change, also when its error was wrapped in another one as its `cause`. */
+/** The outcome of a failed change, even if its error was wrapped in another one as its `cause`. */
 export function outcomeOf(failure: unknown): Outcome | undefined {
   if (failure instanceof ServiceError) return failure.outcome;
   return failure instanceof Error ? outcomeOf(failure.cause) : undefined;
 }
 
-/** The full-screen texts for each connection problem. */
+/** The full-screen texts for each kind of network error. */
 export const NETWORK_ERROR_TEXTS: Record<NetworkErrorVariant, string> = {
   offline: "Looks like you're offline. Check your Wi-Fi or mobile data and try again.",
   timeout: 'The server took too long to respond. Please check your connection and try again.',
   server: "We couldn't reach our servers. Please try again in a moment.",
 };
 
-/** For a change whose outcome nobody knows: the request left, but no answer came back. */
+/** For a change that was sent without getting a response. */
 export const MAYBE_DONE_TEXT = 'This may have gone through. Check before you try again.';
 
 const GATEWAY_FAILURES: Record<number, NetworkErrorVariant> = {
@@ -57,7 +57,7 @@ const GATEWAY_FAILURES: Record<number, NetworkErrorVariant> = {
   504: 'timeout',
 };
 
-/** The connection problem that a status stands for: a gateway got no answer from the service, or none in time. */
+/** The network error for a gateway's status: no response from the service, or not in time. */
 export function gatewayFailure(status = 0): NetworkErrorVariant | null {
   return GATEWAY_FAILURES[status] ?? null;
 }
@@ -68,7 +68,7 @@ const VARIANTS: Partial<Record<NetworkCode, NetworkErrorVariant>> = {
   server_unreachable: 'server',
 };
 
-// Read from the top, so the order breaks ties: "gateway timeout" is a time-out.
+// The first match counts: "gateway timeout" is a timeout.
 const PHRASES: [NetworkErrorVariant, string[]][] = [
   [
     'offline',
@@ -109,8 +109,8 @@ const PHRASES: [NetworkErrorVariant, string[]][] = [
 ];
 
 /**
- * Classifies a failure as a connection problem, or none. A failure's own kind decides if it has one: a refusal is never
- * called a network problem, whatever its wording. Only plain texts and foreign errors are matched by phrases.
+ * Returns the kind of network error, or null. A `ServiceError` has its own kind: a rejection is never a
+ * network error, whatever its text. Only plain texts and other errors are matched by phrases.
  */
 export function classifyNetworkError(failure: unknown): NetworkErrorVariant | null {
   if (failure instanceof ServiceError) {
@@ -138,7 +138,7 @@ function asText(value: unknown): string {
   }
 }
 
-/** The text of a failure for the user: its own message, or the fallback where it has none. */
+/** The message of an error for the user, or the fallback if it has none. */
 export function failureText(failure: unknown, fallback: string): string {
   const message = typeof failure === 'string' ? failure : (failure as { message?: unknown } | null)?.message;
   return typeof message === 'string' && message.trim() !== '' ? message : fallback;

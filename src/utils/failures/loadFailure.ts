@@ -1,8 +1,8 @@
 import { classifyNetworkError, failureText, type NetworkErrorVariant } from './failures';
 
-/** Why a load failed, as screens show it. */
+/** Why a load failed, for display. */
 export interface LoadFailure {
-  /** Which connection problem it was, if it was one. */
+  /** The kind of network error, if it was one. */
   networkError: NetworkErrorVariant | null;
   message: string;
 }

@@ -2,23 +2,23 @@ import type { NetworkErrorVariant } from './failures';
 
 interface Target {
   report: (variant: NetworkErrorVariant, retry?: () => void) => void;
-  /** Clears the problem that was reported with this `retry`, if it is still the latest. */
+  /** Clears the error that was reported with this `retry`, if it is still the latest. */
   withdraw: (retry: () => void) => void;
 }
 
 let target: Target | null = null;
 
-/** Raises the app-wide connection problem from anywhere. Without an app on screen it is dropped. */
+/** Reports a network error to the whole app. Ignored if the app isn't mounted. */
 export function setImperativeNetworkError(variant: NetworkErrorVariant, retry?: () => void) {
   target?.report(variant, retry);
 }
 
-/** Clears a problem whose request has succeeded since. */
+/** Clears an error after its request has succeeded. */
 export function withdrawNetworkError(retry: () => void) {
   target?.withdraw(retry);
 }
 
-/** Registers what shows the app-wide connection problem. Returns a function that unregisters it. */
+/** Registers the component that shows network errors. Returns a function that unregisters it. */
 export function receiveNetworkErrors(receiver: Target): () => void {
   target = receiver;
   return () => {

@@ -1,7 +1,7 @@
 import { exact } from '@/utils/values/numbers';
 import { type MeasuredProduct, UnitConverter } from './units';
 
-/** A quantity as entered: whole packages plus loose base units. Null is an invalid entry. */
+/** A quantity as entered: whole packs plus loose base units. Null is invalid input. */
 export interface PackCount {
   packs: number | null;
   pieces: number | null;
@@ -17,7 +17,7 @@ export function splitIntoPacks(total: number, unitsPerPack: number) {
   return { packs: packagingUnits, pieces: remainingBaseUnits };
 }
 
-/** The maximum of each that the stock allows: loose units only next to its last package, else up to the next package. */
+/** The highest values that the stock allows. If all packs are taken, only the rest is left as loose units. */
 export function packLimits(stock: number, product: MeasuredProduct, { packs }: PackCount) {
   const unitsPerPack = product.unitsPerPackaging || 1;
   const held = splitIntoPacks(Math.max(0, stock), unitsPerPack);

@@ -32,7 +32,7 @@ const packagingUnitKeys = words(`
   parcel envelope tube_mailer satchel courierBag
 `);
 
-/** Names that aren't just the key with a capital letter, nor their plural just an "s" more. */
+/** Names that differ from the capitalized key, or whose plural needs more than an "s". */
 const specialNames: Record<string, [singular: string, plural?: string]> = {
   each: ['Each', 'Each'],
   gross: ['Gross', 'Gross'],
@@ -106,7 +106,7 @@ const specialNames: Record<string, [singular: string, plural?: string]> = {
   courierBag: ['Courier Bag'],
 };
 
-/** Display names by unit key in lower case, since a key names its unit whatever its letters' case. */
+/** Display names by unit key, in lower case, since keys are case-insensitive. */
 export type NameTable = ReadonlyMap<string, string>;
 
 export const baseUnitMap = nameTable(baseUnitKeys, singularName);

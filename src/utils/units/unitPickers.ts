@@ -6,7 +6,7 @@ export interface UnitOption {
   value: string;
   label: string;
   plural: string;
-  /** The title of the group that the entry stands in. */
+  /** The title of the entry's group. */
   category: string;
 }
 
@@ -15,7 +15,7 @@ export interface UnitGroup {
   units: Omit<UnitOption, 'category'>[];
 }
 
-// A unit may stand in two groups: people look for it under either.
+// A unit may be in two groups, since users look for it in either.
 const baseGroups = {
   '📦 General / Retail': 'piece unit item each dozen gross',
   '💊 Pharmacy / Medical':
@@ -66,7 +66,7 @@ const abbreviations: Record<string, string> = {
   yard: 'yd',
 };
 
-/** Units that a picker names more fully than other screens do. */
+/** Units with longer names in pickers than on other screens. */
 const fullNames: Record<string, { label: string; plural: string }> = {
   gross: { label: 'Gross (144 pieces)', plural: 'Gross' },
   crate_produce: { label: 'Produce Crate', plural: 'Produce Crates' },

@@ -13,10 +13,10 @@ import {
   getCategorizedPackagingUnits,
 } from './unitPickers';
 
-/** The unit in which somebody types a quantity. Kept and sent are base units alone. */
+/** The unit in which a quantity is typed. Only base units are stored and sent. */
 type EntryMode = 'base' | 'packaging';
 
-/** What the rules below need to know of a product. */
+/** The product fields that the following functions need. */
 export interface MeasuredProduct {
   unitType?: string | null;
   unitsPerPackaging?: number | null;
@@ -57,15 +57,15 @@ interface QuantityCheck {
   message?: string;
 }
 
-/** A pack that holds a single base unit is no pack: such a product is counted in base units alone. */
+/** A pack of a single base unit doesn't count: such products only have base units. */
 export function isPackaged(product: MeasuredProduct): boolean {
   return product.unitType === 'packaged' && (product.unitsPerPackaging ?? 0) > 1;
 }
 
 /**
- * Whether so much of a product can be moved: most products are counted in whole base units alone.
+ * Whether a quantity of a product can be moved: most products only have whole base units.
  *
- * @param left what then remains. A fraction that lies there already may go, as long as it leaves none.
+ * @param left the remaining stock. An existing fraction may be moved if none remains.
  */
 export function isMovable({ allowFractionalQuantity }: MeasuredProduct, quantity: number, left = quantity) {
   return Boolean(allowFractionalQuantity) || [quantity, left].some((count) => Number.isInteger(exact(count)));
@@ -80,12 +80,12 @@ function getBaseUnitName(count: number, baseUnit: string): string {
   return nameFor(count, baseUnit, baseUnitMap, baseUnitPluralMap);
 }
 
-/** A count with its unit where there is little room: "6 pcs", "2.5 kilograms". */
+/** A short form of a quantity with its unit: "6 pcs", "2.5 kilograms". */
 export function shortCount(count: number, baseUnit: string): string {
   return `${exact(count)} ${isPieces(baseUnit) ? 'pcs' : getBaseUnitName(exact(count), baseUnit)}`;
 }
 
-/** What names no unit is counted in pieces. */
+/** Products without a unit are counted in pieces. */
 export const isPieces = (baseUnit: string) => baseUnit === '' || baseUnit.toLowerCase() === 'piece';
 
 function getPackagingUnitName(count: number, packagingUnit: string): string {
@@ -161,7 +161,7 @@ function calculateConversion(
   };
 }
 
-/** A quantity in base units as an entry field in the given mode shows it. */
+/** A quantity in base units as displayed in a field with this mode. */
 function formatInputValue(quantity: number, unitsPerPack: number, mode: EntryMode): number {
   return mode === 'packaging' && unitsPerPack > 1 ? quantity / unitsPerPack : quantity;
 }
@@ -204,13 +204,13 @@ function isPackagingUnit(key: string): boolean {
   return packagingUnitMap.has(key.toLowerCase());
 }
 
-/** Some units serve as both, such as a carton; they count as base units. */
+/** Some units, such as cartons, are both; they count as base units. */
 function getUnitCategory(key: string): 'base' | 'packaging' | 'unknown' {
   if (isBaseUnit(key)) return 'base';
   return isPackagingUnit(key) ? 'packaging' : 'unknown';
 }
 
-/** Everything that screens do with packs and base units. Quantities and prices are per base unit throughout. */
+/** All functions for packs and base units. Quantities and prices are always per base unit. */
 export const UnitConverter = {
   getBaseUnitName,
   getPackagingUnitName,

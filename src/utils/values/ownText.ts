@@ -1,9 +1,10 @@
-/** What the user has typed in place of a generated text. Null until they do. */
+/** The user's text that replaces a generated one; null if there is none. */
 export type OwnText = { typed: string; over: string } | null;
 
 /**
- * The text as it stands: where what was typed still holds what the form had written, that part follows the entries. One
- * that was changed itself stays as it was typed. Once emptied, the text is the form's again as soon as that has another.
+ * The current text. If the user has only added to the generated text, that part still follows the form's
+ * values. If it was edited, the text stays as typed. If it was cleared, the generated text returns when it
+ * next changes.
  */
 export function textOver(own: OwnText, written: string): string {
   if (!own) return written;
@@ -18,7 +19,7 @@ interface OwnTextField {
   onChange: (own: OwnText) => void;
 }
 
-/** The form's field for such a text, as a text field takes it. */
+/** The props of a text field for such a text. */
 export const ownTextField = <Field extends OwnTextField>(field: Field, written: string) => ({
   ...field,
   value: textOver(field.value, written),

@@ -1,6 +1,6 @@
 import { formatDate, localDay, parseTypedDay } from './dates';
 
-/** Calendar days as "YYYY-MM-DD", both included. An empty end is open. */
+/** Calendar days as "YYYY-MM-DD", both included. Empty means no limit. */
 export interface DateRange {
   startDate: string;
   endDate: string;
@@ -8,7 +8,7 @@ export interface DateRange {
 
 export const ALL_TIME: DateRange = { startDate: '', endDate: '' };
 
-/** Spans of time that end today, in the order in which they are offered. */
+/** Periods that end today, in display order. */
 export const PERIODS = [
   { key: 'today', label: 'Today' },
   { key: 'week', label: 'This Week' },
@@ -18,46 +18,46 @@ export const PERIODS = [
 
 export type Period = (typeof PERIODS)[number]['key'];
 
-/** The calendar days of a period, as the phone has them. A week reaches back to the same weekday. */
+/** The period's days in the phone's time zone. A week starts on the same weekday. */
 export function periodRange(period: Period, now: Date): DateRange {
   if (period === 'today') return daysBack(0, now);
   if (period === 'week') return daysBack(7, now);
   return period === 'month' ? getCurrentMonthDateRange(now) : since(new Date(now.getFullYear(), 0, 1), now);
 }
 
-/** From the first of this month to today. */
+/** From the first of this month until today. */
 export function getCurrentMonthDateRange(now = new Date()): DateRange {
   return since(dayOfMonth(now, 0, 1), now);
 }
 
-/** This month from its first day to its last. */
+/** The whole current month. */
 export function getCurrentMonthRange(now = new Date()): DateRange {
   return since(dayOfMonth(now, 0, 1), dayOfMonth(now, 1, 0));
 }
 
-/** The month before this one from its first day to its last. */
+/** The whole previous month. */
 export function getLastMonthRange(now = new Date()): DateRange {
   return getCurrentMonthRange(dayOfMonth(now, -1, 1));
 }
 
-/** From the first of last month to today: what most lists call "Last 30 Days". */
+/** From the first of last month until today. Most lists call this "Last 30 Days". */
 export function sinceLastMonth(now = new Date()): DateRange {
   return since(dayOfMonth(now, -1, 1), now);
 }
 
-/** From so many days ago to today. */
+/** From a number of days ago until today. */
 export function daysBack(days: number, now = new Date()): DateRange {
   return since(dayOfMonth(now, 0, now.getDate() - days), now);
 }
 
-/** From the same day of last month to today. A day which that month lacks runs over into this one. */
+/** From the same day of last month until today. If that month is too short, it starts in this one. */
 export function monthBack(now = new Date()): DateRange {
   return since(dayOfMonth(now, -1, now.getDate()), now);
 }
 
 const since = (start: Date, end: Date): DateRange => ({ startDate: localDay(start), endDate: localDay(end) });
 
-/** A day of the month that lies `months` from now. Day 0 is the last of the month before it. */
+/** A day in the month that is `months` from now. Day 0 is the last day of the month before. */
 const dayOfMonth = (now: Date, months: number, day: number) =>
   new Date(now.getFullYear(), now.getMonth() + months, day);
 
@@ -65,7 +65,7 @@ export function isSameRange(one: Partial<DateRange>, other: Partial<DateRange>):
   return (one.startDate ?? '') === (other.startDate ?? '') && (one.endDate ?? '') === (other.endDate ?? '');
 }
 
-/** "2026-03-01 to 2026-03-15", with "…" for an open end. `format` writes each day another way. */
+/** "2026-03-01 to 2026-03-15", with "…" for a missing date. */
 export function periodText(
   { startDate, endDate }: Partial<DateRange>,
   joint = ' to ',
@@ -75,10 +75,10 @@ export function periodText(
   return [startDate, endDate].map((day) => (day ? format(day) : '…')).join(joint);
 }
 
-/** A period as the lists show it: its days written as those of their rows. */
+/** A period in the date format of lists. */
 export const shownPeriod = (range: Partial<DateRange>) => periodText(range, ' - ', formatDate);
 
-/** What is wrong with a typed period: only whole days count, and the end can't lie before the start. */
+/** The errors of a typed period: both must be valid dates, and the end can't be before the start. */
 export function periodErrors(typed: DateRange, mayBeOpen = false): Partial<DateRange> {
   const dayError = (text: string) => {
     if (text.trim() === '') return mayBeOpen ? undefined : 'Enter a date';

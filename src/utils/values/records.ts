@@ -2,23 +2,23 @@ export function isRecord(value: unknown): value is Record<string, unknown> {
   return typeof value === 'object' && value !== null && !Array.isArray(value);
 }
 
-/** The record that the service sent; empty where it sent anything else. */
+/** A record from the service; empty for anything else. */
 export function readRecord(value: unknown): Record<string, unknown> {
   return isRecord(value) ? value : {};
 }
 
-/** A text that the service sent, numbers included; empty where it sent none. */
+/** A text or number from the service as text; otherwise empty. */
 export function readText(value: unknown): string {
   return typeof value === 'string' || typeof value === 'number' ? String(value) : '';
 }
 
-/** A yes or no that the service sent, also as 1 or 0; undefined where it sent neither. */
+/** A boolean from the service, possibly as 1 or 0; otherwise undefined. */
 export function readFlag(value: unknown): boolean | undefined {
   if (value === true || value === 1 || value === '1') return true;
   return value === false || value === 0 || value === '0' ? false : undefined;
 }
 
-/** What a JSON text holds; null for any other text. */
+/** Parses JSON; null if it is invalid. */
 export function readJson(text: string): unknown {
   try {
     return JSON.parse(text);
@@ -27,11 +27,11 @@ export function readJson(text: string): unknown {
   }
 }
 
-/** The list that the service sent, bare or as JSON text; empty where it sent anything else. */
+/** A list from the service, possibly as JSON text; empty for anything else. */
 export function readList(value: unknown): unknown[] {
   const list = typeof value === 'string' ? readJson(value) : value;
   return Array.isArray(list) ? list : [];
 }
 
-/** One of the known words, or any other that the service sends: that one is shown as it arrives. */
+/** One of the known values, or another text from the service, which is displayed unchanged. */
 export type OrOther<Known extends string> = Known | (string & {});

@@ -1,7 +1,7 @@
-/** With its first letter a capital, and the rest as it is. */
+/** Capitalizes the first letter and leaves the rest unchanged. */
 export const capitalize = (text: string) => text.charAt(0).toUpperCase() + text.slice(1);
 
-/** "pos deposit" is "Pos Deposit". */
+/** "pos deposit" becomes "Pos Deposit". */
 export const capitalizeWords = (text: string) => text.split(' ').map(capitalize).join(' ');
 
 /** A result count for screen readers. The noun is a lower-case plural. */
@@ -17,7 +17,7 @@ export function counted(count: number, one: string, many = `${one}s`): string {
   return `${count} ${count === 1 ? one : many}`;
 }
 
-/** A text of more than `longest` characters, cut to `kept` of them and three dots. No emoji is cut in two. */
+/** Cuts a text of more than `longest` characters to `kept` and three dots. Emojis aren't split. */
 export function shorten(text: string, longest: number, kept = longest): string {
   const characters = Array.from(text);
   return characters.length > longest ? `${characters.slice(0, kept).join('')}...` : text;
