@@ -12,8 +12,8 @@ execFileSync('npx', ['expo', 'export', '--platform', 'web', '--output-dir', fold
 });
 
 // By default the page preloads everything that two screens share, which is most of the app. The sign-in
-// screen doesn't need it, so the page only includes the script's URL, and the first screen that is loaded on
-// demand loads it.
+// screen doesn't need it, so the page only names the script, and the first screen loaded on demand requests
+// it.
 const file = join(folder, 'index.html');
 const page = readFileSync(file, 'utf8');
 const [tag, address] = page.match(SHARED_SCRIPT) ?? [];

@@ -15,8 +15,8 @@ const MENDINGS = [
   },
   {
     // Recycled rows are in any order in a browser's DOM, which is the order for keyboards and screen readers.
-    // They are sorted when scrolling ends, since moving them earlier would interrupt it. Keys that scroll by
-    // moving the focus sort at once, as the next press may follow immediately.
+    // They are sorted when scrolling ends, since moving them earlier would interrupt it. If keys scroll by
+    // moving the focus, they are sorted at once, since the next press may follow immediately.
     file: '@shopify/flash-list/dist/recyclerview/ViewHolderCollection.js',
     text: 'var hasData = data && data.length > 0;',
     mended: `var hasData = data && data.length > 0;

@@ -1,6 +1,6 @@
 /**
- * Two buttons with a height of 44 points are above each other: the first from 100 to 144, the other from 144.
- * A press at 140 hits the first one and changes something. Some milliseconds later, there is another press.
+ * Two buttons, each 44 points high, one above the other: the first from 100 to 144, the other from 144. A
+ * press at 140 hits the first one and changes something. Some milliseconds later, there is another press.
  */
 interface SecondPress {
   name: string;

@@ -3,7 +3,7 @@ import { may, type Right } from './rights';
 /**
  * The right that each route requires, by file name; null for none, so that unknown roles can open it, too.
  * All routes outside `(auth)` need a session. A role may open exactly the routes that its menus, tabs,
- * buttons and cards offer, by URL as well. No route uses the router's header: each screen draws its own.
+ * buttons and cards offer, even by URL. No route uses the router's header: each screen draws its own.
  */
 const ROUTES = {
   '(auth)/forgot-password': null,

@@ -32,7 +32,7 @@ const PATIENCE = 600;
 /**
  * Prints or exports all rows that match a list's filters, not only those loaded. If there are too many, the
  * document says how many it includes and, on paper, where there may be totals, also the filters. If loading
- * fails or is cancelled, no document is created, since it would look complete.
+ * fails or is cancelled, there is no document, since an incomplete one would look complete.
  *
  * @param send receives the rows; otherwise like in `sendDocument`
  */

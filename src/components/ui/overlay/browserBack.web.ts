@@ -6,7 +6,7 @@ const isCovered = () => topmostOf(useOverlays.getState().layers)?.close !== unde
 /**
  * If a layer is open, the browser's Back closes it without changing the URL. The browser has already gone
  * back when it reports this, so it is sent forward again, and the router notices neither. Only then is the
- * layer closed, since a screen goes back itself. Forward is reverted.
+ * layer closed, since one that is a screen goes back itself. Forward is reverted.
  */
 export function useBrowserBack() {
   useEffect(() => {

@@ -63,7 +63,7 @@ interface Sequence<Values> {
 }
 
 /**
- * A form's values, errors and submission. Errors are shown after a field was left or a submission was tried.
+ * A form's values, errors and submission. Errors are shown once a field was left or a submission was tried.
  * After a success the form stays busy until it closes, so that a second press does nothing. If a change may
  * have gone through, everything on screen is reloaded, and the next press asks for confirmation.
  */

@@ -77,8 +77,8 @@ interface Room {
 const knownRooms = new Map<string, Room>();
 
 /**
- * The content is a single button that includes the foot, so the actions can't be inside: they are placed
- * above an empty view of the same size. That keeps the foot clear of them, and wraps if both don't fit.
+ * The content is a single button that includes the foot, so the actions can't be inside: they are positioned
+ * over an empty view of the same size. That keeps the foot clear of them, and wraps if both don't fit.
  */
 function useActionsRoom(actions: string) {
   const [measured, setMeasured] = useState<Room & { actions: string }>();
