@@ -89,6 +89,7 @@ test('two sales and a credit added by hand are settled in two payments, which le
   await button('Send Again').click();
   await expect(page.getByText('This credit has already been added').first()).toBeVisible();
   await button('Cancel').click();
+  await button('Discard').click();
 
   // The row only includes this month and debts.
   await expect(page.getByText('Outstanding in this period: $85.50')).toBeVisible();
@@ -155,7 +156,7 @@ test('debts of two kinds that share an id are both listed, and each opens its ow
 
 const withSameId = (record: object) => ({ ...record, id: 12 });
 
-test('open details follow what others book, also when their row moves to the next page', async ({
+test('open details follow what others book, also when their row moves to the next page or a reload fails', async ({
   page,
   business,
 }) => {
@@ -181,6 +182,16 @@ test('open details follow what others book, also when their row moves to the nex
   await lend(3);
   await comeBackLater(page);
   await expect(figure(page, 'Total Outstanding', '$21.00')).toBeVisible();
+
+  const reconnect = await service.addFault({ email: user.email, kind: 'lost before', share: 1 });
+  await lend(4);
+  await comeBackLater(page);
+  await expect(button('Try Again')).toBeVisible();
+  await expect(button('Pay')).toBeDisabled();
+  await reconnect();
+  await button('Try Again').click();
+  await expect(figure(page, 'Total Outstanding', '$25.00')).toBeVisible();
+  await expect(button('Pay')).toBeEnabled();
 });
 
 const PAYMENTS = [

@@ -74,6 +74,12 @@ test('"Save & Print" on the lists with a failing print leaves one record and no 
   await page.goto('/sales');
   await begin('New Sale');
   await till.fillBasket();
+  // The basket waits, also for a user who looks at other screens meanwhile.
+  await till.button('Close').click();
+  await button(page, 'Go back').click();
+  await button(page, 'Sales Records').click();
+  await button(page, 'New Sale').click();
+  await till.goTo('Payment');
   await saveAndPrint('sale');
   await begin('New Sale');
   await till.goTo('Products');

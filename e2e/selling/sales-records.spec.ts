@@ -84,6 +84,8 @@ test('a debt that has just been paid is not offered again by a list that failed 
   await rowButton(page, 'View', sale).click();
   await expect(button('Receive Payment')).toBeDisabled();
   await expect(button('Receive')).toBeDisabled();
+  await button('Try Again').click();
+  await expect(button('Receive Payment')).toBeHidden();
 });
 
 test('a confirmation that lost its answer is not offered again by a list that failed to load anew', async ({

@@ -1,11 +1,15 @@
 import { type ErrorBoundaryProps, useRouter } from 'expo-router';
+import { useLayoutEffect } from 'react';
 import { Button } from '@/components/ui/Button';
 import { NetworkError } from '@/components/ui/screen/NetworkError';
+import { outlastCrash } from '@/hooks/data/forms/drafts';
 import { ThemeProvider } from '@/hooks/ui/useTheme';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 
 /** Shown instead of the app after any render error, with a way back to the first screen. */
 export function CrashScreen({ retry }: ErrorBoundaryProps) {
+  // A layout effect runs before the removed forms clean up their drafts.
+  useLayoutEffect(outlastCrash, []);
   const router = useRouter();
   const isSignedIn = useAuthStore((state) => state.isAuthenticated);
   const isSigningOut = useAuthStore((state) => state.isLoading);

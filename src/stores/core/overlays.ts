@@ -56,6 +56,8 @@ interface OverlayState {
   /** Where toasts and dialogs can be rendered: the app's root and each open sheet. */
   hosts: Nested[];
   layers: Layer[];
+  /** Set by a page with unsaved values: goes back, but asks first. The browser's Back would skip the question. */
+  leavePage?: () => void;
   /** Presses are blocked, since they may be meant for what was there before. See `holds.ts`. */
   isHeld: boolean;
   /** The same for Enter, Escape and Back. */
@@ -202,10 +204,15 @@ export function isLayerOpen({ layers } = useOverlays.getState()): boolean {
   return layers.length > 0;
 }
 
+/** What handles Escape and Back instead of the router, if anything. */
+export function backHandler(): (() => void) | undefined {
+  const { layers, leavePage } = useOverlays.getState();
+  return isLayerOpen() ? topmostOf(layers)?.close : leavePage;
+}
+
 /** Handles Escape and Back: closes the topmost layer, unless it is busy or has just opened. */
 export function closeTopLayer() {
-  const { layers, areKeysHeld } = useOverlays.getState();
-  if (!areKeysHeld) topmostOf(layers)?.close?.();
+  if (!useOverlays.getState().areKeysHeld) backHandler()?.();
 }
 
 /**

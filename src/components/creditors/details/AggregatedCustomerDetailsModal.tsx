@@ -43,7 +43,7 @@ export function AggregatedCustomerDetailsModal({
     <CreditSheet
       {...host}
       isStale={host.isStale || isStale}
-      unread={unread ?? host.unread}
+      unread={unread}
       title="Customer Credit Details"
       print={(options) => printAggregatedCustomerDetails(customer, { ...letterhead, ...options })}
       payText={customer.totalOutstanding > 0 && 'Make Bulk Payment'}

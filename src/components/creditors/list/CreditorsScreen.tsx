@@ -119,8 +119,7 @@ export function CreditorsScreen() {
         <AggregatedCustomerDetailsModal
           customer={opened.customer}
           readCustomer={() => readCustomer(opened.customer)}
-          isStale={isStale}
-          unread={unread}
+          isStale={reading.isBusy}
           onPay={() => handlePayAggregatedCustomer(opened.customer)}
           onClose={close}
         />

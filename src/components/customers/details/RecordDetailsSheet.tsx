@@ -7,6 +7,7 @@ import { DetailsSheet } from '@/components/ui/sheets/DetailsSheet';
 import { tracingFacts } from '@/domain/creditors/creditDisplay';
 import { type CustomerHistoryRecord, recordMoment, taxLabel } from '@/domain/customers/customerHistory';
 import { lineTotalOf } from '@/domain/sales/saleFigures';
+import type { Unread } from '@/hooks/data/unread';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { mapPaymentType } from '@/utils/documents/paymentTypes';
 import { formatDateTime } from '@/utils/values/dates';
@@ -18,14 +19,18 @@ interface RecordDetailsSheetProps {
   documents: readonly Action[];
   /** Set if the user may receive payments. */
   receiving?: { onPress: () => void; disabled: boolean };
+  /** Why no payment can be received now. */
+  unread: Unread | null;
   onClose: () => void;
 }
 
 /** The details of a customer's sale or manual credit. */
-export function RecordDetailsSheet({ record, documents, receiving, onClose }: RecordDetailsSheetProps) {
+export function RecordDetailsSheet(props: RecordDetailsSheetProps) {
+  const { record, documents, receiving, unread, onClose } = props;
   const { formatCurrency: money } = useCurrency();
   const { salesList, splitPayments, outstandingAmount, description, comment } = record;
   const isManual = record.sourceType === 'manual';
+  const isReceivable = receiving !== undefined && outstandingAmount > 0;
   const ifAny = (label: string, amount: number, sign = '') =>
     amount > 0 && { label, value: sign + money(amount) };
 
@@ -33,9 +38,10 @@ export function RecordDetailsSheet({ record, documents, receiving, onClose }: Re
     <DetailsSheet
       title={isManual ? 'Adjustment Details' : 'Sale Details'}
       actions={documents}
+      unread={isReceivable ? unread : null}
       onClose={onClose}
     >
-      {receiving && outstandingAmount > 0 && (
+      {isReceivable && (
         <Button
           title={`Receive ${money(outstandingAmount)}`}
           icon="cash-outline"

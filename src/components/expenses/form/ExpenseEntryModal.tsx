@@ -73,9 +73,8 @@ function EntrySheet({ expenseTypes, onSubmit, onClose }: ExpenseEntryModalProps)
 
   /** Changes the values that the generated description includes. */
   function change(changes: Partial<ExpenseValues>) {
-    const next = { ...values, ...changes, changedAt: new Date() };
-    for (const name of ['changedAt', ...Object.keys(changes)] as (keyof ExpenseValues)[])
-      form.set(name, next[name]);
+    for (const [name, value] of Object.entries(changes)) form.set(name as keyof ExpenseValues, value);
+    form.renew('changedAt', () => new Date());
   }
 
   return (

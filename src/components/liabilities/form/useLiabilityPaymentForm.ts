@@ -132,7 +132,8 @@ export function useLiabilityPaymentForm({ liability: opened, onSubmit, onClose }
       onChange(value: PaymentEntries[Name]) {
         const opening = openingEntries(new Date());
         form.set(name, value);
-        for (const other of [...dropped, 'changedAt' as const]) form.set(other, opening[other]);
+        for (const other of dropped) form.set(other, opening[other]);
+        form.renew('changedAt', () => opening.changedAt);
       },
     }),
     /** A generated text that the user can edit. */

@@ -36,7 +36,7 @@ export interface SalesFormProps {
   /** While hidden, the form keeps its values. */
   visible: boolean;
   formType: SaleFormType;
-  /** The parent only hides the form, so that nothing is lost on closing. */
+  /** Nothing is lost on closing the form, nor on leaving its screen. */
   isKept?: boolean;
   /** Also called shortly after a success, when the form has been reset. */
   onClose: () => void;
@@ -71,7 +71,9 @@ export function useSaleForm({ visible, formType, isKept, onClose, onSubmit }: Sa
 
   const form = useForm<SaleEntries>({
     initial: newSaleEntries(formType),
-    basket: { name: `new ${formType}`, isFilled: ({ saleItems }) => !isKept && saleItems.length > 0 },
+    ...(isKept
+      ? { draft: `${formType} at the list` }
+      : { basket: { name: `new ${formType}`, isFilled: ({ saleItems }) => saleItems.length > 0 } }),
     // After a doubt, the next customer's sale doesn't count as a repetition.
     subjectsOf: ({ saleItems }) => saleItems.map(({ product }) => product.id),
     validate: (entries) => ({ saleItems: validateForm(entries, settingOf(entries)) }),

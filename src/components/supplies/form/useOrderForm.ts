@@ -116,9 +116,8 @@ export function useOrderForm(type: OrderType, onCreated: (record: NewOrder) => v
 
   /** Changes the values that the generated description includes. */
   function change(changes: Partial<OrderForm>) {
-    const next = { ...form.values, ...changes, changedAt: new Date() };
-    for (const name of ['changedAt', ...Object.keys(changes)] as (keyof OrderForm)[])
-      form.set(name, next[name]);
+    for (const [name, value] of Object.entries(changes)) form.set(name as keyof OrderForm, value);
+    form.renew('changedAt', () => new Date());
   }
 
   return {

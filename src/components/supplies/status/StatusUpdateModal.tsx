@@ -86,6 +86,8 @@ function StatusUpdate({ onSuccess, onClose, ...props }: StatusProps) {
   const { action, facility } = form.values;
   const isDelivery = action === 'delivered' || action === 'partial';
   const isBusy = form.isBusy || cancellation.form.isBusy;
+  // Asks once for both forms.
+  const { leave } = cancellation.form.isFilled ? cancellation.form : form;
 
   function choose(chosen: Choice['action']) {
     form.set('action', chosen);
@@ -106,7 +108,7 @@ function StatusUpdate({ onSuccess, onClose, ...props }: StatusProps) {
   return (
     <FormSheet
       title="Update Status"
-      form={{ ...form, isBusy, submit: isDelivery ? () => setIsDelivering(true) : form.submit }}
+      form={{ ...form, isBusy, leave, submit: isDelivery ? () => setIsDelivering(true) : form.submit }}
       submitText={isDelivery ? 'Continue' : 'Update Status'}
       cancelText="Cancel"
       isIncomplete={!isOpen || action === '' || (action === 'resupplied' && !(facility && resupply.isClear))}

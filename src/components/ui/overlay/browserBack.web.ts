@@ -1,12 +1,11 @@
 import { useEffect } from 'react';
-import { closeTopLayer, topmostOf, useOverlays } from '@/stores/core/overlays';
-
-const isCovered = () => topmostOf(useOverlays.getState().layers)?.close !== undefined;
+import { backHandler, closeTopLayer } from '@/stores/core/overlays';
 
 /**
  * If a layer is open, the browser's Back closes it without changing the URL. The browser has already gone
  * back when it reports this, so it is sent forward again, and the router notices neither. Only then is the
- * layer closed, since one that is a screen goes back itself. Forward is reverted.
+ * layer closed, since one that is a screen goes back itself. Forward is reverted. The same applies to a page
+ * that asks before it is left.
  */
 export function useBrowserBack() {
   useEffect(() => {
@@ -22,7 +21,7 @@ export function useBrowserBack() {
       if (!isReturning) start = navigationType === 'traverse' && userInitiated ? here() : undefined;
     };
     const intercept = (event: PopStateEvent) => {
-      if (start === undefined || !(isReturning || isCovered())) return;
+      if (start === undefined || !(isReturning || backHandler())) return;
       event.stopImmediatePropagation();
       const away = start - here();
       if (!isReturning) isBack = away > 0;

@@ -7,6 +7,7 @@ import { ScrollingPage } from '@/components/ui/screen/ScrollingPage';
 import { Text } from '@/components/ui/Text';
 import { type PasswordValues, validatePasswordChange } from '@/domain/users/profile';
 import { useForm } from '@/hooks/data/forms/useForm';
+import { useAskBeforeBack } from '@/hooks/ui/useAskBeforeBack';
 import { useGoBack } from '@/hooks/ui/useGoBack';
 import { useProfile } from '@/hooks/users/useProfile';
 import { showToast } from '@/stores/core/overlays';
@@ -29,6 +30,7 @@ export function ChangePasswordScreen() {
     onFailure: (failure) => showToast(failureText(failure, 'Failed to change password'), 'error'),
     closing: { after: 2000, close: goBack },
   });
+  useAskBeforeBack(form);
 
   return (
     <ScrollingPage title="Change Password" maxWidth={520}>

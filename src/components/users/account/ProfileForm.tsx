@@ -7,6 +7,7 @@ import { Text } from '@/components/ui/Text';
 import type { TenantUser } from '@/domain/session/session';
 import { profileValuesOf } from '@/domain/users/profile';
 import { useForm } from '@/hooks/data/forms/useForm';
+import { useAskBeforeBack } from '@/hooks/ui/useAskBeforeBack';
 import { useProfile } from '@/hooks/users/useProfile';
 import { showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
@@ -31,6 +32,7 @@ export function ProfileForm({ user, onSaved, onClose }: ProfileFormProps) {
     },
     onFailure: (failure) => showToast(failureText(failure, 'Failed to update profile'), 'error'),
   });
+  useAskBeforeBack(form);
   return (
     <DetailsSection title="Edit Profile" isWhole>
       <FieldRow fieldWidth={132}>
@@ -50,7 +52,7 @@ export function ProfileForm({ user, onSaved, onClose }: ProfileFormProps) {
         </Text>
       )}
       <View style={styles.buttons}>
-        <Button kind="outline" title="Cancel" onPress={onClose} disabled={form.isBusy} />
+        <Button kind="outline" title="Cancel" onPress={() => form.leave(onClose)} disabled={form.isBusy} />
         <Button title="Save Changes" onPress={form.submit} isBusy={form.isBusy} style={styles.save} />
       </View>
     </DetailsSection>

@@ -38,7 +38,8 @@ export function UserCreateModal({ visible, subLocations, onCreate, onClose }: Us
   return (
     <FormSheet
       title="Create New User"
-      form={form}
+      // The values are kept, so there is nothing to ask on closing.
+      form={{ ...form, leave: undefined }}
       submitText="Create User"
       cancelText="Cancel"
       onClose={onClose}

@@ -2,6 +2,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import { openDialog } from '@/stores/core/overlays';
 import { ServiceError } from '@/utils/failures/failures';
 import { endSessionScope } from '@/utils/sessionScope';
+import { outlastCrash } from './drafts';
 import { type FormOptions, useForm } from './useForm';
 
 const INITIAL = { lines: [] as string[] };
@@ -82,8 +83,31 @@ test('what an expired session leaves is there for its user alone, with its doubt
   expect(reopen()).toEqual([]);
 });
 
-test('a form asks before it drops its lines', async () => {
-  const { form, type } = openForm(BASKET);
+test('what was open when a screen failed is there again once; if it fails with that too, the form opens empty', () => {
+  const reopen = () => openForm(BASKET);
+  const fail = ({ close }: ReturnType<typeof openForm>) => {
+    outlastCrash();
+    close();
+  };
+  const first = reopen();
+  first.type('tea');
+  fail(first);
+
+  const again = reopen();
+  expect(again.form.current.values.lines).toEqual(['tea']);
+  fail(again);
+  const empty = reopen();
+  expect(empty.form.current.values.lines).toEqual([]);
+  empty.type('milk');
+  empty.close();
+  expect(reopen().form.current.values.lines).toEqual([]);
+});
+
+test.each([
+  ['lines', BASKET],
+  ['entries', {}],
+])('a form asks before it drops its %s', async (_, options) => {
+  const { form, type } = openForm(options);
   const close = jest.fn();
   await form.current.leave(close);
   expect(close).toHaveBeenCalledTimes(1);
@@ -96,4 +120,7 @@ test('a form asks before it drops its lines', async () => {
     await leaving;
     expect(close).toHaveBeenCalledTimes(isSure ? 2 : 1);
   }
+  type();
+  await form.current.leave(close);
+  expect(close).toHaveBeenCalledTimes(3);
 });

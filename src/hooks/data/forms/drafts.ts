@@ -14,6 +14,10 @@ type Drafts = Map<string, Draft<never>>;
 const drafts: Drafts = new Map();
 /** Removed when the form is closed. */
 const open: Drafts = new Map();
+/** The names of the open forms. */
+const inUse = new Set<string>();
+/** Names of forms that were open when rendering failed. */
+const suspects = new Set<string>();
 /** Drafts from an expired session, for the same user at the same place. */
 let left: { owner: string; drafts: Drafts } = { owner: '', drafts: new Map() };
 
@@ -25,12 +29,12 @@ onSessionEnd(({ from, to, isExpired }) => {
   } else if (to !== left.owner) {
     left = { owner: '', drafts: new Map() };
   }
-  drafts.clear();
-  open.clear();
+  for (const kept of [drafts, open, inUse, suspects]) kept.clear();
 });
 
 export function readDraft<Values>(name: string | undefined): Draft<Values> | undefined {
   if (name === undefined) return undefined;
+  inUse.add(name);
   return (drafts.get(name) ?? left.drafts.get(name)) as Draft<Values> | undefined;
 }
 
@@ -44,11 +48,29 @@ export function keepDraft<Values>(
   // From now on, the form's own draft counts.
   left.drafts.delete(name);
   const kept = outlastsClosing ? drafts : open;
+  if (!outlastsClosing) drafts.delete(name);
   if (draft) kept.set(name, draft as unknown as Draft<never>);
   else kept.delete(name);
 }
 
 /** Called when the form is closed: removes its values unless it keeps a draft. */
 export function closeDraft(name: string | undefined) {
-  if (name !== undefined) open.delete(name);
+  if (name === undefined) return;
+  open.delete(name);
+  if (inUse.delete(name)) suspects.delete(name);
+}
+
+/**
+ * Keeps the values of open forms when a screen fails to render, for the next time the form opens. If rendering fails
+ * again, they may be the cause and are dropped.
+ */
+export function outlastCrash() {
+  for (const name of inUse) {
+    const entries = open.get(name);
+    if (suspects.has(name)) for (const kept of [drafts, left.drafts]) kept.delete(name);
+    else if (entries) drafts.set(name, entries);
+    suspects.add(name);
+  }
+  inUse.clear();
+  open.clear();
 }

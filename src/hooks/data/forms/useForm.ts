@@ -32,7 +32,7 @@ export interface FormOptions<Values, Row = unknown> {
   onInvalid?: (errors: FormErrors<Values>) => void;
   /** The values are kept under this name after closing, until saved or reset, or until the session ends. */
   draft?: string;
-  /** For forms with lines of products or services, which are lost on closing. */
+  /** For forms with lines of products or services: only these are worth a question on closing. */
   basket?: Basket<Values>;
   /** Closes the form some milliseconds after a success. It stays busy until then. */
   closing?: { after: number; close: () => void };
@@ -199,10 +199,15 @@ export function useForm<Values extends object, Row = unknown>(
     succeed();
   }
 
-  /** Closes the form at the user's request, but asks first if lines would be lost. Used by `FormSheet`. */
+  /** Text that was typed and removed again doesn't count. */
+  const hasChanged = (name: keyof Values) =>
+    JSON.stringify(values[name] ?? '') !== JSON.stringify(initial[name] ?? '');
+  const isFilled = basket ? basket.isFilled(values) : !isDraft && edited.some(hasChanged);
+
+  /** Closes the form at the user's request, but asks first if anything would be lost. Used by `FormSheet`. */
   async function leave(close: () => void) {
     if (isBusy) return;
-    if (!basket?.isFilled(values) || (await confirm(DISCARD))) close();
+    if (!isFilled || (await confirm(DISCARD))) close();
   }
 
   // If reopened while its values are being sent, the form waits for the result.
@@ -238,6 +243,8 @@ export function useForm<Values extends object, Row = unknown>(
       readOnly: isBusy || isLocked(name),
     }),
     reset,
+    /** Closing the form would lose something. */
+    isFilled,
     leave,
   };
 }

@@ -162,13 +162,12 @@ export function useMoneyForm<Values extends object, Row = unknown>(options: Mone
   /** Closes the form, but asks first if it is half-finished. `FormSheet` calls it itself. */
   async function leave(close: () => void) {
     if (form.isBusy) return;
-    if (isUnderWay) {
-      const told = { title: 'Not finished', message: progress.halfway ?? MAYBE_DONE_TEXT };
-      const question = leaving && progress.booked.length > 0 ? leaving(form.values) : told;
-      if (!(await confirm({ ...question, confirmText: 'Leave', cancelText: 'Stay', isDestructive: true })))
-        return;
-      reloadWhatIsShown();
-    }
+    if (!isUnderWay) return form.leave(close);
+    const told = { title: 'Not finished', message: progress.halfway ?? MAYBE_DONE_TEXT };
+    const question = leaving && progress.booked.length > 0 ? leaving(form.values) : told;
+    if (!(await confirm({ ...question, confirmText: 'Leave', cancelText: 'Stay', isDestructive: true })))
+      return;
+    reloadWhatIsShown();
     close();
   }
 

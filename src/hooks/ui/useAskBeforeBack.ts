@@ -1,0 +1,26 @@
+import { useNavigation } from 'expo-router';
+import { usePreventRemove } from 'expo-router/react-navigation';
+import { useEffect, useEffectEvent } from 'react';
+import { useOverlays } from '@/stores/core/overlays';
+import { useAuthStore } from '@/stores/session/useAuthStore';
+import { useGoBack } from './useGoBack';
+
+interface PageForm {
+  isFilled: boolean;
+  leave: (close: () => void) => void;
+}
+
+/** For forms on a page: asks before Back discards what was typed, as closing a sheet does. */
+export function useAskBeforeBack({ isFilled, leave }: PageForm) {
+  const navigation = useNavigation();
+  const goBack = useEffectEvent(useGoBack());
+  // Not when the session ends.
+  const asks = useAuthStore((state) => state.isAuthenticated) && isFilled;
+  usePreventRemove(asks, ({ data }) => leave(() => navigation.dispatch(data.action)));
+
+  useEffect(() => {
+    if (!asks) return;
+    useOverlays.setState({ leavePage: () => goBack() });
+    return () => useOverlays.setState({ leavePage: undefined });
+  }, [asks]);
+}
