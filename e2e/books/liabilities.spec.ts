@@ -147,7 +147,7 @@ for (const [fault, answer] of [
     await fillLoan(page);
     await service.addFault({ email, path: '/liabilities/new', next: 1, ...fault });
     await button(page, 'Save').click();
-    await acknowledge(page, 'Error', 'The loan was deposited, but the liability was not saved.');
+    await acknowledge(page, 'Error', 'The loan was deposited, but the new liability is not confirmed.');
     await expect(field(page, 'Initial Amount *')).not.toBeEditable();
     await button(page, 'Save').click();
     if (answer) await button(page, answer).click();
@@ -156,7 +156,7 @@ for (const [fault, answer] of [
     await service.addFault({ email, method: 'POST', path: 'expense', next: 1, ...fault });
     await button(page, 'Process Payment with Interest').click();
     await expect(
-      page.getByText('The payment was recorded, but the interest expense was not.').first(),
+      page.getByText('The payment was recorded, but the interest expense is not confirmed.').first(),
     ).toBeVisible();
     await button(page, 'Process Payment with Interest').click();
     if (answer) await button(page, answer).click();

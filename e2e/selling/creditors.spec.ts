@@ -195,11 +195,23 @@ test('open details follow what others book, also when their row moves to the nex
 });
 
 const PAYMENTS = [
-  { view: 'Individual', title: 'Receive Payment', submit: 'Receive', report: '/update-payment' },
-  { view: 'Grouped', title: 'Multiple Payments', submit: 'Process', report: '/bulk-payment' },
+  {
+    view: 'Individual',
+    title: 'Receive Payment',
+    submit: 'Receive',
+    report: '/update-payment',
+    told: 'Payment of $30.00',
+  },
+  {
+    view: 'Grouped',
+    title: 'Multiple Payments',
+    submit: 'Process',
+    report: '/bulk-payment',
+    told: 'Remaining outstanding: $50.00',
+  },
 ] as const;
 
-for (const { view, title, submit, report } of PAYMENTS) {
+for (const { view, title, submit, report, told } of PAYMENTS) {
   test(`"${title}" books each step once, whatever fails and however often it is pressed`, async ({
     page,
     business,
@@ -222,7 +234,9 @@ for (const { view, title, submit, report } of PAYMENTS) {
     await expect(button(submit)).toBeDisabled();
     await page.keyboard.press('Escape');
     await (await deposit).continue();
-    await acknowledge('$30.00 is deposited, but the debt is not settled. The debt account is closed');
+    await acknowledge(
+      "$30.00 is deposited, but the debt's payment is not confirmed. The debt account is closed",
+    );
     await expect(amount).not.toBeEditable();
     await button('Cancel').click();
     await expect(page.getByText('A new payment would deposit it again.')).toBeVisible();
@@ -234,8 +248,10 @@ for (const { view, title, submit, report } of PAYMENTS) {
     await service.addFault({ tenantId, path: report, kind: 'lost after' });
     await button(submit).click();
     await acknowledge('This may have gone through');
+    await expect(sheet(title)).toContainText('$50.00');
     await button(submit).click();
     await button('It Went Through').click();
+    await acknowledge(told);
     await expect(sheet(title)).toBeHidden();
     // The sale's entry, a deposit and a withdrawal.
     expect(await books()).toEqual({ cash: 30, bank: 0, debt: 50, owed: 50, entries: 3 });

@@ -8,7 +8,11 @@ export interface MoneyStep<Entry = string> {
   send: () => Promise<unknown>;
   /** The form's values that it uses; all by default. They are locked once the step is booked, or may be. */
   uses?: readonly Entry[];
-  /** Tells what was already booked if this step fails after earlier ones. Shown before the error. */
+  /** Booking it changes the record on which the payment is based. */
+  changesRecord?: boolean;
+  /**
+   * Tells what was already booked if this step fails after earlier ones, or may have failed. Shown before the error.
+   */
   halfway?: string;
   /** Reverts this step if the service rejects the next one. The texts tell the result, perhaps `unknown`. */
   undo?: { send: () => Promise<unknown>; done: string; failed: string; unknown: string };

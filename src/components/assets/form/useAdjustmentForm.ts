@@ -137,13 +137,13 @@ export function useAdjustmentForm(props: AdjustmentProps) {
         if (isCharged(entries)) await accountsAnew(accounts, [linked]);
         await onSubmit(request);
       },
-      halfway: 'The money was withdrawn, but the contribution was not recorded.',
+      changesRecord: true,
+      halfway: 'The money was withdrawn, but the contribution is not confirmed.',
     };
     const dates = {
       name: 'dates',
       send: () => settleDueContribution(asset.id),
-      halfway:
-        'The contribution was recorded, but the one that is due was not moved on and may be taken too.',
+      halfway: 'The contribution was recorded, but the one that is due may be taken too.',
     };
     const booking = adjustment_type === 'contribution' && isDue ? [adjustment, dates] : [adjustment];
     if (!isManual(entries) || paymentMethod === 'transfer') return booking;

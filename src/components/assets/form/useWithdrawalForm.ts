@@ -72,11 +72,11 @@ export function useWithdrawalForm({ asset: opened, onSuccess, onClose }: Withdra
       });
     return [
       // The account isn't locked, so that another can be chosen if the service rejects it.
-      { name: 'adjustment', send: lower, uses: ['amount', 'description'] as const },
+      { name: 'adjustment', send: lower, changesRecord: true, uses: ['amount', 'description'] as const },
       {
         name: 'deposit',
         send: () => deposit(destination, amount, text),
-        halfway: "The asset's value was lowered, but the money was not deposited.",
+        halfway: "The asset's value was lowered, but the deposit is not confirmed.",
       },
     ];
   }

@@ -74,7 +74,7 @@ export function useDebtPayment(options: DebtPaymentOptions) {
   });
   const amountOf = (entries: Entries) => amountToSend(written(entries).amount, due);
   const halfway = (entries: Entries) =>
-    `${formatCurrency(amountOf(entries))} is deposited, but the debt is not settled.`;
+    `${formatCurrency(amountOf(entries))} is deposited, but the debt's payment is not confirmed.`;
 
   /** Between the deposit and a later press, another user may have received a part of the debt. */
   async function lookAtDue(amount: number) {

@@ -47,7 +47,7 @@ export function useLiabilityForm({ editingLiability, onSubmit, onSuccess, onClos
     const save = {
       name: 'liability',
       send: () => onSubmit(liability),
-      halfway: 'The loan was deposited, but the liability was not saved.',
+      halfway: 'The loan was deposited, but the new liability is not confirmed.',
     };
     if (!values.creditedAccountId) return [save];
     const account = accountOf(values);

@@ -81,6 +81,7 @@ export function useLiabilityPaymentForm({ liability: opened, onSubmit, onClose }
     const payment = {
       name: 'payment',
       send: async () => onSubmit({ ...adjustment, accountNumber: await readNumber() }),
+      changesRecord: true,
       uses: PAYMENT_USES,
     };
     // The interest of a small payment can round to 0.
@@ -98,7 +99,7 @@ export function useLiabilityPaymentForm({ liability: opened, onSubmit, onClose }
       date: new Date().toISOString(),
       createdBy: userName,
     };
-    const halfway = 'The payment was recorded, but the interest expense was not.';
+    const halfway = 'The payment was recorded, but the interest expense is not confirmed.';
     const send = async () =>
       createExpenseEntry({
         ...interest,

@@ -33,13 +33,16 @@ interface MoneyFormOptions<Values, Row> extends Omit<FormOptions<Values, Row>, '
 }
 
 /** The values sent by a press, and what they were based on. */
-type Press<Values, Row> = Pick<MoneyFormOptions<Values, Row>, 'restsOn' | 'steps'> & {
+type Press<Values, Row> = Pick<MoneyFormOptions<Values, Row>, 'restsOn' | 'steps' | 'onBooked'> & {
   values: Values;
   /** A single request is an ordinary change: there is no next step to continue with. */
   isSequence: boolean;
 };
 
 type SentStep<Values, Row> = MoneyStep<keyof Values> & { press: Press<Values, Row> };
+
+const hasChangedRecord = ({ booked }: Progress<MoneyStep<unknown>>) =>
+  booked.some(({ changesRecord }) => changesRecord);
 
 const usesEntry = <Values>({ uses }: MoneyStep<keyof Values>, name: keyof Values) =>
   uses?.includes(name) ?? true;
@@ -121,7 +124,7 @@ export function useMoneyForm<Values extends object, Row = unknown>(options: Mone
     // If the user has confirmed a step as booked, the original record is kept: the booking has changed it.
     const affirmed = from.booked.find((step) => !progress.booked.includes(step));
     if (!affirmed && from.inDoubt.length > 0) checkAgain(values);
-    const basis = affirmed?.press ?? { restsOn, steps };
+    const basis = affirmed?.press ?? { restsOn, steps, onBooked };
     const planned = basis.steps(values, from.booked.length > 0, newest);
     const press = { ...basis, values, isSequence: planned.length > 1 };
     const sent = planned.map((step) => ({ ...step, press }));
@@ -132,13 +135,13 @@ export function useMoneyForm<Values extends object, Row = unknown>(options: Mone
     });
     advance(next);
     if (failure) {
-      // Once a step is booked, the original figures are kept. After a doubt, only the newest ones tell the
-      // result.
-      basis.restsOn?.hold(next.booked.length > 0);
+      // Once the form's own steps have changed the record, its original figures are kept. After a doubt, only the
+      // newest ones tell the result.
+      basis.restsOn?.hold(hasChangedRecord(next));
       if (next.booked.length + next.inDoubt.length > 0) keep(values);
       throw failure;
     }
-    onBooked(values);
+    basis.onBooked(values);
     advance(NOT_BEGUN);
   }
 
@@ -154,7 +157,7 @@ export function useMoneyForm<Values extends object, Row = unknown>(options: Mone
   }
 
   // Stale figures here would suggest that the change failed.
-  const areFiguresOld = progress.inDoubt.length > 0 && progress.booked.length === 0 && restsOn?.isStale;
+  const areFiguresOld = progress.inDoubt.length > 0 && !hasChangedRecord(progress) && restsOn?.isStale;
   const problem = [form.problem, areFiguresOld && 'The figures above may be out of date.'];
 
   const isUnderWay = progress.booked.length > 0 || progress.inDoubt.some(({ press }) => press.isSequence);
