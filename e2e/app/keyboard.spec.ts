@@ -92,8 +92,6 @@ test('a shop works by keyboard alone, and the focus stays with the work', async 
   await pressByKey(page, page.getByRole('radio', { name: /Bank / }).first(), ' ');
   await pressByKey(page, onPage('Receive Payment'));
   await pressByKey(page, onPage('OK'));
-  await expect(page.getByText('Payment processed successfully!').last()).toBeVisible();
-  await pressByKey(page, onPage('OK'));
   expect(await books()).toMatchObject({ bank: 77.15, owed: 0 });
   await expect(page.locator('[aria-modal]')).toHaveCount(0);
   await expect(page.locator('body')).not.toBeFocused();

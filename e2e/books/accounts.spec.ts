@@ -109,7 +109,6 @@ test('a manager renames a terminal, and can delete it once it is empty', async (
   await button(page, 'Edit Counter Terminal').click();
   await page.getByLabel('Account Name *').fill('Door');
   await button(page, 'Update').click();
-  await acknowledge(page, 'Success', 'Card terminal updated successfully');
   await acknowledge(page, 'Success', 'Card account updated successfully!');
   await expect(page.getByText('Terminal: T-20418').locator('../..')).toHaveText(/^Door.*\$5\.00$/);
 

@@ -17,7 +17,6 @@ export async function addAccount(page: Page, kind: 'Bank' | 'Card', name: string
   await page.getByLabel('Account Name *').fill(name);
   await page.getByLabel(kind === 'Bank' ? 'Account Number *' : 'Terminal ID *').fill(number);
   await button(page, 'Create').click();
-  await acknowledge(page, 'Success', 'created successfully');
   await acknowledge(page, 'Success', `${kind} account created successfully!`);
 }
 

@@ -108,7 +108,6 @@ export function deedsOf(page: Page) {
       await chooseAccount(into);
       await desk.button('Receive').click();
       await desk.acknowledge(`processed successfully for ${CUSTOMER.name}!`);
-      await desk.acknowledge('Payment processed successfully!');
     },
 
     async renderServiceForCash() {

@@ -34,7 +34,6 @@ for (const where of ['main', 'branch'] as const) {
     await page.getByLabel('Amount to Receive *').fill('100');
     await button('Receive').click();
     await acknowledge('Payment of $100.00 processed successfully for Abby Owing!');
-    await acknowledge('Payment processed successfully!');
     expect(await books()).toMatchObject({ cash: 100, debt: 150, owed: 150 });
     await expect(page.getByText('$150.00')).toBeVisible();
     await button('Print').click();
@@ -97,10 +96,14 @@ test('two sales and a credit added by hand are settled in two payments, which le
   await expect(figure(page, 'Total Outstanding', '$125.50')).toBeVisible();
   await button('Pay').click();
   await expect(page.getByText('Maximum: $125.50')).toBeVisible();
+  const warning = page.getByText('This payment clears all outstanding records');
+  const hidden = page.locator('[aria-hidden=true]').filter({ has: warning });
+  await expect(warning).toBeVisible();
+  await expect(hidden).toHaveCount(0);
   await page.getByLabel('Payment Amount *').fill('50');
+  await expect(hidden).toHaveCount(1);
   await button('Process').click();
   await acknowledge(/Records processed: \d\s+Remaining outstanding: \$75\.50/);
-  await acknowledge('Payment processed successfully!');
 
   await openCustomer();
   const refusal = { kind: 'refuse', status: 400, body: { message: 'No adjustments today' } } as const;

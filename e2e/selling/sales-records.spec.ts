@@ -56,7 +56,6 @@ for (const where of ['main', 'branch'] as const) {
     await payment.getByRole('radio', { name: /City Bank/ }).click();
     await payment.getByRole('button', { name: /^Receive/ }).click();
     await acknowledge(/success/i);
-    await acknowledge(/success/i);
     await expect(page.getByText('$200.00')).toBeVisible();
     expect(await debtor.books()).toMatchObject({ bank: 50, debt: 200, owed: 200 });
   });
@@ -78,7 +77,6 @@ test('a debt that has just been paid is not offered again by a list that failed 
   await sheet('Receive Payment')
     .getByRole('button', { name: /^Receive/ })
     .click();
-  await acknowledge(/success/i);
   await acknowledge(/success/i);
 
   await rowButton(page, 'View', sale).click();

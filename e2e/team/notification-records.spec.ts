@@ -182,7 +182,6 @@ test('a payment in a tapped notice’s record is made before the next notice ope
   await expect.poll(async () => (await held(email)).unread).toEqual([]);
   await button(payment, 'Receive').click();
   await acknowledge(page, 'Success', 'processed successfully for Abby Owing!');
-  await acknowledge(page, 'Success', 'Payment processed successfully!');
   await expect(dialog(page, 'Transaction Details')).toBeVisible();
 });
 

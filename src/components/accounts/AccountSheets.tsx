@@ -2,7 +2,6 @@ import { DeleteBalanceDialog } from '@/components/shared/accounts/DeleteBalanceD
 import type { Account, AccountInput, AccountTransaction } from '@/domain/accounts/account';
 import { useAccounts } from '@/hooks/accounts/useAccounts';
 import { alert } from '@/stores/core/overlays';
-import { failureText } from '@/utils/failures/failures';
 import { ACCOUNT_TEXTS, type OwnKind } from './accountTexts';
 import { BankAccountModal, POSAccountModal } from './form/BankAccountModal';
 import { PaymentModal } from './form/PaymentModal';
@@ -32,15 +31,11 @@ export function AccountSheets({ opened, onClose, onChanged }: AccountSheetsProps
   const texts = ACCOUNT_TEXTS[kind];
   const operation = kind === 'bank' ? 'BankAccount' : 'POSAccount';
 
+  /** The form reports the outcome. */
   async function handleSave(values: AccountInput) {
-    const saving = account
+    await (account
       ? store[`update${operation}`]({ ...account, ...values })
-      : store[`create${operation}`](values);
-    await saving.catch((failure) => {
-      alert('Error', failureText(failure, `Failed to ${account ? 'update' : 'create'} ${texts.noun}`));
-      throw failure;
-    });
-    alert('Success', account ? texts.updated : texts.created);
+      : store[`create${operation}`](values));
     onChanged();
   }
 

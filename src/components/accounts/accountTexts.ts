@@ -12,9 +12,6 @@ export const ACCOUNT_TEXTS = {
     numberPlaceholder: 'Enter account number',
     numberMissing: 'Account number is required',
     numberTaken: 'Another bank account has this number',
-    noun: 'bank account',
-    created: 'Bank account created successfully',
-    updated: 'Bank account updated successfully',
   },
   pos: {
     word: 'Card',
@@ -25,8 +22,5 @@ export const ACCOUNT_TEXTS = {
     numberPlaceholder: 'Enter terminal ID',
     numberMissing: 'Terminal ID is required',
     numberTaken: 'Another card terminal has this ID',
-    noun: 'card terminal',
-    created: 'Card payment terminal created successfully',
-    updated: 'Card terminal updated successfully',
   },
 } satisfies Record<OwnKind, object>;

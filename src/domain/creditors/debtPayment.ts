@@ -62,10 +62,14 @@ function amountError(text: string, limit: PaymentLimit): string | undefined {
   return amount > 0 ? undefined : 'Amount must be greater than 0';
 }
 
+/** Whether a typed amount is the whole debt, as displayed. */
+export function paysInFull(text: string, debt: number): boolean {
+  return toCents(typedAmount(text)) === toCents(debt);
+}
+
 /** The amount to send. A debt may include fractions of a cent: paying the displayed amount settles those, too. */
 export function amountToSend(text: string, debt: number): number {
-  const amount = typedAmount(text);
-  return toCents(amount) === toCents(debt) ? debt : amount;
+  return paysInFull(text, debt) ? debt : typedAmount(text);
 }
 
 /** The account that receives the money. Throws if the business has none that matches the form. */

@@ -8,7 +8,7 @@ import { readBalance, readDebtor } from '@/hooks/creditors/useCreditors';
 import { useTask } from '@/hooks/data/forms/useTask';
 import { unreadAfter } from '@/hooks/data/unread';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
-import { alert, showToast } from '@/stores/core/overlays';
+import { showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
 import { AggregatedCustomerDetailsModal } from '../details/AggregatedCustomerDetailsModal';
 import { CreditorDetailsModal } from '../details/CreditorDetailsModal';
@@ -67,13 +67,8 @@ export function CreditorsScreen() {
       return customer && { sheet: 'bulk', customer };
     });
 
-  function handlePaymentSuccess() {
-    alert('Success', 'Payment processed successfully!');
-    shown.refresh();
-  }
-
   const table = { head: <CreditorsHead lists={lists} />, summary: countLine(lists), period: lists.period };
-  const paying = { onPaymentSuccess: handlePaymentSuccess, onClose: close };
+  const paying = { onPaymentSuccess: shown.refresh, onClose: close };
   const viewed = opened?.sheet === 'record' ? opened.creditor : null;
   // Newer debts may have moved its row to the next page.
   const creditor = records.rows.find(({ key }) => key === viewed?.key) ?? viewed;

@@ -69,7 +69,7 @@ export function BulkPaymentModal({ customer: opened, readBalance, ...host }: Bul
         { label: 'Total Original:', value: formatCurrency(customer.totalOriginalAmount) },
         { label: 'Total Paid:', value: formatCurrency(customer.totalPaidAmount), color: 'success' },
       ]}
-      warning="This payment clears all outstanding records for the customer. Use only to settle full balance."
+      warningInFull="This payment clears all outstanding records for the customer. Use only to settle full balance."
       amountLabel="Payment Amount"
       amountHint={`Maximum: ${total}`}
       clearsAccount

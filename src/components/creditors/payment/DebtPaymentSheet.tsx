@@ -1,5 +1,5 @@
 import { type ComponentProps, useRef } from 'react';
-import { Keyboard, type TextInput } from 'react-native';
+import { Keyboard, StyleSheet, type TextInput, View } from 'react-native';
 import { AccountPicker } from '@/components/shared/accounts/AccountPicker';
 import { WithAccounts } from '@/components/shared/accounts/WithAccounts';
 import { FiguresCard } from '@/components/shared/registers/FiguresCard';
@@ -9,7 +9,7 @@ import { ChoiceChips } from '@/components/ui/fields/choices/ChoiceChips';
 import { MoneyField } from '@/components/ui/fields/numbers/MoneyField';
 import { TextField } from '@/components/ui/fields/TextField';
 import { FormSheet } from '@/components/ui/sheets/FormSheet';
-import type { PaymentMethod } from '@/domain/creditors/debtPayment';
+import { type PaymentMethod, paysInFull } from '@/domain/creditors/debtPayment';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import { exceeds } from '@/utils/values/money';
 import { type DebtPaymentOptions, useDebtPayment } from './useDebtPayment';
@@ -27,7 +27,8 @@ interface DebtPaymentSheetProps extends DebtPaymentOptions, PaymentHostProps {
   title: string;
   debtor: string;
   figures: ComponentProps<typeof DetailsRows>['rows'];
-  warning?: string;
+  /** Shown while the amount is the whole balance. */
+  warningInFull?: string;
   amountLabel: string;
   amountHint?: string;
   isAmountFixed?: boolean;
@@ -51,7 +52,8 @@ const PICKER_TEXTS = {
 
 /** The sheet for all customers' payments, towards one debt or the whole balance. */
 export function DebtPaymentSheet(props: DebtPaymentSheetProps) {
-  const { title, debtor, figures, warning, note, submitTexts, onPaid, onPaymentSuccess, onClose } = props;
+  const { title, debtor, figures, warningInFull, note, submitTexts, onPaid, onPaymentSuccess, onClose } =
+    props;
   const isWide = useWideWindow();
   const descriptionField = useRef<TextInput>(null);
   const { form, amount, account, hasAccounts } = useDebtPayment({
@@ -63,6 +65,7 @@ export function DebtPaymentSheet(props: DebtPaymentSheetProps) {
     },
   });
   const method = form.field('paymentType');
+  const isInFull = paysInFull(amount.value, props.due);
 
   function chooseMethod(next: PaymentMethod) {
     Keyboard.dismiss();
@@ -81,7 +84,12 @@ export function DebtPaymentSheet(props: DebtPaymentSheetProps) {
       onClose={onClose}
     >
       <FiguresCard title={debtor} rows={figures}>
-        {warning && <InfoBox text={warning} icon="warning-outline" color="warning" />}
+        {warningInFull && (
+          // It keeps its space, so that typing moves no field.
+          <View aria-hidden={!isInFull} style={!isInFull && styles.hidden}>
+            <InfoBox text={warningInFull} icon="warning-outline" color="warning" />
+          </View>
+        )}
       </FiguresCard>
       <WithAccounts>
         <MoneyField
@@ -121,3 +129,5 @@ export function DebtPaymentSheet(props: DebtPaymentSheetProps) {
     </FormSheet>
   );
 }
+
+const styles = StyleSheet.create({ hidden: { opacity: 0 } });

@@ -85,9 +85,8 @@ function Details(props: SalesDetailsModalProps & { record: Sale }) {
   }
 
   function handlePaymentSuccess() {
-    setDebt(null);
     onPaymentSuccess?.();
-    alert('Success', 'Payment processed successfully!').then(onClose);
+    onClose();
   }
 
   return (
