@@ -110,7 +110,7 @@ for (const [width, role, where] of [
     const before = await balances(email);
     await visit(page, user, LIABILITIES);
     await expect(page.getByLabel('Total Owed: $78.00')).toBeVisible();
-    await button(page.getByRole('group').filter({ hasText: 'Owed: $70.00' }), 'Pay').click();
+    await button(page.getByRole('group').filter({ hasText: 'Owed: $70.00' }), /^Pay /).click();
     await button(page, 'Pay $70.00').dblclick();
     await expect(page.getByLabel('Total Owed: $8.00')).toBeVisible();
     expect(await balances(email)).toEqual({ ...before, cash: before.cash - 70 });

@@ -20,7 +20,7 @@ for (const where of ['main', 'branch'] as const) {
     const { user, sell, books } = await addDebtor(business, where);
     const elsewhere = userOf(business, 'manager', where === 'main' ? 'branch' : 'main').email;
     const { balances } = await service.records(elsewhere);
-    const sale = await sell(250);
+    await sell(250);
     const { button, sheet, acknowledge, openCreditors, openCustomer } = deskOf(page);
     const prints = await catchPrints(page);
     await signIn(page, user);
@@ -50,7 +50,7 @@ for (const where of ['main', 'branch'] as const) {
     expect(await books()).toMatchObject({ cash: 100, bank: 50, debt: 100, owed: 100 });
     await expect(sheet('Abby Owing').getByLabel('Current Credit: $100.00')).toBeVisible();
 
-    await button(`Pay #${sale.id.slice(-8)}`).click();
+    await button(/^Pay Sale, \$250\.00/).click();
     await button('Receive').click();
     await acknowledge('Payment of $100.00');
     await expect(page.getByText('Tap to view details')).toBeVisible();

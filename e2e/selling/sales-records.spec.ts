@@ -1,10 +1,10 @@
 import { expect, type Page } from '@playwright/test';
 import { userOf } from '../../local-service/testing/testing';
-import { catchPrints, downloadedLines, service, signIn, test } from '../support/flows';
+import { catchPrints, downloadedLines, rowButton, service, signIn, test } from '../support/flows';
 import { addDebtor, deskOf } from './creditDesk';
 
-const rowButton = (page: Page, action: string, { id }: { id: string }) =>
-  page.getByRole('button', { name: `${action} ${id.slice(0, 10)}...` });
+const saleButton = (page: Page, action: string, { id }: { id: string }) =>
+  rowButton(page, action, `${id.slice(0, 10)}...`);
 
 test('pending sales are confirmed in the list and in the details, and cancelled: each once', async ({
   page,
@@ -18,20 +18,20 @@ test('pending sales are confirmed in the list and in the details, and cancelled:
   await page.goto('/sales');
 
   await service.addFault({ email: debtor.user.email, method: 'PUT', kind: 'lost before' });
-  await rowButton(page, 'Confirm', listed).click();
+  await saleButton(page, 'Confirm', listed).click();
   await button('Confirm Payment').click();
   await expect(page.getByText('This may have gone through')).toBeVisible();
-  await rowButton(page, 'Confirm', listed).click();
+  await saleButton(page, 'Confirm', listed).click();
   await button('Confirm Payment').click();
   await button('Send Again').click();
-  await expect(rowButton(page, 'Confirm', listed)).toBeHidden();
+  await expect(saleButton(page, 'Confirm', listed)).toBeHidden();
 
-  await rowButton(page, 'View', opened).click();
+  await saleButton(page, 'View', opened).click();
   await button('Confirm Pending Payment').click();
   await button('Confirm Payment').dblclick();
   await acknowledge('Payment confirmed successfully!');
 
-  await rowButton(page, 'Cancel', cancelled).click();
+  await saleButton(page, 'Cancel', cancelled).click();
   await button('Yes, Cancel Sale').click();
   await page.getByLabel('Reason for cancellation *').fill('Never came back');
   await button('Confirm Cancellation').click();
@@ -48,7 +48,7 @@ for (const where of ['main', 'branch'] as const) {
     const { button, sheet, acknowledge } = deskOf(page);
     await signIn(page, debtor.user);
     await page.goto('/sales');
-    await rowButton(page, 'View', sale).click();
+    await saleButton(page, 'View', sale).click();
     await button('Receive Payment').click();
     const payment = sheet('Receive Payment');
     await payment.getByRole('textbox', { name: /^Amount to Receive/ }).fill('50');
@@ -69,7 +69,7 @@ test('a debt that has just been paid is not offered again by a list that failed 
   const { button, sheet, acknowledge } = deskOf(page);
   await signIn(page, debtor.user);
   await page.goto('/sales');
-  await rowButton(page, 'View', sale).click();
+  await saleButton(page, 'View', sale).click();
   await button('Receive Payment').click();
   const fault = { email: debtor.user.email, method: 'GET', kind: 'refuse', status: 503 } as const;
   await service.addFault({ ...fault, path: '/sales$' });
@@ -79,7 +79,7 @@ test('a debt that has just been paid is not offered again by a list that failed 
     .click();
   await acknowledge(/success/i);
 
-  await rowButton(page, 'View', sale).click();
+  await saleButton(page, 'View', sale).click();
   await expect(button('Receive Payment')).toBeDisabled();
   await expect(button('Receive')).toBeDisabled();
   await button('Try Again').click();
@@ -95,12 +95,12 @@ test('a confirmation that lost its answer is not offered again by a list that fa
   const { button } = deskOf(page);
   await signIn(page, debtor.user);
   await page.goto('/sales');
-  await rowButton(page, 'Confirm', sale).click();
+  await saleButton(page, 'Confirm', sale).click();
   await service.addFault({ email, method: 'PUT', kind: 'lost after' });
   await service.addFault({ email, path: '/sales$', kind: 'refuse', status: 503 });
   await button('Confirm Payment').click();
   await expect(page.getByText('This may have gone through')).toBeVisible();
-  await expect(rowButton(page, 'Confirm', sale)).toBeDisabled();
+  await expect(saleButton(page, 'Confirm', sale)).toBeDisabled();
 });
 
 test('45 sales are sorted, scrolled past a failing page, printed and exported', async ({ page }) => {
@@ -149,9 +149,9 @@ test('each role has its own buttons; the tab and the list each keep their addres
     await own.getByRole('button', { name: 'Sales Records' }).click();
     await expect(own).toHaveURL('/sales');
     await own.reload();
-    await expect(rowButton(own, 'View', sale)).toBeVisible();
+    await expect(saleButton(own, 'View', sale)).toBeVisible();
     await expect(own.getByRole('button', { name: 'New Sale' })).toHaveCount(Number(mayAdd));
-    await expect(rowButton(own, 'Confirm', sale)).toHaveCount(Number(maySettle));
+    await expect(saleButton(own, 'Confirm', sale)).toHaveCount(Number(maySettle));
     await own.goBack();
     await expect(own.getByText('Sales Management')).toBeVisible();
     await own.close();

@@ -7,7 +7,7 @@ import {
   enterDelivery,
   enterOrder,
   enterResupply,
-  rowButton,
+  orderButton,
   SUPPLIER,
   teaShop,
 } from './supplyDesk';
@@ -111,14 +111,14 @@ test('an open supply is paid in cash from its details, and another is sent back 
   const shop = await teaShop();
   const [paid, unwanted] = await Promise.all([shop.order(), shop.order()]);
   await shop.open(page, 'supplies');
-  await rowButton(page, 'View', paid).click();
+  await orderButton(page, 'View', paid).click();
   await button(page, /^Pay \D*240\.00$/).click();
   await button(dialog(page, 'Update Payment Type'), /^Pay /).click();
   await expect(page.getByText('Payment processed successfully')).toBeVisible();
   await expect(dialogs(page)).toHaveCount(0);
   await expect(page.getByText('Cash', { exact: true })).toBeVisible();
 
-  await rowButton(page, 'Update', unwanted).click();
+  await orderButton(page, 'Update', unwanted).click();
   await expect(dialog(page, 'Update Status')).toBeVisible();
   await settled(page);
   await choice(page, /^Mark as Returned to Supplier/).click();
@@ -131,7 +131,7 @@ test('a return is re-supplied into another facility', async ({ page }) => {
   const shop = await teaShop();
   const { supplyReturn } = await shop.sendBack(12);
   await shop.open(page, 'returns');
-  await rowButton(page, 'Update', supplyReturn).click();
+  await orderButton(page, 'Update', supplyReturn).click();
   await (await enterResupply(page)).dblclick();
   await expect(page.getByText('resupplied', { exact: true })).toBeVisible();
   expect((await shop.books()).stock.Tea).toEqual({ 'Front Shop': 18, 'Store Room': 12 });
@@ -145,7 +145,7 @@ test('returned goods are not replaced while their credit note is open, or cannot
   await shop.open(page, 'returns');
   const { tenantId } = shop.business;
   await service.addFault({ tenantId, path: '/credit-notes/all$', kind: 'refuse', status: 500 });
-  await rowButton(page, 'Update', supplyReturn).click();
+  await orderButton(page, 'Update', supplyReturn).click();
   await expect(page.getByText("The credit note for these goods couldn't be read")).toBeVisible();
   await expect(choice(page, /^Mark as Resupplied/)).toBeDisabled();
   await button(page, 'Try Again').click();
@@ -158,7 +158,7 @@ test('returned goods are not replaced while their credit note is open, or cannot
   const ask = await service.as(userOf(shop.business, 'manager'));
   const note = `/api/tenants/${tenantId}/credit-notes/${creditNote?.id}/status`;
   expect((await ask('PATCH', note, { status: 'cancelled' })).status).toBe(200);
-  await rowButton(page, 'Update', supplyReturn).click();
+  await orderButton(page, 'Update', supplyReturn).click();
   await (await enterResupply(page)).click();
   await expect(page.getByText('resupplied', { exact: true })).toBeVisible();
 });
@@ -175,7 +175,7 @@ test('paid supplies are cancelled plainly, into a credit note and with a refund'
 
   const confirm = button(dialog(page, 'Cancel Supply'), 'Cancel Supply');
   async function enterInDetails(supply: { id: string }) {
-    await rowButton(page, 'View', supply).click();
+    await orderButton(page, 'View', supply).click();
     await button(page, 'Cancel Supply').click();
     await page.getByLabel('Reason for cancellation *').fill('Too late');
     await expect(confirm).toBeDisabled();
@@ -195,10 +195,10 @@ test('paid supplies are cancelled plainly, into a credit note and with a refund'
   await expect(page.getByText('Not now')).toBeVisible();
   await confirm.click();
   await button(page, 'OK').click();
-  await expect(rowButton(page, 'Cancel', plain)).toBeHidden();
+  await expect(orderButton(page, 'Cancel', plain)).toBeHidden();
   expect(await bank()).toBe(11_280);
 
-  await rowButton(page, 'Cancel', noted).click();
+  await orderButton(page, 'Cancel', noted).click();
   await (await enterCancellation(page, 'Credit Note')).click();
   await expect(page.getByText(/Credit Note ID: \S+/)).toBeVisible();
   await expect(dialog(page, 'Update Status')).toBeHidden();

@@ -7,7 +7,7 @@ import {
   enterDelivery,
   enterOrder,
   enterResupply,
-  rowButton,
+  orderButton,
   teaShop,
 } from './supplyDesk';
 
@@ -28,7 +28,7 @@ interface Change {
 async function openRow(page: Page, shop: Shop, action: string, terms: Parameters<Shop['order']>[0]) {
   const supply = await shop.order(terms);
   await shop.open(page, 'supplies');
-  await rowButton(page, action, supply).click();
+  await orderButton(page, action, supply).click();
 }
 
 const CHANGES: Record<string, Change> = {
@@ -69,7 +69,7 @@ const CHANGES: Record<string, Change> = {
     async enter(page, shop) {
       const { supplyReturn } = await shop.sendBack(12);
       await shop.open(page, 'returns');
-      await rowButton(page, 'Update', supplyReturn).click();
+      await orderButton(page, 'Update', supplyReturn).click();
       return enterResupply(page);
     },
     entry: (page) => button(page, /: Store Room \(main store\)$/),
@@ -135,20 +135,20 @@ test('a supply that has just been paid is not offered again by a list that faile
   const shop = await teaShop();
   const supply = await shop.order({ delivered: true });
   await shop.open(page, 'supplies');
-  await rowButton(page, 'Pay', supply).click();
+  await orderButton(page, 'Pay', supply).click();
   const fault = { email: shop.email, method: 'GET', kind: 'refuse', status: 503 } as const;
   await service.addFault({ ...fault, path: '/get-supplies$' });
   await button(dialog(page, 'Update Payment Type'), /^Pay /).click();
   await expect(dialogs(page)).toHaveCount(0);
-  await expect(rowButton(page, 'Pay', supply)).toBeDisabled();
+  await expect(orderButton(page, 'Pay', supply)).toBeDisabled();
 
   // The details load it themselves, and don't offer any action before.
   const details = dialog(page, 'Supply Order Details');
   await service.addFault({ ...fault, path: supply.id });
-  await rowButton(page, 'View', supply).click();
+  await orderButton(page, 'View', supply).click();
   await expect(button(details, 'Pay $240.00')).toBeDisabled();
   await button(details, 'Close').click();
-  await rowButton(page, 'View', supply).click();
+  await orderButton(page, 'View', supply).click();
   await expect(details).toBeVisible();
   await expect(button(details, /^Pay/)).toHaveCount(0);
 });
@@ -160,7 +160,7 @@ test('a supplier debt that has just been paid is not offered again when the debt
   await shop.order({ delivered: true });
   await signIn(page, userOf(shop.business, 'manager'));
   await page.goto('/finance/liabilities');
-  await button(page, 'Pay').click();
+  await button(page, /^Pay Clearwater/).click();
   await service.addFault({
     email: shop.email,
     method: 'GET',
@@ -170,5 +170,5 @@ test('a supplier debt that has just been paid is not offered again when the debt
   });
   await button(dialog(page, 'Pay Supplier Debt'), /^Pay /).click();
   await expect(page.getByText(/^Supplier debts could not be loaded/)).toBeVisible();
-  await expect(button(page, 'Pay')).toBeDisabled();
+  await expect(button(page, /^Pay Clearwater/)).toBeDisabled();
 });

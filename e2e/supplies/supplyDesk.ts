@@ -1,7 +1,7 @@
 import { expect, type Page } from '@playwright/test';
 import type { Role } from '../../local-service/features/session/records';
 import { userOf } from '../../local-service/testing/testing';
-import { button, choice, dialog, service, signIn } from '../support/flows';
+import { button, choice, dialog, onScreen, rowButton, service, signIn } from '../support/flows';
 
 export const SUPPLIER = 'Clearwater Beverages';
 export const BY_BANK = { paymentType: 'bank withdrawal', accountNumber: '0048213377' } as const;
@@ -28,9 +28,8 @@ export async function teaShop(where: 'main' | 'branch' = 'main') {
   };
 }
 
-/** A button in a record's row. */
-export const rowButton = (page: Page, action: string, { id }: { id: string }) =>
-  button(page, `${action} ${id.slice(-8)}`);
+export const orderButton = (page: Page, action: string, { id }: { id: string }) =>
+  onScreen(rowButton(page, action, id.slice(-8)));
 
 /** Opens the form and enters cartons of tea for the supplier. */
 export async function enterOrder(page: Page, kind: 'Supply' | 'Return', cartons: number) {
@@ -49,7 +48,7 @@ export async function enterDelivery(page: Page, cartons: Record<string, number>)
   await choice(page, /^Record Partial Delivery/).click();
   await button(page, 'Continue').click();
   for (const [facility, amount] of Object.entries(cartons)) {
-    await button(page, 'Add Facility').click();
+    await button(page, 'Add Facility for Tea').click();
     await choice(page, new RegExp(`^${facility}`)).click();
     await page.getByLabel('Enter quantity to allocate').fill(String(amount));
     await button(page, 'Add').click();

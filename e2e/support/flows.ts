@@ -47,6 +47,15 @@ export function figure(within: Page | Locator, title: string, value: string): Lo
   );
 }
 
+/** The button of a record's row or card, which is found by the part of its id that it shows: others may share its name. */
+export function rowButton(page: Page, action: string, shownId: string): Locator {
+  const id = page.getByText(shownId, { exact: true });
+  const view = page.getByRole('button', { name: /^View / });
+  // The last one is the innermost that holds both.
+  const row = page.locator('div').filter({ has: id }).filter({ has: view }).last();
+  return row.getByRole('button', { name: new RegExp(`^${action} `) });
+}
+
 export const press = (within: Page | Locator, name: string | RegExp) => button(within, name).click();
 
 /**

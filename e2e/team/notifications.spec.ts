@@ -121,7 +121,7 @@ for (const [role, where, inFeed, inTray, may] of [
     await expect(tab(page, 'Unread (5)')).toBeVisible();
     await expect(page.getByRole('tab', { name: /^Low Stock/ })).toHaveCount(one('stock'));
     await expect(button(page, 'Mark all as read (5)')).toHaveCount(one('mark'));
-    await expect(button(page, /^Delete Of/)).toHaveCount(one('delete') * inTray);
+    await expect(button(page, /^Delete notification: Of/)).toHaveCount(one('delete') * inTray);
 
     await button(page, 'View All Notifications').click();
     await expect(page.getByPlaceholder('Search notifications...')).toBeVisible();
@@ -156,7 +156,7 @@ test('marking, deleting and clearing agree with the service, and a second window
   await expect(tab(second, 'Unread (3)')).toBeVisible();
 
   await openTray(page);
-  await button(page, 'Delete Beans').click();
+  await button(page, /^Delete notification: Beans/).click();
   await expect(dialog(page, 'Delete Notification')).toContainText('delete "Beans"?');
   await button(page, 'Delete').click();
   await expect(page.getByText('✓ Notification deleted')).toBeVisible();

@@ -78,7 +78,7 @@ export function NotificationRow({
           icon={isInFeed ? 'trash-outline' : 'close'}
           color={isInFeed ? 'danger' : 'medium'}
           size={20}
-          label={`Delete ${title}`}
+          label={`Delete notification: ${title}, ${age}`}
           onPress={onDelete}
           isBusy={isDeleting}
         />

@@ -21,6 +21,8 @@ const LABELS: Record<ButtonKind, keyof ThemeColors> = {
 
 interface ButtonProps {
   title: string;
+  /** The accessible name, where other buttons have the same title. It begins with the title. */
+  label?: string;
   onPress: () => void;
   kind?: ButtonKind;
   icon?: IconName;
@@ -36,6 +38,7 @@ interface ButtonProps {
 
 export function Button({
   title,
+  label: name = title,
   onPress,
   kind = 'primary',
   icon,
@@ -54,7 +57,7 @@ export function Button({
   const isDead = Boolean(disabled || isBusy);
   return (
     <ButtonPressable
-      accessibilityLabel={title}
+      accessibilityLabel={name}
       disabled={disabled}
       isBusy={isBusy}
       onPress={onPress}

@@ -30,6 +30,7 @@ export function StockAdjustmentsScreen() {
       title="Stock Adjustments"
       noun="adjustments"
       list={list}
+      productNames={({ adjustedList }) => adjustedList.map(({ product }) => product?.name)}
       card={(row) => <AdjustmentCard adjustment={row} isOpening={row.id === details.openingId} />}
       cardFoot={(row) => <AdjustmentTotal adjustment={row} formatCurrency={formatCurrency} />}
       empty={{

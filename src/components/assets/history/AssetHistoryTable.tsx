@@ -11,6 +11,7 @@ import {
   type AssetAdjustment,
   type AssetHistoryFilters,
   authorOf,
+  formatAdjustmentType,
   isRise,
   signedAmount,
 } from '@/domain/assets/assetHistory';
@@ -114,6 +115,13 @@ export function AssetHistoryTable({
             list.failure ? list.refresh() : ask(thisMonthsHistory(), 'History refreshed', 'success'),
         }}
         noun={isGeneral ? 'records' : 'transactions'}
+        nameOf={(row) =>
+          [
+            formatAdjustmentType(row.adjustment_type),
+            signedAmount(row, formatCurrency),
+            formatDate(row.createdAt),
+          ].join(', ')
+        }
         head={head}
         title={title}
         emptyText={isGeneral ? 'No history records found' : 'No transaction history found'}

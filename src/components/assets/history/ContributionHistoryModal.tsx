@@ -54,6 +54,9 @@ export function ContributionHistoryModal({ asset, onClose }: { asset: Asset; onC
       <HistoryList
         list={list}
         noun="contributions"
+        nameOf={({ contribution_amount, contribution_date }) =>
+          `${formatCurrency(contribution_amount)}, ${formatDateAndTime(contribution_date)}`
+        }
         head={
           isFiltered && (
             <>

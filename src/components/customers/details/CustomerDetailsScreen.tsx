@@ -9,6 +9,7 @@ import { amountOwed } from '@/domain/customers/creditFigures';
 import type { Customer } from '@/domain/customers/customer';
 import {
   type CustomerHistoryRecord,
+  formatRecordDate,
   isPayable,
   recordMoment,
   toCreditRecord,
@@ -29,7 +30,7 @@ import { HistoryCard, historyColumns, rowLabel } from './HistoryCard';
 import { HistoryList } from './HistoryList';
 import { PayAllBar } from './PayAllBar';
 import { RecordDetailsSheet } from './RecordDetailsSheet';
-import { SourceBadge } from './recordBadges';
+import { getSourceTypeBadge, SourceBadge } from './recordBadges';
 import { RECORD_DOCUMENTS, useHistoryDocuments } from './useHistoryDocuments';
 
 type Row = HistoryRow<CustomerHistoryRecord>;
@@ -109,6 +110,13 @@ function Details(props: { customer: Customer; reloadCustomer: () => unknown; onC
       <HistoryList
         history={history}
         noun="records"
+        nameOf={({ record }) =>
+          [
+            getSourceTypeBadge(record.sourceType).label,
+            formatCurrency(record.totalAmount),
+            formatRecordDate(recordMoment(record)),
+          ].join(', ')
+        }
         title="Records"
         emptyText="No records found for this period"
         onRefresh={reloadCustomer}

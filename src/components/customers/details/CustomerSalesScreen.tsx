@@ -7,6 +7,7 @@ import type { Action } from '@/components/ui/sheets/ActionBar';
 import { DetailsSheet } from '@/components/ui/sheets/DetailsSheet';
 import { Text } from '@/components/ui/Text';
 import type { Customer } from '@/domain/customers/customer';
+import { formatRecordDate } from '@/domain/customers/customerHistory';
 import type { Sale } from '@/domain/sales/sale';
 import { lineTotalOf } from '@/domain/sales/saleFigures';
 import { useCustomerSales } from '@/hooks/customers/useCustomerHistory';
@@ -48,6 +49,9 @@ function SalesHistory({ customer, reloadCustomer }: { customer: Customer; reload
       <HistoryList
         history={history}
         noun="sales"
+        nameOf={({ record }) =>
+          `${formatCurrency(record.totalAmount)}, ${formatRecordDate(record.createdAt)}`
+        }
         title="Sales History"
         emptyText="No sales records found for this period"
         texts={{ loadingMore: 'Loading more sales...' }}

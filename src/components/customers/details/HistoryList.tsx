@@ -13,9 +13,8 @@ import type { Sale } from '@/domain/sales/sale';
 import type { CustomerHistory, HistoryRow } from '@/hooks/customers/useCustomerHistory';
 import { useCurrentPeriod } from '@/hooks/ui/usePeriod';
 import { isSameRange, periodText } from '@/utils/values/periods';
-import { rowLabel } from './HistoryCard';
 
-type Rows = 'noun' | 'texts' | 'card' | 'columns' | 'onOpen' | 'actions' | 'mostActions';
+type Rows = 'noun' | 'nameOf' | 'texts' | 'card' | 'columns' | 'onOpen' | 'actions' | 'mostActions';
 
 interface HistoryListProps<Item extends Sale> extends Pick<PagedListProps<HistoryRow<Item>>, Rows> {
   history: CustomerHistory<Item>;
@@ -77,7 +76,6 @@ export function HistoryList<Item extends Sale>(props: HistoryListProps<Item>) {
       <PagedList
         {...rows}
         list={{ ...list, refresh }}
-        nameOf={rowLabel}
         head={head}
         summary={list.total > 0 ? `Showing ${list.rows.length} of ${list.total} transactions` : ''}
         empty={

@@ -1,7 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { StockRecordsPage } from '@/components/shared/stock/StockRecordsPage';
 import type { RowAction } from '@/components/ui/list/RowActions';
-import type { WriteOff, WriteOffKind } from '@/domain/damages/writeOff';
+import { productsOf, type WriteOff, type WriteOffKind } from '@/domain/damages/writeOff';
 import type { OpenStockRecords } from '@/hooks/data/lists/useStockRecordList';
 import { useOpenedRecord } from '@/hooks/data/useOpenedRecord';
 import { CreateDamageModal, CreatePromoModal } from '../form/WriteOffForm';
@@ -38,6 +38,7 @@ export function WriteOffScreen<Row extends WriteOff>({
       title={`${name} Records`}
       noun="records"
       list={list}
+      productNames={(row) => productsOf(row).map((product) => product.name)}
       card={(row) => <WriteOffCard record={row} isOpening={row.id === opened.openingId} />}
       cardFoot={(row) => <WriteOffTotals record={row} />}
       actions={actions}

@@ -18,20 +18,27 @@ export function ActiveDebtRow({
   onPay: () => void;
 }) {
   const { formatCurrency } = useCurrency();
+  const owed = formatCurrency(payableAmount(debt));
   return (
     <View role="group" accessibilityLabel={`Debt to ${supplierOf(debt)}`} style={styles.row}>
       <View style={styles.texts}>
         <Text preset="bodySmall" style={styles.name}>
           {supplierOf(debt)}
         </Text>
-        <Text preset="bodySmall" color="danger">{`Owed: ${formatCurrency(payableAmount(debt))}`}</Text>
+        <Text preset="bodySmall" color="danger">{`Owed: ${owed}`}</Text>
         {debt.description !== '' && (
           <Text preset="caption" color="medium" numberOfLines={1}>
             {debt.description}
           </Text>
         )}
       </View>
-      <Button kind="outline" title="Pay" disabled={isStale} onPress={onPay} />
+      <Button
+        kind="outline"
+        title="Pay"
+        label={`Pay ${[supplierOf(debt), owed, formatDate(debt.timeStamp)].join(', ')}`}
+        disabled={isStale}
+        onPress={onPay}
+      />
     </View>
   );
 }

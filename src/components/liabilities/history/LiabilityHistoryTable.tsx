@@ -101,6 +101,9 @@ export function LiabilityHistoryTable({ list, head, title, liabilityName }: Liab
       <HistoryList
         list={list}
         noun="records"
+        nameOf={(row) =>
+          [kindBadge(row).label, signedAmount(row, formatCurrency).value, dateOf(row)].join(', ')
+        }
         head={head}
         title={title}
         emptyText="No history records found"

@@ -95,7 +95,10 @@ export function BillTable<Row extends Listed>(props: BillTableProps<Row>) {
   return (
     <PagedList
       list={list}
-      nameOf={(row) => (isCatalogue ? billOf(row).name : shortId(row))}
+      nameOf={(row) => {
+        const { name, amount } = billOf(row);
+        return isCatalogue ? name : [name, formatCurrency(amount), dateOf(row)].join(', ');
+      }}
       head={
         <ListToolbar
           search={{ ...list.searchField, label: `Search ${rest.noun}`, placeholder }}

@@ -13,7 +13,7 @@ import { type DateRange, shownPeriod } from '@/utils/values/periods';
 import { HistoryFilters } from './HistoryFilters';
 
 interface HistoryListProps<Row extends { id: string }, Filters extends Partial<DateRange>>
-  extends Pick<PagedListProps<Row>, 'noun' | 'head' | 'card' | 'columns' | 'onOpen' | 'pageBar'> {
+  extends Pick<PagedListProps<Row>, 'noun' | 'nameOf' | 'head' | 'card' | 'columns' | 'onOpen' | 'pageBar'> {
   list: PagedListState<Row>;
   /** Shown below the head, beside the buttons. */
   title?: string;
@@ -48,7 +48,6 @@ export function HistoryList<Row extends { id: string }, Filters extends Partial<
   return (
     <PagedList
       list={list}
-      nameOf={({ id }) => id}
       head={
         <>
           {head}

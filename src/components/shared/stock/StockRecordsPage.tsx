@@ -9,14 +9,15 @@ import { PeriodDialog } from '@/components/ui/sheets/PeriodDialog';
 import type { OpenStockRecords } from '@/hooks/data/lists/useStockRecordList';
 import { useCurrentPeriod } from '@/hooks/ui/usePeriod';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
+import { formatDate } from '@/utils/values/dates';
 import { isSameRange, periodText } from '@/utils/values/periods';
-import { referenceOf } from './StockRecordCard';
 
-interface StockRecordsPageProps<Row extends { id: string }> {
+interface StockRecordsPageProps<Row extends { id: string; timeStamp: string }> {
   title: string;
   /** The plural for the rows, in lower case. */
   noun: string;
   list: OpenStockRecords<Row>;
+  productNames: (row: Row) => readonly (string | undefined)[];
   card: (row: Row) => ReactNode;
   /** The record's total. */
   cardFoot: (row: Row) => ReactNode;
@@ -35,7 +36,9 @@ interface StockRecordsPageProps<Row extends { id: string }> {
 }
 
 /** The screen for adjustments, damages or promotions: those of one period, as cards. */
-export function StockRecordsPage<Row extends { id: string }>(props: StockRecordsPageProps<Row>) {
+export function StockRecordsPage<Row extends { id: string; timeStamp: string }>(
+  props: StockRecordsPageProps<Row>,
+) {
   const { title, noun, list, card, cardFoot, actions, empty, createText, onCreate, onOpen, onPrintRow } =
     props;
   const isWide = useWideWindow();
@@ -59,7 +62,12 @@ export function StockRecordsPage<Row extends { id: string }>(props: StockRecords
       <PagedList
         list={list}
         noun={noun}
-        nameOf={referenceOf}
+        nameOf={(row) => {
+          const [first, ...others] = props.productNames(row);
+          return [first, others.length > 0 && `${others.length} more`, formatDate(row.timeStamp)]
+            .filter(Boolean)
+            .join(', ');
+        }}
         head={
           <ListToolbar
             period={{

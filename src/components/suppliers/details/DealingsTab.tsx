@@ -7,8 +7,9 @@ import { DEALING_NAMES, type Dealing, type DealingKind } from '@/domain/supplier
 import type { Supply } from '@/domain/supplies/supply';
 import { isSupplyReturn } from '@/domain/supplies/supplyRules';
 import type { PagedListState } from '@/hooks/data/lists/usePagedList';
+import { useCurrency } from '@/hooks/session/useCurrency';
 import type { ScreenPeriod } from '@/hooks/ui/usePeriod';
-import { shortReference } from '@/utils/documents/documentTexts';
+import { formatDate } from '@/utils/values/dates';
 import { type DateRange, shownPeriod } from '@/utils/values/periods';
 import { DealingRow } from './DealingRow';
 import { SupplySheet } from './SupplySheet';
@@ -26,6 +27,7 @@ const PERIOD_TEXTS = { from: 'From Date', to: 'To Date', cancel: '', apply: 'App
 /** A supplier's supplies or returns in a period. */
 export function DealingsTab({ kind, list, dates, onRange, onPrintSupply }: DealingsTabProps) {
   const { one, title } = DEALING_NAMES[kind];
+  const { formatCurrency } = useCurrency();
   const [isChoosingRange, setIsChoosingRange] = useState(false);
   const [opened, setOpened] = useState<Dealing | null>(null);
   const { period: range, current, isCustom } = dates;
@@ -52,7 +54,7 @@ export function DealingsTab({ kind, list, dates, onRange, onPrintSupply }: Deali
           />
         }
         summary={list.answered && `${title} History (${list.total})`}
-        nameOf={({ id }) => shortReference(id)}
+        nameOf={({ totalAmount, timeStamp }) => `${formatCurrency(totalAmount)}, ${formatDate(timeStamp)}`}
         card={(dealing) => <DealingRow dealing={dealing} />}
         onOpen={kind === 'supplies' ? setOpened : undefined}
         empty={

@@ -15,11 +15,11 @@ import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import type { OrderListState } from '@/hooks/supplies/usePurchaseOrder';
 import { useCurrentPeriod } from '@/hooks/ui/usePeriod';
-import { shortReference } from '@/utils/documents/documentTexts';
+import { formatDate } from '@/utils/values/dates';
 import { ALL_TIME, isSameRange, shownPeriod } from '@/utils/values/periods';
 import { orderColumns, type RecordType } from './orderColumns';
 import { RecordCard } from './RecordCard';
-import { KeyAmount } from './RecordValues';
+import { amountOf, KeyAmount } from './RecordValues';
 import { useListReport } from './useListReport';
 
 interface PurchaseOrderTableProps<Row extends OrderRecord> {
@@ -83,7 +83,9 @@ export function PurchaseOrderTable<Row extends OrderRecord>(props: PurchaseOrder
       <PagedList
         list={list}
         noun={recordType}
-        nameOf={({ id }) => shortReference(id)}
+        nameOf={(record) =>
+          [record.suppliedBy, formatCurrency(amountOf(record)), formatDate(record.timeStamp)].join(', ')
+        }
         head={
           <ListToolbar
             search={{ ...list.searchField, placeholder: `Search ${recordType}...` }}

@@ -88,6 +88,7 @@ export function DeliveryCard(props: LineProps) {
           kind="outline"
           icon="add"
           title="Add Facility"
+          label={`Add Facility for ${name}`}
           disabled={readOnly}
           onPress={() => setIsChoosing(true)}
           style={styles.dashed}

@@ -16,6 +16,6 @@ test('an order takes a delivery however the service writes its status, also in a
   );
   fireEvent.press(screen.getByRole('radio', { name: /^Record Partial Delivery/ }));
   fireEvent.press(screen.getByRole('button', { name: 'Continue' }));
-  fireEvent.press(await screen.findByRole('button', { name: 'Add Facility' }));
+  fireEvent.press(await screen.findByRole('button', { name: /^Add Facility/ }));
   expect(await screen.findByRole('button', { name: 'Create Facility' })).toBeTruthy();
 });
