@@ -13,6 +13,7 @@ import { useCurrency } from '@/hooks/session/useCurrency';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { useNotificationStore } from '@/stores/notifications/useNotificationStore';
 import { useAuthStore } from '@/stores/session/useAuthStore';
+import { OVER_TABS } from '@/theme/scrollRoom';
 import type { Period } from '@/utils/values/periods';
 import { RecentActivities } from './activity/RecentActivities';
 import { FigureCards } from './FigureCards';
@@ -56,7 +57,7 @@ export function HomeScreen() {
   return (
     <>
       <ScrollView
-        style={{ backgroundColor: colors.background }}
+        style={[OVER_TABS, { backgroundColor: colors.background }]}
         contentContainerStyle={styles.content}
         refreshControl={
           <RefreshControl

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/ui/Button';
 import { SegmentedSwitch } from '@/components/ui/fields/choices/SegmentedSwitch';
 import { Icon } from '@/components/ui/Icon';
+import { ScreenTitle } from '@/components/ui/screen/ScreenTitle';
 import { Text } from '@/components/ui/Text';
 import type { UserType } from '@/domain/session/session';
 import { useForm } from '@/hooks/data/forms/useForm';
@@ -45,9 +46,7 @@ export function ForgotPasswordScreen() {
       {sentTo === null ? (
         <View style={styles.form}>
           <View style={styles.heading}>
-            <Text preset="h2" role="heading">
-              Forgot Password?
-            </Text>
+            <ScreenTitle title="Forgot Password?" preset="h2" />
             <Text style={styles.centered}>Enter your email to receive a reset link</Text>
           </View>
           <SegmentedSwitch

@@ -6,16 +6,17 @@ import { CheckRow } from '@/components/ui/fields/choices/CheckRow';
 import { TextField } from '@/components/ui/fields/TextField';
 import { Icon } from '@/components/ui/Icon';
 import { openOutside } from '@/components/ui/screen/openOutside';
+import { ScreenTitle } from '@/components/ui/screen/ScreenTitle';
 import { Text } from '@/components/ui/Text';
 import { useForm } from '@/hooks/data/forms/useForm';
 import { announceSignIn } from '@/hooks/session/signInNotice';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
+import { timing } from '@/platform/motion';
 import { frontendBaseUrl } from '@/services/core/addresses/webAddresses';
 import { loadSavedCredentials, saveCredentials } from '@/services/session/rememberedSignIn';
 import { hideToasts, showToast } from '@/stores/core/overlays';
 import { useAuthStore } from '@/stores/session/useAuthStore';
-import { HAS_NATIVE_DRIVER } from '@/theme/motion';
 import { onSessionEnd } from '@/utils/sessionScope';
 import { AuthFrame } from './AuthFrame';
 import { EmailField } from './EmailField';
@@ -42,9 +43,7 @@ export function LoginScreen() {
   const [shakeAnim] = useState(() => new Animated.Value(0));
 
   const shake = () => {
-    const steps = [-10, 10, -5, 5, 0].map((toValue) =>
-      Animated.timing(shakeAnim, { toValue, duration: 50, useNativeDriver: HAS_NATIVE_DRIVER }),
-    );
+    const steps = [-10, 10, -5, 5, 0].map((toValue) => timing(shakeAnim, { toValue, duration: 50 }));
     Animated.sequence(steps).start();
   };
 
@@ -159,9 +158,11 @@ function Heading() {
           alt=""
         />
       )}
-      <Text role="heading" color="primary" style={[styles.title, { fontSize: isWide ? 34 : 28 }]}>
-        Corvane Duroredo Rirez
-      </Text>
+      <ScreenTitle
+        title="Corvane Duroredo Rirez"
+        color="primary"
+        style={[styles.title, { fontSize: isWide ? 34 : 28 }]}
+      />
       <Text style={styles.centered}>Welcome back! Please sign in</Text>
     </View>
   );

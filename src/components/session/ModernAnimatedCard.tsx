@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { useTheme } from '@/hooks/ui/useTheme';
-import { HAS_NATIVE_DRIVER } from '@/theme/motion';
+import { spring, timing } from '@/platform/motion';
 
 /** A rounded card that fades and scales in after a delay. It can be used before it is visible. */
 export function ModernAnimatedCard({ children, delay = 0 }: { children: ReactNode; delay?: number }) {
@@ -14,12 +14,11 @@ export function ModernAnimatedCard({ children, delay = 0 }: { children: ReactNod
     const timer = setTimeout(
       () => {
         Animated.parallel([
-          Animated.timing(opacity, { toValue: 1, duration: 600, useNativeDriver: HAS_NATIVE_DRIVER }),
-          Animated.spring(scale, {
+          timing(opacity, { toValue: 1, duration: 600 }),
+          spring(scale, {
             toValue: 1,
             damping: 15,
             stiffness: 100,
-            useNativeDriver: HAS_NATIVE_DRIVER,
           }),
         ]).start();
         // The time needed for rendering is part of the delay.

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Icon } from '@/components/ui/Icon';
+import { ScreenTitle } from '@/components/ui/screen/ScreenTitle';
 import { Text } from '@/components/ui/Text';
 import { useTheme } from '@/hooks/ui/useTheme';
 import type { IconName } from '@/theme/icons';
@@ -21,9 +22,7 @@ export function Notice({ icon, tone, title, text, children }: NoticeProps) {
       <View style={[styles.tile, { backgroundColor: `${colors[tone]}20` }]}>
         <Icon name={icon} size={56} color={colors[tone]} />
       </View>
-      <Text preset="h2" role="heading" style={styles.centered}>
-        {title}
-      </Text>
+      <ScreenTitle title={title} preset="h2" style={styles.centered} />
       <Text style={styles.centered}>{text}</Text>
       {children}
     </View>

@@ -4,6 +4,7 @@ import { Text } from '@/components/ui/Text';
 import { passwordStrength } from '@/domain/session/credentials';
 import { useAccent } from '@/hooks/ui/useAccent';
 import { useTheme } from '@/hooks/ui/useTheme';
+import { timing } from '@/platform/motion';
 import type { Accent } from '@/theme/accents';
 
 const ORANGE = '#ffa500';
@@ -16,7 +17,7 @@ export function PasswordStrength({ password }: { password: string }) {
 
   useEffect(() => {
     // The native driver can animate neither widths in percent nor colours.
-    Animated.timing(strength, { toValue: score, duration: 300, useNativeDriver: false }).start();
+    timing(strength, { toValue: score, duration: 300, useNativeDriver: false }).start();
   }, [score, strength]);
 
   const [word, accent]: [string, Accent] =

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/ui/Button';
 import { TextField } from '@/components/ui/fields/TextField';
+import { ScreenTitle } from '@/components/ui/screen/ScreenTitle';
 import { Text } from '@/components/ui/Text';
 import { brokenPasswordRule, type PasswordRule } from '@/domain/session/credentials';
 import { useForm } from '@/hooks/data/forms/useForm';
@@ -93,9 +94,7 @@ function ResetPassword({ email, token, userType }: ReturnType<typeof readResetLi
     <AuthFrame>
       <View style={styles.form}>
         <View style={styles.heading}>
-          <Text preset="h2" role="heading" style={styles.centered}>
-            Create New Password
-          </Text>
+          <ScreenTitle title="Create New Password" preset="h2" style={styles.centered} />
           <Text style={styles.centered}>
             {userType === 'sub' ? 'Branch Location' : 'Main Location'} - {email}
           </Text>

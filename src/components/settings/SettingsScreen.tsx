@@ -13,6 +13,7 @@ import { useSignOut } from '@/hooks/session/useSignOut';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { useWebPage } from '@/hooks/ui/useWebPage';
 import { useAuthStore } from '@/stores/session/useAuthStore';
+import { OVER_TABS } from '@/theme/scrollRoom';
 
 export function SettingsScreen() {
   const router = useRouter();
@@ -24,7 +25,10 @@ export function SettingsScreen() {
   const scheme = availableThemes.find(({ name }) => name === themeName);
 
   return (
-    <ScrollView style={{ backgroundColor: colors.background }} contentContainerStyle={styles.content}>
+    <ScrollView
+      style={[OVER_TABS, { backgroundColor: colors.background }]}
+      contentContainerStyle={styles.content}
+    >
       <ProfileCard />
       <SettingSection title="ACCOUNT">
         <SettingItem

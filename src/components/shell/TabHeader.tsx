@@ -2,14 +2,21 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { IconButton } from '@/components/ui/IconButton';
-import { Text } from '@/components/ui/Text';
+import { ScreenTitle } from '@/components/ui/screen/ScreenTitle';
 import { useSideMenu } from '@/hooks/ui/useSideMenu';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import { typography } from '@/theme/typography';
 
+interface TabHeaderProps {
+  title: string;
+  /** Another tab is selected. */
+  isBehind: boolean;
+  right: ReactNode;
+}
+
 /** The header above each tab's screen. */
-export function TabHeader({ title, right }: { title: string; right: ReactNode }) {
+export function TabHeader({ title, isBehind, right }: TabHeaderProps) {
   const { colors } = useTheme();
   const { openMenu } = useSideMenu();
   const isWide = useWideWindow();
@@ -29,9 +36,7 @@ export function TabHeader({ title, right }: { title: string; right: ReactNode })
       ]}
     >
       <IconButton icon="menu-outline" label="Open menu" onPress={openMenu} />
-      <Text role="heading" numberOfLines={1} style={styles.title}>
-        {title}
-      </Text>
+      <ScreenTitle title={title} isBehind={isBehind} numberOfLines={1} style={styles.title} />
       {right}
     </View>
   );

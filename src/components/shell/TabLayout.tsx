@@ -61,7 +61,9 @@ export function TabLayout() {
             const { routes, index } = navigation.getState();
             const isChosen = routes[index]?.key === route.key;
             return {
-              header: ({ options }) => <TabHeader title={options.title ?? ''} right={actions} />,
+              header: ({ options }) => (
+                <TabHeader title={options.title ?? ''} isBehind={!isChosen} right={actions} />
+              ),
               sceneStyle: [{ backgroundColor: colors.background }, !isChosen && BEHIND],
               tabBarActiveTintColor: inkOf('primary', colors, theme),
               tabBarInactiveTintColor: colors.text,

@@ -15,13 +15,16 @@ export interface TextProps extends PlainTextProps {
   /** By purpose, from the palette. */
   color?: keyof ThemeColors;
   ref?: Ref<PlainText>;
+  /** For headings. The default is 2, below the screen's title. */
+  'aria-level'?: number;
 }
 
 /** Text with the app's fonts and colours. */
 export function Text({ preset = 'body', color = 'text', style, ...rest }: TextProps) {
   const { colors, theme } = useTheme();
   const ink = inkStyle(inkOf(color, colors, theme));
-  return <PlainText style={[textPresets[preset], ink, style]} {...rest} />;
+  const level = rest.role === 'heading' ? 2 : undefined;
+  return <PlainText style={[textPresets[preset], ink, style]} aria-level={level} {...rest} />;
 }
 
 /** Browsers recalculate inline styles whenever the text changes, but those from a stylesheet only once. */

@@ -63,7 +63,7 @@ export function DeliveryCard(props: LineProps) {
   return (
     <Card style={styles.stack}>
       <View style={[styles.row, styles.head]}>
-        <Text preset="button" style={styles.name}>
+        <Text preset="button" role="heading" style={styles.name}>
           {name}
         </Text>
         {isPackaged(product) && <Badge label={packagingText(product, '/')} />}

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { OVER_TABS } from '@/theme/scrollRoom';
 import { Text } from '../Text';
 import { Grid } from './Grid';
 import { HubCard, type HubCardProps } from './HubCard';
@@ -18,7 +19,7 @@ interface HubProps {
 /** The content of a screen that only links to others. */
 export function Hub({ title, subtitle, cards, hint, children }: HubProps) {
   return (
-    <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
+    <ScrollView style={OVER_TABS} showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
       {(title || subtitle) && (
         <View style={styles.head}>
           {title && (

@@ -2,6 +2,7 @@ import { type ReactNode, type Ref, useState } from 'react';
 import { Animated, Platform, StyleSheet, TextInput, type TextInputProps } from 'react-native';
 import { useControlColors } from '@/hooks/ui/useControlColors';
 import { useTheme } from '@/hooks/ui/useTheme';
+import { timing } from '@/platform/motion';
 import type { IconName } from '@/theme/icons';
 import { textPresets } from '@/theme/textPresets';
 import { Icon } from '../Icon';
@@ -44,7 +45,7 @@ export function TextField(props: TextFieldProps) {
   const moveFocus = (focused: boolean) => {
     setIsFocused(focused);
     // The native driver can't animate a border's width.
-    Animated.timing(focus, { toValue: focused ? 1 : 0, duration: 200, useNativeDriver: false }).start();
+    timing(focus, { toValue: focused ? 1 : 0, duration: 200, useNativeDriver: false }).start();
   };
   const accent = isWrong
     ? colors.danger

@@ -1,10 +1,11 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { Animated, BackHandler, Modal, Platform, Pressable, StyleSheet, View } from 'react-native';
+import { Animated, BackHandler, Modal, Platform, StyleSheet, View } from 'react-native';
 import { useKeyboardAway } from '@/hooks/ui/useKeyboardAway';
 import { LayerContext, useBehindLayers, useLayer } from '@/hooks/ui/useLayer';
 import { useTheme } from '@/hooks/ui/useTheme';
+import { timing } from '@/platform/motion';
 import { closeTopLayer } from '@/stores/core/overlays';
-import { HAS_NATIVE_DRIVER } from '@/theme/motion';
+import { Backdrop } from './Backdrop';
 
 interface LayerProps {
   /** The accessible name. */
@@ -67,7 +68,7 @@ function Content({ label, onDismiss, children, isInstant, behind }: ContentProps
   const [opacity] = useState(() => new Animated.Value(isInstant ? 1 : 0));
 
   useEffect(() => {
-    Animated.timing(opacity, { toValue: 1, duration: 150, useNativeDriver: HAS_NATIVE_DRIVER }).start();
+    timing(opacity, { toValue: 1, duration: 150 }).start();
   }, [opacity]);
 
   return (
@@ -81,7 +82,7 @@ function Content({ label, onDismiss, children, isInstant, behind }: ContentProps
         {children}
       </View>
       {/* Behind the content, but after it in the DOM: the focus goes to the layer's first element. */}
-      <Pressable style={StyleSheet.absoluteFill} onPress={onDismiss} tabIndex={-1} aria-hidden />
+      <Backdrop style={StyleSheet.absoluteFill} onPress={onDismiss} />
     </Animated.View>
   );
 }

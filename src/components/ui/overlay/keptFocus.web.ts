@@ -7,20 +7,28 @@ const PATIENCE = 150;
 /**
  * When the focused element is removed, browsers reset the focus, and users of keyboards or screen readers
  * would have to start again at the top. This moves it nearby: to the same control if it was only rendered
- * again, or else to the heading of what is left or new.
+ * again, or else to the heading of what is left or new. After a layer has closed, that is near the control that
+ * opened it.
  */
 export function useKeptFocus() {
   useEffect(() => {
+    /** By layer: the element that had the focus last, and its ancestors. */
+    const places = new WeakMap<Element, Element[]>();
     const follow = ({ target, relatedTarget }: FocusEvent) => {
-      if (relatedTarget || !(target instanceof HTMLElement)) return;
-      const around = partsAround(target);
+      if (!(target instanceof HTMLElement)) return;
+      const layer = target.closest(LAYERS) ?? document.body;
+      places.set(layer, partsFrom(target));
+      if (relatedTarget) return;
       const { pathname } = location;
       setTimeout(() => {
+        const top = [...document.querySelectorAll(LAYERS)].at(-1) ?? document.body;
+        const [former = top, ...around] = places.get(top) ?? [];
+        const isTaken = !layer.isConnected && !isInSight(former) && hasTakenFocus(top);
         // A press beside a field is meant to blur it.
-        if (document.activeElement !== document.body || isInSight(target)) return;
-        const part = whatIsLeft(around);
+        if (isInSight(target) || !(isTaken || document.activeElement === document.body)) return;
+        const part = around.find((element) => top.contains(element) && isInSight(element)) ?? top;
         // Other screens may have buttons with the same names.
-        const same = pathname === location.pathname && seen(part, CONTROLS).find(isLike(target));
+        const same = pathname === location.pathname && seen(part, CONTROLS).find(isLike(former));
         if (same) same.focus({ preventScroll: true });
         else readFrom(seen(part, 'h1, h2, [role=heading]')[0] ?? part);
       }, PATIENCE);
@@ -30,6 +38,8 @@ export function useKeptFocus() {
   }, []);
 }
 
+const LAYERS = '[aria-modal]';
+
 const CONTROLS = '[tabindex="0"], input, textarea';
 
 const isInSight = (element: Element) => element.checkVisibility({ visibilityProperty: true });
@@ -37,18 +47,16 @@ const isInSight = (element: Element) => element.checkVisibility({ visibilityProp
 const seen = (part: Element, kinds: string) =>
   [...part.querySelectorAll<HTMLElement>(kinds)].filter(isInSight);
 
+/** The focus trap of a layer that is on top again focuses its first control, which may be the one that closes it. */
+const hasTakenFocus = (layer: Element) => document.activeElement === seen(layer, CONTROLS)[0];
+
 const nameOf = (control: Element) => control.getAttribute('aria-label') ?? control.textContent;
 
 const isLike = (gone: Element) => (control: Element) =>
   control.role === gone.role && nameOf(control) === nameOf(gone);
 
 /** Innermost first. */
-function partsAround(element: Element): Element[] {
+function partsFrom(element: Element): Element[] {
   const parent = element.parentElement;
-  return parent ? [parent, ...partsAround(parent)] : [];
-}
-
-function whatIsLeft(around: Element[]): Element {
-  const [top = document.body] = [...document.querySelectorAll('[aria-modal]')].slice(-1);
-  return around.find((part) => top.contains(part) && isInSight(part)) ?? top;
+  return parent ? [element, ...partsFrom(parent)] : [element];
 }

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { typography } from '@/theme/typography';
 import { IconButton } from '../IconButton';
-import { Text } from '../Text';
+import { ScreenTitle } from './ScreenTitle';
 
 interface CustomHeaderProps {
   title: string;
@@ -26,9 +26,7 @@ export function CustomHeader({ title, onBackPress, rightElement, showBackButton 
           style={styles.back}
         />
       )}
-      <Text numberOfLines={2} role="heading" style={styles.title}>
-        {title}
-      </Text>
+      <ScreenTitle title={title} numberOfLines={2} style={styles.title} />
       {rightElement ? <View style={styles.right}>{rightElement}</View> : <View style={styles.nothing} />}
     </View>
   );

@@ -5,7 +5,6 @@ import {
   KeyboardAvoidingView,
   Modal,
   Platform,
-  Pressable,
   type StyleProp,
   StyleSheet,
   useWindowDimensions,
@@ -15,9 +14,10 @@ import { SafeAreaProvider, useSafeAreaInsets } from 'react-native-safe-area-cont
 import { useKeyboardAway } from '@/hooks/ui/useKeyboardAway';
 import { LayerContext, useBehindLayers, useLayer } from '@/hooks/ui/useLayer';
 import { useTheme } from '@/hooks/ui/useTheme';
+import { timing } from '@/platform/motion';
 import { ENTRANCE_TIME, startMoving } from '@/stores/core/holds';
 import { closeTopLayer, isAtRest, useOverlays } from '@/stores/core/overlays';
-import { HAS_NATIVE_DRIVER } from '@/theme/motion';
+import { Backdrop } from '../overlay/Backdrop';
 import { OverlayHost } from '../overlay/OverlayHost';
 
 interface ModalLayerProps {
@@ -99,7 +99,7 @@ function Content({ children, isFirm, animation = 'fade', style, dismiss }: Conte
 
   useEffect(() => {
     const entrance = { duration: ENTRANCE_TIME, easing: Easing.out(Easing.cubic) };
-    Animated.timing(progress, { toValue: 1, ...entrance, useNativeDriver: HAS_NATIVE_DRIVER }).start();
+    timing(progress, { toValue: 1, ...entrance }).start();
   }, [progress]);
 
   const rising = { transform: [{ translateY: Animated.multiply(Animated.subtract(1, progress), height) }] };
@@ -124,7 +124,7 @@ function Content({ children, isFirm, animation = 'fade', style, dismiss }: Conte
           { backgroundColor: colors.overlay, opacity: progress },
         ]}
       >
-        <Pressable style={styles.fill} onPress={isFirm ? undefined : dismiss} tabIndex={-1} aria-hidden />
+        <Backdrop style={styles.fill} onPress={isFirm ? undefined : dismiss} />
       </Animated.View>
     </KeyboardAvoidingView>
   );

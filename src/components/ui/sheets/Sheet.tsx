@@ -7,7 +7,7 @@ import { useTheme } from '@/hooks/ui/useTheme';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import { IconButton } from '../IconButton';
 import { FieldScroll } from '../screen/FieldScroll';
-import { Text } from '../Text';
+import { ScreenTitle } from '../screen/ScreenTitle';
 import { ModalLayer } from './ModalLayer';
 
 interface SheetProps {
@@ -97,15 +97,13 @@ function Frame(props: SheetProps & { isWide: boolean }) {
     >
       <View style={[styles.header, { borderBottomColor: colors.border }]}>
         <View style={styles.title}>
-          <Text
+          <ScreenTitle
             ref={useHeardFirst()}
+            title={title}
             preset="h3"
-            role="heading"
             numberOfLines={2}
             style={Boolean(notice) && styles.hidden}
-          >
-            {title}
-          </Text>
+          />
           {notice && <View style={styles.notice}>{notice}</View>}
         </View>
         {right}

@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { Animated, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useDrag } from '@/hooks/ui/useDrag';
 import { useIsInFront } from '@/hooks/ui/useLayer';
+import { spring, timing } from '@/platform/motion';
 import { TabBar, type TabBarProps } from './TabBar';
 import { followed, isSwipe, stepAfter } from './tabSwipe';
 
@@ -29,7 +30,7 @@ export function Tabs<Key extends string>(props: TabsProps<Key>) {
   const position = { index: tabs.findIndex(({ key }) => key === value), count: tabs.length };
 
   function springBack() {
-    Animated.spring(offset, {
+    spring(offset, {
       toValue: 0,
       tension: 90,
       friction: 12,
@@ -45,7 +46,7 @@ export function Tabs<Key extends string>(props: TabsProps<Key>) {
       const step = stepAfter(drag, position, threshold * width);
       const next = step !== 0 && tabs[position.index + step];
       if (!next) return springBack();
-      Animated.timing(offset, {
+      timing(offset, {
         toValue: -step * width,
         duration: 180,
         useNativeDriver,

@@ -6,8 +6,8 @@ import { ScrollingPage } from '@/components/ui/screen/ScrollingPage';
 import { hasAddress } from '@/domain/users/profile';
 import { useJoinReload } from '@/hooks/data/forms/reloadWhatIsShown';
 import { useProfile } from '@/hooks/users/useProfile';
+import { timing } from '@/platform/motion';
 import { showToast } from '@/stores/core/overlays';
-import { HAS_NATIVE_DRIVER } from '@/theme/motion';
 import { IdentityCard, OrganizationCard, PersonalCard } from './ProfileCards';
 import { ProfileForm } from './ProfileForm';
 
@@ -20,8 +20,7 @@ export function ProfileScreen() {
 
   /** A short blink shows that the cards were updated, even if they look the same. */
   function playUpdateCue() {
-    const fadeTo = (toValue: number) =>
-      Animated.timing(opacity, { toValue, duration: 150, useNativeDriver: HAS_NATIVE_DRIVER });
+    const fadeTo = (toValue: number) => timing(opacity, { toValue, duration: 150 });
     Animated.sequence([fadeTo(0.7), fadeTo(1)]).start();
   }
 

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { Animated, StyleSheet, View } from 'react-native';
 import { useControlColors } from '@/hooks/ui/useControlColors';
 import { useTheme } from '@/hooks/ui/useTheme';
-import { HAS_NATIVE_DRIVER } from '@/theme/motion';
+import { spring } from '@/platform/motion';
 import { ChoicePressable } from '../../ChoicePressable';
 import { Text } from '../../Text';
 
@@ -25,11 +25,10 @@ export function SegmentedSwitch<Value extends string>(props: SegmentedSwitchProp
   const step = width / options.length;
 
   useEffect(() => {
-    Animated.spring(position, {
+    spring(position, {
       toValue: index,
       damping: 15,
       stiffness: 150,
-      useNativeDriver: HAS_NATIVE_DRIVER,
     }).start();
   }, [index, position]);
 

@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { type Identifier, keyOf, sameId } from '@/domain/identifier';
 import { useKeyboardCover } from '@/hooks/ui/useKeyboard';
 import { LayerContext } from '@/hooks/ui/useLayer';
+import { scrollRoom } from '@/theme/scrollRoom';
 import { LoadingView } from '../../screen/LoadingView';
 import { FailureView } from '../../screen/NetworkError';
 import type { TableLayout } from '../columns';
@@ -14,7 +15,7 @@ import { ListFooter } from '../pages/ListFooter';
 import { PageBar } from '../pages/PageBar';
 import { CARD_MARGIN, ListCard } from './ListCard';
 import { BesideRows } from './Sideways';
-import { TableHeader } from './TableHeader';
+import { TableHeader, TITLES_HEIGHT } from './TableHeader';
 import { TableRow } from './TableRow';
 import { useDrawnList } from './useDrawnList';
 import { useListScroll } from './useListScroll';
@@ -131,6 +132,7 @@ export function ListRows<Row extends { id: Identifier }>(props: ListRowsProps<Ro
         getItemType={() => (table ? 'row' : 'card')}
         maintainVisibleContentPosition={STAY_PUT}
         onScroll={onScroll}
+        overrideProps={{ style: scrollRoom(isTable ? TITLES_HEIGHT : 0, endSpace) }}
         onEndReached={goesOn ? paged.loadMore : undefined}
         onEndReachedThreshold={0.3}
         drawDistance={DRAW_DISTANCE}

@@ -1,7 +1,7 @@
 import { createContext, type ReactNode, use, useState } from 'react';
 import { Animated, StyleSheet, View, type ViewProps } from 'react-native';
 import { useTheme } from '@/hooks/ui/useTheme';
-import { HAS_NATIVE_DRIVER } from '@/theme/motion';
+import { HAS_NATIVE_DRIVER } from '@/platform/motion';
 import { ROW_PADDING } from '../columns';
 
 interface Pins {

@@ -9,6 +9,9 @@ import { tableStyles } from './TableRow';
 import { TickBox } from './TickBox';
 import type { Ticks } from './useTicks';
 
+/** The sticky titles cover this much of the rows. */
+export const TITLES_HEIGHT = 44;
+
 interface TableHeaderProps<Row extends { id: Identifier }> {
   rows: readonly Row[];
   table: TableLayout<Row>;
@@ -82,7 +85,7 @@ function SortButton({ title, sortKey, sort }: { title: string; sortKey: string; 
 
 const styles = StyleSheet.create({
   header: {
-    minHeight: 44,
+    minHeight: TITLES_HEIGHT,
     // Sticky headers only exist in browsers.
     ...(Platform.OS === 'web' && ({ position: 'sticky', top: 0, zIndex: 1 } as object)),
   },

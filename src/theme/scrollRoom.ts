@@ -1,0 +1,12 @@
+import { Platform } from 'react-native';
+
+/**
+ * Scroll padding for a scroller whose upper and lower edges are covered: browsers then scroll a focused control clear of
+ * them. The lower one is limited for low windows.
+ */
+export function scrollRoom(top: number, bottom: number): object {
+  return Platform.OS === 'web' ? { scrollPaddingTop: top, scrollPaddingBottom: `min(${bottom}px, 25%)` } : {};
+}
+
+/** For the tabs' screens, below the floating action button. */
+export const OVER_TABS = scrollRoom(0, 80);
