@@ -88,7 +88,7 @@ for (const width of [390, 1100]) {
         await expect(
           page
             .getByRole('row')
-            .filter({ has: orderButton(page, 'View', smallest) })
+            .filter({ hasText: smallest.id.slice(-8) })
             .getByRole('cell', { name: '1', exact: true }),
         ).toBeVisible();
       }
