@@ -1,4 +1,4 @@
-import { type RefObject, useLayoutEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import type { Basket, BasketChange } from '@/domain/sales/form/basket';
 import { renewSaleLine } from '@/domain/sales/form/renewedSaleLine';
 import { canSubmit, validateForm } from '@/domain/sales/form/saleChecks';
@@ -20,7 +20,7 @@ import { accountsAnew } from '@/hooks/accounts/accountsAnew';
 import { useAccountSummary } from '@/hooks/accounts/useAccounts';
 import { lookAtLimit } from '@/hooks/customers/lookAtLimit';
 import { useNewestCustomer } from '@/hooks/customers/useNewestCustomer';
-import { type Form, useForm } from '@/hooks/data/forms/useForm';
+import { useForm } from '@/hooks/data/forms/useForm';
 import { lookAtProducts } from '@/hooks/products/lookAtGoods';
 import { useNewestLines } from '@/hooks/products/useNewestLines';
 import { useOriginalSale } from '@/hooks/sales/useOriginalSale';
@@ -67,7 +67,6 @@ export function useSaleForm({ visible, formType, isKept, onClose, onSubmit }: Sa
   const [currentStep, setCurrentStep] = useState<SaleFormStep>('facility');
   const [rowEntries, setRowEntries] = useState<RowEntries>(() => new Map());
   const wantsPrint = useRef(false);
-  const latest = useRef<Form<SaleEntries>>(null);
 
   const form = useForm<SaleEntries>({
     initial: newSaleEntries(formType),
@@ -77,7 +76,7 @@ export function useSaleForm({ visible, formType, isKept, onClose, onSubmit }: Sa
     // After a doubt, the next customer's sale doesn't count as a repetition.
     subjectsOf: ({ saleItems }) => saleItems.map(({ product }) => product.id),
     validate: (entries) => ({ saleItems: validateForm(entries, settingOf(entries)) }),
-    onInvalid: ({ saleItems = '' }) => showAlert('error', latest.current?.problem ?? saleItems),
+    onInvalid: (_, problem) => showAlert('error', problem),
     submit: async (entries) => {
       const setting = settingOf(entries);
       // Read now, since another button may be pressed during the following checks.
@@ -126,10 +125,29 @@ export function useSaleForm({ visible, formType, isKept, onClose, onSubmit }: Sa
   const renewCustomer = (change: (held: SaleEntries['saleCustomer']) => SaleEntries['saleCustomer']) =>
     form.renew('saleCustomer', change);
   useNewestCustomer(entries.saleCustomer, renewCustomer, form.setbacks, visible);
-  useLayoutEffect(() => {
-    latest.current = form;
-  });
-  const { change, changeBasket } = useChanges(latest, showAlert);
+
+  // Destructured, so that the functions below stay stable, and a change to one line doesn't rerender the others.
+  const { update } = form;
+
+  function change(changes: Partial<SaleEntries> | ((entries: SaleEntries) => Partial<SaleEntries>)) {
+    update((held) => {
+      const changed = typeof changes === 'function' ? changes(held) : changes;
+      // A note about one customer's sale mustn't appear on the next one's.
+      return changed.saleItems?.length === 0 ? { ...changed, description: null } : changed;
+    });
+  }
+
+  function changeBasket(operation: (basket: Basket) => BasketChange): BasketChange {
+    let outcome: BasketChange = {};
+    change((held) => {
+      outcome = operation(held);
+      const { alert, ...changed } = outcome;
+      return changed;
+    });
+    if (outcome.alert) showAlert(outcome.alert.type, outcome.alert.message);
+    return outcome;
+  }
+
   const mayPress = canSubmit(entries, setting);
 
   const scans = useRef(new Set<Promise<unknown>>());
@@ -178,39 +196,6 @@ export function useSaleForm({ visible, formType, isKept, onClose, onSubmit }: Sa
       form.submit();
     },
   };
-}
-
-/**
- * Keeps these functions stable, so that a change to one line doesn't rerender the others. The compiler needs
- * a directive, since it skips hooks that don't call others.
- */
-function useChanges(
-  formRef: RefObject<Form<SaleEntries> | null>,
-  showAlert: ReturnType<typeof useBanner>['showAlert'],
-) {
-  'use memo';
-  /** Changes the current values, as needed for the late response to a scan. */
-  function change(changes: Partial<SaleEntries> | ((entries: SaleEntries) => Partial<SaleEntries>)) {
-    const current = formRef.current;
-    if (!current || current.isBusy) return;
-    const asked = typeof changes === 'function' ? changes(current.values) : changes;
-    // A note about one customer's sale mustn't appear on the next one's.
-    const changed = asked.saleItems?.length === 0 ? { ...asked, description: null } : asked;
-    for (const [name, value] of Object.entries(changed)) current.set(name as keyof SaleEntries, value);
-    // The next change may come before the next render, such as when two scans respond together.
-    formRef.current = { ...current, values: { ...current.values, ...changed } };
-  }
-
-  function changeBasket(operation: (basket: Basket) => BasketChange): BasketChange {
-    const current = formRef.current;
-    const outcome = current && !current.isBusy ? operation(current.values) : {};
-    const { alert, ...changed } = outcome;
-    if (changed.saleItems) change(changed);
-    if (alert) showAlert(alert.type, alert.message);
-    return outcome;
-  }
-
-  return { change, changeBasket };
 }
 
 export type SaleForm = ReturnType<typeof useSaleForm>;

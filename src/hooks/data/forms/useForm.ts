@@ -28,8 +28,12 @@ export interface FormOptions<Values, Row = unknown> {
   onFailure: (failure: unknown) => void;
   /** Finds the fields that an error is about, such as a name that is taken. Shown until the field changes. */
   readRefusal?: (failure: unknown, values: Values) => FormErrors<Values>;
-  /** Called if a press does nothing because of invalid values. */
-  onInvalid?: (errors: FormErrors<Values>) => void;
+  /**
+   * Called if a press does nothing because of invalid values.
+   *
+   * @param problem the first error, after the last failure if there was one
+   */
+  onInvalid?: (errors: FormErrors<Values>, problem: string) => void;
   /** The values are kept under this name after closing, until saved or reset, or until the session ends. */
   draft?: string;
   /** For forms with lines of products or services: only these are worth a question on closing. */
@@ -76,6 +80,8 @@ export function useForm<Values extends object, Row = unknown>(
   const name = draft ?? basket?.name;
   const [kept] = useState(() => readDraft<Values>(name));
   const [values, setValues] = useState(kept?.values ?? initial);
+  // A second change may come before the next render, such as when two scans respond together.
+  const newestValues = useRef(values);
   const [edited, setEdited] = useState(kept?.edited ?? []);
   const [attempts, setAttempts] = useState(() => kept?.attempts ?? createAttempts());
   const [touched, setTouched] = useState<Partial<Record<keyof Values, boolean>>>({});
@@ -121,12 +127,25 @@ export function useForm<Values extends object, Row = unknown>(
   const problem =
     failure && wrong && wrong !== failure ? withMore(failure, wrong) : wrong || refused || failure;
 
+  function putValues(next: Values) {
+    newestValues.current = next;
+    setValues(next);
+  }
+
   function set<Name extends keyof Values>(name: Name, value: Values[Name]) {
     if (isLocked(name)) return;
-    setValues((current) => ({ ...current, [name]: value }));
+    putValues({ ...newestValues.current, [name]: value });
     setEdited((current) => (current.includes(name) ? current : [...current, name]));
     setRefusal((current) => ({ ...current, [name]: undefined }));
     setFailure('');
+  }
+
+  /** Sets values that depend on the current ones. Ignored while a submission is in progress, or after its success. */
+  function update(change: (values: Values) => Partial<Values>) {
+    if (isPressed.current) return;
+    const changes = change(newestValues.current);
+    for (const name of Object.keys(changes) as (keyof Values)[])
+      set(name, changes[name] as Values[typeof name]);
   }
 
   function succeed() {
@@ -154,7 +173,7 @@ export function useForm<Values extends object, Row = unknown>(
     isPressed.current = false;
     setIsSending(false);
     setIsClosing(false);
-    setValues(next);
+    putValues(next);
     setEdited([]);
     setAttempts(createAttempts());
     setTouched({});
@@ -166,7 +185,7 @@ export function useForm<Values extends object, Row = unknown>(
   async function send() {
     if (!edits) return submit(values);
     const current = await ontoNewest(edits, values, edited);
-    setValues(current.values);
+    putValues(current.values);
     // Other users' changes may not match the typed values, such as a price that is now below cost.
     const problem = Object.values<string | undefined>(errorsOf(current.values)).find(Boolean);
     if (problem) throw notSent(problem);
@@ -177,7 +196,7 @@ export function useForm<Values extends object, Row = unknown>(
     if (isPressed.current || isClosing) return;
     if (Object.values(errors).some(Boolean)) {
       setSetbacks((count) => count + 1);
-      attempts.tell(() => onInvalid?.(errors));
+      attempts.tell(() => onInvalid?.(errors, problem));
       return;
     }
     isPressed.current = true;
@@ -231,9 +250,10 @@ export function useForm<Values extends object, Row = unknown>(
     /** The number of failed submissions. */
     setbacks,
     set,
+    update,
     /** Updates a value without marking it as edited or removing errors. */
     renew: <Name extends keyof Values>(name: Name, change: (value: Values[Name]) => Values[Name]) =>
-      setValues((current) => ({ ...current, [name]: change(current[name]) })),
+      putValues({ ...newestValues.current, [name]: change(newestValues.current[name]) }),
     /** The props that a field needs for one value. */
     field: <Name extends keyof Values>(name: Name) => ({
       value: values[name],
