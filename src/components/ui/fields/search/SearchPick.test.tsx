@@ -64,32 +64,37 @@ test.each([
   expect(screen.getByLabelText('Search goods')).toHaveDisplayValue(left);
 });
 
-/** Searches these items, two per page. */
 const searchAmong =
   (...all: Item[]): Search<Item> =>
   async (_, { page, limit }) => ({ data: all.slice((page - 1) * limit, page * limit), total: all.length });
 
-test('every match can be reached, and only the last page says that there is nothing', async () => {
-  const brands = ['1', '2', '3'].map((id) => ({ id: `b${id}`, title: `Brand ${id} Soap` }));
-  const onCreate = jest.fn();
-  const pick = { ...TEXTS, limit: 2, onCreate, countText: (count: number) => `Found ${count}` };
-  await renderPiece(<SearchPick {...pick} search={searchAmong(...brands, SOAP)} />);
+const many = (count: number, title: string) =>
+  Array.from({ length: count }, (_, index) => ({ id: `${title} ${index}`, title }));
+
+test('every match can be reached in a few requests, and only the last page says that there is nothing', async () => {
+  const search = jest.fn(searchAmong(...many(50, 'Brand Soap'), SOAP));
+  const pick = { ...TEXTS, limit: 5, onCreate: jest.fn(), countText: (count: number) => `Found ${count}` };
+  await renderPiece(<SearchPick {...pick} search={search} />);
   await type('soap');
-  expect(screen.getByText('Found 2, and more')).toBeVisible();
-  expect(button('Soap')).toBeNull();
-  await press('Show More');
+  for (const shown of [5, 10, 20, 40]) {
+    expect(screen.getByText(`Found ${shown}, and more`)).toBeVisible();
+    expect(button('Soap')).toBeNull();
+    await press('Show More');
+  }
   expect(button('Soap')).toBeVisible();
-  expect(screen.getByText('Found 4')).toBeVisible();
+  expect(screen.getByText('Found 51')).toBeVisible();
   expect(button('Show More')).toBeNull();
+  expect(search).toHaveBeenCalledTimes(3);
 });
 
 test.each([
-  ['finds what only a later page holds', [SALT, SALT, SALT, SOAP], 'Soap'],
-  ['offers to create what no page holds', [SALT, SALT, SALT], 'Create "so"'],
+  ['finds what only a later page holds', [...many(30, 'Salt'), SOAP], 'Soap'],
+  ['offers to create what no page holds', many(30, 'Salt'), 'Create "so"'],
 ])('a host that leaves some matches out %s', async (_, goods, name) => {
-  const search = searchAmong(...goods.map((one, index) => ({ ...one, id: String(index) })));
   const offers = ({ title }: Item) => title === 'Soap';
-  await renderPiece(<SearchPick {...TEXTS} limit={2} search={search} offers={offers} onCreate={jest.fn()} />);
+  await renderPiece(
+    <SearchPick {...TEXTS} search={searchAmong(...goods)} offers={offers} onCreate={jest.fn()} />,
+  );
   await type('so');
   expect(button(name)).toBeVisible();
   expect(button('Show More')).toBeNull();

@@ -26,7 +26,7 @@ export type Search<Item> = (text: string, paging: Paging) => Promise<{ data: Ite
 
 export interface SearchPickProps<Item> extends PickProps<Item> {
   search: Search<Item>;
-  /** The page size; 20 by default. */
+  /** How many are shown at first; 20 unless given. */
   limit?: number;
   /** For parents that only show some of the results. */
   offers?: (item: Item, text: string) => boolean;
@@ -39,12 +39,16 @@ export interface SearchPickProps<Item> extends PickProps<Item> {
   ref?: Ref<SearchHandle<Item>>;
 }
 
+/** What a request asks for at least: on a poor line, a further request costs more than rows that wait. */
+const LEAST_PAGE = 20;
+
 /** Searches the service's records and passes on the selected one. Then the next search can start. */
 export function SearchPick<Item extends { id: Identifier }>(props: SearchPickProps<Item>) {
   const { search, limit = 20, offers = () => true, scope, options, suggests, ref, ...pick } = props;
   const { noun, placeholder, icon, readOnly } = pick;
   const typed = useSearchText({ leastLength: 2, ...options });
   const text = typed.wanted.trim();
+  const pageSize = Math.max(limit, LEAST_PAGE);
   const input = useRef<TextInput>(null);
   const [isSuggesting, setIsSuggesting] = useState(false);
   const [round, setRound] = useState(0);
@@ -61,13 +65,16 @@ export function SearchPick<Item extends { id: Identifier }>(props: SearchPickPro
     },
     fallback: `Failed to search ${noun}`,
     filters: null,
-    pageSize: limit,
+    pageSize,
   });
   const failure = list.isLoading ? null : list.failure?.message;
 
-  const items = list.rows.filter((item) => offers(item, text));
   const [least, setLeast] = useState({ question, count: 1 });
-  const isShort = items.length < (least.question === question ? least.count : 1);
+  const needed = least.question === question ? least.count : 1;
+  const offered = list.rows.filter((item) => offers(item, text));
+  const items = offered.slice(0, Math.max(limit, needed));
+  const hasMore = list.hasMore || offered.length > items.length;
+  const isShort = offered.length < needed;
   // If the parent shows nothing of a page, the next one is loaded.
   const isGoingOn = isShort && list.hasMore && !list.isLoading && !list.failure;
   const goOn = useEffectEvent(() => list.loadMore());
@@ -92,7 +99,7 @@ export function SearchPick<Item extends { id: Identifier }>(props: SearchPickPro
 
   useImperativeHandle(ref, () => ({
     find(wanted) {
-      const matches = search(wanted.trim(), { page: 1, limit });
+      const matches = search(wanted.trim(), { page: 1, limit: pageSize });
       begun.current = { text: wanted.trim(), matches };
       typed.search(wanted);
       reload();
@@ -115,7 +122,7 @@ export function SearchPick<Item extends { id: Identifier }>(props: SearchPickPro
     text,
     items: isKnown ? items : undefined,
     failure,
-    more: list.hasMore ? { show: showMore, isBusy: list.isLoading } : undefined,
+    more: hasMore ? { show: showMore, isBusy: list.isLoading } : undefined,
     waitingText: `Searching ${noun}...`,
     retry: reload,
     done() {
