@@ -37,11 +37,11 @@ const CLIENT = `    com.facebook.react.modules.network.OkHttpClientProvider.setO
 const BODY = `
 private fun sentOnce(request: okhttp3.Request): okhttp3.Request {
   val once = request.newBuilder().method(request.method, SentOnce(request.body))
-  // Nothing has no type: some services refuse an empty text that is called JSON.
+  // Without a body there is no content type: some services reject an empty body declared as JSON.
   return (if (request.body == null) once.removeHeader("Content-Type") else once).build()
 }
 
-/** A DELETE comes without a body, and would be repeated: it gets an empty one. */
+/** A body that can only be sent once. A DELETE has none and would be repeated, so it gets an empty one. */
 private class SentOnce(private val body: okhttp3.RequestBody?) : okhttp3.RequestBody() {
   override fun contentType() = body?.contentType()
   override fun contentLength() = body?.contentLength() ?: 0L

@@ -46,7 +46,7 @@ h1, h2, h3, p { margin: 0; }
 .centered .document-title { color: #2563eb; }
 .centered .meta { max-width: none; text-align: center; }
 h2 { margin: 16px 0 8px; font-size: 15px; break-after: avoid; }
-/* Without the padding the page's edge cuts off the last card's border. */
+/* Without the padding, the page edge clips the last card's border. */
 .cards { display: flex; flex-wrap: wrap; gap: 8px; margin-bottom: 16px; padding-right: 1px; }
 .cards .figure { flex: 1 1 120px; padding: 8px 12px; border: 1px solid #e5e7eb; border-radius: 6px; background: #f9fafb; }
 .cards .label { text-transform: uppercase; }
@@ -59,7 +59,7 @@ h2 { margin: 16px 0 8px; font-size: 15px; break-after: avoid; }
 .totals { width: 50%; min-width: 240px; margin: 0 0 16px auto; background: var(--ground, none); }
 .totals .figure { display: flex; justify-content: space-between; align-items: baseline; gap: 16px; padding: 4px 6px; border-bottom: 1px solid #e5e7eb; }
 .totals .label { font-size: inherit; }
-/* Sums and a footer alone on a page would belong to nothing. */
+/* Totals and footer must not start a new page without the content above them. */
 .totals, footer { break-before: avoid; }
 .figure { break-inside: avoid; }
 .label { font-size: 9px; letter-spacing: .04em; color: #4b5563; }
@@ -80,7 +80,7 @@ tbody tr:nth-child(even) { background: #f3f4f6; }
 td.right { white-space: nowrap; font-variant-numeric: tabular-nums; }
 .center { text-align: center; }
 .bold { font-weight: 700; }
-/* A phone lays the page out narrower than a browser does. */
+/* Phones render the page with a narrower viewport than browsers. */
 table.dense { font-size: clamp(8px, 1.5vw, 9px); }
 .dense th, .dense td { padding: 4px; }
 .dense th { font-size: .9em; letter-spacing: 0; }
