@@ -91,7 +91,7 @@ test('a ticket that shares its id with a notification is told of beside it', asy
   expect([...titled('New Support Ticket'), ...titled('Sale')]).toHaveLength(2);
 });
 
-test('what the channel brings from another business reaches nobody', async () => {
+test('another business’s notification reaches nobody, and the own one holds no null, which iPhones refuse', async () => {
   const { email } = await openAs('admin');
   const told = (id: string, tenantId?: string) => ({ id, title: 'News', type: 'sales', tenantId });
   const send = (notification: object) =>
@@ -100,6 +100,7 @@ test('what the channel brings from another business reaches nobody', async () =>
   await send(told('own'));
   await waitFor(() => expect(titled('News').map(({ id }) => id)).toEqual(['own']));
   expect(push.show).toHaveBeenCalledTimes(1);
+  expect(Object.values(push.show.mock.lastCall?.[0].data ?? {})).not.toContain(null);
 });
 
 test('a refused token ends the tries', async () => {

@@ -27,7 +27,8 @@ async function announce(told: unknown): Promise<Notice | null> {
   const notice = {
     title: title || 'New Notification',
     body,
-    data: { type, linkId, tenantId, subLocationId },
+    // iPhones may crash on null in a notification's data.
+    data: { type, linkId, tenantId, subLocationId: subLocationId ?? undefined },
   };
   const isShown = await pushNotificationService.showSystemNotification(notice.title, body, notice.data);
   return isShown ? null : notice;
