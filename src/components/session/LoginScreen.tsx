@@ -14,22 +14,17 @@ import { useTheme } from '@/hooks/ui/useTheme';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import { timing } from '@/platform/motion';
 import { frontendBaseUrl } from '@/services/core/addresses/webAddresses';
-import { loadSavedCredentials, saveCredentials } from '@/services/session/rememberedSignIn';
+import {
+  keepTyped,
+  loadSavedCredentials,
+  saveCredentials,
+  typedSignIn,
+} from '@/services/session/rememberedSignIn';
 import { hideToasts, showToast } from '@/stores/core/overlays';
 import { useAuthStore } from '@/stores/session/useAuthStore';
-import { onSessionEnd } from '@/utils/sessionScope';
 import { AuthFrame } from './AuthFrame';
 import { EmailField } from './EmailField';
 import { signInMessage } from './signInMessage';
-
-const NOTHING = { email: '', password: '', isRemembered: false };
-
-/** The screen is unmounted during a sign-in. If that fails, the typed values are restored. */
-let typed = NOTHING;
-// After a sign-in, perhaps in another tab, the next user must not see them.
-onSessionEnd(() => {
-  typed = NOTHING;
-});
 
 const TOAST_TIME = 4000;
 
@@ -38,6 +33,7 @@ export function LoginScreen() {
   const login = useAuthStore((state) => state.login);
   const error = useAuthStore((state) => state.error);
   const clearError = useAuthStore((state) => state.clearError);
+  const [typed] = useState(typedSignIn);
   const [isRemembered, setIsRemembered] = useState(typed.isRemembered);
   const password = useRef<TextInput>(null);
   const [shakeAnim] = useState(() => new Animated.Value(0));
@@ -58,7 +54,7 @@ export function LoginScreen() {
       showToast(errors.email ?? errors.password ?? '', 'error', TOAST_TIME);
     },
     submit: async (values) => {
-      typed = { ...values, isRemembered };
+      keepTyped({ ...values, isRemembered });
       await login(values.email.trim(), values.password);
       announceSignIn(TOAST_TIME);
       await saveCredentials(values, isRemembered);

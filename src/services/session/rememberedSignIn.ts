@@ -1,5 +1,6 @@
 import { credentials } from '@/platform/credentials';
 import { keyValueStore } from '@/platform/keyValueStore';
+import { onSessionEnd } from '@/utils/sessionScope';
 
 const EMAIL = 'saved_email';
 const PASSWORD = 'saved_password';
@@ -8,6 +9,21 @@ const CHOICE = 'remember_me';
 export interface SignIn {
   email: string;
   password: string;
+}
+
+const NOTHING = { email: '', password: '', isRemembered: false };
+
+/** The sign-in screen is unmounted during a sign-in. If that fails, the typed values are restored. */
+let typed = NOTHING;
+// After a sign-in, perhaps in another tab, the next user must not see them.
+onSessionEnd(() => {
+  typed = NOTHING;
+});
+
+export const typedSignIn = () => typed;
+
+export function keepTyped(signIn: typeof typed) {
+  typed = signIn;
 }
 
 /** The remembered email and password. If the storage fails, there are none. */
@@ -44,6 +60,7 @@ export async function saveCredentials(signIn: SignIn, isRemembered: boolean): Pr
 /** Forgets a password that was changed, or the next sign-in would be prefilled with the old one. */
 export async function forgetPasswordOf(email: string): Promise<void> {
   const plain = (text: string | null) => text?.trim().toLowerCase();
+  if (plain(typed.email) === plain(email)) typed = { ...typed, password: '' };
   try {
     if (plain(await keyValueStore.getItem(EMAIL)) === plain(email)) await credentials.remove(PASSWORD);
   } catch (failure) {
