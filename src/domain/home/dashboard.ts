@@ -46,12 +46,15 @@ function share(own: number, total: number): number {
   return total === 0 ? 100 : Math.round((own / total) * 1000) / 10;
 }
 
+/** Some engines reject a maximum below the currency's own minimum. */
+const NO_DECIMALS = { minimumFractionDigits: 0, maximumFractionDigits: 0 };
+
 /** The symbol of a currency, such as "$" for "USD", or else its code. No screen uses it yet. */
 export function getCurrencySymbol(currency = 'USD'): string {
   try {
     // `formatToParts` would crash the app on iPhones.
-    const form = new Intl.NumberFormat('en-US', { style: 'currency', currency, maximumFractionDigits: 0 });
-    return form.format(1).replace(/[\d\s]/g, '') || currency;
+    const one = new Intl.NumberFormat('en-US', { style: 'currency', currency, ...NO_DECIMALS }).format(1);
+    return one.replace(/[\d\s]/g, '') || currency;
   } catch {
     return currency;
   }

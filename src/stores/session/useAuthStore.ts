@@ -22,6 +22,7 @@ import {
 import { showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
 import { endSessionScope } from '@/utils/sessionScope';
+import { timeSince } from '@/utils/values/dates';
 import {
   identityFields,
   NO_SESSION,
@@ -95,7 +96,7 @@ export const useAuthStore = create<AuthState>()((set, get) => {
     const { lastVerifiedAt, tenant: lastTenant } = last;
     const loadTenant = (of: TenantUser) => requestTenant(token, of.tenantId, branchOf(of, userType));
 
-    if (user && lastVerifiedAt !== null && Date.now() - lastVerifiedAt < TRUST_PERIOD) {
+    if (user && lastVerifiedAt !== null && timeSince(lastVerifiedAt) < TRUST_PERIOD) {
       openSession({ token, user, userType, tenant: lastTenant ?? (await loadTenant(user)), lastVerifiedAt });
       return;
     }
