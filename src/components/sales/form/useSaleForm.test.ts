@@ -54,6 +54,17 @@ test('two scans whose answers arrive together are both in the basket', async () 
   expect(form.current.entries.saleItems.map(({ product }) => product.id)).toEqual(['tea', 'rice', 'salt']);
 });
 
+test('a customer who was only typed is asked about, instead of selling to a walk-in', async () => {
+  const { form } = await filledForm();
+  act(() => form.current.openStep('customer'));
+  act(() => form.current.setTypedCustomer('Ann'));
+  act(() => form.current.handleNextStep());
+  act(() => form.current.openStep('payment'));
+  expect(form.current).toMatchObject({ currentStep: 'customer', formAlert: { type: 'error' } });
+  act(() => form.current.handleWalkIn());
+  expect(form.current.currentStep).toBe('products');
+});
+
 test('nothing is paid until a scanned product has been found', async () => {
   const { form } = await filledForm();
   let find = () => {};

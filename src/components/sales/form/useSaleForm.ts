@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react';
+import { unpickedCustomer } from '@/domain/customers/unpickedCustomer';
 import type { Basket, BasketChange } from '@/domain/sales/form/basket';
 import { renewSaleLine } from '@/domain/sales/form/renewedSaleLine';
 import { canSubmit, validateForm } from '@/domain/sales/form/saleChecks';
@@ -65,6 +66,7 @@ export function useSaleForm({ visible, formType, isKept, onClose, onSubmit }: Sa
   const texts = FORM_TEXTS[formType];
   const { formAlert, showAlert } = useBanner();
   const [currentStep, setCurrentStep] = useState<SaleFormStep>('facility');
+  const [typedCustomer, setTypedCustomer] = useState('');
   const [rowEntries, setRowEntries] = useState<RowEntries>(() => new Map());
   const wantsPrint = useRef(false);
 
@@ -153,7 +155,10 @@ export function useSaleForm({ visible, formType, isKept, onClose, onSubmit }: Sa
   const scans = useRef(new Set<Promise<unknown>>());
 
   function goTo(step: SaleFormStep) {
-    if (step === 'payment' && scans.current.size > 0)
+    const isPastCustomer = currentStep === 'customer' && (step === 'products' || step === 'payment');
+    const problem = isPastCustomer && unpickedCustomer(typedCustomer);
+    if (problem) showAlert('error', problem);
+    else if (step === 'payment' && scans.current.size > 0)
       showAlert('warning', 'The scanned product is still being looked for');
     else setCurrentStep(step);
   }
@@ -183,6 +188,8 @@ export function useSaleForm({ visible, formType, isKept, onClose, onSubmit }: Sa
       else stepOn(1);
     },
     handlePrevStep: () => stepOn(-1),
+    setTypedCustomer,
+    handleWalkIn: () => setCurrentStep('products'),
     leave: () => form.leave(onClose),
     /** From the press until the form has closed or failed. */
     isSubmitting: form.isBusy,

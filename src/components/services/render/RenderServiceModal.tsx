@@ -6,6 +6,7 @@ import { FormSection } from '@/components/ui/fields/FormSection';
 import type { SearchHandle } from '@/components/ui/fields/search/SearchPick';
 import { FormSheet } from '@/components/ui/sheets/FormSheet';
 import type { Customer } from '@/domain/customers/customer';
+import { unpickedCustomer } from '@/domain/customers/unpickedCustomer';
 import {
   amountOnCredit,
   emptyRenderEntries,
@@ -54,11 +55,12 @@ function RenderForm({ onDone, close }: { onDone: () => void; close: () => void }
   const { formatCurrency } = useCurrency();
   const setting = { ...signedIn, tax, formatCurrency, accounts: useAccountSummary() };
   const { createRenderedService } = useServices();
+  const [typedCustomer, setTypedCustomer] = useState('');
 
   const form = useForm({
     initial: emptyRenderEntries(),
     basket: { name: 'new rendered service', isFilled: ({ lines }) => lines.length > 0 },
-    validate: (entries) => renderErrors(entries, setting),
+    validate: (entries) => ({ customer: unpickedCustomer(typedCustomer), ...renderErrors(entries, setting) }),
     onInvalid: (errors) => showToast(Object.values(errors).find(Boolean) ?? '', 'error'),
     submit: async (entries) => {
       const { tenantId, subLocationId } = signedIn;
@@ -80,14 +82,19 @@ function RenderForm({ onDone, close }: { onDone: () => void; close: () => void }
 
   return (
     <FormSheet title={TITLE} submitText="Complete" form={form} onClose={close}>
-      <CustomerSection form={form} />
+      <CustomerSection form={form} onText={setTypedCustomer} />
       <ServicesSection form={form} />
       <PaymentSection form={form} setting={setting} />
     </FormSheet>
   );
 }
 
-function CustomerSection({ form }: { form: Form<RenderEntries> }) {
+interface CustomerSectionProps {
+  form: Form<RenderEntries>;
+  onText: (typed: string) => void;
+}
+
+function CustomerSection({ form, onText }: CustomerSectionProps) {
   const { createCustomer } = useCustomers();
   const search = useRef<SearchHandle<Customer>>(null);
   const [isCreating, setIsCreating] = useState(false);
@@ -97,6 +104,8 @@ function CustomerSection({ form }: { form: Form<RenderEntries> }) {
         ref={search}
         placeholder="Search customer by name..."
         chosen={form.values.customer}
+        error={form.field('customer').error}
+        onText={onText}
         readOnly={form.isBusy}
         onPick={(customer) => form.set('customer', customer)}
         onRemove={() => form.set('customer', null)}

@@ -23,13 +23,14 @@ export function CustomerStep({ form }: { form: SaleForm }) {
         onPick={(saleCustomer) => change({ saleCustomer, isCustomerOfSale: false })}
         onRemove={() => change({ saleCustomer: null, isCustomerOfSale: false })}
         onCreate={creation.open}
+        onText={form.setTypedCustomer}
       />
       {!entries.saleCustomer && (
         <ActionCard
           icon="walk-outline"
           title="Walk-in Customer"
           text="Continue as guest (no customer record)"
-          onPress={form.handleNextStep}
+          onPress={form.handleWalkIn}
         />
       )}
       {creation.isOpen && <CustomerFormModal {...creation.form} />}

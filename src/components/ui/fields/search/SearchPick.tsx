@@ -36,6 +36,8 @@ export interface SearchPickProps<Item> extends PickProps<Item> {
   options?: SearchOptions;
   /** Pressing the empty field shows the results for an empty text. */
   suggests?: boolean;
+  /** Called with the text in the field. If any is left, nothing was selected for it. */
+  onText?: (text: string) => void;
   ref?: Ref<SearchHandle<Item>>;
 }
 
@@ -44,11 +46,12 @@ const LEAST_PAGE = 20;
 
 /** Searches the service's records and passes on the selected one. Then the next search can start. */
 export function SearchPick<Item extends { id: Identifier }>(props: SearchPickProps<Item>) {
-  const { search, limit = 20, offers = () => true, scope, options, suggests, ref, ...pick } = props;
+  const { search, limit = 20, offers = () => true, scope, options, suggests, onText, ref, ...pick } = props;
   const { noun, placeholder, icon, readOnly } = pick;
   const typed = useSearchText({ leastLength: 2, ...options });
   const text = typed.wanted.trim();
   const pageSize = Math.max(limit, LEAST_PAGE);
+  useEffect(() => onText?.(typed.text), [onText, typed.text]);
   const input = useRef<TextInput>(null);
   const [isSuggesting, setIsSuggesting] = useState(false);
   const [round, setRound] = useState(0);
