@@ -1,4 +1,4 @@
-import { readSplitPayment, type SplitPayment } from '@/domain/sales/sale';
+import { readPaymentStatus, readSplitPayment, type SplitPayment } from '@/domain/sales/sale';
 import { readOptionalNumber, safeNumber } from '@/utils/values/numbers';
 import { readList, readRecord, readText } from '@/utils/values/records';
 
@@ -94,7 +94,7 @@ export function cleanCreditorData(value: unknown): CreditRecord {
     paymentType: readText(record.paymentType),
     accountId: readText(record.accountId),
     accountNumber: readText(record.accountNumber),
-    status: readText(record.status),
+    status: readPaymentStatus(record),
     items: ensureValidJsonString(record.items),
     splitPayments: readList(record.splitPayments).map(readSplitPayment),
     description: readText(record.description),

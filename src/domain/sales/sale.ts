@@ -1,5 +1,6 @@
 import type { PaymentType } from '@/domain/accounts/paymentType';
 import { keepReceived } from '@/domain/received';
+import { exceeds } from '@/utils/values/money';
 import { readOptionalNumber, safeNumber } from '@/utils/values/numbers';
 import { type OrOther, readFlag, readList, readRecord, readText } from '@/utils/values/records';
 
@@ -121,12 +122,21 @@ export function readSale(value: unknown): Sale {
     splitPayments: readList(record.splitPayments).map(readSplitPayment),
     accountId: readText(record.accountId),
     accountNumber: readText(record.accountNumber),
-    status: readText(record.status),
+    status: readPaymentStatus(record),
     description: readText(record.description),
     comment: readText(record.comment),
     timeStamp: readText(record.timeStamp),
     createdAt: readText(record.createdAt),
   });
+}
+
+/**
+ * The status of a sale or a debt. The service calls a split payment with a part on credit "paid", and only "partial" once
+ * some of that credit was paid. But whoever reads "Paid" asks for nothing, so it is "partial" from the start.
+ */
+export function readPaymentStatus({ status, outstandingAmount }: Record<string, unknown>): string {
+  const text = readText(status);
+  return text.toLowerCase() === 'paid' && exceeds(safeNumber(outstandingAmount), 0) ? 'partial' : text;
 }
 
 function readSaleItem(value: unknown): SaleItem {

@@ -1,5 +1,5 @@
 import { type CreditRecord, cleanCreditorData } from '@/domain/creditors/creditRecord';
-import { exceeds, sumMoney } from '@/utils/values/money';
+import { sumMoney } from '@/utils/values/money';
 import { sumOf } from '@/utils/values/numbers';
 import { counted } from '@/utils/values/texts';
 import type { Sale, SaleItem } from './sale';
@@ -13,19 +13,13 @@ export const isPendingSale = ({ status }: Sale) => status.toLowerCase() === 'pen
 
 export const isCancelled = ({ status }: Pick<Sale, 'status'>) => status.toLowerCase() === 'cancelled';
 
-const isCreditSale = ({ status }: Sale) => ['credit', 'partial'].includes(status.toLowerCase());
+/** Whether the sale was on credit and isn't fully paid yet. */
+export const isOnCredit = ({ status }: Sale) => ['credit', 'partial'].includes(status.toLowerCase());
 
 export function getOutstandingAmount(sale: Sale): number {
   if (sale.outstandingAmount !== undefined) return sale.outstandingAmount;
   if (isPendingSale(sale)) return sale.totalAmount;
-  return isCreditSale(sale) ? sale.totalAmount - (sale.paidAmount ?? 0) : 0;
-}
-
-/** Whether the customer still owes a part. Split payments with a part on credit have the status "paid". */
-export function isOnCredit(sale: Sale): boolean {
-  return (
-    isCreditSale(sale) || (sale.status.toLowerCase() === 'paid' && exceeds(getOutstandingAmount(sale), 0))
-  );
+  return isOnCredit(sale) ? sale.totalAmount - (sale.paidAmount ?? 0) : 0;
 }
 
 export const getPaidAmount = (sale: Sale) => sale.paidAmount ?? sale.totalAmount - getOutstandingAmount(sale);
