@@ -1,3 +1,4 @@
+import type { TenantUser } from '@/domain/session/session';
 import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { useOverlays } from '@/stores/core/overlays';
 import { type TestBusiness, testing, userOf } from '../../../local-service/testing/testing';
@@ -89,15 +90,19 @@ test.each([
   const { email, password, id, subLocationId } = userOf(business, 'manager', 'branch');
   await session().login(email, password);
   const answer = (path: string, body: object) =>
-    service.addFault({ email, path, kind: 'refuse', status: 200, body });
+    service.addFault({ email, path, kind: 'refuse', status: 200, body, share: 1 });
   await answer('verify-token', { success: true, userId: id, tenantId: business.tenantId, ...verdict });
   // The main location's record has no branch, and a branch's may lack it, too.
   await answer(`tenantUsers/${id}$`, { id, tenantId: business.tenantId, email });
   const isMain = userType === 'main';
   if (isMain) await answer(`tenants/${business.tenantId}$`, business.tenant);
 
-  await refreshSession();
+  const reading = refreshSession();
+  // A profile saved in the meantime still has the former place.
+  session().updateUser({ ...(session().user as TenantUser), phone: '0801' });
+  await reading;
   expect(session()).toMatchObject({ userType, tenant: { tenantType: isMain ? 'Main' : 'Branch' } });
+  expect(session().user?.phone).toBe('0801');
   expect(session().user?.subLocationId).toBe(isMain ? undefined : subLocationId);
   expect(session().user?.subLocationName === undefined).toBe(isMain);
 });

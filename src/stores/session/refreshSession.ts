@@ -34,10 +34,11 @@ export async function refreshSession(): Promise<void> {
   if (!useAuthStore.getState().tenant?.isStandIn) await afterLayerLeft();
   if (!isWanted()) return;
 
-  counted = mine;
   const { user: current, tenant: held } = useAuthStore.getState();
-  // A profile saved in the meantime is newer than the loaded one.
-  const record = current && current !== user ? current : unlessSame(user, newest);
+  // A profile saved in the meantime is newer than the loaded one, but may still have the former place.
+  if (current !== user) return refreshSession();
+  counted = mine;
+  const record = unlessSame(user, newest);
   useAuthStore.setState(identityFields(record, userType, unlessSame(held, tenant)));
   // The storage logs its errors.
   await Promise.all([secureStorage.setUser(record), secureStorage.setUserType(userType)]).catch(
