@@ -71,8 +71,12 @@ test('what an expired session leaves is there for its user alone, with its doubt
   endSessionScope({ ...expired, isExpired: false });
   expect(reopen()).toEqual([]);
 
-  await expire().press();
+  const left = expire();
+  await left.press();
   endSessionScope(expired);
+  // A late response may still change the form before it disappears.
+  left.type('tea', 'milk');
+  left.close();
   endSessionScope({ from: '', to: 'ann', isExpired: false });
   const again = openForm(BASKET);
   expect(again.form.current.values.lines).toEqual(['tea']);

@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { confirm } from '@/stores/core/overlays';
 import { failureText, MAYBE_DONE_TEXT, notSent, withMore } from '@/utils/failures/failures';
+import { holdSession } from '@/utils/sessionScope';
 import { createAttempts } from './attempts';
 import { closeDraft, keepDraft, readDraft } from './drafts';
 import { type Edits, ontoNewest } from './edits';
@@ -95,9 +96,11 @@ export function useForm<Values extends object, Row = unknown>(
   const isPressed = useRef(isSending);
 
   const isDraft = draft !== undefined;
+  const [isSameSession] = useState(holdSession);
   useEffect(() => {
-    keepDraft(name, edited.length > 0 ? { values, edited, attempts } : null, isDraft);
-  }, [name, isDraft, values, edited, attempts]);
+    // A late change, such as new prices, must not replace what an expired session has left for its user.
+    if (isSameSession()) keepDraft(name, edited.length > 0 ? { values, edited, attempts } : null, isDraft);
+  }, [name, isDraft, values, edited, attempts, isSameSession]);
   useEffect(() => () => closeDraft(name), [name]);
 
   useLastWord(() => (sequence ? sequence.standing() : attempts.underWay() && MAYBE_DONE_TEXT));
