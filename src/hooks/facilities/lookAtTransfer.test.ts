@@ -14,8 +14,10 @@ import { lookAtTransfer } from './lookAtTransfer';
 
 const service = testing(API_CONFIG.BASE_URL);
 
-test('a carton that holds another number by now has to be counted again before it is moved; pieces stay pieces', async () => {
-  const { email, password } = userOf(await service.createBusiness({ products: 0 }), 'admin');
+test('nothing is moved in cartons that hold another number by now, or beyond what the source still has', async () => {
+  const business = await service.createBusiness({ products: 0 });
+  const fromFacilityId = business.facilities[0]?.id ?? '';
+  const { email, password } = userOf(business, 'admin');
   await useAuthStore.getState().login(email, password);
   const { id } = await service.addCartons({ email, name: 'Cola', stock: 96 });
   const cola = toTransferOption(await readProductAnew(id));
@@ -24,12 +26,14 @@ test('a carton that holds another number by now has to be counted again before i
   const inPieces = withTotal({ ...inCartons, unitMode: 'pieces' }, 30);
 
   const look = (single: typeof inCartons, renew = jest.fn()) =>
-    lookAtTransfer({ ...EMPTY_TRANSFER_FORM, single }, renew).then(
+    lookAtTransfer({ ...EMPTY_TRANSFER_FORM, fromFacilityId, single }, renew).then(
       () => undefined,
-      (failure: Error) => ({ message: failure.message, line: renew.mock.lastCall[0](single) }),
+      (failure: Error) => ({ message: failure.message, line: renew.mock.lastCall?.[0](single) }),
     );
   const refusal = await look(inCartons);
   expect(refusal?.message).toBe('New pack sizes: Cola. Please enter the quantity again.');
   expect(quantityOf(refusal?.line)).toBeNull();
   expect(await look(inPieces)).toBeUndefined();
+  await service.recordSale({ email, lines: [{ productId: id, quantity: 90 }] });
+  expect((await look(inPieces))?.message).toBe('Insufficient stock. Available: 6 pieces');
 });

@@ -1,12 +1,14 @@
-import { type TransferFormValues, transferLinesOf } from '@/domain/facilities/transferForm';
+import { overStockWarning, type TransferFormValues, transferLinesOf } from '@/domain/facilities/transferForm';
 import { quantityOf, renewTransferLine, type TransferLine } from '@/domain/facilities/transferLine';
+import type { Product } from '@/domain/products/product';
 import { renewalText } from '@/domain/products/renewedLine';
+import { stockIn } from '@/domain/products/stockLine';
 import { lookAtProducts } from '@/hooks/products/lookAtGoods';
 import { overtaken } from '@/utils/failures/failures';
 
 /**
- * Call this before creating a transfer. Throws if a product was deleted, or if its pack size has changed
- * since the user entered the quantity.
+ * Call this before creating a transfer. Throws if a product was deleted, if its pack size has changed since
+ * the user entered the quantity, or if the source no longer has enough of it.
  *
  * @param renew updates the form's lines with the newest products
  */
@@ -25,9 +27,13 @@ export async function lookAtTransfer(
   const repacked = lines
     .filter((line) => quantityOf(renewed(line)) !== quantityOf(line))
     .flatMap(({ product }) => product ?? []);
-  if (repacked.length === 0) return;
-  renew(renewed);
-  throw overtaken(
-    renewalText(repacked.map((product) => ({ line: { product }, isRepriced: false, isRepacked: true }))),
-  );
+  if (repacked.length > 0) {
+    renew(renewed);
+    throw overtaken(
+      renewalText(repacked.map((product) => ({ line: { product }, isRepriced: false, isRepacked: true }))),
+    );
+  }
+  const stockOf = (product: Product) => stockIn({ product }, values.fromFacilityId);
+  const shortage = lines.map((line) => overStockWarning(renewed(line), values, stockOf)).find(Boolean);
+  if (shortage) throw overtaken(shortage);
 }
