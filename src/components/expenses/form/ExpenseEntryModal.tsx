@@ -73,7 +73,7 @@ function EntrySheet({ expenseTypes, onSubmit, onClose }: ExpenseEntryModalProps)
 
   /** Changes the values that the generated description includes. */
   function change(changes: Partial<ExpenseValues>) {
-    for (const [name, value] of Object.entries(changes)) form.set(name as keyof ExpenseValues, value);
+    form.update(() => changes);
     form.renew('changedAt', () => new Date());
   }
 

@@ -116,7 +116,7 @@ export function useOrderForm(type: OrderType, onCreated: (record: NewOrder) => v
 
   /** Changes the values that the generated description includes. */
   function change(changes: Partial<OrderForm>) {
-    for (const [name, value] of Object.entries(changes)) form.set(name as keyof OrderForm, value);
+    form.update(() => changes);
     form.renew('changedAt', () => new Date());
   }
 
