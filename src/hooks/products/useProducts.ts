@@ -5,9 +5,12 @@ import type { Pagination } from '@/domain/shared/recordFilters';
 import { usePagedList } from '@/hooks/data/lists/usePagedList';
 import type { SearchOptions } from '@/hooks/data/lists/useSearchText';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { nullIfMissing } from '@/services/core/client';
 import { readAllPages } from '@/services/core/listPage';
+import { forChange } from '@/services/core/oneRecord';
 import { type ProductFilters, ProductService } from '@/services/products/product.service';
 import { atOwnPlace } from '@/stores/session/signedInPlace';
+import { overtaken } from '@/utils/failures/failures';
 
 interface Options {
   /** Loads the products automatically. Not needed on screens that only create or edit them. */
@@ -111,6 +114,9 @@ export function useProducts({ autoFetch = true, filters = {}, ...paging }: Optio
     /** Permanently removes a deleted product. */
     async hardDelete(productId: string) {
       requireRight('deleteProductForGood', 'Only administrators can permanently delete products');
+      const newest = readProductAnew(productId).catch(nullIfMissing);
+      const isActive = newest.then((product) => product !== null && !product.isDeleted);
+      if (await forChange(isActive)) throw overtaken('This product has been restored. Delete it first.');
       await ProductService.permanentlyDeleteProduct(tenantId, productId, subLocationId);
       forgetDeleted(productId);
     },
