@@ -274,7 +274,12 @@ test('an accountant confirms a pending sale where it was to be paid, without tou
   await button(/^View Abby Owing/).click();
   await button('Pay').click();
   await expect(page.getByLabel('Amount to Confirm *')).not.toBeEditable();
+  await service.addFault({ tenantId: business.tenantId, path: '/update-payment', kind: 'lost after' });
   await button('Confirm').click();
+  await acknowledge('This may have gone through');
+  await expect(page.getByText('no longer pending')).toBeVisible();
+  await button('Confirm').click();
+  await button('It Went Through').click();
   await acknowledge('Payment of $12.00');
   expect(await books()).toEqual({ cash: 0, bank: 12, debt: 0, owed: 0, entries: 1 });
 });

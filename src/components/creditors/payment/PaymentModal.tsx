@@ -54,7 +54,8 @@ export function PaymentModal({ creditor: opened, ...host }: PaymentHostProps & {
   const { isBranch } = useSignedIn();
   const { formatCurrency } = useCurrency();
   const isManual = creditKindOf(creditor) === 'manual';
-  const isPending = isPendingPayment(creditor);
+  // If it has been confirmed meanwhile, it is still no credit sale.
+  const isPending = isPendingPayment(opened);
   const due = dueOn(creditor);
   const debtor = customerNameOf(creditor);
   const { type, description } = namesOf(creditor);
@@ -69,7 +70,7 @@ export function PaymentModal({ creditor: opened, ...host }: PaymentHostProps & {
       figures={[
         {
           label: isPending ? 'Total Amount:' : 'Outstanding Balance:',
-          value: formatCurrency(due),
+          value: formatCurrency(isPending ? creditor.totalAmount : due),
           isStrong: true,
         },
         { label: 'Type:', value: type },
