@@ -70,7 +70,8 @@ const SALE: ReceiptKind = {
         })),
       ),
     ],
-    description && [note('Sales Description:', description), note('Comment:', comment)],
+    description &&
+      html`<div style="break-inside:avoid">${[note('Sales Description:', description), note('Comment:', comment)]}</div>`,
   ],
 };
 

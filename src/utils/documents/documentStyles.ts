@@ -61,6 +61,7 @@ h2 { margin: 16px 0 8px; font-size: 15px; break-after: avoid; }
 .totals .label { font-size: inherit; }
 /* Totals and footer must not start a new page without the content above them. */
 .totals, footer { break-before: avoid; }
+.totals { break-inside: avoid; }
 .figure { break-inside: avoid; }
 .label { font-size: 9px; letter-spacing: .04em; color: #4b5563; }
 .value { font-weight: 700; }
@@ -84,6 +85,7 @@ td.right { white-space: nowrap; font-variant-numeric: tabular-nums; }
 table.dense { font-size: clamp(8px, 1.5vw, 9px); }
 .dense th, .dense td { padding: 4px; }
 .dense th { font-size: .9em; letter-spacing: 0; }
+.dense .label { font-size: inherit; letter-spacing: 0; }
 tbody tr.total { background: #e5e7eb; font-weight: 700; }
 .badge { display: inline-block; padding: 1px 8px; border-radius: 9px; font-size: 10px; font-weight: 600; }
 .badge:empty { display: none; }
