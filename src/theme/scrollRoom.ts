@@ -8,5 +8,5 @@ export function scrollRoom(top: number, bottom: number): object {
   return Platform.OS === 'web' ? { scrollPaddingTop: top, scrollPaddingBottom: `min(${bottom}px, 25%)` } : {};
 }
 
-/** For the tabs' screens, below the floating action button. */
-export const OVER_TABS = scrollRoom(0, 80);
+/** For the tabs' screens, below the floating action button. It reaches highest in wide windows, which have no tab bar. */
+export const OVER_TABS = scrollRoom(0, 120);
