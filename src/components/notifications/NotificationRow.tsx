@@ -29,6 +29,7 @@ export function NotificationRow({
   isOpening,
 }: NotificationRowProps) {
   const { title, type, isRead } = notification;
+  const message = readableMessage(notification);
   const { colors } = useTheme();
   const { ground, ink } = useAccent('primary');
   return (
@@ -59,7 +60,7 @@ export function NotificationRow({
             )}
           </View>
           <Text preset="bodySmall" numberOfLines={2}>
-            {readableMessage(notification)}
+            {message}
           </Text>
           <View style={styles.line}>
             <Text preset="caption" color="medium">
@@ -78,7 +79,7 @@ export function NotificationRow({
           icon={isInFeed ? 'trash-outline' : 'close'}
           color={isInFeed ? 'danger' : 'medium'}
           size={20}
-          label={`Delete notification: ${title}, ${age}`}
+          label={`Delete notification: ${title}, ${message}`}
           onPress={onDelete}
           isBusy={isDeleting}
         />
