@@ -3,7 +3,7 @@ import type { KindedAccount } from '@/domain/accounts/accountChoice';
 import { AccountService } from '@/services/accounts/account.service';
 import { forChange } from '@/services/core/oneRecord';
 import { atOwnPlace } from '@/stores/session/signedInPlace';
-import { ServiceError } from '@/utils/failures/failures';
+import { overtaken } from '@/utils/failures/failures';
 
 const FIELDS = { bank: 'banks', pos: 'posAccounts' } as const;
 
@@ -30,8 +30,7 @@ export async function accountsAnew(
     const accounts = await forChange(readAccounts(kind));
     const nowOf = ({ id }: Account) => accounts.find((account) => account.id === id);
     const gone = wanted.find((account) => !nowOf(account));
-    // Treated like a rejection by the service, after which the form shows the existing accounts.
-    if (gone) throw new ServiceError(goneText(gone), 'unknown', undefined, 'refused');
+    if (gone) throw overtaken(goneText(gone));
     // New accounts aren't added: a form that selects one by default would use another than it shows.
     const shown: Account[] = newest[FIELDS[kind]];
     newest = { ...newest, [FIELDS[kind]]: shown.map((account) => nowOf(account) ?? account) };

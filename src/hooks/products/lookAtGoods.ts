@@ -1,9 +1,8 @@
 import type { Product } from '@/domain/products/product';
 import { namesOf, type StockLine, stockIn } from '@/domain/products/stockLine';
-import { nullIfMissing } from '@/services/core/client';
-import { forChange } from '@/services/core/oneRecord';
+import { lookForAll } from '@/services/core/lookFirst';
 import { overtaken } from '@/utils/failures/failures';
-import { readProductAnew } from './useProducts';
+import { readActiveProduct } from './useProducts';
 
 /**
  * Loads products before their goods are booked. Throws if one was deleted, since its goods couldn't be found
@@ -14,15 +13,14 @@ import { readProductAnew } from './useProducts';
  */
 export async function lookAtProducts(lines: readonly Pick<Product, 'id' | 'name'>[]): Promise<Product[]> {
   const shown = [...new Map(lines.map((line) => [line.id, line])).values()].filter(({ id }) => id !== '');
-  const found = await forChange(Promise.all(shown.map(({ id }) => readProductAnew(id).catch(nullIfMissing))));
-  const products = found.filter((product) => product !== null && !product.isDeleted) as Product[];
-  if (products.length === shown.length) return products;
-  const gone = shown.filter((_, index) => !found[index] || found[index].isDeleted).map(({ name }) => name);
-  throw overtaken(
-    gone.length === 1
-      ? `${gone[0]} has been deleted. Restore it first.`
-      : `${gone.join(', ')} have been deleted. Restore them first.`,
-  );
+  return lookForAll(shown, ({ id }) => readActiveProduct(id), goneText);
+}
+
+function goneText(gone: { name: string }[]): string {
+  const names = gone.map(({ name }) => name).join(', ');
+  return gone.length === 1
+    ? `${names} has been deleted. Restore it first.`
+    : `${names} have been deleted. Restore them first.`;
 }
 
 /** Call this before goods leave a facility. Also throws if the stock is too low. */

@@ -114,9 +114,8 @@ export function useProducts({ autoFetch = true, filters = {}, ...paging }: Optio
     /** Permanently removes a deleted product. */
     async hardDelete(productId: string) {
       requireRight('deleteProductForGood', 'Only administrators can permanently delete products');
-      const newest = readProductAnew(productId).catch(nullIfMissing);
-      const isActive = newest.then((product) => product !== null && !product.isDeleted);
-      if (await forChange(isActive)) throw overtaken('This product has been restored. Delete it first.');
+      if (await forChange(readActiveProduct(productId).then(Boolean)))
+        throw overtaken('This product has been restored. Delete it first.');
       await ProductService.permanentlyDeleteProduct(tenantId, productId, subLocationId);
       forgetDeleted(productId);
     },
@@ -127,6 +126,12 @@ export function useProducts({ autoFetch = true, filters = {}, ...paging }: Optio
 export const readProductAnew = atOwnPlace((tenantId, branch, productId: string) =>
   ProductService.getProductById(tenantId, productId, branch),
 );
+
+/** Null if it was deleted, for good or not. */
+export async function readActiveProduct(productId: string): Promise<Product | null> {
+  const product = await readProductAnew(productId).catch(nullIfMissing);
+  return product?.isDeleted ? null : product;
+}
 
 /** An edited product, as shown in the list until it is reloaded. */
 function withInput(product: Product, input: ProductInput): Product {

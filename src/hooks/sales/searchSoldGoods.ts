@@ -1,8 +1,6 @@
-import type { Product } from '@/domain/products/product';
 import type { Sale } from '@/domain/sales/sale';
 import { searchProducts } from '@/hooks/products/productSearch';
-import { readProductAnew } from '@/hooks/products/useProducts';
-import { nullIfMissing } from '@/services/core/client';
+import { readActiveProduct } from '@/hooks/products/useProducts';
 import type { Paging } from '@/services/core/listPage';
 
 /** Loads a page of products for a return. The first also tells which of the sale's products were deleted. */
@@ -15,8 +13,6 @@ export async function searchSoldGoods(sale: Sale, text: string, paging: Paging) 
     .filter(
       ({ id, name }) => name.toLowerCase().includes(wanted) && !found.data.some((one) => one.id === id),
     );
-  const isGone = (product: Product | null) => !product || product.isDeleted;
-  const checks = missing.map(({ id }) => readProductAnew(id).catch(nullIfMissing).then(isGone));
-  const gone = await Promise.all(checks);
-  return { found, deleted: missing.filter((_, index) => gone[index]) };
+  const newest = await Promise.all(missing.map(({ id }) => readActiveProduct(id)));
+  return { found, deleted: missing.filter((_, index) => !newest[index]) };
 }

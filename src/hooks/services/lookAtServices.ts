@@ -1,6 +1,5 @@
 import type { Service } from '@/domain/services/service';
-import { nullIfMissing } from '@/services/core/client';
-import { forChange } from '@/services/core/oneRecord';
+import { lookForAll } from '@/services/core/lookFirst';
 import { overtaken } from '@/utils/failures/failures';
 import { readService } from './useServices';
 
@@ -12,13 +11,11 @@ import { readService } from './useServices';
  * @returns the newest version of the services
  */
 export async function lookAtServices(shown: readonly Service[], renew: (newest: Service[]) => void) {
-  const found = await forChange(Promise.all(shown.map(({ id }) => readService(id).catch(nullIfMissing))));
-  const newest = found.filter((service) => service !== null);
-  if (newest.length < shown.length) {
-    const gone = shown.filter((_, index) => !found[index]);
-    throw overtaken(`No longer offered: ${namesOf(gone)}.`);
-  }
-
+  const newest = await lookForAll(
+    shown,
+    ({ id }) => readService(id),
+    (gone) => `No longer offered: ${namesOf(gone)}.`,
+  );
   const repriced = shown.filter(({ price }, index) => price !== newest[index]?.price);
   if (repriced.length === 0) return newest;
   renew(newest);

@@ -1,7 +1,5 @@
 import type { Supplier } from '@/domain/suppliers/supplier';
-import { nullIfMissing } from '@/services/core/client';
-import { forChange } from '@/services/core/oneRecord';
-import { overtaken } from '@/utils/failures/failures';
+import { lookForAll } from '@/services/core/lookFirst';
 import { readSupplier } from './useSuppliers';
 
 /**
@@ -10,7 +8,7 @@ import { readSupplier } from './useSuppliers';
  */
 export async function supplierAnew(chosen: Supplier | null): Promise<Supplier | null> {
   if (!chosen) return null;
-  const [newest] = await forChange(Promise.all([readSupplier(chosen.id).catch(nullIfMissing)]));
-  if (newest) return newest;
-  throw overtaken(`${chosen.businessName} is no longer there. Please select another supplier.`);
+  const goneText = () => `${chosen.businessName} is no longer there. Please select another supplier.`;
+  const [newest = null] = await lookForAll([chosen], ({ id }) => readSupplier(id), goneText);
+  return newest;
 }

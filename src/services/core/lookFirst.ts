@@ -1,4 +1,4 @@
-import { ServiceError } from '@/utils/failures/failures';
+import { overtaken } from '@/utils/failures/failures';
 import { nullIfMissing } from './client';
 import { forChange } from './oneRecord';
 
@@ -28,6 +28,17 @@ export async function lookFirst<Row>({ shown, read, figures, renew }: Basis<Row>
   const newest = await forChange(read().catch(nullIfMissing));
   if (JSON.stringify(figures(newest)) === JSON.stringify(figures(shown))) return newest;
   renew?.(newest);
-  // Treated like a rejection by the service, after which everything on screen is reloaded.
-  throw new ServiceError(CHANGED_TEXT, 'unknown', undefined, 'refused');
+  throw overtaken(CHANGED_TEXT);
+}
+
+/** Loads the records that a new one refers to. Throws if some were deleted, with a message that names them. */
+export async function lookForAll<Shown, Row>(
+  shown: readonly Shown[],
+  read: (one: Shown) => Promise<Row | null>,
+  goneText: (gone: Shown[]) => string,
+): Promise<Row[]> {
+  const found = await forChange(Promise.all(shown.map((one) => read(one).catch(nullIfMissing))));
+  const gone = shown.filter((_, index) => found[index] === null);
+  if (gone.length > 0) throw overtaken(goneText(gone));
+  return found.filter((row) => row !== null);
 }
