@@ -1,6 +1,6 @@
 import type { Facility } from '@/domain/facilities/facility';
 import type { Product } from '@/domain/products/product';
-import { SHOWN_THRESHOLD, totalStock } from '@/domain/products/productStock';
+import { getFacilityStock, SHOWN_THRESHOLD, totalStock } from '@/domain/products/productStock';
 import {
   brokenUnitText,
   displayUnit,
@@ -10,7 +10,6 @@ import {
   namesOf,
   type StockLine,
   startLine,
-  stockIn,
 } from '@/domain/products/stockLine';
 import type { Author } from '@/domain/session/author';
 import { sumMoney } from '@/utils/values/money';
@@ -43,7 +42,7 @@ export function startAdjustmentLine(product: Product, facility: Facility | null 
 
 /** The stock in the chosen facility, or in all facilities until one is chosen. */
 export function availableStock(line: Pick<StockLine, 'product'>, facility: Facility | null): number {
-  return facility ? stockIn(line, facility.id) : totalStock(line.product);
+  return facility ? getFacilityStock(line.product, facility.id) : totalStock(line.product);
 }
 
 /** The line after an entry by the user, which refers to the currently displayed stock. */

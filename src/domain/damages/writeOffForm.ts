@@ -1,4 +1,5 @@
 import type { Facility } from '@/domain/facilities/facility';
+import { getFacilityStock } from '@/domain/products/productStock';
 import {
   brokenUnitText,
   displayQuantity,
@@ -7,7 +8,6 @@ import {
   lineAmount,
   namesOf,
   type StockLine,
-  stockIn,
 } from '@/domain/products/stockLine';
 import type { Author } from '@/domain/session/author';
 import type { Supplier } from '@/domain/suppliers/supplier';
@@ -40,11 +40,11 @@ export const EMPTY_WRITE_OFF: WriteOffValues = {
 };
 
 export function isAboveStock(line: DamagePromoLine, facility: Facility | null): boolean {
-  return (line.quantity ?? 0) > stockIn(line, facility?.id);
+  return (line.quantity ?? 0) > getFacilityStock(line.product, facility?.id);
 }
 
 export function stockAfter(line: DamagePromoLine, facility: Facility | null): number {
-  return stockIn(line, facility?.id) - (line.quantity ?? 0);
+  return getFacilityStock(line.product, facility?.id) - (line.quantity ?? 0);
 }
 
 /** Write-offs are valued at selling prices. */
@@ -118,7 +118,7 @@ function toItems({ facility, lines }: WriteOffValues) {
       amountSP: lineAmount(line, 'sellingPrice'),
       displayQuantity: displayQuantity(line),
       displayUnit: displayUnit(line),
-      currentStock: stockIn(line, facility?.id),
+      currentStock: getFacilityStock(line.product, facility?.id),
       baseUnit: line.units.baseUnit,
       packagingUnit: line.product.packagingUnit || undefined,
       unitsPerPackaging: line.units.unitsPerPackaging,

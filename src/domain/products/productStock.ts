@@ -11,6 +11,14 @@ export function totalStock(product: Product): number {
   return exact(product.totalQuantity || product.quantity);
 }
 
+/** The stock in one facility, in base units; 0 if unknown. */
+export function getFacilityStock(
+  { facilityBreakdown }: Pick<Product, 'facilityBreakdown'>,
+  facilityId = '',
+): number {
+  return exact(facilityBreakdown[facilityId]?.quantity ?? 0);
+}
+
 export function isLowStock(product: Product): boolean {
   return totalStock(product) <= (product.lowStockThreshold || WARNING_THRESHOLD);
 }
@@ -25,9 +33,16 @@ export function unitsOf(product: MeasuredProduct) {
   };
 }
 
+export type Units = ReturnType<typeof unitsOf>;
+
 /** "2 cartons and 1 piece", "7 kilograms". Negative quantities aren't split into packs: "-5 pieces". */
 export function formatQuantity(product: MeasuredProduct, quantity: number): string {
-  const { packaged, baseUnit, packagingUnit, unitsPerPackaging } = unitsOf(product);
+  return textInUnits(unitsOf(product), quantity);
+}
+
+/** `formatQuantity` for lines with units of their own. */
+export function textInUnits(units: Units, quantity: number): string {
+  const { packaged, baseUnit, packagingUnit, unitsPerPackaging } = units;
   const perPack = packaged && quantity > 0 ? unitsPerPackaging : 1;
   return UnitConverter.formatDisplayQuantity(quantity, baseUnit, perPack, packagingUnit);
 }

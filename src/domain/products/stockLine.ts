@@ -2,15 +2,13 @@ import { isMovable, UnitConverter } from '@/utils/units/units';
 import { roundMoney } from '@/utils/values/money';
 import { exact } from '@/utils/values/numbers';
 import type { Product } from './product';
-import { unitsOf } from './productStock';
-
-type LineUnits = ReturnType<typeof unitsOf>;
+import { textInUnits, type Units, unitsOf } from './productStock';
 
 /** A product in a form that changes stock. A number is null while its field has invalid input. */
 export interface StockLine {
   /** As of when the line was added or last updated, with its stock in each facility. */
   product: Product;
-  units: LineUnits;
+  units: Units;
   /** In base units, even if packs are typed. */
   quantity: number | null;
   /** The unit in which the quantity is typed. */
@@ -61,18 +59,9 @@ export function displayUnit({ units }: StockLine): string {
   return units.packaged ? units.packagingUnit : units.baseUnit;
 }
 
-/**
- * The quantity, or the given one, in the line's units: "2 cartons and 1 piece". Negative quantities aren't
- * split into packs: "-5 pieces".
- */
+/** The line's quantity, or the given one, in its units: see `formatQuantity`. */
 export function lineText(line: StockLine, quantity = line.quantity ?? 0): string {
-  const { packaged, baseUnit, packagingUnit, unitsPerPackaging } = line.units;
-  return UnitConverter.formatDisplayQuantity(
-    quantity,
-    baseUnit,
-    packaged && quantity > 0 ? unitsPerPackaging : 1,
-    packagingUnit,
-  );
+  return textInUnits(line.units, quantity);
 }
 
 /** The names of one base unit and one pack of the line. */
@@ -87,11 +76,6 @@ export function unitNames({ units }: StockLine) {
 export function packBadge(line: StockLine): string {
   const { pieces, packs } = unitNames(line);
   return line.units.packaged ? `${line.units.unitsPerPackaging} ${pieces}/${packs}` : '';
-}
-
-/** The facility's stock of the line's product; 0 if unknown. */
-export function stockIn({ product }: Pick<StockLine, 'product'>, facilityId: string | undefined): number {
-  return exact((facilityId && product.facilityBreakdown[facilityId]?.quantity) || 0);
 }
 
 /** "Tea, Sugar". */

@@ -1,8 +1,8 @@
 import { overStockWarning, type TransferFormValues, transferLinesOf } from '@/domain/facilities/transferForm';
 import { quantityOf, renewTransferLine, type TransferLine } from '@/domain/facilities/transferLine';
 import type { Product } from '@/domain/products/product';
+import { getFacilityStock } from '@/domain/products/productStock';
 import { renewalText } from '@/domain/products/renewedLine';
-import { stockIn } from '@/domain/products/stockLine';
 import { lookAtProducts } from '@/hooks/products/lookAtGoods';
 import { overtaken } from '@/utils/failures/failures';
 
@@ -33,7 +33,7 @@ export async function lookAtTransfer(
       renewalText(repacked.map((product) => ({ line: { product }, isRepriced: false, isRepacked: true }))),
     );
   }
-  const stockOf = (product: Product) => stockIn({ product }, values.fromFacilityId);
+  const stockOf = (product: Product) => getFacilityStock(product, values.fromFacilityId);
   const shortage = lines.map((line) => overStockWarning(renewed(line), values, stockOf)).find(Boolean);
   if (shortage) throw overtaken(shortage);
 }

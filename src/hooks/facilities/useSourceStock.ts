@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { type StockOf, type TransferProductOption, toTransferOption } from '@/domain/facilities/transferLine';
+import { getFacilityStock } from '@/domain/products/productStock';
 import { searchProducts } from '@/hooks/products/productSearch';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import type { Paging } from '@/services/core/listPage';
@@ -38,8 +39,7 @@ export function useSourceStock() {
   }
 
   function stockAt(facilityId: string): StockOf {
-    return (product) =>
-      table[keyOf(facilityId, product)] ?? product.facilityBreakdown[facilityId]?.quantity ?? 0;
+    return (product) => table[keyOf(facilityId, product)] ?? getFacilityStock(product, facilityId);
   }
 
   return { searchTransferProducts, lookUp, stockAt };

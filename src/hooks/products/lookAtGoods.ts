@@ -1,5 +1,6 @@
 import type { Product } from '@/domain/products/product';
-import { namesOf, type StockLine, stockIn } from '@/domain/products/stockLine';
+import { getFacilityStock } from '@/domain/products/productStock';
+import { namesOf, type StockLine } from '@/domain/products/stockLine';
 import { lookForAll } from '@/services/core/lookFirst';
 import { overtaken } from '@/utils/failures/failures';
 import { readActiveProduct } from './useProducts';
@@ -26,7 +27,7 @@ function goneText(gone: { name: string }[]): string {
 /** Call this before goods leave a facility. Also throws if the stock is too low. */
 export async function lookAtStock(lines: readonly StockLine[], facilityId: string | undefined) {
   const products = await lookAtProducts(lines.map(({ product }) => product));
-  const held = new Map(products.map((product) => [product.id, stockIn({ product }, facilityId)]));
+  const held = new Map(products.map((product) => [product.id, getFacilityStock(product, facilityId)]));
   const short = lines.filter(({ product, quantity }) => (quantity ?? 0) > (held.get(product.id) ?? 0));
   if (short.length > 0) throw overtaken(`Insufficient stock for: ${namesOf(short)}`);
 }

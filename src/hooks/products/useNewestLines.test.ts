@@ -1,7 +1,8 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { editProductForm, toProductInput } from '@/domain/products/productForm';
+import { getFacilityStock } from '@/domain/products/productStock';
 import { renewStockLine } from '@/domain/products/renewedLine';
-import { startLine, stockIn } from '@/domain/products/stockLine';
+import { startLine } from '@/domain/products/stockLine';
 import { reloadWhatIsShown } from '@/hooks/data/forms/reloadWhatIsShown';
 import { useForm } from '@/hooks/data/forms/useForm';
 import { API_CONFIG } from '@/services/core/addresses/endpoints';
@@ -30,7 +31,7 @@ test('goods that have come in count after a refusal, be it the form’s own, and
         initial: { lines: [line] },
         draft: 'tea',
         validate: ({ lines }) => ({
-          lines: lines.some((held) => (held.quantity ?? 0) > stockIn(held, facilityId))
+          lines: lines.some((held) => (held.quantity ?? 0) > getFacilityStock(held.product, facilityId))
             ? 'Too many'
             : undefined,
         }),
@@ -43,7 +44,7 @@ test('goods that have come in count after a refusal, be it the form’s own, and
         change: (change) => form.renew('lines', change),
         setbacks: form.setbacks,
       });
-      return { ...form, stock: form.values.lines.map((held) => stockIn(held, facilityId)) };
+      return { ...form, stock: form.values.lines.map((held) => getFacilityStock(held.product, facilityId)) };
     });
   const { result, unmount } = open();
   act(() => result.current.set('lines', [{ ...line, quantity: 8 }]));

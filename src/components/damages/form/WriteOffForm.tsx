@@ -15,8 +15,9 @@ import {
   writeOffProblem,
   writeOffTotal,
 } from '@/domain/damages/writeOffForm';
+import { getFacilityStock } from '@/domain/products/productStock';
 import { renewStockLine } from '@/domain/products/renewedLine';
-import { lineAmount, lineText, packBadge, startLine, stockIn } from '@/domain/products/stockLine';
+import { lineAmount, lineText, packBadge, startLine } from '@/domain/products/stockLine';
 import { useDamages, usePromos } from '@/hooks/damages/useWriteOffs';
 import { useForm } from '@/hooks/data/forms/useForm';
 import { useNewestLines } from '@/hooks/products/useNewestLines';
@@ -93,7 +94,7 @@ function WriteOffForm({ kind, onSubmit, onSuccess, onClose }: WriteOffFormProps)
       />
       <StockLines title="Products" search={search} {...form.field('lines')} badge={packBadge} hasClearAll>
         {(line, onChange) => {
-          const stock = stockIn(line, facility?.id);
+          const stock = getFacilityStock(line.product, facility?.id);
           return (
             <>
               <LineQuantity

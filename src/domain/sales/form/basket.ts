@@ -1,5 +1,6 @@
 import type { Facility } from '@/domain/facilities/facility';
 import type { Product } from '@/domain/products/product';
+import { getFacilityStock } from '@/domain/products/productStock';
 import { renewalText } from '@/domain/products/renewedLine';
 import { type PackCount, totalOfPacks } from '@/utils/units/packCount';
 import { exact, sumOf } from '@/utils/values/numbers';
@@ -9,7 +10,6 @@ import { type FormAlert, nextKey, type SaleEntries } from './saleEntries';
 import {
   amountText,
   displayQuantity,
-  getFacilityStock,
   getStockedFacilities,
   getUnitMode,
   isSoldInPacks,

@@ -64,10 +64,6 @@ export function displayQuantity({ product, quantity }: Pick<SaleLine, 'product' 
   return isSoldInPacks(product) ? quantity / perPack(product) : quantity;
 }
 
-export function getFacilityStock(product: Product, facilityId: string): number {
-  return exact(product.facilityBreakdown[facilityId]?.quantity ?? 0);
-}
-
 export function getStockedFacilities(product: Product) {
   return Object.values(product.facilityBreakdown).filter(({ quantity }) => quantity > 0);
 }

@@ -9,9 +9,9 @@ import { Icon } from '@/components/ui/Icon';
 import { Text } from '@/components/ui/Text';
 import type { Facility } from '@/domain/facilities/facility';
 import type { Product } from '@/domain/products/product';
+import { getFacilityStock } from '@/domain/products/productStock';
 import type { SaleFormType } from '@/domain/sales/form/saleEntries';
 import {
-  getFacilityStock,
   getStockedFacilities,
   isSoldInPacks,
   packLabels,
