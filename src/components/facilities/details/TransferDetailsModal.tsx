@@ -73,7 +73,7 @@ export function TransferDetailsModal({
       )}
       <View style={styles.buttons}>
         <Button
-          kind="danger"
+          kind={isConfirming ? 'danger' : 'quietDanger'}
           title={isConfirming ? 'Confirm Cancel' : 'Cancel Transfer'}
           onPress={() => (isConfirming ? cancelling.run(handleCancel) : setIsConfirming(true))}
           isBusy={cancelling.isBusy}
