@@ -40,7 +40,8 @@ export const amountOf = (record: OrderRecord) =>
 
 function creditNote(record: OrderRecord, money: Money) {
   const credit = isSupplyReturn(record) ? 0 : creditApplied(record);
-  return credit > 0 && `Credit: -${money(credit)}`;
+  // The word joiner keeps the sign with its amount in a narrow column.
+  return credit > 0 && `Credit: -\u2060${money(credit)}`;
 }
 
 export function Amount({ record }: ValueProps) {
