@@ -15,8 +15,7 @@ export function useShownCustomer(customerId: string, prefill?: Customer) {
 
   async function fetchCustomer() {
     const failure = await fetchCustomerById(customerId);
-    const isUnknown = isMissing(failure);
-    if (failure && !isUnknown) throw failure;
+    if (failure && !isMissing(failure)) throw failure;
   }
 
   const { failure, isLoading, reload } = useLoad(

@@ -1,7 +1,6 @@
-import { useEffect, useEffectEvent } from 'react';
 import { returnRefusal } from '@/domain/sales/form/originalSale';
 import type { OriginalSale } from '@/domain/sales/returnedGoods';
-import { useJoinReload } from '@/hooks/data/forms/reloadWhatIsShown';
+import { useReadAnew } from '@/hooks/data/forms/useReadAnew';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { lookFirst } from '@/services/core/lookFirst';
 import { withReturns } from '@/services/sales/earlierReturns';
@@ -33,17 +32,17 @@ export function useOriginalSale(
     return sale && withReturns(sale, place);
   }
 
-  const reload = useEffectEvent(() => {
-    if (!id || !isOpen) return;
-    read(id).then(
-      (newest) => renew((current) => (newest && current?.sale.id === id ? newest : current)),
-      // Before the refund it is loaded again, and errors are reported then.
-      (failure) => console.warn('Error reading the returns of a sale:', failure),
-    );
-  });
-  useJoinReload(reload);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another sale, or an opened form, is a reason to look.
-  useEffect(() => reload(), [id, isOpen]);
+  useReadAnew(
+    () =>
+      id &&
+      read(id).then(
+        (newest) => renew((current) => (newest && current?.sale.id === id ? newest : current)),
+        // Before the refund it is loaded again, and errors are reported then.
+        (failure) => console.warn('Error reading the returns of a sale:', failure),
+      ),
+    id,
+    isOpen,
+  );
 
   return async () => {
     if (!shown) return;

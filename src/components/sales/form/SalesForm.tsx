@@ -50,10 +50,9 @@ function Till(props: SalesFormProps) {
 function SaleSheet({ form }: { form: SaleForm }) {
   const { entries, currentStep, formAlert } = form;
   const [isScanning, setIsScanning] = useState(false);
-  // The first step loads the facilities itself.
-  const [opensFurtherOn] = useState(currentStep !== 'facility');
-  const { facilities } = useFacilities({ autoFetch: opensFurtherOn });
   const [firstStep] = useState(currentStep);
+  // The facility step loads the facilities itself.
+  const { facilities } = useFacilities({ autoFetch: firstStep !== 'facility' });
   const [hasMoved, setHasMoved] = useState(false);
   if (currentStep !== firstStep && !hasMoved) setHasMoved(true);
   const scroller = useRef<ScrollView>(null);

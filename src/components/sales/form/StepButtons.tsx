@@ -13,32 +13,29 @@ export function StepButtons({ form }: { form: SaleForm }) {
   const { entries, currentStep } = form;
   const isShort = useShortWindow();
   if (currentStep === 'payment') return <SubmitButtons form={form} />;
-  const buttons = (
-    <View style={styles.buttons}>
-      {currentStep === 'facility' ? (
-        <Button kind="outline" title="Cancel" onPress={form.leave} style={styles.half} />
-      ) : (
-        <Button
-          kind="outline"
-          title="Back"
-          icon="arrow-back"
-          onPress={form.handlePrevStep}
-          style={styles.half}
-        />
-      )}
-      <Button
-        title="Continue"
-        icon="arrow-forward"
-        disabled={Boolean(stepProblem(entries, currentStep))}
-        onPress={form.handleNextStep}
-        style={styles.half}
-      />
-    </View>
-  );
   return (
     <View style={styles.foot}>
       {currentStep === 'products' && entries.saleItems.length > 0 && !isShort && <Total form={form} />}
-      {buttons}
+      <View style={styles.buttons}>
+        {currentStep === 'facility' ? (
+          <Button kind="outline" title="Cancel" onPress={form.leave} style={styles.half} />
+        ) : (
+          <Button
+            kind="outline"
+            title="Back"
+            icon="arrow-back"
+            onPress={form.handlePrevStep}
+            style={styles.half}
+          />
+        )}
+        <Button
+          title="Continue"
+          icon="arrow-forward"
+          disabled={Boolean(stepProblem(entries, currentStep))}
+          onPress={form.handleNextStep}
+          style={styles.half}
+        />
+      </View>
     </View>
   );
 }

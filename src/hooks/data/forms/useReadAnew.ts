@@ -5,13 +5,13 @@ import { useJoinReload } from './reloadWhatIsShown';
  * Reloads the data that a form's values are based on: when it opens with existing values, after a change that
  * was rejected or is in doubt, and after each failed submission, whose errors may be due to stale data.
  *
- * @param setbacks the number of failed submissions
+ * @param reason the data is also reloaded when this changes: the number of failed submissions, or a record's id
  */
-export function useReadAnew(read: () => unknown, setbacks: number, isOpen = true) {
+export function useReadAnew(read: () => unknown, reason: unknown, isOpen = true) {
   const latest = useEffectEvent(read);
   useJoinReload(() => isOpen && read());
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each setback is a reason to look again.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another reason is what reloads it.
   useEffect(() => {
     if (isOpen) latest();
-  }, [isOpen, setbacks]);
+  }, [isOpen, reason]);
 }

@@ -27,7 +27,6 @@ export function FacilityChips({ line, facilities, needsStock, onPick }: Facility
     const stock = getFacilityStock(line.product, facility.id);
     const isChosen = facility.id === line.facilityId;
     const isDead = needsStock && stock <= 0;
-    const note = needsStock ? `(${stockText(line.product, stock)})` : '';
     return (
       <ChoicePressable
         key={facility.id}
@@ -46,7 +45,7 @@ export function FacilityChips({ line, facilities, needsStock, onPick }: Facility
         </Text>
         {needsStock && (
           <Text preset="caption" style={{ color: isDead ? colors.danger : inStock.ink }}>
-            {note}
+            {`(${stockText(line.product, stock)})`}
           </Text>
         )}
       </ChoicePressable>
