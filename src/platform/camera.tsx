@@ -32,7 +32,7 @@ export async function readBarcodeInImage(address: string): Promise<string | null
   return found?.data || null;
 }
 
-/** The camera preview with barcode detection. Requests camera access as long as the system allows another request. */
+/** The camera preview with barcode detection. Requests access as long as the system allows it. */
 export function BarcodeCamera({ facing, onStart, onRead, onFailure }: BarcodeCameraProps) {
   const [isAllowed, setIsAllowed] = useState(false);
   const refuse = useEffectEvent(() => onFailure('refused'));

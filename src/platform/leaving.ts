@@ -1,4 +1,4 @@
-/** Makes browsers ask before the page is closed or reloaded; does nothing on phones. Returns a function that ends it. */
+/** Only browsers ask before they close or reload the page. Returns a function that ends it. */
 export function askBeforeLeaving(): () => void {
   return () => undefined;
 }

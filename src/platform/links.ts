@@ -7,7 +7,7 @@ export interface PageColors {
   toolbar: string;
 }
 
-/** Calls the listener with each URL that opens the app, including the one that launched it. Returns an unsubscriber. */
+/** Reports each URL that opens the app, including the one that launched it. Returns an unsubscriber. */
 export function onLinkToApp(listen: (address: string) => void): () => void {
   const first = Linking.getLinkingURL();
   if (first) listen(first);
@@ -27,7 +27,7 @@ export async function openPage(address: string, colors?: PageColors): Promise<vo
     presentationStyle: WebBrowser.WebBrowserPresentationStyle.PAGE_SHEET,
     controlsColor: colors?.controls,
     toolbarColor: colors?.toolbar,
-    // Android refuses to share `file:` URLs. From here that is a rejection; from the library's proxy it crashes the app.
+    // Android refuses to share `file:` URLs. Here that is a rejection, but from the proxy it crashes the app.
     useProxyActivity: !address.startsWith('file:'),
   });
 }

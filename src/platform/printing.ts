@@ -8,7 +8,7 @@ import { holdUser, panelTurn } from './panels';
 const POINTS_PER_MILLIMETRE = 72 / 25.4;
 const A4 = { width: 595, height: 842 };
 
-/** The print service doesn't ask the page for its paper and margins, so they are read from the page's own style. */
+/** The print service ignores the page's paper and margins, so they are read from its style. */
 function readPaper(page: string) {
   const rule = /@page\s*\{([^}]*)\}/.exec(page)?.[1] ?? '';
   const millimetres = Number(/margin:\s*(\d+)mm/.exec(rule)?.[1] ?? 0);

@@ -131,8 +131,8 @@ export function readSale(value: unknown): Sale {
 }
 
 /**
- * The status of a sale or a debt. The service calls a split payment with a part on credit "paid", and only "partial" once
- * some of that credit was paid. But whoever reads "Paid" asks for nothing, so it is "partial" from the start.
+ * The status of a sale or debt. The service calls a split payment with a part on credit "paid", but "partial"
+ * once some of that credit was paid. Users would take "Paid" literally, so it is "partial" from the start.
  */
 export function readPaymentStatus({ status, outstandingAmount }: Record<string, unknown>): string {
   const text = readText(status);

@@ -31,7 +31,7 @@ export async function lookFirst<Row>({ shown, read, figures, renew }: Basis<Row>
   throw overtaken(CHANGED_TEXT);
 }
 
-/** Loads the records that a new one refers to. Throws if some were deleted, with a message that names them. */
+/** Loads the records that a new one refers to. Throws if some of them were deleted. */
 export async function lookForAll<Shown, Row>(
   shown: readonly Shown[],
   read: (one: Shown) => Promise<Row | null>,

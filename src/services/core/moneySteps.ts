@@ -10,9 +10,7 @@ export interface MoneyStep<Entry = string> {
   uses?: readonly Entry[];
   /** Booking it changes the record on which the payment is based. */
   changesRecord?: boolean;
-  /**
-   * Tells what was already booked if this step fails after earlier ones, or may have failed. Shown before the error.
-   */
+  /** Tells what is already booked if this step fails, or may have, after earlier ones. Precedes the error. */
   halfway?: string;
   /** Reverts this step if the service rejects the next one. The texts tell the result, perhaps `unknown`. */
   undo?: { send: () => Promise<unknown>; done: string; failed: string; unknown: string };
@@ -70,7 +68,7 @@ export async function runMoneySteps<Step extends MoneyStep<unknown>>(
     try {
       await step.send();
     } catch (failure) {
-      return stopAt(step, failure, progress);
+      return stopAt(step, failure, { booked, inDoubt, halfway });
     }
     progress = { booked: [...booked, step], inDoubt: [] };
   }
@@ -80,7 +78,7 @@ export async function runMoneySteps<Step extends MoneyStep<unknown>>(
 async function stopAt<Step extends MoneyStep<unknown>>(
   step: Step,
   reason: unknown,
-  { booked, inDoubt: doubtedBefore }: Progress<Step>,
+  { booked, inDoubt: doubtedBefore, halfway }: Progress<Step>,
 ): Promise<Run<Step>> {
   const outcome = outcomeOf(reason) ?? 'unknown';
   // A rejection doesn't resolve an earlier doubt: it may be due to that attempt having been booked.
@@ -99,7 +97,6 @@ async function stopAt<Step extends MoneyStep<unknown>>(
       return { progress: { booked, inDoubt, halfway: text, halted: text }, failure };
     }
   }
-  const halfway = booked.length > 0 ? step.halfway : undefined;
   const message = [halfway, failureText(reason, '')].filter(Boolean).join(' ');
   return {
     progress: { booked, inDoubt, halfway },

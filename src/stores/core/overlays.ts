@@ -56,7 +56,7 @@ interface OverlayState {
   /** Where toasts and dialogs can be rendered: the app's root and each open sheet. */
   hosts: Nested[];
   layers: Layer[];
-  /** Set by a page with unsaved values: goes back, but asks first. The browser's Back would skip the question. */
+  /** Set by a page with unsaved values: asks, then goes back. The browser's Back wouldn't ask. */
   leavePage?: () => void;
   /** Presses are blocked, since they may be meant for what was there before. See `holds.ts`. */
   isHeld: boolean;

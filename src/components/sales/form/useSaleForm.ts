@@ -128,7 +128,7 @@ export function useSaleForm({ visible, formType, isKept, onClose, onSubmit }: Sa
     form.renew('saleCustomer', change);
   useNewestCustomer(entries.saleCustomer, renewCustomer, form.setbacks, visible);
 
-  // Destructured, so that the functions below stay stable, and a change to one line doesn't rerender the others.
+  // Destructured, so that `change` stays stable, and a change to one line doesn't rerender the others.
   const { update } = form;
 
   function change(changes: Partial<SaleEntries> | ((entries: SaleEntries) => Partial<SaleEntries>)) {

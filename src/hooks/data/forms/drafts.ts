@@ -61,8 +61,8 @@ export function closeDraft(name: string | undefined) {
 }
 
 /**
- * Keeps the values of open forms when a screen fails to render, for the next time the form opens. If rendering fails
- * again, they may be the cause and are dropped.
+ * Keeps the values of open forms when a screen fails to render, for when they open again. If rendering fails
+ * again, the values may be the cause and are dropped.
  */
 export function outlastCrash() {
   for (const name of inUse) {

@@ -143,7 +143,7 @@ export function useForm<Values extends object, Row = unknown>(
     setFailure('');
   }
 
-  /** Sets values that depend on the current ones. Ignored while a submission is in progress, or after its success. */
+  /** Sets values that depend on the current ones. Ignored during a submission and after its success. */
   function update(change: (values: Values) => Partial<Values>) {
     if (isPressed.current) return;
     const changes = change(newestValues.current);

@@ -135,8 +135,8 @@ export function useMoneyForm<Values extends object, Row = unknown>(options: Mone
     });
     advance(next);
     if (failure) {
-      // Once the form's own steps have changed the record, its original figures are kept. After a doubt, only the
-      // newest ones tell the result.
+      // Once the form's own steps have changed the record, its original figures are kept. After a doubt, only
+      // the newest ones tell the result.
       basis.restsOn?.hold(hasChangedRecord(next));
       if (next.booked.length + next.inDoubt.length > 0) keep(values);
       throw failure;

@@ -5,7 +5,7 @@ import { useJoinReload } from './reloadWhatIsShown';
  * Reloads the data that a form's values are based on: when it opens with existing values, after a change that
  * was rejected or is in doubt, and after each failed submission, whose errors may be due to stale data.
  *
- * @param reason the data is also reloaded when this changes: the number of failed submissions, or a record's id
+ * @param reason another one also reloads the data: the number of failed submissions, or a record's id
  */
 export function useReadAnew(read: () => unknown, reason: unknown, isOpen = true) {
   const latest = useEffectEvent(read);
