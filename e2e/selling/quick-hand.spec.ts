@@ -66,6 +66,14 @@ for (const size of SIZES) {
     await till.add('Quick Salt');
     await expect(till.banner).toBeVisible();
     expect(await tab.boundingBox()).toEqual(before);
+    // The tax disappears from the summary above its switch.
+    await till.goTo('Payment');
+    const tax = till.form.getByRole('switch');
+    await tax.click({ trial: true });
+    const taxBefore = await tax.boundingBox();
+    await tax.click();
+    await expect(tax).not.toBeChecked();
+    expect(await tax.boundingBox()).toEqual(taxBefore);
   });
 
   test(`a quick hand's sale is booked as pressed, ${size.width} wide`, async ({ page }) => {

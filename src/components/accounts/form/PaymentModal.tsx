@@ -35,6 +35,7 @@ function PaymentSheet({ onClose, onSuccess }: PaymentModalProps) {
   const { transactionType } = form.values;
   return (
     <FormSheet
+      isTall
       title="Payment Transaction"
       form={form}
       submitText={SUBMIT_TEXTS[transactionType]}

@@ -38,6 +38,7 @@ export function AdjustmentModal(props: AdjustmentProps) {
 
   return (
     <FormSheet
+      isTall
       title={isContribution ? `Contribute to ${asset.name}` : `Adjust ${asset.name}`}
       submitText={isContribution ? 'Record Contribution' : 'Apply Adjustment'}
       cancelText="Cancel"

@@ -40,6 +40,7 @@ export function WithdrawalModal(props: WithdrawalProps) {
 
   return (
     <FormSheet
+      isTall
       title={`Withdraw from ${asset.name}`}
       submitText={`Withdraw ${money}`}
       cancelText="Cancel"

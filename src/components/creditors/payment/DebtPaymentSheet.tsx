@@ -75,6 +75,7 @@ export function DebtPaymentSheet(props: DebtPaymentSheetProps) {
 
   return (
     <FormSheet
+      isTall
       title={title}
       form={form}
       submitText={submitTexts[isWide ? 1 : 0]}

@@ -79,6 +79,7 @@ function EntrySheet({ expenseTypes, onSubmit, onClose }: ExpenseEntryModalProps)
 
   return (
     <FormSheet
+      isTall
       title="Create Expense Entry"
       form={form}
       submitText="Create Expense"

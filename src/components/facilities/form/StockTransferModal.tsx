@@ -98,6 +98,7 @@ export function StockTransferModal({ onSubmit, onClose }: StockTransferModalProp
   const count = counted(lines.length, 'Transfer');
   return (
     <FormSheet
+      isTall
       title="Create Stock Transfer"
       form={form}
       cancelText="Cancel"

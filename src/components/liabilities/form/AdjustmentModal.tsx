@@ -59,6 +59,7 @@ export function AdjustmentModal(props: AdjustmentProps) {
 
   return (
     <FormSheet
+      isTall
       title="Adjust Liability"
       submitText={isInsufficient ? 'Insufficient Funds' : texts.submit}
       cancelText="Cancel"

@@ -1,7 +1,7 @@
 import { AccountPicker } from '@/components/shared/accounts/AccountPicker';
 import { WithAccounts } from '@/components/shared/accounts/WithAccounts';
 import { DiscountField } from '@/components/shared/bills/DiscountField';
-import { TaxSwitch } from '@/components/shared/bills/TaxSwitch';
+import { roomForTax, TaxSwitch } from '@/components/shared/bills/TaxSwitch';
 import { FiguresCard } from '@/components/shared/registers/FiguresCard';
 import { InfoBox } from '@/components/ui/cards/InfoBox';
 import { ChoiceChips } from '@/components/ui/fields/choices/ChoiceChips';
@@ -52,6 +52,7 @@ export function PaymentSection({ form, setting }: SectionProps) {
           isTaxed(form.values, tax) && { label: `Tax (${tax.percent}%):`, value: formatCurrency(totals.tax) },
           { label: 'Discount:', value: <DiscountField {...form.field('discount')} /> },
           { label: 'Total:', value: formatCurrency(totals.total), color: 'primary', isStrong: true },
+          roomForTax(form.values, tax),
         ]}
       />
       <TaxSwitch tax={tax} {...form.field('applyTax')} />

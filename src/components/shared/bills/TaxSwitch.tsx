@@ -1,7 +1,8 @@
 import { View } from 'react-native';
+import type { DetailsRow } from '@/components/ui/details/DetailsRows';
 import { SwitchRow } from '@/components/ui/fields/choices/SwitchRow';
 import { Text } from '@/components/ui/Text';
-import type { Tax } from '@/domain/shared/checkout';
+import { isTaxed, type Tax } from '@/domain/shared/checkout';
 
 interface TaxSwitchProps {
   tax: Tax;
@@ -9,6 +10,10 @@ interface TaxSwitchProps {
   onChange: (applyTax: boolean) => void;
   readOnly: boolean;
 }
+
+/** Ends the summary above the switch. It takes the room of the removed tax row, so that the switch stays in place. */
+export const roomForTax = (entries: { applyTax: boolean }, tax: Tax): DetailsRow | false =>
+  tax.isEnabled && !isTaxed(entries, tax) && { label: '', value: '\u00a0' };
 
 /** Removes the tax from one bill. Hidden if the business doesn't charge any. */
 export function TaxSwitch({ tax, value, onChange, readOnly }: TaxSwitchProps) {

@@ -109,6 +109,7 @@ export function SupplyPaymentSheet(props: SupplyPaymentSheetProps) {
 
   return (
     <FormSheet
+      isTall
       title={texts.title}
       form={form}
       submitText={`Pay ${formatCurrency(due)}`}

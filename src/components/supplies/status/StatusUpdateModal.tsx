@@ -107,6 +107,7 @@ function StatusUpdate({ onSuccess, onClose, ...props }: StatusProps) {
   const actions = !isOpen ? [] : supply ? SUPPLY_ACTIONS : RETURN_ACTIONS;
   return (
     <FormSheet
+      isTall
       title="Update Status"
       form={{ ...form, isBusy, leave, submit: isDelivery ? () => setIsDelivering(true) : form.submit }}
       submitText={isDelivery ? 'Continue' : 'Update Status'}

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef } from 'react';
+import { type ComponentProps, type ReactNode, useEffect, useRef } from 'react';
 import { type ScrollView, StyleSheet, View } from 'react-native';
 import { askBeforeLeaving } from '@/platform/leaving';
 import { Button } from '../Button';
@@ -6,7 +6,7 @@ import { FormMessages } from '../fields/FormMessages';
 import { Text } from '../Text';
 import { Sheet } from './Sheet';
 
-interface FormSheetProps {
+interface FormSheetProps extends Pick<ComponentProps<typeof Sheet>, 'isTall'> {
   title: string;
   /** The result of `useForm` or `useMoneyForm`. */
   form: {
@@ -31,7 +31,7 @@ interface FormSheetProps {
 
 /** A form in a sheet. It can't be closed while saving or by a tap beside it, and stays open on errors. */
 export function FormSheet(props: FormSheetProps) {
-  const { title, form, submitText, accent, isIncomplete, cancelText, onClose, children } = props;
+  const { title, form, submitText, accent, isIncomplete, cancelText, isTall, onClose, children } = props;
   const missing = typeof isIncomplete === 'string' ? isIncomplete : undefined;
   const close = () => (form.leave ? form.leave(onClose) : onClose());
   const scrollRef = useRef<ScrollView>(null);
@@ -43,6 +43,7 @@ export function FormSheet(props: FormSheetProps) {
       scrollRef={scrollRef}
       isBusy={form.isBusy}
       isFirm
+      isTall={isTall}
       footer={
         <View style={styles.footer}>
           {(missing || form.problem) && (

@@ -22,6 +22,8 @@ interface SheetProps {
   isFirm?: boolean;
   /** For content that scrolls itself, such as a list. */
   isFixed?: boolean;
+  /** Always as high as possible, for choices that add and remove fields: otherwise these would move the choices. */
+  isTall?: boolean;
   /** The maximum width in wide windows. */
   maxWidth?: number;
   /** Temporarily replaces the title. If it is long, it covers the content below, so that nothing moves. */
@@ -76,6 +78,7 @@ function Frame(props: SheetProps & { isWide: boolean }) {
     footer,
     isBusy,
     isFixed,
+    isTall,
     scrollRef,
     maxWidth = 640,
     notice,
@@ -92,7 +95,7 @@ function Frame(props: SheetProps & { isWide: boolean }) {
         styles.sheet,
         { backgroundColor: colors.background, borderColor: colors.border },
         isWide ? [styles.window, { maxWidth }] : { paddingBottom: footer ? 0 : bottom },
-        isFixed && styles.full,
+        (isFixed || isTall) && styles.full,
       ]}
     >
       <View style={[styles.header, { borderBottomColor: colors.border }]}>
@@ -113,7 +116,11 @@ function Frame(props: SheetProps & { isWide: boolean }) {
       {isFixed ? (
         children
       ) : (
-        <FieldScroll ref={scrollRef} style={styles.scroll} contentContainerStyle={styles.content}>
+        <FieldScroll
+          ref={scrollRef}
+          style={[styles.scroll, isTall && styles.grown]}
+          contentContainerStyle={styles.content}
+        >
           {children}
         </FieldScroll>
       )}
@@ -157,6 +164,7 @@ const styles = StyleSheet.create({
   hidden: { opacity: 0 },
   notice: { position: 'absolute', top: 0, left: -8, right: 0, pointerEvents: 'none' },
   scroll: { flexGrow: 0, flexShrink: 1 },
+  grown: { flexGrow: 1 },
   content: { padding: 16, gap: 16 },
   footer: { flexDirection: 'row', gap: 12, paddingHorizontal: 16, paddingTop: 16, borderTopWidth: 1 },
 });

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { roomForTax } from '@/components/shared/bills/TaxSwitch';
 import { Card } from '@/components/ui/cards/Card';
 import { FoldingRows } from '@/components/ui/cards/FoldingRows';
 import { DetailsRows } from '@/components/ui/details/DetailsRows';
@@ -44,6 +45,7 @@ export function OrderSummary({ entries, setting }: { entries: SaleEntries; setti
           isTaxed(entries, tax) && { label: `Tax (${taxName}):`, value: formatCurrency(totals.tax) },
           { label: 'Discount:', value: minus(formatCurrency(totals.discount)) },
           { label: 'Total:', value: formatCurrency(totals.total), isStrong: true, isLarge: true },
+          roomForTax(entries, tax),
         ]}
       />
     </Card>

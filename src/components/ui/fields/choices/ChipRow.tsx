@@ -16,7 +16,7 @@ interface ChipRowProps {
   children: ReactNode;
 }
 
-type Reveal = (chip: LayoutRectangle, animated: boolean) => void;
+type Reveal = (chip: LayoutRectangle, isPressed: boolean) => void;
 
 const RowContext = createContext<{ current: Reveal } | null>(null);
 
@@ -38,12 +38,15 @@ function ScrollingRow({ label, children }: ChipRowProps) {
   const description = useDescription();
   const scroller = useRef<ScrollView>(null);
   const length = useRef(0);
+  const offset = useRef(0);
   const chosen = useRef<LayoutRectangle | null>(null);
 
-  function reveal(chip: LayoutRectangle, animated: boolean) {
+  /** Centres the chip, but a pressed one only moves as far as it was cut off. */
+  function reveal(chip: LayoutRectangle, isPressed: boolean) {
     chosen.current = chip;
-    const x = Math.min(chip.x + (chip.width - width) / 2, length.current - width);
-    scroller.current?.scrollTo({ x: Math.max(0, x), animated });
+    const [start, end] = [chip.x - MARGIN, chip.x + chip.width + MARGIN];
+    const x = isPressed ? Math.min(Math.max(offset.current, end - width), start) : (start + end - width) / 2;
+    scroller.current?.scrollTo({ x: Math.max(0, Math.min(x, length.current - width)), animated: isPressed });
   }
   const latest = useRef<Reveal>(reveal);
   useEffect(() => {
@@ -61,6 +64,10 @@ function ScrollingRow({ label, children }: ChipRowProps) {
       accessibilityLabel={label}
       style={styles.row}
       contentContainerStyle={styles.chips}
+      scrollEventThrottle={16}
+      onScroll={({ nativeEvent }) => {
+        offset.current = nativeEvent.contentOffset.x;
+      }}
       onContentSizeChange={(size) => {
         length.current = size;
         if (chosen.current) reveal(chosen.current, false);
@@ -85,9 +92,12 @@ export function useChosenInSight(isChosen: boolean) {
   };
 }
 
+/** The padding of the screen around the row. */
+const MARGIN = 16;
+
 const styles = StyleSheet.create({
-  // Extends to the window's edges, beyond the screen's padding.
-  row: { flexGrow: 0, flexShrink: 0, marginHorizontal: -16 },
-  chips: { gap: 6, paddingHorizontal: 16, minWidth: '100%' },
+  // Extends to the window's edges.
+  row: { flexGrow: 0, flexShrink: 0, marginHorizontal: -MARGIN },
+  chips: { gap: 6, paddingHorizontal: MARGIN, minWidth: '100%' },
   wrapped: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
 });
