@@ -48,7 +48,7 @@ export async function enterDelivery(page: Page, cartons: Record<string, number>)
   await choice(page, /^Record Partial Delivery/).click();
   await button(page, 'Continue').click();
   for (const [facility, amount] of Object.entries(cartons)) {
-    await button(page, 'Add Facility for Tea').click();
+    await button(page, /^Add Facility for /).click();
     await choice(page, new RegExp(`^${facility}`)).click();
     await page.getByLabel('Enter quantity to allocate').fill(String(amount));
     await button(page, 'Add').click();
