@@ -36,6 +36,9 @@ import { SupplierSheets } from './suppliers/list/SupplierSheets';
 import { ProfileForm } from './users/account/ProfileForm';
 import { UserEditModal } from './users/staff/UserModals';
 
+// It needs a router, and the forms are rendered without their screens.
+jest.mock('@/hooks/ui/useAskBeforeBack', () => ({ useAskBeforeBack: () => undefined }));
+
 const none = () => undefined;
 const sheet = { onChanged: none, onClose: none };
 
