@@ -19,7 +19,6 @@ export interface Reading {
   /** The error message if the service rejects the request without a reason. */
   fallback: string;
   timeoutMs?: number;
-  signal?: AbortSignal;
   /** For responses that must never come from a cache. */
   cache?: 'no-store';
   /** Defaults to the session's token. */

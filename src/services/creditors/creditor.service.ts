@@ -85,9 +85,9 @@ async function changeConfirmed(method: 'POST' | 'PUT' | 'DELETE', address: strin
 }
 
 /** One part of a summary, which is shown even if the part can't be loaded. */
-async function readPart(address: string, fallback: string, query?: Query) {
+async function readPart(address: string, fallback: string) {
   try {
-    return readRecord(await read(address, { query, fallback }));
+    return readRecord(await read(address, { fallback }));
   } catch (failure) {
     console.warn(`⚠️ [creditors] ${fallback}`, failure);
     return {};

@@ -91,7 +91,6 @@ export function createPaging<Row extends ListRow, Filters, Source, Summary = unk
   let askAgain = () => {};
   let wasAskedThisSession = () => false;
   const refreshes = createAsker();
-  let reloads = 0;
   let stopWaiting: (() => void) | undefined;
   const listeners = new Set<() => void>();
 
@@ -239,9 +238,8 @@ export function createPaging<Row extends ListRow, Filters, Source, Summary = unk
       const { isNumbered, page, activity } = facts;
       const [wanted, reach] = isNumbered ? ([page, 'alone'] as const) : ([value.page, 'fromStart'] as const);
       // A refresh that was replaced by another query will have no result, and can't be joined.
-      if (activity !== 'refreshing') reloads += 1;
-      const question = `${reloads} ${questionOf(facts)} ${wanted}`;
-      await refreshes.ask(question, () => quietly(ask('refreshing', wanted, reach)));
+      if (activity !== 'refreshing') refreshes.drop();
+      await refreshes.ask(`${questionOf(facts)} ${wanted}`, () => quietly(ask('refreshing', wanted, reach)));
     },
     /** Loads all matching rows for a document, without changing the list. */
     async readAll(options?: ReadOptions): Promise<Answer> {

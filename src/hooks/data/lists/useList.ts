@@ -108,7 +108,6 @@ export function useList<Row extends ListRow, Filters, Source, Summary>(
     page: shown.page,
     pageSize: list.pageSize,
     totalPages: shown.totalPages,
-    pagination: { page: shown.page, limit: list.pageSize, total: shown.total, totalPages: shown.totalPages },
     summary: shown.summary,
     isNumbered: list.isNumbered,
     answered: shown.answered,

@@ -10,8 +10,6 @@ export interface Outgoing {
   credentials?: 'include' | 'omit' | 'same-origin';
   /** The timeout in milliseconds; null for the platform's own. */
   timeoutMs?: number | null;
-  /** Lets the caller abort the request. */
-  signal?: AbortSignal;
 }
 
 type RefusalListener = (token: string) => void;
@@ -26,16 +24,13 @@ export function listenForRefusedTokens(listener: RefusalListener) {
  * Sends a request and returns the response, whatever its status. All requests of the app go through here.
  *
  * The timeout includes the body, since a response that stalls would leave a screen loading for ever. Timeouts
- * and aborts throw an "AbortError", other problems the platform's own error. A successful response with a web
- * page throws, too: it is from a captive portal or a maintenance page, and the service never got the request.
+ * throw an "AbortError", other problems the platform's own error. A successful response with a web page throws,
+ * too: it is from a captive portal or a maintenance page, and the service never got the request.
  */
 export async function sendRequest(address: string, outgoing: Outgoing = {}): Promise<Response> {
-  const { timeoutMs = DEFAULT_TIMEOUT, signal, ...init } = outgoing;
+  const { timeoutMs = DEFAULT_TIMEOUT, ...init } = outgoing;
   const controller = new AbortController();
-  const abort = () => controller.abort();
-  const timer = timeoutMs === null ? undefined : setTimeout(abort, timeoutMs);
-  if (signal?.aborted) abort();
-  signal?.addEventListener('abort', abort);
+  const timer = timeoutMs === null ? undefined : setTimeout(() => controller.abort(), timeoutMs);
   try {
     const reply = await fetch(address, { ...init, signal: controller.signal });
     const body = await reply.text();
@@ -50,7 +45,6 @@ export async function sendRequest(address: string, outgoing: Outgoing = {}): Pro
     throw controller.signal.aborted ? abortError() : failure;
   } finally {
     clearTimeout(timer);
-    signal?.removeEventListener('abort', abort);
   }
 }
 
