@@ -3,7 +3,6 @@ import { Keyboard, type TextInput } from 'react-native';
 import type { Identifier } from '@/domain/identifier';
 import { isByKey } from '@/platform/speech';
 import { PickFrame, type PickProps } from './PickFrame';
-import { SearchField } from './SearchField';
 
 export interface ListPickProps<Item> extends PickProps<Item> {
   /** Undefined while loading, or if that has failed. */
@@ -22,7 +21,7 @@ export interface ListPickProps<Item> extends PickProps<Item> {
 /** Selects one of the loaded records. Searching doesn't send requests. */
 export function ListPick<Item extends { id: Identifier }>(props: ListPickProps<Item>) {
   const { items, isPart, searchIn, failure, onRetry, leastLength = 0, ...pick } = props;
-  const { noun, placeholder, icon, readOnly, chosen } = pick;
+  const { noun, chosen } = pick;
   const [typed, setTyped] = useState('');
   const [isAsked, setIsAsked] = useState(false);
   const input = useRef<TextInput>(null);
@@ -48,18 +47,16 @@ export function ListPick<Item extends { id: Identifier }>(props: ListPickProps<I
     },
   };
   return (
-    <PickFrame pick={pick} found={isOpen ? found : null}>
-      <SearchField
-        label={`Search ${noun}`}
-        placeholder={placeholder}
-        icon={icon}
-        readOnly={readOnly}
-        inputRef={input}
-        value={typed}
-        onChange={setTyped}
-        onSearch={setTyped}
-        onFocus={() => setIsAsked(true)}
-      />
-    </PickFrame>
+    <PickFrame
+      pick={pick}
+      found={isOpen ? found : null}
+      field={{
+        inputRef: input,
+        value: typed,
+        onChange: setTyped,
+        onSearch: setTyped,
+        onFocus: () => setIsAsked(true),
+      }}
+    />
   );
 }

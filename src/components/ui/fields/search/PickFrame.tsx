@@ -1,4 +1,4 @@
-import { Fragment, type ReactNode, useState } from 'react';
+import { type ComponentProps, Fragment, type ReactNode, useState } from 'react';
 import { ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { Identifier } from '@/domain/identifier';
 import { useKeyboardUp } from '@/hooks/ui/useKeyboard';
@@ -12,6 +12,7 @@ import { Told } from '../../Told';
 import { Field } from '../Field';
 import { ChoicesFailed, ChoicesLoading } from '../FieldStatus';
 import { ChosenCard, RecordRow, type RecordTexts } from './RecordRow';
+import { SearchField } from './SearchField';
 
 /** The props of all searches for one record, wherever the records come from. */
 export interface PickProps<Item> {
@@ -58,17 +59,22 @@ interface PickFrameProps<Item> {
   pick: PickProps<Item>;
   /** Null without a search. */
   found: Found<Item> | null;
-  /** The search field. */
-  children: ReactNode;
+  field: Omit<ComponentProps<typeof SearchField>, 'label' | 'placeholder' | 'icon' | 'readOnly'>;
 }
 
 /** A search field with its results and the selected record below. */
-export function PickFrame<Item extends { id: Identifier }>({ pick, found, children }: PickFrameProps<Item>) {
-  const { label, noun, error, chosen, describe, readOnly, onRemove } = pick;
+export function PickFrame<Item extends { id: Identifier }>({ pick, found, field }: PickFrameProps<Item>) {
+  const { label, noun, placeholder, icon, error, chosen, describe, readOnly, onRemove } = pick;
   return (
     <Field label={label ?? ''} isLabelHidden={!label} error={error}>
       <View style={styles.parts}>
-        {children}
+        <SearchField
+          label={`Search ${noun}`}
+          placeholder={placeholder}
+          icon={icon}
+          readOnly={readOnly}
+          {...field}
+        />
         <Told question={found?.text ?? ''} text={found ? matchesText(noun, found) : ''} />
         {found && !readOnly && <Panel key={found.text} pick={pick} found={found} />}
         {chosen && <ChosenCard {...describe(chosen)} onRemove={readOnly ? undefined : onRemove} />}

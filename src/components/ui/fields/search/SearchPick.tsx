@@ -7,7 +7,6 @@ import { isByKey } from '@/platform/speech';
 import { selectText } from '@/platform/typing';
 import type { Paging } from '@/services/core/listPage';
 import { PickFrame, type PickProps } from './PickFrame';
-import { SearchField } from './SearchField';
 
 /** For parents, after a scan or after creating what wasn't found. */
 export interface SearchHandle<Item> {
@@ -47,7 +46,7 @@ const LEAST_PAGE = 20;
 /** Searches the service's records and passes on the selected one. Then the next search can start. */
 export function SearchPick<Item extends { id: Identifier }>(props: SearchPickProps<Item>) {
   const { search, limit = 20, offers = () => true, scope, options, suggests, onText, ref, ...pick } = props;
-  const { noun, placeholder, icon, readOnly } = pick;
+  const { noun } = pick;
   const typed = useSearchText({ leastLength: 2, ...options });
   const text = typed.wanted.trim();
   const pageSize = Math.max(limit, LEAST_PAGE);
@@ -70,16 +69,14 @@ export function SearchPick<Item extends { id: Identifier }>(props: SearchPickPro
     filters: null,
     pageSize,
   });
-  const failure = list.isLoading ? null : list.failure?.message;
 
   const [least, setLeast] = useState({ question, count: 1 });
   const needed = least.question === question ? least.count : 1;
   const offered = list.rows.filter((item) => offers(item, text));
   const items = offered.slice(0, Math.max(limit, needed));
   const hasMore = list.hasMore || offered.length > items.length;
-  const isShort = offered.length < needed;
   // If the parent shows nothing of a page, the next one is loaded.
-  const isGoingOn = isShort && list.hasMore && !list.isLoading && !list.failure;
+  const isGoingOn = offered.length < needed && list.hasMore && !list.isLoading && !list.failure;
   const goOn = useEffectEvent(() => list.loadMore());
   useEffect(() => {
     if (isGoingOn) goOn();
@@ -124,7 +121,7 @@ export function SearchPick<Item extends { id: Identifier }>(props: SearchPickPro
   const found = {
     text,
     items: isKnown ? items : undefined,
-    failure,
+    failure: list.isLoading ? null : list.failure?.message,
     more: hasMore ? { show: showMore, isBusy: list.isLoading } : undefined,
     waitingText: `Searching ${noun}...`,
     retry: reload,
@@ -134,18 +131,16 @@ export function SearchPick<Item extends { id: Identifier }>(props: SearchPickPro
     },
   };
   return (
-    <PickFrame pick={pick} found={question === null ? null : found}>
-      <SearchField
-        label={`Search ${noun}`}
-        placeholder={placeholder}
-        icon={icon}
-        readOnly={readOnly}
-        inputRef={input}
-        isBusy={list.isLoading}
-        keepsFocus
-        onFocus={() => setIsSuggesting(Boolean(suggests))}
-        {...typed.field}
-      />
-    </PickFrame>
+    <PickFrame
+      pick={pick}
+      found={question === null ? null : found}
+      field={{
+        ...typed.field,
+        inputRef: input,
+        isBusy: list.isLoading,
+        keepsFocus: true,
+        onFocus: () => setIsSuggesting(Boolean(suggests)),
+      }}
+    />
   );
 }
