@@ -14,7 +14,7 @@ import {
 } from './debtPayment';
 import { creditPreview, referenceNumberAt } from './manualCreditForm';
 
-const form = { amount: '5', paymentType: 'cash', accountId: '', accountKind: null, description: '' } as const;
+const form = { amount: '5', paymentType: 'cash', account: null, description: '' } as const;
 
 test.each([
   ['21.49', undefined],
@@ -34,16 +34,16 @@ test('an amount that is the debt in cents is sent as the debt', () => {
 
 test('a payment without its accounts fails before it begins', () => {
   expect(() => receivingAccount(null, form)).toThrow('Cash account not configured.');
-  expect(() => receivingAccount(null, { ...form, paymentType: 'pos', accountId: 'bank' })).toThrow(
-    'Account number not found',
-  );
+  expect(() =>
+    receivingAccount(null, { ...form, paymentType: 'pos', account: { id: 'bank', kind: 'bank' } }),
+  ).toThrow('Account number not found');
   expect(() => debtAccount(null)).toThrow('Debt account not configured.');
 });
 
 test('a bank account that was chosen stands for no card terminal with its id', () => {
   const account = readAccount({ id: 12, accountNumber: '77' });
   const accounts = { cash: null, debt: null, banks: [account], posAccounts: [account] };
-  const chosen = { ...form, accountId: '12', accountKind: 'bank' } as const;
+  const chosen = { ...form, account: { id: '12', kind: 'bank' } } as const;
   expect(receivingAccount(accounts, { ...chosen, paymentType: 'bank' })).toMatchObject({ kind: 'bank' });
   expect(() => receivingAccount(accounts, { ...chosen, paymentType: 'pos' })).toThrow(
     'Account number not found',

@@ -1,4 +1,4 @@
-import type { AccountKind, AccountSummary } from '@/domain/accounts/account';
+import type { AccountSummary } from '@/domain/accounts/account';
 import {
   findAccount,
   type KindedAccount,
@@ -17,12 +17,8 @@ export type CreditRecordType = 'sale' | 'service' | 'manual_adjustment' | 'sub_l
 export interface DebtPaymentForm {
   amount: string;
   paymentType: PaymentMethod;
-  /** The chosen bank account or card terminal. */
-  accountId: string;
-  /**
-   * The chosen account's kind. The choice is kept while another kind is shown, but must not select an account there.
-   */
-  accountKind: AccountKind | null;
+  /** The chosen bank account or card terminal. It is kept while another kind is shown, but isn't paid into. */
+  account: Pick<KindedAccount, 'id' | 'kind'> | null;
   description: string;
 }
 
@@ -48,10 +44,10 @@ export interface PaymentLimit {
 }
 
 export function validateDebtPayment(form: DebtPaymentForm, limit: PaymentLimit) {
-  const lacksAccount = form.paymentType !== 'cash' && form.accountId === '';
+  const lacksAccount = form.paymentType !== 'cash' && !form.account;
   return {
     amount: amountError(form.amount, limit),
-    accountId: lacksAccount ? 'Account selection is required' : undefined,
+    account: lacksAccount ? 'Account selection is required' : undefined,
   };
 }
 
@@ -74,8 +70,8 @@ export function amountToSend(text: string, debt: number): number {
 
 /** The account that receives the money. Throws if the business has none that matches the form. */
 export function receivingAccount(summary: AccountSummary | null, form: DebtPaymentForm): KindedAccount {
-  const isOfKind = form.accountKind === form.paymentType;
-  const account = findAccount(summary, form.paymentType, isOfKind ? form.accountId : '');
+  const chosenId = form.account?.kind === form.paymentType ? form.account.id : '';
+  const account = findAccount(summary, form.paymentType, chosenId);
   if (form.paymentType === 'cash') {
     if (!account?.id) throw new Error('Cash account not configured.');
     return { ...account, accountNumber: '' };

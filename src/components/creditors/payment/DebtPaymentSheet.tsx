@@ -69,7 +69,7 @@ export function DebtPaymentSheet(props: DebtPaymentSheetProps) {
 
   function chooseMethod(next: PaymentMethod) {
     Keyboard.dismiss();
-    if (props.clearsAccount && next !== method.value) form.set('accountId', '');
+    if (props.clearsAccount && next !== method.value) form.set('account', null);
     method.onChange(next);
   }
 

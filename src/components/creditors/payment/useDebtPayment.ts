@@ -52,11 +52,8 @@ export interface DebtPaymentOptions {
   onPaid: (amount: number) => void;
 }
 
-/** The amount is null while it is the amount due, the account while it is the one in the debt. */
-type Entries = Omit<DebtPaymentForm, 'amount' | 'accountId'> & {
-  amount: string | null;
-  accountId: string | null;
-};
+/** The amount is null while it is the amount due, the account while it is the one in the debt, if any. */
+type Entries = Omit<DebtPaymentForm, 'amount'> & { amount: string | null };
 
 /** A customer's payment, in up to three requests: deposit, withdrawal from the debt account, and report. */
 export function useDebtPayment(options: DebtPaymentOptions) {
@@ -69,8 +66,7 @@ export function useDebtPayment(options: DebtPaymentOptions) {
   const written = (entries: Entries): DebtPaymentForm => ({
     ...entries,
     amount: entries.amount ?? amountText(due),
-    accountId: entries.accountId ?? expected?.id ?? '',
-    accountKind: entries.accountId === null ? (expected?.kind ?? null) : entries.accountKind,
+    account: entries.account ?? expected ?? null,
   });
   const amountOf = (entries: Entries) => amountToSend(written(entries).amount, due);
   const halfway = (entries: Entries) =>
@@ -121,8 +117,7 @@ export function useDebtPayment(options: DebtPaymentOptions) {
     initial: {
       amount: null,
       paymentType: pending ? expectedMethod(pending) : 'cash',
-      accountId: pending ? null : '',
-      accountKind: null,
+      account: null,
       description,
     },
     validate: (values) => validateDebtPayment(written(values), limit),
@@ -137,13 +132,10 @@ export function useDebtPayment(options: DebtPaymentOptions) {
   const shown = written(form.values);
   const amount = { ...form.field('amount'), value: shown.amount };
   const account = {
-    ...form.field('accountId'),
-    value: shown.accountId,
-    chosenKind: shown.accountKind,
-    onChange(id: string, { kind }: KindedAccount) {
-      form.set('accountId', id);
-      form.set('accountKind', kind);
-    },
+    ...form.field('account'),
+    value: shown.account?.id ?? '',
+    chosenKind: shown.account?.kind,
+    onChange: (id: string, { kind }: KindedAccount) => form.set('account', { id, kind }),
   };
   return { form, amount, account, hasAccounts: summary !== null };
 }
