@@ -11,7 +11,7 @@ import { Text } from './Text';
 /** "quietDanger" is for buttons that open a confirmation, which then has the solid red one. */
 type ButtonKind = 'primary' | 'outline' | 'danger' | 'quietDanger' | 'link';
 
-const LABELS: Record<ButtonKind, keyof ThemeColors> = {
+const LABEL_COLORS: Record<ButtonKind, keyof ThemeColors> = {
   primary: 'primaryContrast',
   outline: 'primary',
   danger: 'white',
@@ -38,7 +38,7 @@ interface ButtonProps {
 
 export function Button({
   title,
-  label: name = title,
+  label = title,
   onPress,
   kind = 'primary',
   icon,
@@ -52,12 +52,12 @@ export function Button({
   const tone = kind === 'danger' ? kind : accent;
   const whiteLabelled = tone ? readableOn(colors[tone], colors.white) : ownFill;
   const fill = whiteLabelled ?? (kind === 'primary' ? controlColors(colors).primary : colors.transparent);
-  const label = whiteLabelled ? 'white' : LABELS[kind];
-  const ink = inkOf(label, colors, theme);
+  const color = whiteLabelled ? 'white' : LABEL_COLORS[kind];
+  const ink = inkOf(color, colors, theme);
   const isDead = Boolean(disabled || isBusy);
   return (
     <ButtonPressable
-      accessibilityLabel={name}
+      accessibilityLabel={label}
       disabled={disabled}
       isBusy={isBusy}
       onPress={onPress}
@@ -75,7 +75,7 @@ export function Button({
       ) : (
         <>
           {icon && <Icon name={icon} size={20} color={ink} />}
-          <Text preset={kind === 'link' ? 'bodySmall' : 'button'} color={label} style={styles.label}>
+          <Text preset={kind === 'link' ? 'bodySmall' : 'button'} color={color} style={styles.label}>
             {title}
           </Text>
         </>

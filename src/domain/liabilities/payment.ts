@@ -96,10 +96,8 @@ export function planPayment(entries: PaymentEntries, { liability, accounts, mone
       : '',
   };
 
-  /**
-   * Payments by transfer are only recorded. Just the interest is charged, if the number is a bank account's.
-   */
-  function charged() {
+  /** Payments by transfer are only recorded. Just the interest is charged, if the number is a bank account's. */
+  function charged(): 'all' | 'interest' | 'nothing' {
     if (entries.paymentMethod !== 'transfer') return 'all';
     return numberedAccount(accounts, 'bank', accountNumber) ? 'interest' : 'nothing';
   }
@@ -107,7 +105,7 @@ export function planPayment(entries: PaymentEntries, { liability, accounts, mone
   return {
     amount,
     split,
-    charged: charged() as 'all' | 'interest' | 'nothing',
+    charged: charged(),
     /** The amount by which the liability changes, without a sign. */
     applied,
     newBalance: roundMoney(liability.remaining_amount + (pays ? -applied : applied)),
@@ -115,7 +113,6 @@ export function planPayment(entries: PaymentEntries, { liability, accounts, mone
     source,
     /** The same, unless it is the cash account. */
     account,
-    accountNumber,
     isOverpaid,
     /** The amount exceeds the source's balance or the remaining debt. */
     isInsufficient: amount > 0 && (isOverpaid || (source !== undefined && isShort(source, amount))),

@@ -53,7 +53,7 @@ export function HistoryFigures({ product, period, isLoading, showsProfit }: Hist
             <Text preset="button" role="heading">
               Profit Analysis
             </Text>
-            <Figures figures={wideProfitFigures(product, { data: period?.unitsSold, isLoading }, money)} />
+            <Figures figures={wideProfitFigures(product, period, isLoading, money)} />
           </>
         )}
         {period && (

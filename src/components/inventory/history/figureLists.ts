@@ -32,15 +32,15 @@ export function wideStockFigures(product: InventoryReportItem, money: Money): Fi
   ]);
 }
 
-/** @param sold the period's figure; undefined `data` while loading or after an error */
+/** @param period undefined while loading or after an error */
 export function wideProfitFigures(
   product: InventoryReportItem,
-  sold: { data?: number; isLoading: boolean },
+  period: PeriodFigures | undefined,
+  isLoading: boolean,
   money: Money,
 ): Figure[] {
   const profit = profitFigures(product);
-  const { periodRetailProfit, periodWholesaleProfit } = periodProfit(product, sold.data ?? 0);
-  const missing = sold.isLoading ? '…' : '-';
+  const { periodRetailProfit, periodWholesaleProfit } = periodProfit(product, period?.unitsSold ?? 0);
   const pair = (kind: string, total: number, margin: number, ofPeriod: number): Figure[] => [
     {
       label: `Total ${kind} Profit`,
@@ -50,7 +50,7 @@ export function wideProfitFigures(
     },
     {
       label: `Period ${kind} Profit`,
-      value: sold.data === undefined ? missing : money(ofPeriod),
+      value: period ? money(ofPeriod) : isLoading ? '…' : '-',
       color: 'success',
     },
   ];
