@@ -1,4 +1,4 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, useWindowDimensions } from 'react-native';
 import { useControlColors } from '@/hooks/ui/useControlColors';
 import { useTheme } from '@/hooks/ui/useTheme';
 import type { IconName } from '@/theme/icons';
@@ -23,6 +23,8 @@ interface ChipProps {
 export function Chip({ label, isChosen, onPress, icon, disabled, isShared, isToggle }: ChipProps) {
   const { colors } = useTheme();
   const controls = useControlColors();
+  // A scrolling row would let a long name, such as a bank's, grow beyond the window.
+  const maxWidth = useWindowDimensions().width - 64;
   return (
     <ChoicePressable
       role={isToggle ? 'checkbox' : 'radio'}
@@ -33,6 +35,7 @@ export function Chip({ label, isChosen, onPress, icon, disabled, isShared, isTog
       onLayout={useChosenInSight(isChosen)}
       style={[
         styles.chip,
+        { maxWidth },
         isShared && styles.shared,
         disabled && !isChosen && styles.dead,
         isChosen
@@ -44,7 +47,7 @@ export function Chip({ label, isChosen, onPress, icon, disabled, isShared, isTog
       <Text
         preset="bodySmall"
         color={isChosen ? 'primaryContrast' : 'text'}
-        style={isShared && styles.sharedLabel}
+        style={[styles.label, isShared && styles.sharedLabel]}
       >
         {label}
       </Text>
@@ -66,5 +69,6 @@ const styles = StyleSheet.create({
   },
   dead: { opacity: 0.5 },
   shared: { flexGrow: 1, minWidth: 44, paddingHorizontal: 4 },
+  label: { flexShrink: 1 },
   sharedLabel: { fontSize: 13, fontWeight: '600', textTransform: 'capitalize' },
 });
