@@ -35,5 +35,6 @@ export function IconLine({ icon, text, lines, isNote, color = 'text' }: IconLine
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', gap: 8, maxWidth: '100%' },
   note: { gap: 4 },
-  text: { flexShrink: 1 },
+  // Otherwise a long email address, which has no spaces, would leave the card in browsers.
+  text: { flexShrink: 1, minWidth: 0 },
 });
