@@ -46,18 +46,12 @@ export function CustomerDebt({ customer }: { customer: Customer }) {
   );
 }
 
-const oneLine = (text: string, color?: 'danger' | 'success') => (
-  <Text preset="bodySmall" color={color} numberOfLines={1}>
-    {text}
-  </Text>
-);
-
 /** The same facts as on the card. */
 export function customerColumns(money: Money): Column<Customer>[] {
   return [
-    { title: 'Customer', width: 120, share: 2, cell: (customer) => oneLine(fullNameOf(customer)) },
-    { title: 'Phone', width: 136, cell: ({ phone }) => oneLine(phone || 'N/A') },
-    { title: 'Address', width: 100, share: 2, cell: ({ address }) => oneLine(address || 'N/A') },
+    { title: 'Customer', width: 120, share: 2, cell: fullNameOf },
+    { title: 'Phone', width: 136, lines: 1, cell: ({ phone }) => phone || 'N/A' },
+    { title: 'Address', width: 100, share: 2, cell: ({ address }) => address || 'N/A' },
     moneyColumn({ title: 'Credit Limit', amountOf: (customer) => customer.credit_limit, money }),
     moneyColumn({
       title: 'Current Credit',
