@@ -41,19 +41,12 @@ function openingEntries(asset: Asset) {
 
 type Entries = ReturnType<typeof openingEntries>;
 
-const writtenFor =
-  (asset: Asset) =>
-  (entries: Entries): Entries & { amount: string } => ({
-    ...entries,
-    amount: entries.amount ?? String(asset.contribution_amount ?? ''),
-  });
+const isContribution = ({ adjustment_type }: Entries) => adjustment_type === 'contribution';
 
-const isManual = (entries: Entries) =>
-  entries.adjustment_type === 'contribution' && !entries.use_auto_account;
+const isManual = (entries: Entries) => isContribution(entries) && !entries.use_auto_account;
 
 /** Whether the service charges the linked account. */
-const isCharged = (entries: Entries) =>
-  entries.adjustment_type === 'contribution' && entries.use_auto_account;
+const isCharged = (entries: Entries) => isContribution(entries) && entries.use_auto_account;
 
 function failAsWithdrawal(cause: unknown): never {
   if (outcomeOf(cause) === 'unknown') throw cause;
@@ -74,7 +67,10 @@ export function useAdjustmentForm(props: AdjustmentProps) {
   const { withdraw } = usePayments();
   const { settleDueContribution } = useAssets();
   const isDue = isContributionDue(asset, useToday());
-  const written = writtenFor(asset);
+  const written = (entries: Entries) => ({
+    ...entries,
+    amount: entries.amount ?? String(asset.contribution_amount ?? ''),
+  });
   const amountFor = (entries: Entries) => amountOf(written(entries));
   const transferTold = useRef(0);
   const linked = linkedAccount(asset, accounts);
@@ -90,7 +86,7 @@ export function useAdjustmentForm(props: AdjustmentProps) {
       ...valueErrors(written(entries)),
       // Another user may have sold it since the form opened.
       adjustment_type:
-        entries.adjustment_type === 'contribution' && !takesContributions(asset)
+        isContribution(entries) && !takesContributions(asset)
           ? 'This asset takes no contributions'
           : undefined,
       use_auto_account:
@@ -125,7 +121,7 @@ export function useAdjustmentForm(props: AdjustmentProps) {
       adjustment_type,
       amount,
       description,
-      ...(adjustment_type === 'contribution' && {
+      ...(isContribution(entries) && {
         linked_account_id,
         paymentMethod,
         isManualContribution: isManual(entries),
@@ -145,7 +141,7 @@ export function useAdjustmentForm(props: AdjustmentProps) {
       send: () => settleDueContribution(asset.id),
       halfway: 'The contribution was recorded, but the one that is due may be taken too.',
     };
-    const booking = adjustment_type === 'contribution' && isDue ? [adjustment, dates] : [adjustment];
+    const booking = isContribution(entries) && isDue ? [adjustment, dates] : [adjustment];
     if (!isManual(entries) || paymentMethod === 'transfer') return booking;
     const source = bookedAccount(accounts, paymentMethod, linked_account_id);
     if (!isUnderWay && isShort(sourceOf(entries), amount)) throw new Error('Insufficient funds!');
@@ -156,14 +152,13 @@ export function useAdjustmentForm(props: AdjustmentProps) {
 
   function onBooked(entries: Entries) {
     const amount = formatCurrency(amountFor(entries));
-    const isContribution = entries.adjustment_type === 'contribution';
     alert(
       'Success',
-      isContribution
+      isContribution(entries)
         ? `Successfully contributed ${amount} to ${asset.name}`
         : `Successfully adjusted ${asset.name} value`,
     );
-    if (isContribution) fetchAccountSummary();
+    if (isContribution(entries)) fetchAccountSummary();
     onClose();
     onContributionSuccess?.();
   }

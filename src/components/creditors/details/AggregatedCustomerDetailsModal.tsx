@@ -25,13 +25,9 @@ export function AggregatedCustomerDetailsModal({
   readCustomer,
   ...host
 }: CustomerDetailsProps) {
-  const {
-    record: customer,
-    isStale,
-    unread,
-  } = useNewestRecord(opened, {
+  const { record: customer, ...newest } = useNewestRecord(opened, {
     read: readCustomer,
-    figures: (newest) => [newest.totalOutstanding],
+    figures: ({ totalOutstanding }) => [totalOutstanding],
     fallback: 'Failed to load outstanding records',
   });
   const letterhead = useLetterhead();
@@ -42,8 +38,8 @@ export function AggregatedCustomerDetailsModal({
   return (
     <CreditSheet
       {...host}
-      isStale={host.isStale || isStale}
-      unread={unread}
+      isStale={host.isStale || newest.isStale}
+      unread={newest.unread}
       title="Customer Credit Details"
       print={(options) => printAggregatedCustomerDetails(customer, { ...letterhead, ...options })}
       payText={customer.totalOutstanding > 0 && 'Make Bulk Payment'}

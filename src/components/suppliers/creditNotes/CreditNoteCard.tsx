@@ -3,18 +3,18 @@ import { IconLine } from '@/components/ui/cards/IconLine';
 import { DetailsRows } from '@/components/ui/details/DetailsRows';
 import { moneyColor } from '@/components/ui/list/moneyColumn';
 import { type CreditNote, isPastExpiry } from '@/domain/suppliers/creditNote';
+import { useCurrency } from '@/hooks/session/useCurrency';
 import { formatDate, readDay } from '@/utils/values/dates';
-import type { Money } from '@/utils/values/money';
 import { Spread } from '../CardParts';
 import { CreditNoteHead, CreditNoteUsage } from './CreditNoteParts';
 
 interface CreditNoteCardProps {
   creditNote: CreditNote;
   today: string;
-  formatCurrency: Money;
 }
 
-export function CreditNoteCard({ creditNote: note, today, formatCurrency }: CreditNoteCardProps) {
+export function CreditNoteCard({ creditNote: note, today }: CreditNoteCardProps) {
+  const { formatCurrency } = useCurrency();
   const expiry = formatDate(readDay(note.expiryDate));
   return (
     <View style={styles.card}>

@@ -131,7 +131,7 @@ export function CreditNotesScreen() {
                 hasNothingToSend: !list.isCurrent,
               }
         }
-        card={(note) => <CreditNoteCard creditNote={note} today={today} formatCurrency={formatCurrency} />}
+        card={(note) => <CreditNoteCard creditNote={note} today={today} />}
         cardsPerRow={isWide ? 2 : 1}
         onOpen={setOpened}
         updateLabel="Update Status"
