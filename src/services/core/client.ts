@@ -1,12 +1,7 @@
 import { askBeforeLeaving } from '@/platform/leaving';
-import {
-  classifyNetworkError,
-  isMissing,
-  MAYBE_DONE_TEXT,
-  ServiceError,
-  withMore,
-} from '@/utils/failures/failures';
+import { classifyNetworkError, isMissing, MAYBE_DONE_TEXT, ServiceError } from '@/utils/failures/failures';
 import { withinSession } from '@/utils/sessionScope';
+import { withMore } from '@/utils/values/texts';
 import { API_CONFIG } from './addresses/endpoints';
 import { getAuthHeaders } from './authHeaders';
 import { type Query, upToNow, withQuery } from './path';

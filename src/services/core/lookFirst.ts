@@ -1,4 +1,5 @@
 import { overtaken } from '@/utils/failures/failures';
+import { sameData } from '@/utils/values/records';
 import { nullIfMissing } from './client';
 import { forChange } from './oneRecord';
 
@@ -26,7 +27,7 @@ export interface Basis<Row> {
  */
 export async function lookFirst<Row>({ shown, read, figures, renew }: Basis<Row>): Promise<Row> {
   const newest = await forChange(read().catch(nullIfMissing));
-  if (JSON.stringify(figures(newest)) === JSON.stringify(figures(shown))) return newest;
+  if (sameData(figures(newest), figures(shown))) return newest;
   renew?.(newest);
   throw overtaken(CHANGED_TEXT);
 }

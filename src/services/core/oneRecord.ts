@@ -1,7 +1,8 @@
 import { type Identifier, sameId } from '@/domain/identifier';
-import { ServiceError, withMore } from '@/utils/failures/failures';
+import { ServiceError } from '@/utils/failures/failures';
 import { withinSession } from '@/utils/sessionScope';
 import { isRecord, readRecord, readText } from '@/utils/values/records';
+import { withMore } from '@/utils/values/texts';
 import { type Reading, read } from './client';
 
 interface Wanted<Row> {

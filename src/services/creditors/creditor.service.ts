@@ -9,9 +9,10 @@ import { change, read } from '@/services/core/client';
 import { readListPage } from '@/services/core/listPage';
 import { atPlace, path, type Query } from '@/services/core/path';
 import type { Branch } from '@/services/core/place';
-import { MAYBE_DONE_TEXT, ServiceError, withMore } from '@/utils/failures/failures';
+import { MAYBE_DONE_TEXT, ServiceError } from '@/utils/failures/failures';
 import { safeNumber } from '@/utils/values/numbers';
 import { readList, readRecord, readText } from '@/utils/values/records';
+import { withMore } from '@/utils/values/texts';
 import { CREDITOR_API_CONFIG, creditPrefix } from './creditor.endpoints';
 import type {
   AggregatedCreditorPage,

@@ -4,8 +4,8 @@ import {
   NETWORK_ERROR_TEXTS,
   type NetworkErrorVariant,
   ServiceError,
-  withMore,
 } from '@/utils/failures/failures';
+import { withMore } from '@/utils/values/texts';
 
 /** Converts a failed password request to a form's error. Only the client's own codes are network errors. */
 export function resultFailure({ error, isOutcomeUnknown }: ApiResult, fallback: string): ServiceError {

@@ -66,8 +66,6 @@ export interface ListFacts<Row extends ListRow, Filters, Source, Summary>
 
 export const NO_ROWS: never[] = [];
 
-export const sameData = (a: unknown, b: unknown) => JSON.stringify(a) === JSON.stringify(b);
-
 export const lastPageOf = (total: number, limit: number) => Math.max(1, Math.ceil(total / limit));
 
 /** Identifies everything that decides which rows are shown, except the page. */

@@ -3,6 +3,7 @@ import { onReconnect } from '@/services/core/reconnect';
 import { createAsker } from '@/services/core/underWay';
 import { type LoadFailure, toLoadFailure } from '@/utils/failures/loadFailure';
 import { holdSession, withinSession } from '@/utils/sessionScope';
+import { sameData } from '@/utils/values/records';
 import {
   type Activity,
   describeList,
@@ -14,7 +15,6 @@ import {
   NO_ROWS,
   type PageAnswer,
   type PageRequest,
-  sameData,
   serviceQuestion,
   wholeQuestion,
 } from './listState';

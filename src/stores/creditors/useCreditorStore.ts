@@ -9,9 +9,9 @@ import type {
 } from '@/services/creditors/creditor.requests';
 import { CreditorService } from '@/services/creditors/creditor.service';
 import { createFeatureStore } from '@/stores/core/featureStore';
-import { sameData } from '@/stores/core/listState';
 import { createPaging, type List, splitQuery } from '@/stores/core/paging';
 import { NO_TENANT } from '@/stores/core/results';
+import { sameData } from '@/utils/values/records';
 
 /** The filters and order of a list of debts, without its search. */
 export type CreditChoices = Omit<CreditListFilters, 'page' | 'limit' | 'searchTerm'>;

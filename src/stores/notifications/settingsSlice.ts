@@ -4,10 +4,9 @@ import type { NotificationSettings } from '@/domain/notifications/notification';
 import { keyValueStore } from '@/platform/keyValueStore';
 import { NotificationService } from '@/services/notifications/notification.service';
 import { playNotificationSound } from '@/services/notifications/notificationSound';
-import { sameData } from '@/stores/core/listState';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { onSessionEnd, withinSession } from '@/utils/sessionScope';
-import { readRecord, readText } from '@/utils/values/records';
+import { readRecord, readText, sameData } from '@/utils/values/records';
 import type { NotificationState, SettingsState } from './notificationState';
 
 const KEY = 'notification-storage';

@@ -6,9 +6,9 @@ import type { Pagination } from '@/domain/shared/recordFilters';
 import type { Branch, Place } from '@/services/core/place';
 import { type ProductAnswer, type ProductFilters, ProductService } from '@/services/products/product.service';
 import { createFeatureStore } from '@/stores/core/featureStore';
-import { sameData } from '@/stores/core/listState';
 import { createPaging, splitQuery } from '@/stores/core/paging';
 import { NO_TENANT } from '@/stores/core/results';
+import { sameData } from '@/utils/values/records';
 
 type Answer = ProductAnswer | undefined;
 type ListFilters = Pagination & ProductFilters;

@@ -2,9 +2,9 @@ import { branchOf, isBranchUser, type TenantUser } from '@/domain/session/sessio
 import { secureStorage } from '@/services/core/secureStorage';
 import { requestTenant } from '@/services/session/sessionRequests';
 import { getUserById } from '@/services/users/ownAccount';
-import { sameData } from '@/stores/core/listState';
 import { afterLayerLeft } from '@/stores/core/overlays';
 import { holdSession } from '@/utils/sessionScope';
+import { sameData } from '@/utils/values/records';
 import { identityFields } from './sessionSnapshot';
 import { useAuthStore } from './useAuthStore';
 

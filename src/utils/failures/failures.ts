@@ -19,10 +19,6 @@ export class ServiceError extends Error {
   }
 }
 
-/** Appends a sentence to a message, which may lack its full stop. */
-export const withMore = (message: string, sentence: string) =>
-  `${message.trim().replace(/[^.!?]$/, '$&.')} ${sentence}`;
-
 /** The error for a change that the app hasn't sent. */
 export const notSent = (message: string) => new ServiceError(message, 'unknown', undefined, 'notSent');
 

@@ -2,6 +2,9 @@ export function isRecord(value: unknown): value is Record<string, unknown> {
   return typeof value === 'object' && value !== null && !Array.isArray(value);
 }
 
+/** Compares records, lists and plain values by their JSON. */
+export const sameData = (a: unknown, b: unknown) => JSON.stringify(a) === JSON.stringify(b);
+
 /** A record from the service; empty for anything else. */
 export function readRecord(value: unknown): Record<string, unknown> {
   return isRecord(value) ? value : {};

@@ -25,3 +25,7 @@ export function shorten(text: string, longest: number, kept = longest): string {
 
 /** Prevents line breaks at hyphens, which would separate a minus sign from its amount or split a date. */
 export const unbroken = (text: string) => text.replaceAll('-', '-\u2060');
+
+/** Appends a sentence to a message, which may lack its full stop. */
+export const withMore = (message: string, sentence: string) =>
+  `${message.trim().replace(/[^.!?]$/, '$&.')} ${sentence}`;

@@ -1,6 +1,6 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useTheme } from '@/hooks/ui/useTheme';
-import { withMore } from '@/utils/failures/failures';
+import { withMore } from '@/utils/values/texts';
 import { AlertText } from '../AlertText';
 import { Button } from '../Button';
 import { InfoBox } from '../cards/InfoBox';

@@ -4,6 +4,7 @@ import { getFacilityStock } from '@/domain/products/productStock';
 import { renewalText } from '@/domain/products/renewedLine';
 import { type PackCount, totalOfPacks } from '@/utils/units/packCount';
 import { exact, sumOf } from '@/utils/values/numbers';
+import { withMore } from '@/utils/values/texts';
 import { leftToReturn } from '../returnedGoods';
 import { renewSaleLine } from './renewedSaleLine';
 import { type FormAlert, nextKey, type SaleEntries } from './saleEntries';
@@ -143,7 +144,7 @@ export function addSaleItem(
   const { lines, isRepacked, news } = withNewest(basket, product);
   if (isRepacked) return { saleItems: lines, ...told('warning', news) };
   const say = (type: FormAlert['type'], message: string) =>
-    news ? told('warning', `${message.replace(/[^.]$/, '$&.')} ${news}`) : told(type, message);
+    news ? told('warning', withMore(message, news)) : told(type, message);
   const added = (amount: string) =>
     quantity < wanted
       ? say('warning', `⚠️ Only ${stockText(product, limit)} of "${name}" available. Adding maximum.`)

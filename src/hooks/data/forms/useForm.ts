@@ -1,7 +1,9 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { confirm } from '@/stores/core/overlays';
-import { failureText, MAYBE_DONE_TEXT, notSent, withMore } from '@/utils/failures/failures';
+import { failureText, MAYBE_DONE_TEXT, notSent } from '@/utils/failures/failures';
 import { holdSession } from '@/utils/sessionScope';
+import { sameData } from '@/utils/values/records';
+import { withMore } from '@/utils/values/texts';
 import { createAttempts } from './attempts';
 import { closeDraft, keepDraft, readDraft } from './drafts';
 import { type Edits, ontoNewest } from './edits';
@@ -222,8 +224,7 @@ export function useForm<Values extends object, Row = unknown>(
   }
 
   /** Text that was typed and removed again doesn't count. */
-  const hasChanged = (name: keyof Values) =>
-    JSON.stringify(values[name] ?? '') !== JSON.stringify(initial[name] ?? '');
+  const hasChanged = (name: keyof Values) => !sameData(values[name] ?? '', initial[name] ?? '');
   const isFilled = basket ? basket.isFilled(values) : !isDraft && edited.some(hasChanged);
 
   /** Closes the form at the user's request, but asks first if anything would be lost. Used by `FormSheet`. */

@@ -9,6 +9,7 @@ import {
 import { choose, confirm } from '@/stores/core/overlays';
 import { MAYBE_DONE_TEXT, notSent } from '@/utils/failures/failures';
 import { parseTypedNumber } from '@/utils/values/numbers';
+import { sameData } from '@/utils/values/records';
 import type { MoneyBasis } from '../useNewestRecord';
 import { SEND_AGAIN } from './attempts';
 import { reloadWhatIsShown } from './reloadWhatIsShown';
@@ -52,7 +53,7 @@ function isSameEntry(one: unknown, other: unknown) {
   const [number, otherNumber] = [one, other].map((entry) =>
     typeof entry === 'string' ? parseTypedNumber(entry) : null,
   );
-  return number === null ? JSON.stringify(one) === JSON.stringify(other) : number === otherNumber;
+  return number === null ? sameData(one, other) : number === otherNumber;
 }
 
 /** The attempt in doubt that was sent with the same values. */

@@ -1,7 +1,8 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { type ListRow, NO_ROWS, sameData } from '@/stores/core/listState';
+import { type ListRow, NO_ROWS } from '@/stores/core/listState';
 import type { List, ListQuery } from '@/stores/core/paging';
 import { ALL_TIME, type DateRange, isSameRange } from '@/utils/values/periods';
+import { sameData } from '@/utils/values/records';
 import { useRefocus } from '../useRefocus';
 import { type SearchOptions, useSearchText } from './useSearchText';
 
