@@ -72,6 +72,7 @@ export function planPayment(entries: PaymentEntries, { liability, accounts, mone
     ? findAccount(accounts, kindOfPayment(entries.paymentMethod), entries.accountId)
     : undefined;
   const account = source?.kind === 'cash' ? undefined : source;
+  const needsAccount = pays && /^(bank|pos) /.test(entries.paymentMethod);
   const accountNumber = account?.accountNumber ?? entries.accountNumber.trim();
   const isOverpaid = pays && exceeds(applied, liability.remaining_amount);
   const name = displayName(liability);
@@ -113,6 +114,8 @@ export function planPayment(entries: PaymentEntries, { liability, accounts, mone
     source,
     /** The same, unless it is the cash account. */
     account,
+    /** No account is selected, or it was deleted. */
+    lacksAccount: needsAccount && !account,
     isOverpaid,
     /** The amount exceeds the source's balance or the remaining debt. */
     isInsufficient: amount > 0 && (isOverpaid || (source !== undefined && isShort(source, amount))),
@@ -127,7 +130,6 @@ export function paymentErrors(entries: PaymentEntries, setting: PaymentSetting) 
   const { liability, money } = setting;
   const plan = planPayment(entries, setting);
   const { source, split } = plan;
-  const needsAccount = isPayment(entries) && /^(bank|pos) /.test(entries.paymentMethod);
 
   function amountProblem() {
     if (plan.amount <= 0) return numberProblem(entries.amount) ?? 'Amount must be greater than 0';
@@ -148,7 +150,7 @@ export function paymentErrors(entries: PaymentEntries, setting: PaymentSetting) 
       split && !plan.expenseDescription.trim()
         ? 'Please provide a description for the interest payment'
         : undefined,
-    accountId: needsAccount && !plan.account ? 'Please select an account for this payment' : undefined,
+    accountId: plan.lacksAccount ? 'Please select an account for this payment' : undefined,
     description:
       isPayment(entries) || plan.description.trim() ? undefined : 'Description is required for adjustments',
   };

@@ -16,7 +16,7 @@ import { useNewestLiability } from '@/hooks/liabilities/useNewestLiability';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { showToast } from '@/stores/core/overlays';
-import { failureText } from '@/utils/failures/failures';
+import { failureText, notSent } from '@/utils/failures/failures';
 import { ownTextField } from '@/utils/values/ownText';
 
 export interface AdjustmentProps {
@@ -57,6 +57,9 @@ export function useLiabilityPaymentForm({ liability: opened, onSubmit, onClose }
   function steps(entries: PaymentEntries) {
     const { paymentType, paymentMethod } = entries;
     const plan = planPayment(entries, setting);
+    // Only once the payment is booked, when another account can't be selected any more.
+    if (plan.lacksAccount)
+      throw notSent('The account that paid was deleted. Record the interest as an expense.');
     const adjustment: LiabilityAdjustment = {
       ...place,
       liabilityId: liability.id,
