@@ -15,7 +15,7 @@ const LOOKS = {
 } as const;
 
 /** Messages with their own emoji don't get an icon. */
-const OWN_SIGN = /^[✅❌⚠]/;
+const OWN_SIGN = /^[✅❌⚠📦]/u;
 
 /** Shown instead of the form's title. */
 export function Banner({ type, message, isTold }: BannerMessage) {
