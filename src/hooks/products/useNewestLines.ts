@@ -1,4 +1,4 @@
-import { useLayoutEffect, useRef } from 'react';
+import { useRef } from 'react';
 import type { Product } from '@/domain/products/product';
 import { type Renewed, renewalText } from '@/domain/products/renewedLine';
 import { useReadAnew } from '@/hooks/data/forms/useReadAnew';
@@ -12,7 +12,7 @@ interface NewestLinesOptions<Line> {
   lines: readonly Line[];
   /** Updates a line with the newest product. What was typed stays. */
   renewLine: (line: Line, product: Product) => Renewed<Line>;
-  /** Changes the current lines. */
+  /** Changes the current lines, at once. */
   change: (change: (lines: Line[]) => Line[]) => void;
   /** The number of failed submissions. */
   setbacks: number;
@@ -29,20 +29,20 @@ interface NewestLinesOptions<Line> {
  */
 export function useNewestLines<Line extends { product: Product }>(options: NewestLinesOptions<Line>) {
   const { lines, renewLine, change, setbacks, isOpen, tell = tellInPassing } = options;
-  const held = useRef(lines);
-  useLayoutEffect(() => {
-    held.current = lines;
-  });
   const underWay = useRef<Promise<string> | null>(null);
   const isAwaited = useRef(false);
 
   async function readAll(): Promise<string> {
-    const ids = [...new Set(held.current.map(({ product }) => product.id))];
+    const ids = [...new Set(lines.map(({ product }) => product.id))];
     const newest = new Map(await Promise.all(ids.map(async (id) => [id, await readProduct(id)] as const)));
-    const renewed = (line: Line) =>
-      renewLine(line, newest.get(line.product.id)?.(line.product) ?? line.product);
-    const text = renewalText(held.current.map(renewed));
-    change((current) => current.map((line) => renewed(line).line));
+    let text = '';
+    change((current) => {
+      const renewed = current.map((line) =>
+        renewLine(line, newest.get(line.product.id)?.(line.product) ?? line.product),
+      );
+      text = renewalText(renewed);
+      return renewed.map(({ line }) => line);
+    });
     underWay.current = null;
     if (text) holdForNews();
     // If a press is waiting for it, that one reports the change.
