@@ -8,7 +8,7 @@ import { AccountService } from '@/services/accounts/account.service';
 import { historySource } from '@/stores/accounts/accountHistory';
 import { useAccountStore } from '@/stores/accounts/useAccountStore';
 import { atOwnPlace } from '@/stores/session/signedInPlace';
-import { readAccounts } from './accountsAnew';
+import { readAccounts } from './lookAtAccounts';
 
 /** Loads a bank account or card terminal; null if it was deleted. */
 const readAccount = atOwnPlace(

@@ -3,7 +3,7 @@ import { toDamage, toPromo, type WriteOffValues } from '@/domain/damages/writeOf
 import { useStockRecordList } from '@/hooks/data/lists/useStockRecordList';
 import { lookAtProducts, lookAtStock } from '@/hooks/products/lookAtGoods';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
-import { supplierAnew } from '@/hooks/suppliers/supplierAnew';
+import { lookAtSupplier } from '@/hooks/suppliers/lookAtSupplier';
 import { lookFirst } from '@/services/core/lookFirst';
 import { DamagePromoService } from '@/services/damages/damagePromo.service';
 import { useDamageStore, usePromoStore } from '@/stores/damages/writeOffStores';
@@ -31,7 +31,7 @@ export function useDamages() {
     ...damageOperations,
     async createDamage(values: WriteOffValues) {
       await lookAtStock(values.lines, values.facility?.id);
-      const supplier = await supplierAnew(values.supplier);
+      const supplier = await lookAtSupplier(values.supplier);
       const damage = toDamage({ ...values, supplier }, user, new Date());
       await damages.createDamage({ tenantId, subLocationId, damage });
     },

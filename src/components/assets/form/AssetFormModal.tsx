@@ -18,7 +18,7 @@ import {
 } from '@/domain/assets/asset';
 import { assetFormErrors, assetFormValues, assetInput, currentValueText } from '@/domain/assets/assetForm';
 import { linkedAccount } from '@/domain/assets/contributions';
-import { accountsAnew } from '@/hooks/accounts/accountsAnew';
+import { lookAtAccounts } from '@/hooks/accounts/lookAtAccounts';
 import { useAccountSummary } from '@/hooks/accounts/useAccounts';
 import { useAssets } from '@/hooks/assets/useAssets';
 import { useForm } from '@/hooks/data/forms/useForm';
@@ -46,7 +46,7 @@ export function AssetFormModal({ editingAsset, onSubmit, onClose }: AssetFormMod
     edits: editingAsset && { read: () => readAsset(editingAsset.id), valuesOf: assetFormValues },
     validate: (values) => assetFormErrors(values, { isNew, accounts, formatCurrency }),
     async submit(values) {
-      await accountsAnew(accounts, [linkedAccount(values, accounts)]);
+      await lookAtAccounts(accounts, [linkedAccount(values, accounts)]);
       await onSubmit({ ...assetInput(values), tenantId });
       onClose();
     },

@@ -3,7 +3,7 @@ import { findAccount, isShort, kindOfPayment } from '@/domain/accounts/accountCh
 import { type Asset, takesContributions } from '@/domain/assets/asset';
 import type { AssetAdjustmentRequest } from '@/domain/assets/assetHistory';
 import { isContributionDue, linkedAccount } from '@/domain/assets/contributions';
-import { accountsAnew } from '@/hooks/accounts/accountsAnew';
+import { lookAtAccounts } from '@/hooks/accounts/lookAtAccounts';
 import { useAccountSummary, useAccounts } from '@/hooks/accounts/useAccounts';
 import { usePayments } from '@/hooks/accounts/usePayments';
 import { useAssets } from '@/hooks/assets/useAssets';
@@ -130,7 +130,7 @@ export function useAdjustmentForm(props: AdjustmentProps) {
     const adjustment = {
       name: 'adjustment',
       async send() {
-        if (isCharged(entries)) await accountsAnew(accounts, [linked]);
+        if (isCharged(entries)) await lookAtAccounts(accounts, [linked]);
         await onSubmit(request);
       },
       changesRecord: true,

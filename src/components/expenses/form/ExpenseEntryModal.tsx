@@ -17,7 +17,7 @@ import {
   validateExpense,
 } from '@/domain/expenses/expenseForm';
 import { EXPENSE_PAYMENTS } from '@/domain/expenses/expensePayments';
-import { accountsAnew } from '@/hooks/accounts/accountsAnew';
+import { lookAtAccounts } from '@/hooks/accounts/lookAtAccounts';
 import { useAccountSummary } from '@/hooks/accounts/useAccounts';
 import { useForm } from '@/hooks/data/forms/useForm';
 import { useCurrency } from '@/hooks/session/useCurrency';
@@ -59,7 +59,7 @@ function EntrySheet({ expenseTypes, onSubmit, onClose }: ExpenseEntryModalProps)
     initial: newExpense(new Date()),
     validate: (values) => validateExpense(values, setting),
     async submit(values) {
-      const newest = await accountsAnew(accounts, [payingAccount(values, accounts)]);
+      const newest = await lookAtAccounts(accounts, [payingAccount(values, accounts)]);
       await onSubmit(toExpenseEntry(values, { ...setting, accounts: newest }, new Date()));
       showToast('Expense created successfully');
       onClose();

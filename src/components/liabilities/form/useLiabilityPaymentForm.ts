@@ -8,7 +8,7 @@ import {
   paymentErrors,
   planPayment,
 } from '@/domain/liabilities/payment';
-import { accountsAnew } from '@/hooks/accounts/accountsAnew';
+import { lookAtAccounts } from '@/hooks/accounts/lookAtAccounts';
 import { useAccountSummary } from '@/hooks/accounts/useAccounts';
 import { useMoneyForm } from '@/hooks/data/forms/useMoneyForm';
 import { useExpenses } from '@/hooks/expenses/useExpenses';
@@ -79,7 +79,7 @@ export function useLiabilityPaymentForm({ liability: opened, onSubmit, onClose }
     async function readNumber() {
       if (!plan.account) return undefined;
       const { kind, id } = plan.account;
-      return findAccount(await accountsAnew(accounts, [plan.account]), kind, id)?.accountNumber;
+      return findAccount(await lookAtAccounts(accounts, [plan.account]), kind, id)?.accountNumber;
     }
     const payment = {
       name: 'payment',

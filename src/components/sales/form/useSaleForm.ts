@@ -17,7 +17,7 @@ import { chargedTax, saleTotals } from '@/domain/sales/form/saleTotals';
 import type { NewSale, NewSalesReturn } from '@/domain/sales/newSale';
 import type { Sale } from '@/domain/sales/sale';
 import { taxOf } from '@/domain/shared/checkout';
-import { accountsAnew } from '@/hooks/accounts/accountsAnew';
+import { lookAtAccounts } from '@/hooks/accounts/lookAtAccounts';
 import { useAccountSummary } from '@/hooks/accounts/useAccounts';
 import { lookAtLimit } from '@/hooks/customers/lookAtLimit';
 import { useNewestCustomer } from '@/hooks/customers/useNewestCustomer';
@@ -91,7 +91,7 @@ export function useSaleForm({ visible, formType, isKept, onClose, onSubmit }: Sa
       await lookAtLimit(entries.saleCustomer, onCredit, (newest) => form.renew('saleCustomer', () => newest));
       const build = formType === 'sale' ? buildSale : buildSalesReturn;
       const named = paymentsOf(entries, setting.accounts).map(({ account }) => account);
-      const newest = { ...setting, accounts: await accountsAnew(setting.accounts, named) };
+      const newest = { ...setting, accounts: await lookAtAccounts(setting.accounts, named) };
       const payload = build(entries, newest, seller, new Date());
       await onSubmit(payload, print, soldAs(payload, entries));
       showAlert('success', print ? texts.doneWithReceipt : texts.done);

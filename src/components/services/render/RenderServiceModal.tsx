@@ -16,7 +16,7 @@ import {
   resolveAccount,
 } from '@/domain/services/renderForm';
 import { taxOf } from '@/domain/shared/checkout';
-import { accountsAnew } from '@/hooks/accounts/accountsAnew';
+import { lookAtAccounts } from '@/hooks/accounts/lookAtAccounts';
 import { useAccountSummary } from '@/hooks/accounts/useAccounts';
 import { lookAtLimit } from '@/hooks/customers/lookAtLimit';
 import { useCustomers } from '@/hooks/customers/useCustomers';
@@ -67,7 +67,7 @@ function RenderForm({ onDone, close }: { onDone: () => void; close: () => void }
       const lines = await lookAtServices(entries.lines, (newest) => form.renew('lines', () => newest));
       const onCredit = amountOnCredit(entries, tax);
       await lookAtLimit(entries.customer, onCredit, (newest) => form.renew('customer', () => newest));
-      const accounts = await accountsAnew(setting.accounts, [resolveAccount(entries, setting.accounts)]);
+      const accounts = await lookAtAccounts(setting.accounts, [resolveAccount(entries, setting.accounts)]);
       const service = newRenderedService({ ...entries, lines }, { ...setting, accounts }, new Date());
       const id = await createRenderedService({ tenantId, subLocationId, service });
       showToast(id ? `Service rendered successfully! ID: ${id}` : 'Service rendered successfully!');

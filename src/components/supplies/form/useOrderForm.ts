@@ -14,7 +14,7 @@ import {
   validateOrder,
 } from '@/domain/supplies/orderForm';
 import type { Supply, SupplyReturn } from '@/domain/supplies/supply';
-import { accountsAnew } from '@/hooks/accounts/accountsAnew';
+import { lookAtAccounts } from '@/hooks/accounts/lookAtAccounts';
 import { useAccountSummary } from '@/hooks/accounts/useAccounts';
 import { useForm } from '@/hooks/data/forms/useForm';
 import { useReadAnew } from '@/hooks/data/forms/useReadAnew';
@@ -22,7 +22,7 @@ import { lookAtStock } from '@/hooks/products/lookAtGoods';
 import { useNewestLines } from '@/hooks/products/useNewestLines';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
-import { supplierAnew } from '@/hooks/suppliers/supplierAnew';
+import { lookAtSupplier } from '@/hooks/suppliers/lookAtSupplier';
 import { readCreditNote } from '@/hooks/suppliers/useCreditNotes';
 import { usePurchaseOrder } from '@/hooks/supplies/usePurchaseOrder';
 import { nullIfMissing } from '@/services/core/client';
@@ -63,7 +63,7 @@ export function useOrderForm(type: OrderType, onCreated: (record: NewOrder) => v
   }
 
   async function create(entries: OrderForm): Promise<NewOrder> {
-    const values = { ...entries, supplier: await supplierAnew(entries.supplier) };
+    const values = { ...entries, supplier: await lookAtSupplier(entries.supplier) };
     const place = { tenantId: String(tenantId), subLocationId: subLocationId?.toString() };
     const originOf = (sent: OrderForm) => {
       const description = textOver(sent.description, written(sent)).trim();
@@ -76,7 +76,7 @@ export function useOrderForm(type: OrderType, onCreated: (record: NewOrder) => v
       return returnItem;
     }
     await lookAtNotes(values);
-    const payer = payerOf(values, await accountsAnew(summary, [payerOf(values)]));
+    const payer = payerOf(values, await lookAtAccounts(summary, [payerOf(values)]));
     // The service identifies the account by number, which may have been corrected in the meantime.
     const paid = { ...values, account: payer ?? null };
     const supply = toSupply(paid, originOf(paid));

@@ -10,7 +10,7 @@ import { FormSheet } from '@/components/ui/sheets/FormSheet';
 import { findAccount, isShort, type KindedAccount } from '@/domain/accounts/accountChoice';
 import type { Supply } from '@/domain/supplies/supply';
 import { amountDue } from '@/domain/supplies/supplyRules';
-import { accountsAnew } from '@/hooks/accounts/accountsAnew';
+import { lookAtAccounts } from '@/hooks/accounts/lookAtAccounts';
 import { useAccountSummary } from '@/hooks/accounts/useAccounts';
 import { useMoneyForm } from '@/hooks/data/forms/useMoneyForm';
 import type { MoneyBasis } from '@/hooks/data/useNewestRecord';
@@ -82,7 +82,7 @@ export function SupplyPaymentSheet(props: SupplyPaymentSheetProps) {
       const request = { tenantId, subLocationId, supplyId: supply.id, paymentType };
       async function send() {
         const payer = findAccount(summary, kind, accountId);
-        const newest = findAccount(await accountsAnew(summary, [payer]), kind, accountId);
+        const newest = findAccount(await lookAtAccounts(summary, [payer]), kind, accountId);
         await updatePaymentType({
           ...request,
           accountNumber: kind === 'cash' ? 'cash' : newest?.accountNumber,

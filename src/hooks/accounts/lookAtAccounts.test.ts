@@ -3,7 +3,7 @@ import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { useAccountStore } from '@/stores/accounts/useAccountStore';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { testing, userOf } from '../../../local-service/testing/testing';
-import { accountsAnew } from './accountsAnew';
+import { lookAtAccounts } from './lookAtAccounts';
 
 const service = testing(API_CONFIG.BASE_URL);
 
@@ -20,13 +20,13 @@ test('a record names an account by its present number, and none that has gone', 
   if (!terminal) throw new Error('The business has no card terminal');
 
   await accounts.updatePOSAccount({ ...terminal, accountNumber: '77' });
-  const newest = await accountsAnew(shown, [cash, terminal]);
+  const newest = await lookAtAccounts(shown, [cash, terminal]);
   expect(newest?.posAccounts.at(-1)).toMatchObject({ id: terminal.id, accountNumber: '77' });
 
   await accounts.deletePOSAccount(terminal.id);
-  await expect(accountsAnew(shown, [cash, terminal])).rejects.toMatchObject({
+  await expect(lookAtAccounts(shown, [cash, terminal])).rejects.toMatchObject({
     message: 'Counter 2 is no longer there. Please select another account.',
     outcome: 'refused',
   });
-  expect(await accountsAnew(shown, [cash])).toBe(shown);
+  expect(await lookAtAccounts(shown, [cash])).toBe(shown);
 });

@@ -2,7 +2,7 @@ import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { supplierService } from '@/services/suppliers/supplier.service';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { testing, userOf } from '../../../local-service/testing/testing';
-import { supplierAnew } from './supplierAnew';
+import { lookAtSupplier } from './lookAtSupplier';
 
 const service = testing(API_CONFIG.BASE_URL);
 
@@ -15,7 +15,7 @@ test('an order that has waited names its supplier as it is called by now, and no
   const alfa = await supplierService.createSupplier({ ...contact, businessName: 'Alfa', tenantId });
 
   await supplierService.updateSupplier({ ...alfa, businessName: 'Alfa Ltd' });
-  expect(await supplierAnew(alfa)).toMatchObject({ businessName: 'Alfa Ltd' });
+  expect(await lookAtSupplier(alfa)).toMatchObject({ businessName: 'Alfa Ltd' });
   await supplierService.deleteSupplier(tenantId, null, alfa.id);
-  await expect(supplierAnew(alfa)).rejects.toThrow('Alfa is no longer there.');
+  await expect(lookAtSupplier(alfa)).rejects.toThrow('Alfa is no longer there.');
 });

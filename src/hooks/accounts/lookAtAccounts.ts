@@ -19,7 +19,7 @@ export const readAccounts = atOwnPlace((tenantId, branch, kind: keyof typeof FIE
  *
  * @param named the accounts that the record refers to
  */
-export async function accountsAnew(
+export async function lookAtAccounts(
   summary: AccountSummary | null,
   named: readonly (KindedAccount | undefined)[],
 ): Promise<AccountSummary | null> {
