@@ -1,4 +1,4 @@
-import { type Paging as PageAsked, type ReadOptions, readRows } from '@/services/core/listPage';
+import { type Paging, type ReadOptions, readRows } from '@/services/core/listPage';
 import { onReconnect } from '@/services/core/reconnect';
 import { createAsker } from '@/services/core/underWay';
 import { type LoadFailure, toLoadFailure } from '@/utils/failures/loadFailure';
@@ -136,7 +136,7 @@ export function createPaging<Row extends ListRow, Filters, Source, Summary = unk
     };
     /** The service's page size, if it differs from the requested one. */
     const knownSize = isAnswered(asked) ? facts.content?.limit : undefined;
-    const askPage = (paging: PageAsked) => load({ source, search, filters, ...paging });
+    const askPage = (paging: Paging) => load({ source, search, filters, ...paging });
     const askFromStart = async () => {
       const most = page * (knownSize || limit);
       return { ...(await readRows(askPage, { most, isWanted })), limit: knownSize };
@@ -293,10 +293,6 @@ export function createPaging<Row extends ListRow, Filters, Source, Summary = unk
   };
 }
 
-export type Paging<Row extends ListRow, Filters, Source, Summary = unknown> = ReturnType<
-  typeof createPaging<Row, Filters, Source, Summary>
->;
-
 export type List<Row extends ListRow, Filters, Source, Summary = unknown> = ReturnType<
-  Paging<Row, Filters, Source, Summary>['current']
+  ReturnType<typeof createPaging<Row, Filters, Source, Summary>>['current']
 >;

@@ -2,7 +2,7 @@ import type { Identifier } from '@/domain/identifier';
 import type { Branch, Place } from '@/services/core/place';
 import { failureText } from '@/utils/failures/failures';
 import type { ListRow } from './listState';
-import { type FlatFilters, type ListQuery, type Paging, splitQuery } from './paging';
+import { type FlatFilters, type List, type ListQuery, splitQuery } from './paging';
 
 /** The result of an action that never throws. Forms need `failure` to tell whether the outcome is unknown. */
 export interface Result {
@@ -29,7 +29,7 @@ export type FetchList<Filters> = (
 
 /** A store's action that loads one of its lists and returns the result. */
 export function fetchList<Row extends ListRow, Filters extends FlatFilters>(
-  list: Paging<Row, Filters, Place>,
+  list: Pick<List<Row, Filters, Place>, 'open'>,
   set: (status: { error: string }) => void,
 ): FetchList<Filters> {
   return async (tenantId, subLocationId = null, filters = undefined, append = false) => {
