@@ -14,7 +14,7 @@ interface FormSheetProps extends Pick<ComponentProps<typeof Sheet>, 'isTall'> {
     isBusy: boolean;
     problem?: string;
     setbacks: number;
-    leave?: (close: () => void) => void;
+    leave: (close: () => void) => void;
     /** Money is half-booked. */
     isUnderWay?: boolean;
   };
@@ -33,7 +33,7 @@ interface FormSheetProps extends Pick<ComponentProps<typeof Sheet>, 'isTall'> {
 export function FormSheet(props: FormSheetProps) {
   const { title, form, submitText, accent, isIncomplete, cancelText, isTall, onClose, children } = props;
   const missing = typeof isIncomplete === 'string' ? isIncomplete : undefined;
-  const close = () => (form.leave ? form.leave(onClose) : onClose());
+  const close = () => form.leave(onClose);
   const scrollRef = useRef<ScrollView>(null);
   useEffect(() => (form.isUnderWay ? askBeforeLeaving() : undefined), [form.isUnderWay]);
   return (

@@ -39,7 +39,7 @@ export function UserCreateModal({ visible, subLocations, onCreate, onClose }: Us
     <FormSheet
       title="Create New User"
       // The values are kept, so there is nothing to ask on closing.
-      form={{ ...form, leave: undefined }}
+      form={{ ...form, leave: (close) => close() }}
       submitText="Create User"
       cancelText="Cancel"
       onClose={onClose}
