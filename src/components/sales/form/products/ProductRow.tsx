@@ -79,9 +79,7 @@ export function ProductRow({ product, price, formType, defaultFacility, kept, on
     >
       <View>
         <View style={styles.line}>
-          <Text numberOfLines={2} style={styles.name}>
-            {allowFractionalQuantity ? `${name} (frac)` : name}
-          </Text>
+          <Text style={styles.name}>{allowFractionalQuantity ? `${name} (frac)` : name}</Text>
           <Text color="primary" style={styles.price}>
             {formatCurrency(price) + pricedUnit(product)}
           </Text>
@@ -178,9 +176,10 @@ function StockLine({ product, facility }: { product: Product; facility: Facility
 const styles = StyleSheet.create({
   row: { gap: 8, padding: 12, borderBottomWidth: 1 },
   soldOut: { opacity: 0.55 },
-  line: { flexDirection: 'row', gap: 12 },
-  name: { flex: 1, fontWeight: '600' },
-  price: { fontWeight: '600' },
+  // A long price goes below the name, whose end may be all that tells two products apart.
+  line: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12 },
+  name: { flexGrow: 1, flexShrink: 1, flexBasis: 150, fontWeight: '600' },
+  price: { marginLeft: 'auto', fontWeight: '600' },
   stock: { flexDirection: 'row', gap: 4 },
   stockText: { flex: 1 },
   entry: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', gap: 8 },
