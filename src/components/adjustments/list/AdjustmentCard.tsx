@@ -18,7 +18,7 @@ const BADGES = {
 
 interface AdjustmentCardProps {
   adjustment: StockAdjustment;
-  isOpening?: boolean;
+  isOpening: boolean;
 }
 
 export function AdjustmentCard({ adjustment, isOpening }: AdjustmentCardProps) {

@@ -21,7 +21,7 @@ export interface AdjustmentProps {
   /** Changes the value, or throws. */
   onSubmit: (request: AssetAdjustmentRequest) => Promise<void>;
   onClose: () => void;
-  onContributionSuccess?: () => void;
+  onContributionSuccess: () => void;
 }
 
 function openingEntries(asset: Asset) {
@@ -160,7 +160,7 @@ export function useAdjustmentForm(props: AdjustmentProps) {
     );
     if (isContribution(entries)) fetchAccountSummary();
     onClose();
-    onContributionSuccess?.();
+    onContributionSuccess();
   }
 
   const form = useMoneyForm({

@@ -13,7 +13,7 @@ import { amountOf, bookedAccount, valueErrors } from './valueEntries';
 
 export interface WithdrawalProps {
   asset: Asset;
-  onSuccess?: () => void;
+  onSuccess: () => void;
   onClose: () => void;
 }
 
@@ -89,7 +89,7 @@ export function useWithdrawalForm({ asset: opened, onSuccess, onClose }: Withdra
     onBooked(entries) {
       showToast(`Successfully withdrew ${formatCurrency(amountOf(entries))} from ${asset.name}`);
       fetchAccountSummary();
-      onSuccess?.();
+      onSuccess();
     },
     onInvalid: () => showToast('Please fix the errors in the form', 'warning'),
     onFailure: (failure) => showToast(failureText(failure, 'Failed to process withdrawal'), 'error'),

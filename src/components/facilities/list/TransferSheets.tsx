@@ -76,6 +76,7 @@ export function OpenTransfer({ row, isStale, onChanged, onClose }: OpenTransferP
   return (
     <TransferDetailsModal
       transfer={transfer}
+      // Buttons on a current row work at once, since `look` reloads it anyway.
       isStale={newest.isStale && (wasStale || unread !== null)}
       unread={unread}
       onComplete={handleCompleteTransfer}

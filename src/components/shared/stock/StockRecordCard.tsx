@@ -17,7 +17,7 @@ interface StockRecordCardProps {
   facility?: string;
   note?: string;
   /** Its details are loading. */
-  isOpening?: boolean;
+  isOpening: boolean;
 }
 
 /** "#3f9a01bc": the end of the id, by which users recognise a record. */

@@ -7,11 +7,11 @@ import { HubCard, type HubCardProps } from './HubCard';
 import { InfoBox } from './InfoBox';
 
 interface HubProps {
-  title?: string;
-  subtitle?: string;
+  title: string;
+  subtitle: string;
   cards: readonly HubCardProps[];
   /** Shown in a box below the cards. */
-  hint?: string;
+  hint: string;
   /** Shown above the cards. */
   children?: ReactNode;
 }
@@ -20,23 +20,19 @@ interface HubProps {
 export function Hub({ title, subtitle, cards, hint, children }: HubProps) {
   return (
     <ScrollView style={OVER_TABS} showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
-      {(title || subtitle) && (
-        <View style={styles.head}>
-          {title && (
-            <Text preset="h2" role="heading">
-              {title}
-            </Text>
-          )}
-          {subtitle && <Text color="medium">{subtitle}</Text>}
-        </View>
-      )}
+      <View style={styles.head}>
+        <Text preset="h2" role="heading">
+          {title}
+        </Text>
+        <Text color="medium">{subtitle}</Text>
+      </View>
       {children}
       <Grid columns={1} wideColumns={2}>
         {cards.map((card) => (
           <HubCard key={card.title} {...card} />
         ))}
       </Grid>
-      {hint && <InfoBox text={hint} />}
+      <InfoBox text={hint} />
     </ScrollView>
   );
 }
