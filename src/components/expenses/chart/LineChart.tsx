@@ -15,9 +15,10 @@ const OVERHANG = 20;
 export function LineChart({ items }: { items: readonly ChartItem[] }) {
   const { colors } = useTheme();
   const { formatCurrency } = useCurrency();
-  const { width, points, line, area, grid } = lineGeometry(items);
   // The scale is wider than the canvas's margin, so the view box starts further left.
   const gutter = boldWidth(formatCurrency(highestOf(items)), TYPE_SIZE);
+  // Long amounts move the points apart, or they would lie over each other.
+  const { width, points, line, area, grid } = lineGeometry(items, Math.max(LINE.slot, gutter));
   const size = { width: width + gutter, height: LINE.height + OVERHANG };
 
   return (

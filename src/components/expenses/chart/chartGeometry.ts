@@ -58,8 +58,8 @@ export const barHeight = (value: number, highest: number) =>
 export const LINE = { slot: 70, margin: 20, baseline: 170, plotHeight: 150, namesAt: 225, height: 240 };
 
 /** The positions of the line's points and the grid's lines, from the top left of the canvas. */
-export function lineGeometry(items: readonly ChartItem[]) {
-  const { slot, margin, baseline, plotHeight } = LINE;
+export function lineGeometry(items: readonly ChartItem[], slot = LINE.slot) {
+  const { margin, baseline, plotHeight } = LINE;
   const bottom = Math.min(...items.map(({ value }) => value), 0);
   const range = Math.max(highestOf(items), 1) - bottom;
   const heightOf = (fraction: number) => baseline - fraction * plotHeight;
