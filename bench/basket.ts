@@ -25,7 +25,9 @@ const add = async (page: Page, name: string) => (await findAdd(page, name)).disp
 async function timeAdding(page: Page): Promise<number> {
   const button = await (await findAdd(page, ADDED)).elementHandle();
   await page.waitForTimeout(PAUSE);
-  const time = await page.getByText('Total:', { exact: true }).evaluate(async (label, button) => {
+  // The buttons below the basket show the total, too.
+  const total = page.getByText('Total:', { exact: true }).first();
+  const time = await total.evaluate(async (label, button) => {
     const before = label.parentElement?.textContent;
     const pressedAt = performance.now();
     (button as HTMLElement).click();
