@@ -45,6 +45,10 @@ generate({}, (read) => {
     read(MANIFEST).includes('android:allowBackup="false"'),
     'Android copies customer lists elsewhere',
   );
+  expectThat(
+    /configChanges="keyboard\|[^"]*\|navigation"/.test(read(MANIFEST)),
+    'Android restarts the app when a barcode scanner connects',
+  );
   expectThat(!read(MANIFEST).includes('autoVerify'), 'Android takes links of a site that was never named');
   expectThat(read(SERVICES) === '', 'Android is set up for push without its file');
   expectThat(!read(ENTITLEMENTS).includes(PUSH), 'an iPhone takes the app only with a paid account');
