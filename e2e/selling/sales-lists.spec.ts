@@ -1,8 +1,11 @@
 import { expect } from '@playwright/test';
 import { userOf } from '../../local-service/testing/testing';
 import { breakPrinter, button, catchPrints, downloadedLines, service, signIn, test } from '../support/flows';
+import { follow, goBack } from '../support/ways';
 import { addDebtor } from './creditDesk';
 import { stockTheTill, tillOf } from './till';
+
+test.use({ hasTouch: true });
 
 for (const [noun, address, title] of [
   ['sales', '/sales', 'Sales'],
@@ -76,11 +79,13 @@ test('"Save & Print" on the lists with a failing print leaves one record and no 
   await till.fillBasket();
   // The basket waits, also for a user who looks at other screens meanwhile.
   await till.button('Close').click();
-  await button(page, 'Go back').click();
-  await button(page, 'Sales Records').click();
+  await follow(page, ['Financials', 'Cash Flow', /Sales Revenue/]);
   await button(page, 'New Sale').click();
   await till.goTo('Payment');
   await saveAndPrint('sale');
+  // It is sold on the first list, too, which is still open below.
+  await goBack(page);
+  await goBack(page);
   await begin('New Sale');
   await till.goTo('Products');
   await expect(till.field('Search products')).toBeVisible();
