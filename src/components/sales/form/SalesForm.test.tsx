@@ -23,8 +23,12 @@ test.each([
     screen.queryAllByRole('tab', { name: 'Products' }).length,
     screen.queryAllByRole('button', { name: 'Continue' }).length,
   ];
+  // Dragging dismisses the keyboard, but a hardware scanner's field keeps the focus.
+  const onDrag = () => screen.UNSAFE_queryAllByProps({ keyboardDismissMode: 'on-drag' }).length > 0;
   await waitFor(() => expect(count()).toEqual([1, 1]));
+  expect(onDrag()).toBe(false);
   keyboard('keyboardDidShow');
+  expect(onDrag()).toBe(true);
   expect(count()).toEqual([shown, shown]);
   keyboard('keyboardDidHide');
   expect(count()).toEqual([1, 1]);

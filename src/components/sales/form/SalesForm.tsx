@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { Platform, type ScrollView, StyleSheet, View } from 'react-native';
+import { type ScrollView, StyleSheet, View } from 'react-native';
 import { MissingSettingsSheet, useHasSettings } from '@/components/shared/bills/MissingSettingsSheet';
 import { IconButton } from '@/components/ui/IconButton';
 import { FieldScroll } from '@/components/ui/screen/FieldScroll';
@@ -96,7 +96,8 @@ function SaleSheet({ form }: { form: SaleForm }) {
         key={currentStep}
         ref={scroller}
         contentContainerStyle={styles.step}
-        keyboardDismissMode={DISMISS_MODE}
+        // Without a keyboard, dragging would only take the focus from the field that a hardware scanner types into.
+        keyboardDismissMode={isKeyboardUp ? 'on-drag' : 'none'}
       >
         {isTiny && <View style={styles.tabs}>{tabs}</View>}
         <HasMoved value={hasMoved}>
@@ -125,9 +126,6 @@ function SaleSheet({ form }: { form: SaleForm }) {
 function totalText({ entries, setting: { tax, formatCurrency } }: SaleForm): string {
   return entries.saleItems.length > 0 ? `Total: ${formatCurrency(saleTotals(entries, tax).total)}` : '';
 }
-
-// Browsers treat every scroll as a drag, including their own towards a newly focused field.
-const DISMISS_MODE = Platform.OS === 'web' ? 'none' : 'on-drag';
 
 const styles = StyleSheet.create({
   step: { padding: 16, gap: 12 },
