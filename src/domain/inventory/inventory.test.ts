@@ -109,17 +109,23 @@ test('a period leads from its opening to its closing, also when it begins with t
     { createdAt: '2026-02-28T23:59:00', outgoingQty: 100 },
     { createdAt: 'never', incomingQty: 100 },
   ].map(entryOf);
-  const product = productOf({ openingQty: 99, closingQty: 98 });
-  expect(periodFigures(product, loaded, { startDate: '2026-03-01' }, '2026-03-31')).toMatchObject({
+  expect(periodFigures(productOf(), loaded, { startDate: '2026-03-01' }, '2026-03-31')).toMatchObject({
     openingQty: 0,
     closingQty: 6,
     totalTransactions: 3,
     totalIncomingValue: 25,
     analysis: { text: 'Net stock increase of 6 pieces. 10 pieces added, 4 pieces removed.' },
   });
-  expect(periodFigures(product, [], {}, '2026-03-31')).toMatchObject({
-    openingQty: 99,
-    closingQty: 98,
+});
+
+test.each([
+  ['this month', { startDate: '2026-03-01' }, 20],
+  ['a past month', { startDate: '2026-01-01', endDate: '2026-01-31' }, undefined],
+])('without movements, %s has no figures of the report, whose period may be another', (_, period, stock) => {
+  const product = productOf({ currentStock: 20, openingQty: 99, closingQty: 98 });
+  expect(periodFigures(product, [], period, '2026-03-31')).toMatchObject({
+    openingQty: stock,
+    closingQty: stock,
     analysis: { type: 'info' },
   });
 });

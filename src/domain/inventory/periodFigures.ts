@@ -11,23 +11,29 @@ export type PeriodTotals = ReturnType<typeof periodTotals>;
 export type PeriodAnalysis = ReturnType<typeof periodAnalysis>;
 export type PeriodFigures = ReturnType<typeof periodFigures>;
 
-/** A product's figures for a period, from its movements. A period without an end lasts until `today`. */
+/**
+ * A product's figures for a period, from its movements. A period without an end lasts until `today`. For a past
+ * period without movements, opening and closing are undefined: the report's own may be of another period.
+ */
 export function periodFigures(
   product: InventoryReportItem,
   loaded: Entries,
   period: Partial<DateRange>,
   today: string,
 ) {
-  const entries = periodEntries(loaded, period.startDate ?? '', period.endDate || today);
+  const lastDay = period.endDate || today;
+  const entries = periodEntries(loaded, period.startDate ?? '', lastDay);
   const totals = periodTotals(entries, product.unitSellingPrice);
   const netChange = exact(totals.totalIncoming - totals.totalOutgoing);
+  // Simultaneous movements, such as both sides of a transfer, are also sorted newest first.
+  const closingQty = entries[0]?.closingQty ?? (lastDay >= today ? product.currentStock : undefined);
+  const stockBefore = closingQty === undefined ? undefined : exact(closingQty - netChange);
   return {
     ...totals,
     netChange,
     unitsSold: unitsSold(entries),
-    // Simultaneous movements, such as both sides of a transfer, are also sorted newest first.
-    openingQty: entries.at(-1)?.openingQty ?? product.openingQty,
-    closingQty: entries[0]?.closingQty ?? product.closingQty,
+    openingQty: entries.at(-1)?.openingQty ?? stockBefore,
+    closingQty,
     analysis: periodAnalysis(product, loaded, totals, netChange),
   };
 }

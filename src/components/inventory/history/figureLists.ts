@@ -67,13 +67,15 @@ export function narrowFigures(
 ): Figure[] {
   const profit = profitFigures(product);
   const { hasWholesalePrice } = profit;
+  const stockThen = (label: string, quantity?: number) =>
+    quantity !== undefined && { label, value: formatStockDisplay(product, quantity) };
   return given([
     currentStock(product),
     { label: 'Unit Cost', value: money(profit.unitCost) },
     { label: 'Unit Price', value: money(profit.unitSelling) },
     { label: 'Wholesale Price', value: hasWholesalePrice ? money(profit.unitWholesale) : 'Not set' },
-    period && { label: 'Period Opening', value: formatStockDisplay(product, period.openingQty) },
-    period && { label: 'Period Closing', value: formatStockDisplay(product, period.closingQty) },
+    stockThen('Period Opening', period?.openingQty),
+    stockThen('Period Closing', period?.closingQty),
     showsProfit && { label: 'Retail Margin', value: percentText(profit.retailMargin), color: 'success' },
     showsProfit && {
       label: 'Wholesale Margin',
