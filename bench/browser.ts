@@ -30,7 +30,7 @@ export async function atFullSpeed(page: Page, work: () => Promise<void>) {
 /** Milliseconds from the page's start until a text is visible. */
 export async function timeUntilText(page: Page, text: string): Promise<number> {
   const seen = await page.waitForFunction(
-    // biome-ignore lint/performance/useDomNodeTextContent: only what is drawn counts.
+    // biome-ignore lint/performance/useDomNodeTextContent: only visible text counts.
     (wanted) => document.body?.innerText.includes(wanted) && performance.now(),
     text,
     { polling: 'raf', timeout: 60_000 },

@@ -77,7 +77,7 @@ test('"Save & Print" on the lists with a failing print leaves one record and no 
   await page.goto('/sales');
   await begin('New Sale');
   await till.fillBasket();
-  // The basket waits, also for a user who looks at other screens meanwhile.
+  // The basket is kept while the user visits other screens.
   await till.button('Close').click();
   await follow(page, ['Financials', 'Cash Flow', /Sales Revenue/]);
   await button(page, 'New Sale').click();

@@ -247,7 +247,7 @@ test('a missing supplier and a missing product are created from the order form, 
     await form.getByLabel(`Search ${noun}s`).fill(name);
     await button(form, `Create "${name}"`).click();
     for (const [label, text] of Object.entries(typed)) await page.getByLabel(`${label} *`).fill(text);
-    // The new supplier can be picked also when the list of all fails to load anew.
+    // The new supplier can be selected even if reloading the list fails.
     if (noun === 'Supplier')
       await service.addFault({ email: shop.email, method: 'GET', path: '/suppliers', kind: 'lost before' });
     await button(page, `Create ${noun}`).click();

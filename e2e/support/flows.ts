@@ -10,7 +10,7 @@ export const service = testing(SERVICE_URL);
  * supplies, without which the guide for new businesses would open.
  */
 export const test = base.extend<{ business: TestBusiness }>({
-  // biome-ignore lint/correctness/noEmptyPattern: the runner reads the fixtures that are needed from this pattern.
+  // biome-ignore lint/correctness/noEmptyPattern: the runner reads the needed fixtures from it.
   business: async ({}, use) => use(await service.createBusiness({ daysOfTrade: 10 })),
 });
 
@@ -47,7 +47,7 @@ export function figure(within: Page | Locator, title: string, value: string): Lo
   );
 }
 
-/** The button of a record's row or card, which is found by the part of its id that it shows: others may share its name. */
+/** A button of a record's row or card. Names aren't unique, so it is found by the shown part of the id. */
 export function rowButton(page: Page, action: string, shownId: string): Locator {
   const id = page.getByText(shownId, { exact: true });
   const view = page.getByRole('button', { name: /^View / });

@@ -8,15 +8,15 @@ interface Origin {
   read: object;
 }
 
-/** Attaches the service's original record to the parsed one, for changes that have to send back the whole record. */
+/** Attaches the service's original record to the parsed one, for changes that have to send it back. */
 export function keepReceived<Row extends object>(received: unknown, read: Row): Row {
   const origin: Origin = { received: readRecord(received), read };
   return { ...read, [ORIGIN]: origin };
 }
 
 /**
- * The service's original record, including fields that the app doesn't know. Only values that were changed since it was
- * parsed are replaced.
+ * The service's original record, including fields that the app doesn't know. Only values that were changed
+ * since it was parsed are replaced.
  */
 export function asReceived(record: object): object {
   const { [ORIGIN]: origin } = record as { [ORIGIN]?: Origin };

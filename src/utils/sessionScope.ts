@@ -1,6 +1,6 @@
 /**
- * The time in which one user works in one business and branch. When it ends, everything that holds business data is
- * cleared, and responses to requests made in it are dropped.
+ * The time in which one user works in one business and branch. When it ends, everything that holds business
+ * data is cleared, and responses to requests made in it are dropped.
  */
 let current = 0;
 const cleaners = new Set<Cleaner>();

@@ -69,7 +69,7 @@ export function LoginScreen() {
   };
 
   const { reset } = form;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only the first showing fills the form.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the form is only filled once.
   useEffect(() => {
     if (typed.email) return;
     loadSavedCredentials().then((signIn) => {

@@ -20,7 +20,7 @@ import { type DateRange, periodText } from '@/utils/values/periods';
 
 type Line = readonly (string | number)[];
 
-/** Lines of any length as CSV rows with the columns "Field", "Value", "Value2" and so on. `false` is skipped. */
+/** Lines of any length as CSV rows. The columns are "Field", "Value", "Value2" and so on. Skips `false`. */
 function fieldRows(given: readonly (Line | false)[]): CsvRow[] {
   const lines = given.filter((line) => line !== false);
   const length = lines.reduce((longest, line) => Math.max(longest, line.length), 0);

@@ -6,7 +6,7 @@ import { generatedOnLine } from '@/utils/documents/documentTexts';
 import { Html, html } from '@/utils/documents/html';
 import { type Fact, type ProductReport, productReportTexts } from './productReportTexts';
 
-/** The layout of the other documents is made for paper. This page is also sent to phones, in the theme's colours. */
+/** Other documents are only made for paper. This page is also sent to phones, in the theme's colours. */
 const REPORT_STYLES = `
 @page { size: A4 portrait; margin: 12mm; }
 body { max-width: 800px; margin: 0 auto; }

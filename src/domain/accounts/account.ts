@@ -75,7 +75,7 @@ export interface TransactionStats {
 const DEPOSIT = { label: 'Deposit', sign: '+', isDeposit: true };
 const WITHDRAWAL = { label: 'Withdrawal', sign: '-', isDeposit: false };
 
-/** How a transaction is shown. Only its type matters, never the amount's sign; all but deposits take money out. */
+/** How a transaction is shown. Only the type matters, not the sign: all but deposits take money out. */
 export function transactionKind({ transactionType }: AccountTransaction) {
   return transactionType.toLowerCase() === 'deposit' ? DEPOSIT : WITHDRAWAL;
 }

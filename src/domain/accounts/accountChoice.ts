@@ -12,7 +12,7 @@ export const BALANCES_NOT_RENEWED = "The balances couldn't be read anew. They ma
 
 const KINDS: AccountKind[] = ['cash', 'debt', 'bank', 'pos'];
 
-/** The kind of account for a payment type such as "bank deposit" or "cash withdrawal"; null for "credit" or "split". */
+/** The kind of account for a payment type such as "bank deposit"; null for "credit" or "split". */
 export function kindOfPayment(paymentType: string): AccountKind | null {
   return KINDS.find((kind) => paymentType.split(' ')[0] === kind) ?? null;
 }
@@ -25,8 +25,8 @@ export function accountsOfKind(summary: AccountSummary | null, kind: AccountKind
 }
 
 /**
- * The account selected in a form: the only cash or debt account, or the chosen bank account or terminal. An id that was
- * chosen for another kind matches nothing.
+ * The account selected in a form: the only cash or debt account, or the chosen bank account or terminal. An
+ * id that was chosen for another kind matches nothing.
  */
 export function findAccount(
   summary: AccountSummary | null,
@@ -49,7 +49,7 @@ export function isShort(account: Pick<Account, 'balance'> | null | undefined, am
   return !account || exceeds(amount, account.balance);
 }
 
-/** Another account with the same number. Payments identify their account by number, and could reach either one. */
+/** Another account with the same number. Payments identify accounts by number, and could reach either one. */
 export function namesakeOf<Row extends Pick<Account, 'id' | 'accountNumber'>>(
   accounts: readonly Row[],
   accountNumber: string,

@@ -3,7 +3,7 @@ import { roundMoney, sumMoney } from '@/utils/values/money';
 import { exact, safeNumber, sumOf } from '@/utils/values/numbers';
 import { isRecord, readList, readRecord, readText } from '@/utils/values/records';
 
-/** A single line that removes stock makes the whole adjustment a "decrease"; the lines' signs are reliable. */
+/** A "decrease" has at least one line that removes stock. Only the lines' signs are reliable. */
 export type AdjustmentType = 'increase' | 'decrease';
 
 /** A change of the stock in one facility. Missing texts are empty. */

@@ -6,7 +6,7 @@ import { readRecord, readText } from '@/utils/values/records';
 import { type Asset, type ContributionDates, takesContributions } from './asset';
 import { type AssetAdjustment, readAssetAdjustment } from './assetHistory';
 
-/** The account that pays an asset's contributions; undefined if there are none, or if the account was deleted. */
+/** The account that pays an asset's contributions; undefined if there are none, or if it was deleted. */
 export function linkedAccount(
   asset: Pick<Asset, 'is_auto_contribute' | 'status' | 'linked_account_id'>,
   accounts: AccountSummary | null,
@@ -96,9 +96,9 @@ export function datesAfterContribution(
 const midnightOf = (day: string) => new Date(`${day}T00:00`);
 
 /**
- * The asset's dates, with proposals for missing ones: yesterday for the last contribution (today would count as paid
- * today), and one interval from today for the next. A proposal always fits the existing date, even an overdue next one
- * or a last one in the future.
+ * The asset's dates, with proposals for missing ones: yesterday for the last contribution (today would count
+ * as paid today), and one interval from today for the next. A proposal always fits the existing date, even an
+ * overdue next one or a last one in the future.
  */
 export function proposedDates(asset: Asset, now: Date): ContributionDates {
   const { last_contribution_date: last, next_contribution_date: next } = asset;

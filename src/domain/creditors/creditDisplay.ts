@@ -88,8 +88,8 @@ export function plainItemLines(record: CreditRecord): CreditItemLine[] {
 }
 
 /**
- * Calculated in cents: the total may have fractions of a cent that the debt lacks, which could make the result
- * negative.
+ * Calculated in cents: the total may have fractions of a cent that the debt lacks, which could make the
+ * result negative.
  */
 export const paidOf = (record: CreditRecord) =>
   (toCents(record.totalAmount) - toCents(record.outstandingAmount)) / 100;

@@ -60,7 +60,7 @@ export interface AggregatedCreditor {
   records: CreditRecord[];
 }
 
-/** A value as JSON text. Text that is JSON stays unchanged; anything but texts and objects becomes an empty list. */
+/** A value as JSON text. JSON text stays unchanged; anything but texts and objects becomes an empty list. */
 export function ensureValidJsonString(value: unknown): string {
   if (typeof value !== 'string') return typeof value === 'object' && value ? JSON.stringify(value) : '[]';
   try {

@@ -17,7 +17,7 @@ export type CreditRecordType = 'sale' | 'service' | 'manual_adjustment' | 'sub_l
 export interface DebtPaymentForm {
   amount: string;
   paymentType: PaymentMethod;
-  /** The chosen bank account or card terminal. It is kept while another kind is shown, but isn't paid into. */
+  /** The chosen bank account or card terminal. While another kind is shown, it is kept but not paid into. */
   account: Pick<KindedAccount, 'id' | 'kind'> | null;
   description: string;
 }
@@ -63,7 +63,7 @@ export function paysInFull(text: string, debt: number): boolean {
   return toCents(typedAmount(text)) === toCents(debt);
 }
 
-/** The amount to send. A debt may include fractions of a cent: paying the displayed amount settles those, too. */
+/** The amount to send. Paying the displayed amount also settles a debt's fractions of a cent. */
 export function amountToSend(text: string, debt: number): number {
   return paysInFull(text, debt) ? debt : typedAmount(text);
 }
@@ -86,7 +86,7 @@ export function debtAccount(summary: AccountSummary | null): KindedAccount {
   return account;
 }
 
-/** The type of a debt as the service expects it with a payment. For manual credit it depends on the user's place. */
+/** The type of a debt in the report of a payment. For manual credit it depends on the user's place. */
 export function recordTypeOf(record: CreditRecord, isBranch: boolean): CreditRecordType {
   const kind = creditKindOf(record);
   if (kind === 'sales') return 'sale';

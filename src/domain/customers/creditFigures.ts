@@ -3,8 +3,8 @@ import { percentOf } from '@/utils/values/numbers';
 import type { Customer } from './customer';
 
 /**
- * When the service's effective credit replaces the current one: whenever it is given, only when it is a number other
- * than 0, or never.
+ * When the service's effective credit replaces the current one: whenever it is given, only when it is a
+ * number other than 0, or never.
  */
 export type CreditReading = 'effectiveIfGiven' | 'effectiveUnlessZero' | 'currentOnly';
 
@@ -14,7 +14,7 @@ export function amountOwed({ effective_credit, current_credit }: Customer, readi
   return (reading === 'effectiveUnlessZero' && effective_credit) || current_credit;
 }
 
-/** How much of a customer's credit is used and how much is left, for a credit check. A limit of 0 is no limit. */
+/** How much of a customer's credit is used, and how much is left. A limit of 0 is no limit. */
 export function creditFigures(customer: Customer) {
   const limit = customer.credit_limit;
   const used = amountOwed(customer, 'effectiveUnlessZero');

@@ -22,7 +22,7 @@ export function withFigures(type: ExpenseType, summary: ExpenseSummary | null | 
   return { ...type, balance, entryCount, share: percentOf(balance, summary?.totalExpenses ?? 0) };
 }
 
-/** Figures are stored by type name. When a type was renamed, they move to its new name until they are loaded again. */
+/** Figures are stored by type name: until a reload, those of renamed types move to the new names. */
 export function underPresentNames<Overview extends { types: ExpenseType[]; summary: ExpenseSummary }>(
   overview: Overview,
   present: readonly ExpenseType[],

@@ -97,7 +97,7 @@ export function planPayment(entries: PaymentEntries, { liability, accounts, mone
       : '',
   };
 
-  /** Payments by transfer are only recorded. Just the interest is charged, if the number is a bank account's. */
+  /** Payments by transfer are only recorded. If the number is a bank account's, that pays the interest. */
   function charged(): 'all' | 'interest' | 'nothing' {
     if (entries.paymentMethod !== 'transfer') return 'all';
     return numberedAccount(accounts, 'bank', accountNumber) ? 'interest' : 'nothing';

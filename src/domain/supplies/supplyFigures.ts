@@ -96,7 +96,7 @@ export const linesCount = (lines: readonly SupplyItem[]) =>
 export const orderedProduct = (supply: Supply, productId: string) =>
   linesOf(supply).find(({ product }) => product.id === productId)?.product;
 
-/** "2 cartons 3 pieces (27 pieces)" for a product in packs, "27 pieces" for any other, and for an unknown one. */
+/** "2 cartons 3 pieces (27 pieces)" for a product in packs, "27 pieces" for others and for unknown ones. */
 export function quantityText(quantity: number, product: SuppliedProduct | undefined, joint = ' '): string {
   const inBaseUnits = UnitConverter.formatDisplayQuantity(quantity, product?.baseUnit ?? 'piece');
   if (!product || !isPackaged(product) || quantity <= 0) return inBaseUnits;

@@ -80,7 +80,7 @@ const quietSetters = settersThat(false);
 /** The facilities at the signed-in user's place, in one list for all screens, and their transfers. */
 export function useFacilities({ autoFetch = true }: Options = {}) {
   const { tenantId, subLocationId } = useSignedIn();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each place has facilities of its own.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each place has its own facilities.
   useEffect(() => {
     if (autoFetch) refreshFacilities();
   }, [autoFetch, tenantId, subLocationId]);

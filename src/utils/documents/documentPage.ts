@@ -4,7 +4,9 @@ import { type Content, Html, html } from './html';
 /*
  * How to write a document, in its own file in `documents/`:
  *
- *   export function printShelves(shelves: Shelf[] | undefined, title: string, options: PrintExportOptions & MoneyOptions) {
+ *   type Options = PrintExportOptions & MoneyOptions;
+ *
+ *   export function printShelves(shelves: Shelf[] | undefined, title: string, options: Options) {
  *     const money = moneyWriter(options);
  *     return printExportService.printDocument({
  *       source: shelves,
@@ -32,8 +34,8 @@ import { type Content, Html, html } from './html';
  *     });
  *   }
  *
- * CSV files are exported in the same way, with `exportDocument`. Screens use both through `usePrintExport`, or
- * through their feature's own hook.
+ * CSV files are exported in the same way, with `exportDocument`. Screens use both through `usePrintExport`,
+ * or through their feature's own hook.
  */
 
 export type Orientation = 'portrait' | 'landscape';

@@ -1,5 +1,5 @@
 /** Characters with a special meaning in the paths of common systems. */
-// biome-ignore lint/suspicious/noControlCharactersInRegex: control characters are what it looks for
+// biome-ignore lint/suspicious/noControlCharactersInRegex: it looks for control characters.
 const UNSAFE = /[\\/:*?"<>|\u0000-\u001f\u007f]|^\.+/g;
 
 /** Up to four bytes per character, with room for a date and an extension within the limit of 255 bytes. */

@@ -45,7 +45,7 @@ export function parseTypedDay(text: string): string | null {
   return BARE_DAY.test(day) && readDay(day) === day ? day : null;
 }
 
-/** Formatters are slow to create on a phone, and lists format hundreds of dates: each is created once, on first use. */
+/** Formatters are slow to create, and lists format hundreds of dates, so each is created only once. */
 function keptFormatter(options: Intl.DateTimeFormatOptions) {
   let formatter: Intl.DateTimeFormat | undefined;
   return (value: string) => {

@@ -54,7 +54,7 @@ export function PaymentModal({ creditor: opened, ...host }: PaymentHostProps & {
   const { isBranch } = useSignedIn();
   const { formatCurrency } = useCurrency();
   const isManual = creditKindOf(creditor) === 'manual';
-  // If it has been confirmed meanwhile, it is still no credit sale.
+  // A pending payment isn't a credit sale, even if it was confirmed in the meantime.
   const isPending = isPendingPayment(opened);
   const due = dueOn(creditor);
   const debtor = customerNameOf(creditor);

@@ -85,7 +85,7 @@ export function StockTransferModal({ onSubmit, onClose }: StockTransferModalProp
   useJoinReload(() => lookUpStock(fromFacilityId));
   // Restored values have old stock figures, and a quantity that was rejected may be available by now.
   const lookAgain = useEffectEvent(() => lookUpStock(fromFacilityId));
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each setback is a reason to look again.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: reloads after each failed submission.
   useEffect(() => {
     lookAgain();
   }, [form.setbacks]);

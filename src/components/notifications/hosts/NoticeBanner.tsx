@@ -13,7 +13,7 @@ export function NoticeBanner({ notice, onClose }: { notice: Notice; onClose: () 
   const { colors } = useTheme();
   const close = useEffectEvent(onClose);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each notice has its full time.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each notice has its full duration.
   useEffect(() => {
     const timer = setTimeout(() => close(), SHOWN_FOR);
     return () => clearTimeout(timer);

@@ -11,7 +11,7 @@ interface TaxSwitchProps {
   readOnly: boolean;
 }
 
-/** Ends the summary above the switch. It takes the room of the removed tax row, so that the switch stays in place. */
+/** An empty row in place of the removed tax, at the summary's end, so that the switch below doesn't move. */
 export const roomForTax = (entries: { applyTax: boolean }, tax: Tax): DetailsRow | false =>
   tax.isEnabled && !isTaxed(entries, tax) && { label: '', value: '\u00a0' };
 

@@ -91,7 +91,7 @@ export function useMessagePlace(message: string | undefined) {
     };
   }, [message, fields]);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the same message counts anew after another press.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each press repeats the message.
   useEffect(() => {
     const isSpoken = message ? speakFirst(message) : false;
     setTimesSpoken((times) => (isSpoken ? times + 1 : 0));

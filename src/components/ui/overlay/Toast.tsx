@@ -45,7 +45,7 @@ export function Toast(props: ToastProps) {
   const isNews = isNew && !isSilent;
   const look = LOOKS[type] ?? LOOKS.info;
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new message starts its own full time.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each message has its full duration.
   useEffect(() => {
     if (!visible) return;
     setIsLeaving(false);

@@ -7,8 +7,8 @@ const PATIENCE = 150;
 /**
  * When the focused element is removed, browsers reset the focus, and users of keyboards or screen readers
  * would have to start again at the top. This moves it nearby: to the same control if it was only rendered
- * again, or else to the heading of what is left or new. After a layer has closed, that is near the control that
- * opened it.
+ * again, or else to the heading of what is left or new. After a layer has closed, that is near the control
+ * that opened it.
  */
 export function useKeptFocus() {
   useEffect(() => {
@@ -47,7 +47,7 @@ const isInSight = (element: Element) => element.checkVisibility({ visibilityProp
 const seen = (part: Element, kinds: string) =>
   [...part.querySelectorAll<HTMLElement>(kinds)].filter(isInSight);
 
-/** The focus trap of a layer that is on top again focuses its first control, which may be the one that closes it. */
+/** The focus trap of an uncovered layer focuses its first control, which may be the one that closes it. */
 const hasTakenFocus = (layer: Element) => document.activeElement === seen(layer, CONTROLS)[0];
 
 const nameOf = (control: Element) => control.getAttribute('aria-label') ?? control.textContent;

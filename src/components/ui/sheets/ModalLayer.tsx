@@ -74,7 +74,7 @@ export function ModalLayer({ label, onClose, isBusy, isQuestion, ...content }: M
 function useTurn(): boolean {
   const [isTurn, setIsTurn] = useState(Platform.OS !== 'ios');
   const isFree = useOverlays(isAtRest);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a layer whose place this one takes has begun to leave since.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a replaced layer may be closing by now.
   useEffect(() => {
     if (isAtRest()) setIsTurn(true);
   }, [isFree]);

@@ -22,7 +22,7 @@ interface SheetProps {
   isFirm?: boolean;
   /** For content that scrolls itself, such as a list. */
   isFixed?: boolean;
-  /** Always as high as possible, for choices that add and remove fields: otherwise these would move the choices. */
+  /** Always as high as possible, for choices that add or remove fields and would otherwise move. */
   isTall?: boolean;
   /** The maximum width in wide windows. */
   maxWidth?: number;

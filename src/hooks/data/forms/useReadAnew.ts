@@ -10,7 +10,7 @@ import { useJoinReload } from './reloadWhatIsShown';
 export function useReadAnew(read: () => unknown, reason: unknown, isOpen = true) {
   const latest = useEffectEvent(read);
   useJoinReload(() => isOpen && read());
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another reason is what reloads it.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new reason reloads the data.
   useEffect(() => {
     if (isOpen) latest();
   }, [isOpen, reason]);

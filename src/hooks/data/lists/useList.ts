@@ -79,13 +79,13 @@ export function useList<Row extends ListRow, Filters, Source, Summary>(
     if (left.current) left.current = { ...own, filters: moved };
     else if (isOurs) list.setFilters(moved);
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another day is what moves the period on.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only when the default period changes.
   useEffect(() => followDay(), [period.startDate, period.endDate]);
 
   const opening = JSON.stringify([source, autoFetch, list.resets]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another source, or a reset, is what opens the list anew.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only for a new source or after a reset.
   useEffect(() => openAnew(), [opening]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the list follows these two.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only when one of these changes.
   useEffect(() => follow(), [wanted, isNumbered]);
 
   function comeBack() {

@@ -23,7 +23,7 @@ export function usePagedList<Row extends ListRow, Filters, Summary = unknown>(
   const { source, filters, isNumbered, search, autoFetch } = options;
   const [{ paging, follow }] = useState(() => createFollowingPaging(options));
   useLayoutEffect(() => follow(options));
-  // biome-ignore lint/correctness/useExhaustiveDependencies: nothing is asked or awaited for a source that has gone.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new source clears the former rows.
   useEffect(() => paging.clear, [paging, source]);
 
   const list = useSyncExternalStore(paging.subscribe, paging.current, paging.current);

@@ -24,8 +24,8 @@ export function listenForRefusedTokens(listener: RefusalListener) {
  * Sends a request and returns the response, whatever its status. All requests of the app go through here.
  *
  * The timeout includes the body, since a response that stalls would leave a screen loading for ever. Timeouts
- * throw an "AbortError", other problems the platform's own error. A successful response with a web page throws,
- * too: it is from a captive portal or a maintenance page, and the service never got the request.
+ * throw an "AbortError", other problems the platform's own error. A successful response with a web page
+ * throws, too: it is from a captive portal or a maintenance page, and the service never got the request.
  */
 export async function sendRequest(address: string, outgoing: Outgoing = {}): Promise<Response> {
   const { timeoutMs = DEFAULT_TIMEOUT, ...init } = outgoing;

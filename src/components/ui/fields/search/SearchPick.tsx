@@ -40,7 +40,7 @@ export interface SearchPickProps<Item> extends PickProps<Item> {
   ref?: Ref<SearchHandle<Item>>;
 }
 
-/** What a request asks for at least: on a poor line, a further request costs more than rows that wait. */
+/** The minimum for a request: on a slow network, a second one takes longer than a few more rows. */
 const LEAST_PAGE = 20;
 
 /** Searches the service's records and passes on the selected one. Then the next search can start. */

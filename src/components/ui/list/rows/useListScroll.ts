@@ -14,13 +14,13 @@ export function useListScroll<Row>(answered: string | undefined, form: string, h
   const headHeight = useRef(0);
   const firstIndex = useRef(0);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the answer to another question is read from its top.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only for a new query.
   useEffect(() => {
     // While the head is visible, so is the first row, and the user may be typing there.
     if (offset.current > headHeight.current) scroller.current?.scrollToOffset({ offset: 0, animated: false });
   }, [answered]);
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another form has its rows in other places.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only if the layout has changed.
   useEffect(() => {
     if (offset.current > headHeight.current)
       scroller.current?.scrollToIndex({ index: firstIndex.current, animated: false });
