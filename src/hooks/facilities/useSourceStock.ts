@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { type StockOf, type TransferProductOption, toTransferOption } from '@/domain/facilities/transferLine';
 import { getFacilityStock } from '@/domain/products/productStock';
-import { searchProducts } from '@/hooks/products/productSearch';
+import { searchProducts } from '@/hooks/products/searchProducts';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import type { Paging } from '@/services/core/listPage';
 import { FacilityService } from '@/services/facilities/facility.service';

@@ -1,5 +1,5 @@
 import type { Sale } from '@/domain/sales/sale';
-import { searchProducts } from '@/hooks/products/productSearch';
+import { searchProducts } from '@/hooks/products/searchProducts';
 import { readActiveProduct } from '@/hooks/products/useProducts';
 import type { Paging } from '@/services/core/listPage';
 

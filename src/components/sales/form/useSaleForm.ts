@@ -1,5 +1,4 @@
 import { useRef, useState } from 'react';
-import { unpickedCustomer } from '@/domain/customers/unpickedCustomer';
 import type { Basket, BasketChange } from '@/domain/sales/form/basket';
 import { renewSaleLine } from '@/domain/sales/form/renewedSaleLine';
 import { canSubmit, validateForm } from '@/domain/sales/form/saleChecks';
@@ -16,7 +15,7 @@ import { mayOpenStep, type SaleFormStep, stepBeside, stepProblem } from '@/domai
 import { chargedTax, saleTotals } from '@/domain/sales/form/saleTotals';
 import type { NewSale, NewSalesReturn } from '@/domain/sales/newSale';
 import type { Sale } from '@/domain/sales/sale';
-import { taxOf } from '@/domain/shared/checkout';
+import { taxOf, unpickedCustomer } from '@/domain/shared/checkout';
 import { lookAtAccounts } from '@/hooks/accounts/lookAtAccounts';
 import { useAccountSummary } from '@/hooks/accounts/useAccounts';
 import { lookAtLimit } from '@/hooks/customers/lookAtLimit';

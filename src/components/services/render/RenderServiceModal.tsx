@@ -6,7 +6,6 @@ import { FormSection } from '@/components/ui/fields/FormSection';
 import type { SearchHandle } from '@/components/ui/fields/search/SearchPick';
 import { FormSheet } from '@/components/ui/sheets/FormSheet';
 import type { Customer } from '@/domain/customers/customer';
-import { unpickedCustomer } from '@/domain/customers/unpickedCustomer';
 import {
   amountOnCredit,
   emptyRenderEntries,
@@ -15,7 +14,7 @@ import {
   renderErrors,
   resolveAccount,
 } from '@/domain/services/renderForm';
-import { taxOf } from '@/domain/shared/checkout';
+import { taxOf, unpickedCustomer } from '@/domain/shared/checkout';
 import { lookAtAccounts } from '@/hooks/accounts/lookAtAccounts';
 import { useAccountSummary } from '@/hooks/accounts/useAccounts';
 import { lookAtLimit } from '@/hooks/customers/lookAtLimit';

@@ -1,7 +1,7 @@
 import { SearchPick, type SearchPickProps } from '@/components/ui/fields/search/SearchPick';
 import type { Product } from '@/domain/products/product';
 import { packagingText, stockText } from '@/domain/products/productStock';
-import { searchProducts } from '@/hooks/products/productSearch';
+import { searchProducts } from '@/hooks/products/searchProducts';
 import { useCurrency } from '@/hooks/session/useCurrency';
 
 /** Searches for a product by name or barcode. */

@@ -10,7 +10,7 @@ import type { Facility } from '@/domain/facilities/facility';
 import type { Product } from '@/domain/products/product';
 import { addSaleItem } from '@/domain/sales/form/basket';
 import { nextPrice } from '@/domain/sales/form/saleTotals';
-import { findByBarcode, searchProducts } from '@/hooks/products/productSearch';
+import { findByBarcode, searchProducts } from '@/hooks/products/searchProducts';
 import { useProducts } from '@/hooks/products/useProducts';
 import { searchSoldGoods } from '@/hooks/sales/searchSoldGoods';
 import { useLowWindow } from '@/hooks/ui/useKeyboard';

@@ -1,7 +1,7 @@
 import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { testing, userOf } from '../../../local-service/testing/testing';
-import { searchProducts } from './productSearch';
+import { searchProducts } from './searchProducts';
 
 const service = testing(API_CONFIG.BASE_URL);
 
