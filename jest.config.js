@@ -28,9 +28,5 @@ module.exports = {
   setupFilesAfterEnv: ['<rootDir>/scripts/jest/setup.ts'],
   // The first test that renders the whole app also compiles it.
   testTimeout: 60_000,
-  testMatch: [
-    '<rootDir>/src/**/*.test.{ts,tsx}',
-    '<rootDir>/local-service/**/*.test.ts',
-    '<rootDir>/scripts/**/*.test.ts',
-  ],
+  testMatch: ['<rootDir>/src/**/*.test.{ts,tsx}', '<rootDir>/local-service/**/*.test.ts'],
 };

@@ -21,7 +21,10 @@ import { salesPrintExportService } from './salesPrintExportService';
 
 export type ReceiptOptions = PrintExportOptions & MoneyOptions & { facilityName?: string };
 
-/** The differences between the receipts of sales and of returns. */
+/**
+ * The differences between the receipts of sales and of returns. Those printed from a customer's history are
+ * in `customerReceipts.ts`.
+ */
 interface ReceiptKind {
   type: 'sale' | 'return';
   title: string;

@@ -1,5 +1,6 @@
 import { type Identifier, sameId } from '@/domain/identifier';
 import { may } from '@/domain/session/rights';
+import type { TenantUserRole } from '@/domain/session/session';
 import { readRecord, readText } from '@/utils/values/records';
 import { NOTIFICATION_TYPES, type Notification, type NotificationType } from './notification';
 
@@ -39,7 +40,7 @@ export const NOTIFICATION_PERMISSIONS: Record<string, readonly NotificationType[
     'stock adjustment',
   ],
   attendant: ['sales', 'pos', 'sales return', 'new notification', 'service'],
-};
+} satisfies Record<TenantUserRole, readonly NotificationType[]>;
 
 const OF_SALES = ['sales', 'pos', 'sales return'];
 

@@ -128,8 +128,8 @@ function lineProblem(line: StockLine): string | undefined {
 export function validateOrder(type: OrderType, form: OrderForm, payer: Account | undefined, money: Money) {
   const { total, applied, payable } = orderFigures(form);
   const notesProblem = () => {
-    const unread = form.notes.find(({ appliedAmount }) => appliedAmount === null);
-    if (unread) return `Enter a number for ${unread.noteNumber}`;
+    const unreadable = form.notes.find(({ appliedAmount }) => appliedAmount === null);
+    if (unreadable) return `Enter a number for ${unreadable.noteNumber}`;
     const short = form.notes.find((note) => exceeds(note.appliedAmount ?? 0, note.availableBalance));
     if (short) return `${short.noteNumber} has only ${money(short.availableBalance)} left`;
     return exceeds(applied, total) ? 'Credit note total cannot exceed order total' : undefined;

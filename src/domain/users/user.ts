@@ -3,14 +3,19 @@ import type { TenantUser, TenantUserRole } from '@/domain/session/session';
 import { type OrOther, readFlag, readRecord, readText } from '@/utils/values/records';
 
 /** In display order. */
-export const ROLE_OPTIONS: readonly { value: TenantUserRole; label: string }[] = [
-  { value: 'admin', label: 'Admin' },
-  { value: 'manager', label: 'Manager' },
-  { value: 'accountant', label: 'Accountant' },
-  { value: 'attendant', label: 'Attendant' },
-  { value: 'storekeeper', label: 'Storekeeper' },
-  { value: 'supervisor', label: 'Supervisor' },
-];
+const ROLE_LABELS: Record<TenantUserRole, string> = {
+  admin: 'Admin',
+  manager: 'Manager',
+  accountant: 'Accountant',
+  attendant: 'Attendant',
+  storekeeper: 'Storekeeper',
+  supervisor: 'Supervisor',
+};
+
+export const ROLE_OPTIONS = Object.entries(ROLE_LABELS).map(([value, label]) => ({
+  value: value as TenantUserRole,
+  label,
+}));
 
 /** A user in a list. Only the list of all locations includes the location. */
 export interface ListedUser extends TenantUser {

@@ -13,6 +13,7 @@ export interface Reading {
   query?: Query;
   /** The error message if the service rejects the request without a reason. */
   fallback: string;
+  /** By default `DEFAULT_TIMEOUT`. */
   timeoutMs?: number;
   /** For responses that must never come from a cache. */
   cache?: 'no-store';
@@ -25,6 +26,7 @@ interface Change {
   body?: unknown;
   query?: Query;
   fallback: string;
+  /** By default `DEFAULT_TIMEOUT`. */
   timeoutMs?: number;
 }
 

@@ -39,7 +39,7 @@ export function AggregatedCustomerDetailsModal({
     <CreditSheet
       {...host}
       isStale={host.isStale || newest.isStale}
-      unread={newest.unread}
+      failedReload={newest.failedReload}
       title="Customer Credit Details"
       print={(options) => printAggregatedCustomerDetails(customer, { ...letterhead, ...options })}
       payText={customer.totalOutstanding > 0 && 'Make Bulk Payment'}

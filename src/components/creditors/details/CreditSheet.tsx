@@ -4,8 +4,8 @@ import { Button } from '@/components/ui/Button';
 import { IconButton } from '@/components/ui/IconButton';
 import { CloseButton } from '@/components/ui/sheets/CloseButton';
 import { DetailsSheet } from '@/components/ui/sheets/DetailsSheet';
+import type { FailedReload } from '@/hooks/data/failedReload';
 import { useTask } from '@/hooks/data/forms/useTask';
-import type { Unread } from '@/hooks/data/unread';
 import { sendDocument } from '@/hooks/documents/sendDocument';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import type { ToastOptions } from '@/utils/documents/printExport';
@@ -16,7 +16,7 @@ export interface CreditDetailsProps {
   /** The figures may be out of date, so payments are disabled. */
   isStale?: boolean;
   /** The reason, with a retry. */
-  unread?: Unread | null;
+  failedReload?: FailedReload | null;
   onClose: () => void;
 }
 
@@ -31,14 +31,14 @@ interface CreditSheetProps extends CreditDetailsProps {
 
 /** The layout of a debt's details, with buttons to print and to pay. */
 export function CreditSheet(props: CreditSheetProps) {
-  const { title, print, payText, onPay, isStale, unread, onClose, children } = props;
+  const { title, print, payText, onPay, isStale, failedReload, onClose, children } = props;
   const isWide = useWideWindow();
   const printing = useTask();
   return (
     <DetailsSheet
       title={title}
       onClose={onClose}
-      unread={payText ? unread : null}
+      failedReload={payText ? failedReload : null}
       right={
         <IconButton
           icon="print-outline"

@@ -5,8 +5,8 @@ import { payableBalance, withoutPending } from '@/domain/creditors/debtPayment';
 import { may } from '@/domain/session/rights';
 import { type CreditLists, useCreditLists } from '@/hooks/creditors/useCreditLists';
 import { readBalance, readDebtor } from '@/hooks/creditors/useCreditors';
+import { failedReloadOf } from '@/hooks/data/failedReload';
 import { useTask } from '@/hooks/data/forms/useTask';
-import { unreadAfter } from '@/hooks/data/unread';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
@@ -38,7 +38,7 @@ export function CreditorsScreen() {
   );
   const [readId, setReadId] = useState('');
   const isStale = shown.isStale || reading.isBusy;
-  const unread = unreadAfter(shown.failure, shown.isLoading, shown.refresh);
+  const failedReload = failedReloadOf(shown.failure, shown.isLoading, shown.refresh);
 
   const handlePayCreditor = (creditor: CreditRecord) => setOpened({ sheet: 'payment', creditor });
 
@@ -105,7 +105,7 @@ export function CreditorsScreen() {
         <CreditorDetailsModal
           creditor={creditor}
           isStale={isStale}
-          unread={unread}
+          failedReload={failedReload}
           onPay={() => handlePayCreditor(creditor)}
           onClose={close}
         />

@@ -7,8 +7,8 @@ import { CloseButton } from '@/components/ui/sheets/CloseButton';
 import { DetailsSheet } from '@/components/ui/sheets/DetailsSheet';
 import type { StockTransfer } from '@/domain/facilities/stockTransfer';
 import { may } from '@/domain/session/rights';
+import type { FailedReload } from '@/hooks/data/failedReload';
 import { useTask } from '@/hooks/data/forms/useTask';
-import type { Unread } from '@/hooks/data/unread';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
@@ -20,7 +20,7 @@ interface TransferDetailsModalProps {
   /** It may have been completed or cancelled already, so both buttons are disabled. */
   isStale: boolean;
   /** The reason, with a retry. */
-  unread: Unread | null;
+  failedReload: FailedReload | null;
   /** The sheet shows errors and stays open, also if the user cancels the confirmation. */
   onComplete: (transferId: string) => Promise<boolean>;
   onCancel: (transferId: string, reason: string) => Promise<void>;
@@ -33,7 +33,7 @@ const tell = (fallback: string) => (failure: unknown) => showToast(failureText(f
 export function TransferDetailsModal({
   transfer,
   isStale,
-  unread,
+  failedReload,
   onComplete,
   onCancel,
   onClose,
@@ -98,7 +98,7 @@ export function TransferDetailsModal({
       onClose={onClose}
       isBusy={isBusy}
       isFirm={reason !== ''}
-      unread={canDecide ? unread : null}
+      failedReload={canDecide ? failedReload : null}
       right={
         <>
           <IconButton

@@ -61,7 +61,7 @@ function OrderDetails(props: OrderDetailsProps) {
   const { onClose, onUpdateStatus, onUpdatePaymentType, onCancelSupply } = props;
   const { role } = useSignedIn();
   const { formatCurrency } = useCurrency();
-  const { record: held, isStale, unread, look } = useNewestOrder(props.order, props.isStale);
+  const { record: held, isStale, failedReload, look } = useNewestOrder(props.order, props.isStale);
   const [step, setStep] = useState<Change['step'] | null>(null);
   const [outcome, setOutcome] = useState<'changed' | 'cancelled' | null>(null);
   const record = outcome === 'cancelled' ? { ...held, status: 'cancelled' } : held;
@@ -131,7 +131,7 @@ function OrderDetails(props: OrderDetailsProps) {
     <DetailsSheet
       title={supply ? 'Supply Order Details' : 'Return Order Details'}
       viewAll={viewAll}
-      unread={offered.length > 0 ? unread : null}
+      failedReload={offered.length > 0 ? failedReload : null}
       actions={[
         { icon: 'print-outline', label: 'Print', onPress: handlePrint },
         { icon: 'download-outline', label: 'Export', onPress: handleExport },

@@ -1,6 +1,6 @@
 import type { ComponentProps, ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import type { Unread } from '@/hooks/data/unread';
+import type { FailedReload } from '@/hooks/data/failedReload';
 import { DetailsLayout } from '../details/DetailsSection';
 import { ViewAllBar } from '../details/ViewAllBar';
 import { ChoicesFailed, ChoicesLoading } from '../fields/FieldStatus';
@@ -15,7 +15,7 @@ interface DetailsSheetProps<Tab extends string> {
   /** Buttons that replace the actions. */
   footer?: ReactNode;
   /** Shows above the buttons why those for bookings are disabled, with a retry. */
-  unread?: Unread | null;
+  failedReload?: FailedReload | null;
   /** A bar above the record that links to its list. */
   viewAll?: ComponentProps<typeof ViewAllBar> | false;
   /** With tabs, the children are the selected tab's content. */
@@ -34,7 +34,7 @@ interface DetailsSheetProps<Tab extends string> {
 
 /** The details of a record: head, sections and actions. Only mount it while it is open. */
 export function DetailsSheet<Tab extends string>(props: DetailsSheetProps<Tab>) {
-  const { actions = [], footer, unread, viewAll, tabs, isFixed, children, ...frame } = props;
+  const { actions = [], footer, failedReload, viewAll, tabs, isFixed, children, ...frame } = props;
   const offered = actions.filter((action) => action !== false && action !== undefined);
   const buttons = offered.length > 0 ? <ActionBar actions={offered} /> : footer;
   return (
@@ -47,8 +47,10 @@ export function DetailsSheet<Tab extends string>(props: DetailsSheetProps<Tab>) 
       footer={
         buttons && (
           <View style={styles.footer}>
-            {unread?.isReading && <ChoicesLoading text="Loading..." />}
-            {unread && !unread.isReading && <ChoicesFailed text={unread.message} onRetry={unread.retry} />}
+            {failedReload?.isRetrying && <ChoicesLoading text="Loading..." />}
+            {failedReload && !failedReload.isRetrying && (
+              <ChoicesFailed text={failedReload.message} onRetry={failedReload.retry} />
+            )}
             <View style={styles.buttons}>{buttons}</View>
           </View>
         )

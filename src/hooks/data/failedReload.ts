@@ -1,15 +1,15 @@
 import type { LoadFailure } from '@/utils/failures/loadFailure';
 
 /** The data on screen couldn't be reloaded: nothing can be booked on it until a retry succeeds. */
-export interface Unread {
+export interface FailedReload {
   message: string;
   /** A retry is in progress. */
-  isReading: boolean;
+  isRetrying: boolean;
   retry: () => unknown;
 }
 
-export const unreadAfter = (
+export const failedReloadOf = (
   failure: LoadFailure | null,
-  isReading: boolean,
+  isRetrying: boolean,
   retry: () => unknown,
-): Unread | null => failure && { message: failure.message, isReading, retry };
+): FailedReload | null => failure && { message: failure.message, isRetrying, retry };
