@@ -1,5 +1,5 @@
 import { AccessibilityInfo, Animated } from 'react-native';
-import { spring, timing } from './motion';
+import { ENDS_IN_SIGHT, spring, timing } from './motion';
 
 const [[, setReduced] = []] = jest.mocked(AccessibilityInfo.addEventListener).mock.calls;
 
@@ -19,4 +19,13 @@ test.each([
     expect(Math.round(seen)).toBe(expected);
     moving.stop();
   }
+});
+
+test('the buttons of a panel that slides in take presses before half a second is over', () => {
+  jest.useFakeTimers();
+  const hasEnded = jest.fn();
+  const menu = { toValue: 0, tension: 65, friction: 11, ...ENDS_IN_SIGHT, useNativeDriver: false };
+  spring(new Animated.Value(-390), menu).start(hasEnded);
+  jest.advanceTimersByTime(450);
+  expect(hasEnded).toHaveBeenCalled();
 });

@@ -21,6 +21,12 @@ export function timing(value: Animated.Value, config: Motion<Animated.TimingAnim
   return Animated.timing(value, { useNativeDriver: HAS_NATIVE_DRIVER, ...config, ...time });
 }
 
+/**
+ * For springs that move buttons by whole points. Phones ignore presses on them until the spring has ended, by
+ * default half a second after the eye has seen it end.
+ */
+export const ENDS_IN_SIGHT = { restDisplacementThreshold: 1, restSpeedThreshold: 20 };
+
 /** `Animated.spring`, likewise. */
 export function spring(value: Animated.Value, config: Motion<Animated.SpringAnimationConfig>) {
   if (isReduced) return timing(value, config);

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { Animated, useWindowDimensions } from 'react-native';
-import { spring } from '@/platform/motion';
+import { ENDS_IN_SIGHT, spring } from '@/platform/motion';
 
 /** The style of a panel that slides in from an edge of the window on mount. */
 export function useSlideIn(edge: 'left' | 'right') {
@@ -8,7 +8,7 @@ export function useSlideIn(edge: 'left' | 'right') {
   const [offset] = useState(() => new Animated.Value(edge === 'left' ? -width : width));
 
   useEffect(() => {
-    spring(offset, { toValue: 0, tension: 65, friction: 11 }).start();
+    spring(offset, { toValue: 0, tension: 65, friction: 11, ...ENDS_IN_SIGHT }).start();
   }, [offset]);
 
   return { transform: [{ translateX: offset }] };
