@@ -78,6 +78,9 @@ test('what an expired session leaves is there for its user alone, with its doubt
   left.type('tea', 'milk');
   left.close();
   endSessionScope({ from: '', to: 'ann', isExpired: false });
+  // The next session may expire before the form is opened.
+  endSessionScope(expired);
+  endSessionScope({ from: '', to: 'ann', isExpired: false });
   const again = openForm(BASKET);
   expect(again.form.current.values.lines).toEqual(['tea']);
   await again.press();

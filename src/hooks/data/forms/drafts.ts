@@ -18,24 +18,22 @@ const open: Drafts = new Map();
 const inUse = new Set<string>();
 /** Names of forms that were open when rendering failed. */
 const suspects = new Set<string>();
-/** Drafts from an expired session, for the same user at the same place. */
+/** Drafts from an expired session, until the next sign-in: only the same user at the same place gets them. */
 let left: { owner: string; drafts: Drafts } = { owner: '', drafts: new Map() };
 
 onSessionEnd(({ from, to, isExpired }) => {
-  if (isExpired) {
-    left = { owner: from, drafts: new Map([...drafts, ...open]) };
-    // Pending responses won't reach anybody.
-    for (const { attempts } of left.drafts.values()) attempts.giveUp();
-  } else if (to !== left.owner) {
-    left = { owner: '', drafts: new Map() };
-  }
+  const returning = [...(to === left.owner ? left.drafts : [])];
+  left = { owner: from, drafts: new Map(isExpired ? [...drafts, ...open] : []) };
+  // Pending responses won't reach anybody.
+  for (const { attempts } of left.drafts.values()) attempts.giveUp();
   for (const kept of [drafts, open, inUse, suspects]) kept.clear();
+  for (const [name, draft] of returning) drafts.set(name, draft);
 });
 
 export function readDraft<Values>(name: string | undefined): Draft<Values> | undefined {
   if (name === undefined) return undefined;
   inUse.add(name);
-  return (drafts.get(name) ?? left.drafts.get(name)) as Draft<Values> | undefined;
+  return drafts.get(name) as Draft<Values> | undefined;
 }
 
 /** Null removes the draft. Forms without a name have none. */
@@ -45,8 +43,6 @@ export function keepDraft<Values>(
   outlastsClosing = true,
 ) {
   if (name === undefined) return;
-  // From now on, the form's own draft counts.
-  left.drafts.delete(name);
   const kept = outlastsClosing ? drafts : open;
   if (!outlastsClosing) drafts.delete(name);
   if (draft) kept.set(name, draft as unknown as Draft<never>);
@@ -67,7 +63,7 @@ export function closeDraft(name: string | undefined) {
 export function outlastCrash() {
   for (const name of inUse) {
     const entries = open.get(name);
-    if (suspects.has(name)) for (const kept of [drafts, left.drafts]) kept.delete(name);
+    if (suspects.has(name)) drafts.delete(name);
     else if (entries) drafts.set(name, entries);
     suspects.add(name);
   }
