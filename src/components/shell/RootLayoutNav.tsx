@@ -8,6 +8,7 @@ import { loadIcons } from '@/components/ui/Icon';
 import { LoadingView } from '@/components/ui/screen/LoadingView';
 import { NetworkError } from '@/components/ui/screen/NetworkError';
 import { mayOpen, ROUTE_NAMES } from '@/domain/session/routes';
+import { tellLastWord } from '@/hooks/data/forms/useLastWord';
 import { useHealthCheck } from '@/hooks/data/useHealthCheck';
 import { useFreshSession } from '@/hooks/session/useFreshSession';
 import { useResetLinkNotice } from '@/hooks/session/useResetLinkNotice';
@@ -54,7 +55,10 @@ export function RootLayoutNav() {
 
   useEffect(() => {
     loadIcons();
-    checkSession().then(() => setIsReady(true));
+    checkSession().then(() => {
+      setIsReady(true);
+      tellLastWord();
+    });
   }, []);
 
   const isWaiting = failure === null && !(isReady && isKnown);

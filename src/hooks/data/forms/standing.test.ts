@@ -1,7 +1,9 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { appState } from '@/platform/testing/appState';
 import { openDialog } from '@/stores/core/overlays';
 import { MAYBE_DONE_TEXT, ServiceError } from '@/utils/failures/failures';
 import { endSessionScope } from '@/utils/sessionScope';
+import { tellLastWord } from './useLastWord';
 import { useMoneyForm } from './useMoneyForm';
 
 const HALFWAY = 'The withdrawal is booked, the deposit is not.';
@@ -40,3 +42,32 @@ test.each([
     openDialog()?.answer(true);
   },
 );
+
+test('when the phone closes the app half-way, the next start says what stands', async () => {
+  const { result, unmount } = renderHook(() =>
+    useMoneyForm({
+      restsOn: null,
+      initial: { amount: '5' },
+      steps: () => [
+        { name: 'first', send: booked },
+        { name: 'second', send: noAnswer, halfway: HALFWAY },
+      ],
+      onBooked: () => undefined,
+      onFailure: () => undefined,
+    }),
+  );
+  await act(async () => void result.current.submit());
+  const startAnew = async () => {
+    await tellLastWord();
+    const word = openDialog()?.message;
+    openDialog()?.answer(true);
+    return word;
+  };
+  appState.become(false);
+  appState.become(true);
+  expect(await startAnew()).toBeUndefined();
+  appState.become(false);
+  expect([await startAnew(), await startAnew()]).toEqual([`${HALFWAY} ${MAYBE_DONE_TEXT}`, undefined]);
+  appState.become(true);
+  unmount();
+});

@@ -1,16 +1,53 @@
 import { useEffect, useEffectEvent } from 'react';
+import { appState } from '@/platform/appState';
+import { keyValueStore } from '@/platform/keyValueStore';
 import { leaveWord } from '@/stores/core/overlays';
 import { onSessionEnd } from '@/utils/sessionScope';
 
+const KEY = 'last-word';
+const TITLE = 'Not finished';
+
+/** For each mounted form, returns what it would leave unfinished now. */
+const standings = new Set<() => string>();
+let isStored = false;
+
+/** Phones close apps in the background without notice, so the text is stored as long as nobody sees the app. */
+function store(isInFront: boolean) {
+  const text = isInFront ? '' : ([...standings].map((read) => read()).find(Boolean) ?? '');
+  if (!text && !isStored) return;
+  isStored = text !== '';
+  const storing = isStored ? keyValueStore.setItem(KEY, text) : keyValueStore.removeItem(KEY);
+  storing.catch((failure) => console.warn("⚠️ [forms] What is unfinished couldn't be stored", failure));
+}
+appState.onChange(store);
+
+/** Called at the app's start: shows what was unfinished when the phone closed the app. */
+export async function tellLastWord() {
+  const text = await keyValueStore.getItem(KEY);
+  if (!text) return;
+  leaveWord(TITLE, text);
+  await keyValueStore.removeItem(KEY);
+}
+
 /**
- * If the user is signed out, perhaps in another tab, the sign-in screen shows what was left unfinished.
+ * If the user is signed out, perhaps in another tab, the sign-in screen shows what was left unfinished. If the
+ * phone closes the app, its next start does.
  *
  * @param standing what is booked at that moment, or may be; nothing if there is no doubt
  */
 export function useLastWord(standing: () => string | false | null) {
-  const tell = useEffectEvent(() => {
-    const text = standing();
-    if (text) leaveWord('Not finished', text);
-  });
-  useEffect(() => onSessionEnd(({ from }) => from && tell()), []);
+  const read = useEffectEvent(() => standing() || '');
+  useEffect(() => {
+    const own = () => read();
+    standings.add(own);
+    const stopListening = onSessionEnd(({ from }) => {
+      const text = from && own();
+      if (text) leaveWord(TITLE, text);
+    });
+    return () => {
+      stopListening();
+      standings.delete(own);
+      if (!appState.isInFront()) store(false);
+    };
+  }, []);
 }
