@@ -62,9 +62,10 @@ test.each([
   ];
   const record = cleanCreditorData(fields);
   expect(expectedMethod(record)).toBe(method);
-  expect(
-    expectedAccount({ cash: null, debt: null, banks: [bank], posAccounts: [terminal] }, record)?.id,
-  ).toBe(id);
+  // Exactly as when the user presses it: the same account must not pass for another entry.
+  expect(expectedAccount({ cash: null, debt: null, banks: [bank], posAccounts: [terminal] }, record)).toEqual(
+    id && { id, kind: method },
+  );
 });
 
 test('manual credit is reported by the place of the user, a sale alike everywhere', () => {

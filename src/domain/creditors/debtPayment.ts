@@ -30,11 +30,12 @@ export function expectedMethod({ paymentType }: Awaited): PaymentMethod {
   return kind === 'bank' || kind === 'pos' ? kind : 'cash';
 }
 
-/** The account that should receive a pending payment; undefined if it was deleted. */
-export function expectedAccount(summary: AccountSummary | null, record: Awaited): KindedAccount | undefined {
+/** The account that should receive a pending payment, as chosen in the form; undefined if it was deleted. */
+export function expectedAccount(summary: AccountSummary | null, record: Awaited) {
   const { accountId, accountNumber } = record;
   const kind = expectedMethod(record);
-  return findAccount(summary, kind, accountId) ?? numberedAccount(summary, kind, accountNumber);
+  const account = findAccount(summary, kind, accountId) ?? numberedAccount(summary, kind, accountNumber);
+  return account && { id: account.id, kind };
 }
 
 /** The highest amount that can be paid, and the message for anything above. */
