@@ -18,6 +18,7 @@ import { may } from '@/domain/session/rights';
 import { customerNameOf } from '@/domain/shared/people';
 import { useNewestSale } from '@/hooks/sales/useNewestSale';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { useCloseLast } from '@/hooks/ui/useCloseLast';
 import { useViewAll } from '@/hooks/ui/useViewAll';
 import { alert } from '@/stores/core/overlays';
 import { exceeds } from '@/utils/values/money';
@@ -56,6 +57,7 @@ function Details(props: SalesDetailsModalProps & { record: Sale }) {
   const [override, setOverride] = useState<Sale | null>(null);
   const [dialog, setDialog] = useState<'confirm' | 'cancel' | null>(null);
   const [debt, setDebt] = useState<CreditRecord | null>(null);
+  const [isClosing, closeLast] = useCloseLast(onClose);
   const sale = override ?? record;
   const { handlePrintWithQR, handleShareQRData, handleCopyQRData } = useReceiptActions(sale, isSale);
   const viewAll = useViewAll(
@@ -86,7 +88,7 @@ function Details(props: SalesDetailsModalProps & { record: Sale }) {
 
   function handlePaymentSuccess() {
     onPaymentSuccess?.();
-    onClose();
+    closeLast();
   }
 
   return (
@@ -115,7 +117,7 @@ function Details(props: SalesDetailsModalProps & { record: Sale }) {
           icon: 'wallet-outline',
           label: 'Receive',
           color: 'success',
-          disabled: isStale,
+          disabled: isStale || isClosing,
           onPress: receive,
         },
         { icon: 'print-outline', label: 'Print', onPress: handlePrintWithQR },
@@ -134,7 +136,7 @@ function Details(props: SalesDetailsModalProps & { record: Sale }) {
             icon="wallet-outline"
             title="Receive Payment"
             accent="success"
-            disabled={isStale}
+            disabled={isStale || isClosing}
             onPress={receive}
           />
         )}

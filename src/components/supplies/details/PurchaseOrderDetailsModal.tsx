@@ -1,4 +1,4 @@
-import { type ComponentProps, useEffect, useEffectEvent, useState } from 'react';
+import { type ComponentProps, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/ui/Button';
 import type { Action } from '@/components/ui/sheets/ActionBar';
@@ -16,8 +16,9 @@ import {
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useNewestOrder } from '@/hooks/supplies/useNewestOrder';
+import { useCloseLast } from '@/hooks/ui/useCloseLast';
 import { useViewAll } from '@/hooks/ui/useViewAll';
-import { alert, layersAtRest, showToast } from '@/stores/core/overlays';
+import { alert, showToast } from '@/stores/core/overlays';
 import { PaymentTypeModal } from '../payment/PaymentTypeModal';
 import { StatusUpdateModal } from '../status/StatusUpdateModal';
 import { CancelSupplyDialog } from './CancelSupplyDialog';
@@ -63,8 +64,9 @@ function OrderDetails(props: OrderDetailsProps) {
   const { formatCurrency } = useCurrency();
   const { record: held, isStale, failedReload, look } = useNewestOrder(props.order, props.isStale);
   const [step, setStep] = useState<Change['step'] | null>(null);
-  const [outcome, setOutcome] = useState<'changed' | 'cancelled' | null>(null);
-  const record = outcome === 'cancelled' ? { ...held, status: 'cancelled' } : held;
+  const [isCancelled, setIsCancelled] = useState(false);
+  const [isClosing, closeLast] = useCloseLast(onClose);
+  const record = isCancelled ? { ...held, status: 'cancelled' } : held;
   const supply = isSupplyReturn(record) ? undefined : record;
   const { handlePrint, handleExport } = useOrderReport(record);
   const viewAll = useViewAll(
@@ -73,14 +75,8 @@ function OrderDetails(props: OrderDetailsProps) {
     supply ? '/(screens)/orders/supplies' : '/(screens)/orders/returns',
   );
 
-  const close = useEffectEvent(onClose);
-  useEffect(() => {
-    // The sheet above this one has to close first, since phones can't close both at once.
-    if (outcome === 'changed') layersAtRest().then(() => close());
-  }, [outcome]);
-
   const changed = (message: string, tellOpener?: () => void) => () => {
-    setOutcome('changed');
+    closeLast();
     showToast(message);
     tellOpener?.();
   };
@@ -90,7 +86,7 @@ function OrderDetails(props: OrderDetailsProps) {
     await look();
     if ((await onCancelSupply?.(supply, reason, settlement)) === false) return;
     setStep(null);
-    setOutcome('cancelled');
+    setIsCancelled(true);
     alert('Success', 'Supply order cancelled successfully!').then(onClose);
   }
 
@@ -124,7 +120,7 @@ function OrderDetails(props: OrderDetailsProps) {
         kind: 'quietDanger',
       },
   ];
-  const mayChange = may(role, 'changeSupply') && outcome === null;
+  const mayChange = may(role, 'changeSupply') && !isClosing && !isCancelled;
   const offered = mayChange ? changes.filter((change) => change !== false) : [];
 
   return (
