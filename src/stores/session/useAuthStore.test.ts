@@ -228,3 +228,22 @@ test('a token that ends while the app is open signs out, with the reason', async
   while (session().isAuthenticated) await new Promise((resolve) => setTimeout(resolve, 10));
   expect(session()).toMatchObject({ ...NOBODY, error: EXPIRED });
 });
+
+test('a sign-out over a token that has ended is over once, when the service has answered', async () => {
+  await signIn();
+  await service.endSessions(userOf(business, 'admin').email);
+  const path = API_CONFIG.ENDPOINTS.TENANT.GET_MAIN(business.tenantId);
+  await expect(read(path, { fallback: 'Failed' })).rejects.toThrow();
+
+  const send = globalThis.fetch;
+  const fetched = jest.spyOn(globalThis, 'fetch').mockImplementation(async (address, request) => {
+    if (String(address).endsWith('/logout')) await new Promise((resolve) => setTimeout(resolve, 300));
+    return send(address, request);
+  });
+  const ends: unknown[] = [];
+  const stop = useAuthStore.subscribe((now, before) => before.user && !now.user && ends.push(now.error));
+  await session().logout();
+  expect(ends).toEqual([null]);
+  stop();
+  fetched.mockRestore();
+});

@@ -262,7 +262,9 @@ listenForRefusedTokens(async (refused) => {
   isCheckingRefusal = true;
   const verdict = await verifyToken(refused);
   isCheckingRefusal = false;
-  if (verdict !== 'invalid' || useAuthStore.getState().token !== refused) return;
+  const now = useAuthStore.getState();
+  // A sign-out in progress would otherwise end a second time, perhaps over the next user's session.
+  if (verdict !== 'invalid' || now.isLoading || now.token !== refused) return;
   await clearStoredSession();
   useAuthStore.setState({ ...SIGNED_OUT, error: EXPIRED });
 });
