@@ -69,12 +69,12 @@ export const NO_ROWS: never[] = [];
 export const lastPageOf = (total: number, limit: number) => Math.max(1, Math.ceil(total / limit));
 
 /** Identifies everything that decides which rows are shown, except the page. */
-export function wholeQuestion(facts: PageRequest<unknown> & { isNumbered: boolean }): string {
-  return JSON.stringify([facts.source, facts.filters, facts.search, facts.limit, facts.isNumbered]);
+export function wholeQuestion(facts: PageRequest<unknown>): string {
+  return JSON.stringify([facts.source, facts.filters, facts.search, facts.limit]);
 }
 
 /** Identifies the request to the service. Rows that are paged on the phone are also searched there. */
-export function serviceQuestion(facts: Parameters<typeof wholeQuestion>[0], isOnPhone: boolean): string {
+export function serviceQuestion(facts: PageRequest<unknown>, isOnPhone: boolean): string {
   return isOnPhone ? JSON.stringify([facts.source, facts.filters]) : wholeQuestion(facts);
 }
 

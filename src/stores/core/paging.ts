@@ -42,7 +42,6 @@ export interface ListQuery<Filters> {
   filters?: Filters;
   /** Merged into the current filters, like `changeFilters`. */
   changedFilters?: Partial<Filters>;
-  isNumbered?: boolean;
   /** Appends the page if the existing rows match the same query. */
   append?: boolean;
   /** Loads the previous pages as well. */
@@ -114,13 +113,12 @@ export function createPaging<Row extends ListRow, Filters, Source, Summary = unk
   }
 
   function changesOf(query: ListQuery<Filters>): Partial<Facts> {
-    const { page, limit, search, filters = facts.filters, changedFilters, isNumbered } = query;
+    const { page, limit, search, filters = facts.filters, changedFilters } = query;
     return {
       ...(page ? { page } : null),
       limit: limit || facts.limit,
       search: search ?? facts.search,
       filters: changedFilters ? { ...filters, ...changedFilters } : filters,
-      isNumbered: isNumbered ?? facts.isNumbered,
     };
   }
 
@@ -232,7 +230,6 @@ export function createPaging<Row extends ListRow, Filters, Source, Summary = unk
     changeFilters: (changedFilters: Partial<Filters>) => choose({ ...facts.filters, ...changedFilters }),
     setSearch: (search: string) => narrow({ search }),
     setPageSize: (limit: number) => narrow({ limit }),
-    setNumbered: (isNumbered: boolean) => narrow({ isNumbered }),
     /** Reloads all pages of an endless list, or the current page. Never throws. */
     async refresh() {
       const { isNumbered, page, activity } = facts;

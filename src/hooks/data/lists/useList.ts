@@ -14,8 +14,6 @@ export interface ListOptions<Filters> {
   filters?: Partial<Filters>;
   /** The list's initial filters, if `filters` isn't set. */
   ownFilters?: Partial<Filters>;
-  /** For screens that choose the mode themselves, such as by their width. */
-  isNumbered?: boolean;
   /** Overrides the store's page size. */
   pageSize?: number;
   search?: SearchOptions;
@@ -38,7 +36,6 @@ export function useList<Row extends ListRow, Filters, Source, Summary>(
   {
     filters,
     ownFilters = filters,
-    isNumbered,
     pageSize,
     keepsPage,
     autoFetch = true,
@@ -55,17 +52,13 @@ export function useList<Row extends ListRow, Filters, Source, Summary>(
   async function open(query: ListQuery<Filters> = {}) {
     if (source === null) return;
     if (query.search !== undefined) search.search(query.search);
-    await list.open(source, { page: 1, isNumbered, ...query, search: query.search ?? wanted });
+    await list.open(source, { page: 1, ...query, search: query.search ?? wanted });
   }
   function openAtStart() {
     if (autoFetch) open({ changedFilters: filters, limit: pageSize, page: keepsPage ? undefined : 1 });
   }
   const openAnew = useEffectEvent(openAtStart);
-  const follow = useEffectEvent(() => {
-    if (!isOurs) return;
-    list.setSearch(wanted);
-    if (isNumbered !== undefined) list.setNumbered(isNumbered);
-  });
+  const searchAnew = useEffectEvent(() => isOurs && list.setSearch(wanted));
 
   const period: Partial<DateRange> = ownFilters ?? ALL_TIME;
   const formerPeriod = useRef(period);
@@ -85,8 +78,8 @@ export function useList<Row extends ListRow, Filters, Source, Summary>(
   const opening = JSON.stringify([source, autoFetch, list.resets]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: only for a new source or after a reset.
   useEffect(() => openAnew(), [opening]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only when one of these changes.
-  useEffect(() => follow(), [wanted, isNumbered]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only when the search changes.
+  useEffect(() => void searchAnew(), [wanted]);
 
   function comeBack() {
     const own = left.current ?? list;

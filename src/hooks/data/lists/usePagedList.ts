@@ -20,14 +20,14 @@ interface PagedListOptions<Row, Filters, Summary>
 export function usePagedList<Row extends ListRow, Filters, Summary = unknown>(
   options: PagedListOptions<Row, Filters, Summary>,
 ) {
-  const { source, filters, isNumbered, search, autoFetch } = options;
+  const { source, filters, search, autoFetch } = options;
   const [{ paging, follow }] = useState(() => createFollowingPaging(options));
   useLayoutEffect(() => follow(options));
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new source clears the former rows.
   useEffect(() => paging.clear, [paging, source]);
 
   const list = useSyncExternalStore(paging.subscribe, paging.current, paging.current);
-  return useList(list, source, { ownFilters: filters ?? undefined, isNumbered, search, autoFetch });
+  return useList(list, source, { ownFilters: filters ?? undefined, search, autoFetch });
 }
 
 /** A component's functions change with each render: the list always calls the latest ones. */
