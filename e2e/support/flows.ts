@@ -116,18 +116,21 @@ export async function visit(page: Page, user: User, address: string) {
   await page.goto(address);
 }
 
+/** Simulates another tab or app in front, or the return from it. */
+export const turn = (page: Page, state: 'hidden' | 'visible') =>
+  page.evaluate((value) => {
+    Object.defineProperty(document, 'visibilityState', { value, configurable: true });
+    document.dispatchEvent(new Event('visibilitychange'));
+  }, state);
+
 /** Simulates a minute in the background. */
 export async function comeBackLater(page: Page) {
+  await turn(page, 'hidden');
   await page.evaluate(() => {
-    const turn = (state: string) => {
-      Object.defineProperty(document, 'visibilityState', { value: state, configurable: true });
-      document.dispatchEvent(new Event('visibilitychange'));
-    };
-    turn('hidden');
     const { now } = Date;
     Date.now = () => now() + 60_000;
-    turn('visible');
   });
+  await turn(page, 'visible');
 }
 
 export async function signOut(page: Page) {

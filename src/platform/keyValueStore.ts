@@ -15,3 +15,6 @@ export const keyValueStore: KeyValueStore = {
   removeItem: (key) => AsyncStorage.removeItem(key),
   onChangeElsewhere: () => undefined,
 };
+
+/** The same, but in a browser each tab has its own, which outlasts a reload and no more. */
+export const ownStore: Omit<KeyValueStore, 'onChangeElsewhere'> = keyValueStore;

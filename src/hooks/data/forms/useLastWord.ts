@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import { appState } from '@/platform/appState';
-import { keyValueStore } from '@/platform/keyValueStore';
+import { ownStore } from '@/platform/keyValueStore';
 import { leaveWord } from '@/stores/core/overlays';
 import { onSessionEnd } from '@/utils/sessionScope';
 
@@ -16,17 +16,17 @@ function store(isInFront: boolean) {
   const text = isInFront ? '' : ([...standings].map((read) => read()).find(Boolean) ?? '');
   if (!text && !isStored) return;
   isStored = text !== '';
-  const storing = isStored ? keyValueStore.setItem(KEY, text) : keyValueStore.removeItem(KEY);
+  const storing = isStored ? ownStore.setItem(KEY, text) : ownStore.removeItem(KEY);
   storing.catch((failure) => console.warn("⚠️ [forms] What is unfinished couldn't be stored", failure));
 }
 appState.onChange(store);
 
 /** Called at the app's start: shows what was unfinished when the phone closed the app. */
 export async function tellLastWord() {
-  const text = await keyValueStore.getItem(KEY);
+  const text = await ownStore.getItem(KEY);
   if (!text) return;
   leaveWord(TITLE, text);
-  await keyValueStore.removeItem(KEY);
+  await ownStore.removeItem(KEY);
 }
 
 /**
