@@ -23,3 +23,5 @@ export const keyValueStore: KeyValueStore & {
     listeners.get(key)?.();
   },
 };
+
+export const ownStore = keyValueStore;
