@@ -15,24 +15,25 @@ async function filledForm() {
   const host = {
     visible: true,
     formType: 'sale' as const,
+    isKept: true,
     onClose: jest.fn(),
     onSubmit: jest.fn(async () => 'id'),
   };
-  const { result: form } = renderHook(() => useSaleForm(host));
+  const { result: form, unmount } = renderHook(() => useSaleForm(host));
   await waitFor(() => expect(form.current.setting.accounts).not.toBeNull());
   jest.useFakeTimers();
   act(() =>
     form.current.change({ defaultFacility: A, saleItems: [lineOf(tea({ a: 9 }), 2)], applyTax: false }),
   );
-  return { form, host };
+  return { form, host, unmount };
 }
 
 const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms));
 
 afterEach(() => jest.useRealTimers());
 
-test('a form that stays mounted is empty for the next sale, but for its tax switch', async () => {
-  const { form, host } = await filledForm();
+test('a form is empty for the next sale, but for its tax switch, also after a look at other screens', async () => {
+  const { form, host, unmount } = await filledForm();
   act(() => form.current.openStep('payment'));
   await act(async () => form.current.handleSubmit(false));
   await act(async () => form.current.handleSubmit(true));
@@ -43,6 +44,9 @@ test('a form that stays mounted is empty for the next sale, but for its tax swit
     isSubmitting: false,
     entries: { saleItems: [], defaultFacility: null, applyTax: false },
   });
+  unmount();
+  const { result: next } = renderHook(() => useSaleForm(host));
+  expect(next.current.entries).toMatchObject({ saleItems: [], applyTax: false });
 });
 
 test('two scans whose answers arrive together are both in the basket', async () => {

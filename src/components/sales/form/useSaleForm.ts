@@ -100,7 +100,8 @@ export function useSaleForm({ visible, formType, isKept, onClose, onSubmit }: Sa
       after: CLOSING_TIME,
       close: () => {
         // The tax switch is kept: a shop may sell without tax all day, and each payment shows it.
-        form.reset({ ...newSaleEntries(formType), applyTax: form.values.applyTax });
+        form.reset();
+        form.set('applyTax', form.values.applyTax);
         setCurrentStep('facility');
         setRowEntries(new Map());
         onClose();
