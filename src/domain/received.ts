@@ -14,6 +14,14 @@ export function keepReceived<Row extends object>(received: unknown, read: Row): 
   return { ...read, [ORIGIN]: origin };
 }
 
+/** A newer version of a record. Fields that the service has left out keep their former values. */
+export function laidOver<Row>(newer: Row, former: Row): Row {
+  const { [ORIGIN]: origin } = newer as { [ORIGIN]?: Origin };
+  if (!origin) return newer;
+  const leftOut = Object.entries(former as object).filter(([name]) => origin.received[name] === undefined);
+  return { ...newer, ...Object.fromEntries(leftOut) };
+}
+
 /**
  * The service's original record, including fields that the app doesn't know. Only values that were changed
  * since it was parsed are replaced.

@@ -32,7 +32,9 @@ export function CustomerFormModal({
   const { readCustomer } = useCustomers();
   const form = useForm({
     initial: customerFormOf(customer),
-    edits: customer ? { read: () => readCustomer(customer.id), valuesOf: customerFormOf } : undefined,
+    edits: customer
+      ? { shown: customer, read: () => readCustomer(customer.id), valuesOf: customerFormOf }
+      : undefined,
     validate: validateCustomerForm,
     submit: async (values) => {
       await onSubmit(toCustomerInput(values));

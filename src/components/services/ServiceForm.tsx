@@ -17,7 +17,11 @@ export function ServiceForm({ service, onClose }: { service?: Service; onClose: 
   const { createService, updateService, readService } = useServices();
   const form = useForm({
     initial: serviceFormValues(service),
-    edits: service && { read: () => readService(service.id), valuesOf: serviceFormValues },
+    edits: service && {
+      shown: service,
+      read: () => readService(service.id),
+      valuesOf: serviceFormValues,
+    },
     validate: serviceFormErrors,
     submit: async (values, newest) => {
       const request = { tenantId, subLocationId, service: serviceInput(values, newest?.categories) };

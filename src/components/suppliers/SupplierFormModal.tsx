@@ -40,7 +40,9 @@ function SupplierForm(props: Omit<SupplierFormModalProps, 'visible'>) {
   const { readSupplier } = useSuppliers();
   const form = useForm({
     initial: supplier ? supplierContact(supplier) : { ...supplierContact(), businessName: searched },
-    edits: supplier ? { read: () => readSupplier(supplier.id), valuesOf: supplierContact } : undefined,
+    edits: supplier
+      ? { shown: supplier, read: () => readSupplier(supplier.id), valuesOf: supplierContact }
+      : undefined,
     validate: validateSupplier,
     async submit(values, newest) {
       await onSubmit([values], newest);

@@ -28,5 +28,5 @@ test('a record names an account by its present number, and none that has gone', 
     message: 'Counter 2 is no longer there. Please select another account.',
     outcome: 'refused',
   });
-  expect(await lookAtAccounts(shown, [cash])).toBe(shown);
+  expect(await lookAtAccounts(shown, [cash])).toEqual(shown);
 });

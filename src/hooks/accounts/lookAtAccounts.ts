@@ -1,14 +1,15 @@
 import type { Account, AccountSummary } from '@/domain/accounts/account';
 import type { KindedAccount } from '@/domain/accounts/accountChoice';
 import { AccountService } from '@/services/accounts/account.service';
-import { forChange } from '@/services/core/oneRecord';
+import { ifKnown } from '@/services/core/lookFirst';
 import { atOwnPlace } from '@/stores/session/signedInPlace';
 import { overtaken } from '@/utils/failures/failures';
 
 const FIELDS = { bank: 'banks', pos: 'posAccounts' } as const;
+type Kind = keyof typeof FIELDS;
 
 /** Loads all bank accounts or card terminals. */
-export const readAccounts = atOwnPlace((tenantId, branch, kind: keyof typeof FIELDS) =>
+export const readAccounts = atOwnPlace((tenantId, branch, kind: Kind) =>
   AccountService.getAccounts(kind, tenantId, branch),
 );
 
@@ -23,19 +24,21 @@ export async function lookAtAccounts(
   summary: AccountSummary | null,
   named: readonly (KindedAccount | undefined)[],
 ): Promise<AccountSummary | null> {
-  let newest = summary;
-  for (const kind of ['bank', 'pos'] as const) {
-    const wanted = named.flatMap((account) => (account?.kind === kind ? [account] : []));
-    if (!newest || wanted.length === 0) continue;
-    const accounts = await forChange(readAccounts(kind));
-    const nowOf = ({ id }: Account) => accounts.find((account) => account.id === id);
-    const gone = wanted.find((account) => !nowOf(account));
-    if (gone) throw overtaken(goneText(gone));
-    // New accounts aren't added: a form that selects one by default would use another than it shows.
-    const shown: Account[] = newest[FIELDS[kind]];
-    newest = { ...newest, [FIELDS[kind]]: shown.map((account) => nowOf(account) ?? account) };
-  }
-  return newest;
+  if (!summary) return null;
+  const [banks, posAccounts] = await Promise.all([
+    renewed('bank', summary.banks, named),
+    renewed('pos', summary.posAccounts, named),
+  ]);
+  return { ...summary, banks, posAccounts };
 }
 
-const goneText = ({ name }: Account) => `${name} is no longer there. Please select another account.`;
+async function renewed(kind: Kind, shown: Account[], named: readonly (KindedAccount | undefined)[]) {
+  const wanted = named.flatMap((account) => (account?.kind === kind ? [account] : []));
+  const newest = wanted.length > 0 ? await ifKnown(readAccounts(kind)) : null;
+  if (!newest) return shown;
+  const nowOf = ({ id }: Account) => newest.find((account) => account.id === id);
+  const gone = wanted.find((account) => !nowOf(account));
+  if (gone) throw overtaken(`${gone.name} is no longer there. Please select another account.`);
+  // New accounts aren't added: a form that selects one by default would use another than it shows.
+  return shown.map((account) => nowOf(account) ?? account);
+}

@@ -4,28 +4,43 @@ import {
   availableStock,
   countedNow,
 } from '@/domain/adjustments/adjustmentForm';
-import { namesOf } from '@/domain/products/stockLine';
-import { lookAtProducts } from '@/hooks/products/lookAtGoods';
-import { overtaken } from '@/utils/failures/failures';
+import { newestProducts } from '@/hooks/products/newestProducts';
+import { confirm } from '@/stores/core/overlays';
+import { notSent } from '@/utils/failures/failures';
+import { formatNumber } from '@/utils/values/numbers';
 
 /**
- * Call this before saving an adjustment. Throws if a product's stock has changed since the user counted it,
- * which makes the entered difference wrong.
+ * Call this before saving an adjustment. Goods are sold while somebody counts, so the user decides whether the
+ * entered differences still hold. Throws if they want to check them again.
  *
  * @param renew updates the lines with the newest stock, for the next attempt
+ * @returns the lines with the newest stock
  */
 export async function lookAtCount(
   { lines, facility }: AdjustmentValues,
   renew: (change: (lines: AdjustmentFormLine[]) => AdjustmentFormLine[]) => void,
-) {
-  const products = await lookAtProducts(lines.map(({ product }) => product));
-  const newest = new Map(products.map((product) => [product.id, product]));
+): Promise<AdjustmentFormLine[]> {
+  const products = await newestProducts(lines.map(({ product }) => product));
   const withStock = (line: AdjustmentFormLine) => {
-    const { facilityBreakdown } = newest.get(line.product.id) ?? line.product;
+    const { facilityBreakdown } = products.get(line.product.id) ?? line.product;
     return { ...line, product: { ...line.product, facilityBreakdown } };
   };
-  const changed = lines.filter((line) => availableStock(withStock(line), facility) !== line.countedFrom);
-  if (changed.length === 0) return;
+  const newest = lines.map(withStock);
+  const changes = newest
+    .map((line) => ({ ...line, stock: availableStock(line, facility) }))
+    .filter(({ stock, countedFrom }) => stock !== countedFrom)
+    .map(
+      ({ product, countedFrom, stock }) =>
+        `${product.name}: ${formatNumber(countedFrom)} when you entered it, ${formatNumber(stock)} now.`,
+    );
+  if (changes.length === 0) return newest;
+  const isWanted = await confirm({
+    title: 'Stock has changed',
+    message: [...changes, 'Save the changes as entered?'].join(changes.length > 1 ? '\n' : ' '),
+    confirmText: 'Save Anyway',
+    cancelText: 'Check Again',
+  });
+  if (isWanted) return newest;
   renew((held) => held.map((line) => countedNow(withStock(line), facility)));
-  throw overtaken(`The stock of ${namesOf(changed)} has changed. Please check it again.`);
+  throw notSent('Nothing was saved yet. The lines show the stock as it is now.');
 }

@@ -11,7 +11,8 @@ import { usePlaceList } from '@/hooks/data/lists/usePlaceList';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useCurrentPeriod } from '@/hooks/ui/usePeriod';
 import { type AssetListFilters, assetService } from '@/services/assets/asset.service';
-import { forChange } from '@/services/core/oneRecord';
+import { readAllPages } from '@/services/core/listPage';
+import { forChange, stillListed } from '@/services/core/lookFirst';
 import { useAssetStore } from '@/stores/assets/useAssetStore';
 import { atOwnPlace } from '@/stores/session/signedInPlace';
 import { localDay } from '@/utils/values/dates';
@@ -19,10 +20,11 @@ import { type DateRange, getCurrentMonthRange } from '@/utils/values/periods';
 
 const store = useAssetStore.getState();
 
-export const readAsset = atOwnPlace(
-  async (tenantId, branch, assetId: string) =>
-    (await assetService.getAssetById(tenantId, branch, assetId)).asset,
-);
+/** Loads an asset from the list, where the service always has it. */
+export const readAsset = atOwnPlace(async (tenantId, branch, assetId: string) => {
+  const all = await readAllPages(({ page, limit }) => assetService.getAssets(tenantId, branch, page, limit));
+  return stillListed(all.find(({ id }) => id === assetId));
+});
 
 const operations = {
   fetchAssets: atOwnPlace(
@@ -43,7 +45,7 @@ const operations = {
   readAsset,
   /** Call this after a manual contribution, or the service would take one that is due a second time. */
   async settleDueContribution(assetId: string) {
-    const asset = await forChange(readAsset(assetId));
+    const asset = await forChange(() => readAsset(assetId));
     const now = new Date();
     if (isContributionDue(asset, localDay(now)))
       await store.updateContributionDates(assetId, datesAfterContribution(asset, now));

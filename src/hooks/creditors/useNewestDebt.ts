@@ -1,6 +1,7 @@
 import { type CreditRecord, isPendingPayment } from '@/domain/creditors/creditRecord';
 import { useNewestRecord } from '@/hooks/data/useNewestRecord';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { stillListed } from '@/services/core/lookFirst';
 import { readDebtAnew } from '@/services/creditors/newestDebt';
 import { toCents } from '@/utils/values/money';
 
@@ -13,7 +14,7 @@ export function useNewestDebt(opened: CreditRecord) {
   return useNewestRecord(opened, {
     async read() {
       const newest = await readDebtAnew(opened, { tenantId, subLocationId });
-      return newest ?? (isPendingPayment(opened) ? { ...opened, ...SETTLED } : null);
+      return newest ?? (isPendingPayment(opened) ? { ...opened, ...SETTLED } : stillListed(newest));
     },
     figures: (debt) => [
       isPendingPayment(debt),

@@ -1,11 +1,12 @@
 import type { Customer } from '@/domain/customers/customer';
 import { checkCreditLimit } from '@/domain/shared/checkout';
-import { lookFirst } from '@/services/core/lookFirst';
+import { CHANGED_TEXT, newestOf } from '@/services/core/lookFirst';
+import { overtaken } from '@/utils/failures/failures';
 import { readCustomer } from './useCustomers';
 
 /**
- * Call this before a sale on credit. Throws if the customer was deleted, or if their newest figures would
- * exceed the limit, unlike those in the form: see `lookFirst`.
+ * Call this before a sale on credit. Throws if the customer's newest figures would exceed the limit, unlike
+ * those in the form.
  *
  * @param renew updates the figures in the form
  */
@@ -15,10 +16,9 @@ export async function lookAtLimit(
   renew: (newest: Customer) => void,
 ) {
   if (!customer || onCredit <= 0) return;
-  await lookFirst({
-    shown: customer,
-    read: () => readCustomer(customer.id),
-    figures: (row) => [checkCreditLimit(row, onCredit)?.isExceeded ?? false],
-    renew,
-  });
+  const [newest = customer] = await newestOf([customer], ({ id }) => readCustomer(id));
+  const isExceeded = (row: Customer) => checkCreditLimit(row, onCredit)?.isExceeded ?? false;
+  if (isExceeded(newest) === isExceeded(customer)) return;
+  renew(newest);
+  throw overtaken(CHANGED_TEXT);
 }

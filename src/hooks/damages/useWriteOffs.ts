@@ -1,9 +1,8 @@
-import { type DamageRecord, productsOf } from '@/domain/damages/writeOff';
+import type { DamageRecord } from '@/domain/damages/writeOff';
 import { toDamage, toPromo, type WriteOffValues } from '@/domain/damages/writeOffForm';
 import { useStockRecordList } from '@/hooks/data/lists/useStockRecordList';
-import { lookAtProducts, lookAtStock } from '@/hooks/products/lookAtGoods';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
-import { lookAtSupplier } from '@/hooks/suppliers/lookAtSupplier';
+import { newestSupplier } from '@/hooks/suppliers/newestSupplier';
 import { lookFirst } from '@/services/core/lookFirst';
 import { DamagePromoService } from '@/services/damages/damagePromo.service';
 import { useDamageStore, usePromoStore } from '@/stores/damages/writeOffStores';
@@ -30,8 +29,7 @@ export function useDamages() {
     ...useDamageStore(),
     ...damageOperations,
     async createDamage(values: WriteOffValues) {
-      await lookAtStock(values.lines, values.facility?.id);
-      const supplier = await lookAtSupplier(values.supplier);
+      const supplier = await newestSupplier(values.supplier);
       const damage = toDamage({ ...values, supplier }, user, new Date());
       await damages.createDamage({ tenantId, subLocationId, damage });
     },
@@ -42,7 +40,6 @@ export function useDamages() {
         read: () => DamagePromoService.getDamageById(tenantId, shown.id, subLocationId),
         figures: ({ status }) => [status],
       });
-      await lookAtProducts(productsOf(damageItem));
       await damages.updateDamageStatus({
         tenantId,
         subLocationId,
@@ -64,7 +61,6 @@ export function usePromos() {
     ...usePromoStore(),
     ...promoOperations,
     async createPromo(values: WriteOffValues) {
-      await lookAtStock(values.lines, values.facility?.id);
       await promos.createPromo({ tenantId, subLocationId, promo: toPromo(values, user, new Date()) });
     },
   };

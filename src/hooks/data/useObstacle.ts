@@ -1,4 +1,4 @@
-import { forChange } from '@/services/core/oneRecord';
+import { forChange } from '@/services/core/lookFirst';
 import { overtaken } from '@/utils/failures/failures';
 import { useLoad } from './useLoad';
 
@@ -23,7 +23,7 @@ export function useObstacle(
     /** Call this before the change. Throws if something prevents it now. */
     async look() {
       if (question === null) return;
-      const { obstacle } = await forChange(read());
+      const { obstacle } = await forChange(read);
       if (obstacle) throw overtaken(obstacle);
     },
   };

@@ -4,20 +4,24 @@ import { type Identifier, sameId } from '@/domain/identifier';
 import { useList } from '@/hooks/data/lists/useList';
 import { useLoad } from '@/hooks/data/useLoad';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
-import { forChange } from '@/services/core/oneRecord';
+import { ifKnown } from '@/services/core/lookFirst';
 import { ExpensesService } from '@/services/expenses/expenses.service';
 import { entrySource } from '@/stores/expenses/expenseLists';
 import { type PageWanted, useExpensesStore } from '@/stores/expenses/useExpensesStore';
 import { atOwnPlace } from '@/stores/session/signedInPlace';
-import { notSent } from '@/utils/failures/failures';
 
 const store = useExpensesStore.getState();
 
-/** Loads a type; null if it was deleted. */
+/** Loads a type; null if it isn't listed. */
 const readExpenseType = atOwnPlace(
   async (tenantId, branch, id: Identifier) =>
     (await ExpensesService.getExpenseTypes(tenantId, branch)).find((type) => sameId(type.id, id)) ?? null,
 );
+
+/** The type's present name: entries are listed by it, and couldn't be found under a former one. */
+export async function presentTypeName(shown: Pick<NewExpenseEntry, 'expenseType' | 'expenseTypeId'>) {
+  return (await ifKnown(readExpenseType(shown.expenseTypeId)))?.name || shown.expenseType;
+}
 
 const operations = {
   fetchExpenseTypes: atOwnPlace(store.fetchExpenseTypes),
@@ -28,21 +32,12 @@ const operations = {
   updateExpenseType: atOwnPlace((tenantId, branch, id: Identifier, name: string, description: string) =>
     store.updateExpenseType(id, name, description, tenantId, branch),
   ),
-  /**
-   * Types with entries can't be deleted: the service might delete these too, or leave them without a type.
-   */
-  deleteExpenseType: atOwnPlace(async (tenantId, branch, id: Identifier) => {
-    const { name } = await forChange(readExpenseType(id));
-    const { getExpensesByType } = ExpensesService;
-    const entries = await forChange(getExpensesByType(tenantId, name, branch, { page: 1, limit: 1 }));
-    if (entries.data.length > 0) throw notSent(`${name} has expenses and cannot be deleted`);
-    await store.deleteExpenseType(id, tenantId, branch);
-  }),
-  /** Entries are listed by their type's name, and couldn't be found under a former one. */
-  createExpenseEntry: atOwnPlace(async (tenantId, branch, entry: NewExpenseEntry) => {
-    const { name: expenseType } = await forChange(readExpenseType(entry.expenseTypeId));
-    return store.createExpenseEntry({ ...entry, expenseType }, tenantId, branch);
-  }),
+  deleteExpenseType: atOwnPlace((tenantId, branch, id: Identifier) =>
+    store.deleteExpenseType(id, tenantId, branch),
+  ),
+  createExpenseEntry: atOwnPlace((tenantId, branch, entry: NewExpenseEntry) =>
+    store.createExpenseEntry(entry, tenantId, branch),
+  ),
   fetchAllExpenses: atOwnPlace(store.fetchAllExpenses),
   fetchExpensesByType: atOwnPlace((tenantId, branch, name: string, ...page: PageWanted) =>
     store.fetchExpensesByType(name, tenantId, branch, ...page),

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { type StockOf, type TransferProductOption, toTransferOption } from '@/domain/facilities/transferLine';
-import { getFacilityStock } from '@/domain/products/productStock';
+import { totalStock } from '@/domain/products/productStock';
 import { searchProducts } from '@/hooks/products/searchProducts';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import type { Paging } from '@/services/core/listPage';
@@ -16,7 +16,7 @@ export function useSourceStock() {
   const { tenantId } = useSignedIn();
   const [table, setTable] = useState<Record<string, number | undefined>>({});
 
-  /** Never throws: without a response, the stock in the product's own record is used. */
+  /** Never throws: without a response, the product's total stock is used. */
   async function lookUp(facilityId: string, products: readonly TransferProductOption[]) {
     const entries = await Promise.all(
       products.map(async (product) => {
@@ -39,7 +39,7 @@ export function useSourceStock() {
   }
 
   function stockAt(facilityId: string): StockOf {
-    return (product) => table[keyOf(facilityId, product)] ?? getFacilityStock(product, facilityId);
+    return (product) => table[keyOf(facilityId, product)] ?? totalStock(product);
   }
 
   return { searchTransferProducts, lookUp, stockAt };

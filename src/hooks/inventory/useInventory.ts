@@ -7,7 +7,7 @@ import { useList } from '@/hooks/data/lists/useList';
 import { usePlaceList } from '@/hooks/data/lists/usePlaceList';
 import { useFailureToast } from '@/hooks/data/useFailureToast';
 import { useLoad } from '@/hooks/data/useLoad';
-import { readProductAnew } from '@/hooks/products/useProducts';
+import { readNewestProduct } from '@/hooks/products/useProducts';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useCurrentPeriod } from '@/hooks/ui/usePeriod';
 import { useToday } from '@/hooks/ui/useToday';
@@ -62,7 +62,8 @@ export function useProductHistory(row: InventoryReportItem) {
     filters: useCurrentPeriod(),
   });
   async function readProduct() {
-    const product = await readProductAnew(productId);
+    const product = await readNewestProduct({ id: productId, name: row.productName });
+    if (!product) return row;
     // Otherwise the report behind the sheet would keep the old stock.
     useInventoryStore
       .getState()

@@ -7,17 +7,18 @@ import { useRefocus } from '@/hooks/data/useRefocus';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useCurrentPeriod } from '@/hooks/ui/usePeriod';
 import { readAllPages } from '@/services/core/listPage';
+import { stillListed } from '@/services/core/lookFirst';
 import { liabilityService } from '@/services/liabilities/liability.service';
 import { useLiabilityStore } from '@/stores/liabilities/useLiabilityStore';
 import { atOwnPlace } from '@/stores/session/signedInPlace';
 import { getCurrentMonthRange } from '@/utils/values/periods';
 
-/** Loads a liability; null if deleted. There is no request for a single one, so the list is searched. */
+/** Loads a liability. There is no request for a single one, so the list is searched. */
 export const readLiability = atOwnPlace(async (tenantId, branch, liabilityId: string) => {
   const all = await readAllPages(({ page, limit }) =>
     liabilityService.getLiabilities(tenantId, branch, page, limit),
   );
-  return all.find(({ id }) => id === liabilityId) ?? null;
+  return stillListed(all.find(({ id }) => id === liabilityId));
 });
 
 /** The liabilities at the signed-in user's place. Doesn't load anything itself. */
@@ -54,8 +55,8 @@ export function useSupplierDebt() {
     summary,
     failure: error === null ? null : { message: error },
     isLoading: isLoading || (!summary && !error),
-    /** The debts are being reloaded, or that has failed: one of them may just have been paid. */
-    isStale: error !== null || (isLoading && summary !== null && !isPart(summary)),
+    /** The debts are being reloaded: one of them may just have been paid. */
+    isStale: isLoading && summary !== null && !isPart(summary),
     reload: () => fetchSummary({ isWanted: () => isHere.current }),
   };
 }

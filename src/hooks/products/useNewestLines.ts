@@ -2,11 +2,10 @@ import { useRef } from 'react';
 import type { Product } from '@/domain/products/product';
 import { type Renewed, renewalText } from '@/domain/products/renewedLine';
 import { useReadAnew } from '@/hooks/data/forms/useReadAnew';
-import { nullIfMissing } from '@/services/core/client';
 import { holdForNews } from '@/stores/core/holds';
 import { showToast } from '@/stores/core/overlays';
 import { notSent } from '@/utils/failures/failures';
-import { readProductAnew } from './useProducts';
+import { newestProducts } from './newestProducts';
 
 interface NewestLinesOptions<Line> {
   lines: readonly Line[];
@@ -33,13 +32,10 @@ export function useNewestLines<Line extends { product: Product }>(options: Newes
   const isAwaited = useRef(false);
 
   async function readAll(): Promise<string> {
-    const ids = [...new Set(lines.map(({ product }) => product.id))];
-    const newest = new Map(await Promise.all(ids.map(async (id) => [id, await readProduct(id)] as const)));
+    const newest = await newestProducts(lines.map(({ product }) => product));
     let text = '';
     change((current) => {
-      const renewed = current.map((line) =>
-        renewLine(line, newest.get(line.product.id)?.(line.product) ?? line.product),
-      );
+      const renewed = current.map((line) => renewLine(line, newest.get(line.product.id) ?? line.product));
       text = renewalText(renewed);
       return renewed.map(({ line }) => line);
     });
@@ -65,18 +61,6 @@ export function useNewestLines<Line extends { product: Product }>(options: Newes
     isAwaited.current = false;
     if (text) throw notSent(text);
   };
-}
-
-/** Returns how to update a line's product. If it can't be loaded, it stays unchanged. */
-async function readProduct(id: string): Promise<(held: Product) => Product> {
-  try {
-    const newest = await readProductAnew(id).catch(nullIfMissing);
-    // Deleted products keep their stock, or the form's own check would still block them after a restore.
-    return (held) => newest ?? { ...held, isDeleted: true };
-  } catch (failure) {
-    console.warn("Error reading a line's product:", failure);
-    return (held) => held;
-  }
 }
 
 const tellInPassing = (text: string) => showToast(text, 'warning');

@@ -4,7 +4,7 @@ import { useLoad } from '@/hooks/data/useLoad';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { holdChanges } from '@/services/core/underWay';
 import { ProductService } from '@/services/products/product.service';
-import { readProductAnew } from './useProducts';
+import { readNewestProduct } from './useProducts';
 
 /**
  * A product's newest version, with the other data in its details. Both lists always belong to this product.
@@ -29,7 +29,7 @@ export function useProductDetails(opened: Product, onRead?: (newest: Product) =>
   // The list may be older than another user's sale, and its total would contradict the stock by facility.
   async function readNewest() {
     const isUnchanged = holdChanges();
-    const newest = await readProductAnew(opened.id);
+    const newest = (await readNewestProduct(opened)) ?? opened;
     // A late response on a slow network must not replace what the user has saved in the meantime.
     if (isUnchanged()) onRead?.(newest);
     return newest;

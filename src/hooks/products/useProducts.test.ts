@@ -39,7 +39,7 @@ test('a product is created, changed, deleted, restored and removed, with both li
   await act(() => result.current.restore(id));
   expect(names(result.current.deletedProducts)).toEqual([]);
   await waitFor(() => expect(names(result.current.products)[0]).toBe('Aab tea'));
-  await expect(result.current.hardDelete(id)).rejects.toThrow('This product has been restored.');
+  await expect(result.current.hardDelete(id)).rejects.toThrow('This product has not been deleted');
   await act(() => result.current.softDelete(id));
   await act(() => result.current.hardDelete(id));
   expect(result.current.products.total).toBe(12);

@@ -5,12 +5,10 @@ import type { Pagination } from '@/domain/shared/recordFilters';
 import { usePagedList } from '@/hooks/data/lists/usePagedList';
 import type { SearchOptions } from '@/hooks/data/lists/useSearchText';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
-import { nullIfMissing } from '@/services/core/client';
 import { readAllPages } from '@/services/core/listPage';
-import { forChange } from '@/services/core/oneRecord';
+import { type KnownProduct, readProductAnew } from '@/services/products/newestProduct';
 import { type ProductFilters, ProductService } from '@/services/products/product.service';
 import { atOwnPlace } from '@/stores/session/signedInPlace';
-import { overtaken } from '@/utils/failures/failures';
 
 interface Options {
   /** Loads the products automatically. Not needed on screens that only create or edit them. */
@@ -114,24 +112,16 @@ export function useProducts({ autoFetch = true, filters = {}, ...paging }: Optio
     /** Permanently removes a deleted product. */
     async hardDelete(productId: string) {
       requireRight('deleteProductForGood', 'Only administrators can permanently delete products');
-      if (await forChange(readActiveProduct(productId).then(Boolean)))
-        throw overtaken('This product has been restored. Delete it first.');
       await ProductService.permanentlyDeleteProduct(tenantId, productId, subLocationId);
       forgetDeleted(productId);
     },
   };
 }
 
-/** Loads a product without changing any list. */
-export const readProductAnew = atOwnPlace((tenantId, branch, productId: string) =>
-  ProductService.getProductById(tenantId, productId, branch),
+/** Loads a product without changing any list; null if the service doesn't know it. */
+export const readNewestProduct = atOwnPlace((tenantId, subLocationId, known: KnownProduct) =>
+  readProductAnew(known, { tenantId, subLocationId }),
 );
-
-/** Null if it was deleted, for good or not. */
-export async function readActiveProduct(productId: string): Promise<Product | null> {
-  const product = await readProductAnew(productId).catch(nullIfMissing);
-  return product?.isDeleted ? null : product;
-}
 
 /** An edited product, as shown in the list until it is reloaded. */
 function withInput(product: Product, input: ProductInput): Product {

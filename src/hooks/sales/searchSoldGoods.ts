@@ -1,7 +1,8 @@
 import type { Sale } from '@/domain/sales/sale';
 import { searchProducts } from '@/hooks/products/searchProducts';
-import { readActiveProduct } from '@/hooks/products/useProducts';
+import { readNewestProduct } from '@/hooks/products/useProducts';
 import type { Paging } from '@/services/core/listPage';
+import { ifKnown } from '@/services/core/lookFirst';
 
 /** Loads a page of products for a return. The first also tells which of the sale's products were deleted. */
 export async function searchSoldGoods(sale: Sale, text: string, paging: Paging) {
@@ -13,6 +14,6 @@ export async function searchSoldGoods(sale: Sale, text: string, paging: Paging) 
     .filter(
       ({ id, name }) => name.toLowerCase().includes(wanted) && !found.data.some((one) => one.id === id),
     );
-  const newest = await Promise.all(missing.map(({ id }) => readActiveProduct(id)));
-  return { found, deleted: missing.filter((_, index) => !newest[index]) };
+  const newest = await Promise.all(missing.map((sold) => ifKnown(readNewestProduct(sold))));
+  return { found, deleted: missing.filter((_, index) => newest[index]?.isDeleted) };
 }

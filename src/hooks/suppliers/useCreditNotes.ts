@@ -1,15 +1,20 @@
 import type { Identifier } from '@/domain/identifier';
 import type { CreditNoteStatus } from '@/domain/suppliers/creditNote';
+import { readAllPages } from '@/services/core/listPage';
+import { stillListed } from '@/services/core/lookFirst';
 import { type CreditNoteFilters, CreditNoteService } from '@/services/suppliers/creditNote.service';
 import { atOwnPlace } from '@/stores/session/signedInPlace';
 import { IDS_REQUIRED, useCreditNoteStore } from '@/stores/suppliers/useCreditNoteStore';
 
 const store = useCreditNoteStore.getState();
 
-/** Loads a note without changing the store. */
-export const readCreditNote = atOwnPlace((tenantId, branch, creditNoteId: Identifier) =>
-  CreditNoteService.getCreditNoteById(tenantId, creditNoteId, branch),
-);
+/** Loads these notes without changing the store, from the list, where the service always has them. */
+export const readCreditNotes = atOwnPlace(async (tenantId, branch, ids: readonly string[]) => {
+  const all = await readAllPages(({ page, limit }) =>
+    CreditNoteService.getAllCreditNotes(tenantId, branch, undefined, page, limit),
+  );
+  return ids.map((wanted) => stillListed(all.find(({ id }) => id === wanted)));
+});
 
 const operations = {
   /** The service can't filter by status: the page is filtered here, but its figures include all notes. */

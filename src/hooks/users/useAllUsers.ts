@@ -2,7 +2,7 @@ import { sameId } from '@/domain/identifier';
 import { convertToUser, isSameUser, type ListedUser, locationText } from '@/domain/users/user';
 import { consolidatedUserBody, convertToConsolidatedUser } from '@/domain/users/userForm';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
-import { forChange } from '@/services/core/oneRecord';
+import { forChange } from '@/services/core/lookFirst';
 import { adminService } from '@/services/users/admin.service';
 import { dataOf, needSession } from '@/services/users/result';
 import { useAuthStore } from '@/stores/session/useAuthStore';
@@ -54,7 +54,7 @@ export function useAllUsers(): UserManagement & { locationsFailure: LoadFailure 
       showEdited(user);
     },
     async remove(user) {
-      const all = await forChange(readAll());
+      const all = await forChange(readAll);
       // The request only includes the id, so the service might delete the other user.
       const other = all.find((one) => sameId(one.id, user.id) && !isSameUser(one, user));
       if (other) throw notSent(sharedIdText(user, other));

@@ -40,25 +40,15 @@ export const wentThrough = <Step extends MoneyStep<unknown>>(
 /**
  * Sends the steps that aren't booked yet, in order, until one fails. Never throws.
  *
- * @param look throws if the underlying record has changed; null if there is none. Not called once a step is
- *   booked, since the steps themselves change the record.
  * @param report called before each request with the progress to assume until its response, which may never
  *   arrive
  */
 export async function runMoneySteps<Step extends MoneyStep<unknown>>(
   steps: readonly Step[],
   from: Progress<Step>,
-  look: (() => Promise<unknown>) | null,
   report: (progress: Progress<Step>) => void,
 ): Promise<Run<Step>> {
   if (from.halted) return { progress: from, failure: new Error(from.halted) };
-  if (look && from.booked.length === 0) {
-    const failure = await look().then(
-      () => undefined,
-      (reason: Error) => reason,
-    );
-    if (failure) return { progress: from, failure };
-  }
   let progress = from;
   for (const step of steps) {
     if (progress.booked.some(({ name }) => name === step.name)) continue;

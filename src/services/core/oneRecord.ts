@@ -1,8 +1,7 @@
 import { type Identifier, sameId } from '@/domain/identifier';
+import { keepReceived } from '@/domain/received';
 import { ServiceError } from '@/utils/failures/failures';
-import { withinSession } from '@/utils/sessionScope';
 import { isRecord, readRecord, readText } from '@/utils/values/records';
-import { withMore } from '@/utils/values/texts';
 import { type Reading, read } from './client';
 
 interface Wanted<Row> {
@@ -34,9 +33,15 @@ export function findOne<Row extends { id: Identifier }>(
  */
 export function oneIn<Row extends { id: Identifier }>(
   answer: unknown,
-  { fallback, ...wanted }: Wanted<Row> & { fallback: string },
+  { fallback, readRow, ...wanted }: Wanted<Row> & { fallback: string },
 ): Row | null {
-  const found = findOne(answer, wanted);
+  const found = findOne(answer, {
+    ...wanted,
+    readRow(value) {
+      const row = readRow(value);
+      return row && keepReceived(value, row);
+    },
+  });
   if (!found && !isEmpty(answer)) throw new ServiceError(fallback, 'unknown');
   return found;
 }
@@ -65,17 +70,3 @@ export const needed =
     if (row === null) throw new ServiceError(message, 'http_error', 404);
     return row;
   };
-
-const NOTHING_SENT = 'Nothing was changed.';
-
-/** Loads a record that a change depends on. If that fails, the error says that nothing was changed. */
-export async function forChange<Answer>(reading: Promise<Answer | null>): Promise<Answer> {
-  const answer = await withinSession(reading).catch((failure: unknown) => {
-    if (!(failure instanceof ServiceError)) throw failure;
-    const { message, networkCode, status } = failure;
-    throw new ServiceError(withMore(message, NOTHING_SENT), networkCode, status, 'notSent');
-  });
-  if (answer === null)
-    throw new ServiceError(`This record no longer exists. ${NOTHING_SENT}`, 'http_error', 404, 'notSent');
-  return answer;
-}

@@ -7,7 +7,7 @@ import { needed, readOne } from '@/services/core/oneRecord';
 import { atPlace } from '@/services/core/path';
 import { atMain, type Branch, failedTo } from '@/services/core/place';
 import { PRODUCT_API_CONFIG } from '@/services/products/product.endpoints';
-import { safeNumber } from '@/utils/values/numbers';
+import { readOptionalNumber } from '@/utils/values/numbers';
 import { readRecord } from '@/utils/values/records';
 import { FACILITY_API_CONFIG } from './facility.endpoints';
 import { nameMissing } from './nameMissing';
@@ -110,7 +110,7 @@ async function addInventory(tenantId: Identifier, branch: Branch, body: object):
 async function getProductStock(tenantId: Identifier, facilityId: Identifier, productId: Identifier) {
   const path = UTILITY.PRODUCT_STOCK(tenantId, facilityId, productId);
   const { data } = readRecord(await read(path, { fallback: 'Failed to fetch facility stock' }));
-  return safeNumber(readRecord(data).quantity);
+  return readOptionalNumber(readRecord(data).quantity);
 }
 
 async function ensureMainStoreExists(

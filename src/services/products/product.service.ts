@@ -13,7 +13,8 @@ import type { Pagination } from '@/domain/shared/recordFilters';
 import { change, nullIfMissing, read } from '@/services/core/client';
 import { toFormData } from '@/services/core/formData';
 import { type ListPage, readListPage, readPage } from '@/services/core/listPage';
-import { forChange, needed, readOne } from '@/services/core/oneRecord';
+import { forChange } from '@/services/core/lookFirst';
+import { needed, readOne } from '@/services/core/oneRecord';
 import { atPlace } from '@/services/core/path';
 import type { Branch } from '@/services/core/place';
 import { readRecord } from '@/utils/values/records';
@@ -101,7 +102,7 @@ export const ProductService = {
   ) {
     const path = atPlace(PRODUCTS.UPDATE_MAIN_PRODUCT, PRODUCTS.UPDATE_SUB_PRODUCT);
     const current =
-      newest ?? (await forChange(ProductService.getProductById(tenantId, productId, subLocationId)));
+      newest ?? (await forChange(() => ProductService.getProductById(tenantId, productId, subLocationId)));
     return change<ProductAnswer>('PUT', path(tenantId, subLocationId, productId), {
       body: toFormData(withCurrentStock(input, current)),
       fallback: 'Failed to update product',

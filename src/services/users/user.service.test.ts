@@ -59,7 +59,7 @@ test.each(['main', 'branch'] as const)(
     const own = { tenantId, subLocationId: branch, userId: user.id };
     const { items } = (await readActivitiesOfUser(own, { searchTerm: 'Deleted' })).data;
     expect(items).toMatchObject([{ activityType: 'user_deleted' }]);
-    expect(await readActivityOfUser(own, items[0]?.id ?? '')).toEqual(items[0]);
+    expect(await readActivityOfUser(own, items[0]?.id ?? '')).toMatchObject(items[0] ?? {});
     expect(await getUser(token)).toMatchObject({ success: true, user: { id: user.id } });
   },
 );

@@ -28,6 +28,9 @@ export const notSent = (message: string) => new ServiceError(message, 'unknown',
  */
 export const overtaken = (message: string) => new ServiceError(message, 'unknown', undefined, 'refused');
 
+export const isOvertaken = (failure: unknown) =>
+  failure instanceof ServiceError && failure.outcome === 'refused' && failure.status === undefined;
+
 /** Whether the service has responded that the record doesn't exist. */
 export const isMissing = (failure: unknown) => failure instanceof ServiceError && failure.status === 404;
 

@@ -4,7 +4,7 @@ import type { Account, AccountInput } from '@/domain/accounts/account';
 import { accountsOfKind, namesakeOf } from '@/domain/accounts/accountChoice';
 import { useAccounts } from '@/hooks/accounts/useAccounts';
 import { useForm } from '@/hooks/data/forms/useForm';
-import { forChange } from '@/services/core/oneRecord';
+import { ifKnown } from '@/services/core/lookFirst';
 import { alert } from '@/stores/core/overlays';
 import { failureText, notSent } from '@/utils/failures/failures';
 import { ACCOUNT_TEXTS } from '../accountTexts';
@@ -45,14 +45,14 @@ function AccountSheet({ title, accountType, editingAccount, onSubmit, onClose }:
   /** If the number is a duplicate already, the other fields can still be edited. */
   async function checkNumber(accountNumber: string, former = '') {
     if (accountNumber.trim() === former.trim()) return;
-    const accounts = await forChange(readAccounts(kind));
-    if (namesakeOf(accounts, accountNumber, editingAccount?.id)) throw notSent(texts.numberTaken);
+    const accounts = await ifKnown(readAccounts(kind));
+    if (accounts && namesakeOf(accounts, accountNumber, editingAccount?.id)) throw notSent(texts.numberTaken);
   }
 
   const form = useForm({
     initial: inputOf(editingAccount ?? { name: '', accountNumber: '', description: '' }),
     edits: editingAccount
-      ? { read: () => readAccount(kind, editingAccount.id), valuesOf: inputOf }
+      ? { shown: editingAccount, read: () => readAccount(kind, editingAccount.id), valuesOf: inputOf }
       : undefined,
     validate: (values) => ({
       name: values.name.trim() ? undefined : 'Name is required',

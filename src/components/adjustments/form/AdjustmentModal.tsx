@@ -50,8 +50,8 @@ export function AdjustmentModal(props: AdjustmentModalProps) {
     validate: (values) => ({ lines: adjustmentProblem(values, user) }),
     async submit(values) {
       await awaitNewest();
-      await lookAtCount(values, (change) => form.renew('lines', change));
-      await onSubmit(toAdjustment(values, user, new Date()), directionOf(values.lines));
+      const counted = await lookAtCount(values, (change) => form.renew('lines', change));
+      await onSubmit(toAdjustment({ ...values, lines: counted }, user, new Date()), directionOf(counted));
       showToast('Stock adjustment created successfully');
       onClose();
     },

@@ -43,7 +43,12 @@ export function AssetFormModal({ editingAsset, onSubmit, onClose }: AssetFormMod
   const isNew = !editingAsset;
   const form = useForm({
     initial: assetFormValues(editingAsset),
-    edits: editingAsset && { read: () => readAsset(editingAsset.id), valuesOf: assetFormValues },
+    edits: editingAsset && {
+      shown: editingAsset,
+      read: () => readAsset(editingAsset.id),
+      valuesOf: assetFormValues,
+      sendsFigures: true,
+    },
     validate: (values) => assetFormErrors(values, { isNew, accounts, formatCurrency }),
     async submit(values) {
       await lookAtAccounts(accounts, [linkedAccount(values, accounts)]);

@@ -46,7 +46,7 @@ export function AutoContributeModal({ asset: opened, onSubmit, onClose }: AutoCo
   const datesOf = (of: Asset) => proposedDates(of, new Date(`${today}T00:00`));
   const form = useForm({
     initial: datesOf(asset),
-    edits: { read: () => readAsset(asset.id), valuesOf: datesOf },
+    edits: { shown: asset, read: () => readAsset(asset.id), valuesOf: datesOf, sendsFigures: true },
     validate: contributionDateErrors,
     submit: (dates) => onSubmit(asset.id, dates),
     onInvalid: () => showToast('Please fix the errors in the form', 'warning'),

@@ -108,7 +108,8 @@ export function useAdjustmentForm(props: AdjustmentProps) {
     return isDone;
   }
 
-  function steps(entries: Entries, isUnderWay: boolean) {
+  async function steps(entries: Entries, isUnderWay: boolean) {
+    if (isCharged(entries)) await lookAtAccounts(accounts, [linked]);
     const { adjustment_type, description, paymentMethod } = entries;
     const amount = amountFor(entries);
     const linked_account_id = isManual(entries) ? entries.linked_account_id : asset.linked_account_id;
@@ -129,10 +130,7 @@ export function useAdjustmentForm(props: AdjustmentProps) {
     };
     const adjustment = {
       name: 'adjustment',
-      async send() {
-        if (isCharged(entries)) await lookAtAccounts(accounts, [linked]);
-        await onSubmit(request);
-      },
+      send: () => onSubmit(request),
       changesRecord: true,
       halfway: 'The money was withdrawn, but the contribution is not confirmed.',
     };

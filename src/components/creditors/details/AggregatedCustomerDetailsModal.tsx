@@ -25,7 +25,7 @@ export function AggregatedCustomerDetailsModal({
   readCustomer,
   ...host
 }: CustomerDetailsProps) {
-  const { record: customer, ...newest } = useNewestRecord(opened, {
+  const { record: customer, isLoading } = useNewestRecord(opened, {
     read: readCustomer,
     figures: ({ totalOutstanding }) => [totalOutstanding],
     fallback: 'Failed to load outstanding records',
@@ -38,8 +38,7 @@ export function AggregatedCustomerDetailsModal({
   return (
     <CreditSheet
       {...host}
-      isStale={host.isStale || newest.isStale}
-      failedReload={newest.failedReload}
+      isStale={host.isStale || isLoading}
       title="Customer Credit Details"
       print={(options) => printAggregatedCustomerDetails(customer, { ...letterhead, ...options })}
       payText={customer.totalOutstanding > 0 && 'Make Bulk Payment'}

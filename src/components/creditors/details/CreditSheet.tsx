@@ -4,7 +4,6 @@ import { Button } from '@/components/ui/Button';
 import { IconButton } from '@/components/ui/IconButton';
 import { CloseButton } from '@/components/ui/sheets/CloseButton';
 import { DetailsSheet } from '@/components/ui/sheets/DetailsSheet';
-import type { FailedReload } from '@/hooks/data/failedReload';
 import { useTask } from '@/hooks/data/forms/useTask';
 import { sendDocument } from '@/hooks/documents/sendDocument';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
@@ -13,10 +12,8 @@ import type { ToastOptions } from '@/utils/documents/printExport';
 /** The props that both details get from the screen. */
 export interface CreditDetailsProps {
   onPay: () => void;
-  /** The figures may be out of date, so payments are disabled. */
+  /** The figures are being reloaded, so payments are disabled. */
   isStale?: boolean;
-  /** The reason, with a retry. */
-  failedReload?: FailedReload | null;
   onClose: () => void;
 }
 
@@ -31,14 +28,13 @@ interface CreditSheetProps extends CreditDetailsProps {
 
 /** The layout of a debt's details, with buttons to print and to pay. */
 export function CreditSheet(props: CreditSheetProps) {
-  const { title, print, payText, onPay, isStale, failedReload, onClose, children } = props;
+  const { title, print, payText, onPay, isStale, onClose, children } = props;
   const isWide = useWideWindow();
   const printing = useTask();
   return (
     <DetailsSheet
       title={title}
       onClose={onClose}
-      failedReload={payText ? failedReload : null}
       right={
         <IconButton
           icon="print-outline"

@@ -5,7 +5,6 @@ import { payableBalance, withoutPending } from '@/domain/creditors/debtPayment';
 import { may } from '@/domain/session/rights';
 import { type CreditLists, useCreditLists } from '@/hooks/creditors/useCreditLists';
 import { readBalance, readDebtor } from '@/hooks/creditors/useCreditors';
-import { failedReloadOf } from '@/hooks/data/failedReload';
 import { useTask } from '@/hooks/data/forms/useTask';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { showToast } from '@/stores/core/overlays';
@@ -38,7 +37,6 @@ export function CreditorsScreen() {
   );
   const [readId, setReadId] = useState('');
   const isStale = shown.isStale || reading.isBusy;
-  const failedReload = failedReloadOf(shown.failure, shown.isLoading, shown.refresh);
 
   const handlePayCreditor = (creditor: CreditRecord) => setOpened({ sheet: 'payment', creditor });
 
@@ -105,7 +103,6 @@ export function CreditorsScreen() {
         <CreditorDetailsModal
           creditor={creditor}
           isStale={isStale}
-          failedReload={failedReload}
           onPay={() => handlePayCreditor(creditor)}
           onClose={close}
         />

@@ -17,7 +17,6 @@ import {
 import { may } from '@/domain/session/rights';
 import { type HistoryRow, useCustomerRecords } from '@/hooks/customers/useCustomerHistory';
 import { useShownCustomer } from '@/hooks/customers/useShownCustomer';
-import { failedReloadOf } from '@/hooks/data/failedReload';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
@@ -142,7 +141,6 @@ function Details(props: { customer: Customer; reloadCustomer: () => unknown; onC
           record={viewed.record}
           documents={documents.ofRecord(viewed.record)}
           receiving={mayReceive ? paying(viewed.record) : undefined}
-          failedReload={failedReloadOf(list.failure, list.isLoading, list.refresh)}
           onClose={close}
         />
       )}

@@ -7,7 +7,6 @@ import { DetailsSheet } from '@/components/ui/sheets/DetailsSheet';
 import { tracingFacts } from '@/domain/creditors/creditDisplay';
 import { type CustomerHistoryRecord, recordMoment, taxLabel } from '@/domain/customers/customerHistory';
 import { lineTotalOf } from '@/domain/sales/saleFigures';
-import type { FailedReload } from '@/hooks/data/failedReload';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { mapPaymentType } from '@/utils/documents/paymentTypes';
 import { formatDateTime } from '@/utils/values/dates';
@@ -19,14 +18,12 @@ interface RecordDetailsSheetProps {
   documents: readonly Action[];
   /** Set if the user may receive payments. */
   receiving?: { onPress: () => void; disabled: boolean };
-  /** Why no payment can be received now. */
-  failedReload: FailedReload | null;
   onClose: () => void;
 }
 
 /** The details of a customer's sale or manual credit. */
 export function RecordDetailsSheet(props: RecordDetailsSheetProps) {
-  const { record, documents, receiving, failedReload, onClose } = props;
+  const { record, documents, receiving, onClose } = props;
   const { formatCurrency: money } = useCurrency();
   const { salesList, splitPayments, outstandingAmount, description, comment } = record;
   const isManual = record.sourceType === 'manual';
@@ -38,7 +35,6 @@ export function RecordDetailsSheet(props: RecordDetailsSheetProps) {
     <DetailsSheet
       title={isManual ? 'Adjustment Details' : 'Sale Details'}
       actions={documents}
-      failedReload={isReceivable ? failedReload : null}
       onClose={onClose}
     >
       {isReceivable && (

@@ -20,6 +20,7 @@ import { EXPENSE_PAYMENTS } from '@/domain/expenses/expensePayments';
 import { lookAtAccounts } from '@/hooks/accounts/lookAtAccounts';
 import { useAccountSummary } from '@/hooks/accounts/useAccounts';
 import { useForm } from '@/hooks/data/forms/useForm';
+import { presentTypeName } from '@/hooks/expenses/useExpenses';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { showToast } from '@/stores/core/overlays';
@@ -59,8 +60,13 @@ function EntrySheet({ expenseTypes, onSubmit, onClose }: ExpenseEntryModalProps)
     initial: newExpense(new Date()),
     validate: (values) => validateExpense(values, setting),
     async submit(values) {
-      const newest = await lookAtAccounts(accounts, [payingAccount(values, accounts)]);
-      await onSubmit(toExpenseEntry(values, { ...setting, accounts: newest }, new Date()));
+      const { expenseTypeId, expenseTypeName: expenseType } = values;
+      const [newest, expenseTypeName] = await Promise.all([
+        lookAtAccounts(accounts, [payingAccount(values, accounts)]),
+        presentTypeName({ expenseTypeId, expenseType }),
+      ]);
+      const entry = { ...values, expenseTypeName };
+      await onSubmit(toExpenseEntry(entry, { ...setting, accounts: newest }, new Date()));
       showToast('Expense created successfully');
       onClose();
     },

@@ -26,7 +26,7 @@ function TypeSheet({ editingExpenseType: edited, onSubmit, onClose }: ExpenseTyp
   const { readExpenseType } = useExpenses();
   const form = useForm({
     initial: textsOf(edited ?? { name: '', description: '' }),
-    edits: edited ? { read: () => readExpenseType(edited.id), valuesOf: textsOf } : undefined,
+    edits: edited ? { shown: edited, read: () => readExpenseType(edited.id), valuesOf: textsOf } : undefined,
     validate: ({ name }) => ({ name: name.trim() ? undefined : 'Name is required' }),
     async submit({ name, description }) {
       await onSubmit(name, description);

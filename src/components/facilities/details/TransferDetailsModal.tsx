@@ -7,7 +7,6 @@ import { CloseButton } from '@/components/ui/sheets/CloseButton';
 import { DetailsSheet } from '@/components/ui/sheets/DetailsSheet';
 import type { StockTransfer } from '@/domain/facilities/stockTransfer';
 import { may } from '@/domain/session/rights';
-import type { FailedReload } from '@/hooks/data/failedReload';
 import { useTask } from '@/hooks/data/forms/useTask';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { showToast } from '@/stores/core/overlays';
@@ -19,10 +18,8 @@ interface TransferDetailsModalProps {
   transfer: StockTransfer;
   /** It may have been completed or cancelled already, so both buttons are disabled. */
   isStale: boolean;
-  /** The reason, with a retry. */
-  failedReload: FailedReload | null;
-  /** The sheet shows errors and stays open, also if the user cancels the confirmation. */
-  onComplete: (transferId: string) => Promise<boolean>;
+  /** The sheet shows errors and stays open. */
+  onComplete: (transferId: string) => Promise<void>;
   onCancel: (transferId: string, reason: string) => Promise<void>;
   onClose: () => void;
 }
@@ -33,7 +30,6 @@ const tell = (fallback: string) => (failure: unknown) => showToast(failureText(f
 export function TransferDetailsModal({
   transfer,
   isStale,
-  failedReload,
   onComplete,
   onCancel,
   onClose,
@@ -48,7 +44,7 @@ export function TransferDetailsModal({
   const canDecide = transfer.status === 'pending' && may(role, 'decideTransfer');
 
   async function handleComplete() {
-    if (!(await onComplete(transfer.id))) return;
+    await onComplete(transfer.id);
     showToast('Transfer completed successfully');
     onClose();
   }
@@ -98,7 +94,6 @@ export function TransferDetailsModal({
       onClose={onClose}
       isBusy={isBusy}
       isFirm={reason !== ''}
-      failedReload={canDecide ? failedReload : null}
       right={
         <>
           <IconButton

@@ -23,7 +23,7 @@ export function FacilityFormModal({ editingFacility, onSubmit, onClose }: Facili
   const form = useForm({
     initial: facilityFormOf(editingFacility),
     edits: editingFacility
-      ? { read: () => readFacility(editingFacility.id), valuesOf: facilityFormOf }
+      ? { shown: editingFacility, read: () => readFacility(editingFacility.id), valuesOf: facilityFormOf }
       : undefined,
     validate: validateFacilityForm,
     submit: async (values) => {

@@ -63,8 +63,10 @@ export function useLiabilityForm({ editingLiability, onSubmit, onSuccess, onClos
     restsOn: null,
     initial: liabilityFormValues(editingLiability),
     edits: editingLiability && {
+      shown: editingLiability,
       read: () => readLiability(editingLiability.id),
       valuesOf: liabilityFormValues,
+      sendsFigures: true,
     },
     validate: (values) => liabilityFormErrors(values, !editingLiability),
     steps,

@@ -11,7 +11,7 @@ import {
 import { lookAtAccounts } from '@/hooks/accounts/lookAtAccounts';
 import { useAccountSummary } from '@/hooks/accounts/useAccounts';
 import { useMoneyForm } from '@/hooks/data/forms/useMoneyForm';
-import { useExpenses } from '@/hooks/expenses/useExpenses';
+import { presentTypeName, useExpenses } from '@/hooks/expenses/useExpenses';
 import { useNewestLiability } from '@/hooks/liabilities/useNewestLiability';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
@@ -54,12 +54,22 @@ export function useLiabilityPaymentForm({ liability: opened, onSubmit, onClose }
   const setting = { liability, accounts, money };
   const place = { tenantId, subLocationId: subLocationId ?? undefined };
 
-  function steps(entries: PaymentEntries) {
+  async function steps(entries: PaymentEntries) {
     const { paymentType, paymentMethod } = entries;
     const plan = planPayment(entries, setting);
     // Only once the payment is booked, when another account can't be selected any more.
     if (plan.lacksAccount)
       throw notSent('The account that paid was deleted. Record the interest as an expense.');
+    // The interest of a small payment can round to 0.
+    const interestAmount = plan.split?.interestAmount ?? 0;
+    const type = expenseTypes.find(({ id }) => id === entries.expenseTypeId);
+    if (interestAmount && !type) throw new Error('Please select an expense type for the interest');
+    const [newest, expenseType] = await Promise.all([
+      lookAtAccounts(accounts, [plan.account]),
+      interestAmount && type ? presentTypeName({ expenseTypeId: type.id, expenseType: type.name }) : '',
+    ]);
+    const { kind, id: accountId } = plan.account ?? {};
+    const accountNumber = kind && findAccount(newest, kind, accountId)?.accountNumber;
     const adjustment: LiabilityAdjustment = {
       ...place,
       liabilityId: liability.id,
@@ -70,45 +80,33 @@ export function useLiabilityPaymentForm({ liability: opened, onSubmit, onClose }
       amount: plan.applied,
       paymentType,
       paymentMethod: isPayment(entries) ? paymentMethod : undefined,
-      accountId: plan.account?.id,
+      accountId,
+      accountNumber,
       description: plan.description || undefined,
       reference_number: plan.reference_number || undefined,
       created_by: fName,
     };
-    /** The selected account's current number. */
-    async function readNumber() {
-      if (!plan.account) return undefined;
-      const { kind, id } = plan.account;
-      return findAccount(await lookAtAccounts(accounts, [plan.account]), kind, id)?.accountNumber;
-    }
     const payment = {
       name: 'payment',
-      send: async () => onSubmit({ ...adjustment, accountNumber: await readNumber() }),
+      send: () => onSubmit(adjustment),
       changesRecord: true,
       uses: PAYMENT_USES,
     };
-    // The interest of a small payment can round to 0.
-    if (!plan.split?.interestAmount) return [payment];
+    if (!interestAmount) return [payment];
 
-    const type = expenseTypes.find(({ id }) => id === entries.expenseTypeId);
-    if (!type) throw new Error('Please select an expense type for the interest');
     const interest: NewExpenseEntry = {
       ...place,
-      expenseTypeId: type.id,
-      expenseType: type.name,
+      expenseTypeId: entries.expenseTypeId,
+      expenseType,
       description: plan.expenseDescription,
-      amount: plan.split.interestAmount,
+      amount: interestAmount,
       paymentType: paymentMethod === 'transfer' ? 'bank withdrawal' : paymentMethod,
       date: new Date().toISOString(),
       createdBy: userName,
+      accountNumber: accountNumber || entries.accountNumber.trim() || undefined,
     };
     const halfway = 'The payment was recorded, but the interest expense is not confirmed.';
-    const send = async () =>
-      createExpenseEntry({
-        ...interest,
-        accountNumber: (await readNumber()) || entries.accountNumber.trim() || undefined,
-      });
-    return [payment, { name: 'interest', send, halfway }];
+    return [payment, { name: 'interest', send: () => createExpenseEntry(interest), halfway }];
   }
 
   const form = useMoneyForm<PaymentEntries>({

@@ -19,7 +19,7 @@ import {
 } from '@/domain/products/productForm';
 import { useForm } from '@/hooks/data/forms/useForm';
 import { useFacilities } from '@/hooks/facilities/useFacilities';
-import { readProductAnew } from '@/hooks/products/useProducts';
+import { readNewestProduct } from '@/hooks/products/useProducts';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { afterLayerLeft, showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
@@ -59,9 +59,11 @@ export function ProductFormModal(props: ProductFormModalProps) {
   const form = useForm({
     initial: product ? editProductForm(product) : searchedProductForm(searched),
     edits: product && {
-      read: () => readProductAnew(product.id),
+      shown: product,
+      read: () => readNewestProduct(product),
       valuesOf: editProductForm,
       together: PACKAGING,
+      sendsFigures: true,
     },
     validate: validateProductForm,
     submit: async (values, newest) => {

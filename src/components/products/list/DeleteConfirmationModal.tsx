@@ -7,7 +7,7 @@ import type { Product } from '@/domain/products/product';
 import { formatCategories } from '@/domain/products/productCategories';
 import { totalStock } from '@/domain/products/productStock';
 import { useNewestRecord } from '@/hooks/data/useNewestRecord';
-import { readProductAnew } from '@/hooks/products/useProducts';
+import { readNewestProduct } from '@/hooks/products/useProducts';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { showToast } from '@/stores/core/overlays';
 import type { IconName } from '@/theme/icons';
@@ -79,7 +79,7 @@ export function DeleteConfirmationModal(props: DeleteConfirmationModalProps) {
   const isDeletion = action === 'softDelete';
   // There may be new stock since the list was loaded.
   const { record: product, look: lookAtStock } = useNewestRecord(props.product, {
-    read: () => readProductAnew(props.product.id),
+    read: () => readNewestProduct(props.product),
     figures: (newest) => [totalStock(newest)],
     fallback: 'Failed to fetch product',
     opensStale: isDeletion,

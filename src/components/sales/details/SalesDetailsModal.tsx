@@ -51,7 +51,7 @@ const tellFailure = (message: string) => void alert('Error', message);
 function Details(props: SalesDetailsModalProps & { record: Sale }) {
   const { recordType, onClose, onUpdateStatus, onCancelSale, onPaymentSuccess } = props;
   const isSale = recordType === 'sales';
-  const { record, isStale, failedReload } = useNewestSale(props.record, isSale, props.isStale);
+  const { record, isLoading: isStale } = useNewestSale(props.record, isSale, props.isStale);
   const { role } = useSignedIn();
   /** The sale after a change made here, which the caller's record doesn't include yet. */
   const [override, setOverride] = useState<Sale | null>(null);
@@ -95,7 +95,6 @@ function Details(props: SalesDetailsModalProps & { record: Sale }) {
     <DetailsSheet
       title={isSale ? 'Sale Details' : 'Return Details'}
       viewAll={viewAll}
-      failedReload={confirm || cancel || receive ? failedReload : null}
       onClose={onClose}
       actions={[
         { icon: 'close', label: 'Close', onPress: onClose },

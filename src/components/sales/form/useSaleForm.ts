@@ -21,7 +21,6 @@ import { useAccountSummary } from '@/hooks/accounts/useAccounts';
 import { lookAtLimit } from '@/hooks/customers/lookAtLimit';
 import { useNewestCustomer } from '@/hooks/customers/useNewestCustomer';
 import { useForm } from '@/hooks/data/forms/useForm';
-import { lookAtProducts } from '@/hooks/products/lookAtGoods';
 import { useNewestLines } from '@/hooks/products/useNewestLines';
 import { useOriginalSale } from '@/hooks/sales/useOriginalSale';
 import { useCurrency } from '@/hooks/session/useCurrency';
@@ -82,16 +81,16 @@ export function useSaleForm({ visible, formType, isKept, onClose, onSubmit }: Sa
       const setting = settingOf(entries);
       // Read now, since another button may be pressed during the following checks.
       const print = wantsPrint.current;
-      await awaitNewest();
-      await lookAtOriginal();
-      // Returned goods need a product that a search can find. Sales aren't blocked: the goods leave anyway.
-      if (formType === 'return') await lookAtProducts(entries.saleItems.map(({ product }) => product));
       const onCredit = creditPart(entries, saleTotals(entries, setting.tax).total);
-      await lookAtLimit(entries.saleCustomer, onCredit, (newest) => form.renew('saleCustomer', () => newest));
-      const build = formType === 'sale' ? buildSale : buildSalesReturn;
       const named = paymentsOf(entries, setting.accounts).map(({ account }) => account);
-      const newest = { ...setting, accounts: await lookAtAccounts(setting.accounts, named) };
-      const payload = build(entries, newest, seller, new Date());
+      const [accounts] = await Promise.all([
+        lookAtAccounts(setting.accounts, named),
+        awaitNewest(),
+        lookAtOriginal(),
+        lookAtLimit(entries.saleCustomer, onCredit, (newest) => form.renew('saleCustomer', () => newest)),
+      ]);
+      const build = formType === 'sale' ? buildSale : buildSalesReturn;
+      const payload = build(entries, { ...setting, accounts }, seller, new Date());
       await onSubmit(payload, print, soldAs(payload, entries));
       showAlert('success', print ? texts.doneWithReceipt : texts.done);
     },

@@ -63,10 +63,12 @@ function RenderForm({ onDone, close }: { onDone: () => void; close: () => void }
     onInvalid: (errors) => showToast(Object.values(errors).find(Boolean) ?? '', 'error'),
     submit: async (entries) => {
       const { tenantId, subLocationId } = signedIn;
-      const lines = await lookAtServices(entries.lines, (newest) => form.renew('lines', () => newest));
       const onCredit = amountOnCredit(entries, tax);
-      await lookAtLimit(entries.customer, onCredit, (newest) => form.renew('customer', () => newest));
-      const accounts = await lookAtAccounts(setting.accounts, [resolveAccount(entries, setting.accounts)]);
+      const [lines, accounts] = await Promise.all([
+        lookAtServices(entries.lines, (newest) => form.renew('lines', () => newest)),
+        lookAtAccounts(setting.accounts, [resolveAccount(entries, setting.accounts)]),
+        lookAtLimit(entries.customer, onCredit, (newest) => form.renew('customer', () => newest)),
+      ]);
       const service = newRenderedService({ ...entries, lines }, { ...setting, accounts }, new Date());
       const id = await createRenderedService({ tenantId, subLocationId, service });
       showToast(id ? `Service rendered successfully! ID: ${id}` : 'Service rendered successfully!');

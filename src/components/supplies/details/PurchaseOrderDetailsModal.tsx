@@ -62,7 +62,7 @@ function OrderDetails(props: OrderDetailsProps) {
   const { onClose, onUpdateStatus, onUpdatePaymentType, onCancelSupply } = props;
   const { role } = useSignedIn();
   const { formatCurrency } = useCurrency();
-  const { record: held, isStale, failedReload, look } = useNewestOrder(props.order, props.isStale);
+  const { record: held, isLoading: isStale, look } = useNewestOrder(props.order, props.isStale);
   const [step, setStep] = useState<Change['step'] | null>(null);
   const [isCancelled, setIsCancelled] = useState(false);
   const [isClosing, closeLast] = useCloseLast(onClose);
@@ -127,7 +127,6 @@ function OrderDetails(props: OrderDetailsProps) {
     <DetailsSheet
       title={supply ? 'Supply Order Details' : 'Return Order Details'}
       viewAll={viewAll}
-      failedReload={offered.length > 0 ? failedReload : null}
       actions={[
         { icon: 'print-outline', label: 'Print', onPress: handlePrint },
         { icon: 'download-outline', label: 'Export', onPress: handleExport },

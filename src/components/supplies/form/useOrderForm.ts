@@ -18,14 +18,12 @@ import { lookAtAccounts } from '@/hooks/accounts/lookAtAccounts';
 import { useAccountSummary } from '@/hooks/accounts/useAccounts';
 import { useForm } from '@/hooks/data/forms/useForm';
 import { useReadAnew } from '@/hooks/data/forms/useReadAnew';
-import { lookAtStock } from '@/hooks/products/lookAtGoods';
 import { useNewestLines } from '@/hooks/products/useNewestLines';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
-import { lookAtSupplier } from '@/hooks/suppliers/lookAtSupplier';
-import { readCreditNote } from '@/hooks/suppliers/useCreditNotes';
+import { newestSupplier } from '@/hooks/suppliers/newestSupplier';
+import { readCreditNotes } from '@/hooks/suppliers/useCreditNotes';
 import { usePurchaseOrder } from '@/hooks/supplies/usePurchaseOrder';
-import { nullIfMissing } from '@/services/core/client';
 import { lookFirst } from '@/services/core/lookFirst';
 import { showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
@@ -44,41 +42,46 @@ export function useOrderForm(type: OrderType, onCreated: (record: NewOrder) => v
   const payerOf = ({ paymentType, account }: OrderForm, accounts = summary) =>
     findAccount(accounts, accountKindOf(paymentType), account?.id);
 
-  /** Updates a note's balance, but keeps the amount typed for it. */
-  const renewNote = (id: string, availableBalance: number) =>
+  /** Updates the notes' balances, but keeps the amounts typed for them. */
+  const renewNotes = (newest: readonly OfferedNote[]) =>
     form.renew('notes', (held) =>
-      held.map((note) => (note.id === id ? { ...note, availableBalance } : note)),
+      held.map((note) => {
+        const { availableBalance } = newest.find(({ id }) => id === note.id) ?? note;
+        return { ...note, availableBalance };
+      }),
     );
 
   /** Throws if another user has used one of the notes. The form then shows the remaining balance. */
   async function lookAtNotes({ notes }: OrderForm) {
-    for (const shown of notes) {
-      await lookFirst<OfferedNote>({
-        shown,
-        read: () => readCreditNote(shown.id),
-        figures: ({ availableBalance }) => [toCents(availableBalance)],
-        renew: ({ availableBalance }) => renewNote(shown.id, availableBalance),
+    if (notes.length > 0)
+      await lookFirst<readonly OfferedNote[]>({
+        shown: notes,
+        read: () => readCreditNotes(notes.map(({ id }) => id)),
+        figures: (rows) => rows.map(({ availableBalance }) => toCents(availableBalance)),
+        renew: renewNotes,
       });
-    }
   }
 
   async function create(entries: OrderForm): Promise<NewOrder> {
-    const values = { ...entries, supplier: await lookAtSupplier(entries.supplier) };
+    const [supplier, accounts] = await Promise.all([
+      newestSupplier(entries.supplier),
+      lookAtAccounts(summary, [payerOf(entries)]),
+      lookAtNotes(entries),
+      awaitNewest(),
+    ]);
+    const values = { ...entries, supplier };
     const place = { tenantId: String(tenantId), subLocationId: subLocationId?.toString() };
     const originOf = (sent: OrderForm) => {
       const description = textOver(sent.description, written(sent)).trim();
       return { ...place, description, fName, lName, timeStamp: new Date().toISOString() };
     };
     if (type === 'return') {
-      await lookAtStock(values.lines, values.facility?.id);
       const returnItem = toReturn(values, originOf(values));
       await createReturn({ ...place, returnItem });
       return returnItem;
     }
-    await lookAtNotes(values);
-    const payer = payerOf(values, await lookAtAccounts(summary, [payerOf(values)]));
     // The service identifies the account by number, which may have been corrected in the meantime.
-    const paid = { ...values, account: payer ?? null };
+    const paid = { ...values, account: payerOf(values, accounts) ?? null };
     const supply = toSupply(paid, originOf(paid));
     await createSupply({ ...place, supply, creditNotes: appliedNotes(values) });
     return supply;
@@ -89,7 +92,6 @@ export function useOrderForm(type: OrderType, onCreated: (record: NewOrder) => v
     draft: `new ${type} order`,
     validate: (values) => validateOrder(type, values, payerOf(values), money),
     async submit(values) {
-      await awaitNewest();
       const record = await create(values);
       showToast(`${type === 'supply' ? 'Supply' : 'Return'} order created successfully`);
       onCreated(record);
@@ -105,13 +107,11 @@ export function useOrderForm(type: OrderType, onCreated: (record: NewOrder) => v
     setbacks: form.setbacks,
   });
   useReadAnew(() => {
-    for (const { id } of form.values.notes)
-      readCreditNote(id)
-        .catch(nullIfMissing)
-        .then(
-          (note) => renewNote(id, note?.availableBalance ?? 0),
-          (failure) => console.warn('Error reading a credit note:', failure),
-        );
+    const { notes } = form.values;
+    if (notes.length > 0)
+      readCreditNotes(notes.map(({ id }) => id)).then(renewNotes, (failure) =>
+        console.warn('Error reading the credit notes:', failure),
+      );
   }, form.setbacks);
 
   /** Changes the values that the generated description includes. */

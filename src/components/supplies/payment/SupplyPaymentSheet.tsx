@@ -77,18 +77,16 @@ export function SupplyPaymentSheet(props: SupplyPaymentSheetProps) {
     initial: { kind: 'cash', accountId: '' },
     validate: ({ kind, accountId }) =>
       kind === 'cash' || findAccount(summary, kind, accountId) ? {} : { accountId: texts.noAccount },
-    steps({ kind, accountId }) {
-      const paymentType = `${kind} withdrawal` as const;
-      const request = { tenantId, subLocationId, supplyId: supply.id, paymentType };
-      async function send() {
-        const payer = findAccount(summary, kind, accountId);
-        const newest = findAccount(await lookAtAccounts(summary, [payer]), kind, accountId);
-        await updatePaymentType({
-          ...request,
-          accountNumber: kind === 'cash' ? 'cash' : newest?.accountNumber,
-        });
-      }
-      return [{ name: 'payment', send }];
+    async steps({ kind, accountId }) {
+      const newest = await lookAtAccounts(summary, [findAccount(summary, kind, accountId)]);
+      const request = {
+        tenantId,
+        subLocationId,
+        supplyId: supply.id,
+        paymentType: `${kind} withdrawal` as const,
+        accountNumber: kind === 'cash' ? 'cash' : findAccount(newest, kind, accountId)?.accountNumber,
+      };
+      return [{ name: 'payment', send: () => updatePaymentType(request) }];
     },
     onBooked: () => texts.success && showToast(texts.success),
     onFailure: (failure) => showToast(failureText(failure, texts.failure), 'error'),

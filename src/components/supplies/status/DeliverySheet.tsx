@@ -13,7 +13,6 @@ import {
 import type { Supply } from '@/domain/supplies/supply';
 import { isOpenSupply, isStanding, plainly } from '@/domain/supplies/supplyRules';
 import { useForm } from '@/hooks/data/forms/useForm';
-import { lookAtProducts } from '@/hooks/products/lookAtGoods';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { usePurchaseOrder } from '@/hooks/supplies/usePurchaseOrder';
 import { showToast } from '@/stores/core/overlays';
@@ -43,9 +42,7 @@ export function DeliverySheet({ title, supply, look, onRecorded, onClose }: Deli
     async submit({ entries }) {
       await look();
       const delivered = deliveryLines(supply, entries).filter((line) => allocatedUnits(line) > 0);
-      await lookAtProducts(delivered.map(({ product }) => product));
-      const deliveredItems = deliveredItemsOf(delivered);
-      const body = { deliveredItems, userId, deliveredBy: userName };
+      const body = { deliveredItems: deliveredItemsOf(delivered), userId, deliveredBy: userName };
       await recordPartialDelivery(tenantId, supply.id, body, subLocationId);
       onRecorded();
     },

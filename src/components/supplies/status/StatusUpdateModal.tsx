@@ -12,7 +12,6 @@ import { returnNotice } from '@/domain/supplies/supplyFigures';
 import { canUpdateStatus, isSupplyReturn, plainly } from '@/domain/supplies/supplyRules';
 import { useForm } from '@/hooks/data/forms/useForm';
 import { useFacilities } from '@/hooks/facilities/useFacilities';
-import { lookAtProducts } from '@/hooks/products/lookAtGoods';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useNewestOrder } from '@/hooks/supplies/useNewestOrder';
@@ -74,7 +73,6 @@ function StatusUpdate({ onSuccess, onClose, ...props }: StatusProps) {
       const request = { tenantId, subLocationId, userId };
       if (isSupplyReturn(newest)) {
         await resupply.look();
-        await lookAtProducts(newest.returnList.map(({ product }) => product));
         const returnItem = { ...newest, status: 'resupplied', facilityId: facility?.id };
         await updateReturnStatus({ ...request, returnId: newest.id, status: 'resupplied', returnItem });
       } else

@@ -1,9 +1,7 @@
 import type { ComponentProps, ReactNode } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
-import type { FailedReload } from '@/hooks/data/failedReload';
+import { ScrollView, StyleSheet } from 'react-native';
 import { DetailsLayout } from '../details/DetailsSection';
 import { ViewAllBar } from '../details/ViewAllBar';
-import { ChoicesFailed, ChoicesLoading } from '../fields/FieldStatus';
 import { TabBar, type TabBarProps } from '../tabs/TabBar';
 import { type Action, ActionBar } from './ActionBar';
 import { Sheet } from './Sheet';
@@ -14,8 +12,6 @@ interface DetailsSheetProps<Tab extends string> {
   actions?: readonly (Action | false | undefined)[];
   /** Buttons that replace the actions. */
   footer?: ReactNode;
-  /** Shows above the buttons why those for bookings are disabled, with a retry. */
-  failedReload?: FailedReload | null;
   /** A bar above the record that links to its list. */
   viewAll?: ComponentProps<typeof ViewAllBar> | false;
   /** With tabs, the children are the selected tab's content. */
@@ -34,7 +30,7 @@ interface DetailsSheetProps<Tab extends string> {
 
 /** The details of a record: head, sections and actions. Only mount it while it is open. */
 export function DetailsSheet<Tab extends string>(props: DetailsSheetProps<Tab>) {
-  const { actions = [], footer, failedReload, viewAll, tabs, isFixed, children, ...frame } = props;
+  const { actions = [], footer, viewAll, tabs, isFixed, children, ...frame } = props;
   const offered = actions.filter((action) => action !== false && action !== undefined);
   const buttons = offered.length > 0 ? <ActionBar actions={offered} /> : footer;
   return (
@@ -44,17 +40,7 @@ export function DetailsSheet<Tab extends string>(props: DetailsSheetProps<Tab>) 
       // With full height, so that the tabs don't move when their content changes.
       isFixed={isFixed || Boolean(tabs)}
       top={viewAll && <ViewAllBar {...viewAll} />}
-      footer={
-        buttons && (
-          <View style={styles.footer}>
-            {failedReload?.isRetrying && <ChoicesLoading text="Loading..." />}
-            {failedReload && !failedReload.isRetrying && (
-              <ChoicesFailed text={failedReload.message} onRetry={failedReload.retry} />
-            )}
-            <View style={styles.buttons}>{buttons}</View>
-          </View>
-        )
-      }
+      footer={buttons}
     >
       {tabs && <TabBar {...tabs} />}
       {isFixed ? (
@@ -70,8 +56,4 @@ export function DetailsSheet<Tab extends string>(props: DetailsSheetProps<Tab>) 
   );
 }
 
-const styles = StyleSheet.create({
-  tab: { padding: 16 },
-  footer: { flex: 1 },
-  buttons: { flexDirection: 'row', gap: 12 },
-});
+const styles = StyleSheet.create({ tab: { padding: 16 } });

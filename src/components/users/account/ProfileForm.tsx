@@ -23,7 +23,7 @@ export function ProfileForm({ user, onSaved, onClose }: ProfileFormProps) {
   const { readProfile, saveProfile } = useProfile();
   const form = useForm({
     initial: profileValuesOf(user),
-    edits: { read: readProfile, valuesOf: profileValuesOf },
+    edits: { shown: user, read: readProfile, valuesOf: profileValuesOf },
     async submit(values) {
       await saveProfile(values);
       showToast('Profile updated successfully!');

@@ -62,7 +62,7 @@ export function UserEditModal({ user, readNewest, onSave, onClose }: UserEditMod
   const form = useForm({
     initial: userValuesOf(user),
     validate: (values) => validateForm(values, false),
-    edits: { read: readNewest, valuesOf: userValuesOf },
+    edits: { shown: user, read: readNewest, valuesOf: userValuesOf },
     submit: (values, newest = user) => onSave(editedUser(newest, values), newest).then(onClose),
     onFailure: (failure) => showToast(failureText(failure, 'Failed to update user'), 'error'),
   });

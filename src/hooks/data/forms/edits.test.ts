@@ -8,11 +8,11 @@ const valuesOf = ({ name, cost, price }: typeof opened) => ({ name, cost, price 
 const read = jest.fn();
 const submit = jest.fn(async () => undefined);
 
-function openForm() {
+function openForm(sendsFigures = true) {
   const { result } = renderHook(() =>
     useForm({
       initial: valuesOf(opened),
-      edits: { read, valuesOf, together: ['cost', 'price'] },
+      edits: { shown: opened, read, valuesOf, together: ['cost', 'price'], sendsFigures },
       validate: ({ cost, price }) => ({ price: price < cost ? 'Below the cost' : undefined }),
       submit,
       onFailure: () => undefined,
@@ -57,4 +57,12 @@ test.each([
   expect(form.current).toMatchObject({ problem, isBusy: false, values: { name: 'Green tea' } });
   // The list must not keep showing a deleted record.
   expect(reload).toHaveBeenCalledTimes(reloads);
+});
+
+test('without figures among what is sent, a record that can’t be read stops no edit', async () => {
+  read.mockRejectedValueOnce(new ServiceError('Not for you', 'http_error', 403));
+  const form = openForm(false);
+  act(() => form.current.set('name', 'Green tea'));
+  await act(form.current.submit);
+  expect(submit).toHaveBeenCalledWith({ name: 'Green tea', cost: 2, price: 3 }, opened);
 });

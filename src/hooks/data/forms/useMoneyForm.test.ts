@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { network } from '@/platform/testing/network';
 import { API_CONFIG } from '@/services/core/addresses/endpoints';
-import { CHANGED_TEXT } from '@/services/core/lookFirst';
+import { CHANGED_TEXT, stillListed } from '@/services/core/lookFirst';
 import { FacilityService } from '@/services/facilities/facility.service';
 import { openDialog } from '@/stores/core/overlays';
 import { useAuthStore } from '@/stores/session/useAuthStore';
@@ -163,7 +163,7 @@ test.each<[Trouble, string, string]>([
 
 test.each<[string, () => Promise<{ id: string; due: number } | null>, string, number]>([
   ['has changed', async () => ({ id: 'debt', due: 3 }), CHANGED_TEXT, 3],
-  ['has gone', async () => null, 'This record no longer exists. Nothing was changed.', 5],
+  ['has gone', async () => stillListed(null), 'This record no longer exists. Nothing was changed.', 5],
   [
     "can't be read",
     () => Promise.reject(new ServiceError('Too slow', 'timeout')),

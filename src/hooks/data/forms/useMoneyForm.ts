@@ -15,6 +15,8 @@ import { SEND_AGAIN } from './attempts';
 import { reloadWhatIsShown } from './reloadWhatIsShown';
 import { type FormOptions, useForm } from './useForm';
 
+type Steps<Values> = MoneyStep<keyof Values>[];
+
 interface MoneyFormOptions<Values, Row> extends Omit<FormOptions<Values, Row>, 'submit' | 'draft'> {
   /** The record that is paid or drawn on, from `useNewestRecord`; null if there is none. */
   restsOn: MoneyBasis | null;
@@ -26,7 +28,7 @@ interface MoneyFormOptions<Values, Row> extends Omit<FormOptions<Values, Row>, '
    * Creates the requests, at each press. Look up all accounts here, and throw if one is missing: nothing has
    * been sent yet. Only check balances while no step is booked.
    */
-  steps: (values: Values, isUnderWay: boolean, newest?: Row) => MoneyStep<keyof Values>[];
+  steps: (values: Values, isUnderWay: boolean, newest?: Row) => Steps<Values> | Promise<Steps<Values>>;
   /** Called when all steps are booked, to show a message and close the form. Reloads aren't awaited. */
   onBooked: (values: Values) => void;
   /** The confirmation for closing with a booked step. By default it repeats the message about that step. */
@@ -126,12 +128,14 @@ export function useMoneyForm<Values extends object, Row = unknown>(options: Mone
     const affirmed = from.booked.find((step) => !progress.booked.includes(step));
     if (!affirmed && from.inDoubt.length > 0) checkAgain(values);
     const basis = affirmed?.press ?? { restsOn, steps, onBooked };
-    const planned = basis.steps(values, from.booked.length > 0, newest);
+    const isUnderWay = from.booked.length > 0;
+    // Booked steps have changed the record themselves.
+    const looking = isUnderWay ? undefined : basis.restsOn?.look();
+    const [planned] = await Promise.all([basis.steps(values, isUnderWay, newest), looking]);
     const press = { ...basis, values, isSequence: planned.length > 1 };
     const sent = planned.map((step) => ({ ...step, press }));
-    const look = basis.restsOn?.look ?? null;
     basis.restsOn?.hold(true);
-    const { progress: next, failure } = await runMoneySteps(sent, from, look, (standing) => {
+    const { progress: next, failure } = await runMoneySteps(sent, from, (standing) => {
       latest.current = standing;
     });
     advance(next);

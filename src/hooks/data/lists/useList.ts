@@ -109,10 +109,10 @@ export function useList<Row extends ListRow, Filters, Source, Summary>(
     isCurrent,
     failure,
     /**
-     * The rows are being reloaded, or that has failed, so they may include a debt that was just paid. Loading
-     * a further page of an endless list doesn't affect the existing rows.
+     * The rows are being reloaded, so they may include a debt that was just paid. Loading a further page of an
+     * endless list doesn't affect the existing rows.
      */
-    isStale: failure !== null || (shown.isLoading && (list.isNumbered || !shown.isLoadingMore)),
+    isStale: shown.isLoading && (list.isNumbered || !shown.isLoadingMore),
     isLoading: shown.isLoading,
     isRefreshing: shown.isRefreshing,
     isLoadingMore: shown.isLoadingMore,

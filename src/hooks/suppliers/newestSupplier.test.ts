@@ -2,11 +2,11 @@ import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { supplierService } from '@/services/suppliers/supplier.service';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { testing, userOf } from '../../../local-service/testing/testing';
-import { lookAtSupplier } from './lookAtSupplier';
+import { newestSupplier } from './newestSupplier';
 
 const service = testing(API_CONFIG.BASE_URL);
 
-test('an order that has waited names its supplier as it is called by now, and none that has been deleted', async () => {
+test('an order that has waited names its supplier as it is called by now; one that has gone is up to the service', async () => {
   const { email, password } = userOf(await service.createBusiness({ branch: false }), 'admin');
   await useAuthStore.getState().login(email, password);
   const { tenant } = useAuthStore.getState();
@@ -15,7 +15,7 @@ test('an order that has waited names its supplier as it is called by now, and no
   const alfa = await supplierService.createSupplier({ ...contact, businessName: 'Alfa', tenantId });
 
   await supplierService.updateSupplier({ ...alfa, businessName: 'Alfa Ltd' });
-  expect(await lookAtSupplier(alfa)).toMatchObject({ businessName: 'Alfa Ltd' });
+  expect(await newestSupplier(alfa)).toMatchObject({ businessName: 'Alfa Ltd' });
   await supplierService.deleteSupplier(tenantId, null, alfa.id);
-  await expect(lookAtSupplier(alfa)).rejects.toThrow('Alfa is no longer there.');
+  expect(await newestSupplier(alfa)).toEqual(alfa);
 });
