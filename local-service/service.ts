@@ -6,6 +6,7 @@ import { scheduleContributions } from './features/assets/schedule';
 import { serveChannel } from './features/notifications/channel';
 import { askedBy, checkRole, placeOfPath, userOfToken } from './http/access';
 import { loosely } from './http/faults';
+import { inOtherManners } from './http/manners';
 import { Refusal } from './http/refusal';
 import { readBody } from './http/request';
 import type { Route, ServiceRequest } from './http/router';
@@ -76,7 +77,8 @@ async function answer(world: World, request: IncomingMessage, response: ServerRe
     if (fault.kind === 'web page') return send(response, { status: 200, body: SIGN_IN_PAGE });
     if (fault.kind === 'lost before') return void response.destroy();
   }
-  const outcome = await attempt(() => handle(world, route, call));
+  const hasManners = faults.some((fault) => fault.kind === 'other manners');
+  const outcome = await attempt(() => handle(world, hasManners ? inOtherManners(route) : route, call));
   if (faults.some((fault) => fault.kind === 'lost after')) return void response.destroy();
   if (faults.some((fault) => fault.kind === 'garbled answer')) {
     return send(response, { status: 200, body: TORN_ANSWER });

@@ -51,3 +51,27 @@ test('a fault finds a sign-in by its e-mail address', async () => {
   await expect(tests.as(user)).rejects.toThrow('Out of order');
   await tests.as(user);
 });
+
+test('other manners: the same records, with no field, status or page size that is not promised', async () => {
+  const shop = await tests.createBusiness({ products: 60 });
+  const [admin, seller] = [await tests.as(userOf(shop, 'admin')), await tests.as(userOf(shop, 'attendant'))];
+  const main = `/api/tenants/${shop.tenantId}`;
+  const { data: products } = (await admin('GET', `${main}/products?limit=60`)).body;
+  await tests.addFault({ tenantId: shop.tenantId, share: 1, kind: 'other manners' });
+
+  const { body } = await admin('GET', `${main}/products?limit=60`);
+  expect(body).toMatchObject({ success: true, total: 60, limit: 50 });
+  expect(products[0]).toHaveProperty('isDeleted', false);
+  expect(body.data[0]).not.toHaveProperty('isDeleted');
+
+  const statuses = [
+    await admin('GET', `${main}/products/${products[0].id}`),
+    await admin('GET', `${main}/stockAdjustments`),
+    await admin('GET', `${main}/credits/adjustments`),
+    await seller('GET', `${main}/credits/adjustments`),
+  ].map(({ status }) => status);
+  expect(statuses).toEqual([500, 404, 404, 403]);
+
+  const facility = { name: 'Kiosk', type: 'sales_point' };
+  expect((await admin('POST', `${main}/facilities`, facility)).body).toEqual({ success: true });
+});

@@ -20,6 +20,8 @@ export type FaultKind =
   | { kind: 'web page' }
   /** No fault, but the response has 1 and 0 for booleans, and texts for numbers. */
   | { kind: 'loose types' }
+  /** No fault, but the service answers as another one might: see `manners.ts`. */
+  | { kind: 'other manners' }
   /** The connection breaks before the change is made. */
   | { kind: 'lost before' }
   /** The change is made, but the connection breaks before the response. */

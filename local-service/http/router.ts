@@ -117,7 +117,8 @@ export function createRouter(routes: readonly Route[]) {
       const params = matchSegments(segments, asked);
       if (params) return { route: entry, params };
     }
-    throw new Refusal(404, `The local service has no ${method} ${path}`);
+    // Not 404, which the app reads as an empty list.
+    throw new Refusal(501, `The local service has no ${method} ${path}`);
   };
 }
 

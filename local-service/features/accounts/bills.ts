@@ -10,7 +10,7 @@ import {
 import { newId } from '../../ids';
 import { type Act, signed } from '../../ledgers';
 import { ownerOf, type Place } from '../../world';
-import type { Account, Bill } from './records';
+import type { Bill } from './records';
 
 /** The request for a sale, a return or a rendered service, without its lines. */
 export interface BillInput {
@@ -70,12 +70,6 @@ export function drawUpBill(place: Place, input: BillInput, subtotal: number, act
     createdAt: at,
   } satisfies Partial<Bill>;
 }
-
-/** The account in a record: only bank accounts and card terminals have a number. */
-export const accountFields = ({ id, accountNumber }: Account) => ({
-  accountId: id,
-  accountNumber: accountNumber || undefined,
-});
 
 export const customerName = (record: Pick<Bill, 'customerFName' | 'customerLName'>) =>
   `${record.customerFName} ${record.customerLName}`.trim();

@@ -2,7 +2,7 @@ import { type Body, oneOf, optionalText, Refusal, requiredNumber, requiredRows }
 import { type Act, sum, toCents } from '../../ledgers';
 import type { Place } from '../../world';
 import { checkCreditLimit } from '../creditors/debts';
-import { accountFields, type BillInput, differ, drawUpBill, readBill } from './bills';
+import { type BillInput, differ, drawUpBill, readBill } from './bills';
 import { accountOf, moveMoney } from './money';
 import type { AccountKind, DepositType, Payment, SplitPayment } from './records';
 
@@ -10,6 +10,14 @@ const DEPOSIT_TYPES = ['cash deposit', 'bank deposit', 'pos deposit', 'debt depo
 
 /** The kind of account in a payment type: its first word. */
 export const kindOf = (type: `${AccountKind} ${string}`) => type.split(' ')[0] as AccountKind;
+
+/** The account in a record. A bank or card payment without one is booked on no account. */
+export function accountFields(place: Place, type: `${AccountKind} ${string}`, id?: string) {
+  const kind = kindOf(type);
+  if (!id && (kind === 'bank' || kind === 'pos')) return { accountId: '' };
+  const account = accountOf(place, { kind, id });
+  return { accountId: account.id, accountNumber: account.accountNumber || undefined };
+}
 
 export interface PaymentInput extends BillInput {
   paymentType: DepositType | 'split';
@@ -48,9 +56,11 @@ export const creditIn = (parts: readonly SplitPayment[]) =>
 export function takePayment(place: Place, input: PaymentInput, subtotal: number, act: Act): Payment {
   const bill = drawUpBill(place, input, subtotal, act);
   const { paymentType, totalAmount, pending } = input;
+  const split = paymentType === 'split';
   const parts: SplitPayment[] = partsOf(input).map(({ type, amount, accountId }) => {
-    return { type, amount, ...accountFields(accountOf(place, { kind: kindOf(type), id: accountId })) };
+    return { type, amount, ...accountFields(place, type, accountId) };
   });
+  if (split && parts.some((part) => !part.accountId)) throw new Refusal(400, 'Please choose an account');
   if (
     differ(
       totalAmount,
@@ -63,7 +73,6 @@ export function takePayment(place: Place, input: PaymentInput, subtotal: number,
   if (pending && credit > 0) throw new Refusal(400, 'Credit is no payment that could be pending');
   checkCreditLimit(place, bill.customerId, credit);
 
-  const split = paymentType === 'split';
   const payment: Payment = {
     ...bill,
     paymentType,
@@ -94,10 +103,8 @@ export function confirmPayment(place: Place, payment: Payment, act: Act): void {
 
 function bookParts(place: Place, payment: Payment, act: Act): void {
   const description = payment.description || `Payment for ${payment.id.slice(0, 8)}`;
-  const moves = partsOf(payment).map(({ accountId, amount }) => ({
-    account: { id: accountId },
-    amount,
-    description,
-  }));
+  const moves = partsOf(payment)
+    .filter((part) => part.accountId)
+    .map(({ accountId, amount }) => ({ account: { id: accountId }, amount, description }));
   moveMoney(place, moves, { ...act, recordId: payment.id });
 }

@@ -41,7 +41,7 @@ test('a refused sale books nothing', async () => {
     [{ ...basket, salesList: [line(30), line(11)], totalAmount: 84.1 }, 'Not enough stock of Tea'],
     [{ ...basket, salesList: [line(30), line(0)] }, 'must be more than 0'],
     [{ ...basket, totalAmount: 60 }, 'The total is not'],
-    [{ ...basket, paymentType: 'bank deposit' }, 'choose an account'],
+    [{ ...split(27.1, 15), splitPayments: [{ type: 'bank deposit', amount: 62.1 }] }, 'choose an account'],
     [{ ...basket, paymentType: 'debt deposit' }, 'needs a customer'],
     [{ ...basket, customerId: 'nobody' }, 'Customer not found'],
     [split(27, 15), 'do not add up'],
@@ -77,6 +77,17 @@ test('a split sale fills each account by its part, and no more of it comes back 
   expect((await tests.records(email)).balances).toEqual({ cash: 277.1, bank: 12_008, pos: 0, debt: 15 });
   expect((await tests.books(email)).stock.Tea).toEqual({ 'Front Shop': 16 });
   expect(await tests.records(mainAdmin)).toEqual(main);
+});
+
+test('only bank and card payments can do without an account', async () => {
+  const { tests, email, ask, line, basket, balances } = await openTill();
+  const before = await balances();
+  const { id: salesId } = (await ask('POST', '/createSale', { ...basket, paymentType: 'bank deposit' })).body;
+  for (const paymentType of ['pos withdrawal', 'cash withdrawal']) {
+    await ask('POST', '/salesReturn', { salesId, salesList: [line(1)], totalAmount: 2, paymentType });
+  }
+  expect(await balances()).toEqual({ ...before, cash: before.cash - 2 });
+  expect((await tests.books(email)).stock.Tea).toEqual({ 'Front Shop': 12 });
 });
 
 test('a pending sale is confirmed or cancelled, once', async () => {

@@ -1,12 +1,12 @@
 import { found, Refusal } from '../../http/refusal';
 import { type Act, sum } from '../../ledgers';
 import type { Place } from '../../world';
-import { accountFields, type BillInput, customerName, drawUpBill } from '../accounts/bills';
-import { accountOf, moveMoney } from '../accounts/money';
+import { type BillInput, customerName, drawUpBill } from '../accounts/bills';
+import { moveMoney } from '../accounts/money';
 import {
+  accountFields,
   checkPending,
   creditIn,
-  kindOf,
   type PaymentInput,
   partsOf,
   takePayment,
@@ -62,20 +62,19 @@ export function recordReturn(place: Place, input: ReturnInput, act: Act): SalesR
   const basket = fillBasket(place, input);
   checkReturnable(place, saleOf(place, salesId), basket);
   const bill = drawUpBill(place, input, subtotalOf(basket), act);
-  const account = accountOf(place, { kind: kindOf(paymentType), id: input.accountId });
+  const account = accountFields(place, paymentType, input.accountId);
 
   const booking = { ...act, recordId: bill.id };
   const description = `Returned by ${customerName(bill)}`;
-  moveMoney(
-    place,
-    [{ account, amount: -bill.totalAmount, description: bill.description || description }],
-    booking,
-  );
+  if (account.accountId) {
+    const refund = { amount: -bill.totalAmount, description: bill.description || description };
+    moveMoney(place, [{ account: { id: account.accountId }, ...refund }], booking);
+  }
   moveStock(place, stockIn(basket), { ...booking, type: 'sales return', description });
   const salesReturn: SalesReturn = {
     ...bill,
     ...basket,
-    ...accountFields(account),
+    ...account,
     salesId,
     facilityId,
     paymentType,

@@ -1,4 +1,4 @@
-import { found } from '../../http/refusal';
+import { found, Refusal } from '../../http/refusal';
 import { type Act, signed, sum } from '../../ledgers';
 import { add, type Place } from '../../world';
 import { type PaymentInput, takePayment } from '../accounts/payments';
@@ -25,6 +25,7 @@ export function renderService(place: Place, input: RenderInput, act: Act): Rende
     return { id, name, price, duration, quantity: 1, amount: price };
   });
   const pending = input.paymentType === 'bank deposit' || input.paymentType === 'pos deposit';
+  if (pending && !input.accountId) throw new Refusal(400, 'Please choose an account');
   const subtotal = sum(servicesList, (line) => line.amount);
   const payment = takePayment(place, { ...input, pending }, subtotal, act);
   const rendered: RenderedService = {
