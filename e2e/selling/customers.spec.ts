@@ -140,9 +140,8 @@ test('both details show a customer’s sales and what is owed of them, on screen
     status: 400,
   });
   await sheet('Abby Owing').getByRole('button', { name: 'Refresh' }).click();
-  await expect(page.getByText('Failed to fetch manual adjustments')).toBeVisible();
-  // The old rows stay visible.
-  await expect(page.getByText('Records (5)')).toBeVisible();
+  await expect(page.getByText('Without manual credit, which could not be loaded')).toBeVisible();
+  await expect(page.getByText('Records (4)')).toBeVisible();
 
   await page.goto(`/partners/customers/customer-details?id=${customerId}`);
   await expect(page.getByLabel('Current Credit: $100.00')).toBeVisible();

@@ -22,7 +22,7 @@ async function openHistory() {
   await waitFor(() => expect(result.current.list.total).toBe(1));
   return {
     list: () => result.current.list,
-    loadBalance: () => act(() => result.current.loadBalance()),
+    loadBalance: () => result.current.loadBalance(),
     /** Replaces the service's next response. */
     answer: (path: string, body: object, status = 200) =>
       service.addFault({ email, path, kind: 'refuse', status, body }),
@@ -37,13 +37,19 @@ test('a sale and a manual credit with one id are two rows, each with its own det
   expect(new Set(list().rows.map(({ id }) => id)).size).toBe(2);
 });
 
-test('records without the manual credit are no history, and leave the former one as it was', async () => {
-  const { answer, list } = await openHistory();
-  await answer(CREDITS, { message: 'Busy' }, 500);
+test('without the manual credit the sales are shown and printed, but not paid all at once', async () => {
+  const { answer, list, loadBalance } = await openHistory();
+  const refuse = () => answer(CREDITS, { message: 'Not for you' }, 403);
+  const onlySales = { total: 0, lacks: 'Without manual credit, which could not be loaded' };
+  await refuse();
   await act(() => list().refresh());
-  expect(list()).toMatchObject({ total: 1, failure: { message: 'Busy' } });
-  await answer(CREDITS, { message: 'Busy' }, 500);
-  await expect(list().readAll()).rejects.toThrow('Busy');
+  expect(list()).toMatchObject({ ...onlySales, failure: null });
+  await refuse();
+  expect(await list().readAll()).toMatchObject(onlySales);
+  await refuse();
+  await expect(loadBalance()).rejects.toThrow('Not for you');
+  await act(() => list().refresh());
+  expect(list()).toMatchObject({ total: 1, lacks: undefined });
 });
 
 test('all that a customer owes is paid, also where the service sends it in pages', async () => {

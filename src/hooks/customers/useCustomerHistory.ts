@@ -43,19 +43,20 @@ function useHistoryRequests(customerId: string) {
 /** Loads all records of a period at once, and shows ten at a time. The default is this month. */
 function useHistory<Item extends Sale & { sourceType?: string }>(
   customerId: string,
-  load: (period: DateRange) => Promise<Item[]>,
+  load: (period: DateRange) => Promise<{ records: Item[]; lacks?: string }>,
   fallback: string,
 ) {
   const list = usePagedList<HistoryRow<Item>, DateRange>({
     source: customerId,
     filters: useCurrentPeriod(),
     async load({ filters }) {
-      const data = (await load(filters)).map((record, index) => ({
+      const { records, lacks } = await load(filters);
+      const data = records.map((record, index) => ({
         id: [record.sourceType, record.id || index, record.createdAt].join('-'),
         record,
         number: index + 1,
       }));
-      return { data, total: data.length };
+      return { data, total: data.length, lacks };
     },
     onPhone: (rows) => rows,
     fallback,
@@ -65,10 +66,12 @@ function useHistory<Item extends Sale & { sourceType?: string }>(
 
 /** A customer's sales. */
 export function useCustomerSales(customerId: string) {
-  return useHistory(customerId, useHistoryRequests(customerId).getSales, 'Failed to fetch sales');
+  const { getSales } = useHistoryRequests(customerId);
+  const load = async (period: DateRange) => ({ records: await getSales(period) });
+  return useHistory(customerId, load, 'Failed to fetch sales');
 }
 
-/** A customer's sales and manual credit in one list, newest first. If either fails, both do. */
+/** A customer's sales and manual credit in one list, newest first; if necessary, without the credit. */
 export function useCustomerRecords(customer: Customer) {
   const { getSales, getAdjustments } = useHistoryRequests(customer.id);
   const { id: customerId, fName: customerFName, lName: customerLName } = customer;
@@ -76,8 +79,14 @@ export function useCustomerRecords(customer: Customer) {
     (await readBalance({ customerId, customerFName, customerLName }))?.records ?? [];
 
   async function loadRecords(period: DateRange) {
-    const [sales, adjustments] = await Promise.all([getSales(period), getAdjustments(period)]);
-    return newestFirst(joinRecords(sales, adjustments, customer));
+    const [sales, adjustments] = await Promise.all([
+      getSales(period),
+      getAdjustments(period).catch(() => null),
+    ]);
+    return {
+      records: newestFirst(joinRecords(sales, adjustments ?? [], customer)),
+      lacks: adjustments ? undefined : 'Without manual credit, which could not be loaded',
+    };
   }
 
   /** What the customer owes, of all dates. If one request fails, all do, or the balance would be too low. */

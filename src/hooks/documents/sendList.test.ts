@@ -75,6 +75,14 @@ test('a paper names whatever narrows its list beside the period, a file only wha
   expect(file).toBeUndefined();
 });
 
+test('paper and file say what the rows lack', async () => {
+  const list = { readAll: async () => ({ data: [{ id: 1 }], total: 1, lacks: 'Without credit' }) };
+  for (const form of ['paper', 'file'] as const) await sendList(list, { form }, send);
+  expect(send.mock.calls.map(([, options]) => (options as Coverage).coverage)).toEqual(
+    Array(2).fill('Without credit'),
+  );
+});
+
 test("a list that comes after its user's session is sent to nobody", async () => {
   const list = listOf(20);
   const sending = sendList(list, { form: 'paper' }, send);

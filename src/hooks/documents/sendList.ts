@@ -10,7 +10,7 @@ import { type DocumentTexts, sendDocument } from './sendDocument';
 
 /** A list for documents: the result of `useList`, or rows that are filtered further. */
 export interface Readable<Row> {
-  readAll: (options: ReadOptions) => Promise<{ data: Row[]; total: number }>;
+  readAll: (options: ReadOptions) => Promise<{ data: Row[]; total: number; lacks?: string }>;
   /** The search text and filters, by name. */
   narrowedBy?: object;
 }
@@ -31,8 +31,9 @@ const PATIENCE = 600;
 
 /**
  * Prints or exports all rows that match a list's filters, not only those loaded. If there are too many, the
- * document says how many it includes and, on paper, where there may be totals, also the filters. If loading
- * fails or is cancelled, there is no document, since an incomplete one would look complete.
+ * document says how many it includes and, on paper, where there may be totals, also the filters. It also says
+ * what the rows lack. If loading fails or is cancelled, there is no document, since an incomplete one would
+ * look complete.
  *
  * @param send receives the rows; otherwise like in `sendDocument`
  */
@@ -51,7 +52,7 @@ export async function sendList<Row>(
   const isWhole = rows.length >= found.total || rows.length < most;
   const cut = isWhole ? '' : `First ${formatNumber(rows.length)} of ${formatNumber(found.total)}`;
   const narrowing = form === 'paper' ? narrowingText(list.narrowedBy ?? {}) : '';
-  const coverage = [narrowing, cut].filter(Boolean).join(' · ') || undefined;
+  const coverage = [narrowing, found.lacks, cut].filter(Boolean).join(' · ') || undefined;
   await sendDocument((options) => send(rows, { ...options, coverage }), {
     ...texts,
     success: typeof success === 'function' ? success(rows.length) : success,

@@ -27,6 +27,8 @@ export interface PageAnswer<Row, Summary = unknown> {
   limit?: number;
   /** The service's figures for the whole list. */
   summary?: Summary;
+  /** What couldn't be loaded with the rows, as a text for the screen and for documents. */
+  lacks?: string;
 }
 
 export interface ListPagination {
@@ -99,6 +101,7 @@ export function describeList<Row extends ListRow, Filters, Source, Summary>(
     totalPages,
     pagination: { page, limit, total, totalPages } satisfies ListPagination,
     summary: content?.summary,
+    lacks: content?.lacks,
     isNumbered,
     search,
     filters,

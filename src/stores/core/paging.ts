@@ -157,7 +157,7 @@ export function createPaging<Row extends ListRow, Filters, Source, Summary = unk
       throw reason;
     }
 
-    const { data, total, summary } = answer;
+    const { data, total, summary, lacks } = answer;
     // Rows that are paged on the phone are split there.
     const served = onPhone ? undefined : answer.limit;
     const lastPage = lastPageOf(total, served || limit);
@@ -172,6 +172,7 @@ export function createPaging<Row extends ListRow, Filters, Source, Summary = unk
         counted: total,
         limit: served,
         summary,
+        lacks,
         page: reach === 'alone' ? page : Math.min(page, lastPage),
         isExhausted: rows.length === known.length,
       },
@@ -243,9 +244,9 @@ export function createPaging<Row extends ListRow, Filters, Source, Summary = unk
       const { source, search, filters, limit } = facts;
       if (source === null) return { data: [], total: 0 };
       if (!onPhone) return readRows((paging) => load({ source, search, filters, ...paging }), options);
-      const { data } = await load({ source, search, filters, page: 1, limit });
+      const { data, lacks } = await load({ source, search, filters, page: 1, limit });
       const matching = onPhone(data, { search, filters });
-      return { data: matching, total: matching.length };
+      return { data: matching, total: matching.length, lacks };
     },
     /** Retries the page that failed. */
     retry() {

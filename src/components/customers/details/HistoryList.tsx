@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/ui/Button';
+import { IconLine } from '@/components/ui/cards/IconLine';
 import { IconButton } from '@/components/ui/IconButton';
 import { EmptyList } from '@/components/ui/list/EmptyList';
 import { ListToolbar } from '@/components/ui/list/ListToolbar';
@@ -65,6 +66,7 @@ export function HistoryList<Item extends Sale>(props: HistoryListProps<Item>) {
           />
         )}
       </View>
+      {list.lacks && <IconLine icon="alert-circle-outline" text={list.lacks} />}
       <Text preset="button" role="heading">
         {list.answered ? `${title} (${list.total})` : title}
       </Text>

@@ -7,6 +7,8 @@ import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { usePrintExport } from '@/hooks/documents/usePrintExport';
 import { useCurrency } from '@/hooks/session/useCurrency';
 
+const WITHOUT_HISTORY = { data: [], total: 0, lacks: 'Without the history, which could not be loaded' };
+
 /** Prints and exports a note with its history. */
 export function useCreditNoteReport(note: CreditNote, history: PagedListState<CreditNoteTransaction>) {
   const { printCreditNoteDetail, exportToCSV, exportCreditNoteTransactionsToCSV } = usePrintExport();
@@ -16,7 +18,7 @@ export function useCreditNoteReport(note: CreditNote, history: PagedListState<Cr
   return {
     handlePrint: () =>
       sendList(
-        history,
+        { readAll: (options) => history.readAll(options).catch(() => WITHOUT_HISTORY) },
         { form: 'paper', isAlert: true, success: '', failure: 'Failed to print credit note' },
         (transactions, options) =>
           printCreditNoteDetail(note, transactions, `Credit Note - ${noteNumber}`, {

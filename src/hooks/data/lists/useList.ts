@@ -103,6 +103,7 @@ export function useList<Row extends ListRow, Filters, Source, Summary>(
     pageSize: list.pageSize,
     totalPages: shown.totalPages,
     summary: shown.summary,
+    lacks: shown.lacks,
     isNumbered: list.isNumbered,
     answered: shown.answered,
     /** Whether the rows match the current search and filters. */
@@ -159,6 +160,7 @@ const NOT_OURS = {
   page: 1,
   totalPages: 0,
   summary: undefined,
+  lacks: undefined,
   answered: '',
   failure: null,
   isCurrent: false,
