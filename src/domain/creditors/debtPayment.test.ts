@@ -97,6 +97,18 @@ test('a pending sale is listed but not owed, and a payment is for open debts alo
   });
 });
 
+test('a total that lacks the pending payments already is left as it is', () => {
+  const customer = readAggregatedCreditor({
+    totalOutstanding: '85.50',
+    records: [
+      { status: 'pending payment', outstandingAmount: 7 },
+      { status: 'credit', outstandingAmount: 85.5 },
+    ],
+  });
+  expect(withoutPending(customer).totalOutstanding).toBe(85.5);
+  expect(payableBalance(customer)?.totalOutstanding).toBe(85.5);
+});
+
 test('credit added by hand has a reference of a fixed form, and a preview in cents', () => {
   expect(referenceNumberAt(1_700_000_000_000, 0)).toBe('ADJ-LOYW3V28-000000');
   const customer = readCustomer({ current_credit: 100.1, current_debt: 30 });

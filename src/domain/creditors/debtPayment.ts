@@ -96,10 +96,12 @@ export function recordTypeOf(record: CreditRecord, isBranch: boolean): CreditRec
   throw new Error('Unknown creditor source type');
 }
 
-/** A customer's totals without some of the customer's records. */
+/** The service's totals of a customer. If they include all records, some are subtracted. */
 function sumsWithout(customer: AggregatedCreditor, left: readonly CreditRecord[]) {
-  const rest = (total: number, amountOf: (record: CreditRecord) => number) =>
-    exact(total - sumMoney(left, amountOf));
+  const rest = (total: number, amountOf: (record: CreditRecord) => number) => {
+    const isOfAll = toCents(total) === toCents(sumMoney(customer.records, amountOf));
+    return isOfAll ? exact(total - sumMoney(left, amountOf)) : total;
+  };
   return {
     totalOutstanding: rest(customer.totalOutstanding, (record) => record.outstandingAmount),
     totalOriginalAmount: rest(customer.totalOriginalAmount, (record) => record.totalAmount),

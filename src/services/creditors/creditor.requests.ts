@@ -59,7 +59,7 @@ export interface BulkPaymentResult {
   message: string;
   /** The number of records that the payment changed. */
   processedRecords: number;
-  /** Undefined if the response couldn't be parsed. */
+  /** Undefined if the response lacks it. */
   remainingOutstanding?: number;
 }
 

@@ -10,7 +10,7 @@ import { readListPage } from '@/services/core/listPage';
 import { atPlace, path, type Query } from '@/services/core/path';
 import type { Branch } from '@/services/core/place';
 import { MAYBE_DONE_TEXT, ServiceError } from '@/utils/failures/failures';
-import { safeNumber } from '@/utils/values/numbers';
+import { readOptionalNumber, safeNumber } from '@/utils/values/numbers';
 import { readList, readRecord, readText } from '@/utils/values/records';
 import { withMore } from '@/utils/values/texts';
 import { CREDITOR_API_CONFIG, creditPrefix } from './creditor.endpoints';
@@ -186,7 +186,7 @@ export const CreditorService = {
       success: true,
       message: readText(answer.message),
       processedRecords: safeNumber(answer.processedRecords),
-      remainingOutstanding: answer.success ? safeNumber(answer.remainingOutstanding) : undefined,
+      remainingOutstanding: readOptionalNumber(answer.remainingOutstanding),
     };
   },
 
