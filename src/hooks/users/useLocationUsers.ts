@@ -1,6 +1,12 @@
 import type { Identifier } from '@/domain/identifier';
 import { may } from '@/domain/session/rights';
-import { hasStartStatus, locationUserBody, locationUserChanges } from '@/domain/users/userForm';
+import type { ListedUser } from '@/domain/users/user';
+import {
+  hasStartStatus,
+  locationUserBody,
+  locationUserChanges,
+  type UserValues,
+} from '@/domain/users/userForm';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { dataOf, needSession } from '@/services/users/result';
 import { userService } from '@/services/users/user.service';
@@ -32,6 +38,19 @@ export function useLocationUsers(): UserManagement {
       managerUserId: userId,
     });
 
+  /** For services that don't return a new user's id. */
+  async function idOf(email: string) {
+    const found = await userService.getUsers(tenantId, subLocationId, 1, 10, email);
+    const isTheirs = (user: ListedUser) => user.email.toLowerCase() === email.toLowerCase();
+    return found.success ? found.data.items.find(isTheirs)?.id : undefined;
+  }
+
+  /** The service may ignore the two switches when it creates a user, but not when it updates one. */
+  async function saveStatus(values: UserValues, newId: Identifier | undefined) {
+    const id = newId ?? (await idOf(values.email));
+    return id !== undefined && (await change(id, locationUserChanges(values))).success;
+  }
+
   return {
     list,
     userCount,
@@ -39,10 +58,7 @@ export function useLocationUsers(): UserManagement {
     async create(values) {
       const body = locationUserBody(values, tenantId);
       const id = await dataOf(userService.createUser(tenantId, body, subLocationId, token));
-      // The service may ignore the two switches when it creates a user, but not when it updates one.
-      const isStatusSaved =
-        hasStartStatus(values) ||
-        (id !== undefined && (await change(id, locationUserChanges(values))).success);
+      const isStatusSaved = hasStartStatus(values) || (await saveStatus(values, id));
       reloadUsers();
       return isStatusSaved;
     },

@@ -1,4 +1,5 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { NEW_USER } from '@/domain/users/userForm';
 import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { testing, userOf } from '../../../local-service/testing/testing';
@@ -28,6 +29,19 @@ test.each([
   await act(() => result.current.remove(user));
   expect(shown()).toBeUndefined();
   await stop();
+});
+
+test("a new user's switches are saved also where the service doesn't tell the new id", async () => {
+  const { tenantId, email, password } = userOf(await service.createBusiness({ products: 1 }), 'admin');
+  await useAuthStore.getState().login(email, password);
+  await service.addFault({ tenantId, kind: 'other manners', share: 1 });
+  const { result } = renderHook(useLocationUsers);
+  const ada = { ...NEW_USER, fName: 'Ada', lName: 'Obi', email: 'ada@x.test', phone: '08012345678' };
+  const values = { ...ada, address: 'Harbour', password: 'Demo1234', isActive: false };
+  await act(async () => expect(await result.current.create(values)).toBe(true));
+  await waitFor(() =>
+    expect(result.current.list.rows.find((user) => user.email === 'ada@x.test')?.isActive).toBe(false),
+  );
 });
 
 test('one of two users with the same id is not deleted: the service might take the other one', async () => {

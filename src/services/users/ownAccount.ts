@@ -80,11 +80,21 @@ function atPlaceOf({ isSubLocation, subLocationId }: TokenIdentity, user: Tenant
   return isSubLocation ? { ...rest, type: 'sub', subLocationId } : rest;
 }
 
+/** The stored user. Their place is updated, unless the token check fails for another reason than the token. */
+async function currentUser(token: Token): Promise<TenantUser> {
+  const stored = await storedUser();
+  try {
+    return atPlaceOf(await identityOf(token), stored);
+  } catch (failure) {
+    if (failure instanceof ServiceError && [401, 403].includes(failure.status ?? 0)) throw failure;
+    return stored;
+  }
+}
+
 export function getUserById(token: Token, userId: Identifier) {
   const fallback = 'Failed to get user';
   return toResult(fallback, async () => {
-    const stored = await storedUser();
-    const user = atPlaceOf(await identityOf(token), stored);
+    const user = await currentUser(token);
     const data = await readOne(userPath(user.tenantId, user.subLocationId, userId), {
       ...{ id: userId, as: ['user'], token, fallback },
       // The record may lack the business.

@@ -94,6 +94,18 @@ test('an unreadable yes is a success, a "success" of false is none, and a lost a
   expect(outcomeOf(await dataOf(save()).catch((failure) => failure))).toBe('unknown');
 });
 
+test("a profile is read whatever becomes of the token's check, unless the token is refused", async () => {
+  const { user, token } = await signIn('branch');
+  const readAfter = async (status: number) => {
+    await service.addFault({ tenantId, path: '/verify-token', kind: 'refuse', status });
+    return userService.getUser(token, user.id);
+  };
+  for (const status of [404, 500, 503]) {
+    expect(await readAfter(status)).toMatchObject({ success: true, data: { id: user.id } });
+  }
+  expect(await readAfter(401)).toMatchObject({ error: 'Invalid or expired token' });
+});
+
 test('odd answers: a count under another name, a list without figures, a failed look for branches', async () => {
   await signIn();
   await answerNext(200, { count: 0, total: 7 });
