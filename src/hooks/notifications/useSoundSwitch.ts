@@ -1,14 +1,14 @@
 import { showToast } from '@/stores/core/overlays';
 import { useNotificationStore } from '@/stores/notifications/useNotificationStore';
 
-/** The switch for the notification sound, which is saved by the service. */
+/** The switch for the notification sound. If possible, the service saves it for the user's other phones. */
 export function useSoundSwitch() {
   const soundEnabled = useNotificationStore((state) => state.soundEnabled);
   const toggle = useNotificationStore((state) => state.toggleSound);
 
   async function toggleSound() {
     const isSaved = await toggle();
-    if (!isSaved) showToast('The sound setting could not be saved', 'error');
+    if (!isSaved) showToast('Changed on this phone only', 'warning');
     return isSaved;
   }
 

@@ -15,7 +15,7 @@ export interface SettingsState {
   /** Only settings that were loaded, with the user's changes: others could overwrite the saved ones. */
   settings: NotificationSettings | null;
   soundEnabled: boolean;
-  /** The sound was switched on or off before the settings were loaded. */
+  /** The sound was switched on or off on this phone, but the service hasn't saved it yet. */
   isSoundUnsaved: boolean;
 
   /** Uses the phone's stored sound setting until the service responds. */
@@ -23,6 +23,7 @@ export interface SettingsState {
   fetchSettings(): Promise<void>;
   /** Returns whether the service has saved them. Rejected changes are reverted. */
   updateSettings(changes: Partial<NotificationSettings>): Promise<boolean>;
+  /** Returns false if only this phone has the change, until the settings are loaded again. */
   toggleSound(): Promise<boolean>;
   playNotificationSound(): Promise<void>;
 }

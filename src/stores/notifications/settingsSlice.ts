@@ -37,9 +37,15 @@ export function createSettings(
 
   function keep(changes: Partial<SettingsState>) {
     set(changes);
-    const { authState, settings, soundEnabled } = get();
-    const copy = { userId: authState?.userId, settings, soundEnabled };
+    const { authState, settings, soundEnabled, isSoundUnsaved } = get();
+    const copy = { userId: authState?.userId, settings, soundEnabled, isSoundUnsaved };
     keyValueStore.setItem(KEY, JSON.stringify(copy)).catch(logFailure);
+  }
+
+  /** Until the service has saved the user's choice of sound, the phone's own counts. */
+  function keepSaved(isSoundUnsaved: boolean) {
+    const soundEnabled = isSoundUnsaved ? get().soundEnabled : saved.soundEnabled;
+    keep({ settings: saved, soundEnabled, isSoundUnsaved });
   }
 
   /** Null if they can't be loaded. */
@@ -75,36 +81,37 @@ export function createSettings(
       const stored = readRecord(await withinSession(readStored().catch(logFailure)));
       const { authState, settings, isSoundUnsaved } = get();
       if (settings || isSoundUnsaved || !sameId(readText(stored.userId), authState?.userId)) return;
-      set({ soundEnabled: stored.soundEnabled !== false });
+      set({ soundEnabled: stored.soundEnabled !== false, isSoundUnsaved: stored.isSoundUnsaved === true });
     },
 
     async fetchSettings() {
       const settings = await readNewest();
       if (!settings) return;
       saved = settings;
-      if (!get().isSoundUnsaved) return keep({ settings, soundEnabled: settings.soundEnabled });
-      set({ settings, isSoundUnsaved: false });
-      await get().updateSettings({ soundEnabled: get().soundEnabled });
+      const { isSoundUnsaved, soundEnabled } = get();
+      keepSaved(isSoundUnsaved);
+      if (isSoundUnsaved) await get().updateSettings({ soundEnabled });
     },
 
     async updateSettings(changes) {
       const held = get().settings;
       if (!held) return false;
       const settings = { ...held, ...changes };
-      keep({ settings, soundEnabled: settings.soundEnabled });
+      set({ settings });
       const isSaving = saving.then(() => save(changes));
       saving = isSaving;
       const isSaved = await withinSession(isSaving);
       // Later changes wait for their own response.
-      if (get().settings === settings) keep({ settings: saved, soundEnabled: saved.soundEnabled });
+      if (get().settings === settings) {
+        keepSaved(get().isSoundUnsaved && !(isSaved && changes.soundEnabled !== undefined));
+      }
       return isSaved;
     },
 
     async toggleSound() {
       const soundEnabled = !get().soundEnabled;
-      if (get().settings) return get().updateSettings({ soundEnabled });
       keep({ soundEnabled, isSoundUnsaved: true });
-      return true;
+      return get().settings === null || get().updateSettings({ soundEnabled });
     },
 
     async playNotificationSound() {

@@ -91,7 +91,7 @@ test('notices are heard again right after the phone has set its clock back', asy
   });
 });
 
-test('a sound switch that the service refuses goes back', async () => {
+test('a sound switch that the service refuses stays on the phone, and is saved after the next load', async () => {
   const { email } = await openAt('main');
   await service.addFault({
     email,
@@ -101,9 +101,15 @@ test('a sound switch that the service refuses goes back', async () => {
     status: 403,
   });
   expect(await store().toggleSound()).toBe(false);
-  expect(store()).toMatchObject({ soundEnabled: true, settings: { soundEnabled: true } });
-  expect(await store().toggleSound()).toBe(true);
-  expect(store().soundEnabled).toBe(false);
+  // As after a restart of the app.
+  useNotificationStore.setState({ settings: null, soundEnabled: true, isSoundUnsaved: false });
+  await store().restoreSound();
+  expect(store()).toMatchObject({ soundEnabled: false, isSoundUnsaved: true });
+  await store().fetchSettings();
+  expect(store()).toMatchObject({
+    ...{ soundEnabled: false, isSoundUnsaved: false },
+    settings: { soundEnabled: false },
+  });
 });
 
 test('the sound switch leaves the other settings as another phone has set them, and shows what a lost answer did', async () => {
