@@ -2,6 +2,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import { usePagedList } from '@/hooks/data/lists/usePagedList';
 import { useLoad } from '@/hooks/data/useLoad';
 import { network } from '@/platform/testing/network';
+import { noteConnection, noteSilence } from '@/services/core/reconnect';
 import { createFeatureStore } from '@/stores/core/featureStore';
 import { ServiceError } from '@/utils/failures/failures';
 
@@ -44,4 +45,19 @@ test('what a gap in the network made fail is loaded once it has closed, and noth
   expect(result.current.answer).toMatchObject({ data: 'rows', failure: null });
   expect(result.current.list).toMatchObject({ rows: [{ id: 'a' }], failure: null });
   expect([ask, load, question, refused, send].map(({ mock }) => mock.calls.length)).toEqual([2, 2, 2, 1, 1]);
+});
+
+test('a load that an outage between two checks has cut off is tried once more, then waits for its user', async () => {
+  const ask = jest.fn(async () => {
+    noteSilence();
+    throw new ServiceError('No response', 'server_unreachable');
+  });
+  // The first test has just had its retry.
+  jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 3_600_000);
+  const { result } = renderHook(() => useLoad('one', ask, 'Failed'));
+  await act(async () => {});
+  expect(result.current.failure).not.toBeNull();
+  for (const _check of [1, 2]) await act(async () => noteConnection(true));
+  expect(ask).toHaveBeenCalledTimes(2);
+  jest.restoreAllMocks();
 });

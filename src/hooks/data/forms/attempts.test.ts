@@ -54,6 +54,17 @@ test('a refusal and a doubt load the screen anew, and after a doubt a form sends
   expect(send).toHaveBeenCalledTimes(5);
 });
 
+test('when a form is left after a doubt, what is on screen is loaded anew', async () => {
+  const reload = jest.fn();
+  renderHook(() => useJoinReload(reload));
+  const { result, unmount } = openForm();
+  failNext('unknown');
+  await press(result.current.submit);
+  reload.mockClear();
+  unmount();
+  expect(reload).toHaveBeenCalledTimes(1);
+});
+
 test('a doubt is still told when what it may have changed makes the entries wrong', async () => {
   const validate = ({ name }: { name: string }) => ({ name: name === 'Tea' ? undefined : 'Sold out' });
   const { result } = openForm({ initial: { name: 'Tea' }, validate });

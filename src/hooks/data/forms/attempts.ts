@@ -49,6 +49,7 @@ export function createAttempts() {
       }
     },
     underWay: () => sending,
+    isInDoubt: () => doubts.size > 0,
     /** Nobody will receive the result any more. */
     giveUp() {
       if (sending) doubt();

@@ -1,4 +1,5 @@
-import { useEffect, useEffectEvent } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { holdSession } from '@/utils/sessionScope';
 
 const reloads = new Set<() => void>();
 
@@ -22,4 +23,19 @@ export function useJoinReload(reload: () => unknown) {
       reloads.delete(listener);
     };
   }, []);
+}
+
+/**
+ * Reloads everything on screen when a form or dialog closes after a change in doubt: the service may have made
+ * it since, or the reload after the doubt may have failed, too.
+ */
+export function useReloadAfterDoubt(isInDoubt: () => boolean) {
+  const [isSameSession] = useState(holdSession);
+  const isWanted = useEffectEvent(() => isSameSession() && isInDoubt());
+  useEffect(
+    () => () => {
+      if (isWanted()) reloadWhatIsShown();
+    },
+    [],
+  );
 }

@@ -71,3 +71,35 @@ test('when the phone closes the app half-way, the next start says what stands', 
   appState.become(true);
   unmount();
 });
+
+test('an answer that arrives while the app is in the background still counts for the next start', async () => {
+  const answers: (() => void)[] = [];
+  const send = () => new Promise<void>((resolve) => answers.push(resolve));
+  const { result, unmount } = renderHook(() =>
+    useMoneyForm({
+      restsOn: null,
+      initial: { amount: '5' },
+      steps: () => [
+        { name: 'first', send },
+        { name: 'second', send, halfway: HALFWAY },
+      ],
+      onBooked: () => undefined,
+      onFailure: () => undefined,
+    }),
+  );
+  await act(async () => void result.current.submit());
+  appState.become(false);
+  const word = async () => {
+    await tellLastWord();
+    const text = openDialog()?.message;
+    openDialog()?.answer(true);
+    return text;
+  };
+  await act(async () => answers[0]?.());
+  expect(await word()).toBe(`${HALFWAY} ${MAYBE_DONE_TEXT}`);
+  appState.become(false);
+  await act(async () => answers[1]?.());
+  expect(await word()).toBeUndefined();
+  appState.become(true);
+  unmount();
+});

@@ -7,6 +7,7 @@ import { withMore } from '@/utils/values/texts';
 import { createAttempts } from './attempts';
 import { closeDraft, keepDraft, readDraft } from './drafts';
 import { type Edits, ontoNewest } from './edits';
+import { useReloadAfterDoubt } from './reloadWhatIsShown';
 import { useLastWord } from './useLastWord';
 
 /** The error message for each invalid value. */
@@ -104,6 +105,7 @@ export function useForm<Values extends object, Row = unknown>(
     if (isSameSession()) keepDraft(name, edited.length > 0 ? { values, edited, attempts } : null, isDraft);
   }, [name, isDraft, values, edited, attempts, isSameSession]);
   useEffect(() => () => closeDraft(name), [name]);
+  useReloadAfterDoubt(() => attempts.isInDoubt());
 
   useLastWord(() => (sequence ? sequence.standing() : attempts.underWay() && MAYBE_DONE_TEXT));
 

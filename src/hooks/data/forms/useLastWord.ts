@@ -21,6 +21,11 @@ function store(isInFront: boolean) {
 }
 appState.onChange(store);
 
+/** Call this when something changes what is unfinished: in the background, the stored text has to follow. */
+export function renewLastWord() {
+  if (!appState.isInFront()) store(false);
+}
+
 /** Called at the app's start: shows what was unfinished when the phone closed the app. */
 export async function tellLastWord() {
   const text = await ownStore.getItem(KEY);
@@ -47,7 +52,8 @@ export function useLastWord(standing: () => string | false | null) {
     return () => {
       stopListening();
       standings.delete(own);
-      if (!appState.isInFront()) store(false);
+      renewLastWord();
     };
   }, []);
+  useEffect(renewLastWord);
 }

@@ -14,6 +14,7 @@ import type { MoneyBasis } from '../useNewestRecord';
 import { SEND_AGAIN } from './attempts';
 import { reloadWhatIsShown } from './reloadWhatIsShown';
 import { type FormOptions, useForm } from './useForm';
+import { renewLastWord } from './useLastWord';
 
 type Steps<Values> = MoneyStep<keyof Values>[];
 
@@ -137,6 +138,7 @@ export function useMoneyForm<Values extends object, Row = unknown>(options: Mone
     basis.restsOn?.hold(true);
     const { progress: next, failure } = await runMoneySteps(sent, from, (standing) => {
       latest.current = standing;
+      renewLastWord();
     });
     advance(next);
     if (failure) {
