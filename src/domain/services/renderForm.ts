@@ -1,5 +1,11 @@
 import type { AccountSummary } from '@/domain/accounts/account';
-import { accountsOfKind, findAccount, kindOfPayment } from '@/domain/accounts/accountChoice';
+import {
+  ACCOUNTS_NOT_LOADED,
+  accountsOfKind,
+  findAccount,
+  kindOfPayment,
+} from '@/domain/accounts/accountChoice';
+import { isLoaded, type LoadedAccounts } from '@/domain/accounts/loadedAccounts';
 import type { Customer } from '@/domain/customers/customer';
 import type { Author } from '@/domain/session/author';
 import {
@@ -38,9 +44,8 @@ export interface RenderEntries {
 }
 
 /** The form's data about the business and the signed-in user. */
-export interface RenderSetting extends Author {
+export interface RenderSetting extends Author, LoadedAccounts {
   tax: Tax;
-  accounts: AccountSummary | null;
   formatCurrency: Money;
 }
 
@@ -62,7 +67,7 @@ export function renderTotals(entries: RenderEntries, tax: Tax) {
 }
 
 /** The receiving account. If it is the only one of its kind, it is chosen by default. */
-export function resolveAccount({ paymentType, accountId }: RenderEntries, accounts: AccountSummary | null) {
+export function resolveAccount({ paymentType, accountId }: RenderEntries, accounts: AccountSummary) {
   const kind = kindOfPayment(paymentType);
   const offered = accountsOfKind(accounts, kind);
   return offered.length === 1 && !accountId ? offered[0] : findAccount(accounts, kind, accountId);
@@ -79,19 +84,26 @@ export function blockedCredit(entries: RenderEntries, tax: Tax) {
 }
 
 /** The problems that prevent saving, in display order. */
-export function renderErrors(entries: RenderEntries, { tax, accounts, formatCurrency }: RenderSetting) {
+export function renderErrors(entries: RenderEntries, setting: RenderSetting) {
+  const { tax, formatCurrency } = setting;
   const credit = blockedCredit(entries, tax);
   const isUnreadable = entries.discount.trim() !== '' && parseTypedNumber(entries.discount) === null;
   return {
     lines: linesProblem(entries.lines),
-    accountId: resolveAccount(entries, accounts)
-      ? undefined
-      : SERVICE_PAYMENTS[entries.paymentType].noAccount,
+    accountId: accountProblem(entries, setting),
     paymentType: credit
       ? `Credit limit exceeded. Limit: ${formatCurrency(credit.limit)}, Used: ${formatCurrency(credit.used)}, Available: ${formatCurrency(credit.available)}`
       : undefined,
     discount: isUnreadable ? 'Enter a number' : discountProblem(renderTotals(entries, tax), formatCurrency),
   };
+}
+
+function accountProblem(entries: RenderEntries, setting: RenderSetting) {
+  if (resolveAccount(entries, setting.accounts)) return undefined;
+  const kind = kindOfPayment(entries.paymentType);
+  return kind && isLoaded(setting, kind)
+    ? SERVICE_PAYMENTS[entries.paymentType].noAccount
+    : ACCOUNTS_NOT_LOADED;
 }
 
 function linesProblem(lines: Service[]) {

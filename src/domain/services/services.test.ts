@@ -1,4 +1,5 @@
 import { readAccount } from '@/domain/accounts/account';
+import { NOTHING_LOADED } from '@/domain/accounts/loadedAccounts';
 import { readCustomer } from '@/domain/customers/customer';
 import { emptyRenderEntries, newRenderedService, type RenderEntries, renderErrors } from './renderForm';
 import { readService } from './service';
@@ -18,6 +19,7 @@ const setting = {
     banks: [account('b1'), account('b2')],
     posAccounts: [account('pos')],
   },
+  readings: { cash: 'read', debt: 'read', bank: 'read', pos: 'read' } as const,
   formatCurrency: (amount: number) => amount.toFixed(2),
 };
 const lines = [readService({ id: 'a', price: 100 }), readService({ id: 'b', price: '50' })];
@@ -72,6 +74,11 @@ test.each<[Partial<RenderEntries>, string | undefined]>([
   [{ discount: '1,5' }, 'Enter a number'],
 ])('%j is answered with %s', (own, message) => {
   expect(Object.values(renderErrors(entries(own), setting)).find(Boolean)).toBe(message);
+});
+
+test('accounts that aren’t loaded are not called missing', () => {
+  const { accountId } = renderErrors(entries({}), { ...setting, ...NOTHING_LOADED });
+  expect(accountId).toBe('Accounts not loaded.');
 });
 
 test.each([

@@ -20,11 +20,11 @@ export const readAccounts = atOwnPlace((tenantId, branch, kind: Kind) =>
  *
  * @param named the accounts that the record refers to
  */
-export async function lookAtAccounts(
-  summary: AccountSummary | null,
+export async function lookAtAccounts<Shown extends AccountSummary | null>(
+  summary: Shown,
   named: readonly (KindedAccount | undefined)[],
-): Promise<AccountSummary | null> {
-  if (!summary) return null;
+): Promise<Shown> {
+  if (!summary) return summary;
   const [banks, posAccounts] = await Promise.all([
     renewed('bank', summary.banks, named),
     renewed('pos', summary.posAccounts, named),

@@ -25,12 +25,18 @@ export function useAccounts() {
  * The accounts for a form that takes or spends money. Reloaded when it opens, and after a change in doubt.
  */
 export function useAccountSummary(isOpen = true) {
+  useLoadedAccounts(isOpen);
+  return useAccountStore((state) => state.accountSummary);
+}
+
+/** The same for bills, which only need the kind of accounts that they are paid into. */
+export function useLoadedAccounts(isOpen = true) {
   // Before the first paint, or the form would briefly say that they aren't loaded.
   useLayoutEffect(() => {
     if (isOpen) useAccountStore.getState().fetchAccountSummary();
   }, [isOpen]);
   useRefocus(() => isOpen && useAccountStore.getState().fetchAccountSummary());
-  return useAccountStore((state) => state.accountSummary);
+  return useAccountStore((state) => state.loadedAccounts);
 }
 
 /** The accounts for the screen that lists them, with the state of its own last load. */

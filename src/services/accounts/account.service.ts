@@ -62,24 +62,29 @@ function changesOf(kind: 'bank' | 'pos', noun: string) {
 const banks = changesOf('bank', 'bank account');
 const terminals = changesOf('pos', 'POS account');
 
-async function getAccounts(kind: 'bank' | 'pos', tenantId: Identifier, subLocationId?: Branch) {
+/** All accounts of a kind: at most one for cash and for debt. */
+async function getAccounts(kind: AccountKind, tenantId: Identifier, subLocationId?: Branch) {
+  if (kind === 'cash' || kind === 'debt') {
+    const { main, branch } = ACCOUNT_KINDS[kind];
+    const account = await readOne(atPlace(main.GET, branch.GET)(tenantId, subLocationId), {
+      ...{ as: [`${kind}Account`], readRow: readAccount },
+      fallback: `Failed to load ${kind} account`,
+    }).catch(nullIfMissing);
+    return account ? [account] : [];
+  }
   const { main, branch, name } = ACCOUNT_KINDS[kind];
   const path = atPlace(main.GET_ALL, branch.GET_ALL)(tenantId, subLocationId);
-  const answer = await read(path, { fallback: `Failed to load ${kind === 'bank' ? 'bank' : name} accounts` });
-  return readListPage(readRecord(answer).accountNumbers ?? answer, readAccount).data;
+  const fallback = `Failed to load ${kind === 'bank' ? 'bank' : name} accounts`;
+  const answer = await read(path, { fallback }).catch(nullIfMissing);
+  return answer === null ? [] : readListPage(readRecord(answer).accountNumbers ?? answer, readAccount).data;
 }
 
 /** Money is moved by `PaymentService`. */
 export const AccountService = {
   async getAccountSummary(tenantId: Identifier, subLocationId?: Branch): Promise<AccountSummary> {
-    const one = (at: ReturnType<typeof atPlace<[]>>, name: 'cash' | 'debt') =>
-      readOne(at(tenantId, subLocationId), {
-        ...{ as: [`${name}Account`], readRow: readAccount },
-        fallback: `Failed to load ${name} account`,
-      });
-    const [cash, debt, banks, posAccounts] = await Promise.all([
-      one(atPlace(MAIN.CASH.GET, SUB.CASH.GET), 'cash'),
-      one(atPlace(MAIN.DEBT.GET, SUB.DEBT.GET), 'debt'),
+    const [[cash = null], [debt = null], banks, posAccounts] = await Promise.all([
+      getAccounts('cash', tenantId, subLocationId),
+      getAccounts('debt', tenantId, subLocationId),
       getAccounts('bank', tenantId, subLocationId),
       getAccounts('pos', tenantId, subLocationId),
     ]);

@@ -116,6 +116,25 @@ test('a summary that fails keeps the former one and never fails towards its call
   expect(state()).toMatchObject({ accountSummary, error: 'Not now', loading: false });
 });
 
+test('each kind of accounts counts for itself, whatever becomes of the others', async () => {
+  const business = await service.createBusiness({ products: 1 });
+  const { email, password, tenantId } = userOf(business, 'attendant');
+  await useAuthStore.getState().login(email, password);
+  await service.addFault({ tenantId, path: '/cash$', kind: 'refuse', status: 403 });
+  await service.addFault({ tenantId, path: '/debt$', kind: 'lost before' });
+  await service.addFault({ tenantId, path: '/banks/', kind: 'refuse', status: 404 });
+  await state().fetchAccountSummary();
+  expect(state()).toMatchObject({
+    accountSummary: null,
+    loadedAccounts: {
+      readings: { cash: 'refused', debt: 'awaited', bank: 'read', pos: 'read' },
+      accounts: { cash: null, debt: null, banks: [], posAccounts: [expect.anything()] },
+    },
+  });
+  await state().fetchAccountSummary();
+  expect(state().accountSummary).toMatchObject({ cash: {}, debt: {}, banks: [{}] });
+});
+
 test('an account whose answer names no id comes with the next load', async () => {
   const { tenantId } = await signIn();
   const before = state().accountSummary?.banks;

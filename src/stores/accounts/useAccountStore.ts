@@ -6,9 +6,17 @@ import type {
   AccountSummary,
   AccountTransaction,
 } from '@/domain/accounts/account';
+import {
+  isLoaded,
+  type LoadedAccounts,
+  NOTHING_LOADED,
+  withAccounts,
+  withFailure,
+} from '@/domain/accounts/loadedAccounts';
 import { AccountService } from '@/services/accounts/account.service';
 import { createFeatureStore } from '@/stores/core/featureStore';
 import { atOwnPlace, ownPlace } from '@/stores/session/signedInPlace';
+import { isRefusal } from '@/utils/failures/failures';
 import { createHistory, type HistoryList, historySource } from './accountHistory';
 
 type FetchHistory = (
@@ -19,9 +27,9 @@ type FetchHistory = (
 ) => Promise<void>;
 
 interface AccountState extends Record<`${AccountKind}List`, HistoryList> {
+  /** Null until all kinds of accounts are loaded. */
   accountSummary: AccountSummary | null;
-  /** Reloading has failed, so the balances may be out of date. */
-  isSummaryStale: boolean;
+  loadedAccounts: LoadedAccounts;
   /** The newest movements of cash. */
   recentTransactions: AccountTransaction[];
   cashHistory: AccountTransaction[];
@@ -66,6 +74,12 @@ interface AccountState extends Record<`${AccountKind}List`, HistoryList> {
   setCurrentHistoryLimit(limit: number): void;
 }
 
+const KINDS = ['cash', 'debt', 'bank', 'pos'] as const;
+
+const readAccounts = atOwnPlace((tenantId, branch, kind: AccountKind) =>
+  AccountService.getAccounts(kind, tenantId, branch),
+);
+
 export const useAccountStore = createFeatureStore<AccountState>((set, get, run) => {
   const histories = {
     cash: createHistory(),
@@ -74,11 +88,24 @@ export const useAccountStore = createFeatureStore<AccountState>((set, get, run) 
     pos: createHistory(),
   };
 
+  function hold(loadedAccounts: LoadedAccounts) {
+    const isComplete = KINDS.every((kind) => isLoaded(loadedAccounts, kind));
+    set({ loadedAccounts, accountSummary: isComplete ? loadedAccounts.accounts : null });
+  }
+
+  const loads = KINDS.map((kind) => ({
+    question: `${kind} accounts`,
+    request: () => readAccounts(kind),
+    receive: (accounts: Account[]) => hold(withAccounts(get().loadedAccounts, kind, accounts)),
+    giveUp: (reason: unknown) => hold(withFailure(get().loadedAccounts, kind, isRefusal(reason))),
+    fallback: 'Failed to fetch account summary',
+  }));
+
   /** Changes to bank accounts or card terminals. The summary shows them at once. */
   function changesOf(field: 'banks' | 'posAccounts', kind: 'Bank' | 'POS', noun: string) {
     const changeHeld = (change: (accounts: Account[]) => Account[]) => {
-      const summary = get().accountSummary;
-      if (summary) set({ accountSummary: { ...summary, [field]: change(summary[field]) } });
+      const { accounts, readings } = get().loadedAccounts;
+      hold({ accounts: { ...accounts, [field]: change(accounts[field]) }, readings });
     };
     const create = atOwnPlace((tenantId, branch, fields: AccountInput) =>
       AccountService[`create${kind}Account`](tenantId, fields, branch),
@@ -121,17 +148,9 @@ export const useAccountStore = createFeatureStore<AccountState>((set, get, run) 
   const banks = changesOf('banks', 'Bank', 'bank account');
   const terminals = changesOf('posAccounts', 'POS', 'POS account');
 
-  const summary = {
-    question: 'summary',
-    request: atOwnPlace(AccountService.getAccountSummary),
-    receive: (accountSummary: AccountSummary) => set({ accountSummary, isSummaryStale: false }),
-    giveUp: () => set({ isSummaryStale: true }),
-    fallback: 'Failed to fetch account summary',
-  };
-
   return {
     accountSummary: null,
-    isSummaryStale: false,
+    loadedAccounts: NOTHING_LOADED,
     recentTransactions: [],
     ...run.own(histories.cash, (list) => ({
       cashList: list,
@@ -158,8 +177,10 @@ export const useAccountStore = createFeatureStore<AccountState>((set, get, run) 
     currentHistoryPage: 1,
     currentHistoryLimit: 10,
 
-    fetchAccountSummary: () => run.load(summary),
-    loadAccountSummary: () => run.fetch(summary),
+    async fetchAccountSummary() {
+      await Promise.all(loads.map(run.load));
+    },
+    loadAccountSummary: () => Promise.all(loads.map(run.fetch)),
     fetchRecentTransactions: (limit = 5) =>
       run.load({
         question: 'recent',

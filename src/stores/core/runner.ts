@@ -31,7 +31,7 @@ interface Load<State, Answer> extends Request<State, Answer> {
   /** Identifies the query: responses to earlier loads with the same one are ignored. */
   question: string;
   /** Called if the latest load fails: the existing data may be stale. */
-  giveUp?: () => void;
+  giveUp?: (reason: unknown) => void;
 }
 
 /** What a store needs from a list. */
@@ -134,7 +134,7 @@ export function createRunner<State extends RequestStatus>(store: StoreApi<State>
     } catch (reason) {
       if (isWanted()) {
         fail(question, toLoadFailure(reason, fallback), options, () => void load(options));
-        giveUp?.();
+        giveUp?.(reason);
       }
       throw reason;
     } finally {

@@ -34,6 +34,10 @@ export const isOvertaken = (failure: unknown) =>
 /** Whether the service has responded that the record doesn't exist. */
 export const isMissing = (failure: unknown) => failure instanceof ServiceError && failure.status === 404;
 
+/** Whether the service has responded, but refused. */
+export const isRefusal = (failure: unknown) =>
+  failure instanceof ServiceError && failure.status !== undefined && gatewayFailure(failure.status) === null;
+
 /** The outcome of a failed change, even if its error was wrapped in another one as its `cause`. */
 export function outcomeOf(failure: unknown): Outcome | undefined {
   if (failure instanceof ServiceError) return failure.outcome;

@@ -20,7 +20,7 @@ async function filledForm() {
     onSubmit: jest.fn(async () => 'id'),
   };
   const { result: form, unmount } = renderHook(() => useSaleForm(host));
-  await waitFor(() => expect(form.current.setting.accounts).not.toBeNull());
+  await waitFor(() => expect(form.current.setting.readings.pos).toBe('read'));
   jest.useFakeTimers();
   act(() =>
     form.current.change({ defaultFacility: A, saleItems: [lineOf(tea({ a: 9 }), 2)], applyTax: false }),

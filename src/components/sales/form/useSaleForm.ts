@@ -17,7 +17,7 @@ import type { NewSale, NewSalesReturn } from '@/domain/sales/newSale';
 import type { Sale } from '@/domain/sales/sale';
 import { taxOf, unpickedCustomer } from '@/domain/shared/checkout';
 import { lookAtAccounts } from '@/hooks/accounts/lookAtAccounts';
-import { useAccountSummary } from '@/hooks/accounts/useAccounts';
+import { useLoadedAccounts } from '@/hooks/accounts/useAccounts';
 import { lookAtLimit } from '@/hooks/customers/lookAtLimit';
 import { useNewestCustomer } from '@/hooks/customers/useNewestCustomer';
 import { useForm } from '@/hooks/data/forms/useForm';
@@ -54,11 +54,11 @@ const CLOSING_TIME = 1500;
 export function useSaleForm({ visible, formType, isKept, onClose, onSubmit }: SalesFormProps) {
   const seller = useSignedIn();
   const tax = taxOf(useAuthStore((state) => state.tenant));
-  const accounts = useAccountSummary(visible);
+  const loaded = useLoadedAccounts(visible);
   const { formatCurrency } = useCurrency();
   const settingOf = (entries: SaleEntries): SaleSetting => ({
+    ...loaded,
     tax: chargedTax(entries, tax),
-    accounts,
     formatCurrency,
   });
   const texts = FORM_TEXTS[formType];

@@ -1,4 +1,5 @@
 import { act, renderHook } from '@testing-library/react-native';
+import { NOTHING_LOADED } from '@/domain/accounts/loadedAccounts';
 import { newSaleEntries } from '@/domain/sales/form/saleEntries';
 import { buildSale } from '@/domain/sales/form/salePayload';
 import { lineOf, SETTING, tea } from '@/domain/sales/form/testing';
@@ -17,7 +18,7 @@ test('a list loads anew only once the service has had the time to list the new s
   const { id } = await service.addProduct({ email, name: 'Tea', sellingPrice: 2, stock: [9] });
   const saleItems = [lineOf(tea({}, { id }), 3, { facilityId: business.facilities[0]?.id })];
   const seller = { tenantId: business.tenantId, subLocationId: null, fName: 'Ben', lName: 'Stone' };
-  const setting = { ...SETTING, accounts: null };
+  const setting = { ...SETTING, ...NOTHING_LOADED };
   const sale = buildSale({ ...newSaleEntries('sale'), saleItems }, setting, seller, new Date());
   const onBooked = jest.fn();
   const { result } = renderHook(() => useSaleSubmit('sale', onBooked));

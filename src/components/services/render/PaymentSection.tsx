@@ -98,6 +98,7 @@ function PaidInto({ form, setting }: SectionProps) {
   if (kind === 'bank' || kind === 'pos') {
     return (
       <AccountPicker
+        isBill
         label={`Select ${label} Account`}
         kinds={[kind]}
         describe={({ name, accountNumber }) => ({
@@ -110,7 +111,7 @@ function PaidInto({ form, setting }: SectionProps) {
     );
   }
   return (
-    <WithAccounts>
+    <WithAccounts billed={kind ?? undefined}>
       <Text preset="bodySmall" color={account ? 'medium' : 'danger'}>
         {account
           ? `Using ${label} Account (automatic)`

@@ -16,7 +16,7 @@ import {
 } from '@/domain/services/renderForm';
 import { taxOf, unpickedCustomer } from '@/domain/shared/checkout';
 import { lookAtAccounts } from '@/hooks/accounts/lookAtAccounts';
-import { useAccountSummary } from '@/hooks/accounts/useAccounts';
+import { useLoadedAccounts } from '@/hooks/accounts/useAccounts';
 import { lookAtLimit } from '@/hooks/customers/lookAtLimit';
 import { useCustomers } from '@/hooks/customers/useCustomers';
 import { useNewestCustomer } from '@/hooks/customers/useNewestCustomer';
@@ -52,7 +52,7 @@ function RenderForm({ onDone, close }: { onDone: () => void; close: () => void }
   const signedIn = useSignedIn();
   const tax = taxOf(useAuthStore((state) => state.tenant));
   const { formatCurrency } = useCurrency();
-  const setting = { ...signedIn, tax, formatCurrency, accounts: useAccountSummary() };
+  const setting = { ...signedIn, ...useLoadedAccounts(), tax, formatCurrency };
   const { createRenderedService } = useServices();
   const [typedCustomer, setTypedCustomer] = useState('');
 

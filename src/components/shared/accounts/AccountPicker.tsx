@@ -33,6 +33,8 @@ interface AccountPickerProps {
   onNone?: () => void;
   /** An amount to pay: each balance shows whether it is sufficient. */
   needed?: number;
+  /** For sales, returns and services: see `WithAccounts`. */
+  isBill?: boolean;
   isLabelHidden?: boolean;
   error?: string;
   readOnly?: boolean;
@@ -44,7 +46,7 @@ function describePlainly({ kind, name, accountNumber }: KindedAccount, balance: 
   return { title: SINGLE_NAMES[kind] ?? name, note: accountNumber, value: balance };
 }
 
-/** Selects one of the accounts that the form has loaded with `useAccountSummary`. */
+/** Selects one of the accounts that the form has loaded with `useAccountSummary` or `useLoadedAccounts`. */
 export function AccountPicker(props: AccountPickerProps) {
   const {
     label,
@@ -55,11 +57,14 @@ export function AccountPicker(props: AccountPickerProps) {
     describe = describePlainly,
     onNone,
     needed,
+    isBill,
     readOnly,
   } = props;
-  const { accountSummary } = useAccounts();
+  const { accountSummary, loadedAccounts } = useAccounts();
   const { formatCurrency } = useCurrency();
-  const accounts = kinds.flatMap((kind) => accountsOfKind(accountSummary, kind));
+  const accounts = kinds.flatMap((kind) =>
+    accountsOfKind(isBill ? loadedAccounts.accounts : accountSummary, kind),
+  );
   const isMeant = (account: KindedAccount) => chosenKind === undefined || account.kind === chosenKind;
   const chosen =
     value === '' ? undefined : accounts.find((account) => account.id === value && isMeant(account));
@@ -89,7 +94,7 @@ export function AccountPicker(props: AccountPickerProps) {
 
   return (
     <Field label={label} isLabelHidden={props.isLabelHidden} error={props.error}>
-      <WithAccounts failedText={props.failedText}>
+      <WithAccounts failedText={props.failedText} billed={isBill ? kinds[0] : undefined}>
         <View style={styles.rows}>
           {props.isChips ? (
             <ChipRow label={label}>{choices}</ChipRow>

@@ -1,10 +1,13 @@
+import type { PaymentType } from '@/domain/accounts/paymentType';
 import { discountProblem } from '@/domain/shared/checkout';
 import { parseTypedNumber, typedAmount } from '@/utils/values/numbers';
 import { lineProblem, NO_QUANTITY, NOT_A_NUMBER } from './basket';
 import type { SaleEntries, SaleSetting } from './saleEntries';
 import {
+  awaitsAccounts,
   CREDIT,
   creditNotice,
+  getAvailableAccountsForType,
   isNumbered,
   partsOf,
   paymentLabel,
@@ -23,8 +26,12 @@ function paymentProblem(entries: SaleEntries, setting: SaleSetting): string | un
     if (!splitMatches(parts, saleTotals(entries, setting.tax).total))
       return 'Split payments must equal total amount';
   }
+  // A business without such accounts can still be paid this way, but not in part.
+  const needsAccount = (type: PaymentType) =>
+    isNumbered(type) &&
+    (entries.paymentType === 'split' || getAvailableAccountsForType(setting.accounts, type).length > 0);
   const homeless = paymentsOf(entries, setting.accounts).find(
-    ({ type, account }) => isNumbered(type) && !account,
+    ({ type, account }) => !account && needsAccount(type),
   );
   return homeless && `Please select an account for ${paymentLabel(homeless.type)} payment`;
 }
@@ -54,7 +61,6 @@ export function validateForm(entries: SaleEntries, setting: SaleSetting): string
 
 /** Whether the buttons are enabled. A press reports the problems that the payment step doesn't show. */
 export function canSubmit(entries: SaleEntries, setting: SaleSetting): boolean {
-  const isReady =
-    entries.saleItems.length > 0 && entries.defaultFacility !== null && setting.accounts !== null;
-  return isReady && !paymentProblem(entries, setting);
+  const isReady = entries.saleItems.length > 0 && entries.defaultFacility !== null;
+  return isReady && !awaitsAccounts(setting, entries.paymentType) && !paymentProblem(entries, setting);
 }

@@ -1,4 +1,4 @@
-import type { AccountSummary } from '@/domain/accounts/account';
+import type { LoadedAccounts } from '@/domain/accounts/loadedAccounts';
 import type { PaymentType } from '@/domain/accounts/paymentType';
 import type { Customer } from '@/domain/customers/customer';
 import type { Facility } from '@/domain/facilities/facility';
@@ -42,10 +42,8 @@ export interface SaleEntries {
 }
 
 /** The business's data that the form's rules need. */
-export interface SaleSetting {
+export interface SaleSetting extends LoadedAccounts {
   tax: Tax;
-  /** Null until loaded. */
-  accounts: AccountSummary | null;
   formatCurrency: Money;
 }
 

@@ -1,3 +1,4 @@
+import { NOTHING_LOADED } from '@/domain/accounts/loadedAccounts';
 import type { PaymentType } from '@/domain/accounts/paymentType';
 import { readCustomer } from '@/domain/customers/customer';
 import { readSale } from '../sale';
@@ -39,7 +40,7 @@ test.each<[Partial<SaleEntries>, string | undefined, boolean]>([
   [split(['cash', '99.99']), undefined, true],
   [split(['cash', '99.98']), 'Split payments must equal total amount', false],
   [split(['pos', '100']), 'Please select an account for POS payment', false],
-  [{ paymentType: 'pos deposit' }, 'Please select an account for POS payment', false],
+  [{ paymentType: 'pos deposit' }, undefined, true],
   [{ paymentType: 'bank deposit', accountId: 'gone' }, 'Please select an account for Bank payment', false],
   [{ paymentType: 'debt deposit' }, 'Please select a customer for a credit sale', true],
   [split(['cash', '60'], ['debt', '40']), 'Please select a customer for a credit sale', true],
@@ -84,8 +85,15 @@ test.each<[Partial<SaleEntries>, string]>([
   expect(creditNotice(basket({ saleCustomer, ...payment }), SETTING)?.creditMessage).toBe(message);
 });
 
-test('no sale leaves before the accounts have arrived', () => {
-  expect(canSubmit(basket({}), { ...SETTING, accounts: null })).toBe(false);
+test.each<[SaleEntries['paymentType'], (typeof NOTHING_LOADED)['readings']['bank'], boolean]>([
+  ['cash deposit', 'awaited', true],
+  ['bank deposit', 'awaited', false],
+  ['bank deposit', 'refused', true],
+])('a sale by %s, with the accounts %s, can be sent: %s', (paymentType, bank, isPressable) => {
+  const setting = { ...SETTING, ...NOTHING_LOADED, readings: { ...NOTHING_LOADED.readings, bank } };
+  const entries = basket({ paymentType });
+  expect(canSubmit(entries, setting)).toBe(isPressable);
+  expect(buildSale(entries, setting, SELLER, NOW).accountId).toBe('');
 });
 
 test('a sale carries its fields and no others', () => {

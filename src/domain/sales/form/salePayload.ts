@@ -69,7 +69,7 @@ export function soldAs(payload: NewSale | NewSalesReturn, { saleItems }: SaleEnt
   return readSale({ ...payload, salesList });
 }
 
-function numberOf(accounts: AccountSummary | null, type: PaymentType, chosenId: string) {
+function numberOf(accounts: AccountSummary, type: PaymentType, chosenId: string) {
   return isNumbered(type)
     ? { accountNumber: accountOf(accounts, type, chosenId)?.accountNumber ?? '' }
     : null;

@@ -41,36 +41,38 @@ export function isNumbered(type: PaymentType): boolean {
   return kind === 'bank' || kind === 'pos';
 }
 
-export function getAvailableAccountsForType(accounts: AccountSummary | null, type: PaymentType) {
+/**
+ * Whether a payment has to wait until it is known into which accounts it could go. Cash and credit never do:
+ * the service finds their only account itself. Nor do users to whom it doesn't show the accounts.
+ */
+export function awaitsAccounts({ readings }: SaleSetting, type: PaymentType): boolean {
+  const kind = kindOfPayment(type);
+  return kind !== null && isNumbered(type) && readings[kind] === 'awaited';
+}
+
+export function getAvailableAccountsForType(accounts: AccountSummary, type: PaymentType) {
   return accountsOfKind(accounts, kindOfPayment(type));
 }
 
 /** The account for a payment: the chosen one (undefined if deleted), or the first until one is chosen. */
-export function accountOf(accounts: AccountSummary | null, type: PaymentType, chosenId: string) {
+export function accountOf(accounts: AccountSummary, type: PaymentType, chosenId: string) {
   const options = getAvailableAccountsForType(accounts, type);
   return isNumbered(type) && chosenId ? options.find(({ id }) => id === chosenId) : options[0];
 }
 
 /** The chosen account if it fits the payment type, otherwise the first that does. */
-export function accountIdFor(accounts: AccountSummary | null, type: PaymentType, chosenId = ''): string {
+export function accountIdFor(accounts: AccountSummary, type: PaymentType, chosenId = ''): string {
   const options = getAvailableAccountsForType(accounts, type);
   return (options.find(({ id }) => id === chosenId) ?? options[0])?.id ?? '';
 }
 
 /** The account in the request. Split payments keep the one that was chosen before. */
-export function saleAccountId(
-  { paymentType, accountId }: SaleEntries,
-  accounts: AccountSummary | null,
-): string {
+export function saleAccountId({ paymentType, accountId }: SaleEntries, accounts: AccountSummary): string {
   return paymentType === 'split' ? accountId : (accountOf(accounts, paymentType, accountId)?.id ?? '');
 }
 
 /** The values that change with the payment type. */
-export function withPaymentType(
-  entries: SaleEntries,
-  paymentType: PaymentType,
-  accounts: AccountSummary | null,
-) {
+export function withPaymentType(entries: SaleEntries, paymentType: PaymentType, accounts: AccountSummary) {
   const held = saleAccountId(entries, accounts);
   return {
     paymentType,
@@ -109,7 +111,7 @@ export function splitMatches(parts: SplitEntry[], total: number): boolean {
 /** The payments with their accounts: a single one, or the parts of a split. */
 export function paymentsOf(
   entries: SaleEntries,
-  accounts: AccountSummary | null,
+  accounts: AccountSummary,
 ): { type: PaymentType; account?: KindedAccount }[] {
   const { paymentType: type, accountId } = entries;
   const payments = type === 'split' ? entries.splitPayments : [{ type, accountId }];

@@ -48,5 +48,6 @@ export const SETTING: SaleSetting = {
     ],
     posAccounts: [],
   },
+  readings: { cash: 'read', debt: 'read', bank: 'read', pos: 'read' },
   formatCurrency: (amount) => `$${amount.toFixed(2)}`,
 };

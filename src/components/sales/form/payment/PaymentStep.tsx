@@ -6,9 +6,11 @@ import { ChipRow } from '@/components/ui/fields/choices/ChipRow';
 import { Field } from '@/components/ui/fields/Field';
 import { TextField } from '@/components/ui/fields/TextField';
 import { kindOfPayment } from '@/domain/accounts/accountChoice';
+import { isLoaded } from '@/domain/accounts/loadedAccounts';
 import { refundNotice } from '@/domain/sales/form/originalSale';
 import { buildAutoDescription } from '@/domain/sales/form/salePayload';
 import {
+  awaitsAccounts,
   CREDIT,
   creditNotice,
   PAYMENT_OPTIONS,
@@ -28,6 +30,7 @@ export function PaymentStep({ form }: { form: SaleForm }) {
   const credit = creditNotice(entries, setting);
   const accountId = saleAccountId(entries, setting.accounts);
   const kind = kindOfPayment(entries.paymentType);
+  const isWaiting = awaitsAccounts(setting, entries.paymentType);
   const refundWarning = refundNotice(entries, setting);
   const needsCustomer = entries.formType === 'sale' && !entries.saleCustomer;
 
@@ -68,8 +71,9 @@ export function PaymentStep({ form }: { form: SaleForm }) {
           ))}
         </ChipRow>
       </Field>
-      {kind ? (
+      {kind && (isLoaded(setting, kind) || isWaiting) && (
         <AccountPicker
+          isBill
           label="Select Account"
           kinds={[kind]}
           value={accountId}
@@ -78,9 +82,8 @@ export function PaymentStep({ form }: { form: SaleForm }) {
           readOnly={isSubmitting}
           onChange={(chosenId) => change({ accountId: chosenId })}
         />
-      ) : (
-        <SplitPayments form={form} />
       )}
+      {entries.paymentType === 'split' && <SplitPayments form={form} />}
       <TextField
         label="Description"
         placeholder="Add a note..."

@@ -1,6 +1,5 @@
 import { StyleSheet, View } from 'react-native';
 import { AccountPicker } from '@/components/shared/accounts/AccountPicker';
-import { WithAccounts } from '@/components/shared/accounts/WithAccounts';
 import { Button } from '@/components/ui/Button';
 import { Card } from '@/components/ui/cards/Card';
 import { DetailsRows } from '@/components/ui/details/DetailsRows';
@@ -31,7 +30,7 @@ export function SplitPayments({ form }: { form: SaleForm }) {
   const [isMatch, missing] = [splitMatches(parts, total), total - splitTotal(parts)];
   const handleAddSplitPayment = () => change({ splitPayments: withNewPart(parts) });
   return (
-    <WithAccounts>
+    <>
       <StepTitle title="Split Payments">
         <IconButton
           icon="add-circle"
@@ -60,7 +59,7 @@ export function SplitPayments({ form }: { form: SaleForm }) {
           },
         ]}
       />
-    </WithAccounts>
+    </>
   );
 }
 
@@ -105,6 +104,7 @@ function PartCard({ form, part, name }: { form: SaleForm; part: SplitEntry; name
         <AccountPicker
           label={`Account of ${name}`}
           isLabelHidden
+          isBill
           isChips
           kinds={[kind]}
           value={accountOf(setting.accounts, part.type, part.accountId)?.id ?? ''}
