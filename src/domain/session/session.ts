@@ -62,8 +62,8 @@ export interface Tenant {
   city?: string;
   createdAt?: string;
   subLocationName?: string;
-  /** The record isn't loaded yet. Tax and currency are unknown, so nothing may be sold. */
-  isStandIn?: boolean;
+  /** Why this is only a placeholder for the record; "accepted" if the user sells without it. */
+  standIn?: 'missing' | 'refused' | 'accepted';
 }
 
 const USER_TEXTS = [
@@ -101,10 +101,14 @@ export function createSlug(text: string | null | undefined): string | null {
   return text ? text.toLowerCase().replace(/\s+/g, '-') : null;
 }
 
+/** Whether the business's tax and currency are known, or the user sells without. */
+export const hasSettings = (tenant: Tenant | null) => !tenant?.standIn || tenant.standIn === 'accepted';
+
 /** A placeholder for a record that couldn't be loaded, so that the session can start without it. */
 export function standInTenant(
   id: Identifier,
   subLocationId: Identifier | null | undefined,
+  standIn: Tenant['standIn'],
   now: Date,
 ): Tenant {
   const isBranch = Boolean(subLocationId);
@@ -127,6 +131,6 @@ export function standInTenant(
     tax_config: null,
     createdAt: now.toISOString(),
     slug: isBranch ? 'branch' : 'main',
-    isStandIn: true,
+    standIn,
   };
 }

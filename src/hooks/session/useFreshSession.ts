@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { hasSettings } from '@/domain/session/session';
 import { reloadWhatIsShown, useJoinReload } from '@/hooks/data/forms/reloadWhatIsShown';
 import { appState } from '@/platform/appState';
 import { noteChange } from '@/services/core/underWay';
@@ -9,7 +10,7 @@ import { timeSince } from '@/utils/values/dates';
 /** Shorter absences, such as reading a message, don't count. */
 const LONG_AWAY = 30_000;
 
-const STAND_IN_PERIOD = 15_000;
+const MISSING_PERIOD = 15_000;
 
 /**
  * Keeps the session's data up to date. It is loaded at sign-in, and reloaded at the app's start, when the app
@@ -25,13 +26,13 @@ export function useFreshSession(checkSession: () => Promise<void>) {
   useJoinReload(refreshSession);
 
   // At the app's start, the user is known slightly before the token.
-  const isStandIn = useAuthStore(({ token, tenant }) => token !== null && tenant?.isStandIn === true);
+  const isMissing = useAuthStore(({ token, tenant }) => token !== null && !hasSettings(tenant));
   useEffect(() => {
-    if (!isStandIn) return;
+    if (!isMissing) return;
     refreshSession();
-    const timer = setInterval(refreshSession, STAND_IN_PERIOD);
+    const timer = setInterval(refreshSession, MISSING_PERIOD);
     return () => clearInterval(timer);
-  }, [isStandIn]);
+  }, [isMissing]);
 
   useEffect(() => {
     let leftAt: number | null = null;

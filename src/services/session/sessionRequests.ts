@@ -1,5 +1,5 @@
 import type { Identifier } from '@/domain/identifier';
-import { extractBareJwt, readTenantUser, type Tenant } from '@/domain/session/session';
+import { extractBareJwt, readTenantUser, standInTenant, type Tenant } from '@/domain/session/session';
 import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { findOne } from '@/services/core/oneRecord';
 import { readJson, refusalMessage, sendRequest } from '@/services/core/transport/request';
@@ -71,12 +71,13 @@ export const BUSINESS = {
   },
 };
 
-/** The business's or branch's record; null if it can't be loaded. */
+/** The business's or branch's record, or a placeholder if it can't be loaded. */
 export async function requestTenant(
   token: string | null,
   tenantId: Identifier,
   subLocationId?: Identifier | null,
-): Promise<Tenant | null> {
+): Promise<Tenant> {
+  let isRefused = false;
   const path = subLocationId
     ? ENDPOINTS.TENANT.GET_SUB(tenantId, subLocationId)
     : ENDPOINTS.TENANT.GET_MAIN(tenantId);
@@ -85,13 +86,14 @@ export async function requestTenant(
       headers: { ...JSON_TYPE, ...(token && { Authorization: `Bearer ${token}` }) },
       timeoutMs: CHECK_TIMEOUT,
     });
+    isRefused = reply.status >= 400 && reply.status < 500;
     if (!reply.ok) throw new Error(`HTTP ${reply.status}`);
     const record = findOne(await reply.json(), BUSINESS);
     if (!record) throw new Error('The answer is no business record');
     return { ...record, tenantType: subLocationId ? 'Branch' : 'Main' };
   } catch (failure) {
     console.warn('⚠️ [session] The business record could not be loaded', failure);
-    return null;
+    return standInTenant(tenantId, subLocationId, isRefused ? 'refused' : 'missing', new Date());
   }
 }
 

@@ -33,15 +33,20 @@ async function demote() {
 const failTenant = (fault: object) =>
   service.addFault({ tenantId: business.tenantId, path: `tenants/${business.tenantId}$`, ...fault } as never);
 
-test('a business record that didn’t come at the sign-in takes its stand-in’s place once it is there', async () => {
-  await failTenant({ kind: 'lost before', next: 2 });
+test('a business record that was refused at the sign-in can be done without, until it comes', async () => {
+  await failTenant({ kind: 'refuse', status: 403 });
   await signIn();
-  expect(session().tenant).toMatchObject({ isStandIn: true });
+  expect(session().tenant?.standIn).toBe('refused');
+  await failTenant({ kind: 'lost before' });
   await refreshSession();
-  expect(session().tenant).toMatchObject({ isStandIn: true });
+  expect(session().tenant?.standIn).toBe('missing');
+  session().sellWithoutTax();
+  await failTenant({ kind: 'lost before' });
+  await refreshSession();
+  expect(session().tenant?.standIn).toBe('accepted');
   await refreshSession();
   expect(session().tenant).toMatchObject({ currency: business.tenant.currency, taxPercentile: 7.5 });
-  expect(session().tenant?.isStandIn).toBeUndefined();
+  expect(session().tenant?.standIn).toBeUndefined();
 });
 
 test('another role and tax rate count at once, but not while something is open', async () => {

@@ -1,4 +1,4 @@
-import { branchOf, isBranchUser, type TenantUser } from '@/domain/session/session';
+import { branchOf, hasSettings, isBranchUser, type Tenant, type TenantUser } from '@/domain/session/session';
 import { secureStorage } from '@/services/core/secureStorage';
 import { requestTenant } from '@/services/session/sessionRequests';
 import { getUserById } from '@/services/users/ownAccount';
@@ -26,12 +26,14 @@ export async function refreshSession(): Promise<void> {
   // A sign-out first clears the secure storage, but only ends the session after the service has responded.
   const isWanted = () => mine > counted && isSameSession() && !useAuthStore.getState().isLoading;
 
-  // A placeholder for the business is replaced first and at once: nothing open depends on it.
-  const newest = last?.isStandIn ? user : await readUser(token, user);
+  // A placeholder for the business is replaced first and at once: nothing open depends on it, unless the user
+  // sells without tax.
+  const newest = !hasSettings(last) ? user : await readUser(token, user);
   const userType = isBranchUser(newest) ? 'sub' : 'main';
   const tenant = await requestTenant(token, newest.tenantId, branchOf(newest, userType));
-  if (!tenant || !isWanted()) return;
-  if (!useAuthStore.getState().tenant?.isStandIn) await afterLayerLeft();
+  if (!isWanted()) return;
+  if (tenant.standIn) return noteReason(tenant.standIn);
+  if (hasSettings(useAuthStore.getState().tenant)) await afterLayerLeft();
   if (!isWanted()) return;
 
   const { user: current, tenant: held } = useAuthStore.getState();
@@ -44,6 +46,13 @@ export async function refreshSession(): Promise<void> {
   await Promise.all([secureStorage.setUser(record), secureStorage.setUserType(userType)]).catch(
     () => undefined,
   );
+}
+
+/** Only a refusal lets the user sell without the record. */
+function noteReason(standIn: Tenant['standIn']) {
+  const { tenant } = useAuthStore.getState();
+  if (tenant && !hasSettings(tenant))
+    useAuthStore.setState({ tenant: unlessSame(tenant, { ...tenant, standIn }) });
 }
 
 /** Keeps the same object if nothing has changed, so that subscribers don't rerender. */

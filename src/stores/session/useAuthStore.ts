@@ -4,7 +4,6 @@ import {
   branchOf,
   extractBareJwt,
   isBranchUser,
-  standInTenant,
   type Tenant,
   type TenantUser,
   type UserType,
@@ -49,6 +48,8 @@ export interface AuthState extends SessionSnapshot {
   checkAuth(): Promise<void>;
   verifyToken(token?: string): Promise<TokenVerdict>;
   updateUser(user: TenantUser): void;
+  /** Until the business's record can be loaded, or the session ends. */
+  sellWithoutTax(): void;
   clearError(): void;
 
   // No screen uses these yet.
@@ -70,18 +71,16 @@ export const useAuthStore = create<AuthState>()((set, get) => {
     token: string;
     user: TenantUser;
     userType: UserType;
-    /** Null if the record couldn't be loaded. */
-    tenant: Tenant | null;
+    tenant: Tenant;
     lastVerifiedAt: number | null;
     error?: string;
   }
 
   function openSession({ user, userType, tenant, ...rest }: Opening) {
-    const record = tenant ?? standInTenant(user.tenantId, branchOf(user, userType), new Date());
     set({
       error: null,
       ...rest,
-      ...identityFields(user, userType, record),
+      ...identityFields(user, userType, tenant),
       isAuthenticated: true,
       isLoading: false,
       isInitialized: true,
@@ -116,7 +115,8 @@ export const useAuthStore = create<AuthState>()((set, get) => {
       });
     } else if (user) {
       // If the record can't be loaded now, the one from last time is kept.
-      const tenant = (await loadTenant(user)) ?? lastTenant;
+      const newest = await loadTenant(user);
+      const tenant = newest.standIn && lastTenant ? lastTenant : newest;
       openSession({ token, user, userType, tenant, lastVerifiedAt: Date.now() });
     } else {
       set({ ...SIGNED_OUT, error: get().error });
@@ -181,10 +181,7 @@ export const useAuthStore = create<AuthState>()((set, get) => {
       return bare ? requestTokenVerdict(bare) : 'invalid';
     },
 
-    async getTenantDetails(tenantId, subLocationId) {
-      const tenant = await requestTenant(get().token, tenantId, subLocationId);
-      return tenant ?? standInTenant(tenantId, subLocationId, new Date());
-    },
+    getTenantDetails: (tenantId, subLocationId) => requestTenant(get().token, tenantId, subLocationId),
 
     setToken(text) {
       const token = extractBareJwt(text);
@@ -196,6 +193,11 @@ export const useAuthStore = create<AuthState>()((set, get) => {
     updateUser(user) {
       set({ user });
       secureStorage.setUser(user).catch(() => undefined);
+    },
+
+    sellWithoutTax() {
+      const { tenant } = get();
+      if (tenant?.standIn) set({ tenant: { ...tenant, standIn: 'accepted' } });
     },
 
     clearError: () => set({ error: null }),
