@@ -79,6 +79,7 @@ export function ExpenseSheets({ opened, onClose, onChanged }: ExpenseSheetsProps
           title="Delete Expense Type"
           subject={opened.type.id}
           name={opened.type.name}
+          warning="Its expenses may be deleted, too."
           onConfirm={() => handleDeleteExpenseType(opened.type)}
           fallback="Failed to delete expense type"
           onClose={onClose}

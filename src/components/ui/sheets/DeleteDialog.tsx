@@ -7,15 +7,17 @@ type Passed = 'title' | 'subject' | 'onConfirm' | 'fallback' | 'tellFailure' | '
 
 interface DeleteDialogProps extends Pick<ComponentProps<typeof ConfirmDialog>, Passed> {
   name: string;
+  warning?: string;
   /** Facts about what is deleted with it. */
   facts?: ComponentProps<typeof DetailsRows>['rows'];
 }
 
 /** Asks before a record is deleted permanently, with its name. Only mount it while it is open. */
-export function DeleteDialog({ name, facts, ...dialog }: DeleteDialogProps) {
+export function DeleteDialog({ name, warning, facts, ...dialog }: DeleteDialogProps) {
   return (
     <ConfirmDialog icon="trash-outline" accent="danger" confirmText="Delete" {...dialog}>
       <DialogText>{`Are you sure you want to delete "${name}"? This action cannot be undone.`}</DialogText>
+      {warning && <DialogText>{warning}</DialogText>}
       {facts && <DetailsRows rows={facts} isCompact />}
     </ConfirmDialog>
   );
