@@ -195,13 +195,16 @@ test("a supplier's figures, tabs and report are the service's, and never another
   expect(prints).toEqual([]);
 });
 
-test('a supplier with whom something is open is kept, and the dialog says what', async ({ page }) => {
+test('the dialog says what is open with a supplier, and the service whether he can be deleted', async ({
+  page,
+}) => {
   const { business } = await businessWithCredit();
   await openSuppliers(page, userOf(business, 'manager'));
   await button(page, `Delete ${CLEARWATER}`).click();
   for (const open of ['2 unpaid supplies: $140.00', '2 credit notes: $16.00'])
     await expect(dialog(page, 'Delete Supplier')).toContainText(open);
-  await expect(button(page, 'Delete')).toBeDisabled();
+  await button(page, 'Delete').click();
+  await expect(page.getByRole('alert')).toContainText('There are unpaid supplies');
 });
 
 test("an accountant cancels one note on the credit notes screen, and one in the supplier's tab", async ({

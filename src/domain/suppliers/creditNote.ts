@@ -87,17 +87,13 @@ export function isPastExpiry({ expiryDate }: CreditNote, today: string): boolean
   return lastDay !== '' && lastDay < today;
 }
 
-/**
- * Why the returned goods can't be replaced as well: a credit note compensates for them. Undefined if the note
- * was cancelled or expired unused.
- */
-export function whyNotResupplied(note: CreditNote, money: Money): string | undefined {
+/** How a credit note compensates for returned goods. Undefined if it was cancelled or expired unused. */
+export function compensation(note: CreditNote, money: Money): string | undefined {
   const { noteNumber, status, usedAmount, availableBalance } = note;
-  if (usedAmount > 0 || status === 'used')
-    return `Credit note ${noteNumber} for these goods has been used. They can't be resupplied as well.`;
+  if (usedAmount > 0 || status === 'used') return `Credit note ${noteNumber} for these goods has been used.`;
   return status === 'cancelled' || status === 'expired'
     ? undefined
-    : `Credit note ${noteNumber} for these goods is still open, with ${money(availableBalance)} on it. Cancel it before they are resupplied.`;
+    : `Credit note ${noteNumber} for these goods is still open, with ${money(availableBalance)} on it.`;
 }
 
 /** The state of the credit requested for a return. */

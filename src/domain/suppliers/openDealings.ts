@@ -5,12 +5,12 @@ import { counted } from '@/utils/values/texts';
 import type { CreditNote } from './creditNote';
 
 /**
- * Why a supplier can't be deleted: open debts, orders or credit notes could never be settled. Undefined if
- * there are none.
+ * The debts, orders and credit notes that could never be settled without the supplier. Undefined if there are
+ * none.
  *
  * @param notes all that the service lists, perhaps including a used one
  */
-export function whyNotDeleted(
+export function openDealings(
   supplies: readonly Supply[],
   notes: readonly CreditNote[],
   money: Money,
@@ -26,7 +26,5 @@ export function whyNotDeleted(
       `${counted(credits.length, 'credit note')}: ${money(sumMoney(credits, (note) => note.availableBalance))}`,
   ].filter((line) => line !== false);
   if (open.length === 0) return undefined;
-  return ["This supplier can't be deleted while something is open:", ...open.map((line) => `• ${line}`)].join(
-    '\n',
-  );
+  return ['Still open with this supplier:', ...open.map((line) => `• ${line}`)].join('\n');
 }

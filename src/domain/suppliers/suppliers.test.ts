@@ -1,6 +1,6 @@
 import { teaSupply } from '../supplies/testing';
-import { isPastExpiry, readCreditNote, whyNotResupplied } from './creditNote';
-import { whyNotDeleted } from './openDealings';
+import { compensation, isPastExpiry, readCreditNote } from './creditNote';
+import { openDealings } from './openDealings';
 import { supplierContact, validateSupplier } from './supplierForm';
 
 test('blanks alone fill no field', () => {
@@ -40,22 +40,22 @@ test.each([
   [{ status: 'cancelled', usedAmount: 4 }, /has been used/],
   [{ status: 'cancelled' }, /^$/],
   [{ status: 'expired' }, /^$/],
-])('goods whose credit note is %p: their replacement is refused with %p', (note, text) => {
-  expect(whyNotResupplied(readCreditNote(note), String) ?? '').toMatch(text);
+])('goods whose credit note is %p: the notice on replacing them is %p', (note, text) => {
+  expect(compensation(readCreditNote(note), String) ?? '').toMatch(text);
 });
 
-test('a supplier is kept for his debts, his open orders and his credit notes, and for nothing that is settled', () => {
+test('what is open with a supplier are his debts, open orders and credit notes, and nothing that is settled', () => {
   const paid = { paymentType: 'cash withdrawal' };
   const settled = [teaSupply({ ...paid, status: 'delivered' }), teaSupply({ status: 'cancelled' })];
   const spent = readCreditNote({ status: 'used', usedAmount: 24 });
-  expect(whyNotDeleted(settled, [spent], String)).toBeUndefined();
+  expect(openDealings(settled, [spent], String)).toBeUndefined();
   const open = [
     teaSupply({ status: 'delivered' }),
     teaSupply({ amount: 100 }),
     teaSupply({ ...paid, status: 'Partial' }),
   ];
-  expect(whyNotDeleted([...settled, ...open], [readCreditNote({ availableBalance: 24 })], String)).toBe(
-    "This supplier can't be deleted while something is open:\n" +
+  expect(openDealings([...settled, ...open], [readCreditNote({ availableBalance: 24 })], String)).toBe(
+    'Still open with this supplier:\n' +
       '• 2 unpaid supplies: 340\n• 1 order not fully delivered\n• 1 credit note: 24',
   );
 });

@@ -1,12 +1,12 @@
-import { whyNotDeleted } from '@/domain/suppliers/openDealings';
-import { useObstacle } from '@/hooks/data/useObstacle';
+import { openDealings } from '@/domain/suppliers/openDealings';
+import { useLoad } from '@/hooks/data/useLoad';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { readAllPages } from '@/services/core/listPage';
 import { CreditNoteService } from '@/services/suppliers/creditNote.service';
 import { supplierService } from '@/services/suppliers/supplier.service';
 
-/** What is still open with a supplier and prevents its deletion. */
+/** What is still open with a supplier, as a warning before the deletion. */
 export function useOpenDealings(supplierId: string) {
   const { tenantId, subLocationId } = useSignedIn();
   const { formatCurrency } = useCurrency();
@@ -22,7 +22,7 @@ export function useOpenDealings(supplierId: string) {
         CreditNoteService.getAvailableCreditNotes(tenantId, supplierId, subLocationId, paging),
       ),
     ]);
-    return whyNotDeleted(supplies, notes, formatCurrency);
+    return openDealings(supplies, notes, formatCurrency);
   }
-  return useObstacle(supplierId, ask, 'Failed to load what is open with this supplier');
+  return useLoad(supplierId, ask, 'Failed to load what is open with this supplier');
 }

@@ -18,7 +18,7 @@ interface DeleteSupplierModalProps {
 
 export function DeleteSupplierModal({ supplier, onConfirm, onClose }: DeleteSupplierModalProps) {
   const { businessName, phone, email } = supplier;
-  const { obstacle, failure, isClear, reload, look } = useOpenDealings(supplier.id);
+  const { data: open, failure, reload } = useOpenDealings(supplier.id);
   const facts = [`Contact: ${fullNameOf(supplier)}`, phone && `Phone: ${phone}`, email && `Email: ${email}`];
   return (
     <ConfirmDialog
@@ -27,10 +27,8 @@ export function DeleteSupplierModal({ supplier, onConfirm, onClose }: DeleteSupp
       icon="trash-outline"
       accent="danger"
       confirmText="Delete"
-      disabled={!isClear}
       fallback="Failed to delete supplier"
       onConfirm={async () => {
-        await look();
         await onConfirm();
         showToast('Supplier deleted successfully');
         onClose();
@@ -45,15 +43,12 @@ export function DeleteSupplierModal({ supplier, onConfirm, onClose }: DeleteSupp
           </Text>
         ))}
       </View>
-      {obstacle ? (
-        <InfoBox icon="lock-closed-outline" color="danger" text={obstacle} />
-      ) : (
-        <InfoBox
-          icon="warning-outline"
-          color="warning"
-          text="This action cannot be undone. All associated data will be removed."
-        />
-      )}
+      <InfoBox
+        icon="warning-outline"
+        color="warning"
+        text="This action cannot be undone. All associated data will be removed."
+      />
+      {open && <InfoBox icon="card-outline" color="danger" text={open} />}
       {failure && <ChoicesFailed text={failure.message} onRetry={reload} />}
     </ConfirmDialog>
   );

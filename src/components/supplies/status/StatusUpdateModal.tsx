@@ -14,9 +14,9 @@ import { useForm } from '@/hooks/data/forms/useForm';
 import { useFacilities } from '@/hooks/facilities/useFacilities';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { useCompensation } from '@/hooks/supplies/useCompensation';
 import { useNewestOrder } from '@/hooks/supplies/useNewestOrder';
 import { usePurchaseOrder } from '@/hooks/supplies/usePurchaseOrder';
-import { useResupply } from '@/hooks/supplies/useResupply';
 import { showToast } from '@/stores/core/overlays';
 import { shortReference } from '@/utils/documents/documentTexts';
 import { failureText } from '@/utils/failures/failures';
@@ -65,14 +65,13 @@ function StatusUpdate({ onSuccess, onClose, ...props }: StatusProps) {
     onClose();
   }
   const cancellation = useCancellation(supply, look, finish);
-  const resupply = useResupply(record);
+  const compensation = useCompensation(record);
   const form = useForm<Choice>({
     initial: { action: '', facility: null },
     async submit({ facility }) {
       const newest = await look();
       const request = { tenantId, subLocationId, userId };
       if (isSupplyReturn(newest)) {
-        await resupply.look();
         const returnItem = { ...newest, status: 'resupplied', facilityId: facility?.id };
         await updateReturnStatus({ ...request, returnId: newest.id, status: 'resupplied', returnItem });
       } else
@@ -110,7 +109,7 @@ function StatusUpdate({ onSuccess, onClose, ...props }: StatusProps) {
       form={{ ...form, isBusy, leave, submit: isDelivery ? () => setIsDelivering(true) : form.submit }}
       submitText={isDelivery ? 'Continue' : 'Update Status'}
       cancelText="Cancel"
-      isIncomplete={!isOpen || action === '' || (action === 'resupplied' && !(facility && resupply.isClear))}
+      isIncomplete={!isOpen || action === '' || (action === 'resupplied' && !facility)}
       onClose={onClose}
     >
       <Card>
@@ -134,17 +133,17 @@ function StatusUpdate({ onSuccess, onClose, ...props }: StatusProps) {
             options={actions}
             value={action}
             onChange={choose}
-            readOnly={isBusy || !resupply.isClear}
+            readOnly={isBusy}
           />
         </Field>
       )}
-      {isOpen && resupply.obstacle && (
-        <InfoBox icon="card-outline" color="warning" text={resupply.obstacle} />
+      {isOpen && compensation.data && (
+        <InfoBox icon="card-outline" color="warning" text={compensation.data} />
       )}
-      {isOpen && resupply.failure && (
+      {isOpen && compensation.failure && (
         <ChoicesFailed
-          text="The credit note for these goods couldn't be read, so they can't be resupplied yet."
-          onRetry={resupply.reload}
+          text="The credit note for these goods couldn't be read."
+          onRetry={compensation.reload}
         />
       )}
       {isOpen && action === 'returned' && supply && (
