@@ -170,13 +170,15 @@ test('paid supplies are cancelled plainly, into a credit note and with a refund'
   async function enterInDetails(supply: { id: string }) {
     await orderButton(page, 'View', supply).click();
     await button(page, 'Cancel Supply').click();
-    await page.getByLabel('Reason for cancellation *').fill('Too late');
     await expect(confirm).toBeDisabled();
+    await page.getByLabel('Reason for cancellation *').fill('Too late');
+    await expect(confirm).toBeEnabled();
   }
-  await enterInDetails(plain);
-  await choice(page, 'Simple Cancel').click();
-  await expect(page.getByText('$240.00 stays with the supplier.')).toBeVisible();
   const { tenantId } = shop.business;
+  await service.addFault({ tenantId, path: '/cancel-check$', kind: 'refuse', status: 500 });
+  await enterInDetails(plain);
+  await button(page, 'Try Again').click();
+  await expect(page.getByText('$240.00 stays with the supplier.')).toBeVisible();
   await service.addFault({
     tenantId,
     path: '/cancel$',

@@ -9,13 +9,7 @@ import { isOpenSupply } from '@/domain/supplies/supplyRules';
 import { useForm } from '@/hooks/data/forms/useForm';
 import { showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
-import {
-  CancelTerms,
-  lacksSettlement,
-  type SettlementChoice,
-  settlementOf,
-  useCancelCheck,
-} from './CancelTerms';
+import { CancelTerms, SETTLEMENTS, type SettlementOption, useCancelCheck } from './CancelTerms';
 import { useCancelSupply } from './useCancelSupply';
 
 /** How long the result is shown before the sheet closes, in milliseconds. */
@@ -35,11 +29,11 @@ export function useCancellation(
   const [answer, setAnswer] = useState<{ message: string; creditNoteId?: string } | null>(null);
   const id = supply?.id ?? '';
   const check = useCancelCheck(id);
-  const form = useForm<{ option: SettlementChoice; reason: string }>({
-    initial: { option: null, reason: '' },
+  const form = useForm<{ option: SettlementOption; reason: string }>({
+    initial: { option: 'simple', reason: '' },
     async submit({ option, reason }) {
       await look();
-      setAnswer(await cancel({ id }, reason.trim(), settlementOf(option)));
+      setAnswer(await cancel({ id }, reason.trim(), SETTLEMENTS[option]));
     },
     onFailure: (failure) => showToast(failureText(failure, 'Failed to cancel supply'), 'error'),
     closing: { after: ANSWER_TIME, close: onCancelled },
@@ -87,12 +81,7 @@ export function CancelSection({
       <Button
         kind="danger"
         title="Confirm Cancellation"
-        disabled={
-          disabled ||
-          !isCancellable ||
-          form.values.reason.trim() === '' ||
-          lacksSettlement(check.data, form.values.option)
-        }
+        disabled={disabled || !isCancellable || form.values.reason.trim() === ''}
         isBusy={form.isBusy}
         onPress={form.submit}
       />

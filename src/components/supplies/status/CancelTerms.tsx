@@ -9,25 +9,13 @@ import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { usePurchaseOrder } from '@/hooks/supplies/usePurchaseOrder';
 
-type SettlementOption = 'simple' | 'credit' | 'refund';
+export type SettlementOption = 'simple' | 'credit' | 'refund';
 
-/** Null until selected, and if nothing was paid for the supply. */
-export type SettlementChoice = SettlementOption | null;
-
-const SETTLEMENTS: Record<SettlementOption, Settlement> = {
+export const SETTLEMENTS: Record<SettlementOption, Settlement> = {
   simple: {},
   credit: { createCreditNote: true },
   refund: { refundToAccount: true },
 };
-
-export const settlementOf = (choice: SettlementChoice) => SETTLEMENTS[choice ?? 'simple'];
-
-/** Something was paid, so that the user has to decide. */
-const hasOptions = ({ hasPayment, isCreditPayment }: CancelEligibility) => hasPayment && !isCreditPayment;
-
-/** The user hasn't yet decided what happens to the money that was paid. */
-export const lacksSettlement = (eligibility: CancelEligibility, choice: SettlementChoice) =>
-  hasOptions(eligibility) && choice === null;
 
 /** Checks whether and how a supply can be cancelled. Without an id, nothing is requested. */
 export function useCancelCheck(supplyId: string | undefined) {
@@ -51,7 +39,7 @@ type CancelTermsProps = Omit<Choice, 'label' | 'options'> & {
 /** The effects of cancelling a supply on goods and money, with the options for the money. */
 export function CancelTerms({ supply, eligibility, ...choice }: CancelTermsProps) {
   const { formatCurrency } = useCurrency();
-  const { totalAmount, hasPayment, paidAmount, availableOptions } = eligibility;
+  const { totalAmount, hasPayment, paidAmount, isCreditPayment, availableOptions } = eligibility;
   const delivered = deliveredText(supply);
   const options = [
     { value: 'simple', label: 'Simple Cancel' } as const,
@@ -74,17 +62,13 @@ export function CancelTerms({ supply, eligibility, ...choice }: CancelTermsProps
           hasPayment && { label: 'Paid Amount:', value: formatCurrency(paidAmount) },
         ]}
       />
-      {hasOptions(eligibility) && (
+      {hasPayment && !isCreditPayment && (
         <ChoiceChips
           {...choice}
           label="Cancellation Option:"
           options={options}
           hint={
-            choice.value === null
-              ? `Choose what becomes of the ${formatCurrency(paidAmount)} that was paid.`
-              : choice.value === 'simple'
-                ? `${formatCurrency(paidAmount)} stays with the supplier.`
-                : undefined
+            choice.value === 'simple' ? `${formatCurrency(paidAmount)} stays with the supplier.` : undefined
           }
         />
       )}
