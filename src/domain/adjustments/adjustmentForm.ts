@@ -2,7 +2,6 @@ import type { Facility } from '@/domain/facilities/facility';
 import type { Product } from '@/domain/products/product';
 import { getFacilityStock, SHOWN_THRESHOLD, totalStock } from '@/domain/products/productStock';
 import {
-  brokenUnitText,
   displayUnit,
   isUnreadable,
   lineAmount,
@@ -75,7 +74,6 @@ export function adjustmentProblem({ facility, lines }: AdjustmentValues, author:
   const faults: [string, (line: AdjustmentFormLine) => boolean][] = [
     ['Enter a number for', isUnreadable],
     ['Quantity cannot be zero for', ({ quantity }) => quantity === 0],
-    ['Enter a whole number for', (line) => Boolean(brokenUnitText(line, stockAfter(line, facility)))],
     ['Insufficient stock for', (line) => isShort(line, facility)],
   ];
   for (const [text, isFaulty] of faults) {

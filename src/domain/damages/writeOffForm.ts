@@ -1,7 +1,6 @@
 import type { Facility } from '@/domain/facilities/facility';
 import { getFacilityStock } from '@/domain/products/productStock';
 import {
-  brokenUnitText,
   displayQuantity,
   displayUnit,
   isUnreadable,
@@ -11,7 +10,9 @@ import {
 } from '@/domain/products/stockLine';
 import type { Author } from '@/domain/session/author';
 import type { Supplier } from '@/domain/suppliers/supplier';
+import { UnitConverter } from '@/utils/units/units';
 import { sumMoney } from '@/utils/values/money';
+import { exact } from '@/utils/values/numbers';
 import type { WriteOffKind } from './writeOff';
 
 export type DamagePromoLine = StockLine;
@@ -43,8 +44,22 @@ export function isAboveStock(line: DamagePromoLine, facility: Facility | null): 
   return (line.quantity ?? 0) > getFacilityStock(line.product, facility?.id);
 }
 
-export function stockAfter(line: DamagePromoLine, facility: Facility | null): number {
+function stockAfter(line: DamagePromoLine, facility: Facility | null): number {
   return getFacilityStock(line.product, facility?.id) - (line.quantity ?? 0);
+}
+
+/**
+ * The error for a fraction of a unit that is only counted whole. An existing fraction can be written off if
+ * none remains.
+ */
+export function brokenUnitText(line: DamagePromoLine, facility: Facility | null): string | undefined {
+  const { product, quantity, quantityMode, units } = line;
+  if (quantity === null || product.allowFractionalQuantity) return undefined;
+  if ([quantity, stockAfter(line, facility)].some((count) => Number.isInteger(exact(count))))
+    return undefined;
+  if (quantityMode === 'pieces') return 'Enter a whole number';
+  const names = UnitConverter.getBaseUnitName(2, units.baseUnit);
+  return `This makes ${exact(quantity)} ${names}. Only whole ${names} can be booked.`;
 }
 
 /** Write-offs are valued at selling prices. */
@@ -60,7 +75,7 @@ export function writeOffProblem(kind: WriteOffKind, { facility, supplier, lines 
   if (lines.some(isUnreadable)) return `Enter a number for: ${namesOf(lines.filter(isUnreadable))}`;
   const empty = lines.filter(({ quantity }) => quantity === 0);
   if (empty.length > 0) return `Quantity cannot be zero for: ${namesOf(empty)}`;
-  const broken = lines.filter((line) => brokenUnitText(line, stockAfter(line, facility)));
+  const broken = lines.filter((line) => brokenUnitText(line, facility));
   if (broken.length > 0) return `Enter a whole number for: ${namesOf(broken)}`;
   const short = lines.filter((line) => isAboveStock(line, facility));
   return short.length > 0 ? `Insufficient stock for: ${namesOf(short)}` : undefined;

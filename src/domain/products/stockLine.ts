@@ -1,4 +1,4 @@
-import { isMovable, UnitConverter } from '@/utils/units/units';
+import { UnitConverter } from '@/utils/units/units';
 import { roundMoney } from '@/utils/values/money';
 import { exact } from '@/utils/values/numbers';
 import type { Product } from './product';
@@ -33,15 +33,6 @@ export function startLine(product: Product, units = unitsOf(product)): StockLine
 /** One of its fields has invalid input: the line must not be saved. */
 export function isUnreadable({ quantity, costPrice, sellingPrice }: StockLine): boolean {
   return quantity === null || costPrice === null || sellingPrice === null;
-}
-
-/** The error for a fraction of a unit that is only counted whole. For `left` see `isMovable`. */
-export function brokenUnitText(line: StockLine, left?: number): string | undefined {
-  const { product, quantity, quantityMode, units } = line;
-  if (quantity === null || isMovable(product, quantity, left)) return undefined;
-  if (quantityMode === 'pieces') return 'Enter a whole number';
-  const names = UnitConverter.getBaseUnitName(2, units.baseUnit);
-  return `This makes ${exact(quantity)} ${names}. Only whole ${names} can be booked.`;
 }
 
 /** The quantity at one of the line's prices, to the cent. */

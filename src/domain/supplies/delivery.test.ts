@@ -4,7 +4,6 @@ import {
   type DeliveryLine,
   deliveredItemsOf,
   deliveryLines,
-  isDeliverable,
   stepAllocation,
 } from './delivery';
 import { TEA, teaDelivery, teaSupply } from './testing';
@@ -39,18 +38,7 @@ test('packs are allocated as base units, and never more than is left', () => {
   expect(addAllocation(all, front, 1)).toBeNull();
 });
 
-test.each([
-  ['2.4 cartons', 30, {}, 2.4, false],
-  ['2.5 cartons', 30, {}, 2.5, true],
-  ['2.4 cartons of what comes in fractions', 30, { allowFractionalQuantity: true }, 2.4, true],
-  ['all that is left, with what an earlier delivery broke up', 31.2, {}, 9, true],
-])('%s can be delivered or not', (_, outstanding, product, amount, isPossible) => {
-  const line = thirtyToCome();
-  const asked = { ...line, totalOutstandingUnits: outstanding, product: { ...line.product, ...product } };
-  expect(isDeliverable(asked, amount)).toBe(isPossible);
-});
-
-test('the rest of a broken unit is sent as it is, an allocation of nothing not at all', () => {
+test('a fraction is sent as it is, an allocation of nothing not at all', () => {
   const line = only(addAllocation({ ...thirtyToCome(), inputMode: 'units' }, front, 0.5));
   expect(deliveredItemsOf([line])).toMatchObject([{ quantity: 0.5, displayQuantity: 0.5 }]);
   expect(deliveredItemsOf([stepAllocation(line, 'front', -1)])).toEqual([]);

@@ -1,5 +1,5 @@
 import type { Facility } from '@/domain/facilities/facility';
-import { isMovable, isPackaged } from '@/utils/units/units';
+import { isPackaged } from '@/utils/units/units';
 import { exact, sumOf } from '@/utils/values/numbers';
 import type { DeliveredItem, SuppliedProduct, Supply } from './supply';
 import { deliveredUnits, isStanding, linesOf, outstandingUnits } from './supplyRules';
@@ -68,12 +68,6 @@ const unitsPerEntry = ({ product, inputMode }: DeliveryLine) =>
 /** An entered amount in base units, limited to what is left. */
 const unitsFor = (line: DeliveryLine, amount: number) =>
   Math.min(exact(amount * unitsPerEntry(line)), unallocatedUnits(line));
-
-/** Only whole units can be delivered, or the rest of one that an earlier delivery split. */
-export function isDeliverable(line: DeliveryLine, amount: number): boolean {
-  const quantity = unitsFor(line, amount);
-  return isMovable(line.product, quantity, unallocatedUnits(line) - quantity);
-}
 
 /** Allocates an amount in the line's mode; null if nothing is left. */
 export function addAllocation(line: DeliveryLine, facility: Facility, amount: number): DeliveryLine | null {

@@ -3,7 +3,6 @@ import { isShort } from '@/domain/accounts/accountChoice';
 import type { Facility } from '@/domain/facilities/facility';
 import { totalStock } from '@/domain/products/productStock';
 import {
-  brokenUnitText,
   displayQuantity,
   displayUnit,
   isUnreadable,
@@ -116,7 +115,6 @@ function lineProblem(line: StockLine): string | undefined {
   const { name } = line.product;
   if (isUnreadable(line)) return `Enter a number for ${name}`;
   if (!line.quantity) return `Quantity must be greater than 0 for ${name}`;
-  if (brokenUnitText(line)) return `Enter a whole number for ${name}`;
   return line.costPrice ? undefined : `Cost price must be greater than 0 for ${name}`;
 }
 

@@ -62,15 +62,6 @@ export function isPackaged(product: MeasuredProduct): boolean {
   return product.unitType === 'packaged' && (product.unitsPerPackaging ?? 0) > 1;
 }
 
-/**
- * Whether a quantity of a product can be moved: most products only have whole base units.
- *
- * @param left the remaining stock. An existing fraction may be moved if none remains.
- */
-export function isMovable({ allowFractionalQuantity }: MeasuredProduct, quantity: number, left = quantity) {
-  return Boolean(allowFractionalQuantity) || [quantity, left].some((count) => Number.isInteger(exact(count)));
-}
-
 function nameFor(count: number, key: string, singular: NameTable, plural: NameTable) {
   const table = count === 1 ? singular : plural;
   return table.get(key.toLowerCase())?.toLowerCase() ?? (count === 1 ? key : `${key}s`);

@@ -62,7 +62,6 @@ export function AdjustmentLineFields({ facility, formatCurrency, ...field }: Adj
         onChange={enter}
         label="Quantity"
         keepsLoosePieces
-        left={stockAfter(line, facility)}
         hint={units.packaged ? `${lineText(line)} ${conversionText(line)}` : undefined}
         error={isShort(line, facility) ? `Insufficient stock! Available: ${stock}` : undefined}
       />

@@ -8,9 +8,9 @@ import { TextField } from '@/components/ui/fields/TextField';
 import { FormSheet } from '@/components/ui/sheets/FormSheet';
 import type { WriteOffKind } from '@/domain/damages/writeOff';
 import {
+  brokenUnitText,
   EMPTY_WRITE_OFF,
   isAboveStock,
-  stockAfter,
   type WriteOffValues,
   writeOffProblem,
   writeOffTotal,
@@ -101,8 +101,11 @@ function WriteOffForm({ kind, onSubmit, onSuccess, onClose }: WriteOffFormProps)
                 label="Quantity"
                 line={line}
                 onChange={onChange}
-                left={stockAfter(line, facility)}
-                error={isAboveStock(line, facility) ? `Stock: ${lineText(line, stock)}` : undefined}
+                error={
+                  isAboveStock(line, facility)
+                    ? `Stock: ${lineText(line, stock)}`
+                    : brokenUnitText(line, facility)
+                }
                 readOnly={readOnly}
               />
               <DetailsRows

@@ -30,15 +30,11 @@ test.each([
   expect(screen.getByText(text)).toBeOnTheScreen();
 });
 
-test('a fraction is never cut, and refused where it would break up a piece', async () => {
+test('a fraction is never cut', async () => {
   await renderPiece(<Host />);
-  const refusal = 'This makes 34.8 pieces. Only whole pieces can be booked.';
   fireEvent.changeText(field(), '2.9');
   expect(field()).toHaveDisplayValue('2.9');
-  expect(screen.getByText(refusal)).toBeOnTheScreen();
-  fireEvent.changeText(field(), '2.5');
-  expect(screen.queryByText(refusal)).toBeNull();
-  expect(screen.getByText('2 cartons and 6 pieces')).toBeOnTheScreen();
+  expect(screen.getByText('2 cartons and 10.8 pieces')).toBeOnTheScreen();
 });
 
 test('what is sold by weight is counted in fractions of its single unit', async () => {

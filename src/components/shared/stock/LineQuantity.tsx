@@ -4,7 +4,7 @@ import { Counter } from '@/components/ui/fields/numbers/Counter';
 import { refusalText } from '@/components/ui/fields/numbers/NumberField';
 import { Icon } from '@/components/ui/Icon';
 import { Text } from '@/components/ui/Text';
-import { brokenUnitText, lineText, type StockLine, unitNames } from '@/domain/products/stockLine';
+import { lineText, type StockLine, unitNames } from '@/domain/products/stockLine';
 import { useControlColors } from '@/hooks/ui/useControlColors';
 import { exact } from '@/utils/values/numbers';
 
@@ -12,8 +12,6 @@ interface LineQuantityProps<Line> {
   label: string;
   line: Line;
   onChange: (line: Line) => void;
-  /** The stock that remains after the line: see `isMovable`. */
-  left?: number;
   /** Switching to packs keeps loose pieces, which the field doesn't show. By default they are removed. */
   keepsLoosePieces?: boolean;
   /** Shown below the field. The default is the quantity in words. */
@@ -32,7 +30,7 @@ export function LineQuantity<Line extends StockLine>(props: LineQuantityProps<Li
   const unitSize = isInPacks ? perPack : 1;
   const otherMode = isInPacks ? 'pieces' : 'packs';
   const names = unitNames(line);
-  const error = quantity === null ? refusalText() : (props.error ?? brokenUnitText(line, props.left));
+  const error = quantity === null ? refusalText() : props.error;
 
   function switchUnit() {
     const dropsPieces = quantity !== null && !isInPacks && !keepsLoosePieces;

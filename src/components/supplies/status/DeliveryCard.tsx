@@ -14,7 +14,6 @@ import {
   addAllocation,
   type DeliveryLine,
   type FacilityAllocation,
-  isDeliverable,
   stepAllocation,
   unallocatedUnits,
 } from '@/domain/supplies/delivery';
@@ -155,8 +154,7 @@ interface AmountPanelProps {
 function AmountPanel({ line, facility, onAdd }: AmountPanelProps) {
   const [text, setText] = useState('');
   const amount = typedAmount(text);
-  const isWhole = isDeliverable(line, amount);
-  const add = () => amount > 0 && isWhole && onAdd(amount);
+  const add = () => amount > 0 && onAdd(amount);
   const left = unallocatedUnits(line);
   const inPacks = line.inputMode === 'display' && left > 0 ? ` (${textOf(line, left)})` : '';
   return (
@@ -167,16 +165,11 @@ function AmountPanel({ line, facility, onAdd }: AmountPanelProps) {
         placeholder="0"
         unit={line.inputMode === 'display' ? 'packs' : 'units'}
         hint={`Remaining: ${left} units${inPacks}`}
-        error={
-          isWhole
-            ? undefined
-            : `Only whole ${UnitConverter.getBaseUnitName(2, line.product.baseUnit)} can be booked`
-        }
         value={text}
         onChange={setText}
         onSubmitEditing={add}
       />
-      <Button title="Add" disabled={amount <= 0 || !isWhole} onPress={add} />
+      <Button title="Add" disabled={amount <= 0} onPress={add} />
     </View>
   );
 }
