@@ -58,14 +58,15 @@ export function assetInput(values: AssetFormValues) {
 }
 
 interface Setting {
-  isNew: boolean;
+  /** Undefined for a new asset. */
+  edited?: Asset;
   accounts: AccountSummary | null;
   formatCurrency: Money;
 }
 
 export function assetFormErrors(values: AssetFormValues, setting: Setting) {
   const { initial_value, current_value } = assetInput(values);
-  const isBelowZero = setting.isNew && current_value < 0;
+  const isBelowZero = !setting.edited && current_value < 0;
   return {
     name: values.name.trim() ? undefined : 'Name is required',
     initial_value:
@@ -81,11 +82,11 @@ export function assetFormErrors(values: AssetFormValues, setting: Setting) {
   };
 }
 
-function contributionErrors(values: AssetFormValues, { accounts, formatCurrency }: Setting) {
+function contributionErrors(values: AssetFormValues, { edited, accounts, formatCurrency }: Setting) {
   const { linked_account_id: id, contribution_amount: amount = 0 } = assetInput(values);
   const account = linkedAccount(values, accounts);
-  // Until the accounts are loaded, the linked one is assumed to exist.
-  const isLinked = id !== '' && (account !== undefined || accounts === null);
+  // An account that isn't offered, or not yet, stays linked.
+  const isLinked = id !== '' && (account || accounts === null || id === edited?.linked_account_id);
   const shortage =
     account && amount > 0 && isShort(account, amount)
       ? `Insufficient balance in ${account.name}. Available: ${formatCurrency(account.balance)}`

@@ -1,6 +1,6 @@
 import { readAccount } from '@/domain/accounts/account';
 import { setTimeZone } from '@/testing/timeZone';
-import { readAsset, valueChangeText } from './asset';
+import { type Asset, readAsset, valueChangeText } from './asset';
 import { assetFormErrors, assetFormValues, assetInput } from './assetForm';
 import {
   asAdjustment,
@@ -96,13 +96,17 @@ test('a new asset is worth what it cost until its current value is typed', () =>
 test('a block that is switched off is sent and not checked; one that is on must be covered', () => {
   const banks = [readAccount({ id: 'b', name: 'City', balance: 100 })];
   const setting = {
-    isNew: true,
     accounts: { cash: null, debt: null, banks, posAccounts: [] },
     formatCurrency: money,
   };
   const on = assetFormValues(plan({ name: 'Plan', linked_account_id: 'b', contribution_frequency: 'daily' }));
   const off = { ...on, is_auto_contribute: false, purchase_price: '0' };
-  const messages = (values: typeof on) => Object.values(assetFormErrors(values, setting)).filter(Boolean);
+  const messages = (values: typeof on, edited?: Asset) =>
+    Object.values(assetFormErrors(values, { ...setting, edited })).filter(Boolean);
   expect([messages(on), messages(off)]).toEqual([['Insufficient balance in City. Available: 100.00'], []]);
   expect(assetInput(off)).toMatchObject({ contribution_amount: 150, purchase_price: undefined });
+
+  const gone = { ...on, linked_account_id: 'gone' };
+  expect(messages(gone)).toEqual(['Please select a bank or POS account for auto-contribute']);
+  expect(messages(gone, plan({ linked_account_id: 'gone' }))).toEqual([]);
 });

@@ -49,7 +49,7 @@ export function AssetFormModal({ editingAsset, onSubmit, onClose }: AssetFormMod
       valuesOf: assetFormValues,
       sendsFigures: true,
     },
-    validate: (values) => assetFormErrors(values, { isNew, accounts, formatCurrency }),
+    validate: (values) => assetFormErrors(values, { edited: editingAsset, accounts, formatCurrency }),
     async submit(values) {
       await lookAtAccounts(accounts, [linkedAccount(values, accounts)]);
       await onSubmit({ ...assetInput(values), tenantId });
