@@ -8,7 +8,7 @@ import { LiabilityFormModal } from './LiabilityFormModal';
 const service = testing(API_CONFIG.BASE_URL);
 const none = () => undefined;
 
-test('a loan reaches the card terminal that was chosen, though a bank account has the same id', async () => {
+test('a loan reaches the card terminal that was chosen, whatever is typed afterwards, though a bank account has the same id', async () => {
   const { email, password } = userOf(await service.createBusiness({ products: 0 }), 'manager');
   await useAuthStore.getState().login(email, password);
   for (const [path, name] of [
@@ -28,6 +28,7 @@ test('a loan reaches the card terminal that was chosen, though a bank account ha
   fireEvent.press(screen.getByRole('radio', { name: 'Bank Loan' }));
   const terminal = await screen.findByRole('radio', { name: /🏦 Terminal/ });
   fireEvent.press(terminal);
+  fireEvent.changeText(screen.getByLabelText('Remaining Amount'), '400');
   expect(terminal).toBeChecked();
   fireEvent.press(screen.getByRole('button', { name: 'Save' }));
   await waitFor(() => expect(onSubmit).toHaveBeenCalled());

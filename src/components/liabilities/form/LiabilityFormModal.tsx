@@ -12,7 +12,6 @@ import { formatStatus, paidShare, rateOf } from '@/domain/liabilities/liability'
 import {
   enteredFigures,
   isLoan,
-  isRunningLoan,
   type LiabilityFormValues,
   LOAN_TYPES,
   remainingText,
@@ -38,16 +37,6 @@ export function LiabilityFormModal(props: LiabilityFormProps) {
     form.set('tracksInterest', false);
     form.set('expenseTypeId', '');
   }
-
-  /** If it turns out to be a partly repaid loan, the account for its deposit is cleared. */
-  const amountField = (name: 'initial_amount' | 'remaining_amount') => ({
-    ...form.field(name),
-    onChange(text: string) {
-      form.set(name, text);
-      if (!isRunningLoan(form.values) && isRunningLoan({ ...form.values, [name]: text }))
-        form.set('creditedAccountId', '');
-    },
-  });
 
   return (
     <FormSheet
@@ -78,10 +67,10 @@ export function LiabilityFormModal(props: LiabilityFormProps) {
       </FormSection>
       <FormSection title="Financial Information">
         <FieldRow fieldWidth={140}>
-          <MoneyField label="Initial Amount *" {...amountField('initial_amount')} />
+          <MoneyField label="Initial Amount *" {...form.field('initial_amount')} />
           <MoneyField
             label="Remaining Amount"
-            {...amountField('remaining_amount')}
+            {...form.field('remaining_amount')}
             value={remainingText(form.values)}
             {...(!isNew && { readOnly: true, hint: 'Remaining amount cannot be changed when editing' })}
           />
