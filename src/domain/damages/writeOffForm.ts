@@ -44,10 +44,6 @@ export function isAboveStock(line: DamagePromoLine, facility: Facility | null): 
   return (line.quantity ?? 0) > getFacilityStock(line.product, facility?.id);
 }
 
-function stockAfter(line: DamagePromoLine, facility: Facility | null): number {
-  return getFacilityStock(line.product, facility?.id) - (line.quantity ?? 0);
-}
-
 /**
  * The error for a fraction of a unit that is only counted whole. An existing fraction can be written off if
  * none remains.
@@ -55,8 +51,8 @@ function stockAfter(line: DamagePromoLine, facility: Facility | null): number {
 export function brokenUnitText(line: DamagePromoLine, facility: Facility | null): string | undefined {
   const { product, quantity, quantityMode, units } = line;
   if (quantity === null || product.allowFractionalQuantity) return undefined;
-  if ([quantity, stockAfter(line, facility)].some((count) => Number.isInteger(exact(count))))
-    return undefined;
+  const left = getFacilityStock(product, facility?.id) - quantity;
+  if ([quantity, left].some((count) => Number.isInteger(exact(count)))) return undefined;
   if (quantityMode === 'pieces') return 'Enter a whole number';
   const names = UnitConverter.getBaseUnitName(2, units.baseUnit);
   return `This makes ${exact(quantity)} ${names}. Only whole ${names} can be booked.`;
