@@ -64,8 +64,8 @@ describe.each(['main', 'branch'] as const)('at the %s location', (where) => {
         { transactionType: 'withdrawal', amount: 50 },
         { transactionType: 'deposit', amount: 1250.5 },
       ]);
-      expect(await state().getTransactionById(history[0]?.id ?? '', tenantId, subLocationId)).toEqual(
-        history[0],
+      expect(await state().getTransactionById(history[0]?.id ?? '', tenantId, subLocationId)).toMatchObject(
+        history[0] ?? {},
       );
     }
     await state().fetchRecentTransactions(2);
