@@ -1,6 +1,6 @@
 import { useShallow } from 'zustand/react/shallow';
 import { signedInPlace } from '@/stores/session/signedInPlace';
-import { isSubLocationUser, useAuthStore } from '@/stores/session/useAuthStore';
+import { useAuthStore } from '@/stores/session/useAuthStore';
 
 /** The user and place, for components that also render without a session. Features use `useSignedIn`. */
 export function useSession() {
@@ -12,7 +12,7 @@ export function useSession() {
       subLocationId: signedInPlace(state)?.subLocationId ?? null,
       /** Users without a role get the one with the fewest rights. */
       role: state.user?.tenantUserRole ?? 'attendant',
-      isBranch: isSubLocationUser(state),
+      isBranch: state.isSubLocationUser,
     })),
   );
 }

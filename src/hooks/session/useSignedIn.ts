@@ -1,7 +1,7 @@
 import { useShallow } from 'zustand/react/shallow';
 import { fullNameOf } from '@/domain/shared/people';
 import { signedInPlace } from '@/stores/session/signedInPlace';
-import { isSubLocationUser, useAuthStore } from '@/stores/session/useAuthStore';
+import { useAuthStore } from '@/stores/session/useAuthStore';
 
 /** After a sign-out, a screen is rendered once more before it unmounts, still for the former user. */
 let lastSignedIn = useAuthStore.getState();
@@ -20,7 +20,7 @@ export function useSignedIn() {
         throw new Error('A screen for signed-in users was opened before anybody signed in');
       return {
         ...place,
-        isBranch: isSubLocationUser(state),
+        isBranch: state.isSubLocationUser,
         userId: user.id,
         fName: user.fName,
         lName: user.lName,

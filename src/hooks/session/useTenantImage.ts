@@ -1,5 +1,5 @@
 import { config } from '@/services/core/addresses/config';
-import { isSubLocationUser, useAuthStore } from '@/stores/session/useAuthStore';
+import { useAuthStore } from '@/stores/session/useAuthStore';
 
 const { tenantImageBaseUrl, subTenantImageBaseUrl, tenantProductImageBaseUrl, subTenantProductImageBaseUrl } =
   config;
@@ -15,7 +15,7 @@ export function imageAddress(base: string, name?: string | null): string {
 /** The URLs of the business's logo and its products' pictures. */
 export function useTenantImage() {
   const tenant = useAuthStore((state) => state.tenant);
-  const isBranch = useAuthStore(isSubLocationUser);
+  const isBranch = useAuthStore((state) => state.isSubLocationUser);
   return {
     getTenantImage(): string {
       if (!tenant?.companyImage) return DEFAULT_LOGO;

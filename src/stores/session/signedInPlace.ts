@@ -1,13 +1,13 @@
 import type { Identifier } from '@/domain/identifier';
 import type { Branch, Place } from '@/services/core/place';
 import { withinSession } from '@/utils/sessionScope';
-import { isSubLocationUser, useAuthStore } from './useAuthStore';
+import { useAuthStore } from './useAuthStore';
 
 /** The signed-in user's place; null if nobody is signed in. Components use `useSignedIn`. */
 export function signedInPlace(session = useAuthStore.getState()): Place | null {
   if (!session.user) return null;
   const { tenantId, subLocationId } = session.user;
-  return { tenantId, subLocationId: (isSubLocationUser(session) && subLocationId) || null };
+  return { tenantId, subLocationId: (session.isSubLocationUser && subLocationId) || null };
 }
 
 /** The same for actions that require it. */

@@ -45,16 +45,22 @@ test.each(['main', 'branch'] as const)(
   'a user of the %s location signs in and stays so after a restart',
   async (where) => {
     await signIn(userOf(business, 'manager', where));
-    expect(session()).toMatchObject({ isAuthenticated: true, userType: where === 'main' ? 'main' : 'sub' });
+    const isSubLocationUser = where === 'branch';
+    expect(session()).toMatchObject({
+      ...{ isAuthenticated: true, isSubLocationUser },
+      userType: where === 'main' ? 'main' : 'sub',
+    });
     expect(session().tenant).toMatchObject({
       tenantType: where === 'main' ? 'Main' : 'Branch',
       currency: business.tenant.currency,
     });
-    expect((await storedOnPhone()).plain).not.toContain(session().token);
+    const { plain } = await storedOnPhone();
+    expect(plain).not.toContain(session().token);
+    expect(plain).not.toContain('isSubLocationUser');
 
     const { token } = session();
     await restart();
-    expect(session()).toMatchObject({ isAuthenticated: true, token, error: null });
+    expect(session()).toMatchObject({ isAuthenticated: true, isSubLocationUser, token, error: null });
   },
 );
 

@@ -42,6 +42,8 @@ export interface AuthState extends SessionSnapshot {
   /** It is known whether somebody is signed in. Until then, `error` tells why it couldn't be determined. */
   isInitialized: boolean;
   error: string | null;
+  /** Follows each change of `user` and `userType` by itself. */
+  isSubLocationUser: boolean;
 
   login(email: string, password: string): Promise<void>;
   logout(): Promise<void>;
@@ -66,7 +68,17 @@ async function clearStoredSession() {
   for (const key of SESSION_KEYS) await keyValueStore.removeItem(key).catch(() => undefined);
 }
 
-export const useAuthStore = create<AuthState>()((set, get) => {
+export const useAuthStore = create<AuthState>()((change, get, store) => {
+  type Change = Partial<AuthState> | ((state: AuthState) => Partial<AuthState>);
+  const set = (next: Change) =>
+    change((state) => {
+      const fields = typeof next === 'function' ? next(state) : next;
+      const { userType, user } = { ...state, ...fields };
+      return { ...fields, isSubLocationUser: userType === 'sub' || user?.type === 'sub' };
+    });
+  // Changes from outside the store go the same way.
+  store.setState = set;
+
   interface Opening {
     token: string;
     user: TenantUser;
@@ -127,6 +139,7 @@ export const useAuthStore = create<AuthState>()((set, get) => {
     ...SIGNED_OUT,
     isLoading: true,
     isInitialized: false,
+    isSubLocationUser: false,
 
     async login(email, password) {
       set({ isLoading: true, error: null, isAuthenticated: false, isInitialized: false });
@@ -208,11 +221,6 @@ export const useAuthStore = create<AuthState>()((set, get) => {
     },
   };
 });
-
-/** Calculated on each call, so that it follows all changes of user and user type. */
-export function isSubLocationUser({ userType, user }: Pick<AuthState, 'userType' | 'user'>): boolean {
-  return userType === 'sub' || user?.type === 'sub';
-}
 
 const restored: Promise<void> = readSnapshot().then((snapshot) =>
   useAuthStore.setState({ ...snapshot, isLoading: false }),

@@ -17,5 +17,5 @@ test.each([
   ['the number that the user has', mainUser, null, '/main/7'],
   ['nothing known', null, null, '/main/unknown'],
 ])('%s', (_case, user, tenantRecord, address) => {
-  expect(webHomePath({ user, tenant: tenantRecord, userType: null })).toBe(address);
+  expect(webHomePath({ user, tenant: tenantRecord, isSubLocationUser: user?.type === 'sub' })).toBe(address);
 });
