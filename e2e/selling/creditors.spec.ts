@@ -91,7 +91,7 @@ test('two sales and a credit added by hand are settled in two payments, which le
   await button('Discard').click();
 
   // The row only includes this month and debts.
-  await expect(page.getByText('Outstanding in this period: $85.50')).toBeVisible();
+  await expect(page.getByText('Total Outstanding: $85.50')).toBeVisible();
   await button('View Abby Owing').click();
   await expect(figure(page, 'Total Outstanding', '$125.50')).toBeVisible();
   await button('Pay').click();

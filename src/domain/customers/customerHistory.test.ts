@@ -83,9 +83,9 @@ test('a partly paid sale is a credit sale in the details alone, and manual credi
   expect(getSalesStats(ann, sales)).toMatchObject({ totalCreditSales: 0, totalSalesAmount: 157 });
 });
 
-test('the whole balance leaves out what never entered the debt account', () => {
+test('the whole balance leaves out what never entered the debt account, and counts what is settled', () => {
   expect(wholeBalance(records, ann)).toMatchObject({
-    totalOutstanding: 42,
+    ...{ totalOutstanding: 42, totalOriginalAmount: 162, totalPaidAmount: 120 },
     recordCount: 2,
     records: [
       { id: 'b', source: 'sales' },

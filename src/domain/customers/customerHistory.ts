@@ -2,6 +2,7 @@ import {
   type AggregatedCreditor,
   type CreditRecord,
   cleanCreditorData,
+  isPendingPayment,
 } from '@/domain/creditors/creditRecord';
 import { payableBalance } from '@/domain/creditors/debtPayment';
 import { type ManualAdjustment, raiseOf } from '@/domain/creditors/manualAdjustment';
@@ -149,18 +150,18 @@ export function wholeBalance(
   customer: Customer,
   services: readonly CreditRecord[] = [],
 ): AggregatedCreditor | null {
-  const bought = records
-    .filter((record) => !isCancelled(record))
-    .flatMap((record) => toCreditRecord(record, customer) ?? []);
-  const open = [...bought, ...services];
+  const booked = records.filter((record) => !isCancelled(record) && !isPendingPayment(record));
+  const open = [...booked.flatMap((record) => toCreditRecord(record, customer) ?? []), ...services];
+  // Settled records count in both totals.
+  const all = [...booked, ...services];
   return payableBalance({
     id: customer.id,
     customerId: customer.id,
     customerFName: customer.fName,
     customerLName: customer.lName,
     totalOutstanding: sumMoney(open, (record) => record.outstandingAmount),
-    totalOriginalAmount: sumMoney(open, (record) => record.totalAmount),
-    totalPaidAmount: sumMoney(open, (record) => record.paidAmount ?? 0),
+    totalOriginalAmount: sumMoney(all, (record) => record.totalAmount),
+    totalPaidAmount: sumMoney(all, (record) => record.paidAmount ?? 0),
     records: open,
     recordCount: open.length,
     lastTransactionDate: records[0]?.createdAt ?? '',

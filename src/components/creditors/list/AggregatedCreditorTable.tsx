@@ -72,8 +72,9 @@ export function AggregatedCreditorTable({ openingId, ...props }: AggregatedCredi
       )}
       cardFoot={({ totalOutstanding }) => (
         <KeyFigure
-          label={props.period ? 'Outstanding in this period:' : 'Total Outstanding:'}
+          label="Total Outstanding:"
           color={moneyColor(totalOutstanding, 'danger')}
+          note={props.period && 'in this period'}
         >
           {money(totalOutstanding)}
         </KeyFigure>

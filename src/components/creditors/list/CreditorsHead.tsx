@@ -28,8 +28,7 @@ const VIEW_TEXTS = {
 } as const;
 
 /** Balances include all dates, unlike the totals of a list. */
-const PERIOD_HINT =
-  'Debts of the period. "View" and "Pay" show all that a customer owes; payments settle the oldest first.';
+const BALANCE_HINT = '"View" and "Pay" show all that a customer owes; payments settle the oldest first.';
 
 const STATUSES = [
   { value: '', label: 'All Statuses' },
@@ -61,9 +60,14 @@ export function CreditorsHead({ lists }: { lists: CreditLists }) {
         </Text>
         <Badge {...badge} color="primary" />
         <Text preset="caption" color="medium">
-          {view === 'aggregated' && period ? PERIOD_HINT : hint}
+          {hint}
         </Text>
       </View>
+      {period !== '' && (
+        <Text preset="caption" color="medium">
+          {`Debts of ${period}.${view === 'aggregated' ? ` ${BALANCE_HINT}` : ''}`}
+        </Text>
+      )}
       <ListToolbar
         search={{ ...shown.searchField, placeholder: 'Search by customer name...' }}
         period={{ text: isCustom ? 'Date: Custom' : 'Date', isCustom, onPress: () => setDialog('period') }}

@@ -129,12 +129,12 @@ export function CreditorsScreen() {
   );
 }
 
-function countLine({ view, shown, period }: CreditLists): string {
+function countLine({ view, shown }: CreditLists): string {
   const { answered, page, pageSize, total, searchText } = shown;
   if (!answered) return '';
   const first = (page - 1) * pageSize + 1;
   const range = first > total ? '0' : `${first}-${Math.min(page * pageSize, total)}`;
   const grouping = view === 'aggregated' ? ' (grouped by customer)' : '';
   const search = searchText && ` filtered by: "${searchText}"`;
-  return `Showing ${range} of ${total} records${grouping}${search}${period && `, ${period}`}`;
+  return `Showing ${range} of ${total} records${grouping}${search}`;
 }

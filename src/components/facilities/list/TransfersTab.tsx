@@ -9,7 +9,8 @@ import { sendList } from '@/hooks/documents/sendList';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useTransferList } from '@/hooks/facilities/useFacilities';
 import { useFacilityPrintExport } from '@/hooks/facilities/useFacilityPrintExport';
-import { shownPeriod } from '@/utils/values/periods';
+import { useCurrentPeriod } from '@/hooks/ui/usePeriod';
+import { isSameRange, shownPeriod } from '@/utils/values/periods';
 import { TabTitle } from './TabTitle';
 import { type ChosenFilters, TransferFilterPanel, type TransferFilterProps } from './TransferFilterPanel';
 import { NewTransfer, OpenTransfer } from './TransferSheets';
@@ -25,7 +26,9 @@ export function TransfersTab({ filters, onFilter }: TransferFilterProps) {
   const [isCreating, setIsCreating] = useState(false);
   const [opened, setOpened] = useState<StockTransfer | null>(null);
   const newest = newestInSight(list);
-  const isNarrowed = Object.values(filters).some(Boolean);
+  const { status, startDate, endDate } = filters;
+  const isChosenPeriod = !isSameRange(filters, useCurrentPeriod());
+  const isNarrowed = Boolean(status || (isChosenPeriod && (startDate || endDate)));
 
   function applyFilters(next: ChosenFilters) {
     onFilter(next);
@@ -33,8 +36,7 @@ export function TransfersTab({ filters, onFilter }: TransferFilterProps) {
   }
 
   function handlePrint() {
-    const { status: statusFilter, startDate, endDate } = filters;
-    const page = { ...letterhead, statusFilter, startDate, endDate };
+    const page = { ...letterhead, statusFilter: status, startDate, endDate };
     return sendList(list, { form: 'paper' }, (transfers, options) =>
       printTransfersTable(transfers, 'Stock Transfers Report', { ...page, ...options }),
     );
@@ -68,7 +70,7 @@ export function TransfersTab({ filters, onFilter }: TransferFilterProps) {
           // Until the new filters' rows are loaded, the old ones are shown.
           hasNothingToSend: !list.isCurrent,
         }}
-        summary={[transferStatusLabel(filters.status), shownPeriod(filters)].filter(Boolean).join(', ')}
+        summary={[transferStatusLabel(status), shownPeriod(filters)].filter(Boolean).join(', ')}
         columns={TRANSFER_COLUMNS}
         card={(transfer) => <TransferCard transfer={transfer} />}
         onOpen={setOpened}

@@ -10,8 +10,7 @@ export function PriceHistoryItem({ product, change }: { product: Product; change
   const { baseUnit } = unitsOf(product);
   const step = (from: string, to: string) => `${from} → ${to} / ${baseUnit}`;
   const { oldWholesalePrice, newWholesalePrice } = change;
-  const optional = (price: number) => (price === 0 ? 'Not set' : money(price));
-  const hasWholesale = oldWholesalePrice !== 0 || newWholesalePrice !== 0;
+  const hasWholesale = oldWholesalePrice !== 0 && newWholesalePrice !== 0;
   return (
     <EntryCard
       icon="pricetag-outline"
@@ -20,7 +19,7 @@ export function PriceHistoryItem({ product, change }: { product: Product; change
       rows={[
         ['Cost:', step(money(change.oldCostPrice), money(change.newCostPrice))],
         ['Selling:', step(money(change.oldSellingPrice), money(change.newSellingPrice))],
-        ['Wholesale:', hasWholesale ? step(optional(oldWholesalePrice), optional(newWholesalePrice)) : ''],
+        ['Wholesale:', hasWholesale ? step(money(oldWholesalePrice), money(newWholesalePrice)) : ''],
         ['Changed By:', change.changedBy || 'system'],
         ['Comment:', change.comment],
       ]}

@@ -3,7 +3,7 @@ import { useLocalSearchParams } from 'expo-router';
 import type { ComponentProps } from 'react';
 import { Text } from 'react-native';
 import { create } from 'zustand';
-import { type Product, readProduct } from '@/domain/products/product';
+import { type Product, readPriceHistoryEntry, readProduct } from '@/domain/products/product';
 import { EMPTY_PRODUCT, toProductInput } from '@/domain/products/productForm';
 import { printPage } from '@/platform/printing';
 import { API_CONFIG } from '@/services/core/addresses/endpoints';
@@ -93,6 +93,10 @@ test.each([
 });
 
 test('all that there is to say of a product is said', async () => {
+  const changes = [0, 1].map((oldWholesalePrice) =>
+    readPriceHistoryEntry({ oldWholesalePrice, newWholesalePrice: 2, newCostPrice: 2, newSellingPrice: 3 }),
+  );
+  jest.spyOn(ProductService, 'getPriceHistory').mockResolvedValueOnce(changes);
   await open({ product: readProduct(crate) });
   await waitFor(() => expect(screen.queryAllByText(/^Loading/)).toEqual([]));
   const lines = [
@@ -105,6 +109,10 @@ test('all that there is to say of a product is said', async () => {
     'Retail Profit | 26.00 (50.0%) | Wholesale Profit | -26.00 (-50.0%)',
     'Facility Distribution | 2 locations | a1b2c3d4 | store | Quantity: | 2 cartons and 1 piece',
     'Shop | sales point | Quantity: | 1 piece | Reorder Level: | 1 piece',
+    'Price History | 2 price changes',
+    'Cost: | 0.00 → 2.00 / piece | Selling: | 0.00 → 3.00 / piece | Changed By: | system',
+    'Cost: | 0.00 → 2.00 / piece | Selling: | 0.00 → 3.00 / piece',
+    'Wholesale: | 1.00 → 2.00 / piece | Changed By: | system',
     '4006381333931 | Share | Export | Print',
   ];
   expect(shown()).toBe(lines.join(' | '));
