@@ -2,7 +2,7 @@ import { openManualCredit } from '@/domain/creditors/manualAdjustment';
 import type { ManualAdjustmentRequest } from '@/services/creditors/creditor.requests';
 import { type Debtor, readBalanceAnew, readDebtorAnew } from '@/services/creditors/newestDebt';
 import { useCreditorStore } from '@/stores/creditors/useCreditorStore';
-import { atOwnPlace, ownPlace } from '@/stores/session/signedInPlace';
+import { atOwnPlace, NOBODY_SIGNED_IN, ownPlace } from '@/stores/session/signedInPlace';
 import { sumMoney } from '@/utils/values/money';
 
 type Period = [startDate?: string, endDate?: string];
@@ -25,7 +25,7 @@ const operations = {
     store.fetchManualAdjustments(tenantId, customerId, branch, ...period),
   ),
   createManualAdjustment: async (adjustment: Omit<ManualAdjustmentRequest, 'tenantId'>) =>
-    store.createManualAdjustment({ ...ownPlace(), ...adjustment }),
+    store.createManualAdjustment({ ...ownPlace(NOBODY_SIGNED_IN), ...adjustment }),
   fetchOutstandingSummary: atOwnPlace(store.fetchOutstandingSummary),
   fetchCustomerOutstandingBreakdown: atOwnPlace((tenantId, branch, customerId: string, ...period: Period) =>
     store.fetchCustomerOutstandingBreakdown(tenantId, customerId, branch, ...period),

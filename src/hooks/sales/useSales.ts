@@ -4,13 +4,13 @@ import type { ListOptions } from '@/hooks/data/lists/useList';
 import { usePlaceList } from '@/hooks/data/lists/usePlaceList';
 import type { CustomerSalesFilters, SalesFilters } from '@/services/sales/sales.service';
 import { useSalesStore } from '@/stores/sales/useSalesStore';
-import { atOwnPlace, ownPlace } from '@/stores/session/signedInPlace';
+import { atOwnPlace, ownPlace, resultIfSignedIn } from '@/stores/session/signedInPlace';
 
 const store = useSalesStore.getState();
 
 const operations = {
-  fetchSales: atOwnPlace(store.fetchSales),
-  fetchSalesReturns: atOwnPlace(store.fetchSalesReturns),
+  fetchSales: resultIfSignedIn(atOwnPlace(store.fetchSales)),
+  fetchSalesReturns: resultIfSignedIn(atOwnPlace(store.fetchSalesReturns)),
   fetchSalesAnalysis: atOwnPlace(store.fetchSalesAnalysis),
   fetchCustomerSales: atOwnPlace((tenantId, branch, customerId: string, filters?: CustomerSalesFilters) =>
     store.fetchCustomerSales(tenantId, customerId, branch, filters),
@@ -19,15 +19,13 @@ const operations = {
   getReturnById: atOwnPlace((tenantId, branch, returnId: string) =>
     store.getReturnById(tenantId, returnId, branch),
   ),
-  updateSaleStatus: async (
-    saleId: string,
-    sale: Sale,
-    status: SaleStatus,
-    userId: Identifier,
-    notificationReason?: string,
-  ) => store.updateSaleStatus({ ...ownPlace(), saleId, sale, status, userId, notificationReason }),
-  cancelSale: async (saleId: string, cancelledBy: Identifier, reason: string) =>
+  updateSaleStatus: resultIfSignedIn(
+    (saleId: string, sale: Sale, status: SaleStatus, userId: Identifier, notificationReason?: string) =>
+      store.updateSaleStatus({ ...ownPlace(), saleId, sale, status, userId, notificationReason }),
+  ),
+  cancelSale: resultIfSignedIn((saleId: string, cancelledBy: Identifier, reason: string) =>
     store.cancelSale({ ...ownPlace(), saleId, cancelledBy, reason }),
+  ),
   updateSaleComment: atOwnPlace((tenantId, branch, saleId: string, comment: string, userId: Identifier) =>
     store.updateSaleComment(tenantId, saleId, comment, userId, branch),
   ),

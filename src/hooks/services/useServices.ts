@@ -9,7 +9,7 @@ import {
   ServiceService,
 } from '@/services/services/service.service';
 import { useServiceStore } from '@/stores/services/useServiceStore';
-import { atOwnPlace } from '@/stores/session/signedInPlace';
+import { atOwnPlace, resultIfSignedIn } from '@/stores/session/signedInPlace';
 
 const store = useServiceStore.getState();
 
@@ -18,8 +18,8 @@ export const readService = atOwnPlace((tenantId, branch, serviceId: string) =>
 );
 
 const operations = {
-  fetchServices: atOwnPlace(store.fetchServices),
-  fetchRenderedServices: atOwnPlace(store.fetchRenderedServices),
+  fetchServices: resultIfSignedIn(atOwnPlace(store.fetchServices)),
+  fetchRenderedServices: resultIfSignedIn(atOwnPlace(store.fetchRenderedServices)),
   readService,
   readRenderedService: atOwnPlace((tenantId, branch, id: string) =>
     ServiceService.getRenderedServiceById(tenantId, id, branch),

@@ -23,3 +23,5 @@ export const STOCK_ADJUSTMENT_API_CONFIG = {
     },
   },
 } as const;
+
+export default STOCK_ADJUSTMENT_API_CONFIG;

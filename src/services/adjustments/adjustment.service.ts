@@ -2,6 +2,7 @@ import { type AdjustmentType, readAdjustment } from '@/domain/adjustments/adjust
 import type { NewAdjustment } from '@/domain/adjustments/adjustmentForm';
 import type { Identifier } from '@/domain/identifier';
 import type { StockRecordFilters } from '@/domain/shared/stockRecordFilters';
+import { buildUrl } from '@/services/core/addresses/buildUrl';
 import { change } from '@/services/core/client';
 import { readPage } from '@/services/core/listPage';
 import { readOne } from '@/services/core/oneRecord';
@@ -57,4 +58,4 @@ function getAdjustmentById(tenantId: Identifier, adjustmentId: Identifier, branc
   });
 }
 
-export const AdjustmentService = { createAdjustment, getAdjustments, getAdjustmentById };
+export const AdjustmentService = { buildUrl, createAdjustment, getAdjustments, getAdjustmentById };

@@ -5,6 +5,7 @@ import {
 } from '@/domain/creditors/creditRecord';
 import { cleanManualAdjustmentData, openManualCredit } from '@/domain/creditors/manualAdjustment';
 import type { Identifier } from '@/domain/identifier';
+import { getAuthHeaders } from '@/services/core/authHeaders';
 import { change, read } from '@/services/core/client';
 import { readListPage } from '@/services/core/listPage';
 import { atPlace, path, type Query } from '@/services/core/path';
@@ -249,4 +250,5 @@ export const CreditorService = {
   getCustomerManualAdjustments,
   getCustomerCurrentCredit,
   ensureValidJsonString,
+  getHeaders: getAuthHeaders,
 };

@@ -1,6 +1,7 @@
 import { type Customer, type CustomerInput, readCustomer } from '@/domain/customers/customer';
 import type { Identifier } from '@/domain/identifier';
 import type { Pagination } from '@/domain/shared/recordFilters';
+import { getAuthHeaders } from '@/services/core/authHeaders';
 import { change, nullIfMissing, read } from '@/services/core/client';
 import { type ListPage, readPage } from '@/services/core/listPage';
 import { findOne, readOne } from '@/services/core/oneRecord';
@@ -27,6 +28,8 @@ export const FIRST_BY_NAME = { page: 1, limit: 20, sortBy: 'fName', sortOrder: '
 const CUSTOMER = { as: ['customer'], readRow: readCustomer };
 
 export const CustomerService = {
+  getHeaders: getAuthHeaders,
+
   async createCustomer(customer: CustomerInput, tenantId: Identifier, subLocationId?: Branch) {
     const path = atPlace(CUSTOMERS.CREATE, CUSTOMERS.CREATE_SUB)(tenantId, subLocationId);
     const body = { ...customer, tenantId, subLocationId: subLocationId || undefined };

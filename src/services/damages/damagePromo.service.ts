@@ -3,6 +3,7 @@ import type { NewDamage, NewPromo } from '@/domain/damages/writeOffForm';
 import type { Identifier } from '@/domain/identifier';
 import { asReceived } from '@/domain/received';
 import type { StockRecordFilters } from '@/domain/shared/stockRecordFilters';
+import { buildUrl } from '@/services/core/addresses/buildUrl';
 import { change } from '@/services/core/client';
 import { readPage } from '@/services/core/listPage';
 import { readOne } from '@/services/core/oneRecord';
@@ -45,6 +46,8 @@ function readWriteOffs<Row>(
 }
 
 export const DamagePromoService = {
+  buildUrl,
+
   createDamage({ tenantId, subLocationId, damage }: AtPlace & { damage: NewDamage }) {
     const path = atPlace(DAMAGES.CREATE_MAIN_DAMAGE, DAMAGES.CREATE_SUB_DAMAGE)(tenantId, subLocationId);
     return change('POST', path, { body: damage, fallback: 'Failed to create damage' });

@@ -1,5 +1,6 @@
 import { type DashboardStats, readDashboardStats } from '@/domain/home/dashboard';
 import type { Identifier } from '@/domain/identifier';
+import { buildUrl } from '@/services/core/addresses/buildUrl';
 import { read } from '@/services/core/client';
 import { ServiceError } from '@/utils/failures/failures';
 import { isRecord, readRecord, readText } from '@/utils/values/records';
@@ -20,6 +21,8 @@ const ask = (path: string, options: DashboardOptions, fallback: string) => {
 
 /** A user's own figures and records. */
 export const UserDashboardService = {
+  buildUrl,
+
   async getUserDashboardStats(
     tenantId: Identifier,
     userId: Identifier,

@@ -48,8 +48,8 @@ export const InventoryService = {
 };
 
 async function readReport(path: string, query: Query, fallback: string) {
-  const page = await readPage(path, { query, fallback, cache: 'no-store' }, (row) => row);
-  return { ...page, data: page.data.filter(isRecord) };
+  const { data, ...pagination } = await readPage(path, { query, fallback, cache: 'no-store' }, (row) => row);
+  return { ...pagination, data: data.filter(isRecord), pagination };
 }
 
 function queryOf({ page, limit, sortBy, sortOrder }: Pagination, filters: ReportQuery): Query {

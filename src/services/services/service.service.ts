@@ -8,6 +8,7 @@ import {
 import type { NewRenderedService } from '@/domain/services/renderForm';
 import { readService, type ServiceInput } from '@/domain/services/service';
 import type { Pagination } from '@/domain/shared/recordFilters';
+import { buildUrl } from '@/services/core/addresses/buildUrl';
 import { getAuthHeaders } from '@/services/core/authHeaders';
 import { change } from '@/services/core/client';
 import { readPage } from '@/services/core/listPage';
@@ -56,7 +57,7 @@ const unlessBlank = (text?: string) => (text?.trim() ? text : undefined);
 /** The catalogue of services, and the services rendered. */
 export const ServiceService = {
   getHeaders: getAuthHeaders,
-  buildUrl: (path: string) => SERVICE_API_CONFIG.BASE_URL + path,
+  buildUrl,
 
   async getServices(tenantId: Identifier, subLocationId?: Branch, filters: ServiceFilters = {}) {
     const {

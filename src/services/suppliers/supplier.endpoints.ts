@@ -34,3 +34,5 @@ export const SUPPLIER_API_CONFIG = {
       path`/api/tenants/${tenantId}/sub-locations/${subLocationId}/suppliers/${supplierId}/returns`,
   },
 } as const;
+
+export default SUPPLIER_API_CONFIG;

@@ -1,5 +1,6 @@
 import type { Identifier } from '@/domain/identifier';
 import type { Branch, Place } from '@/services/core/place';
+import type { Result } from '@/stores/core/results';
 import { withinSession } from '@/utils/sessionScope';
 import { useAuthStore } from './useAuthStore';
 
@@ -11,10 +12,18 @@ export function signedInPlace(session = useAuthStore.getState()): Place | null {
 }
 
 /** The same for actions that require it. */
-export function ownPlace(): Place {
+export function ownPlace(refusal = 'User not authenticated'): Place {
   const place = signedInPlace();
-  if (!place) throw new Error('User not authenticated');
+  if (!place) throw new Error(refusal);
   return place;
+}
+
+export const NOBODY_SIGNED_IN = 'User or tenant not available';
+
+/** For actions that return a result: without a signed-in user, it is a failure. */
+export function resultIfSignedIn<Asked extends unknown[]>(action: (...asked: Asked) => Promise<Result>) {
+  return async (...asked: Asked): Promise<Result> =>
+    signedInPlace() ? action(...asked) : { success: false, message: NOBODY_SIGNED_IN };
 }
 
 /**

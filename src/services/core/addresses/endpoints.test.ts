@@ -1,4 +1,5 @@
 import { withQuery } from '../path';
+import { buildUrl } from './buildUrl';
 import { API_CONFIG } from './endpoints';
 
 const { LOCATIONS, REPORTS, TENANT, USER, USER_ACTIVITIES } = API_CONFIG.ENDPOINTS;
@@ -14,6 +15,7 @@ test('every identifier stands where the service expects it', () => {
 
 test('an identifier stays one segment of its path', () => {
   expect(TENANT.GET_MAIN('a/b?c=1')).toBe('/api/tenants/a%2Fb%3Fc%3D1');
+  expect(buildUrl('/sales/:id/:part', { id: 'a/b' })).toBe(`${API_CONFIG.BASE_URL}/sales/a%2Fb/:part`);
 });
 
 test('a query holds what is set, encoded', () => {
