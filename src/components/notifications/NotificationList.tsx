@@ -5,7 +5,6 @@ import { FailureView } from '@/components/ui/screen/NetworkError';
 import { ScrollingContent } from '@/components/ui/screen/ScrollingContent';
 import type { Identifier } from '@/domain/identifier';
 import type { Notification } from '@/domain/notifications/notification';
-import { formatTime } from '@/domain/notifications/notificationTexts';
 import type { NotificationActions } from '@/hooks/notifications/useNotificationActions';
 import { useNotifications } from '@/hooks/notifications/useNotifications';
 import { NotificationRow } from './NotificationRow';
@@ -31,14 +30,12 @@ export function NotificationList({
   head,
   empty,
 }: NotificationListProps) {
-  const { notifications, hasAnswer, failure, loading, canDelete, lastFetchTime, refreshNotifications } =
-    useNotifications();
+  const store = useNotifications();
+  const { notifications, hasAnswer, failure, loading, canDelete, refreshNotifications } = store;
   if (notifications.length === 0) {
     if (failure) return <FailureView {...failure} onRetry={refreshNotifications} isLoading={loading} />;
     if (!hasAnswer) return <LoadingView text={isInFeed ? 'Loading notifications...' : 'Loading...'} />;
   }
-  // Each poll updates the ages.
-  const now = Math.max(lastFetchTime, Date.now());
   return (
     <ScrollingContent onRefresh={isInFeed ? actions.refresh : undefined}>
       {rows.length === 0 ? (
@@ -50,7 +47,8 @@ export function NotificationList({
             <NotificationRow
               key={row.id}
               notification={row}
-              age={formatTime(row.createdAt, now)}
+              icon={store.getNotificationIcon(row.type)}
+              age={store.formatTime(row.createdAt)}
               isInFeed={isInFeed}
               onOpen={() => onOpen(row)}
               onDelete={canDelete ? () => actions.remove(row) : undefined}

@@ -2,13 +2,14 @@ import { ActivityIndicator, Pressable, StyleSheet, View } from 'react-native';
 import { IconButton } from '@/components/ui/IconButton';
 import { Text } from '@/components/ui/Text';
 import type { Notification } from '@/domain/notifications/notification';
-import { getNotificationIcon, readableMessage } from '@/domain/notifications/notificationTexts';
+import { readableMessage } from '@/domain/notifications/notificationTexts';
 import { useAccent } from '@/hooks/ui/useAccent';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { capitalizeWords } from '@/utils/values/texts';
 
 interface NotificationRowProps {
   notification: Notification;
+  icon: string;
   age: string;
   /** In the full list, there is room for the type. */
   isInFeed: boolean;
@@ -21,6 +22,7 @@ interface NotificationRowProps {
 
 export function NotificationRow({
   notification,
+  icon,
   age,
   isInFeed,
   onOpen,
@@ -42,7 +44,7 @@ export function NotificationRow({
             <ActivityIndicator color={colors.primary} />
           ) : (
             <Text aria-hidden allowFontScaling={false} style={styles.icon}>
-              {getNotificationIcon(type)}
+              {icon}
             </Text>
           )}
         </View>

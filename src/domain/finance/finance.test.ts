@@ -8,6 +8,7 @@ test.each([
   ['last_30_days', '2024-03-31', '2024-03-01', '2024-03-31'],
   ['this_quarter', '2024-05-10', '2024-04-01', '2024-05-10'],
   ['all_time', '2024-05-10', '', ''],
+  ['no_such_key', '2024-05-10', '', ''],
 ] as const)('%s, whenever it was chosen, is on %s from %s to %s', (preset, today, startDate, endDate) => {
   const chosen = getPeriodRange(preset, new Date(2020, 0, 1));
   expect(daysOf(chosen, new Date(`${today}T09:00`))).toEqual({ startDate, endDate });

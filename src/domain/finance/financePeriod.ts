@@ -1,4 +1,3 @@
-import { localDay } from '@/utils/values/dates';
 import {
   ALL_TIME,
   type DateRange,
@@ -7,33 +6,33 @@ import {
   getLastMonthRange,
   periodRange,
   periodText,
+  sinceMonday,
+  sinceQuarterBegan,
 } from '@/utils/values/periods';
-
-function sinceQuarterBegan(now: Date): DateRange {
-  const first = new Date(now.getFullYear(), now.getMonth() - (now.getMonth() % 3), 1);
-  return { startDate: localDay(first), endDate: localDay(now) };
-}
 
 /** In display order. */
 export const FINANCE_PRESETS = {
   today: { label: 'Today', range: (now) => daysBack(0, now) },
-  // The week begins on Monday.
-  this_week: { label: 'This Week', range: (now) => daysBack((now.getDay() + 6) % 7, now) },
+  this_week: { label: 'This Week', range: sinceMonday },
   this_month: { label: 'This Month', range: getCurrentMonthDateRange },
   last_month: { label: 'Last Month', range: getLastMonthRange },
   last_30_days: { label: 'Last 30 Days', range: (now) => daysBack(30, now) },
   this_quarter: { label: 'This Quarter', range: sinceQuarterBegan },
   this_year: { label: 'This Year', range: (now) => periodRange('year', now) },
   all_time: { label: 'All Time', range: () => ALL_TIME },
-} satisfies Record<string, { label: string; range: (now: Date) => DateRange }>;
+} satisfies Record<string, { label: string; range: (now?: Date) => DateRange }>;
 
 export type FinancePreset = keyof typeof FINANCE_PRESETS;
+
+export const PRESET_KEYS = Object.keys(FINANCE_PRESETS) as FinancePreset[];
 
 export interface FinancePeriod extends DateRange {
   preset: FinancePreset | 'custom';
 }
 
-export function getPeriodRange(preset: FinancePreset, now: Date): FinancePeriod {
+/** The period as of now, or of another moment. An unknown key stands for all time. */
+export function getPeriodRange(key: string, now?: Date): FinancePeriod {
+  const preset = PRESET_KEYS.find((known) => known === key) ?? 'all_time';
   return { preset, ...FINANCE_PRESETS[preset].range(now) };
 }
 

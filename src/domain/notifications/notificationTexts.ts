@@ -28,9 +28,13 @@ export const getNotificationIcon = (type: string) => ICONS.get(type) ?? '📢';
 export const readableMessage = ({ message }: Pick<Notification, 'message'>) =>
   message.replace(/\s*Created by: (?=\S*\d)[\w-]+\.?/g, '').trim();
 
-/** The text for an empty list of unread notifications. The service's count includes older ones. */
-export const nothingUnread = (unreadCount: number) =>
-  unreadCount === 0 ? 'No unread notifications' : 'None of the latest notifications is unread';
+/**
+ * The text for an empty list of unread notifications. The service's count includes older ones.
+ *
+ * @param none the text if there aren't any
+ */
+export const nothingUnread = (unreadCount: number, none: string) =>
+  unreadCount === 0 ? none : 'None of the latest notifications is unread';
 
 /** A notification's age as a short text. */
 export function formatTime(createdAt: string, now: number): string {

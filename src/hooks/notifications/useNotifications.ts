@@ -1,3 +1,4 @@
+import { formatTime, getNotificationIcon } from '@/domain/notifications/notificationTexts';
 import { may } from '@/domain/session/rights';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useNotificationStore } from '@/stores/notifications/useNotificationStore';
@@ -16,5 +17,8 @@ export function useNotifications() {
     canViewLowStock: may(role, 'viewLowStockNotifications'),
     canViewSalesNotifications: may(role, 'viewSalesNotifications'),
     canViewExpenseNotifications: may(role, 'viewExpenseNotifications'),
+    /** A notification's age. Each poll updates it. */
+    formatTime: (createdAt: string) => formatTime(createdAt, Math.max(store.lastFetchTime, Date.now())),
+    getNotificationIcon,
   };
 }

@@ -19,7 +19,7 @@ export const PERIODS = [
 export type Period = (typeof PERIODS)[number]['key'];
 
 /** The period's days in the phone's time zone. A week starts on the same weekday. */
-export function periodRange(period: Period, now: Date): DateRange {
+export function periodRange(period: Period, now = new Date()): DateRange {
   if (period === 'today') return daysBack(0, now);
   if (period === 'week') return daysBack(7, now);
   return period === 'month' ? getCurrentMonthDateRange(now) : since(new Date(now.getFullYear(), 0, 1), now);
@@ -43,6 +43,16 @@ export function getLastMonthRange(now = new Date()): DateRange {
 /** From the first of last month until today. Most lists call this "Last 30 Days". */
 export function sinceLastMonth(now = new Date()): DateRange {
   return since(dayOfMonth(now, -1, 1), now);
+}
+
+/** From Monday until today. */
+export function sinceMonday(now = new Date()): DateRange {
+  return daysBack((now.getDay() + 6) % 7, now);
+}
+
+/** From the first of this quarter until today. */
+export function sinceQuarterBegan(now = new Date()): DateRange {
+  return since(dayOfMonth(now, -(now.getMonth() % 3), 1), now);
 }
 
 /** From a number of days ago until today. */

@@ -17,8 +17,8 @@ import {
   daysOf,
   FINANCE_PRESETS,
   type FinancePeriod,
-  type FinancePreset,
   getPeriodRange,
+  PRESET_KEYS,
   periodLabel,
 } from '@/domain/finance/financePeriod';
 import { useFinanceFigures } from '@/hooks/finance/useFinanceFigures';
@@ -42,7 +42,7 @@ const PERIOD_TEXTS = {
 export function FinanceDashboardScreen() {
   const router = useRouter();
   const { isBranch } = useSignedIn();
-  const [period, setPeriod] = useState(() => getPeriodRange('this_month', new Date()));
+  const [period, setPeriod] = useState(() => getPeriodRange('this_month'));
   const days = useCurrentPeriod((now) => daysOf(period, now));
   const [isChoosing, setIsChoosing] = useState(false);
   const figures = useFinanceFigures(period);
@@ -54,10 +54,10 @@ export function FinanceDashboardScreen() {
     if (next.preset === period.preset && isSameRange(next, period)) figures.reload();
     else setPeriod(next);
   }
-  const presets = (Object.keys(FINANCE_PRESETS) as FinancePreset[]).map((preset) => ({
+  const presets = PRESET_KEYS.map((preset) => ({
     label: FINANCE_PRESETS[preset].label,
     isChosen: preset === period.preset,
-    onPick: () => show(getPeriodRange(preset, new Date())),
+    onPick: () => show(getPeriodRange(preset)),
   }));
 
   return (

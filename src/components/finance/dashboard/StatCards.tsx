@@ -61,8 +61,6 @@ export function StatCards({ figures, periodLabel }: { figures: FinanceFigures; p
         />
         <FigureCard
           title="Total Assets"
-          // Money and stock aren't included.
-          note="Equipment & investments"
           icon="business-outline"
           color={COLORS.blue}
           {...stat(figures.totalAssets, 'assets')}

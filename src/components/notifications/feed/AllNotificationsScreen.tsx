@@ -42,7 +42,10 @@ export function AllNotificationsScreen() {
 
   const rows = searchNotifications(tab === 'unread' ? unreadOf(notifications) : notifications, search);
   const notFound = `No notifications match your search${store.hasMore ? ' among the latest' : ''}`;
-  const nothing = tab === 'all' ? "You haven't received any notifications yet" : nothingUnread(unreadCount);
+  const nothing =
+    tab === 'all'
+      ? "You haven't received any notifications yet"
+      : nothingUnread(unreadCount, 'You have no unread notifications');
 
   function open(notification: Notification) {
     if (!notification.isRead) {

@@ -173,7 +173,11 @@ function OpenTray({ chosen, onTab, openRecord, onGone, openingLinkId, onClose }:
             empty={
               <EmptyList
                 icon="notifications-off-outline"
-                title={tab === 'unread' ? nothingUnread(unreadCount) : 'No notifications yet'}
+                title={
+                  tab === 'unread'
+                    ? nothingUnread(unreadCount, 'No unread notifications')
+                    : 'No notifications yet'
+                }
               />
             }
           />

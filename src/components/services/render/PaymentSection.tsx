@@ -9,7 +9,7 @@ import { FormSection } from '@/components/ui/fields/FormSection';
 import { TextField } from '@/components/ui/fields/TextField';
 import { Text } from '@/components/ui/Text';
 import { kindOfPayment } from '@/domain/accounts/accountChoice';
-import { creditFigures } from '@/domain/customers/creditFigures';
+import { availableText, creditFigures } from '@/domain/customers/creditFigures';
 import {
   blockedCredit,
   type RenderEntries,
@@ -78,14 +78,17 @@ export function PaymentSection({ form, setting }: SectionProps) {
 function CreditBanner({ form: { values }, setting: { tax, formatCurrency } }: SectionProps) {
   if (values.paymentType !== 'debt deposit' || !values.customer) return null;
   const { used, available, limit } = creditFigures(values.customer);
-  if (limit <= 0) return null;
   const isBlocked = blockedCredit(values, tax) !== null;
-  const figures = `Used: ${formatCurrency(used)} · Available: ${formatCurrency(available)} · Limit: ${formatCurrency(limit)}`;
+  const figures = [
+    `Used: ${formatCurrency(used)}`,
+    `Available: ${availableText(limit, available, formatCurrency)}`,
+    limit > 0 && `Limit: ${formatCurrency(limit)}`,
+  ].filter(Boolean);
   return (
     <InfoBox
       icon="alert-circle"
       color={isBlocked ? 'danger' : 'warning'}
-      text={`${isBlocked ? 'Credit limit will be exceeded' : 'Credit utilization'}\n${figures}`}
+      text={`${isBlocked ? 'Credit limit will be exceeded' : 'Credit utilization'}\n${figures.join(' · ')}`}
     />
   );
 }
