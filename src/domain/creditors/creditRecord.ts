@@ -1,4 +1,4 @@
-import { readPaymentStatus, readSplitPayment, type SplitPayment } from '@/domain/sales/sale';
+import { readSplitPayment, type SplitPayment } from '@/domain/sales/sale';
 import { readOptionalNumber, safeNumber } from '@/utils/values/numbers';
 import { readList, readRecord, readText } from '@/utils/values/records';
 
@@ -94,7 +94,7 @@ export function cleanCreditorData(value: unknown): CreditRecord {
     paymentType: readText(record.paymentType),
     accountId: readText(record.accountId),
     accountNumber: readText(record.accountNumber),
-    status: readPaymentStatus(record),
+    status: readText(record.status),
     items: ensureValidJsonString(record.items),
     splitPayments: readList(record.splitPayments).map(readSplitPayment),
     description: readText(record.description),

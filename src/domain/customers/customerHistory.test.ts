@@ -42,7 +42,7 @@ test('beyond the limit the details show less than nothing available, the documen
 test.each([
   [{ status: 'partial', paidAmount: 40 }, [60, 40, 'partial']],
   [{ status: 'paid' }, [0, 100, 'paid']],
-  [{ status: 'paid', outstandingAmount: '15' }, [15, 85, 'partial']],
+  [{ status: 'paid', outstandingAmount: '15' }, [15, 85, 'paid']],
   [{}, [0, 100, 'credit']],
 ])('a sale of 100 with %j has outstanding, paid and status %j', (fields, expected) => {
   const record = mapSaleToHistoryRecord(readSale({ totalAmount: 100, ...fields }));

@@ -1,6 +1,5 @@
 import type { PaymentType } from '@/domain/accounts/paymentType';
 import { keepReceived } from '@/domain/received';
-import { exceeds } from '@/utils/values/money';
 import { readOptionalNumber, safeNumber } from '@/utils/values/numbers';
 import { type OrOther, readFlag, readList, readRecord, readText } from '@/utils/values/records';
 
@@ -122,21 +121,12 @@ export function readSale(value: unknown): Sale {
     splitPayments: readList(record.splitPayments).map(readSplitPayment),
     accountId: readText(record.accountId),
     accountNumber: readText(record.accountNumber),
-    status: readPaymentStatus(record),
+    status: readText(record.status),
     description: readText(record.description),
     comment: readText(record.comment),
     timeStamp: readText(record.timeStamp),
     createdAt: readText(record.createdAt),
   });
-}
-
-/**
- * The status of a sale or debt. The service calls a split payment with a part on credit "paid", but "partial"
- * once some of that credit was paid. Users would take "Paid" literally, so it is "partial" from the start.
- */
-export function readPaymentStatus({ status, outstandingAmount }: Record<string, unknown>): string {
-  const text = readText(status);
-  return text.toLowerCase() === 'paid' && exceeds(safeNumber(outstandingAmount), 0) ? 'partial' : text;
 }
 
 function readSaleItem(value: unknown): SaleItem {

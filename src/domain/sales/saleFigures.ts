@@ -1,5 +1,5 @@
 import { type CreditRecord, cleanCreditorData } from '@/domain/creditors/creditRecord';
-import { sumMoney } from '@/utils/values/money';
+import { exceeds, sumMoney } from '@/utils/values/money';
 import { sumOf } from '@/utils/values/numbers';
 import { counted } from '@/utils/values/texts';
 import type { Sale, SaleItem } from './sale';
@@ -13,13 +13,18 @@ export const isPendingSale = ({ status }: Sale) => status.toLowerCase() === 'pen
 
 export const isCancelled = ({ status }: Pick<Sale, 'status'>) => status.toLowerCase() === 'cancelled';
 
-/** Whether the sale was on credit and isn't fully paid yet. */
-export const isOnCredit = ({ status }: Sale) => ['credit', 'partial'].includes(status.toLowerCase());
+const isCreditSale = ({ status }: Sale) => ['credit', 'partial'].includes(status.toLowerCase());
 
 export function getOutstandingAmount(sale: Sale): number {
   if (sale.outstandingAmount !== undefined) return sale.outstandingAmount;
   if (isPendingSale(sale)) return sale.totalAmount;
-  return isOnCredit(sale) ? sale.totalAmount - (sale.paidAmount ?? 0) : 0;
+  return isCreditSale(sale) ? sale.totalAmount - (sale.paidAmount ?? 0) : 0;
+}
+
+/** Whether a part was on credit and isn't paid yet. A split payment is "paid" from the start. */
+export function isOnCredit(sale: Sale): boolean {
+  const isSplit = sale.status.toLowerCase() === 'paid' && exceeds(getOutstandingAmount(sale), 0);
+  return isSplit || isCreditSale(sale);
 }
 
 export const getPaidAmount = (sale: Sale) => sale.paidAmount ?? sale.totalAmount - getOutstandingAmount(sale);
