@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { StyleSheet, type TextInput, View } from 'react-native';
-import { CustomerSearch } from '@/components/shared/search/CustomerSearch';
+import { CustomerSearch, describeCustomer } from '@/components/shared/search/CustomerSearch';
 import { Card } from '@/components/ui/cards/Card';
 import { DetailsRows } from '@/components/ui/details/DetailsRows';
 import { NumberField } from '@/components/ui/fields/numbers/NumberField';
@@ -19,7 +19,6 @@ import {
   writtenReason,
 } from '@/domain/creditors/manualCreditForm';
 import type { Customer } from '@/domain/customers/customer';
-import { fullNameOf } from '@/domain/shared/people';
 import { useForm } from '@/hooks/data/forms/useForm';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
@@ -87,7 +86,7 @@ export function ManualCreditAdjustmentForm({ onSuccess, onClose }: ManualCreditA
         placeholder="Search customer..."
         options={{ pause: 350, leastLength: 1 }}
         offers={({ id }) => id !== customer?.id}
-        describe={(found) => ({ title: fullNameOf(found), details: <Owed customer={found} /> })}
+        describe={(found) => ({ ...describeCustomer(found), details: <Owed customer={found} /> })}
         countText={(count) => `${count} customers found`}
         emptyText={customer ? 'Customer already selected' : undefined}
         chosen={customer}

@@ -63,6 +63,7 @@ export function BulkPaymentModal({ customer: opened, readBalance, ...host }: Bul
       restsOn={restsOn}
       title="Multiple Payments"
       debtor={debtor}
+      customerId={customerId}
       figures={[
         { label: 'Total Outstanding:', value: total, color: 'danger', isStrong: true },
         { label: 'Record Count:', value: recordCount },

@@ -10,6 +10,7 @@ import { MoneyField } from '@/components/ui/fields/numbers/MoneyField';
 import { TextField } from '@/components/ui/fields/TextField';
 import { FormSheet } from '@/components/ui/sheets/FormSheet';
 import { type PaymentMethod, paysInFull } from '@/domain/creditors/debtPayment';
+import { usePhone } from '@/hooks/customers/usePhone';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import { exceeds } from '@/utils/values/money';
 import { type DebtPaymentOptions, useDebtPayment } from './useDebtPayment';
@@ -26,6 +27,8 @@ export interface PaymentHostProps {
 interface DebtPaymentSheetProps extends DebtPaymentOptions, PaymentHostProps {
   title: string;
   debtor: string;
+  /** Empty for a walk-in. */
+  customerId: string;
   figures: ComponentProps<typeof DetailsRows>['rows'];
   /** Shown while the amount is the whole balance. */
   warningInFull?: string;
@@ -55,6 +58,7 @@ export function DebtPaymentSheet(props: DebtPaymentSheetProps) {
   const { title, debtor, figures, warningInFull, note, submitTexts, onPaid, onPaymentSuccess, onClose } =
     props;
   const isWide = useWideWindow();
+  const phone = usePhone(props.customerId);
   const descriptionField = useRef<TextInput>(null);
   const { form, amount, account, hasAccounts } = useDebtPayment({
     ...props,
@@ -84,7 +88,7 @@ export function DebtPaymentSheet(props: DebtPaymentSheetProps) {
       cancelText="Cancel"
       onClose={onClose}
     >
-      <FiguresCard title={debtor} rows={figures}>
+      <FiguresCard title={debtor} note={phone} rows={figures}>
         {warningInFull && (
           // It keeps its space, so that typing moves no field.
           <View aria-hidden={!isInFull} style={!isInFull && styles.hidden}>

@@ -67,6 +67,7 @@ export function PaymentModal({ creditor: opened, ...host }: PaymentHostProps & {
       {...(isManual ? MANUAL : isPending ? PENDING : ON_CREDIT)}
       restsOn={restsOn}
       debtor={debtor}
+      customerId={creditor.customerId}
       figures={[
         {
           label: isPending ? 'Total Amount:' : 'Outstanding Balance:',

@@ -6,6 +6,8 @@ import { Text } from '@/components/ui/Text';
 
 interface FiguresCardProps extends Pick<ComponentProps<typeof DetailsRows>, 'rows'> {
   title?: string;
+  /** A smaller line below the title. */
+  note?: string;
   /** Shown opposite the title. */
   badge?: ReactNode;
   /** Shown below the rows. */
@@ -13,7 +15,7 @@ interface FiguresCardProps extends Pick<ComponentProps<typeof DetailsRows>, 'row
 }
 
 /** A few figures in a form or above a history: a record's current state, or its state after the change. */
-export function FiguresCard({ title, badge, rows, children }: FiguresCardProps) {
+export function FiguresCard({ title, note, badge, rows, children }: FiguresCardProps) {
   return (
     <Card style={styles.card}>
       {title && (
@@ -23,6 +25,11 @@ export function FiguresCard({ title, badge, rows, children }: FiguresCardProps) 
           </Text>
           {badge}
         </View>
+      )}
+      {note && (
+        <Text preset="bodySmall" color="medium">
+          {note}
+        </Text>
       )}
       <DetailsRows isCompact rows={rows} />
       {children}

@@ -22,7 +22,8 @@ export function CustomerSearch(pick: Partial<SearchPickProps<Customer>>) {
   );
 }
 
-function describeCustomer(customer: Customer) {
+/** Customers may share a name, so that their phone numbers stand below it. */
+export function describeCustomer(customer: Customer) {
   return {
     title: fullNameOf(customer),
     note: customer.phone || 'No phone',
