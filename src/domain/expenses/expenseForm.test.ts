@@ -2,6 +2,7 @@ import { readAccount } from '@/domain/accounts/account';
 import {
   describeExpense,
   type ExpenseValues,
+  isNameTaken,
   newExpense,
   toExpenseEntry,
   validateExpense,
@@ -44,6 +45,18 @@ test.each<[Partial<ExpenseValues>, object]>([
   [{ paymentType: 'bank withdrawal', accountId: 'gone' }, { accountId: 'Please select an account' }],
 ])('an expense with %j has the errors %j', (changes, errors) => {
   expect(validateExpense(rent(changes), AMA)).toEqual(errors);
+});
+
+const TYPES = ['Rent', 'Fuel', 'Fuel'].map((name, id) => ({ id: String(id), name, description: '' }));
+
+test.each([
+  [' fuel', undefined, true],
+  ['Water', undefined, false],
+  ['Fuel', TYPES[0], true],
+  ['RENT', TYPES[0], false],
+  ['Fuel', TYPES[1], false],
+])('whether the name "%s" is taken, for %j: %s', (name, edited, isTaken) => {
+  expect(isNameTaken(name, TYPES, edited)).toBe(isTaken);
 });
 
 test('the description names what is known', () => {

@@ -1,11 +1,12 @@
 import type { AccountSummary } from '@/domain/accounts/account';
 import { findAccount } from '@/domain/accounts/accountChoice';
+import { sameId } from '@/domain/identifier';
 import type { Author } from '@/domain/session/author';
 import { fullNameOf } from '@/domain/shared/people';
 import { exceeds, type Money } from '@/utils/values/money';
 import { typedAmount } from '@/utils/values/numbers';
 import { type OwnText, textOver } from '@/utils/values/ownText';
-import type { NewExpenseEntry } from './expense';
+import type { ExpenseType, NewExpenseEntry } from './expense';
 import { type ExpensePayment, expensePayment } from './expensePayments';
 
 export interface ExpenseValues {
@@ -25,6 +26,18 @@ export interface ExpenseValues {
 export interface ExpenseSetting extends Author {
   accounts: AccountSummary | null;
   formatCurrency: Money;
+}
+
+const nameKey = ({ name }: Pick<ExpenseType, 'name'>) => name.trim().toLowerCase();
+
+/**
+ * Whether a new or changed name is already another type's. Figures are stored by name, so that both would show
+ * both types' money. Types that share a name already can keep it.
+ */
+export function isNameTaken(name: string, types: readonly ExpenseType[], edited?: ExpenseType | null) {
+  const wanted = nameKey({ name });
+  if (edited && nameKey(edited) === wanted) return false;
+  return types.some((type) => nameKey(type) === wanted && !sameId(type.id, edited?.id));
 }
 
 export const newExpense = (changedAt: Date): ExpenseValues => ({

@@ -1,10 +1,11 @@
 import { TextField } from '@/components/ui/fields/TextField';
 import { FormSheet } from '@/components/ui/sheets/FormSheet';
 import type { ExpenseType } from '@/domain/expenses/expense';
+import { isNameTaken } from '@/domain/expenses/expenseForm';
 import { useForm } from '@/hooks/data/forms/useForm';
-import { useExpenses } from '@/hooks/expenses/useExpenses';
+import { useExpenses, useExpenseTypes } from '@/hooks/expenses/useExpenses';
 import { alert } from '@/stores/core/overlays';
-import { failureText } from '@/utils/failures/failures';
+import { failureText, notSent } from '@/utils/failures/failures';
 
 interface ExpenseTypeModalProps {
   visible: boolean;
@@ -20,18 +21,23 @@ export function ExpenseTypeModal(props: ExpenseTypeModalProps) {
   return props.visible ? <TypeSheet key={props.editingExpenseType?.id} {...props} /> : null;
 }
 
+const TAKEN = 'Another expense type has this name';
+
 const textsOf = ({ name, description }: Pick<ExpenseType, 'name' | 'description'>) => ({ name, description });
 
 function TypeSheet({ editingExpenseType: edited, onSubmit, onClose }: ExpenseTypeModalProps) {
   const { readExpenseType } = useExpenses();
+  const { expenseTypes } = useExpenseTypes();
   const form = useForm({
     initial: textsOf(edited ?? { name: '', description: '' }),
     edits: edited ? { shown: edited, read: () => readExpenseType(edited.id), valuesOf: textsOf } : undefined,
     validate: ({ name }) => ({ name: name.trim() ? undefined : 'Name is required' }),
     async submit({ name, description }) {
+      if (isNameTaken(name, expenseTypes, edited)) throw notSent(TAKEN);
       await onSubmit(name, description);
       onClose();
     },
+    readRefusal: (failure) => (failureText(failure, '') === TAKEN ? { name: TAKEN } : {}),
     onFailure: (failure) =>
       alert('Error', failureText(failure, `Failed to ${edited ? 'update' : 'create'} expense type`)),
   });

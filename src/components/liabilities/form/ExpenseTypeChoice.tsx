@@ -21,6 +21,8 @@ export function ExpenseTypeChoice({ error, ...choice }: ExpenseTypeChoiceProps) 
     <WithExpenseTypes
       label={LABEL}
       missingText="No expense types found"
+      offersMore
+      readOnly={choice.readOnly}
       onCreated={({ id }) => choice.onChange(id)}
     >
       <Field label={LABEL} error={error}>
