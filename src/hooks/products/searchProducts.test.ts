@@ -1,7 +1,9 @@
+import { readProduct } from '@/domain/products/product';
 import { API_CONFIG } from '@/services/core/addresses/endpoints';
+import { ProductService } from '@/services/products/product.service';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { testing, userOf } from '../../../local-service/testing/testing';
-import { searchProducts } from './searchProducts';
+import { findByBarcode, searchProducts } from './searchProducts';
 
 const service = testing(API_CONFIG.BASE_URL);
 
@@ -19,4 +21,13 @@ test('a short barcode finds its own product first, however many others it is a p
   expect(await found('112')).toEqual(['Zest', 'Apples', 'Beans']);
   expect(await found('11')).toEqual(['Apples', 'Beans']);
   expect(await found('11', 2)).toEqual(['Zest']);
+});
+
+test('a deleted product is found neither by its barcode nor by a search, even if the service sends it', async () => {
+  const gone = readProduct({ id: 'gone', name: 'Zest', barcode: '112', isDeleted: true });
+  jest.spyOn(ProductService, 'getProductByBarcode').mockResolvedValueOnce(gone);
+  expect(await findByBarcode('112')).toBeNull();
+  const page = { data: [gone], total: 1, page: 1, limit: 20, totalPages: 1 };
+  jest.spyOn(ProductService, 'getProducts').mockResolvedValueOnce(page);
+  expect((await searchProducts('112', { page: 1, limit: 20 })).data).toEqual([]);
 });

@@ -2,20 +2,23 @@ import type { Paging } from '@/services/core/listPage';
 import { ProductService } from '@/services/products/product.service';
 import { atOwnPlace } from '@/stores/session/signedInPlace';
 
-/** Finds the product with a barcode; null if there is none. */
-export const findByBarcode = atOwnPlace((tenantId, branch, barcode: string) =>
-  ProductService.getProductByBarcode(tenantId, barcode, branch),
-);
+/** Finds the product with a barcode; null if there is none, or if it was deleted. */
+export const findByBarcode = atOwnPlace(async (tenantId, branch, barcode: string) => {
+  const product = await ProductService.getProductByBarcode(tenantId, barcode, branch);
+  return product?.isDeleted ? null : product;
+});
 
 /**
  * Loads a page of matching products, by name, without changing any screen's list. A barcode may be a part of
- * others: the exact match comes first.
+ * others: the exact match comes first. Some services also send deleted products, which nobody may sell.
  */
 export const searchProducts = atOwnPlace(async (tenantId, branch, searchTerm: string, paging: Paging) => {
   const byName = { ...paging, sortBy: 'name', sortOrder: 'asc' } as const;
-  const { data, total } = await ProductService.getProducts(tenantId, branch, byName, { searchTerm });
+  const answer = await ProductService.getProducts(tenantId, branch, byName, { searchTerm });
+  const { total } = answer;
+  const data = answer.data.filter(({ isDeleted }) => !isDeleted);
   const code = searchTerm.trim();
-  const mayComeLater = /^\d+$/.test(code) && paging.page === 1 && data.length >= paging.limit;
+  const mayComeLater = /^\d+$/.test(code) && paging.page === 1 && answer.data.length >= paging.limit;
   if (!mayComeLater || data.some(({ barcode }) => barcode === code)) return { data, total };
   const exact = await findByBarcode(code);
   return { data: exact ? [exact, ...data] : data, total };
