@@ -4,6 +4,7 @@ import { StepTitle } from '../StepTitle';
 import type { SaleForm } from '../useSaleForm';
 
 export function FacilityStep({ form: { entries, change } }: { form: SaleForm }) {
+  const chosen = entries.defaultFacility;
   return (
     <>
       <StepTitle isFirst title="Select Default Facility" />
@@ -11,7 +12,9 @@ export function FacilityStep({ form: { entries, change } }: { form: SaleForm }) 
         This will be used as default, but you can change per product
       </Text>
       <FacilityChoice
-        chosen={entries.defaultFacility}
+        chosen={chosen}
+        // Otherwise "Continue" would go on with the former one.
+        onText={(text) => text && text !== chosen?.name && change({ defaultFacility: null })}
         onPick={(defaultFacility) => change({ defaultFacility })}
         onRemove={() => change({ defaultFacility: null })}
       />

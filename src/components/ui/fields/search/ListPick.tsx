@@ -16,11 +16,13 @@ export interface ListPickProps<Item> extends PickProps<Item> {
   onRetry: () => void;
   /** Shorter texts show nothing. By default, the whole list is shown until a record is selected. */
   leastLength?: number;
+  /** Called with the text as it is typed. */
+  onText?: (text: string) => void;
 }
 
 /** Selects one of the loaded records. Searching doesn't send requests. */
 export function ListPick<Item extends { id: Identifier }>(props: ListPickProps<Item>) {
-  const { items, isPart, searchIn, failure, onRetry, leastLength = 0, ...pick } = props;
+  const { items, isPart, searchIn, failure, onRetry, leastLength = 0, onText, ...pick } = props;
   const { noun, chosen } = pick;
   const [typed, setTyped] = useState('');
   const [isAsked, setIsAsked] = useState(false);
@@ -53,7 +55,10 @@ export function ListPick<Item extends { id: Identifier }>(props: ListPickProps<I
       field={{
         inputRef: input,
         value: typed,
-        onChange: setTyped,
+        onChange(next) {
+          setTyped(next);
+          onText?.(next);
+        },
         onSearch: setTyped,
         onFocus: () => setIsAsked(true),
       }}
