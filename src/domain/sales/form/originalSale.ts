@@ -21,6 +21,10 @@ export const isOffered = (sale: Sale) => !isUnpaidCredit(sale) && !isCancelled(s
 export const searchRefusal = (found: readonly Sale[]) =>
   found[0] && found.every(isUnpaidCredit) ? returnRefusal(found[0]) : undefined;
 
+/** Tells users who look for a sale on credit why it isn't among the others. */
+export const hiddenSalesNote = (hidden: readonly Sale[]) =>
+  hidden.some(isUnpaidCredit) ? "Unpaid credit sales aren't listed." : '';
+
 /** A warning if the refund exceeds what was paid, isn't the first, or if part of the sale is still owed. */
 export function refundNotice(entries: SaleEntries, { tax, formatCurrency }: SaleSetting): string | undefined {
   if (!entries.originalSale) return undefined;

@@ -1,7 +1,13 @@
 import { type Search, SearchPick } from '@/components/ui/fields/search/SearchPick';
 import { Text } from '@/components/ui/Text';
 import type { Customer } from '@/domain/customers/customer';
-import { customerOfSale, isOffered, returnRefusal, searchRefusal } from '@/domain/sales/form/originalSale';
+import {
+  customerOfSale,
+  hiddenSalesNote,
+  isOffered,
+  returnRefusal,
+  searchRefusal,
+} from '@/domain/sales/form/originalSale';
 import type { Sale, SaleItem } from '@/domain/sales/sale';
 import { soldQuantityText } from '@/domain/sales/saleFigures';
 import { customerNameOf, fullNameOf } from '@/domain/shared/people';
@@ -82,6 +88,7 @@ export function OriginalSaleStep({ form: { entries, setting, change, showAlert }
         options={{ leastLength: 3 }}
         search={search}
         offers={isOffered}
+        hiddenNote={hiddenSalesNote}
         describe={describe}
         chosen={originalSale}
         onPick={selectOriginalSale}

@@ -50,6 +50,8 @@ interface Found<Item> {
   failure?: string | null;
   /** Set if there are more to load. */
   more?: { show: () => void; isBusy: boolean };
+  /** Shown below the rows. */
+  note?: string;
   waitingText: string;
   retry: () => void;
   done: () => void;
@@ -124,6 +126,11 @@ function Panel<Item extends { id: Identifier }>({
       style={[styles.panel, { maxHeight, backgroundColor: colors.cardBg, borderColor: colors.border }]}
     >
       <Matches pick={pick} found={found} drawn={drawn} />
+      {found.note ? (
+        <Text preset="caption" color="medium" style={styles.note}>
+          {found.note}
+        </Text>
+      ) : null}
     </ScrollView>
   );
 }
@@ -188,5 +195,6 @@ const styles = StyleSheet.create({
   panel: { flexGrow: 0, borderWidth: 1, borderRadius: 12 },
   createNote: { paddingHorizontal: 16, paddingBottom: 12, textAlign: 'center' },
   nothing: { padding: 16 },
+  note: { paddingHorizontal: 16, paddingVertical: 8 },
   count: { paddingHorizontal: 16, paddingTop: 8 },
 });

@@ -29,6 +29,8 @@ export interface SearchPickProps<Item> extends PickProps<Item> {
   limit?: number;
   /** For parents that only show some of the results. */
   offers?: (item: Item, text: string) => boolean;
+  /** Explains below the results why some aren't shown. */
+  hiddenNote?: (hidden: readonly Item[]) => string;
   /** Anything else that the results depend on, such as a facility: when it changes, they are reloaded. */
   scope?: string;
   /** When a search starts: by default 500 ms after the last key, with at least two characters. */
@@ -45,7 +47,18 @@ const LEAST_PAGE = 20;
 
 /** Searches the service's records and passes on the selected one. Then the next search can start. */
 export function SearchPick<Item extends { id: Identifier }>(props: SearchPickProps<Item>) {
-  const { search, limit = 20, offers = () => true, scope, options, suggests, onText, ref, ...pick } = props;
+  const {
+    search,
+    limit = 20,
+    offers = () => true,
+    hiddenNote,
+    scope,
+    options,
+    suggests,
+    onText,
+    ref,
+    ...pick
+  } = props;
   const { noun } = pick;
   const typed = useSearchText({ leastLength: 2, ...options });
   const text = typed.wanted.trim();
@@ -123,6 +136,7 @@ export function SearchPick<Item extends { id: Identifier }>(props: SearchPickPro
     items: isKnown ? items : undefined,
     failure: list.isLoading ? null : list.failure?.message,
     more: hasMore ? { show: showMore, isBusy: list.isLoading } : undefined,
+    note: hiddenNote?.(list.rows.filter((item) => !offered.includes(item))),
     waitingText: `Searching ${noun}...`,
     retry: reload,
     done() {
