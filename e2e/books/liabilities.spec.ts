@@ -39,6 +39,12 @@ async function fillPayment(page: Page, isTypeMissing = false) {
     await button(page, 'Create Expense Type').click();
     await field(page, 'Name *').fill('Interest');
     await button(page, 'Create').click();
+    await button(page, 'Create Expense Type').click();
+    await field(page, 'Name *').fill('interest ');
+    await button(page, 'Create').click();
+    await acknowledge(page, 'Error', 'Another expense type has this name');
+    await button(dialog(page, 'Create Expense Type'), 'Cancel').click();
+    await button(page, 'Discard').click();
   }
   await choice(page, 'Interest').click();
   await choice(page, 'Bank Withdrawal').click();

@@ -121,6 +121,30 @@ test('two sales and a credit added by hand are settled in two payments, which le
   await expect(button('Pay Abby Owing')).toBeHidden();
 });
 
+test('two customers of one name are told apart where credit is added, and where it is paid', async ({
+  page,
+  business,
+}) => {
+  const { email, ...user } = userOf(business, 'manager');
+  const [, musa] = await Promise.all(
+    ['0801', '0802'].map((phone) => service.addCustomer({ email, fName: 'Musa', lName: 'Bello', phone })),
+  );
+  await service.addCredit({ email, customerId: musa?.id ?? '', amount: 5 });
+  await signIn(page, { email, ...user });
+  const { button, sheet, openCreditors } = deskOf(page);
+  await openCreditors();
+  await button('Add credit').click();
+  await page.getByRole('textbox', { name: 'Search customers' }).fill('Musa');
+  await expect(page.getByRole('dialog').getByRole('button', { name: /Musa Bello/ })).toHaveText([
+    /0801/,
+    /0802/,
+  ]);
+  await button('Cancel').click();
+  await page.getByRole('textbox', { name: 'Search', exact: true }).fill('Musa');
+  await button(/^Pay Musa/).click();
+  await expect(sheet('Pay Credit Balance')).toContainText('0802');
+});
+
 test('a new debt stands first for the keyboard, too', async ({ page, business }) => {
   const { user, lend } = await addDebtor(business);
   await lend(1);

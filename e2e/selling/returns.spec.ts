@@ -4,7 +4,7 @@ import { service, signIn, test } from '../support/flows';
 import { stockTheTill, tillOf } from './till';
 
 test('a return pays back what was paid for its own sale, to its own customer', async ({ page, business }) => {
-  const { user, email, tea, shop } = await stockTheTill(business);
+  const { user, email, tea, shop, store } = await stockTheTill(business);
   const manager = await service.as(userOf(business, 'manager'));
   const products = `/api/tenants/${business.tenantId}/products`;
   const salt = await service.addProduct({ email, name: 'Till Salt', stock: [9], sellingPrice: 1 });
@@ -28,7 +28,14 @@ test('a return pays back what was paid for its own sale, to its own customer', a
     await till.button(`Sale #${id}`).click();
   }
 
-  await till.open('Sales Return', shop);
+  await till.open('Sales Return', store);
+  await till.goTo('Facility');
+  await till.field('Search facilities').fill(shop);
+  await expect(till.button('Continue')).toBeDisabled();
+  await till.button(shop).click();
+  await till.button('Continue').click();
+  await till.field('Search sales').fill('Owing');
+  await expect(till.form).toContainText("Unpaid credit sales aren't listed.");
   await till.field('Search sales').fill(onCredit.id);
   await expect(till.banner).toContainText('Please settle the outstanding amount first.');
   await pick(pending);
