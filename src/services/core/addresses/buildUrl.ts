@@ -4,7 +4,7 @@ import { API_CONFIG } from './endpoints';
 /** The URL of a path. Names after a colon, as in "/sales/:saleId", are replaced by their values. */
 export function buildUrl(path: string, values: Record<string, Identifier> = {}): string {
   const filled = path.replace(/:(\w+)/g, (whole, name) =>
-    name in values ? encodeURIComponent(String(values[name])) : whole,
+    Object.hasOwn(values, name) ? encodeURIComponent(String(values[name])) : whole,
   );
   return API_CONFIG.BASE_URL + filled;
 }
