@@ -23,8 +23,6 @@ export interface PageAnswer<Row, Summary = unknown> {
   data: Row[];
   /** The number of matching rows on all pages. */
   total: number;
-  /** The actual page size, if the service decides it. */
-  limit?: number;
   /** The service's figures for the whole list. */
   summary?: Summary;
   /** What couldn't be loaded with the rows, as a text for the screen and for documents. */
@@ -46,10 +44,10 @@ export interface Content<Row, Summary> extends PageAnswer<Row, Summary> {
   question: string;
   /** The last page that was loaded. */
   page: number;
+  /** The size of the service's pages, which may be smaller than requested. */
+  limit?: number;
   /** The total as sent by the service. `total` also includes local changes. */
   counted: number;
-  /** The last page had no new rows: there are no more, whatever the total says. */
-  isExhausted: boolean;
 }
 
 export type Activity = 'opening' | 'refreshing' | 'turning';
@@ -121,7 +119,7 @@ export function describeList<Row extends ListRow, Filters, Source, Summary>(
     isOpening: activity === 'opening',
     isRefreshing: activity === 'refreshing',
     isLoadingMore: activity === 'turning',
-    hasMore: !isNumbered && !content?.isExhausted && rows.length < total,
+    hasMore: !isNumbered && rows.length < total,
     selectedIds: facts.selectedIds,
     resets: facts.resets,
   };

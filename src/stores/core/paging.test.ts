@@ -90,6 +90,31 @@ test.each([
   expect(idsOf(list.current().rows)).toBe(served);
 });
 
+test.each([
+  ['scrolled', false],
+  ['reloaded half-way', true],
+])(
+  'an endless list is whole where the service sends fewer rows than asked for, %s',
+  async (_, isReloaded) => {
+    const served = 'abcdefghijklmnopqrs';
+    const list = createPaging<{ id: string }, null, string>({
+      load: async ({ page, limit }) => {
+        const size = Math.min(limit, 2);
+        return { data: rowsOf(served.slice((page - 1) * size, page * size)), total: served.length };
+      },
+      fallback: 'Failed',
+      filters: null,
+      pageSize: 4,
+    });
+    await list.open('shop');
+    for (let page = 2; list.current().hasMore; page += 1) {
+      await list.open('shop', { append: true });
+      if (isReloaded && page === 5) await list.refresh();
+    }
+    expect(idsOf(list.current().rows)).toBe(served);
+  },
+);
+
 test('an endless list of such rows grows to their end', async () => {
   const { list, load, shown } = pagedOnPhone(false);
   await list.open('shop');

@@ -132,13 +132,9 @@ export function createPaging<Row extends ListRow, Filters, Source, Summary = unk
     const settle = (outcome: Partial<Facts>) => {
       if (awaited === mine) update({ ...(isSameSession() ? outcome : null), activity: null });
     };
-    /** The service's page size, if it differs from the requested one. */
-    const knownSize = isAnswered(asked) ? facts.content?.limit : undefined;
+    let size = (isAnswered(asked) && facts.content?.limit) || limit;
     const askPage = (paging: Paging) => load({ source, search, filters, ...paging });
-    const askFromStart = async () => {
-      const most = page * (knownSize || limit);
-      return { ...(await readRows(askPage, { most, isWanted })), limit: knownSize };
-    };
+    const askFromStart = () => readRows(askPage, { most: page * size, isWanted });
 
     awaited = mine;
     wasAskedThisSession = isSameSession;
@@ -158,9 +154,9 @@ export function createPaging<Row extends ListRow, Filters, Source, Summary = unk
     }
 
     const { data, total, summary, lacks } = answer;
-    // Rows that are paged on the phone are split there.
-    const served = onPhone ? undefined : answer.limit;
-    const lastPage = lastPageOf(total, served || limit);
+    // The service may send smaller pages than requested, without saying so.
+    if (page === 1 && data.length < total) size = Math.min(data.length, limit);
+    const lastPage = lastPageOf(total, size);
     // The last page's rows may have been deleted since the user went to it.
     if (isNumbered && !onPhone && page > lastPage && isWanted()) return ask(activity, lastPage, reach);
     const rows = known.length > 0 ? joinRows(known, data) : data;
@@ -168,13 +164,13 @@ export function createPaging<Row extends ListRow, Filters, Source, Summary = unk
       content: {
         question,
         data: rows,
-        total,
+        // A further page without new rows ends the list, whatever the total says.
+        total: !isNumbered && rows.length === known.length ? rows.length : total,
         counted: total,
-        limit: served,
+        limit: onPhone ? undefined : size,
         summary,
         lacks,
         page: reach === 'alone' ? page : Math.min(page, lastPage),
-        isExhausted: rows.length === known.length,
       },
       // If the phone does the paging, the user may have changed the page in the meantime.
       ...(onPhone ? null : { page }),
