@@ -9,8 +9,8 @@ import {
   readAccountTransaction,
 } from '@/domain/accounts/account';
 import type { Identifier } from '@/domain/identifier';
-import { change, nullIfMissing, read } from '@/services/core/client';
-import { type ListPage, readListPage, readPage } from '@/services/core/listPage';
+import { change, nullIfMissing } from '@/services/core/client';
+import { type ListPage, nullIfNone, readPage } from '@/services/core/listPage';
 import { readOne } from '@/services/core/oneRecord';
 import { atPlace } from '@/services/core/path';
 import type { Branch } from '@/services/core/place';
@@ -66,17 +66,16 @@ const terminals = changesOf('pos', 'POS account');
 async function getAccounts(kind: AccountKind, tenantId: Identifier, subLocationId?: Branch) {
   if (kind === 'cash' || kind === 'debt') {
     const { main, branch } = ACCOUNT_KINDS[kind];
-    const account = await readOne(atPlace(main.GET, branch.GET)(tenantId, subLocationId), {
-      ...{ as: [`${kind}Account`], readRow: readAccount },
-      fallback: `Failed to load ${kind} account`,
-    }).catch(nullIfMissing);
+    const fallback = `Failed to load ${kind} account`;
+    const asked = { as: [`${kind}Account`], readRow: readAccount, fallback };
+    const path = atPlace(main.GET, branch.GET)(tenantId, subLocationId);
+    const account = await readOne(path, asked).catch(nullIfNone(fallback));
     return account ? [account] : [];
   }
   const { main, branch, name } = ACCOUNT_KINDS[kind];
   const path = atPlace(main.GET_ALL, branch.GET_ALL)(tenantId, subLocationId);
   const fallback = `Failed to load ${kind === 'bank' ? 'bank' : name} accounts`;
-  const answer = await read(path, { fallback }).catch(nullIfMissing);
-  return answer === null ? [] : readListPage(readRecord(answer).accountNumbers ?? answer, readAccount).data;
+  return (await readPage(path, { as: 'accountNumbers', fallback }, readAccount)).data;
 }
 
 /** Money is moved by `PaymentService`. */

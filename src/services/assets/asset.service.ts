@@ -85,7 +85,8 @@ function getAssetHistory(
   return readPage(path, { query: { page, limit, ...filters }, fallback }, readAssetAdjustment);
 }
 
-function getContributions(
+/** Unlike for other lists, "not found" is a failure: the asset has gone. */
+async function getContributions(
   tenantId: Identifier,
   branch: Branch,
   asset: Pick<Asset, 'id' | 'name'>,
@@ -94,7 +95,8 @@ function getContributions(
 ) {
   const path = atPlace(MAIN.CONTRIBUTION_HISTORY, SUB.CONTRIBUTION_HISTORY)(tenantId, branch, asset.id);
   const question = { query: { page, limit: 10, ...period }, fallback: 'Failed to load contribution history' };
-  return readPage(path, question, (row) => readContribution(row, asset, new Date()));
+  const answer = await read(path, question);
+  return readListPage(answer, (row) => readContribution(row, asset, new Date()), question.query);
 }
 
 async function getAssetById(tenantId: Identifier, branch: Branch, assetId: string, query?: Query) {

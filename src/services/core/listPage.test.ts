@@ -1,5 +1,7 @@
 import { ServiceError } from '@/utils/failures/failures';
-import { readAllPages, readListPage } from './listPage';
+import { testing } from '../../../local-service/testing/testing';
+import { API_CONFIG } from './addresses/endpoints';
+import { readAllPages, readListPage, readPage } from './listPage';
 
 const rows = (count: number) => Array.from({ length: count }, (_, at) => ({ id: at }));
 const asked = { page: 1, limit: 10 };
@@ -19,23 +21,28 @@ test.each([
   ['rows under a name of their own', { data: [], debts: rows(10) }, { ...asked, as: 'debts' }, 11, 2],
   ['nothing but the rows', rows(25), asked, 25, 1],
   ['nothing', null, asked, 0, 0],
+  ['none of the rows that it counts', { data: [], total: 30, totalPages: 3 }, asked, 0, 0],
 ])('a page with %s', (_, answer, question, total, totalPages) => {
   expect(readListPage(answer, String, question)).toMatchObject({ total, totalPages });
 });
 
-test.each([
-  ['an error in place of the rows', { success: true, error: 'Too busy' }, asked, 'Too busy'],
-  ['none of the rows that it counts', { data: [], total: 30 }, asked, ''],
-  ['none of them on one of its pages', { data: [], pagination: { totalPages: 3 } }, {}, ''],
-])('a first page with %s is no empty list', (_, answer, question, message) => {
-  expect(() => readListPage(answer, String, question)).toThrow(new ServiceError(message, 'unknown'));
+test('a success without a list is an empty one, an error in its place is none', () => {
+  expect(readListPage({ success: true, error: null }, String).data).toEqual([]);
+  expect(() => readListPage({ success: true, error: 'Too busy' }, String)).toThrow('Too busy');
 });
 
-test.each([
-  ['a search whose total counts all rows', { data: [], total: 30 }, { ...asked, searchTerm: 'tea' }],
-  ['a success without a list', { success: true, error: null }, asked],
-])('%s is an empty one', (_, answer, question) => {
-  expect(readListPage(answer, String, question).data).toEqual([]);
+test('"not found" is an empty list if the service says why, and the end of one on a later page', async () => {
+  const service = testing(API_CONFIG.BASE_URL);
+  const { tenantId } = await service.createBusiness({ empty: true });
+  async function ask(page: number, body: object, status = 404) {
+    await service.addFault({ tenantId, kind: 'refuse', status, body });
+    const question = { query: { page, limit: 10 }, fallback: 'Failed to fetch sales' };
+    return readPage(`/api/tenants/${tenantId}/sales`, question, String);
+  }
+  expect(await ask(1, { message: 'No sales yet' })).toMatchObject({ data: [], total: 0, totalPages: 0 });
+  expect(await ask(3, { message: 'No sales found' })).toMatchObject({ data: [], total: 20 });
+  await expect(ask(1, {})).rejects.toThrow('Failed to fetch sales (HTTP 404)');
+  await expect(ask(1, { message: 'Not today' }, 403)).rejects.toThrow('Not today');
 });
 
 /** A list of letters from a service that limits its pages to three rows. */
@@ -72,7 +79,7 @@ test('no more is read than is wanted, and nothing for somebody who has left', as
     [5, 5],
   ]);
   await expect(read(askPage, { isWanted: () => false })).rejects.toThrow();
-  expect(asked).toEqual([1, 2, 1]);
+  expect(asked).toEqual([1, 2]);
 });
 
 test('a page that fails leaves no part of the list to be taken for the whole', async () => {
@@ -97,4 +104,32 @@ test('what takes too long is asked for again in quarters, one at a time, and so 
   expect(await readAllPages(askPage)).toEqual(rows(260));
   const quarters = [5, 6, 7, 8, 9, 10, 11].map((page) => `${page}/25`);
   expect(asked).toEqual(['1/100', '2/100', '3/100', ...quarters]);
+});
+
+test('where smaller pages start elsewhere, a list is read anew from its start', async () => {
+  let isSlow = true;
+  async function askPage({ page, limit }: { page: number; limit: number }) {
+    if (page > 1 && isSlow) {
+      isSlow = false;
+      throw new ServiceError('', 'timeout');
+    }
+    // One row fewer than requested.
+    return { data: rows(250).slice((page - 1) * (limit - 1), page * (limit - 1)), total: 250 };
+  }
+  expect(await readAllPages(askPage)).toEqual(rows(250));
+});
+
+test('after a slow first page the others come one at a time, and a timeout still makes them smaller', async () => {
+  const asked: string[] = [];
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(0);
+  async function askPage({ page, limit }: { page: number; limit: number }) {
+    asked.push(`${page}/${limit}`);
+    clock.mockReturnValue(8000);
+    await Promise.resolve();
+    if (page === 3) throw new ServiceError('', 'timeout');
+    return { data: rows(300).slice((page - 1) * limit, page * limit), total: 300 };
+  }
+  expect(await readAllPages(askPage)).toEqual(rows(300));
+  expect(asked).toEqual(['1/100', '2/100', '3/100', '9/25', '10/25', '11/25', '12/25']);
+  clock.mockRestore();
 });

@@ -1,10 +1,9 @@
 import { type Identifier, keyOf } from '@/domain/identifier';
-import { classifyNetworkError, ServiceError } from '@/utils/failures/failures';
+import { classifyNetworkError, failureText, ServiceError } from '@/utils/failures/failures';
 import { holdSession, withinSession } from '@/utils/sessionScope';
 import { readOptionalNumber, safeNumber } from '@/utils/values/numbers';
 import { readRecord, readText } from '@/utils/values/records';
-import { type Reading, read } from './client';
-import type { Query } from './path';
+import { nullIfMissing, type Reading, read } from './client';
 
 /** The page, starting at 1, and its size. */
 export interface Paging {
@@ -23,24 +22,49 @@ export interface ListPage<Row> {
   totalPages: number;
 }
 
-/** Loads one page of a list. */
-export async function readPage<Row>(
-  path: string,
-  { as, ...question }: Reading & { query: Query; as?: string },
-  readRow: (row: unknown) => Row,
-): Promise<ListPage<Row>> {
-  return readListPage(await read(path, question), readRow, { ...question.query, as });
+/** The names that a service uses instead of the common ones. */
+interface Named {
+  /** For the rows. */
+  as?: string;
+  /** For their number in all pages. */
+  totalAs?: string;
 }
 
-interface Asked extends Partial<Record<'page' | 'limit' | 'searchTerm' | 'search' | 'productName', unknown>> {
-  /** Another name for the rows in the response. */
-  as?: string;
+interface ListReading extends Reading, Named {
+  /** A field without which the response isn't a list: taking it for an empty one would hide a failure. */
+  needs?: 'success' | 'pagination';
 }
+
+/** Loads a list, or one page of it. */
+export async function readPage<Row>(
+  path: string,
+  { as, totalAs, needs, ...question }: ListReading,
+  readRow: (row: unknown) => Row,
+): Promise<ListPage<Row>> {
+  const answer = await read(path, question).catch(nullIfNone(question.fallback));
+  if (needs && answer && !readRecord(answer)[needs])
+    throw new ServiceError(readText(readRecord(answer).error) || question.fallback, 'http_error');
+  return readListPage(answer, readRow, { ...question.query, as, totalAs });
+}
+
+/** The service may say "not found" if there are none. Without a reason, it is the address that is unknown. */
+export const nullIfNone = (fallback: string) => (failure: unknown) => {
+  if (failureText(failure, fallback).startsWith(fallback)) throw failure;
+  return nullIfMissing(failure);
+};
+
+interface Asked extends Named {
+  page?: unknown;
+  limit?: unknown;
+}
+
+/** For responses that give neither the page size nor the question does. */
+const USUAL_LIMIT = 10;
 
 /**
  * Parses a page. The service sends its figures beside the rows or in `pagination`. Without a total, the
  * number of pages tells whether there are more, or else whether this page is full. A plain array is a
- * complete list. Throws if the rows are missing, which would otherwise look like an empty list.
+ * complete list. If the first page is empty, so is the list, whatever the total.
  *
  * @param asked the request's query, since the response may lack page and size
  */
@@ -61,21 +85,19 @@ export function readListPage<Row>(
     return sent.find(Boolean) ?? sent[0];
   };
 
-  const page = figure('page') || safeNumber(asked.page) || 1;
-  const wanted = figure('limit') || safeNumber(asked.limit);
+  const page = figure('page', 'currentPage') || safeNumber(asked.page) || 1;
+  const wanted = figure('limit', 'itemsPerPage') || safeNumber(asked.limit);
   const limit = isBare ? Math.max(wanted, rows.length) : wanted;
   const pages = isBare ? 1 : figure('totalPages', 'pages') || 0;
-  const counted = figure('totalItems', 'total') ?? -1;
+  const isEmpty = page === 1 && rows.length === 0;
+  const counted = isEmpty ? 0 : (figure('totalItems', 'total', asked.totalAs ?? '') ?? -1);
   const total = counted >= rows.length ? counted : leastTotal(rows.length, page, limit, pages);
-  // In a search, the total may include rows that don't match.
-  const isSearched = Boolean(asked.searchTerm || asked.search || asked.productName);
-  if (rows.length === 0 && total > 0 && page === 1 && !isSearched) throw new ServiceError('', 'unknown');
   return {
     data: rows.map((row) => readRow(row)),
     total,
     page,
-    limit,
-    totalPages: pages || (limit ? Math.ceil(total / limit) : Math.min(total, 1)),
+    limit: limit || USUAL_LIMIT,
+    totalPages: total && (pages || Math.ceil(total / (limit || USUAL_LIMIT))),
   };
 }
 
@@ -96,13 +118,17 @@ export interface ReadOptions<Row = unknown> {
   most?: number;
   /** Called with all rows so far, and the expected number. */
   onRows?: (rows: Row[], total: number) => void;
-  /** Checked before each further request. If false, loading stops with an error. */
+  /** Checked before each request. If false, loading stops with an error. */
   isWanted?: () => boolean;
+  /** Whether smaller pages are requested after a timeout; by default they are. */
+  canShrink?: boolean;
 }
 
 /** The page size, and the number of parallel requests. */
 const ROWS_AT_ONCE = 100;
 const PAGES_AT_ONCE = 3;
+/** In milliseconds. If the first page takes longer, parallel requests would time out. */
+const SLOW = 7000;
 /** After a timeout, pages are reduced to this fraction, and loaded one at a time. */
 const SLOW_PART = 1 / 4;
 
@@ -114,7 +140,7 @@ const SLOW_PART = 1 / 4;
  */
 export async function readRows<Row extends { id: Identifier }, Page extends Answer<Row>>(
   askPage: (paging: Paging) => Promise<Page & Answer<Row>>,
-  { most = Number.POSITIVE_INFINITY, onRows, isWanted = () => true }: ReadOptions<Row> = {},
+  { most = Number.POSITIVE_INFINITY, onRows, isWanted = () => true, canShrink = true }: ReadOptions<Row> = {},
 ): Promise<Page & Answer<Row>> {
   const isSameSession = holdSession();
   const rows = new Map<string, Row>();
@@ -122,35 +148,47 @@ export async function readRows<Row extends { id: Identifier }, Page extends Answ
   /** The service may limit pages to fewer rows than requested. */
   let size = limit;
   let pagesAtOnce = PAGES_AT_ONCE;
+  let mayShrink = canShrink;
   /** The rows processed so far, and the total, known after the first page. */
   let [passed, wanted] = [0, 1];
 
-  for (;;) {
+  while (isSameSession() && isWanted()) {
     const first = Math.floor(passed / size) + 1;
     const left = Math.max(1, Math.ceil(wanted / size) - first + 1);
     const pages = Array.from({ length: Math.min(left, pagesAtOnce) }, (_, ahead) => first + ahead);
+    const start = Date.now();
     const answers = await Promise.all(pages.map((page) => askPage({ page, limit }))).catch((failure) => {
-      if (pagesAtOnce === 1 || classifyNetworkError(failure) !== 'timeout') throw failure;
+      if (!mayShrink || classifyNetworkError(failure) !== 'timeout') throw failure;
       return null;
     });
     const answer = answers?.at(-1);
     if (answers && answer) {
       const known = rows.size;
       for (const { data } of answers) for (const row of data) rows.set(keyOf(row), row);
-      if (passed === 0) size = answer.data.length;
+      if (passed === 0) {
+        size = answer.data.length;
+        if (Date.now() - start > SLOW) pagesAtOnce = 1;
+      }
       passed = (first - 1 + pages.length) * size;
       wanted = Math.min(answer.total, most);
       const read = [...rows.values()].slice(0, most);
       onRows?.(read, wanted);
+      if (rows.size >= wanted) return { ...answer, data: read };
       // A page without new rows ends the list, whatever the total says.
-      if (rows.size >= wanted || rows.size === known) return { ...answer, data: read };
+      if (rows.size === known) return { ...answer, data: read, total: known };
     } else {
+      mayShrink = false;
       pagesAtOnce = 1;
+      // Nobody knows where a smaller page starts if the service sends fewer rows than requested.
+      if (size < limit) {
+        passed = 0;
+        rows.clear();
+      }
       limit = Math.ceil(limit * SLOW_PART);
       size = Math.min(size, limit);
     }
-    if (!isSameSession() || !isWanted()) throw new Error('Nobody waits for these rows any more');
   }
+  throw new Error('Nobody waits for these rows any more');
 }
 
 /** Loads all rows of a list, for totals or pickers. */

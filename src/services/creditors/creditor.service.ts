@@ -7,8 +7,8 @@ import { cleanManualAdjustmentData, openManualCredit } from '@/domain/creditors/
 import type { Identifier } from '@/domain/identifier';
 import { getAuthHeaders } from '@/services/core/authHeaders';
 import { change, read } from '@/services/core/client';
-import { readListPage } from '@/services/core/listPage';
-import { atPlace, path, type Query } from '@/services/core/path';
+import { readPage } from '@/services/core/listPage';
+import { atPlace, path } from '@/services/core/path';
 import type { Branch } from '@/services/core/place';
 import { MAYBE_DONE_TEXT, ServiceError } from '@/utils/failures/failures';
 import { readOptionalNumber, safeNumber } from '@/utils/values/numbers';
@@ -48,17 +48,9 @@ async function readCreditPage<Row>(
   fallback: string,
 ) {
   const query = { ...filters, page: filters.page || undefined, limit: filters.limit || undefined };
-  const answer = await read(address, { query, fallback });
-  const asked = { ...filters, limit: filters.limit || 10, as: 'records' };
-  const { data: rows, totalPages: pages, ...position } = readListPage(answer, readRow, asked);
+  const page = await readPage(address, { query, as: 'records', fallback }, readRow);
+  const { data: rows, totalPages: pages, ...position } = page;
   return { rows, ...position, pages };
-}
-
-/** The `data` of a response that must confirm its `success`. */
-async function readData(address: string, fallback: string, query?: Query): Promise<unknown> {
-  const { success, data, error } = readRecord(await read(address, { query, fallback }));
-  if (success !== true) throw new ServiceError(readText(error) || fallback, 'http_error');
-  return data;
 }
 
 interface Confirmed {
@@ -99,12 +91,9 @@ async function readPart(address: string, fallback: string) {
 async function getCustomerManualAdjustments(...question: OfCustomer) {
   const [tenantId, customerId, subLocationId, startDate, endDate] = question;
   const address = `${creditPrefix(tenantId, subLocationId)}/credits/adjustments`;
-  const data = await readData(address, 'Failed to fetch manual adjustments', {
-    customerId,
-    startDate,
-    endDate,
-  });
-  return readList(data).map(cleanManualAdjustmentData);
+  const query = { customerId, startDate, endDate };
+  const asked = { query, needs: 'success', fallback: 'Failed to fetch manual adjustments' } as const;
+  return (await readPage(address, asked, cleanManualAdjustmentData)).data;
 }
 
 /** Never throws: 0 if it can't be loaded. */
@@ -209,11 +198,13 @@ export const CreditorService = {
   },
 
   /** As sent by the service. */
-  getTotalOutstandingSummary: (tenantId: Identifier, subLocationId?: Branch) =>
-    readData(
-      `${creditPrefix(tenantId, subLocationId)}/credits/total-outstanding`,
-      'Failed to fetch total outstanding',
-    ),
+  async getTotalOutstandingSummary(tenantId: Identifier, subLocationId?: Branch): Promise<unknown> {
+    const fallback = 'Failed to fetch total outstanding';
+    const address = `${creditPrefix(tenantId, subLocationId)}/credits/total-outstanding`;
+    const { success, data, error } = readRecord(await read(address, { fallback }));
+    if (success !== true) throw new ServiceError(readText(error) || fallback, 'http_error');
+    return data;
+  },
 
   async getCustomerTotalOutstanding(
     tenantId: Identifier,

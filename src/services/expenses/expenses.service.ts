@@ -13,7 +13,7 @@ import { chartDataOf, totalOf } from '@/domain/expenses/expenseFigures';
 import type { Identifier } from '@/domain/identifier';
 import type { Pagination } from '@/domain/shared/recordFilters';
 import { change, nullIfMissing, read } from '@/services/core/client';
-import { type ListPage, readListPage } from '@/services/core/listPage';
+import { type ListPage, readPage } from '@/services/core/listPage';
 import { readOne } from '@/services/core/oneRecord';
 import { atPlace } from '@/services/core/path';
 import type { Branch } from '@/services/core/place';
@@ -34,15 +34,14 @@ export interface PeriodExpenseSummary {
   periodEnd: string;
 }
 
-async function readEntries(
+function readEntries(
   address: string,
   { page, limit, sortBy, sortOrder }: ExpenseListOptions,
   filters: ExpenseFilters,
   fallback: string,
 ): Promise<ExpensePage> {
   const query = { page: page || undefined, limit, sortBy, sortOrder, ...filters };
-  const answer = await read(address, { query, fallback });
-  return { ...readRecord(answer), ...readListPage(answer, readExpenseEntry, query) };
+  return readPage(address, { query, fallback }, readExpenseEntry);
 }
 
 function getAllExpenses(
@@ -83,8 +82,7 @@ export const ExpensesService = {
 
   async getExpenseTypes(tenantId: Identifier, subLocationId?: Branch): Promise<ExpenseType[]> {
     const address = atPlace(MAIN.EXPENSE_TYPES.GET_ALL, SUB.EXPENSE_TYPES.GET_ALL)(tenantId, subLocationId);
-    const answer = await read(address, { fallback: 'Failed to fetch expense types' });
-    return readListPage(answer, readExpenseType).data;
+    return (await readPage(address, { fallback: 'Failed to fetch expense types' }, readExpenseType)).data;
   },
 
   async updateExpenseType(

@@ -5,19 +5,18 @@ import {
 } from '@/domain/facilities/stockTransfer';
 import type { Identifier } from '@/domain/identifier';
 import { change, read } from '@/services/core/client';
-import { readListPage } from '@/services/core/listPage';
+import { readPage } from '@/services/core/listPage';
 import { needed, readOne } from '@/services/core/oneRecord';
 import { atPlace } from '@/services/core/path';
 import { atMain, type Branch } from '@/services/core/place';
-import { ServiceError } from '@/utils/failures/failures';
-import { isRecord, readRecord } from '@/utils/values/records';
+import { readRecord } from '@/utils/values/records';
 import { FACILITY_API_CONFIG } from './facility.endpoints';
 import { nameMissing } from './nameMissing';
 
 const { MAIN, SUB } = FACILITY_API_CONFIG;
 const transfersPath = atPlace(MAIN.TRANSFERS, SUB.TRANSFERS);
 
-async function getTransfers(
+function getTransfers(
   tenantId: Identifier,
   branch: Branch,
   filters: TransferFilters = {},
@@ -29,10 +28,8 @@ async function getTransfers(
   const fallback = 'Failed to fetch transfers';
   const facilityQuery = { fromFacilityId, toFacilityId, productId };
   const query = { status, ...facilityQuery, startDate, endDate, initiatedBy, unitType, page, limit };
-  const answer = await read(transfersPath(tenantId, branch), { query, fallback });
-  // Treating other responses as an empty list would hide a failure.
-  if (!isRecord(readRecord(answer).pagination)) throw new ServiceError(fallback, 'unknown');
-  return readListPage(answer, readStockTransfer, query);
+  const question = { query, needs: 'pagination', fallback } as const;
+  return readPage(transfersPath(tenantId, branch), question, readStockTransfer);
 }
 
 function getTransferById(tenantId: Identifier, branch: Branch, transferId: Identifier) {

@@ -10,12 +10,11 @@ import {
   toLowQuantityProduct,
 } from '@/domain/notifications/notification';
 import { change, nullIfMissing, read } from '@/services/core/client';
-import { readAllPages, readListPage } from '@/services/core/listPage';
+import { readAllPages, readListPage, readPage } from '@/services/core/listPage';
 import { atPlace } from '@/services/core/path';
 import type { Branch } from '@/services/core/place';
 import { ProductService } from '@/services/products/product.service';
 import { type LoadFailure, toLoadFailure } from '@/utils/failures/loadFailure';
-import { readList, readRecord } from '@/utils/values/records';
 import { NOTIFICATION_API_CONFIG, TIMEOUT } from './notification.endpoints';
 
 const { MAIN, SUB } = NOTIFICATION_API_CONFIG;
@@ -26,20 +25,19 @@ export interface Answer<Value> {
   failure: LoadFailure | null;
 }
 
-/** @param settle handles errors that are valid answers: `nullIfMissing` if there may be nothing yet */
-async function ask<Value>(
-  path: string,
-  reader: (answer: unknown) => Value,
-  settle?: (failure: unknown) => null,
-): Promise<Answer<Value>> {
-  const fallback = 'Failed to fetch notifications';
-  try {
-    const answer = await read(path, { fallback, timeoutMs: TIMEOUT }).catch(settle);
-    return { value: reader(answer), failure: null };
-  } catch (reason) {
-    return { value: reader(undefined), failure: toLoadFailure(reason, fallback) };
-  }
-}
+const QUESTION = { fallback: 'Failed to fetch notifications', timeoutMs: TIMEOUT };
+
+const settled = <Value>(reading: Promise<Value>, empty: Value): Promise<Answer<Value>> =>
+  reading.then(
+    (value) => ({ value, failure: null }),
+    (reason) => ({ value: empty, failure: toLoadFailure(reason, QUESTION.fallback) }),
+  );
+
+const readWhole = <Row>(path: string, readRow: (row: unknown) => Row) =>
+  settled<Row[]>(
+    readPage(path, QUESTION, readRow).then(({ data }) => data),
+    [],
+  );
 
 /** Returns whether the service has accepted it. All these changes are idempotent. */
 async function tell(method: 'PUT' | 'DELETE', path: string, body?: unknown): Promise<boolean> {
@@ -58,19 +56,23 @@ const getDefaultSettings = (userId: Identifier, tenantId: Identifier, branch?: B
 /** Works in the background, so it never throws. */
 export const NotificationService = {
   getNotifications: (tenantId: Identifier, branch?: Branch) =>
-    ask(atPlace(MAIN.GET_ALL, SUB.GET_ALL)(tenantId, branch), (answer) =>
-      readList(answer).map(readNotification),
-    ),
+    readWhole(atPlace(MAIN.GET_ALL, SUB.GET_ALL)(tenantId, branch), readNotification),
 
-  getNotificationsPaginated: (tenantId: Identifier, branch?: Branch, page = 1, limit = 20) =>
-    ask(atPlace(MAIN.GET_PAGINATED, SUB.GET_PAGINATED)(tenantId, branch, page, limit), (answer) => {
-      const { data, notifications, total, count, ...figures } = readRecord(answer);
-      const served = { ...figures, data: data || notifications, total: total || count };
-      return readListPage(Array.isArray(answer) ? answer : served, readNotification, { page, limit });
-    }),
+  getNotificationsPaginated(tenantId: Identifier, branch?: Branch, page = 1, limit = 20) {
+    const question = { ...QUESTION, query: { page, limit }, as: 'notifications', totalAs: 'count' };
+    return settled(
+      readPage(atPlace(MAIN.GET_ALL, SUB.GET_ALL)(tenantId, branch), question, readNotification),
+      readListPage(null, readNotification, question.query),
+    );
+  },
 
   getUnreadCount: (tenantId: Identifier, branch?: Branch) =>
-    ask(atPlace(MAIN.GET_UNREAD_COUNT, SUB.GET_UNREAD_COUNT)(tenantId, branch), readUnreadCount),
+    settled(
+      read(atPlace(MAIN.GET_UNREAD_COUNT, SUB.GET_UNREAD_COUNT)(tenantId, branch), QUESTION).then(
+        readUnreadCount,
+      ),
+      0,
+    ),
 
   markAsRead: (tenantId: Identifier, branch?: Branch) =>
     tell('PUT', atPlace(MAIN.MARK_AS_READ, SUB.MARK_AS_READ)(tenantId, branch)),
@@ -85,10 +87,11 @@ export const NotificationService = {
     tell('DELETE', atPlace(MAIN.DELETE_OLD, SUB.DELETE_OLD)(tenantId, branch)),
 
   getNotificationSettings: (userId: Identifier, tenantId: Identifier, branch?: Branch) =>
-    ask(
-      atPlace(MAIN.GET_SETTINGS, SUB.GET_SETTINGS)(tenantId, branch, userId),
-      (answer) => getDefaultSettings(userId, tenantId, branch, answer),
-      nullIfMissing,
+    settled(
+      read(atPlace(MAIN.GET_SETTINGS, SUB.GET_SETTINGS)(tenantId, branch, userId), QUESTION)
+        .catch(nullIfMissing)
+        .then((answer) => getDefaultSettings(userId, tenantId, branch, answer)),
+      getDefaultSettings(userId, tenantId, branch),
     ),
 
   updateNotificationSettings(settings: NotificationSettings) {
@@ -101,8 +104,9 @@ export const NotificationService = {
   },
 
   checkLowQuantityProducts: (tenantId: Identifier, threshold = DEFAULT_THRESHOLD, branch?: Branch) =>
-    ask(atPlace(MAIN.GET_LOW_QUANTITY, SUB.GET_LOW_QUANTITY)(tenantId, branch, threshold), (answer) =>
-      readList(answer).map(readLowQuantityProduct),
+    readWhole(
+      atPlace(MAIN.GET_LOW_QUANTITY, SUB.GET_LOW_QUANTITY)(tenantId, branch, threshold),
+      readLowQuantityProduct,
     ),
 
   /** All products below their own threshold, as on the low-stock screen. */

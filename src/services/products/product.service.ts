@@ -12,7 +12,7 @@ import { withCurrentStock } from '@/domain/products/productForm';
 import type { Pagination } from '@/domain/shared/recordFilters';
 import { change, nullIfMissing, read } from '@/services/core/client';
 import { toFormData } from '@/services/core/formData';
-import { type ListPage, readListPage, readPage } from '@/services/core/listPage';
+import { type ListPage, readPage } from '@/services/core/listPage';
 import { forChange } from '@/services/core/lookFirst';
 import { needed, readOne } from '@/services/core/oneRecord';
 import { atPlace } from '@/services/core/path';
@@ -152,10 +152,8 @@ export const ProductService = {
   ): Promise<PriceHistoryEntry[]> {
     const path = atPlace(PRODUCTS.GET_MAIN_PRICE_HISTORY, PRODUCTS.GET_SUB_PRICE_HISTORY);
     const fallback = 'Failed to fetch price history';
-    return readListPage(
-      await read(path(tenantId, subLocationId, productId), { fallback }),
-      readPriceHistoryEntry,
-    ).data;
+    return (await readPage(path(tenantId, subLocationId, productId), { fallback }, readPriceHistoryEntry))
+      .data;
   },
 
   /** Null if no product has the barcode. */

@@ -5,11 +5,10 @@ import { readSale, type Sale, type SaleStatus, type SalesReturn } from '@/domain
 import type { RecordFilters } from '@/domain/shared/recordFilters';
 import { getAuthHeaders } from '@/services/core/authHeaders';
 import { change, read } from '@/services/core/client';
-import { type ListPage, readListPage, readPage } from '@/services/core/listPage';
+import { readPage } from '@/services/core/listPage';
 import { readOne } from '@/services/core/oneRecord';
 import { atPlace, type Query } from '@/services/core/path';
 import type { AtPlace, Branch } from '@/services/core/place';
-import { ServiceError } from '@/utils/failures/failures';
 import { readRecord, readText } from '@/utils/values/records';
 import { SALES_API_CONFIG } from './sales.endpoints';
 
@@ -140,13 +139,10 @@ export const SalesService = {
     customerId: string,
     subLocationId?: Branch,
     filters: CustomerSalesFilters = {},
-  ): Promise<ListPage<Sale>> {
-    const fallback = 'Failed to fetch customer sales';
+  ) {
     const path = atPlace(SALES.GET_MAIN_CUSTOMER_SALES, SALES.GET_SUB_CUSTOMER_SALES);
-    const answer = readRecord(
-      await read(path(tenantId, subLocationId, customerId), { query: { ...filters }, fallback }),
-    );
-    if (answer.success !== true) throw new ServiceError(readText(answer.error) || fallback, 'http_error');
-    return readListPage(answer, readSale, filters);
+    const fallback = 'Failed to fetch customer sales';
+    const question = { query: { ...filters }, needs: 'success', fallback } as const;
+    return readPage(path(tenantId, subLocationId, customerId), question, readSale);
   },
 };

@@ -2,25 +2,20 @@ import type { Identifier } from '@/domain/identifier';
 import { readLocationInfo } from '@/domain/users/locationInfo';
 import { readListedUser, readSubLocation, type SubLocation } from '@/domain/users/user';
 import { API_CONFIG } from '@/services/core/addresses/endpoints';
-import { change, read } from '@/services/core/client';
-import { readListPage } from '@/services/core/listPage';
+import { change } from '@/services/core/client';
+import { readPage } from '@/services/core/listPage';
 import { needed, readOne } from '@/services/core/oneRecord';
 import { atPlace, type Query } from '@/services/core/path';
 import type { Branch } from '@/services/core/place';
 import { BUSINESS } from '@/services/session/sessionRequests';
-import { isMissing, ServiceError } from '@/utils/failures/failures';
-import { readRecord } from '@/utils/values/records';
 import { needSession, toResult } from './result';
 
 const { LOCATIONS, TENANT } = API_CONFIG.ENDPOINTS;
 
 async function getAllUsers(tenantId: Identifier, query: Query = {}) {
-  const answer = readRecord(
-    await read(LOCATIONS.GET_ALL_USERS(tenantId), { query, fallback: 'Failed to fetch users' }),
-  );
-  const { users, totalCount, currentPage, itemsPerPage } = answer;
-  const served = { data: users, total: totalCount, page: currentPage, limit: itemsPerPage };
-  const { data, ...pagination } = readListPage(served, readListedUser, { limit: 10, ...query });
+  const question = { query, as: 'users', totalAs: 'totalCount', fallback: 'Failed to fetch users' };
+  const page = await readPage(LOCATIONS.GET_ALL_USERS(tenantId), question, readListedUser);
+  const { data, ...pagination } = page;
   return { data, pagination };
 }
 
@@ -45,15 +40,9 @@ export function deleteUser(userId: Identifier, tenantId: Identifier, token: stri
   });
 }
 
-/** A business without branches gets "not found". Other errors don't mean that there are none. */
 async function getSubLocations(tenantId: Identifier): Promise<SubLocation[]> {
-  const fallback = 'Failed to load locations';
-  const answer = await read(LOCATIONS.GET_SUB_LOCATIONS(tenantId), { fallback }).catch((failure) => {
-    if (isMissing(failure)) return [];
-    throw failure;
-  });
-  if (!Array.isArray(answer)) throw new ServiceError(fallback, 'unknown');
-  return answer.map(readSubLocation);
+  const question = { fallback: 'Failed to load locations' };
+  return (await readPage(LOCATIONS.GET_SUB_LOCATIONS(tenantId), question, readSubLocation)).data;
 }
 
 async function getLocationInfo(tenantId: Identifier, subLocationId: Branch) {

@@ -1,8 +1,7 @@
-import { read } from '@/services/core/client';
-import { readListPage } from '@/services/core/listPage';
+import { readPage } from '@/services/core/listPage';
 import type { Query } from '@/services/core/path';
-import { failureText, notSent, ServiceError } from '@/utils/failures/failures';
-import { isRecord, readRecord, readText } from '@/utils/values/records';
+import { failureText, notSent } from '@/utils/failures/failures';
+import { readRecord, readText } from '@/utils/values/records';
 
 export interface Failed {
   success: false;
@@ -52,15 +51,12 @@ export function needSession(token: string | null): asserts token is string {
 export const messageOf = (answer: unknown, otherwise: string) =>
   readText(readRecord(answer).message) || otherwise;
 
-/** Without page figures it isn't a list: treating it as an empty one would hide a failure. */
 export async function readPaginatedList<Item>(
   path: string,
   question: { query: Query; fallback: string },
   readItem: (value: unknown) => Item,
 ): Promise<PaginatedList<Item>> {
-  const answer = readRecord(await read(path, question));
-  if (!Array.isArray(answer.data) || !isRecord(answer.pagination))
-    throw new ServiceError(question.fallback, 'unknown');
-  const { data: items, limit: pageSize, ...figures } = readListPage(answer, readItem, question.query);
+  const page = await readPage(path, { needs: 'pagination', ...question }, readItem);
+  const { data: items, limit: pageSize, ...figures } = page;
   return { items, pageSize, ...figures };
 }
