@@ -26,9 +26,8 @@ export type CustomerHistory<Item extends Sale> = ReturnType<typeof useHistory<It
 function useHistoryRequests(customerId: string) {
   const { tenantId, subLocationId } = useSignedIn();
   return {
-    /** All at once, unless the service insists on pages. */
     getSales(period?: DateRange) {
-      const filters = { ...period, sortBy: 'createdAt', sortOrder: 'desc', noPagination: true } as const;
+      const filters = { ...period, sortBy: 'createdAt', sortOrder: 'desc' } as const;
       return readAllPages((paging) =>
         SalesService.getCustomerSales(tenantId, customerId, subLocationId, { ...filters, ...paging }),
       );

@@ -86,8 +86,7 @@ export function readListPage<Row>(
   };
 
   const page = figure('page', 'currentPage') || safeNumber(asked.page) || 1;
-  const wanted = figure('limit', 'itemsPerPage') || safeNumber(asked.limit);
-  const limit = isBare ? Math.max(wanted, rows.length) : wanted;
+  const limit = figure('limit', 'itemsPerPage') || safeNumber(asked.limit);
   const pages = isBare ? 1 : figure('totalPages', 'pages') || 0;
   const isEmpty = page === 1 && rows.length === 0;
   const counted = isEmpty ? 0 : (figure('totalItems', 'total', asked.totalAs ?? '') ?? -1);
@@ -120,7 +119,7 @@ export interface ReadOptions<Row = unknown> {
   onRows?: (rows: Row[], total: number) => void;
   /** Checked before each request. If false, loading stops with an error. */
   isWanted?: () => boolean;
-  /** Whether smaller pages are requested after a timeout; by default they are. */
+  /** Whether smaller pages are requested after a timeout, by default true. */
   canShrink?: boolean;
 }
 

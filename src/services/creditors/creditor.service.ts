@@ -45,10 +45,10 @@ async function readCreditPage<Row>(
   address: string,
   filters: CreditListFilters,
   readRow: (row: unknown) => Row,
-  fallback: string,
+  asked: { fallback: string; timeoutMs?: number },
 ) {
   const query = { ...filters, page: filters.page || undefined, limit: filters.limit || undefined };
-  const page = await readPage(address, { query, as: 'records', fallback }, readRow);
+  const page = await readPage(address, { query, as: 'records', ...asked }, readRow);
   const { data: rows, totalPages: pages, ...position } = page;
   return { rows, ...position, pages };
 }
@@ -121,12 +121,9 @@ export const CreditorService = {
       tenantId,
       subLocationId,
     );
-    const { rows, pages, ...figures } = await readCreditPage(
-      address,
-      filters,
-      cleanCreditorData,
-      'Failed to fetch creditors',
-    );
+    const { rows, pages, ...figures } = await readCreditPage(address, filters, cleanCreditorData, {
+      fallback: 'Failed to fetch creditors',
+    });
     return { success: true, records: rows, ...figures, totalPages: pages };
   },
 
@@ -134,14 +131,13 @@ export const CreditorService = {
     tenantId: Identifier,
     subLocationId?: Branch,
     filters: CreditListFilters = {},
+    timeoutMs?: number,
   ): Promise<AggregatedCreditorPage> {
     const address = `${creditPrefix(tenantId, subLocationId)}/reports/aggregated-creditors`;
-    const { rows, ...pagination } = await readCreditPage(
-      address,
-      filters,
-      readAggregatedCreditor,
-      'Failed to fetch aggregated creditors',
-    );
+    const { rows, ...pagination } = await readCreditPage(address, filters, readAggregatedCreditor, {
+      fallback: 'Failed to fetch aggregated creditors',
+      timeoutMs,
+    });
     return { success: true, records: rows, pagination };
   },
 

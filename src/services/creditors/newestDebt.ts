@@ -1,6 +1,6 @@
 import { type AggregatedCreditor, type CreditRecord, getRecordTime } from '@/domain/creditors/creditRecord';
 import { payableBalance } from '@/domain/creditors/debtPayment';
-import { readAllPages } from '@/services/core/listPage';
+import { type Paging, readAllPages } from '@/services/core/listPage';
 import type { Place } from '@/services/core/place';
 import { dayAfter, dayBefore } from '@/utils/values/dates';
 import { CreditorService } from './creditor.service';
@@ -24,6 +24,9 @@ export async function readDebtAnew(
   return rows.find(({ key }) => key === debt.key) ?? null;
 }
 
+/** A customer's debts come in a single response, of several megabytes after some years. */
+const LONG = 180_000;
+
 export type Debtor = Pick<AggregatedCreditor, 'customerId' | 'customerFName' | 'customerLName'>;
 
 /** All debts of a customer, of any period: payments settle the oldest ones first. Null if there are none. */
@@ -32,15 +35,12 @@ export async function readDebtorAnew(
   { tenantId, subLocationId }: Place,
 ): Promise<AggregatedCreditor | null> {
   async function find(searchTerm?: string) {
-    const groups = await readAllPages(async (paging) => {
-      const filters = { searchTerm, ...paging };
-      const { records, pagination } = await CreditorService.getAggregatedCreditors(
-        tenantId,
-        subLocationId,
-        filters,
-      );
+    async function askPage(paging: Paging) {
+      const asked = [tenantId, subLocationId, { searchTerm, ...paging }, LONG] as const;
+      const { records, pagination } = await CreditorService.getAggregatedCreditors(...asked);
       return { data: records, total: pagination.total };
-    });
+    }
+    const groups = await readAllPages(askPage, { canShrink: false });
     return groups.find((group) => group.customerId === customerId);
   }
   // Searching by name avoids loading everybody's debts. Old debts may have a former name.

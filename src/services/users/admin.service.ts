@@ -2,8 +2,8 @@ import type { Identifier } from '@/domain/identifier';
 import { readLocationInfo } from '@/domain/users/locationInfo';
 import { readListedUser, readSubLocation, type SubLocation } from '@/domain/users/user';
 import { API_CONFIG } from '@/services/core/addresses/endpoints';
-import { change } from '@/services/core/client';
-import { readPage } from '@/services/core/listPage';
+import { change, nullIfMissing, read } from '@/services/core/client';
+import { readListPage, readPage } from '@/services/core/listPage';
 import { needed, readOne } from '@/services/core/oneRecord';
 import { atPlace, type Query } from '@/services/core/path';
 import type { Branch } from '@/services/core/place';
@@ -40,9 +40,10 @@ export function deleteUser(userId: Identifier, tenantId: Identifier, token: stri
   });
 }
 
+/** A business without branches gets "not found", with or without a reason. */
 async function getSubLocations(tenantId: Identifier): Promise<SubLocation[]> {
-  const question = { fallback: 'Failed to load locations' };
-  return (await readPage(LOCATIONS.GET_SUB_LOCATIONS(tenantId), question, readSubLocation)).data;
+  const asking = read(LOCATIONS.GET_SUB_LOCATIONS(tenantId), { fallback: 'Failed to load locations' });
+  return readListPage(await asking.catch(nullIfMissing), readSubLocation).data;
 }
 
 async function getLocationInfo(tenantId: Identifier, subLocationId: Branch) {

@@ -115,6 +115,13 @@ test.each([
   },
 );
 
+test('a numbered list has one page where the service knows no pages', async () => {
+  const load = async () => ({ data: rowsOf('abcde'), total: 5 });
+  const list = createPaging({ load, fallback: 'Failed', filters: null, pageSize: 2, isNumbered: true });
+  await list.open('shop');
+  expect(list.current()).toMatchObject({ rows: { length: 5 }, totalPages: 1 });
+});
+
 test('an endless list of such rows grows to their end', async () => {
   const { list, load, shown } = pagedOnPhone(false);
   await list.open('shop');

@@ -154,8 +154,8 @@ export function createPaging<Row extends ListRow, Filters, Source, Summary = unk
     }
 
     const { data, total, summary, lacks } = answer;
-    // The service may send smaller pages than requested, without saying so.
-    if (page === 1 && data.length < total) size = Math.min(data.length, limit);
+    // The service may send smaller pages than requested without saying so, or all rows at once.
+    if (page === 1) size = data.length < total ? data.length : Math.max(data.length, limit);
     const lastPage = lastPageOf(total, size);
     // The last page's rows may have been deleted since the user went to it.
     if (isNumbered && !onPhone && page > lastPage && isWanted()) return ask(activity, lastPage, reach);
