@@ -22,15 +22,14 @@ export interface ListPage<Row> {
   totalPages: number;
 }
 
-/** The names that a service uses instead of the common ones. */
-interface Named {
-  /** For the rows. */
+interface Asked extends Partial<Record<keyof Paging, unknown>> {
+  /** Another name for the rows in the response. */
   as?: string;
-  /** For their number in all pages. */
+  /** Another name for the total. */
   totalAs?: string;
 }
 
-interface ListReading extends Reading, Named {
+interface ListReading extends Reading, Omit<Asked, keyof Paging> {
   /** A field without which the response isn't a list: taking it for an empty one would hide a failure. */
   needs?: 'success' | 'pagination';
 }
@@ -47,18 +46,13 @@ export async function readPage<Row>(
   return readListPage(answer, readRow, { ...question.query, as, totalAs });
 }
 
-/** The service may say "not found" if there are none. Without a reason, it is the address that is unknown. */
+/** The service may say "not found" if there is none. Without a reason, the address is wrong. */
 export const nullIfNone = (fallback: string) => (failure: unknown) => {
   if (failureText(failure, fallback).startsWith(fallback)) throw failure;
   return nullIfMissing(failure);
 };
 
-interface Asked extends Named {
-  page?: unknown;
-  limit?: unknown;
-}
-
-/** For responses that give neither the page size nor the question does. */
+/** The page size if neither the request nor the response has one. */
 const USUAL_LIMIT = 10;
 
 /**

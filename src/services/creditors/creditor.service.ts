@@ -41,17 +41,10 @@ type OfCustomer = [
 const customerPath = (...[tenantId, customerId, subLocationId]: OfCustomer) =>
   creditPrefix(tenantId, subLocationId) + path`/customers/${customerId}`;
 
-async function readCreditPage<Row>(
-  address: string,
-  filters: CreditListFilters,
-  readRow: (row: unknown) => Row,
-  asked: { fallback: string; timeoutMs?: number },
-) {
-  const query = { ...filters, page: filters.page || undefined, limit: filters.limit || undefined };
-  const page = await readPage(address, { query, as: 'records', ...asked }, readRow);
-  const { data: rows, totalPages: pages, ...position } = page;
-  return { rows, ...position, pages };
-}
+const inCreditList = (filters: CreditListFilters) => ({
+  query: { ...filters, page: filters.page || undefined, limit: filters.limit || undefined },
+  as: 'records',
+});
 
 interface Confirmed {
   body?: unknown;
@@ -121,10 +114,9 @@ export const CreditorService = {
       tenantId,
       subLocationId,
     );
-    const { rows, pages, ...figures } = await readCreditPage(address, filters, cleanCreditorData, {
-      fallback: 'Failed to fetch creditors',
-    });
-    return { success: true, records: rows, ...figures, totalPages: pages };
+    const question = { ...inCreditList(filters), fallback: 'Failed to fetch creditors' };
+    const { data: records, ...figures } = await readPage(address, question, cleanCreditorData);
+    return { success: true, records, ...figures };
   },
 
   async getAggregatedCreditors(
@@ -134,11 +126,11 @@ export const CreditorService = {
     timeoutMs?: number,
   ): Promise<AggregatedCreditorPage> {
     const address = `${creditPrefix(tenantId, subLocationId)}/reports/aggregated-creditors`;
-    const { rows, ...pagination } = await readCreditPage(address, filters, readAggregatedCreditor, {
-      fallback: 'Failed to fetch aggregated creditors',
-      timeoutMs,
-    });
-    return { success: true, records: rows, pagination };
+    const fallback = 'Failed to fetch aggregated creditors';
+    const question = { ...inCreditList(filters), fallback, timeoutMs };
+    const page = await readPage(address, question, readAggregatedCreditor);
+    const { data: records, totalPages: pages, ...position } = page;
+    return { success: true, records, pagination: { ...position, pages } };
   },
 
   async updatePayment({ tenantId, subLocationId, ...body }: PaymentUpdateRequest): Promise<void> {
