@@ -117,6 +117,8 @@ test('where smaller pages start elsewhere, a list is read anew from its start', 
     return { data: rows(250).slice((page - 1) * (limit - 1), page * (limit - 1)), total: 250 };
   }
   expect(await readAllPages(askPage)).toEqual(rows(250));
+  isSlow = true;
+  await expect(readAllPages(askPage, { canShrink: false })).rejects.toMatchObject({ networkCode: 'timeout' });
 });
 
 test('after a slow first page the others come one at a time, and a timeout still makes them smaller', async () => {
