@@ -1,8 +1,13 @@
 import { useSyncExternalStore } from 'react';
 import { appState } from '@/platform/appState';
-import { localDay } from '@/utils/values/dates';
+import { localDay, renewTimeZone } from '@/utils/values/dates';
 
 const MINUTE = 60_000;
+
+// Registered before any component's listener, so that these already read the new time zone.
+appState.onChange((isInFront) => {
+  if (isInFront) renewTimeZone();
+});
 
 const readToday = () => localDay(new Date());
 
@@ -27,7 +32,7 @@ function watch(look: () => void) {
   };
 }
 
-/** Today's date, "YYYY-MM-DD". It changes if the app stays open past midnight. */
+/** Today's date, "YYYY-MM-DD". It changes if the app stays open past midnight or comes to another time zone. */
 export function useToday(): string {
   return useSyncExternalStore(watch, readToday, readToday);
 }

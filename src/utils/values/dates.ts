@@ -46,14 +46,25 @@ export function parseTypedDay(text: string): string | null {
 }
 
 /** Formatters are slow to create, and lists format hundreds of dates, so each is created only once. */
+const formatters = new Map<Intl.DateTimeFormatOptions, Intl.DateTimeFormat>();
+
 function keptFormatter(options: Intl.DateTimeFormatOptions) {
-  let formatter: Intl.DateTimeFormat | undefined;
   return (value: string) => {
     const moment = new Date(value);
     if (Number.isNaN(moment.getTime())) return '';
-    formatter ??= new Intl.DateTimeFormat(undefined, options);
+    const formatter = formatters.get(options) ?? new Intl.DateTimeFormat(undefined, options);
+    formatters.set(options, formatter);
     return formatter.format(moment);
   };
+}
+
+/**
+ * Call it when the user may have travelled. Formatters keep the time zone that they were created in, and the
+ * phone's engine keeps the offset of each time that it has seen: only one that it hasn't makes it look again.
+ */
+export function renewTimeZone() {
+  formatters.clear();
+  new Date(Math.random() * 2e12).getHours();
 }
 
 const DATE = { year: 'numeric', month: 'numeric', day: 'numeric' } as const;
@@ -66,6 +77,12 @@ const formatLocalDay = keptFormatter(DATE);
 export function formatDate(value: string): string {
   return BARE_DAY.test(value) ? formatBareDay(value) : formatLocalDay(value);
 }
+
+/** A bare day with its month's name. */
+export const formatLongDay = keptFormatter({ dateStyle: 'long', timeZone: 'UTC' });
+
+/** The month and year of a bare day. */
+export const formatMonth = keptFormatter({ month: 'long', year: 'numeric', timeZone: 'UTC' });
 
 /** Date and time in the phone's short format; empty if missing. */
 export const formatDateTime = keptFormatter({ ...DATE, ...CLOCK });

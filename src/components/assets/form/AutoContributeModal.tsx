@@ -14,7 +14,7 @@ import { useCurrency } from '@/hooks/session/useCurrency';
 import { useToday } from '@/hooks/ui/useToday';
 import { showToast } from '@/stores/core/overlays';
 import { failureText } from '@/utils/failures/failures';
-import { parseTypedDay } from '@/utils/values/dates';
+import { formatLongDay, parseTypedDay } from '@/utils/values/dates';
 import { capitalize } from '@/utils/values/texts';
 
 interface AutoContributeModalProps {
@@ -25,8 +25,8 @@ interface AutoContributeModalProps {
 
 function longDay(text: string): string {
   const day = parseTypedDay(text);
-  if (!day) return text ? 'Invalid date' : 'Not set';
-  return new Date(day).toLocaleDateString(undefined, { dateStyle: 'long', timeZone: 'UTC' });
+  if (day) return formatLongDay(day);
+  return text ? 'Invalid date' : 'Not set';
 }
 
 function statusOf(isOverdue: boolean, isAhead: boolean): BadgeProps {
