@@ -1,6 +1,25 @@
 import { useEffect } from 'react';
 import { backHandler, closeTopLayer } from '@/stores/core/overlays';
 
+// Not every browser tells the position in its history and who has moved there. So each entry keeps its number,
+// and the router's own moves are noted.
+const browser = History.prototype;
+const here = (): number => history.state?.position ?? 0;
+/** Where the user is. The browser may be elsewhere for a moment: see below. */
+let place = here();
+let isOwnMove = false;
+
+history.pushState = (state, ...address) => {
+  place = here() + 1;
+  browser.pushState.call(history, { ...state, position: place }, ...address);
+};
+history.replaceState = (state, ...address) =>
+  browser.replaceState.call(history, { ...state, position: here() }, ...address);
+history.go = (steps) => {
+  isOwnMove = true;
+  browser.go.call(history, steps);
+};
+
 /**
  * If a layer is open, the browser's Back closes it without changing the URL. The browser has already gone
  * back when it reports this, so it is sent forward again, and the router notices neither. Only then is the
@@ -9,32 +28,24 @@ import { backHandler, closeTopLayer } from '@/stores/core/overlays';
  */
 export function useBrowserBack() {
   useEffect(() => {
-    // Older browsers don't know their position in the history, and just go back.
-    if (!('navigation' in window)) return;
-    const here = () => navigation.currentEntry?.index ?? 0;
-    /** The position when the user pressed Back or Forward; undefined for the app's own navigation. */
-    let start: number | undefined;
     let isReturning = false;
     let isBack = false;
 
-    const notice = ({ navigationType, userInitiated }: NavigateEvent) => {
-      if (!isReturning) start = navigationType === 'traverse' && userInitiated ? here() : undefined;
-    };
-    const intercept = (event: PopStateEvent) => {
-      if (start === undefined || !(isReturning || backHandler())) return;
+    function intercept(event: PopStateEvent) {
+      const away = place - here();
+      if (!isReturning && (isOwnMove || !backHandler())) {
+        place = here();
+        isOwnMove = false;
+        return;
+      }
       event.stopImmediatePropagation();
-      const away = start - here();
       if (!isReturning) isBack = away > 0;
       isReturning = away !== 0;
-      if (isReturning) history.go(away);
+      if (isReturning) browser.go.call(history, away);
       else if (isBack) closeTopLayer();
-    };
-    navigation.addEventListener('navigate', notice);
+    }
     // Before the router's own listener.
     window.addEventListener('popstate', intercept, true);
-    return () => {
-      navigation.removeEventListener('navigate', notice);
-      window.removeEventListener('popstate', intercept, true);
-    };
+    return () => window.removeEventListener('popstate', intercept, true);
   }, []);
 }
