@@ -41,13 +41,20 @@ async function run<T>(
   work: (entries: IDBObjectStore) => IDBRequest<T>,
 ): Promise<T> {
   const database = await openDatabase();
-  return new Promise((resolve, reject) => {
-    const transaction = database.transaction('entries', mode);
-    const request = work(transaction.objectStore('entries'));
-    transaction.oncomplete = () => resolve(request.result);
-    transaction.onerror = () => reject(transaction.error);
-    transaction.onabort = () => reject(transaction.error);
-  });
+  const transaction = database.transaction('entries', mode);
+  // Safari keeps a page that was left, for Back, and its unfinished transaction would block all other pages.
+  const abort = () => transaction.abort();
+  window.addEventListener('pagehide', abort);
+  try {
+    return await new Promise((resolve, reject) => {
+      const request = work(transaction.objectStore('entries'));
+      transaction.oncomplete = () => resolve(request.result);
+      transaction.onerror = () => reject(transaction.error);
+      transaction.onabort = () => reject(transaction.error);
+    });
+  } finally {
+    window.removeEventListener('pagehide', abort);
+  }
 }
 
 async function encryptionKey(): Promise<CryptoKey> {
