@@ -16,14 +16,23 @@ function present(notice: Notice) {
   };
 }
 
+/** Firefox only lets a page ask right after a press, and otherwise logs an error. */
+async function pressed() {
+  if (navigator.userActivation?.isActive) return;
+  await new Promise((resolve) => window.addEventListener('click', resolve, { capture: true, once: true }));
+}
+
 /** The browser's notifications. Nothing is pushed: pages get events through the real-time channel. */
 export const push = {
   showInFront: () => undefined,
   prepareChannel: async () => undefined,
   readPermission: async (): Promise<Permission> =>
     isThere ? PERMISSIONS[Notification.permission] : 'denied',
-  askPermission: async (): Promise<Permission> =>
-    isThere ? PERMISSIONS[await Notification.requestPermission()] : 'denied',
+  async askPermission(): Promise<Permission> {
+    if (!isThere) return 'denied';
+    await pressed();
+    return PERMISSIONS[await Notification.requestPermission()];
+  },
   readToken: async (): Promise<string | null> => null,
   isReachable: () => false,
   deviceName: () => null,
