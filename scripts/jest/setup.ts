@@ -1,3 +1,4 @@
+import './wrappingRows';
 import { configure } from '@testing-library/react-native';
 import { useOverlays } from '@/stores/core/overlays';
 import { endSessionScope } from '@/utils/sessionScope';

@@ -66,7 +66,7 @@ const styles = StyleSheet.create({
   account: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 12, paddingRight: 8 },
   // If there is no room beside the names, the balance moves below them.
   texts: { flex: 1, flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 4 },
-  names: { flexGrow: 1, flexShrink: 1, flexBasis: 240, gap: 4 },
+  names: { flexGrow: 1, flexBasis: 240, maxWidth: '100%', gap: 4 },
   head: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', columnGap: 8 },
   title: { flexShrink: 1 },
 });

@@ -102,7 +102,7 @@ const styles = StyleSheet.create({
   },
   share: { fontWeight: '700' },
   amount: { fontSize: 10 },
-  legend: { flexGrow: 1, flexBasis: 180, maxWidth: 360, maxHeight: 300 },
+  legend: { flexGrow: 1, flexShrink: 0, flexBasis: 180, maxWidth: 360, maxHeight: 300 },
   // If the legend is longer, its last visible row is cut in half as a hint.
   row: {
     flexDirection: 'row',

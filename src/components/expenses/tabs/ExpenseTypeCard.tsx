@@ -60,7 +60,7 @@ export function NoExpenseTypes({ onCreate }: { onCreate: () => void }) {
 const styles = StyleSheet.create({
   card: { flexGrow: 1, gap: 4 },
   line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: 12 },
-  name: { flexGrow: 1, flexShrink: 1 },
+  name: { flexGrow: 1, maxWidth: '100%' },
   // Aligns the amounts of adjacent cards, however long the names are.
   figures: { marginTop: 'auto', paddingVertical: 4 },
 });

@@ -100,6 +100,6 @@ const styles = StyleSheet.create({
   name: { flex: 1, minWidth: 0 },
   figures: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 16, rowGap: 4 },
   // The text can wrap if the prices leave little room.
-  stock: { flexGrow: 1, flexShrink: 1, flexBasis: 88 },
+  stock: { flexGrow: 1, flexBasis: 88, maxWidth: '100%' },
   value: { fontWeight: '600' },
 });

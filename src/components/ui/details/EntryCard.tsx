@@ -52,6 +52,6 @@ const styles = StyleSheet.create({
   half: { flexBasis: '45%', maxWidth: '49.5%' },
   // If there is no room beside a long name, the badge moves below it.
   head: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  name: { flexDirection: 'row', alignItems: 'center', flexGrow: 1, flexShrink: 1, gap: 8 },
+  name: { flexDirection: 'row', alignItems: 'center', flexGrow: 1, maxWidth: '100%', gap: 8 },
   title: { flexShrink: 1, fontWeight: '600' },
 });

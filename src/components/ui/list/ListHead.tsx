@@ -54,7 +54,7 @@ const styles = StyleSheet.create({
     paddingRight: 8,
   },
   filled: { minHeight: 32 },
-  summary: { flexGrow: 1, flexShrink: 1, paddingVertical: 4 },
+  summary: { flexGrow: 1, maxWidth: '100%', paddingVertical: 4 },
   end: { flexDirection: 'row', alignItems: 'center', marginLeft: 'auto' },
   tooled: { paddingVertical: 4 },
 });

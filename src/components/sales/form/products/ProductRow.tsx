@@ -178,7 +178,7 @@ const styles = StyleSheet.create({
   soldOut: { opacity: 0.55 },
   // A long price goes below the name, whose end may be all that tells two products apart.
   line: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 12 },
-  name: { flexGrow: 1, flexShrink: 1, flexBasis: 150, fontWeight: '600' },
+  name: { flexGrow: 1, flexBasis: 150, maxWidth: '100%', fontWeight: '600' },
   price: { marginLeft: 'auto', fontWeight: '600' },
   stock: { flexDirection: 'row', gap: 4 },
   stockText: { flex: 1 },

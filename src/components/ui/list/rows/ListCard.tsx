@@ -113,7 +113,7 @@ const styles = StyleSheet.create({
     marginTop: 'auto',
     marginRight: -8,
   },
-  figure: { flexGrow: 1, flexShrink: 1, marginVertical: 4 },
+  figure: { flexGrow: 1, maxWidth: '100%', marginVertical: 4 },
   actions: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'flex-end' },
   below: { paddingHorizontal: 8, borderTopWidth: 1 },
   beside: { position: 'absolute', right: 8, bottom: 0 },
