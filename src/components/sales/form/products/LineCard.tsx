@@ -143,7 +143,7 @@ export const LineCard = memo(function LineCard(props: LineCardProps) {
                 label={units[mode === 'display' ? 0 : 1] ?? ''}
                 isTinted={mode === 'display'}
                 onPress={() => change(({ unitModes }) => ({ unitModes: toggleUnitMode(unitModes, product) }))}
-                style={styles.unitFlip}
+                style={[styles.unitFlip, hasRoom && styles.filling]}
               />
             )}
           </View>
@@ -210,7 +210,9 @@ const styles = StyleSheet.create({
   flips: { flexDirection: 'row', gap: 4 },
   // Room for "Wholesale".
   priceFlip: { width: 92 },
-  unitFlip: { flexGrow: 1, flexShrink: 1, minWidth: 72 },
+  unitFlip: { flexShrink: 1, minWidth: 72 },
+  // Beside the price, phones would give it the whole row.
+  filling: { flexGrow: 1 },
   flip: {
     flexDirection: 'row',
     alignItems: 'center',
