@@ -15,8 +15,8 @@ interface LinePricesProps<Line> {
   labels?: typeof LABELS;
   /** Shown below each field; "per piece" by default. */
   hint?: (price: number) => string;
-  /** The currency symbol, inside the fields. */
-  unit?: string;
+  /** The currency symbol, beside the labels. */
+  labelNote?: string;
   readOnly?: boolean;
 }
 

@@ -97,7 +97,7 @@ export function OrderLines({ form, search }: OrderPartProps) {
                 {...field}
                 labels={PRICE_LABELS}
                 hint={priceHint(line)}
-                unit={getCurrencySymbol(currency)}
+                labelNote={getCurrencySymbol(currency)}
               />
               <DetailsRows
                 isCompact

@@ -7,6 +7,8 @@ import { NumberField, refusalText } from './NumberField';
 
 interface CounterProps {
   label: string;
+  /** Small text after the label. */
+  labelNote?: string;
   /** Null for invalid input, which must not be saved. An empty field is 0. */
   value: number | null;
   onChange: (value: number | null) => void;
@@ -32,8 +34,8 @@ interface CounterProps {
 
 /** A quantity of 0 or more. */
 export function Counter(props: CounterProps) {
-  const { label, value, onChange, subject, step, allowsFractions, isLabelHidden, hint, ...rest } = props;
-  const { max = Number.POSITIVE_INFINITY, error, isInvalid, ...field } = rest;
+  const { label, labelNote, value, onChange, subject, step, allowsFractions, ...rest } = props;
+  const { isLabelHidden, hint, max = Number.POSITIVE_INFINITY, error, isInvalid, ...field } = rest;
   const message = error ?? (value === null ? refusalText(!allowsFractions) : undefined);
   const { colors } = useTheme();
   const name = subject ? `${label}, ${subject}` : label;
@@ -41,7 +43,7 @@ export function Counter(props: CounterProps) {
   const button = [styles.button, field.isCompact && styles.low, { backgroundColor: colors.light }];
   const count = value ?? 0;
   return (
-    <Field label={label} isLabelHidden={isLabelHidden} hint={hint} error={message}>
+    <Field label={label} labelNote={labelNote} isLabelHidden={isLabelHidden} hint={hint} error={message}>
       <View style={[styles.row, step !== undefined && styles.stepped]}>
         {step !== undefined && (
           <IconButton
