@@ -5,8 +5,8 @@ import { Keyboard, Platform, useWindowDimensions, type View } from 'react-native
 const LOW_WINDOW = 700;
 
 /** Whether a phone's keyboard would leave hardly any room. */
-export function useLowWindow(): boolean {
-  return useWindowDimensions().height < LOW_WINDOW && Platform.OS !== 'web';
+export function useLowWindow(limit = LOW_WINDOW): boolean {
+  return useWindowDimensions().height < limit && Platform.OS !== 'web';
 }
 
 /** Called when a phone's keyboard appears, changes its height or disappears. Browsers don't report it. */

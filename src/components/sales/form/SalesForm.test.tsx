@@ -11,6 +11,7 @@ const keyboard = (event: 'keyboardDidShow' | 'keyboardDidHide') =>
 
 test.each([
   [640, 0],
+  [800, 0],
   [844, 1],
 ])('in a window %i high, the keyboard leaves %i of the tabs and of the buttons', async (height, shown) => {
   const platform = jest.replaceProperty(Platform, 'OS', 'android');

@@ -30,6 +30,9 @@ const TABS = {
   payment: { label: 'Payment', icon: 'card-outline' },
 } as const;
 
+/** Below this height, tabs and buttons would leave no room for a search result above the keyboard. */
+const CROWDED_WINDOW = 820;
+
 /** The till: guides the user through a sale or a return, and passes the finished record to its parent. */
 export function SalesForm(props: SalesFormProps) {
   const { visible, formType, onClose } = props;
@@ -56,7 +59,7 @@ function SaleSheet({ form }: { form: SaleForm }) {
   const [hasMoved, setHasMoved] = useState(false);
   if (currentStep !== firstStep && !hasMoved) setHasMoved(true);
   const scroller = useRef<ScrollView>(null);
-  const isLow = useLowWindow();
+  const isLow = useLowWindow(CROWDED_WINDOW);
   const isShort = useShortWindow();
   const isTiny = useTinyWindow();
   const [hasMatches, setHasMatches] = useState(false);
