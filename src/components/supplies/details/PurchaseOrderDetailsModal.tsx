@@ -182,5 +182,5 @@ function OrderDetails(props: OrderDetailsProps) {
 
 const styles = StyleSheet.create({
   bars: { width: '100%', flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  bar: { flexGrow: 1, flexBasis: 140, paddingHorizontal: 8 },
+  bar: { flexGrow: 1, minWidth: 140, maxWidth: '100%', paddingHorizontal: 8 },
 });
