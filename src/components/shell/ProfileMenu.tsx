@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Avatar } from '@/components/shared/people/Avatar';
 import { Icon } from '@/components/ui/Icon';
@@ -16,7 +16,7 @@ import type { IconName } from '@/theme/icons';
 /** The signed-in user, with links to profile and sign-out. */
 export function ProfileMenu({ onClose }: { onClose: () => void }) {
   const { colors } = useTheme();
-  const { top, right } = useSafeAreaInsets();
+  const { top, right, bottom } = useSafeAreaInsets();
   const user = useAuthStore((state) => state.user);
   const { role } = useSession();
   const openRoute = useOpenRoute();
@@ -27,12 +27,14 @@ export function ProfileMenu({ onClose }: { onClose: () => void }) {
   };
 
   return (
-    <ModalLayer label="Profile menu" onClose={onClose}>
-      <View
-        style={[
-          styles.card,
-          { top: 60 + top, right: 16 + right, backgroundColor: colors.cardBg, borderColor: colors.border },
-        ]}
+    <ModalLayer
+      label="Profile menu"
+      onClose={onClose}
+      style={{ paddingTop: 60 + top, paddingRight: 16 + right, paddingBottom: 8 + bottom }}
+    >
+      <ScrollView
+        style={[styles.card, { backgroundColor: colors.cardBg, borderColor: colors.border }]}
+        contentContainerStyle={styles.content}
       >
         <View style={styles.head}>
           <Avatar size={56} />
@@ -65,7 +67,7 @@ export function ProfileMenu({ onClose }: { onClose: () => void }) {
         )}
         <View style={[styles.divider, { backgroundColor: colors.border }]} />
         <Item icon="log-out-outline" title="Logout" color="danger" onPress={closeAnd(signOut)} />
-      </View>
+      </ScrollView>
     </ModalLayer>
   );
 }
@@ -94,13 +96,14 @@ function Item({ icon, title, onPress, color = 'text' }: ItemProps) {
 
 const styles = StyleSheet.create({
   card: {
-    position: 'absolute',
+    flexGrow: 0,
+    flexShrink: 1,
+    alignSelf: 'flex-end',
     width: 280,
     borderWidth: 1,
     borderRadius: 16,
-    paddingVertical: 8,
-    overflow: 'hidden',
   },
+  content: { paddingVertical: 8 },
   head: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingHorizontal: 16, paddingVertical: 12 },
   names: { flex: 1, gap: 2 },
   name: { fontWeight: '600' },
