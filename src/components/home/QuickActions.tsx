@@ -56,8 +56,12 @@ const styles = StyleSheet.create({
   tile: {
     flexGrow: 1,
     flexDirection: 'row',
+    // In large type, a long word moves below the icon.
+    flexWrap: 'wrap',
     alignItems: 'center',
-    gap: 8,
+    alignContent: 'center',
+    columnGap: 8,
+    rowGap: 4,
     minHeight: 60,
     padding: 8,
   },

@@ -54,7 +54,7 @@ export function FacilityChips({ line, facilities, needsStock, onPick }: Facility
   return (
     <View style={styles.field}>
       <Text preset="caption" color="medium" style={styles.label}>
-        Change Facility:
+        {'Change\nFacility:'}
       </Text>
       <View style={styles.chips}>
         <ChipRow label={`Facility of ${line.product.name}`}>{chips}</ChipRow>
@@ -65,7 +65,7 @@ export function FacilityChips({ line, facilities, needsStock, onPick }: Facility
 
 const styles = StyleSheet.create({
   field: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  label: { width: 48 },
+  label: { minWidth: 48 },
   // Extends to the card's edge.
   chips: { flex: 1, marginRight: -12, overflow: 'hidden' },
   chip: { justifyContent: 'center', minHeight: 44, paddingHorizontal: 12, borderWidth: 1, borderRadius: 12 },
