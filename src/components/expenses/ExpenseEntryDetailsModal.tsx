@@ -2,6 +2,7 @@ import { StyleSheet } from 'react-native';
 import { ACCOUNT_ICONS } from '@/components/shared/accounts/accountIcons';
 import { Badge } from '@/components/ui/Badge';
 import { Card } from '@/components/ui/cards/Card';
+import { FittingFigure } from '@/components/ui/cards/FittingFigure';
 import { DetailsSection } from '@/components/ui/details/DetailsSection';
 import { DetailsSheet } from '@/components/ui/sheets/DetailsSheet';
 import { Text } from '@/components/ui/Text';
@@ -12,6 +13,7 @@ import { sendDocument } from '@/hooks/documents/sendDocument';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useExpensePrintExport } from '@/hooks/expenses/useExpensePrintExport';
 import { useCurrency } from '@/hooks/session/useCurrency';
+import { useAccent } from '@/hooks/ui/useAccent';
 import { useViewAll, type ViewAllProps } from '@/hooks/ui/useViewAll';
 import type { Accent } from '@/theme/accents';
 import { withToday } from '@/utils/documents/printExport';
@@ -27,6 +29,7 @@ export function ExpenseEntryDetailsModal(props: ExpenseEntryDetailsModalProps) {
   const { visible, expenseEntry: entry, onClose } = props;
   const letterhead = useLetterhead();
   const { currency, formatCurrency } = useCurrency();
+  const { ink } = useAccent('danger');
   const { printExpenseEntryDetails, exportSingleExpenseToCSV } = useExpensePrintExport();
   const viewAll = useViewAll(props, 'View All Expenses', '/(screens)/finance/expenses/all-expenses');
   if (!visible || !entry) return null;
@@ -56,9 +59,13 @@ export function ExpenseEntryDetailsModal(props: ExpenseEntryDetailsModalProps) {
         <Text preset="bodySmall" color="medium">
           Amount
         </Text>
-        <Text preset="h1" color="danger">
-          {formatCurrency(entry.amount)}
-        </Text>
+        <FittingFigure
+          value={formatCurrency(entry.amount)}
+          color={ink}
+          size={32}
+          usualRoom={280}
+          align="center"
+        />
       </Card>
       <DetailsSection
         title="Expense Information"

@@ -97,6 +97,7 @@ export function CreditCard({ debt, note, badge, children }: CreditCardProps) {
 
 const styles = StyleSheet.create({
   card: { gap: 4 },
-  head: { flexDirection: 'row', gap: 8, marginBottom: 4 },
-  names: { flex: 1 },
+  // If there is little room beside the badge, it moves below the name.
+  head: { flexDirection: 'row', flexWrap: 'wrap', columnGap: 8, rowGap: 4, marginBottom: 4 },
+  names: { flexGrow: 1, flexBasis: 140, maxWidth: '100%' },
 });

@@ -68,8 +68,9 @@ function Row({ activity, formatAmount }: { activity: Activity; formatAmount: Mon
 
 const styles = StyleSheet.create({
   texts: { flex: 1, gap: 4 },
-  first: { flexDirection: 'row', alignItems: 'flex-start', gap: 8 },
-  description: { flex: 1, fontWeight: '600' },
+  // If there is little room beside the badge, it moves below the description.
+  first: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-start', columnGap: 8, rowGap: 4 },
+  description: { flexGrow: 1, flexBasis: 120, maxWidth: '100%', fontWeight: '600' },
   nothing: { flex: 1, alignItems: 'center', gap: 8, paddingVertical: 16 },
   centered: { textAlign: 'center' },
 });
