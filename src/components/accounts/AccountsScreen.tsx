@@ -79,13 +79,11 @@ export function AccountsScreen() {
       title={isBranch ? 'Branch Accounts' : 'All Accounts'}
       backTo="/(screens)/finance/finance-dashboard"
       actions={[
-        Boolean(summary ?? history) && {
-          icon: 'cash-outline',
-          label: 'New payment',
-          onPress: () => setOpened({ sheet: 'payment' }),
-        },
+        (summary ?? history)
+          ? { icon: 'cash-outline', label: 'New payment', onPress: () => setOpened({ sheet: 'payment' }) }
+          : null,
         ...documents,
-        history !== null && { icon: 'funnel-outline', label: 'Filter', onPress: () => setIsFiltering(true) },
+        history && { icon: 'funnel-outline', label: 'Filter', onPress: () => setIsFiltering(true) },
       ]}
     >
       {/* A press returns to the first account, a swipe keeps the selected one. */}

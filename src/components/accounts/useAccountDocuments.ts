@@ -17,11 +17,14 @@ const row = (accountType: string, accountName: string, account: Account | null) 
   balance: account?.balance ?? 0,
 });
 
-/** The header's buttons to print and export the current tab. For a history, that is the whole period. */
+/**
+ * The header's buttons to print and export the current tab, each null while it has nothing to send. For a
+ * history, that is the whole period.
+ */
 export function useAccountDocuments(
   summary: AccountSummary | null,
   history: History | null,
-): IconButtonProps[] {
+): (IconButtonProps | null)[] {
   const page = { ...useLetterhead(), orientation: 'landscape' as const };
   const { printAccountSummaryTable, printTransactionsTable, exportTransactionsToCSV } = usePrintExport();
   const printing = useTask();
@@ -46,9 +49,9 @@ export function useAccountDocuments(
     );
   }
 
-  if (!history) return summary ? [printButton(() => handlePrintSummary(summary))] : [];
+  if (!history) return [summary && printButton(() => handlePrintSummary(summary)), null];
   const { tab, kind, account, range, list } = history;
-  if (list.rows.length === 0) return [];
+  if (list.rows.length === 0) return [null, null];
 
   const isSingle = kind === 'cash' || kind === 'debt';
   const name = isSingle ? KIND_NAMES[kind] : account?.name;

@@ -62,8 +62,8 @@ export function ExpensesScreen() {
           label: 'New expense type',
           onPress: () => setOpened({ sheet: 'type' }),
         },
-        documents && { icon: 'print-outline', label: 'Print', onPress: documents.print },
-        documents && { icon: 'download-outline', label: 'Export', onPress: documents.save },
+        documents ? { icon: 'print-outline', label: 'Print', onPress: documents.print } : null,
+        documents ? { icon: 'download-outline', label: 'Export', onPress: documents.save } : null,
       ]}
     >
       <Tabs tabs={TABS} value={tab} onChange={showTab}>

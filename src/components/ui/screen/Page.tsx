@@ -11,8 +11,8 @@ import { type FloatingButton, FloatingButtons } from './FloatingButtons';
 interface PageProps {
   title: string;
   children: ReactNode;
-  /** The buttons at the right end of the header. False entries are skipped. */
-  actions?: readonly (IconButtonProps | false | undefined)[];
+  /** The buttons at the right end of the header. False entries are skipped, null leaves a gap. */
+  actions?: readonly (IconButtonProps | null | false | undefined)[];
   /** Other content at the right end. */
   right?: ReactNode;
   /** The target of the back arrow; by default one screen back. */
@@ -39,7 +39,13 @@ export function Page({ title, children, actions = [], right, backTo, floating }:
         rightElement={
           <View style={styles.actions}>
             {right}
-            {actions.map((action) => action && <IconButton key={action.label} color="primary" {...action} />)}
+            {actions.map((action, index) =>
+              action === null ? (
+                <View key={index} style={styles.gap} />
+              ) : (
+                action && <IconButton key={action.label} color="primary" {...action} />
+              ),
+            )}
           </View>
         }
       />
@@ -53,4 +59,5 @@ const styles = StyleSheet.create({
   fill: { flex: 1 },
   // The last icon, not its larger touch target, is 16 points from the edge.
   actions: { flexDirection: 'row', alignItems: 'center', marginRight: -10 },
+  gap: { width: 44 },
 });
