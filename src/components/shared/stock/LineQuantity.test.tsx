@@ -44,3 +44,16 @@ test('what is sold by weight is counted in fractions of its single unit', async 
   fireEvent.changeText(screen.getByLabelText('Quantity, Rice'), '1.5');
   expect(screen.getByText('1.5 kilograms')).toBeOnTheScreen();
 });
+
+test('a code scanned behind the quantity is refused and stays to be mended; large counts are fine', async () => {
+  await renderPiece(<Host />);
+  const refusal = 'This looks like a barcode';
+  for (const unit of ['packs', 'pieces']) {
+    fireEvent.changeText(field(), '54006381333931');
+    expect(screen.getByText(refusal)).toBeOnTheScreen();
+    expect(field()).toHaveDisplayValue('54006381333931');
+    fireEvent.changeText(field(), '9999999');
+    expect(screen.queryByText(refusal)).toBeNull();
+    if (unit === 'packs') switchUnit();
+  }
+});

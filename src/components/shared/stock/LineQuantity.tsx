@@ -4,7 +4,7 @@ import { Counter } from '@/components/ui/fields/numbers/Counter';
 import { refusalText } from '@/components/ui/fields/numbers/NumberField';
 import { Icon } from '@/components/ui/Icon';
 import { Text } from '@/components/ui/Text';
-import { lineText, type StockLine, unitNames } from '@/domain/products/stockLine';
+import { isBarcode, lineText, type StockLine, unitNames } from '@/domain/products/stockLine';
 import { useControlColors } from '@/hooks/ui/useControlColors';
 import { exact } from '@/utils/values/numbers';
 
@@ -30,7 +30,8 @@ export function LineQuantity<Line extends StockLine>(props: LineQuantityProps<Li
   const unitSize = isInPacks ? perPack : 1;
   const otherMode = isInPacks ? 'pieces' : 'packs';
   const names = unitNames(line);
-  const error = quantity === null ? refusalText() : props.error;
+  const refusal = isBarcode(line) ? 'This looks like a barcode' : quantity === null && refusalText();
+  const error = refusal || props.error;
 
   function switchUnit() {
     const dropsPieces = quantity !== null && !isInPacks && !keepsLoosePieces;

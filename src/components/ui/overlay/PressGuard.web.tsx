@@ -1,4 +1,5 @@
 import { type ReactNode, useLayoutEffect } from 'react';
+import { onStrayKey } from '@/platform/typing';
 import { useOverlays } from '@/stores/core/overlays';
 import { isMisled, rememberPress } from '@/stores/core/presses';
 import { useBrowserBack } from './browserBack.web';
@@ -30,17 +31,32 @@ export function PressGuard({ children }: { children: ReactNode }) {
     window.addEventListener('keydown', guardKey, true);
     return () => window.removeEventListener('keydown', guardKey, true);
   }, []);
+  useLayoutEffect(() => onStrayKey(rememberStrayKey), []);
 
   return children;
 }
 
-/** Keys press whatever has the focus, covered or not. A space in a field is text. */
+/** A barcode scanner types faster than this, in milliseconds between two keys. */
+const SCAN_TIME = 100;
+
+let strayKeyAt = Number.NEGATIVE_INFINITY;
+
+function rememberStrayKey() {
+  strayKeyAt = performance.now();
+}
+
+/**
+ * Keys press whatever has the focus, covered or not. A space in a field is text, and Enter after a scanned code
+ * isn't meant for a button.
+ */
 function guardKey(event: KeyboardEvent) {
   const { target, key } = event;
   const isInField = target instanceof HTMLInputElement || target instanceof HTMLTextAreaElement;
   if (!(target instanceof Element) || (key !== 'Enter' && (key !== ' ' || isInField))) return;
   const spot = target.getBoundingClientRect();
-  if (!useOverlays.getState().areKeysHeld && !isMisled(target, spot)) return rememberPress(target, spot);
+  const isScanned = !isInField && event.timeStamp - strayKeyAt < SCAN_TIME;
+  const isTooSoon = useOverlays.getState().areKeysHeld || isMisled(target, spot);
+  if (!isScanned && !isTooSoon) return rememberPress(target, spot);
   event.preventDefault();
   event.stopImmediatePropagation();
 }
