@@ -39,7 +39,7 @@ export function Toast(props: ToastProps) {
   const { colors } = useTheme();
   const [offset] = useState(() => new Animated.Value(-100));
   const [opacity] = useState(() => new Animated.Value(0));
-  const [isLeaving, setIsLeaving] = useState(false);
+  const [phase, setPhase] = useState<'coming' | 'resting' | 'leaving'>('coming');
   // Each sheet that opens renders it again, and browsers announce every new alert.
   const [isNew] = useState(() => shownAt === undefined || Date.now() - shownAt < NEWS_TIME);
   const isNews = isNew && !isSilent;
@@ -48,18 +48,18 @@ export function Toast(props: ToastProps) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: each message has its full duration.
   useEffect(() => {
     if (!visible) return;
-    setIsLeaving(false);
+    setPhase('coming');
     Animated.parallel([
       spring(offset, { toValue: 0, friction: 8, tension: 40, ...ENDS_IN_SIGHT }),
       timing(opacity, { toValue: 1, duration: 300 }),
-    ]).start();
+    ]).start(({ finished }) => finished && setPhase('resting'));
     const elapsed = shownAt === undefined ? 0 : Date.now() - shownAt;
-    const timer = setTimeout(() => setIsLeaving(true), duration - elapsed);
+    const timer = setTimeout(() => setPhase('leaving'), duration - elapsed);
     return () => clearTimeout(timer);
   }, [visible, message, duration, shownAt, offset, opacity]);
 
   useEffect(() => {
-    if (!isLeaving) return;
+    if (phase !== 'leaving') return;
     const exit = { duration: 300, easing: Easing.in(Easing.ease) };
     const leaving = Animated.parallel([
       timing(offset, { toValue: -100, ...exit }),
@@ -69,7 +69,7 @@ export function Toast(props: ToastProps) {
       if (finished) onHide();
     });
     return () => leaving.stop();
-  }, [isLeaving, offset, opacity, onHide]);
+  }, [phase, offset, opacity, onHide]);
 
   if (!visible) return null;
   return (
@@ -77,8 +77,8 @@ export function Toast(props: ToastProps) {
       role={isNews ? 'alert' : undefined}
       // On phones, it was announced when it was first shown.
       accessibilityLiveRegion={Platform.OS === 'web' && isNews ? 'polite' : undefined}
-      // It covers tabs and filters, whose presses must still work.
-      pointerEvents="box-none"
+      // It covers tabs and filters, whose presses must still work. Its button only takes them at rest.
+      pointerEvents={phase === 'resting' ? 'box-none' : 'none'}
       style={[
         styles.banner,
         {
@@ -100,7 +100,7 @@ export function Toast(props: ToastProps) {
         label="Close message"
         size={20}
         color="white"
-        onPress={() => setIsLeaving(true)}
+        onPress={() => setPhase('leaving')}
       />
     </Animated.View>
   );

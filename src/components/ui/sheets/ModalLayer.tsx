@@ -34,13 +34,16 @@ interface ModalLayerProps {
   animation?: 'fade' | 'slide';
   /** The position of the content in the window. */
   style?: StyleProp<ViewStyle>;
+  /** The upper edge of a sheet, whose header isn't covered by messages. */
+  sheetTop?: number;
 }
 
 /**
  * A dimmed backdrop with content above the screen or sheet that opened it. Also shows toasts and dialogs
  * while it is open. Only mount it while it is open.
  */
-export function ModalLayer({ label, onClose, isBusy, isQuestion, ...content }: ModalLayerProps) {
+export function ModalLayer(props: ModalLayerProps) {
+  const { label, onClose, isBusy, isQuestion, sheetTop, ...content } = props;
   const isTurn = useTurn();
   const close = () => {
     if (!isBusy) onClose();
@@ -63,7 +66,7 @@ export function ModalLayer({ label, onClose, isBusy, isQuestion, ...content }: M
       <SafeAreaProvider>
         <LayerContext value={layer}>
           <Content {...content} dismiss={close} />
-          <OverlayHost />
+          <OverlayHost sheetTop={sheetTop} />
         </LayerContext>
       </SafeAreaProvider>
     </Modal>

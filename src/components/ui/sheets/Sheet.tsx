@@ -1,4 +1,4 @@
-import type { ReactNode, Ref } from 'react';
+import { type ReactNode, type Ref, useState } from 'react';
 import { type ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useHeardFirst } from '@/hooks/ui/useHeardFirst';
@@ -44,6 +44,7 @@ export function Sheet(props: SheetProps) {
   const isWide = useWideWindow();
   const { left, right } = useSafeAreaInsets();
   const bottom = useBottomInset();
+  const [sheetTop, setSheetTop] = useState<number>();
   const gap = isWide ? 12 : 0;
   const edges = {
     paddingLeft: gap + left,
@@ -58,8 +59,9 @@ export function Sheet(props: SheetProps) {
       isFirm={isFirm}
       animation={isWide ? 'fade' : 'slide'}
       style={[isWide ? styles.centered : styles.atBottom, edges]}
+      sheetTop={sheetTop}
     >
-      <Frame {...props} isWide={isWide} />
+      <Frame {...props} isWide={isWide} onPlace={setSheetTop} />
     </ModalLayer>
   );
 }
@@ -70,7 +72,13 @@ function useBottomInset(): number {
   return useKeyboardUp() ? 0 : bottom;
 }
 
-function Frame(props: SheetProps & { isWide: boolean }) {
+interface FrameProps extends SheetProps {
+  isWide: boolean;
+  /** Called with the position of its upper edge. */
+  onPlace: (top: number) => void;
+}
+
+function Frame(props: FrameProps) {
   const {
     title,
     onClose,
@@ -85,12 +93,14 @@ function Frame(props: SheetProps & { isWide: boolean }) {
     right,
     top,
     isWide,
+    onPlace,
   } = props;
   const { colors } = useTheme();
   const bottom = useBottomInset();
   return (
     <View
       accessibilityLabel={title}
+      onLayout={({ nativeEvent }) => onPlace(nativeEvent.layout.y)}
       style={[
         styles.sheet,
         { backgroundColor: colors.background, borderColor: colors.border },
