@@ -17,6 +17,8 @@ interface LayerOptions {
   close?: () => void;
   /** It has no content of its own, so presses aren't blocked. */
   isBare?: boolean;
+  /** Something is being sent, so nothing in it can be pressed. */
+  isBusy?: boolean;
   /** It asks a question, which has to be read before anything can be pressed. */
   isQuestion?: boolean;
   /** On phones it has no window of its own, but is in the same one as the content behind it. */
@@ -24,11 +26,12 @@ interface LayerOptions {
 }
 
 /** Registers a layer while it is mounted, and blocks presses while it opens and closes. */
-export function useLayer({ close, isBare, isQuestion, isPlain }: LayerOptions) {
+export function useLayer({ close, isBare, isBusy, isQuestion, isPlain }: LayerOptions) {
   const { depth } = use(LayerContext);
   const messageId = useId();
   const [layer] = useState(() => ({ id: Symbol('layer'), depth: depth + 1, messageId }));
   const latest = useEffectEvent(() => close?.());
+  const leave = useEffectEvent(() => holdForLeaving(isBusy && !isQuestion));
   const isClosable = close !== undefined;
 
   // Before the paint, or a press could still reach what is behind.
@@ -41,7 +44,7 @@ export function useLayer({ close, isBare, isQuestion, isPlain }: LayerOptions) {
   useLayoutEffect(() => {
     if (isBare) return;
     holdForComing(isQuestion);
-    return holdForLeaving;
+    return () => leave();
   }, [isBare, isQuestion]);
 
   return layer;

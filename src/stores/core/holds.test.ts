@@ -12,12 +12,13 @@ beforeAll(() => jest.useFakeTimers());
 afterAll(() => jest.useRealTimers());
 afterEach(() => jest.advanceTimersByTime(1000));
 
-/** How long presses and keys are blocked, to the nearest 50 milliseconds. */
+/** How long presses, those on the last spot and keys are blocked, to the nearest 50 milliseconds. */
 function heldFor() {
-  const times = { presses: 0, keys: 0 };
+  const times = { presses: 0, spot: 0, keys: 0 };
   for (let time = 0; time < 1000; time += 50) {
-    const { isHeld, areKeysHeld } = useOverlays.getState();
+    const { isHeld, isSpotHeld, areKeysHeld } = useOverlays.getState();
     if (isHeld) times.presses = time + 50;
+    if (isSpotHeld) times.spot = time + 50;
     if (areKeysHeld) times.keys = time + 50;
     jest.advanceTimersByTime(50);
   }
@@ -25,11 +26,12 @@ function heldFor() {
 }
 
 test.each([
-  ['a sheet that was asked for', () => holdForComing(), true, { presses: 200, keys: 300 }],
-  ['a sheet that comes by itself', () => holdForComing(), false, { presses: 400, keys: 300 }],
-  ['a question', () => holdForComing(true), true, { presses: 400, keys: 400 }],
-  ['a sheet that was closed', holdForLeaving, true, { presses: 0, keys: 400 }],
-  ['a sheet that closes itself', holdForLeaving, false, { presses: 400, keys: 400 }],
+  ['a sheet that was asked for', () => holdForComing(), true, { presses: 200, spot: 0, keys: 300 }],
+  ['a sheet that comes by itself', () => holdForComing(), false, { presses: 400, spot: 0, keys: 300 }],
+  ['a question', () => holdForComing(true), true, { presses: 400, spot: 0, keys: 400 }],
+  ['a sheet that was closed', () => holdForLeaving(), true, { presses: 0, spot: 0, keys: 400 }],
+  ['a sheet that closes itself', () => holdForLeaving(), false, { presses: 400, spot: 0, keys: 400 }],
+  ['a form that was sent', () => holdForLeaving(true), false, { presses: 0, spot: 400, keys: 400 }],
 ])('how long %s holds back what is pressed', (_case, change, isAskedFor, expected) => {
   if (isAskedFor) rememberPress(button, { x: 0, y: 0 });
   change();

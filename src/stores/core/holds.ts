@@ -1,7 +1,7 @@
 import { useOverlays } from './overlays';
 import { isTakingEffect, READING_TIME } from './presses';
 
-type Held = 'isHeld' | 'areKeysHeld' | 'isMoving';
+type Held = 'isHeld' | 'isSpotHeld' | 'areKeysHeld' | 'isMoving';
 
 /** Returns a function that sets a flag for some milliseconds, starting when the latest change is visible. */
 function lasting(held: Held) {
@@ -22,6 +22,7 @@ function lasting(held: Held) {
 }
 
 const holdPresses = lasting('isHeld');
+const holdSpot = lasting('isSpotHeld');
 const holdKeys = lasting('areKeysHeld');
 const keepMoving = lasting('isMoving');
 
@@ -47,9 +48,14 @@ export function holdForComing(isQuestion = false) {
   holdKeys(isQuestion ? READING_TIME : KEY_TIME);
 }
 
-/** Called when a layer closes. If the user closed it, presses aren't blocked. */
-export function holdForLeaving() {
-  if (!isTakingEffect()) holdPresses(READING_TIME);
+/**
+ * Called when a layer closes. If the user closed it, presses aren't blocked.
+ *
+ * @param wasSending nothing in it could be pressed, so only an impatient second press may be meant for it
+ */
+export function holdForLeaving(wasSending = false) {
+  if (wasSending) holdSpot(READING_TIME);
+  else if (!isTakingEffect()) holdPresses(READING_TIME);
   holdKeys(READING_TIME);
 }
 

@@ -60,6 +60,8 @@ interface OverlayState {
   leavePage?: () => void;
   /** Presses are blocked, since they may be meant for what was there before. See `holds.ts`. */
   isHeld: boolean;
+  /** The same, but only for the spot of the last press. */
+  isSpotHeld: boolean;
   /** The same for Enter, Escape and Back. */
   areKeysHeld: boolean;
   /** A layer is opening or closing. */
@@ -72,6 +74,7 @@ export const useOverlays = create<OverlayState>()(() => ({
   hosts: [],
   layers: [],
   isHeld: false,
+  isSpotHeld: false,
   areKeysHeld: false,
   isMoving: false,
 }));

@@ -7,6 +7,12 @@ export const READING_TIME = 400;
 /** The distance within which two presses count as the same spot, in points. */
 export const REACH = 24;
 
+/**
+ * What a press does by way of a promise, in milliseconds after the frame that shows its first effect: "Discard"
+ * closes the question at once, and the form a moment later.
+ */
+const AFTER_EFFECT = 100;
+
 /** A control that has moved less than this is still in the same place. */
 const LEAST_MOVE = 4;
 
@@ -46,10 +52,12 @@ export function rememberPress(target: unknown, spot: Spot): Press {
 export const hasKeptName = ({ control, name }: Press) => nameOf(control) === name;
 
 /** Whether the last press is just being handled, so that anything that opens or closes now is its effect. */
-export const isTakingEffect = () => last?.seenAt === Number.POSITIVE_INFINITY;
+export const isTakingEffect = () => last !== undefined && performance.now() < last.seenAt + AFTER_EFFECT;
 
-/** Whether a press now would be soon after the last one. */
-export const isSoon = () => last !== undefined && performance.now() <= last.seenAt + READING_TIME;
+/** Whether a press now would be soon after the last one, or after the form that the last one has sent. */
+export const isSoon = () =>
+  last !== undefined &&
+  (useOverlays.getState().isSpotHeld || performance.now() <= last.seenAt + READING_TIME);
 
 /**
  * The rule for double presses: soon after another press in the same spot, a press only counts if it hits the

@@ -1,3 +1,4 @@
+import { useOverlays } from '@/stores/core/overlays';
 import { hasKeptName, isMisled, isSoon, type Press, REACH, rememberPress } from '@/stores/core/presses';
 
 /**
@@ -23,8 +24,8 @@ export function guardSpots() {
     if (isSoon()) frame = requestAnimationFrame(watch);
   }
   function follow({ target, clientX: x, clientY: y, detail }: MouseEvent) {
-    // Key presses have no position, and the shield blocks what is below it.
-    if (detail === 0 || target === shield) return;
+    // Key presses have no position, and a press on a shield has reached no control.
+    if (detail === 0 || target === shield || useOverlays.getState().isHeld) return;
     shield.remove();
     last = rememberPress(target, { x, y });
     // As soon as the press is handled, and then for any later changes.
@@ -34,7 +35,9 @@ export function guardSpots() {
   window.addEventListener('click', follow, true);
   // On a slow phone, the second press arrives before the page can do anything else.
   window.addEventListener('pointerdown', look, true);
+  const stopListening = useOverlays.subscribe(({ isSpotHeld }) => isSpotHeld && watch());
   return () => {
+    stopListening();
     window.removeEventListener('click', follow, true);
     window.removeEventListener('pointerdown', look, true);
     cancelAnimationFrame(frame);

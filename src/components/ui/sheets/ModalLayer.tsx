@@ -48,7 +48,7 @@ export function ModalLayer(props: ModalLayerProps) {
   const close = () => {
     if (!isBusy) onClose();
   };
-  const layer = useLayer({ close, isQuestion });
+  const layer = useLayer({ close, isBusy, isQuestion });
   useKeyboardAway();
   return (
     <Modal
