@@ -2,7 +2,7 @@ import { expect, type Page } from '@playwright/test';
 import { userOf } from '../../local-service/testing/testing';
 import { tillOf } from '../selling/till';
 import { SUPPLIER } from '../supplies/supplyDesk';
-import { button, dialog, field, press, service, signIn, test } from '../support/flows';
+import { button, dialog, field, press, service, settled, signIn, test } from '../support/flows';
 
 /** Tests a barcode scanner that types a code and Enter, wherever the focus is. */
 
@@ -92,4 +92,30 @@ test('twenty codes make an order of twenty lines', async ({ page, business }) =>
   await press(form, SUPPLIER);
   await press(form, /^Create Supply • Payable: \S*20\.00$/);
   await expect(form).toBeHidden();
+});
+
+test('after a failed attempt, a scan doesn’t press the button that has the focus', async ({
+  page,
+  business,
+}) => {
+  const user = userOf(business, 'attendant');
+  const { email } = user;
+  const { shop } = await stockUp(email);
+  const till = tillOf(page);
+  await signIn(page, user);
+  await till.open('New Sale', shop);
+  await till.goTo('Products');
+  await till.add('Item 10');
+  await till.goTo('Payment');
+  await service.addFault({ email, kind: 'refuse', status: 400, path: '/createSale' });
+  await till.button('Complete Sale').click();
+  await expect(till.banner).toBeVisible();
+  await expect(till.button('Complete Sale')).toBeFocused();
+  const { sales } = await service.records(email);
+  await settled(page);
+  await page.keyboard.type(`${GOODS[1]?.barcode}\n`);
+  // A sale that was sent would close the form.
+  await till.button('Complete Sale').click();
+  await expect(till.form).toBeHidden();
+  expect((await service.records(email)).sales).toHaveLength(sales.length + 1);
 });

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 
 /**
- * Uses a form like an experienced user: 150 to 250 milliseconds between presses, once the target has stopped
+ * Uses a form, or the screen if none is open, like an experienced user: 150 to 250 milliseconds between presses, once the target has stopped
  * moving, and 450 if both are in the same place. The page itself makes the presses, since on a busy machine
  * they would come too late from outside.
  *
@@ -12,10 +12,12 @@ export function workQuickly(page: Page, steps: string[]): Promise<string[]> {
   return page.evaluate(async (wanted) => {
     const wait = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
     const nameOf = (control: Element) => control.getAttribute('aria-label') ?? '';
-    const find = (name: string) =>
-      [...document.querySelectorAll<HTMLElement>('[aria-modal] [role=button], [aria-modal] input')].find(
+    const find = (name: string) => {
+      const layer = [...document.querySelectorAll('[aria-modal]')].at(-1) ?? document;
+      return [...layer.querySelectorAll<HTMLElement>('[role=button], input')].find(
         (control) => nameOf(control).startsWith(name) && control.ariaDisabled !== 'true',
       );
+    };
     const placeOf = (control?: Element) => {
       const { x = 0, y = 0, width = 0, height = 0 } = control?.getBoundingClientRect() ?? {};
       return { x: x + width / 2, y: y + height / 2 };
