@@ -25,11 +25,18 @@ function heldFor() {
   return times;
 }
 
+/** The press has closed the question at once, but the form only by way of its answer. */
+function leaveAfterQuestion() {
+  jest.advanceTimersByTime(60);
+  holdForLeaving();
+}
+
 test.each([
   ['a sheet that was asked for', () => holdForComing(), true, { presses: 200, spot: 0, keys: 300 }],
   ['a sheet that comes by itself', () => holdForComing(), false, { presses: 400, spot: 0, keys: 300 }],
   ['a question', () => holdForComing(true), true, { presses: 400, spot: 0, keys: 400 }],
   ['a sheet that was closed', () => holdForLeaving(), true, { presses: 0, spot: 0, keys: 400 }],
+  ['a form after "Discard"', leaveAfterQuestion, true, { presses: 0, spot: 0, keys: 400 }],
   ['a sheet that closes itself', () => holdForLeaving(), false, { presses: 400, spot: 0, keys: 400 }],
   ['a form that was sent', () => holdForLeaving(true), false, { presses: 0, spot: 400, keys: 400 }],
 ])('how long %s holds back what is pressed', (_case, change, isAskedFor, expected) => {

@@ -72,6 +72,17 @@ test('on Android a screen reader finds nothing behind a menu, nor behind a quest
   expect(found()).toEqual(['Logout']);
 });
 
+test('a message can only be closed once it has stopped moving, since it passes over other buttons', async () => {
+  jest.useFakeTimers();
+  await renderPiece(<App />);
+  act(() => showToast('Sale saved'));
+  for (const isLeft of [true, false]) {
+    fireEvent.press(screen.getByRole('button', { name: 'Close message' }));
+    await act(() => jest.advanceTimersByTimeAsync(1200));
+    expect(screen.queryByText('Sale saved') !== null).toBe(isLeft);
+  }
+});
+
 test('a message that a sheet draws anew is no news any more', async () => {
   jest.useFakeTimers();
   await renderPiece(<App />);
