@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
 
 /**
- * Uses a form, or the screen if none is open, like an experienced user: 150 to 250 milliseconds between presses, once the target has stopped
- * moving, and 450 if both are in the same place. The page itself makes the presses, since on a busy machine
- * they would come too late from outside.
+ * Uses a form, or the screen if none is open, like an experienced user: 150 to 250 milliseconds between
+ * presses, once the target has stopped moving, and 450 if both are in the same place. The page itself makes
+ * the presses, since on a busy machine they would come too late from outside.
  *
  * @param steps the beginnings of the buttons' names, and search texts with a question mark before them
  * @returns the presses that hit something else
