@@ -122,7 +122,8 @@ test('each kind of accounts counts for itself, whatever becomes of the others', 
   await useAuthStore.getState().login(email, password);
   await service.addFault({ tenantId, path: '/cash$', kind: 'refuse', status: 403 });
   await service.addFault({ tenantId, path: '/debt$', kind: 'lost before' });
-  await service.addFault({ tenantId, path: '/banks/', kind: 'refuse', status: 404 });
+  const none = { status: 404, body: { message: 'No bank accounts yet' } };
+  await service.addFault({ tenantId, path: '/banks/', kind: 'refuse', ...none });
   await state().fetchAccountSummary();
   expect(state()).toMatchObject({
     accountSummary: null,
