@@ -4,6 +4,7 @@ import type { Identifier } from '@/domain/identifier';
 import { CashFlowService } from '@/services/finance/cashFlow.service';
 import { type LoadFailure, toLoadFailure } from '@/utils/failures/loadFailure';
 import { withinSession } from '@/utils/sessionScope';
+import { localDay } from '@/utils/values/dates';
 
 interface State {
   cashFlowData: CashFlowData | null;
@@ -36,8 +37,8 @@ function createActions(setState: Dispatch<SetStateAction<State>>) {
 
   return {
     async fetchCashFlowData(tenantId: Identifier, query: CashFlowQuery = {}) {
-      const asked = JSON.stringify([tenantId, query]);
-      // Figures must never be shown for another period.
+      const asked = JSON.stringify([tenantId, query, localDay(new Date())]);
+      // Figures must never be shown for another period, and "Today" is another one every day.
       if (asked !== question) set({ cashFlowData: null });
       question = asked;
       await run(CashFlowService.getCashFlowData(tenantId, query), (cashFlowData) => ({ cashFlowData }));
