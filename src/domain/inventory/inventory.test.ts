@@ -82,15 +82,14 @@ test('margins are on cost, and there are none without stock or cost', () => {
 });
 
 test("a period's profit is that of its sales less what came back, whatever else went out", () => {
-  const moved = (transactionType: string, quantities: object, createdAt = '2026-03-31T12:00:00') =>
-    entryOf({ transactionType, createdAt, ...quantities });
+  const moved = (transactionType: string, quantities: object) =>
+    entryOf({ transactionType, createdAt: '2026-03-31T12:00:00', ...quantities });
   const entries = [
     moved('sale', { outgoingQty: 9 }),
     moved('return', { incomingQty: 2 }),
     moved('sales return', { incomingQty: 3 }),
     moved('damaged', { outgoingQty: 50 }),
     moved('transfer_out', { outgoingQty: 50 }),
-    moved('sale', { outgoingQty: 50 }, '2026-02-28T12:00:00'),
   ];
   const product = productOf({ unitWholesalePrice: 2.25 });
   const { unitsSold } = periodFigures(product, entries, { startDate: '2026-03-01' }, '2026-03-31');
@@ -101,20 +100,20 @@ test("a period's profit is that of its sales less what came back, whatever else 
   });
 });
 
-test('a period leads from its opening to its closing, also when it begins with two movements of one moment', () => {
+test("a period leads from its opening to its closing, by the service's days and with two movements of one moment", () => {
   const loaded = [
     { createdAt: '2026-03-31T23:59:00', openingQty: 10, outgoingQty: 4, closingQty: 6 },
     { createdAt: '2026-03-01T00:00:00', openingQty: 7, incomingQty: 3, closingQty: 10 },
     { createdAt: '2026-03-01T00:00:00', openingQty: 0, incomingQty: 7, closingQty: 7 },
-    { createdAt: '2026-02-28T23:59:00', outgoingQty: 100 },
+    { createdAt: '2026-02-28T23:59:00', openingQty: 1, outgoingQty: 1, closingQty: 0 },
     { createdAt: 'never', incomingQty: 100 },
   ].map(entryOf);
   expect(periodFigures(productOf(), loaded, { startDate: '2026-03-01' }, '2026-03-31')).toMatchObject({
-    openingQty: 0,
+    openingQty: 1,
     closingQty: 6,
-    totalTransactions: 3,
+    totalTransactions: 4,
     totalIncomingValue: 25,
-    analysis: { text: 'Net stock increase of 6 pieces. 10 pieces added, 4 pieces removed.' },
+    analysis: { text: 'Net stock increase of 5 pieces. 10 pieces added, 5 pieces removed.' },
   });
 });
 

@@ -1,4 +1,3 @@
-import { localDay } from '@/utils/values/dates';
 import { exact, sumOf } from '@/utils/values/numbers';
 import type { DateRange } from '@/utils/values/periods';
 import type { InventoryHistoryEntry, StockTransactionType } from './inventoryHistory';
@@ -12,8 +11,10 @@ export type PeriodAnalysis = ReturnType<typeof periodAnalysis>;
 export type PeriodFigures = ReturnType<typeof periodFigures>;
 
 /**
- * A product's figures for a period, from its movements. A period without an end lasts until `today`. For a past
- * period without movements, opening and closing are undefined: the report's own may be of another period.
+ * A product's figures for a period, from its movements. Those are picked by the service, whose days may begin at
+ * another time: picked again by the phone's, some would be in neither of two months. A period without an end
+ * lasts until `today`. For a past period without movements, opening and closing are undefined: the report's own
+ * may be of another period.
  */
 export function periodFigures(
   product: InventoryReportItem,
@@ -22,7 +23,7 @@ export function periodFigures(
   today: string,
 ) {
   const lastDay = period.endDate || today;
-  const entries = periodEntries(loaded, period.startDate ?? '', lastDay);
+  const entries = newestFirst(loaded);
   const totals = periodTotals(entries, product.unitSellingPrice);
   const netChange = exact(totals.totalIncoming - totals.totalOutgoing);
   // Simultaneous movements, such as both sides of a transfer, are also sorted newest first.
@@ -47,14 +48,11 @@ function unitsSold(entries: Entries): number {
   return sumOf(sales, ({ outgoingQty, incomingQty }) => outgoingQty - incomingQty);
 }
 
-/** Newest first. */
-function periodEntries(loaded: Entries, firstDay: string, lastDay: string) {
+/** Without those whose time is unreadable. */
+function newestFirst(loaded: Entries) {
   const timeOf = ({ createdAt }: InventoryHistoryEntry) => Date.parse(createdAt);
   return loaded
-    .filter((entry) => {
-      const day = localDay(new Date(entry.createdAt));
-      return !Number.isNaN(timeOf(entry)) && day >= firstDay && day <= lastDay;
-    })
+    .filter((entry) => !Number.isNaN(timeOf(entry)))
     .sort((one, other) => timeOf(other) - timeOf(one));
 }
 
