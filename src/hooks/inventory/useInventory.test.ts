@@ -1,16 +1,20 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { readInventoryReportItem } from '@/domain/inventory/inventoryReport';
 import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { InventoryService } from '@/services/inventory/inventory.service';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { getCurrentMonthDateRange } from '@/utils/values/periods';
 import { testing, userOf } from '../../../local-service/testing/testing';
-import { useInventory } from './useInventory';
+import { useInventory, usePeriodFigures, useProductHistory } from './useInventory';
 
 const service = testing(API_CONFIG.BASE_URL);
 
+let email = '';
+
 beforeAll(async () => {
-  const { email, password } = userOf(await service.createBusiness({ products: 25 }), 'storekeeper');
-  await useAuthStore.getState().login(email, password);
+  const user = userOf(await service.createBusiness({ products: 25 }), 'storekeeper');
+  email = user.email;
+  await useAuthStore.getState().login(email, user.password);
 });
 
 test('the opening and each change load once, and a chosen period outlasts the screen', async () => {
@@ -35,4 +39,25 @@ test('the opening and each change load once, and a chosen period outlasts the sc
 
   await act(() => again.current.loadHistoryForProduct(again.current.inventory[0]?.productId ?? ''));
   expect(again.current.inventoryHistory.at(-1)).toMatchObject({ openingQty: 0 });
+});
+
+test("a refresh also reads the period's figures, if they were lost", async () => {
+  const { id: productId } = await service.addProduct({ email, name: 'Soda', stock: [30, 24] });
+  const row = readInventoryReportItem({ productId, productName: 'Soda' });
+  const { result } = renderHook(() => {
+    const history = useProductHistory(row);
+    return { history, period: usePeriodFigures(row, history) };
+  });
+  await waitFor(() => expect(result.current.period.figures?.totalIncoming).toBe(54));
+
+  const { getProductHistory } = InventoryService;
+  const ask = jest.spyOn(InventoryService, 'getProductHistory');
+  ask.mockImplementation((...asked) =>
+    asked[4]?.limit === 1 ? getProductHistory(...asked) : Promise.reject(new Error('Lost')),
+  );
+  await act(() => result.current.history.open({ limit: 1 }));
+  await waitFor(() => expect(result.current.period).toMatchObject({ figures: undefined, isLoading: false }));
+  ask.mockRestore();
+  act(() => result.current.period.refresh());
+  await waitFor(() => expect(result.current.period.figures?.totalIncoming).toBe(54));
 });

@@ -108,7 +108,15 @@ export function usePeriodFigures(product: InventoryReportItem, history: ProductH
   );
   useFailureToast(read.failure, true);
   const all = isWhole ? rows : read.data;
-  return { figures: all && periodFigures(product, all, filters, today), isLoading: read.isLoading };
+  return {
+    figures: all && periodFigures(product, all, filters, today),
+    isLoading: read.isLoading,
+    refresh() {
+      history.refresh();
+      // Figures that are there only change with the list.
+      if (read.failure) read.reload();
+    },
+  };
 }
 
 export type ProductHistory = ReturnType<typeof useProductHistory>;

@@ -40,7 +40,7 @@ export function InventoryDetailsModal(props: InventoryDetailsModalProps) {
   const { print, download } = useHistoryDocuments(product.productName, history);
   const [isChoosingPeriod, setIsChoosingPeriod] = useState(false);
   const period = history.filters;
-  const { figures, isLoading } = usePeriodFigures(product, history);
+  const { figures, isLoading, refresh } = usePeriodFigures(product, history);
   const thisMonth = useCurrentPeriod();
   const isCustom = period.startDate !== '' && !isSameRange(period, thisMonth);
 
@@ -107,7 +107,7 @@ export function InventoryDetailsModal(props: InventoryDetailsModalProps) {
       }
     >
       <PagedList
-        list={history}
+        list={{ ...history, refresh }}
         noun="transactions"
         nameOf={({ transactionType }) => transactionTypeLabel(transactionType)}
         head={head}
