@@ -137,6 +137,12 @@ test('after a refusal and a lost answer the form stands, and the till has fallen
   await expect(page.getByLabel('Amount *')).toHaveValue('30.00');
   expect(await money()).toMatchObject({ Cash: 170 });
 
+  await service.addFault({ email, path: '/expenses.*/summary', kind: 'lost before', share: 1 });
+  await page.reload();
+  await tab(page, 'Types').click();
+  await expect(button(page, /^Rent/)).toBeVisible();
+  await expect(page.getByText(/\$0\.00|0 entries/)).toHaveCount(0);
+
   await service.addFault({ email, path: '/api/.*/expenses', kind: 'lost before', share: 1 });
   await page.reload();
   for (const name of ['Summary', 'All', 'Types']) {

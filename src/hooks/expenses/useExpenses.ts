@@ -84,7 +84,13 @@ export function useExpenseOverview(period: ExpenseFilters) {
     () => store.loadOverview(place, period),
     'Failed to fetch expense summary',
   );
-  return { ...load, data: data && underPresentNames(data, present) };
+  const overview = data && underPresentNames(data, present);
+  return {
+    ...load,
+    data: overview,
+    /** If only the figures can't be loaded, the types are still there. */
+    types: overview?.types ?? (load.failure ? present : []),
+  };
 }
 
 /** A period's entries, optionally of one type, for the list component. With null, nothing is loaded yet. */

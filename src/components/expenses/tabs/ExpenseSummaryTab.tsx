@@ -6,7 +6,7 @@ import { moneyColor } from '@/components/ui/list/moneyColumn';
 import { FailureView } from '@/components/ui/screen/NetworkError';
 import { ScrollingContent } from '@/components/ui/screen/ScrollingContent';
 import { Text } from '@/components/ui/Text';
-import { chartDataOf, withFigures } from '@/domain/expenses/expenseFigures';
+import { chartDataOf } from '@/domain/expenses/expenseFigures';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { ExpenseChart } from '../chart/ExpenseChart';
 import { PeriodBanner } from '../PeriodBanner';
@@ -64,7 +64,7 @@ export function ExpenseSummaryTab({
           <Grid columns={1} wideColumns={2}>
             {data.types.map((type) => (
               <Card key={type.id} onPress={() => open({ sheet: 'history', type })} style={styles.type}>
-                <ExpenseTypeCard type={withFigures(type, summary)} hasShare />
+                <ExpenseTypeCard type={type} summary={summary} />
               </Card>
             ))}
           </Grid>

@@ -3,33 +3,35 @@ import { Button } from '@/components/ui/Button';
 import { UsageBar } from '@/components/ui/cards/UsageBar';
 import { EmptyList } from '@/components/ui/list/EmptyList';
 import { Text, type TextProps } from '@/components/ui/Text';
-import type { TypeFigures } from '@/domain/expenses/expenseFigures';
+import type { ExpenseSummary, ExpenseType } from '@/domain/expenses/expense';
+import { type TypeFigures, withFigures } from '@/domain/expenses/expenseFigures';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { percentText } from '@/utils/values/numbers';
 
-/** The contents of a type's card, with its share in the summary. */
-export function ExpenseTypeCard({ type, hasShare }: { type: TypeFigures; hasShare?: boolean }) {
+/** The contents of a type's card, with its share if there is a summary. */
+export function ExpenseTypeCard({ type, summary }: { type: ExpenseType; summary?: ExpenseSummary }) {
+  const figures = summary && withFigures(type, summary);
   return (
     <View style={styles.card}>
       <View style={styles.line}>
         <Text preset="button" style={styles.name}>
           {type.name}
         </Text>
-        {hasShare && (
+        {figures && (
           <Text preset="button" color="primary">
-            {percentText(type.share)}
+            {percentText(figures.share)}
           </Text>
         )}
       </View>
-      <Text preset="bodySmall" color="medium" numberOfLines={hasShare ? 1 : 2}>
+      <Text preset="bodySmall" color="medium" numberOfLines={figures ? 1 : 2}>
         {type.description || 'No description'}
       </Text>
-      {hasShare && (
+      {figures && (
         <>
           <View style={styles.figures}>
-            <TypeAmount type={type} color="danger" />
+            <TypeAmount type={figures} color="danger" />
           </View>
-          <UsageBar label={`Share of ${type.name}`} percent={type.share} color="primary" />
+          <UsageBar label={`Share of ${type.name}`} percent={figures.share} color="primary" />
         </>
       )}
     </View>

@@ -12,11 +12,10 @@ import type { OverviewTabProps } from './overviewTab';
 
 /** The types with the amounts spent on them in the period. */
 export function ExpenseTypesTab({ overview, period, open }: OverviewTabProps) {
-  const { data, failure, isLoading, reload } = overview;
+  const { data, types, failure, isLoading, reload } = overview;
   const canEdit = may(useSignedIn().role, 'changeExpenseType');
   const isWide = useWideWindow();
   const [isRefreshing, setIsRefreshing] = useState(false);
-  const rows = data ? data.types.map((type) => withFigures(type, data.summary)) : [];
 
   async function refresh() {
     setIsRefreshing(true);
@@ -38,7 +37,7 @@ export function ExpenseTypesTab({ overview, period, open }: OverviewTabProps) {
     <PagedList
       // The screen reports failed reloads.
       list={{
-        rows,
+        rows: types,
         isCurrent: data !== undefined,
         failure: data ? null : failure,
         isLoading,
@@ -49,7 +48,7 @@ export function ExpenseTypesTab({ overview, period, open }: OverviewTabProps) {
       nameOf={({ name }) => name}
       head={<PeriodBanner period={period} />}
       card={(type) => <ExpenseTypeCard type={type} />}
-      cardFoot={(type) => <TypeAmount type={type} color="primary" />}
+      cardFoot={data && ((type) => <TypeAmount type={withFigures(type, data.summary)} color="primary" />)}
       cardsPerRow={isWide ? 2 : 1}
       onOpen={(type) => open({ sheet: 'history', type })}
       actions={canEdit ? actionsOf : undefined}
