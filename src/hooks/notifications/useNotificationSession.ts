@@ -11,17 +11,26 @@ import { nativeNotificationService } from './nativeNotificationService';
 /** Lets the first screen's own requests go first. */
 const START_DELAY = 500;
 const POLL_PERIOD = 30_000;
+/** While the channel is open. Shorter than five minutes, as the timer may be early. */
+const PAGE_PERIOD = 5 * 60_000 - POLL_PERIOD / 2;
 /** How long a repeated event counts as the same one. */
 const ECHO_TIME = 5000;
 
 const store = useNotificationStore.getState;
 
-function poll() {
-  if (!store().settings) store().fetchSettings();
-  store().fetchNotifications(true);
-  store().fetchUnreadCount();
-  const { authState } = store();
+/** The channel brings the news itself: while it is open, the list is only loaded if it may lack something. */
+function isPageDue() {
+  const { failure, servedCount, countAtPage, lastFetchTime } = store();
+  if (failure || !webSocketService.isConnected()) return true;
+  return servedCount !== countAtPage || timeSince(lastFetchTime) > PAGE_PERIOD;
+}
+
+async function poll() {
+  const { settings, authState } = store();
+  if (!settings) store().fetchSettings();
   if (authState) pushNotificationService.registerIfMissing(authState);
+  await store().fetchUnreadCount();
+  if (isPageDue()) store().fetchNotifications(true);
 }
 
 /** Passes the channel's events to the store. Returns a function that stops it. */

@@ -1,12 +1,14 @@
 import { formatTime, getNotificationIcon } from '@/domain/notifications/notificationTexts';
 import { may } from '@/domain/session/rights';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
+import { useNow } from '@/hooks/ui/useNow';
 import { useNotificationStore } from '@/stores/notifications/useNotificationStore';
 
 /** The signed-in user's notifications, and what the user may do with them. */
 export function useNotifications() {
   const store = useNotificationStore();
   const { role } = useSignedIn();
+  const now = useNow();
   return {
     ...store,
     role,
@@ -17,8 +19,8 @@ export function useNotifications() {
     canViewLowStock: may(role, 'viewLowStockNotifications'),
     canViewSalesNotifications: may(role, 'viewSalesNotifications'),
     canViewExpenseNotifications: may(role, 'viewExpenseNotifications'),
-    /** A notification's age. Each poll updates it. */
-    formatTime: (createdAt: string) => formatTime(createdAt, Math.max(store.lastFetchTime, Date.now())),
+    /** A notification's age. */
+    formatTime: (createdAt: string) => formatTime(createdAt, now),
     getNotificationIcon,
   };
 }

@@ -121,5 +121,16 @@ export const NotificationService = {
     }
   },
 
+  /** The number of those products, without loading them. */
+  async countLowStockProducts(tenantId: Identifier, branch?: Branch): Promise<Answer<number>> {
+    try {
+      const oneRow = { page: 1, limit: 1 };
+      const { total } = await ProductService.getProducts(tenantId, branch, oneRow, { lowStockOnly: true });
+      return { value: total, failure: null };
+    } catch (reason) {
+      return { value: 0, failure: toLoadFailure(reason, 'Failed to fetch low stock products') };
+    }
+  },
+
   getDefaultSettings,
 };

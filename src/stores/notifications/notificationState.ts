@@ -31,8 +31,13 @@ export interface SettingsState {
 export interface NotificationState extends SettingsState {
   notifications: Notification[];
   lowQuantityProducts: LowQuantityProduct[];
+  /** Null until it is loaded. */
+  lowQuantityCount: number | null;
   /** The service's count plus what only the channel has sent, including what the role can't see. */
   unreadCount: number;
+  /** The service's own count, the newest one and that of when the last page arrived. */
+  servedCount: number | null;
+  countAtPage: number | null;
   authState: NotificationAuthState | null;
   initialized: boolean;
   /** Why the last page couldn't be loaded. The existing ones stay. */
@@ -53,8 +58,9 @@ export interface NotificationState extends SettingsState {
   fetchNotifications(force?: boolean, page?: number): Promise<LoadFailure | null>;
   refreshNotifications(): Promise<LoadFailure | null>;
   fetchUnreadCount(): Promise<LoadFailure | null>;
-  /** Only loaded on demand, since there may be many rows. */
+  /** Only for a screen that shows them, since there may be many rows. Also updates their number. */
   fetchLowQuantityProducts(): Promise<LoadFailure | null>;
+  countLowQuantityProducts(): Promise<LoadFailure | null>;
   handleNewNotification(item: Notification): void;
   /** For changes that the service already knows. */
   noteAsRead(id: Identifier): void;

@@ -80,7 +80,10 @@ export const useNotificationStore = createFeatureStore<NotificationState>((set, 
     ...createSettings(set, get),
     notifications: [],
     lowQuantityProducts: [],
+    lowQuantityCount: null,
     unreadCount: 0,
+    servedCount: null,
+    countAtPage: null,
     authState: null,
     initialized: false,
     failure: null,
@@ -133,7 +136,7 @@ export const useNotificationStore = createFeatureStore<NotificationState>((set, 
             currentPage: page,
             hasMore: isNew && page < value.totalPages,
             totalCount: value.total,
-            lastFetchTime: isFurther ? lastFetchTime : startedAt,
+            ...(!isFurther && { lastFetchTime: startedAt, countAtPage: get().servedCount }),
           });
         },
       );
@@ -147,13 +150,21 @@ export const useNotificationStore = createFeatureStore<NotificationState>((set, 
 
     fetchUnreadCount: () =>
       load('count', NotificationService.getUnreadCount, ({ value, failure }) => {
-        if (!failure) set({ unreadCount: value + unreadOnlyHere().length });
+        if (!failure) set({ unreadCount: value + unreadOnlyHere().length, servedCount: value });
       }),
 
     fetchLowQuantityProducts: () =>
       load('low stock', NotificationService.getLowStockProducts, ({ value, failure }) =>
-        set({ lowQuantityFailure: failure, ...(!failure && { lowQuantityProducts: value }) }),
+        set({
+          lowQuantityFailure: failure,
+          ...(!failure && { lowQuantityProducts: value, lowQuantityCount: value.length }),
+        }),
       ),
+
+    countLowQuantityProducts: () =>
+      load('low stock', NotificationService.countLowStockProducts, ({ value, failure }) => {
+        if (!failure) set({ lowQuantityCount: value });
+      }),
 
     handleNewNotification(item) {
       noteChange(item.type);

@@ -25,6 +25,10 @@ type Tab = 'all' | 'unread' | 'low-stock';
 
 const SAMPLE_DELAY = 300;
 
+/** The tab has as many rows at most. */
+const lowStockTitle = (count: number | null) =>
+  count === null ? 'Low Stock' : `Low Stock (${Math.min(count, TRAY_ROWS)})`;
+
 /** The latest notifications above the tabs. A record opened from them stays open when the panel closes. */
 export function Tray({ visible, onClose }: { visible: boolean; onClose: () => void }) {
   const [tab, setTab] = useState<Tab>('all');
@@ -65,9 +69,14 @@ function OpenTray({ chosen, onTab, openRecord, onGone, openingLinkId, onClose }:
     markAllQuestion: (unread) => `Mark all ${unread} as read?`,
     refreshed: 'Notifications refreshed',
   });
+  const tab = chosen === 'low-stock' && !canViewLowStock ? 'all' : chosen;
+  const [lowStockPart, loadLowStock] =
+    tab === 'low-stock'
+      ? ['rows', store.fetchLowQuantityProducts]
+      : ['count', store.countLowQuantityProducts];
   const lowStockLoad = useLoad(
-    canViewLowStock && store.initialized ? 'low stock' : null,
-    store.fetchLowQuantityProducts,
+    canViewLowStock && store.initialized ? lowStockPart : null,
+    loadLowStock,
     'Failed to fetch low stock products',
   );
   const isOpening = useRef(false);
@@ -103,12 +112,10 @@ function OpenTray({ chosen, onTab, openRecord, onGone, openingLinkId, onClose }:
   }
 
   const all = store.notifications.filter((notification) => isInTray(notification, store.role));
-  const lowStock = lowestInStock(store.lowQuantityProducts);
-  const tab = chosen === 'low-stock' && !canViewLowStock ? 'all' : chosen;
   const tabs: { key: Tab; label: string }[] = [
     { key: 'all', label: `All (${all.length})` },
     { key: 'unread', label: `Unread (${unreadCount})` },
-    ...(canViewLowStock ? [{ key: 'low-stock', label: `Low Stock (${lowStock.length})` } as const] : []),
+    ...(canViewLowStock ? [{ key: 'low-stock', label: lowStockTitle(store.lowQuantityCount) } as const] : []),
   ];
 
   return (
@@ -144,7 +151,7 @@ function OpenTray({ chosen, onTab, openRecord, onGone, openingLinkId, onClose }:
       <Tabs tabs={tabs} value={tab} onChange={onTab} threshold={0.15}>
         {tab === 'low-stock' ? (
           <LowStockList
-            products={lowStock}
+            products={lowestInStock(store.lowQuantityProducts)}
             load={{ ...lowStockLoad, hasAnswer: lowStockLoad.data !== undefined }}
             onOpen={({ id, name }) =>
               leaveFor({ pathname: LOW_STOCK, params: { searchQuery: name, productId: id } })
