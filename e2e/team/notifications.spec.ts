@@ -198,8 +198,13 @@ test('the tray shows ten rows, is swiped by itself, and leads to a product that 
   await signIn(page, admin);
   await expect.poll(async () => (await badges(page).allTextContents()).sort()).toEqual(['9+', '99+']);
 
+  const loads: string[] = [];
+  page.on('request', (request) => /lowStockOnly/.test(request.url()) && loads.push(request.url()));
   await openTray(page);
   await expect(row(tray(page), 'News')).toHaveCount(10);
+  await expect(tab(page, 'Low Stock (1)')).toBeVisible();
+  // Only the number: there may be thousands.
+  expect(loads).toEqual([expect.stringContaining('limit=1&')]);
   for (const next of [/^Unread/, /^Low Stock/]) {
     await swipe(page, page.getByRole('tabpanel'), -150);
     await expect(tray(page).getByRole('tab', { name: next })).toHaveAttribute('aria-selected', 'true');

@@ -37,16 +37,26 @@ export function useCustomers() {
  * Only for the screen that lists the customers.
  *
  * @param isNarrowed the screen filters the rows itself, and so needs all of them
+ * @param isChoosing the filters may still change: until they are chosen, the loaded rows have to do
  */
-export function useCustomerList(isNarrowed: boolean) {
+export function useCustomerList(isNarrowed: boolean, isChoosing: boolean) {
   const held = useCustomerStore((state) => state.customerList);
   const list = usePlaceList(held, { search: { pause: 400 } });
   const isPart = isNarrowed && list.isCurrent && !list.failure && list.page < list.totalPages;
-  const readOn = useEffectEvent(() => list.open({ page: list.totalPages, fromStart: true }));
+  const openWhole = () => list.open({ page: list.totalPages, fromStart: true });
+  const readOn = useEffectEvent(openWhole);
   // A reload in the meantime may have ended at the first page again.
-  const isDue = isPart && !list.isLoading;
+  const isDue = isPart && !isChoosing && !list.isLoading;
   useEffect(() => {
     if (isDue) readOn();
   }, [isDue]);
-  return { ...list, isCurrent: list.isCurrent && !isPart };
+  return {
+    ...list,
+    isCurrent: list.isCurrent && !isPart,
+    openWhole,
+    /** With few rows left, the end of the list is in sight at once. */
+    loadMore() {
+      if (!isPart) list.loadMore();
+    },
+  };
 }
