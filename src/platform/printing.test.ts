@@ -9,6 +9,12 @@ jest.mock('expo-print', () => ({
   printAsync: jest.fn(async () => undefined),
 }));
 
+const mockFolder = { exists: true, delete: jest.fn() };
+jest.mock('expo-file-system', () => ({
+  Paths: { cache: 'cache' },
+  Directory: jest.fn((...path: string[]) => (path.join('/') === 'cache/Print' ? mockFolder : null)),
+}));
+
 const page = '<html><head><style>@page { size: A4 landscape; margin: 10mm; }</style></head></html>';
 
 test('the print service gets the paper and the margins that the page asks for', async () => {
@@ -21,6 +27,14 @@ test('the print service gets the paper and the margins that the page asks for', 
     }),
   );
   expect(printAsync).toHaveBeenCalledWith({ uri: 'file:///page.pdf', orientation: 'landscape' });
+});
+
+test("the PDFs of earlier runs are deleted before the first one; this run's may still be printing", async () => {
+  await printPage(page);
+  await printPage(page);
+  expect(mockFolder.delete).toHaveBeenCalledTimes(1);
+  const [rendered = 0] = jest.mocked(printToFileAsync).mock.invocationCallOrder;
+  expect(mockFolder.delete.mock.invocationCallOrder[0]).toBeLessThan(rendered);
 });
 
 test('Android, which only opens the dialog, claims nothing', async () => {

@@ -1,4 +1,4 @@
-import { File, Paths } from 'expo-file-system';
+import { Directory, File, Paths } from 'expo-file-system';
 import * as Print from 'expo-print';
 import { Platform } from 'react-native';
 import { type SavedFile, saveTextFile } from '@/platform/files';
@@ -28,8 +28,23 @@ const NO_OUTSIDE_PICTURES = '<meta http-equiv="Content-Security-Policy" content=
 /** How long a page may take with a slow logo, for which the print service would wait for minutes. */
 const LOGO_PATIENCE = 10_000;
 
+let isEmptied = false;
+
+/** The print service never deletes its PDFs. Those of the app's earlier runs are certainly no longer used. */
+function emptyPrintFolder() {
+  if (isEmptied) return;
+  isEmptied = true;
+  try {
+    const folder = new Directory(Paths.cache, 'Print');
+    if (folder.exists) folder.delete();
+  } catch (failure) {
+    console.warn('[printing] Former PDFs could not be deleted', failure);
+  }
+}
+
 /** Returns the URL of the page as a temporary PDF. */
 function renderPdf(page: string): Promise<string> {
+  emptyPrintFolder();
   const { orientation: _, ...paper } = readPaper(page);
   const render = async (head: string) => {
     const html = page.replace('<head>', `<head>${head}`);
