@@ -70,6 +70,7 @@ function OpenTray({ chosen, onTab, openRecord, onGone, openingLinkId, onClose }:
     refreshed: 'Notifications refreshed',
   });
   const tab = chosen === 'low-stock' && !canViewLowStock ? 'all' : chosen;
+  // There may be thousands, and the other tabs only need their number.
   const [lowStockPart, loadLowStock] =
     tab === 'low-stock'
       ? ['rows', store.fetchLowQuantityProducts]
