@@ -122,15 +122,13 @@ export const NotificationService = {
   },
 
   /** The number of those products, without loading them. */
-  async countLowStockProducts(tenantId: Identifier, branch?: Branch): Promise<Answer<number>> {
-    try {
-      const oneRow = { page: 1, limit: 1 };
-      const { total } = await ProductService.getProducts(tenantId, branch, oneRow, { lowStockOnly: true });
-      return { value: total, failure: null };
-    } catch (reason) {
-      return { value: 0, failure: toLoadFailure(reason, 'Failed to fetch low stock products') };
-    }
-  },
+  countLowStockProducts: (tenantId: Identifier, branch?: Branch) =>
+    settled(
+      ProductService.getProducts(tenantId, branch, { page: 1, limit: 1 }, { lowStockOnly: true }).then(
+        ({ total }) => total,
+      ),
+      0,
+    ),
 
   getDefaultSettings,
 };
