@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import { usePlaceList } from '@/hooks/data/lists/usePlaceList';
-import { CustomerService } from '@/services/customers/customer.service';
+import type { Paging } from '@/services/core/listPage';
+import { CustomerService, FIRST_BY_NAME } from '@/services/customers/customer.service';
 import { useCustomerStore } from '@/stores/customers/useCustomerStore';
 import { atOwnPlace } from '@/stores/session/signedInPlace';
 
@@ -9,6 +10,11 @@ const store = useCustomerStore.getState();
 /** Loads a customer without changing the list. */
 export const readCustomer = atOwnPlace((tenantId, branch, customerId: string) =>
   CustomerService.getCustomerById(tenantId, customerId, branch),
+);
+
+/** Loads a page of matching customers, by first name, without changing the list. */
+export const searchCustomers = atOwnPlace((tenantId, branch, search: string, paging: Paging) =>
+  CustomerService.getCustomers(tenantId, branch, { ...FIRST_BY_NAME, ...paging, search }),
 );
 
 const operations = {

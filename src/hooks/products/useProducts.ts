@@ -125,6 +125,6 @@ export const readNewestProduct = atOwnPlace((tenantId, subLocationId, known: Kno
 
 /** An edited product, as shown in the list until it is reloaded. */
 function withInput(product: Product, input: ProductInput): Product {
-  const { productImage, expirationDate } = product;
-  return readProduct({ ...product, ...input, productImage, expirationDate });
+  const expirationDate = input.expirationDate?.toISOString();
+  return readProduct({ ...product, ...input, expirationDate, productImage: product.productImage });
 }

@@ -1,8 +1,13 @@
 import type { Sale } from '@/domain/sales/sale';
 import { searchProducts } from '@/hooks/products/searchProducts';
-import { readNewestProduct } from '@/hooks/products/useProducts';
 import type { Paging } from '@/services/core/listPage';
 import { ifKnown } from '@/services/core/lookFirst';
+import { ProductService } from '@/services/products/product.service';
+import { atOwnPlace } from '@/stores/session/signedInPlace';
+
+const readProduct = atOwnPlace((tenantId, branch, productId: string) =>
+  ProductService.getProductById(tenantId, productId, branch),
+);
 
 /** Loads a page of products for a return. The first also tells which of the sale's products were deleted. */
 export async function searchSoldGoods(sale: Sale, text: string, paging: Paging) {
@@ -14,6 +19,6 @@ export async function searchSoldGoods(sale: Sale, text: string, paging: Paging) 
     .filter(
       ({ id, name }) => name.toLowerCase().includes(wanted) && !found.data.some((one) => one.id === id),
     );
-  const newest = await Promise.all(missing.map((sold) => ifKnown(readNewestProduct(sold))));
+  const newest = await Promise.all(missing.map((sold) => ifKnown(readProduct(sold.id))));
   return { found, deleted: missing.filter((_, index) => newest[index]?.isDeleted) };
 }

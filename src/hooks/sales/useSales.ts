@@ -2,7 +2,8 @@ import type { Identifier } from '@/domain/identifier';
 import type { Sale, SaleStatus } from '@/domain/sales/sale';
 import type { ListOptions } from '@/hooks/data/lists/useList';
 import { usePlaceList } from '@/hooks/data/lists/usePlaceList';
-import type { CustomerSalesFilters, SalesFilters } from '@/services/sales/sales.service';
+import type { Paging } from '@/services/core/listPage';
+import { type CustomerSalesFilters, type SalesFilters, SalesService } from '@/services/sales/sales.service';
 import { useSalesStore } from '@/stores/sales/useSalesStore';
 import { atOwnPlace, ownPlace, resultIfSignedIn } from '@/stores/session/signedInPlace';
 
@@ -30,6 +31,11 @@ const operations = {
     store.updateSaleComment(tenantId, saleId, comment, userId, branch),
   ),
 };
+
+/** Loads a page of matching sales, such as for a return, without changing the list. */
+export const searchOriginalSales = atOwnPlace((tenantId, branch, searchTerm: string, paging: Paging) =>
+  SalesService.getSales(tenantId, branch, { ...paging, searchTerm }),
+);
 
 /** The sales and returns at the signed-in user's place. Doesn't load anything itself. */
 export function useSales() {

@@ -1,4 +1,3 @@
-import { useEffect, useEffectEvent } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
 import { Chip } from '@/components/ui/fields/choices/Chip';
 import { ChipRow } from '@/components/ui/fields/choices/ChipRow';
@@ -27,8 +26,6 @@ interface AccountPickerProps {
   describe?: (account: KindedAccount, balance: string) => ChoiceTexts;
   /** Shows chips in a scrolling line instead of rows. */
   isChips?: boolean;
-  /** Selects the first account if none of the available ones is chosen. */
-  choosesFirst?: boolean;
   /** Adds the option "None". */
   onNone?: () => void;
   /** An amount to pay: each balance shows whether it is sufficient. */
@@ -68,13 +65,6 @@ export function AccountPicker(props: AccountPickerProps) {
   const isMeant = (account: KindedAccount) => chosenKind === undefined || account.kind === chosenKind;
   const chosen =
     value === '' ? undefined : accounts.find((account) => account.id === value && isMeant(account));
-
-  const due = props.choosesFirst && !readOnly && !chosen ? accounts[0] : undefined;
-  const dueId = due?.id;
-  const chooseDue = useEffectEvent(() => due && onChange(due.id, due));
-  useEffect(() => {
-    if (dueId) chooseDue();
-  }, [dueId]);
 
   const choices = accounts.map((account) => {
     const texts = describe(account, formatCurrency(account.balance));

@@ -4,7 +4,7 @@ import { Text } from '@/components/ui/Text';
 import { creditFigures } from '@/domain/customers/creditFigures';
 import type { Customer } from '@/domain/customers/customer';
 import { fullNameOf } from '@/domain/shared/people';
-import { searchCustomers } from '@/hooks/customers/searchCustomers';
+import { searchCustomers } from '@/hooks/customers/useCustomers';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useAccent } from '@/hooks/ui/useAccent';
 

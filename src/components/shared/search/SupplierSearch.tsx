@@ -1,7 +1,7 @@
 import { SearchPick, type SearchPickProps } from '@/components/ui/fields/search/SearchPick';
 import { fullNameOf } from '@/domain/shared/people';
 import type { Supplier } from '@/domain/suppliers/supplier';
-import { searchSuppliers } from '@/hooks/suppliers/searchSuppliers';
+import { searchSuppliers } from '@/hooks/suppliers/useSuppliers';
 
 export function SupplierSearch(pick: Partial<SearchPickProps<Supplier>>) {
   return (

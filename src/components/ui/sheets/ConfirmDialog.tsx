@@ -21,8 +21,8 @@ interface ConfirmDialogProps {
   accent?: DialogAccent;
   /** The record's id: after a doubt, the next dialog for the same record asks for confirmation first. */
   subject: Identifier;
-  /** Adds a field for the reason, which is required unless optional. */
-  reason?: { label: string; placeholder?: string; isOptional?: boolean };
+  /** Adds a field for the reason, which is required. */
+  reason?: { label: string; placeholder?: string };
   /** Something in the children is still missing. */
   disabled?: boolean;
   /**
@@ -54,7 +54,7 @@ export function ConfirmDialog(props: ConfirmDialogProps) {
   const { title, subject, icon, confirmText, accent, onConfirm, fallback, onClose, children } = props;
   const { cancelText = 'Cancel', reason, disabled, refusalText, tellFailure = toastError } = props;
   const [typed, setTyped] = useState('');
-  const lacksReason = reason && !reason.isOptional && typed.trim() === '';
+  const lacksReason = reason && typed.trim() === '';
   const [refusal, setRefusal] = useState('');
   const { isBusy, run } = useTask((failure) => {
     const message = failureText(failure, fallback);

@@ -12,7 +12,7 @@ import type { Sale, SaleItem } from '@/domain/sales/sale';
 import { soldQuantityText } from '@/domain/sales/saleFigures';
 import { customerNameOf, fullNameOf } from '@/domain/shared/people';
 import { readCustomer } from '@/hooks/customers/useCustomers';
-import { searchOriginalSales } from '@/hooks/sales/searchOriginalSales';
+import { searchOriginalSales } from '@/hooks/sales/useSales';
 import { isMissing } from '@/utils/failures/failures';
 import { formatDateTime } from '@/utils/values/dates';
 import { StepTitle } from '../StepTitle';
