@@ -1,5 +1,5 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
-import { editProductForm, toProductInput } from '@/domain/products/productForm';
+import { editProductForm, type ProductFormData, toProductInput } from '@/domain/products/productForm';
 import { getFacilityStock } from '@/domain/products/productStock';
 import { renewStockLine } from '@/domain/products/renewedLine';
 import { startLine } from '@/domain/products/stockLine';
@@ -7,6 +7,7 @@ import { reloadWhatIsShown } from '@/hooks/data/forms/reloadWhatIsShown';
 import { useForm } from '@/hooks/data/forms/useForm';
 import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { ProductService } from '@/services/products/product.service';
+import { openDialog } from '@/stores/core/overlays';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { ServiceError } from '@/utils/failures/failures';
 import { testing, userOf } from '../../../local-service/testing/testing';
@@ -74,7 +75,7 @@ test('goods that have come in count after a refusal, be it the form’s own, and
   expect(reopened.current).toMatchObject({ stock: [11], errors: { lines: undefined } });
 });
 
-test('lines that waited take over new prices and packs, and a press meanwhile sends nothing', async () => {
+test('lines that waited take over new prices and packs, and a press that saw the old ones sends nothing', async () => {
   const business = await service.createBusiness({ products: 0, branch: false });
   const { email, password } = userOf(business, 'admin');
   const { tenantId } = business;
@@ -82,20 +83,17 @@ test('lines that waited take over new prices and packs, and a press meanwhile se
   const { id } = await service.addCartons({ email, name: 'Cola', stock: 48 });
   const cola = await ProductService.getProductById(tenantId, id);
   if (!cola) throw new Error('There is no cola');
-  const inCrates = toProductInput({
-    ...editProductForm(cola),
-    unitsPerPackaging: '24',
-    sellingPrice: '5.25',
-  });
-  await ProductService.updateProduct(tenantId, id, inCrates);
+  const edit = (changes: Partial<ProductFormData>) =>
+    ProductService.updateProduct(tenantId, id, toProductInput({ ...editProductForm(cola), ...changes }));
+  await edit({ unitsPerPackaging: '24', sellingPrice: '5.25' });
 
   const submit = jest.fn();
   const { result } = renderHook(() => {
     const form = useForm({
       initial: { lines: [{ ...startLine(cola), costPrice: 1.5 }] },
-      async submit() {
+      async submit(values) {
         await awaitNewest();
-        submit();
+        await submit(values);
       },
       onFailure: () => undefined,
     });
@@ -115,4 +113,26 @@ test('lines that waited take over new prices and packs, and a press meanwhile se
   expect(result.current.values.lines).toMatchObject([
     { quantity: null, costPrice: 1.5, sellingPrice: 5.25, units: { unitsPerPackaging: 24 } },
   ]);
+
+  act(() =>
+    result.current.set(
+      'lines',
+      result.current.values.lines.map((line) => ({ ...line, quantity: 24 })),
+    ),
+  );
+  submit.mockRejectedValueOnce(new ServiceError('Too slow', 'timeout', undefined, 'unknown'));
+  await act(result.current.submit);
+  const press = () => act(async () => void result.current.submit());
+  const sendAgain = () => act(async () => openDialog()?.answer(true));
+  await press();
+  await edit({ unitsPerPackaging: '24', sellingPrice: '6' });
+  act(reloadWhatIsShown);
+  await waitFor(() => expect(result.current.values.lines[0]?.sellingPrice).toBe(6));
+  await sendAgain();
+  expect(submit).toHaveBeenCalledTimes(1);
+  expect(result.current.problem).toBe('New prices: Cola.');
+  await press();
+  await sendAgain();
+  await waitFor(() => expect(submit).toHaveBeenCalledTimes(2));
+  expect(submit).toHaveBeenLastCalledWith({ lines: [expect.objectContaining({ sellingPrice: 6 })] });
 });

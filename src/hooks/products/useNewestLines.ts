@@ -23,15 +23,14 @@ interface NewestLinesOptions<Line> {
 /**
  * Updates the stock, prices and pack sizes in a form's lines, which may be days old. See `useReadAnew`.
  *
- * @returns a function to call before the lines are sent: it waits for a running update, and throws if prices
- *   or pack sizes have changed
+ * @returns a function to call last before the lines are sent: it waits for a running update, and throws if
+ *   prices or pack sizes have changed since the press, such as during a question
  */
 export function useNewestLines<Line extends { product: Product }>(options: NewestLinesOptions<Line>) {
   const { lines, renewLine, change, setbacks, isOpen, tell = tellInPassing } = options;
-  const underWay = useRef<Promise<string> | null>(null);
-  const isAwaited = useRef(false);
+  const underWay = useRef<Promise<void> | null>(null);
 
-  async function readAll(): Promise<string> {
+  async function readAll() {
     const newest = await newestProducts(lines.map(({ product }) => product));
     let text = '';
     change((current) => {
@@ -40,10 +39,9 @@ export function useNewestLines<Line extends { product: Product }>(options: Newes
       return renewed.map(({ line }) => line);
     });
     underWay.current = null;
-    if (text) holdForNews();
-    // If a press is waiting for it, that one reports the change.
-    if (text && !isAwaited.current) tell(text);
-    return text;
+    if (!text) return;
+    holdForNews();
+    tell(text);
   }
 
   // A rejection triggers this twice: as a failed submission, and by reloading everything on screen.
@@ -56,10 +54,14 @@ export function useNewestLines<Line extends { product: Product }>(options: Newes
   );
 
   return async () => {
-    isAwaited.current = true;
-    const text = await underWay.current;
-    isAwaited.current = false;
-    if (text) throw notSent(text);
+    await underWay.current;
+    change((current) => {
+      // `lines` are those of the press. Since then only updates have changed them, so each is in its place.
+      const renewed = lines.map((line, index) => renewLine(line, current[index]?.product ?? line.product));
+      const text = renewalText(renewed);
+      if (text) throw notSent(text);
+      return current;
+    });
   };
 }
 

@@ -51,6 +51,8 @@ export function AdjustmentModal(props: AdjustmentModalProps) {
     async submit(values) {
       await awaitNewest();
       const counted = await lookAtCount(values, (change) => form.renew('lines', change));
+      // Prices may also have changed during its question.
+      await awaitNewest();
       await onSubmit(toAdjustment({ ...values, lines: counted }, user, new Date()), directionOf(counted));
       showToast('Stock adjustment created successfully');
       onClose();

@@ -85,10 +85,10 @@ export function useSaleForm({ visible, formType, isKept, onClose, onSubmit }: Sa
       const named = paymentsOf(entries, setting.accounts).map(({ account }) => account);
       const [accounts] = await Promise.all([
         lookAtAccounts(setting.accounts, named),
-        awaitNewest(),
         lookAtOriginal(),
         lookAtLimit(entries.saleCustomer, onCredit, (newest) => form.renew('saleCustomer', () => newest)),
       ]);
+      await awaitNewest();
       const build = formType === 'sale' ? buildSale : buildSalesReturn;
       const payload = build(entries, { ...setting, accounts }, seller, new Date());
       await onSubmit(payload, print, soldAs(payload, entries));

@@ -67,8 +67,8 @@ export function useOrderForm(type: OrderType, onCreated: (record: NewOrder) => v
       newestSupplier(entries.supplier),
       lookAtAccounts(summary, [payerOf(entries)]),
       lookAtNotes(entries),
-      awaitNewest(),
     ]);
+    await awaitNewest();
     const values = { ...entries, supplier };
     const place = { tenantId: String(tenantId), subLocationId: subLocationId?.toString() };
     const originOf = (sent: OrderForm) => {
