@@ -256,11 +256,20 @@ for (const { view, title, submit, report, told } of PAYMENTS) {
     await amount.fill('30');
 
     await refuse('/withdrawal', 'The debt account is closed');
+    await service.addFault({ tenantId, path: '/cash/deposit', kind: 'lost after' });
     const deposit = new Promise<Route>((hold) => page.route('**/cash/deposit', hold, { times: 1 }));
     await button(submit).dblclick();
     await expect(button(submit)).toBeDisabled();
     await page.keyboard.press('Escape');
     await (await deposit).continue();
+    await acknowledge('This may have gone through');
+    await sheet(title).getByRole('radio', { name: 'Bank' }).click();
+    await sheet(title)
+      .getByRole('radio', { name: /City Bank/ })
+      .click();
+    await sheet(title).getByRole('radio', { name: 'Cash' }).click();
+    await button(submit).click();
+    await button('It Went Through').click();
     await acknowledge(
       "$30.00 is deposited, but the debt's payment is not confirmed. The debt account is closed",
     );

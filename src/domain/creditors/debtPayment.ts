@@ -69,10 +69,15 @@ export function amountToSend(text: string, debt: number): number {
   return paysInFull(text, debt) ? debt : typedAmount(text);
 }
 
+/** The id of the chosen account; empty while it is only kept. */
+export const chosenAccountId = ({
+  account,
+  paymentType,
+}: Pick<DebtPaymentForm, 'account' | 'paymentType'>) => (account?.kind === paymentType ? account.id : '');
+
 /** The account that receives the money. Throws if the business has none that matches the form. */
 export function receivingAccount(summary: AccountSummary | null, form: DebtPaymentForm): KindedAccount {
-  const chosenId = form.account?.kind === form.paymentType ? form.account.id : '';
-  const account = findAccount(summary, form.paymentType, chosenId);
+  const account = findAccount(summary, form.paymentType, chosenAccountId(form));
   if (form.paymentType === 'cash') {
     if (!account?.id) throw new Error('Cash account not configured.');
     return { ...account, accountNumber: '' };

@@ -23,5 +23,5 @@ interface OwnTextField {
 export const ownTextField = <Field extends OwnTextField>(field: Field, written: string) => ({
   ...field,
   value: textOver(field.value, written),
-  onChange: (typed: string) => field.onChange({ typed, over: written }),
+  onChange: (typed: string) => field.onChange(typed === written ? null : { typed, over: written }),
 });

@@ -1,6 +1,7 @@
 import {
   amountOf,
   defaultDescription,
+  kindsOf,
   NEW_PAYMENT,
   type PaymentValues,
   paymentAccount,
@@ -36,6 +37,7 @@ export function useAccountPaymentForm(onDone: () => void) {
   const { deposit, withdraw } = usePayments();
   const written = (values: PaymentValues) => defaultDescription(values, user, formatCurrency);
   const describe = (values: PaymentValues) => textOver(values.description, written(values));
+  const noteOf = (values: PaymentValues) => (values.description ? describe(values) : '');
 
   function handlePayment(values: PaymentValues): Steps {
     const account = paymentAccount(values, summary);
@@ -48,7 +50,7 @@ export function useAccountPaymentForm(onDone: () => void) {
   function handleTransfer(values: PaymentValues, isUnderWay: boolean): Steps {
     const { source, destination } = transferAccounts(values, summary, isUnderWay);
     const amount = amountOf(values);
-    const text = transferText(values, values.description ? describe(values) : '');
+    const text = transferText(values, noteOf(values));
     return [
       {
         name: 'withdrawal',
@@ -68,9 +70,22 @@ export function useAccountPaymentForm(onDone: () => void) {
     ];
   }
 
+  /** Only transfers take several requests. */
+  function bookedTransfer(values: PaymentValues) {
+    const [from, to] = kindsOf(values.transferType);
+    return {
+      source: values.source[from],
+      destination: values.destination[to],
+      description: noteOf(values),
+      accountType: null,
+      account: null,
+    };
+  }
+
   const form = useMoneyForm({
     restsOn: null,
     initial: NEW_PAYMENT,
+    booked: bookedTransfer,
     validate: validatePayment,
     steps: (values, isUnderWay) =>
       values.transactionType === 'transfer' ? handleTransfer(values, isUnderWay) : handlePayment(values),

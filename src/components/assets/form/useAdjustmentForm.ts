@@ -164,6 +164,8 @@ export function useAdjustmentForm(props: AdjustmentProps) {
   const form = useMoneyForm({
     restsOn,
     writeOut: written,
+    // Automatic contributions are always charged to the linked account.
+    booked: (entries) => (isCharged(entries) ? { linked_account_id: null, paymentMethod: null } : {}),
     initial: openingEntries(asset),
     validate,
     confirmFirst: confirmTransfer,

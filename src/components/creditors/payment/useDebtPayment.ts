@@ -2,6 +2,7 @@ import type { KindedAccount } from '@/domain/accounts/accountChoice';
 import type { CreditRecord } from '@/domain/creditors/creditRecord';
 import {
   amountToSend,
+  chosenAccountId,
   type DebtPaymentForm,
   debtAccount,
   expectedAccount,
@@ -114,6 +115,7 @@ export function useDebtPayment(options: DebtPaymentOptions) {
   const form = useMoneyForm<Entries>({
     restsOn,
     writeOut: written,
+    booked: (values) => ({ account: chosenAccountId(values) }),
     initial: {
       amount: null,
       paymentType: pending ? expectedMethod(pending) : 'cash',

@@ -3,6 +3,7 @@ import { readLiability } from '@/domain/liabilities/liability';
 import { API_CONFIG } from '@/services/core/addresses/endpoints';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { renderPiece } from '@/testing/renderPiece';
+import { ServiceError } from '@/utils/failures/failures';
 import { testing, userOf } from '../../../../local-service/testing/testing';
 import { AdjustmentModal } from './AdjustmentModal';
 
@@ -39,4 +40,35 @@ test('interest isn’t booked without an account when the one that paid was dele
   await pressAndRead(/Record the interest as an expense/);
   expect(onSubmit).toHaveBeenCalledTimes(1);
   expect(onClose).not.toHaveBeenCalled();
+});
+
+test('a payment in doubt can be said to have gone through, though its reference has another time', async () => {
+  const { email, password } = userOf(await service.createBusiness({ products: 0 }), 'manager');
+  const [van] = await service.addLiabilities(email, [
+    { name: 'Van', initial_amount: 100, interest_rate: 10 },
+  ]);
+  await service.recordExpenses(email, [{ type: 'Interest', amount: 1 }]);
+  await useAuthStore.getState().login(email, password);
+  const onSubmit = jest.fn(() =>
+    Promise.reject(new ServiceError('Too slow', 'timeout', undefined, 'unknown')),
+  );
+  await renderPiece(
+    <AdjustmentModal liability={readLiability(van)} onSubmit={onSubmit} onClose={() => undefined} />,
+  );
+  fireEvent(screen.getByRole('switch', { name: 'This payment includes interest' }), 'valueChange', true);
+  const amount = () => screen.getByLabelText(/^Total Payment Amount/);
+  const reference = () => screen.getByLabelText(/^Reference Number/);
+  fireEvent.changeText(amount(), '55');
+  fireEvent.changeText(reference(), `${reference().props.value} A`);
+  fireEvent.press(await screen.findByRole('radio', { name: 'Interest' }));
+  const submit = () => fireEvent.press(screen.getByRole('button', { name: 'Process Payment with Interest' }));
+  submit();
+  await screen.findAllByText(/Too slow/);
+
+  jest.spyOn(Date.prototype, 'getSeconds').mockReturnValue(61);
+  for (const typed of ['5', '55']) fireEvent.changeText(amount(), typed);
+  const text = reference().props.value;
+  for (const typed of [`${text}1`, text]) fireEvent.changeText(reference(), typed);
+  submit();
+  await screen.findByRole('button', { name: 'It Went Through' });
 });

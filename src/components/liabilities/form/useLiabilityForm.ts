@@ -59,9 +59,16 @@ export function useLiabilityForm({ editingLiability, onSubmit, onSuccess, onClos
     ];
   }
 
+  function booked(values: LiabilityFormValues) {
+    const input = liabilityInput(values, expenseTypes);
+    const expenseTypeId = input.interestExpenseDetails?.id;
+    return { ...input, tracksInterest: input.createInterestExpense, expenseTypeId };
+  }
+
   const form = useMoneyForm({
     restsOn: null,
     initial: liabilityFormValues(editingLiability),
+    booked,
     edits: editingLiability && {
       shown: editingLiability,
       read: () => readLiability(editingLiability.id),

@@ -109,9 +109,16 @@ export function useLiabilityPaymentForm({ liability: opened, onSubmit, onClose }
     return [payment, { name: 'interest', send: () => createExpenseEntry(interest), halfway }];
   }
 
+  /** The generated reference includes the time of the last change, which doesn't matter here. */
+  function booked(entries: PaymentEntries) {
+    const changedAt = new Date(0);
+    return { ...planPayment({ ...entries, changedAt }, setting), changedAt };
+  }
+
   const form = useMoneyForm<PaymentEntries>({
     restsOn,
     initial: openingEntries(new Date()),
+    booked,
     validate: (entries) => paymentErrors(entries, setting),
     steps,
     onBooked(entries) {

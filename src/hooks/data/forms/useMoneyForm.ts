@@ -23,6 +23,11 @@ interface MoneyFormOptions<Values, Row> extends Omit<FormOptions<Values, Row>, '
   restsOn: MoneyBasis | null;
   /** Fills in the values derived from the record. Once sent, they no longer change. */
   writeOut?: (values: Values) => Values;
+  /**
+   * What is booked for values that can differ and still mean the same, such as an account that is kept while
+   * another kind is selected. Without times. By default each value is booked as it is.
+   */
+  booked?: (values: Values) => Partial<Record<keyof Values, unknown>>;
   /** Asks for confirmation before anything is sent. If declined, the form stays as it is. */
   confirmFirst?: (values: Values) => Promise<boolean>;
   /**
@@ -59,28 +64,14 @@ function isSameEntry(one: unknown, other: unknown) {
   return number === null ? sameData(one, other) : number === otherNumber;
 }
 
-/** The attempt in doubt that was sent with the same values. */
-function attemptWith<Values extends object, Row>(
-  { inDoubt }: Progress<SentStep<Values, Row>>,
-  values: Values,
-) {
-  const names = Object.keys(values) as (keyof Values)[];
-  return inDoubt.find((step) => {
-    const sent = step.press.values;
-    const isUnchanged = (name: keyof Values) =>
-      !usesEntry(step, name) || isSameEntry(values[name], sent[name]);
-    return step.press.isSequence && names.every(isUnchanged);
-  });
-}
-
 /**
  * A form that books money with one or several requests. Nothing is sent if the underlying record has changed
  * since the user saw it. Booked steps are never sent again, and their fields are locked; the next press
- * continues with the failed step. After a doubt the user decides: the step is sent again or, if its values
- * are unchanged, may count as booked.
+ * continues with the failed step. After a doubt the user decides: the step is sent again or, if it would book
+ * the same, may count as booked.
  */
 export function useMoneyForm<Values extends object, Row = unknown>(options: MoneyFormOptions<Values, Row>) {
-  const { restsOn, writeOut, confirmFirst, steps, onBooked, leaving, ...formOptions } = options;
+  const { restsOn, writeOut, booked, confirmFirst, steps, onBooked, leaving, ...formOptions } = options;
   type Made = Progress<SentStep<Values, Row>>;
   const [progress, setProgress] = useState<Made>(NOT_BEGUN);
   // A press continues right after its confirmation, before the next render.
@@ -89,6 +80,18 @@ export function useMoneyForm<Values extends object, Row = unknown>(options: Mone
   function advance(next: Made) {
     latest.current = next;
     setProgress(next);
+  }
+
+  /** The attempt in doubt that has booked the same, if it went through. */
+  function attemptWith({ inDoubt }: Made, values: Values) {
+    const asBooked = (entries: Values) => ({ ...entries, ...booked?.(entries) });
+    const names = Object.keys(values) as (keyof Values)[];
+    return inDoubt.find((step) => {
+      const now = asBooked(values);
+      const sent = asBooked(step.press.values);
+      const isSame = (name: keyof Values) => !usesEntry(step, name) || isSameEntry(now[name], sent[name]);
+      return step.press.isSequence && names.every(isSame);
+    });
   }
 
   async function askAbout(attempt: SentStep<Values, Row>) {
