@@ -56,7 +56,6 @@ export function AccountSheets({ opened, onClose, onChanged }: AccountSheetsProps
         amountOf={(newest) => newest.balance}
         name={opened.account.name}
         onConfirm={() => handleConfirmDelete(opened.account.id)}
-        fallback="Failed to delete account"
         tellFailure={(message) => alert('Error', message)}
         onClose={onClose}
       />

@@ -81,7 +81,6 @@ export function ExpenseSheets({ opened, onClose, onChanged }: ExpenseSheetsProps
           name={opened.type.name}
           warning="Its expenses may be deleted, too."
           onConfirm={() => handleDeleteExpenseType(opened.type)}
-          fallback="Failed to delete expense type"
           onClose={onClose}
         />
       );

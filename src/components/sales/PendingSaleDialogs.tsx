@@ -9,7 +9,7 @@ import { useCurrency } from '@/hooks/session/useCurrency';
 
 type DialogProps = Pick<
   ComponentProps<typeof ConfirmDialog>,
-  'onConfirm' | 'fallback' | 'refusalText' | 'tellFailure' | 'onClose'
+  'onConfirm' | 'refusalText' | 'tellFailure' | 'onClose'
 > & {
   /** The newest version: if the payment is no longer pending, nothing can be confirmed. */
   sale: Sale;

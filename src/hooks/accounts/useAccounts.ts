@@ -42,10 +42,8 @@ export function useLoadedAccounts(isOpen = true) {
 /** The accounts for the screen that lists them, with the state of its own last load. */
 export function useAccountOverview() {
   const summary = useAccountStore((state) => state.accountSummary);
-  const { failure, isLoading, reload } = useLoad(
-    'summary',
-    () => useAccountStore.getState().loadAccountSummary(),
-    'Failed to fetch account summary',
+  const { failure, isLoading, reload } = useLoad('summary', () =>
+    useAccountStore.getState().loadAccountSummary(),
   );
   return { summary, failure, isLoading, reload };
 }

@@ -88,7 +88,6 @@ export function useContributions(asset: Pick<Asset, 'id' | 'name'>) {
   return usePagedList<ContributionEntry, Partial<DateRange>>({
     source: asset.id,
     load: ({ page, filters }) => assetService.getContributions(tenantId, subLocationId, asset, page, filters),
-    fallback: 'Failed to load contribution history',
     filters: useCurrentPeriod(getCurrentMonthRange),
   });
 }

@@ -14,7 +14,6 @@ export function useNewestAsset(opened: Asset, opensStale?: boolean) {
       toCents(asset.contribution_amount ?? 0),
       asset.linked_account_id,
     ],
-    fallback: 'Failed to fetch asset',
     opensStale,
   });
 }

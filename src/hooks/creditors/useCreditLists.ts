@@ -42,7 +42,6 @@ export function useCreditLists() {
   const groups = usePagedList<AggregatedCreditor, CreditChoices>({
     source: [tenantId, subLocationId].join(),
     load: loadGroups,
-    fallback: 'Failed to fetch aggregated creditors',
     filters,
     isNumbered: true,
     autoFetch: false,

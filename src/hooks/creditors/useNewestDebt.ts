@@ -20,6 +20,5 @@ export function useNewestDebt(opened: CreditRecord) {
       isPendingPayment(debt),
       toCents(isPendingPayment(debt) ? debt.totalAmount : debt.outstandingAmount),
     ],
-    fallback: 'Failed to fetch creditors',
   });
 }

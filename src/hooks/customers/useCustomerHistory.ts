@@ -43,7 +43,6 @@ function useHistoryRequests(customerId: string) {
 function useHistory<Item extends Sale & { sourceType?: string }>(
   customerId: string,
   load: (period: DateRange) => Promise<{ records: Item[]; lacks?: string }>,
-  fallback: string,
 ) {
   const list = usePagedList<HistoryRow<Item>, DateRange>({
     source: customerId,
@@ -58,7 +57,6 @@ function useHistory<Item extends Sale & { sourceType?: string }>(
       return { data, total: data.length, lacks };
     },
     onPhone: (rows) => rows,
-    fallback,
   });
   return { list, period: list.filters };
 }
@@ -67,7 +65,7 @@ function useHistory<Item extends Sale & { sourceType?: string }>(
 export function useCustomerSales(customerId: string) {
   const { getSales } = useHistoryRequests(customerId);
   const load = async (period: DateRange) => ({ records: await getSales(period) });
-  return useHistory(customerId, load, 'Failed to fetch sales');
+  return useHistory(customerId, load);
 }
 
 /** A customer's sales and manual credit in one list, newest first; if necessary, without the credit. */
@@ -97,5 +95,5 @@ export function useCustomerRecords(customer: Customer) {
     return wholeBalance(joinRecords(sales, adjustments, customer), customer, services);
   }
 
-  return { ...useHistory(customer.id, loadRecords, 'Failed to fetch records'), loadBalance };
+  return { ...useHistory(customer.id, loadRecords), loadBalance };
 }

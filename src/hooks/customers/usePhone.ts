@@ -6,7 +6,7 @@ import { readCustomer } from './useCustomers';
  * depends on it: until it is loaded, and if that fails, the line stays blank. Empty without a customer.
  */
 export function usePhone(customerId: string): string {
-  const { data } = useLoad(customerId || null, () => readCustomer(customerId), 'Failed to fetch customer');
+  const { data } = useLoad(customerId || null, () => readCustomer(customerId));
   if (!customerId) return '';
   return data ? data.phone || 'No phone' : '\u00a0';
 }

@@ -18,11 +18,7 @@ export function useShownCustomer(customerId: string, prefill?: Customer) {
     if (failure && !isMissing(failure)) throw failure;
   }
 
-  const { failure, isLoading, reload } = useLoad(
-    customerId || null,
-    fetchCustomer,
-    'Failed to fetch customer',
-  );
+  const { failure, isLoading, reload } = useLoad(customerId || null, fetchCustomer);
   const customer = currentCustomer?.id === customerId ? currentCustomer : prefill;
   useFailureToast(failure, customer !== undefined);
   useEffect(() => clearCurrentCustomer, [clearCurrentCustomer]);

@@ -20,16 +20,16 @@ test('what a gap in the network made fail is loaded once it has closed, and noth
   const send = jest.fn().mockRejectedValue(cutOff());
   const useShelves = createFeatureStore<{ count(): Promise<void>; add(): Promise<unknown> }>(
     (_set, _get, run) => ({
-      count: () => run.load({ question: 'count', request: question, fallback: 'Failed' }),
-      add: () => run.change({ request: send, fallback: 'Failed' }),
+      count: () => run.load({ question: 'count', request: question }),
+      add: () => run.change({ request: send }),
     }),
   );
 
   await become(false);
   const { result } = renderHook(() => ({
-    answer: useLoad('one', ask, 'Failed'),
-    list: usePagedList({ source: 'shop', load, fallback: 'Failed', filters: {} }),
-    refusal: useLoad('two', refused, 'Failed'),
+    answer: useLoad('one', ask),
+    list: usePagedList({ source: 'shop', load, filters: {} }),
+    refusal: useLoad('two', refused),
   }));
   await act(async () => {
     await useShelves.getState().count();
@@ -54,7 +54,7 @@ test('a load that an outage between two checks has cut off is tried once more, t
   });
   // The first test has just had its retry.
   jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 3_600_000);
-  const { result } = renderHook(() => useLoad('one', ask, 'Failed'));
+  const { result } = renderHook(() => useLoad('one', ask));
   await act(async () => {});
   expect(result.current.failure).not.toBeNull();
   for (const _check of [1, 2]) await act(async () => noteConnection(true));

@@ -27,11 +27,7 @@ interface Outcome<Answer> {
  *
  * @param question identifies everything that the data depends on; with null, nothing is loaded yet
  */
-export function useLoad<Answer>(
-  question: string | null,
-  ask: (course: Course<Answer>) => Promise<Answer>,
-  fallback: string,
-) {
+export function useLoad<Answer>(question: string | null, ask: (course: Course<Answer>) => Promise<Answer>) {
   const [outcome, setOutcome] = useState<Outcome<Answer> | null>(null);
   const [isLoading, setIsLoading] = useState(question !== null);
   const isAway = useRef(false);
@@ -66,7 +62,7 @@ export function useLoad<Answer>(
         (reason) => {
           // The screen reloads when it is focused again.
           if (!course.isWanted()) return null;
-          const failure = toLoadFailure(reason, fallback);
+          const failure = toLoadFailure(reason);
           setOutcome((last) => ({
             question,
             data: last?.question === question ? last.data : undefined,
@@ -77,7 +73,7 @@ export function useLoad<Answer>(
         },
       );
     });
-  }, [question, fallback, asker]);
+  }, [question, asker]);
 
   useEffect(() => {
     load();

@@ -6,7 +6,6 @@ import { useFailureToast } from './useFailureToast';
 import { useLoad } from './useLoad';
 
 interface Reading<Row> extends Omit<Basis<Row>, 'shown'> {
-  fallback: string;
   /** The record comes from a list that may be stale, and is reloaded at once. */
   opensStale?: boolean;
 }
@@ -16,13 +15,13 @@ interface Reading<Row> extends Omit<Basis<Row>, 'shown'> {
  * that the sheet shows the result.
  */
 export function useNewestRecord<Row extends { id: string }>(opened: Row, reading: Reading<Row>) {
-  const { read, figures, fallback, opensStale = false } = reading;
+  const { read, figures, opensStale = false } = reading;
   const [isOutdated, setIsOutdated] = useState(opensStale);
   const [held, setHeld] = useState<Row | null>(null);
   /** The record found by `look`, and the data loaded before that. */
   const [found, setFound] = useState<{ row: Row; after: Row | null | undefined } | null>(null);
   useJoinReload(() => setIsOutdated(true));
-  const { data, failure, isLoading } = useLoad(isOutdated ? opened.id : null, read, fallback);
+  const { data, failure, isLoading } = useLoad(isOutdated ? opened.id : null, read);
   // Stale figures here would suggest that the change failed.
   useFailureToast(failure, true);
   const newest = found && found.after === data ? found.row : data && laidOver(data, opened);

@@ -20,7 +20,7 @@ export function useOpenedRecord<Row>(read: (id: string) => Promise<Row | null>, 
     if (!isOpen.current && !isClear(useOverlays.getState())) close();
     return record;
   }
-  const { data, failure } = useLoad(id ? `${id} ${presses}` : null, ask, fallback);
+  const { data, failure } = useLoad(id ? `${id} ${presses}` : null, ask);
 
   useEffect(() => {
     isOpen.current = data !== undefined;

@@ -66,10 +66,8 @@ export function useExpenses() {
 export function useExpenseTypes() {
   const place = useSignedIn();
   const expenseTypes = useExpensesStore((state) => state.expenseTypes);
-  const { failure, isLoading, reload } = useLoad(
-    JSON.stringify([place.tenantId, place.subLocationId]),
-    () => store.loadExpenseTypes(place),
-    'Failed to fetch expense types',
+  const { failure, isLoading, reload } = useLoad(JSON.stringify([place.tenantId, place.subLocationId]), () =>
+    store.loadExpenseTypes(place),
   );
   return { expenseTypes, failure, isLoading, reload };
 }
@@ -79,11 +77,7 @@ export function useExpenseOverview(period: ExpenseFilters) {
   const place = useSignedIn();
   const present = useExpensesStore((state) => state.expenseTypes);
   const question = JSON.stringify(entrySource(place, period));
-  const { data, ...load } = useLoad(
-    question,
-    () => store.loadOverview(place, period),
-    'Failed to fetch expense summary',
-  );
+  const { data, ...load } = useLoad(question, () => store.loadOverview(place, period));
   const overview = data && underPresentNames(data, present);
   return {
     ...load,

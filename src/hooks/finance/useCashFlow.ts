@@ -29,7 +29,7 @@ function createActions(setState: Dispatch<SetStateAction<State>>) {
         return answer;
       },
       (reason) => {
-        settle({ failure: toLoadFailure(reason, 'An error occurred') });
+        settle({ failure: toLoadFailure(reason) });
         return null;
       },
     );

@@ -36,18 +36,14 @@ export function useFinanceFigures(period: FinancePeriod) {
   }
 
   const accounts = useAccountOverview();
-  const assets = useLoad('assets', totalAssets, 'Failed to fetch assets');
-  const liabilities = useLoad('liabilities', totalLiabilities, 'Failed to fetch liabilities');
+  const assets = useLoad('assets', totalAssets);
+  const liabilities = useLoad('liabilities', totalLiabilities);
   const { summary: debt, ...supplierDebt } = useSupplierDebt();
-  const creditNotes = useLoad(
-    'credit notes',
-    () => CreditNoteService.getCreditNoteSummary(tenantId, subLocationId),
-    'Failed to fetch credit note summary',
+  const creditNotes = useLoad('credit notes', () =>
+    CreditNoteService.getCreditNoteSummary(tenantId, subLocationId),
   );
-  const expenses = useLoad(
-    JSON.stringify([period, useToday()]),
-    () => ExpensesService.getExpenseSummary(tenantId, subLocationId, daysOf(period, new Date())),
-    'Failed to fetch expense summary',
+  const expenses = useLoad(JSON.stringify([period, useToday()]), () =>
+    ExpensesService.getExpenseSummary(tenantId, subLocationId, daysOf(period, new Date())),
   );
 
   const loads = [accounts, assets, liabilities, supplierDebt, creditNotes, expenses];

@@ -8,14 +8,11 @@ import { type Period, periodRange } from '@/utils/values/periods';
 export function useDashboard(period: Period) {
   const { tenantId, userId, subLocationId } = useSignedIn();
   const today = useToday();
-  return useLoad(
-    [tenantId, userId, subLocationId, period, today].join(' '),
-    () =>
-      UserDashboardService.getUserDashboardStats(tenantId, userId, {
-        period,
-        ...periodRange(period, new Date()),
-        subLocationId,
-      }),
-    'Failed to load activities',
+  return useLoad([tenantId, userId, subLocationId, period, today].join(' '), () =>
+    UserDashboardService.getUserDashboardStats(tenantId, userId, {
+      period,
+      ...periodRange(period, new Date()),
+      subLocationId,
+    }),
   );
 }

@@ -75,7 +75,6 @@ export function useProductHistory(row: InventoryReportItem) {
   const newest = useLoad(
     productId ? JSON.stringify([tenantId, subLocationId, productId]) : null,
     readProduct,
-    'Failed to fetch product',
   );
   useFailureToast(newest.failure, true);
   return {
@@ -104,7 +103,6 @@ export function usePeriodFigures(product: InventoryReportItem, history: ProductH
   const read = useLoad<InventoryHistoryEntry[]>(
     isCurrent && answered && !isWhole ? `${answered} ${total}` : null,
     async ({ isWanted }) => (await readAll({ isWanted })).data,
-    'Failed to fetch product history',
   );
   useFailureToast(read.failure, true);
   const all = isWhole ? rows : read.data;

@@ -8,6 +8,5 @@ export function useNewestLiability(opened: Liability) {
   return useNewestRecord(opened, {
     read: () => readLiability(opened.id),
     figures: (row) => [toCents(row.remaining_amount), row.status, rateOf(row)],
-    fallback: 'Failed to fetch liabilities',
   });
 }

@@ -47,7 +47,7 @@ export function useProductDetails(opened: Product, onRead?: (newest: Product) =>
 
 /** The product can be shown without this data, so errors are only logged. */
 function useQuietLoad<Answer>(question: string | null, ask: () => Promise<Answer>, note: string) {
-  const load = useLoad(question, ask, note);
+  const load = useLoad(question, ask);
   const reason = load.failure?.message;
   useEffect(() => {
     if (reason) console.warn(note, reason);

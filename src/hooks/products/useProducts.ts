@@ -38,7 +38,6 @@ export function useProducts({ autoFetch = true, filters = {}, ...paging }: Optio
         { page, limit, sortBy: filters.sortBy ?? 'name', sortOrder: filters.sortOrder ?? 'asc' },
         { ...filters, searchTerm: search },
       ),
-    fallback: 'Failed to fetch products',
     filters,
   });
   const deletedProducts = usePagedList<Product, null>({
@@ -52,7 +51,6 @@ export function useProducts({ autoFetch = true, filters = {}, ...paging }: Optio
       return { data, total: data.length };
     },
     onPhone: (rows, { search }) => rows.filter((product) => matchesSearch(product, search)),
-    fallback: 'Failed to fetch deleted products',
     filters: null,
     search: { pause: 0 },
   });

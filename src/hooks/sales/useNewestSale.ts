@@ -21,7 +21,6 @@ export function useNewestSale(record: Sale, isSale: boolean, opensStale?: boolea
   return useNewestRecord(record, {
     read: () => readAnew(tenantId, record.id, subLocationId),
     figures: saleFigures,
-    fallback: 'Failed to fetch the record',
     opensStale,
   });
 }

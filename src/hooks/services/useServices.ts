@@ -53,7 +53,6 @@ export function useEditedService(serviceId: string | undefined) {
   return useLoad(
     serviceId ?? null,
     async () => listed() ?? readService(serviceId ?? '').then(needed('Service not found')),
-    'Failed to load service details',
   );
 }
 

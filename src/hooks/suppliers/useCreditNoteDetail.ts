@@ -16,7 +16,6 @@ export function useCreditNoteDetail(opened: CreditNote, isHistoryShown: boolean)
     source: opened.id,
     load: ({ page, limit }) =>
       CreditNoteService.getCreditNoteTransactions(tenantId, opened.id, subLocationId, page, limit),
-    fallback: 'Failed to load transaction history',
     filters: {},
     isNumbered: true,
     autoFetch: false,

@@ -15,7 +15,6 @@ export function useCreditNoteList(status?: CreditNoteStatus) {
   const list = usePagedList<CreditNote, object, number>({
     source: `${tenantId} ${subLocationId} ${status}`,
     filters: {},
-    fallback: 'Failed to fetch credit notes',
     async load(paging) {
       if (!status) {
         const page = await readPage(paging);

@@ -8,6 +8,5 @@ export function useNewestCreditNote(opened: CreditNote) {
   return useNewestRecord(opened, {
     read: async () => (await readCreditNotes([opened.id]))[0] ?? null,
     figures: ({ status, availableBalance }) => [status, toCents(availableBalance)],
-    fallback: 'Failed to fetch credit note',
   });
 }

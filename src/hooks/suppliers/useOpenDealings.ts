@@ -24,5 +24,5 @@ export function useOpenDealings(supplierId: string) {
     ]);
     return openDealings(supplies, notes, formatCurrency);
   }
-  return useLoad(supplierId, ask, 'Failed to load what is open with this supplier');
+  return useLoad(supplierId, ask);
 }

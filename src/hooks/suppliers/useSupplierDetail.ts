@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { DEALING_NAMES, type Dealing, type DealingKind } from '@/domain/suppliers/dealings';
+import type { Dealing, DealingKind } from '@/domain/suppliers/dealings';
 import type { SupplierSummary } from '@/domain/suppliers/supplierSummary';
 import { useList } from '@/hooks/data/lists/useList';
 import { usePagedList } from '@/hooks/data/lists/usePagedList';
@@ -18,11 +18,8 @@ export function useSupplierDetail(supplierId: string, range: DateRange) {
   /** The number of records is known after the first page, but their total amount requires all pages. */
   const [counts, setCounts] = useState<Partial<Record<DealingKind, number>>>({});
   const onCount = (kind: DealingKind, count: number) => setCounts((held) => ({ ...held, [kind]: count }));
-  const summary = useLoad<SupplierSummary>(
-    `${tenantId} ${subLocationId} ${supplierId}`,
-    ({ isWanted }) =>
-      supplierService.getSupplierSummary(tenantId, supplierId, subLocationId, { isWanted, onCount }),
-    'Failed to load supplier summary',
+  const summary = useLoad<SupplierSummary>(`${tenantId} ${subLocationId} ${supplierId}`, ({ isWanted }) =>
+    supplierService.getSupplierSummary(tenantId, supplierId, subLocationId, { isWanted, onCount }),
   );
   useFailureToast(summary.failure, summary.data !== undefined);
   const availableList = useCreditNoteStore((state) => state.availableList);
@@ -48,7 +45,6 @@ function useDealings(kind: DealingKind, supplierId: string, range: DateRange) {
     // The range is part of the source, so that a report never has the rows of another period.
     source: JSON.stringify([tenantId, subLocationId, supplierId, range]),
     filters: {},
-    fallback: `Failed to load ${DEALING_NAMES[kind].one} history`,
     async load({ page, limit }) {
       const ask =
         kind === 'supplies' ? supplierService.getSupplierSupplies : supplierService.getSupplierReturns;

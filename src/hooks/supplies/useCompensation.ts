@@ -16,5 +16,5 @@ export function useCompensation(record: OrderRecord) {
     const note = await CreditNoteService.getCreditNoteOfReturn(tenantId, subLocationId, record);
     return note ? compensation(note, formatCurrency) : undefined;
   }
-  return useLoad(isForCredit ? record.id : null, ask, 'Failed to fetch credit notes');
+  return useLoad(isForCredit ? record.id : null, ask);
 }

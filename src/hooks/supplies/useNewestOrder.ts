@@ -20,7 +20,6 @@ export function useNewestOrder<Row extends OrderRecord>(record: Row, opensStale?
   return useNewestRecord(record, {
     read: () => readAnew(tenantId, record.id, subLocationId) as Promise<Row | null>,
     figures: figuresOf,
-    fallback: 'Failed to fetch the record',
     opensStale,
   });
 }

@@ -14,10 +14,8 @@ export function useAllSuppliers() {
     const { suppliers, total } = await supplierService.getSuppliers(tenantId, subLocationId, page, limit);
     return { data: suppliers, total };
   };
-  return useLoad<Supplier[]>(
-    JSON.stringify([tenantId, subLocationId]),
-    ({ isWanted, show }) => readAllPages(readPage, { isWanted, onRows: show }),
-    'Failed to fetch suppliers',
+  return useLoad<Supplier[]>(JSON.stringify([tenantId, subLocationId]), ({ isWanted, show }) =>
+    readAllPages(readPage, { isWanted, onRows: show }),
   );
 }
 
@@ -26,9 +24,5 @@ export function useAvailableNotes(supplierId: string) {
   const { tenantId, subLocationId } = useSignedIn();
   const readPage = (paging: Paging) =>
     CreditNoteService.getAvailableCreditNotes(tenantId, supplierId, subLocationId, paging);
-  return useLoad<CreditNote[]>(
-    supplierId,
-    ({ isWanted }) => readAllPages(readPage, { isWanted }),
-    'Failed to fetch credit notes',
-  );
+  return useLoad<CreditNote[]>(supplierId, ({ isWanted }) => readAllPages(readPage, { isWanted }));
 }

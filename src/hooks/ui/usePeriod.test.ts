@@ -14,7 +14,6 @@ function useScreen() {
     source: 'shop',
     filters: useCurrentPeriod(),
     load: async ({ filters }: { filters: DateRange }) => ({ data: [{ id: filters.endDate }], total: 1 }),
-    fallback: 'Failed',
   });
   return { list, screen: usePeriod() };
 }

@@ -11,8 +11,6 @@ import type { Pagination } from '@/services/users/userActivities';
 import type { DateRange } from '@/utils/values/periods';
 import { useUserActivityService } from './useUserActivityService';
 
-const FALLBACK = 'Failed to fetch activities';
-
 type Filters = DateRange & { activityType: ActivityType };
 type Ask = (
   filters: ActivityFilters,
@@ -29,7 +27,6 @@ function useActivityList(source: string, ask: Ask, pause: number) {
       );
       return { data: items, total };
     },
-    fallback: FALLBACK,
     filters: { ...useCurrentPeriod(), activityType: '' },
     isNumbered: true,
     search: { pause },
@@ -71,7 +68,6 @@ export function useActivityLog() {
       );
       return { data: page.items, total: page.items.length, summary: page.pageSize };
     },
-    fallback: FALLBACK,
     filters: null,
     pageSize: 20,
   });

@@ -10,16 +10,8 @@ import { userService } from '@/services/users/user.service';
 export function useLocationInfo() {
   const { tenantId, subLocationId, isBranch } = useSignedIn();
   const place = `${tenantId} ${subLocationId}`;
-  const record = useLoad(
-    place,
-    () => adminService.getLocationInfo(tenantId, subLocationId),
-    'Unable to load location information',
-  );
-  const count = useLoad(
-    place,
-    () => dataOf(userService.getUserCount(tenantId, subLocationId)),
-    'Failed to fetch user count',
-  );
+  const record = useLoad(place, () => adminService.getLocationInfo(tenantId, subLocationId));
+  const count = useLoad(place, () => dataOf(userService.getUserCount(tenantId, subLocationId)));
 
   async function reload() {
     const [failure] = await Promise.all([record.reload(), count.reload()]);

@@ -7,9 +7,7 @@ import { adminService } from '@/services/users/admin.service';
 export function useSubLocations() {
   const viewer = useSignedIn();
   const { tenantId } = viewer;
-  return useLoad(
-    mayAtMain(viewer, 'manageBusiness') ? String(tenantId) : null,
-    () => adminService.getSubLocations(tenantId),
-    'Failed to load locations',
+  return useLoad(mayAtMain(viewer, 'manageBusiness') ? String(tenantId) : null, () =>
+    adminService.getSubLocations(tenantId),
   );
 }

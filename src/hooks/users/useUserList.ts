@@ -23,14 +23,13 @@ interface UserSource {
 
 /** A numbered list of users and their total number. Filters also work if the service doesn't support them. */
 export function useUserList({ source, load, loadCount, onRefresh }: UserSource) {
-  const count = useLoad(source, loadCount, 'Failed to fetch user count');
+  const count = useLoad(source, loadCount);
   const list = usePagedList<ListedUser, UserFilters>({
     source,
     async load(request) {
       const { data, total } = await load(request);
       return { data: data.filter((user) => matchesFilters(user, request.filters)), total };
     },
-    fallback: 'Failed to fetch users',
     filters: ALL_USERS,
     isNumbered: true,
     search: { pause: 300 },

@@ -70,7 +70,7 @@ export function readListPage<Row>(
   const isBare = Array.isArray(answer);
   const { data, pagination, ...beside } = readRecord(isBare ? { data: answer } : answer);
   const lists = [data, beside[asked.as ?? '']].filter(Array.isArray);
-  if (lists.length === 0 && beside.error) throw new ServiceError(readText(beside.error), 'unknown');
+  if (lists.length === 0 && beside.error) throw new ServiceError(failureText(beside.error), 'unknown');
   const rows = lists.find((list) => list.length > 0) ?? [];
   const figure = (...names: string[]) => {
     const sent = [readRecord(pagination), beside]

@@ -30,7 +30,7 @@ const QUESTION = { fallback: 'Failed to fetch notifications', timeoutMs: TIMEOUT
 const settled = <Value>(reading: Promise<Value>, empty: Value): Promise<Answer<Value>> =>
   reading.then(
     (value) => ({ value, failure: null }),
-    (reason) => ({ value: empty, failure: toLoadFailure(reason, QUESTION.fallback) }),
+    (reason) => ({ value: empty, failure: toLoadFailure(reason) }),
   );
 
 const readWhole = <Row>(path: string, readRow: (row: unknown) => Row) =>
@@ -117,7 +117,7 @@ export const NotificationService = {
       );
       return { value: products.map(toLowQuantityProduct), failure: null };
     } catch (reason) {
-      return { value: [], failure: toLoadFailure(reason, 'Failed to fetch low stock products') };
+      return { value: [], failure: toLoadFailure(reason) };
     }
   },
 

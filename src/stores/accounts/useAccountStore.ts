@@ -98,11 +98,10 @@ export const useAccountStore = createFeatureStore<AccountState>((set, get, run) 
     request: () => readAccounts(kind),
     receive: (accounts: Account[]) => hold(withAccounts(get().loadedAccounts, kind, accounts)),
     giveUp: (reason: unknown) => hold(withFailure(get().loadedAccounts, kind, isRefusal(reason))),
-    fallback: 'Failed to fetch account summary',
   }));
 
   /** Changes to bank accounts or card terminals. The summary shows them at once. */
-  function changesOf(field: 'banks' | 'posAccounts', kind: 'Bank' | 'POS', noun: string) {
+  function changesOf(field: 'banks' | 'posAccounts', kind: 'Bank' | 'POS') {
     const changeHeld = (change: (accounts: Account[]) => Account[]) => {
       const { accounts, readings } = get().loadedAccounts;
       hold({ accounts: { ...accounts, [field]: change(accounts[field]) }, readings });
@@ -125,7 +124,6 @@ export const useAccountStore = createFeatureStore<AccountState>((set, get, run) 
             changeHeld((held) =>
               !account.id || held.some(({ id }) => id === account.id) ? held : [...held, account],
             ),
-          fallback: `Failed to create ${noun}`,
         }),
       async update({ id, name, accountNumber, description, balance }: Account) {
         const fields = { name, accountNumber, description };
@@ -133,7 +131,6 @@ export const useAccountStore = createFeatureStore<AccountState>((set, get, run) 
           request: () => update(id, fields),
           receive: () =>
             changeHeld((held) => held.map((one) => (one.id === id ? { ...one, ...fields } : one))),
-          fallback: `Failed to update ${noun}`,
         });
         return { ...account, balance };
       },
@@ -141,12 +138,11 @@ export const useAccountStore = createFeatureStore<AccountState>((set, get, run) 
         run.change({
           request: () => remove(accountId),
           receive: () => changeHeld((held) => held.filter(({ id }) => id !== accountId)),
-          fallback: `Failed to delete ${noun}`,
         }),
     };
   }
-  const banks = changesOf('banks', 'Bank', 'bank account');
-  const terminals = changesOf('posAccounts', 'POS', 'POS account');
+  const banks = changesOf('banks', 'Bank');
+  const terminals = changesOf('posAccounts', 'POS');
 
   return {
     accountSummary: null,
@@ -189,7 +185,6 @@ export const useAccountStore = createFeatureStore<AccountState>((set, get, run) 
           return AccountService.getTransactionHistory('cash', tenantId, subLocationId, {}, 1, limit);
         },
         receive: ({ data }) => set({ recentTransactions: data }),
-        fallback: 'Failed to fetch recent transactions',
       }),
     async fetchTransactionHistory(kind, page = 1, limit = 10, filters = {}) {
       const merged = { ...get().currentHistoryFilters, ...filters };

@@ -2,7 +2,6 @@ import { AdjustmentService } from '@/services/adjustments/adjustment.service';
 import { createStockRecordStore } from '@/stores/shared/stockRecordStore';
 
 export const useAdjustmentStore = createStockRecordStore({
-  noun: 'adjustment',
   getPage: AdjustmentService.getAdjustments,
   getById: AdjustmentService.getAdjustmentById,
   filters: {},
@@ -12,6 +11,6 @@ export const useAdjustmentStore = createStockRecordStore({
     fetchAdjustments: fetch,
     getAdjustmentById: getById,
     setSelectedAdjustment: select,
-    createAdjustment: changeOf(AdjustmentService.createAdjustment, 'Failed to create adjustment'),
+    createAdjustment: changeOf(AdjustmentService.createAdjustment),
   }),
 });

@@ -12,7 +12,6 @@ export const useAssetStore = createFeatureStore<AssetState>((set, get, run) => {
   const assets = createPaging<Asset, AssetListFilters, Place>({
     load: ({ source, page, limit, filters }) =>
       assetService.getAssets(source.tenantId, source.subLocationId, page, limit, filters),
-    fallback: 'Failed to fetch assets',
     filters: {},
     pageSize: 20,
   });
@@ -22,7 +21,6 @@ export const useAssetStore = createFeatureStore<AssetState>((set, get, run) => {
         ...filters,
         ...(assetId && { assetId }),
       }),
-    fallback: 'Failed to fetch history',
     filters: {},
   });
 
@@ -41,8 +39,7 @@ export const useAssetStore = createFeatureStore<AssetState>((set, get, run) => {
   const loadInto = (
     field: 'autoContributeAssets' | 'assetSummary' | 'assetsSummary',
     request: () => Promise<unknown>,
-    fallback: string,
-  ) => run.load({ question: field, request, receive: (answer) => set({ [field]: answer }), fallback });
+  ) => run.load({ question: field, request, receive: (answer) => set({ [field]: answer }) });
 
   async function manualRefresh() {
     await Promise.all([assets.refresh(), history.refresh()]);
@@ -96,14 +93,12 @@ export const useAssetStore = createFeatureStore<AssetState>((set, get, run) => {
       run.change({
         request: () => assetService.createAsset(atOwnBranch(asset)),
         receive: (created) => created.id && assets.changeRows((rows) => [created, ...rows]),
-        fallback: 'Failed to create asset',
       }),
     updateAsset: (asset) =>
       run.change({
         request: () => assetService.updateAsset(atOwnBranch(asset)),
         // If the response lacks the asset, the sent one is shown.
         receive: (updated) => show(asset.id, updated.id ? updated : asset),
-        fallback: 'Failed to update asset',
       }),
     deleteAsset: (assetId) =>
       run.change({
@@ -112,7 +107,6 @@ export const useAssetStore = createFeatureStore<AssetState>((set, get, run) => {
           assets.changeRows((rows) => rows.filter(({ id }) => id !== assetId));
           if (get().selectedAsset?.id === assetId) clearSelectedAsset();
         },
-        fallback: 'Failed to delete asset',
       }),
     adjustAssetValue: (request) =>
       run.change({
@@ -125,32 +119,23 @@ export const useAssetStore = createFeatureStore<AssetState>((set, get, run) => {
           if (asset) show(assetId, { current_value: roundMoney(asset.current_value + change) });
           void manualRefresh();
         },
-        fallback: 'Failed to adjust asset value',
       }),
     updateContributionDates: (assetId, dates) =>
       run.change({
         request: () => atOwnPlace(assetService.updateContributionDates)(assetId, dates),
         receive: () => show(assetId, dates),
-        fallback: 'Failed to update contribution dates',
       }),
 
     fetchAutoContributeAssets: () =>
-      loadInto(
-        'autoContributeAssets',
-        atOwnPlace(assetService.getAutoContributeAssets),
-        'Failed to fetch auto-contribute assets',
-      ),
-    fetchAssetSummary: () =>
-      loadInto('assetSummary', atOwnPlace(assetService.getAssetSummary), 'Failed to fetch asset summary'),
-    fetchAssetsSummary: () =>
-      loadInto('assetsSummary', atOwnPlace(assetService.getAssetsSummary), 'Failed to fetch assets summary'),
+      loadInto('autoContributeAssets', atOwnPlace(assetService.getAutoContributeAssets)),
+    fetchAssetSummary: () => loadInto('assetSummary', atOwnPlace(assetService.getAssetSummary)),
+    fetchAssetsSummary: () => loadInto('assetsSummary', atOwnPlace(assetService.getAssetsSummary)),
     fetchContributionHistory: (...question) =>
       run.load({
         question: 'contributions',
         request: () => atOwnPlace(assetService.getContributionHistory)(...question),
         receive: ({ data, ...pagination }) =>
           set({ contributionHistory: data, contributionHistoryPagination: pagination }),
-        fallback: 'Failed to fetch contribution history',
       }),
     manualRefresh,
 

@@ -21,7 +21,7 @@ const pageOf = (id: string) => ({ data: [{ id }], total: 9 });
 const settled = () => new Promise((resolve) => setTimeout(resolve));
 
 const useShelves = createFeatureStore<Shelves>((set, _get, run) => {
-  const shelves = createPaging({ load: ({ page }) => ask(page), fallback: 'Failed', filters: null });
+  const shelves = createPaging({ load: ({ page }) => ask(page), filters: null });
   return {
     ...run.own(shelves, ({ rows }) => ({ shelves: rows })),
     note: null,
@@ -33,7 +33,6 @@ const useShelves = createFeatureStore<Shelves>((set, _get, run) => {
         question: 'note',
         request: ask,
         receive: (note) => set({ note }),
-        fallback: 'Failed',
         flag: 'noteLoading',
         errorField: 'noteError',
       }),

@@ -7,7 +7,6 @@ function pagedOnPhone(isNumbered: boolean) {
   const load = jest.fn(async () => ({ data: rowsOf('abcde'), total: 5 }));
   const list = createPaging<{ id: string }, { year: number }, string>({
     load,
-    fallback: 'Failed',
     filters: { year: 1 },
     pageSize: 2,
     isNumbered,
@@ -40,7 +39,7 @@ test('a filter that is chosen again asks for what has come in since', async () =
 
 test('a reload is joined by the next one, but not once another question has overtaken it', async () => {
   const load = jest.fn(async () => ({ data: rowsOf('a'), total: 1 }));
-  const list = createPaging({ load, fallback: 'Failed', filters: null });
+  const list = createPaging({ load, filters: null });
   await list.open('shop');
   load.mockReturnValueOnce(new Promise(() => undefined));
   list.refresh();
@@ -73,7 +72,6 @@ test.each([
       data: rowsOf(served.slice((page - 1) * limit, page * limit)),
       total: served.length,
     }),
-    fallback: 'Failed',
     filters: null,
     pageSize: 2,
   });
@@ -102,7 +100,6 @@ test.each([
         const size = Math.min(limit, 2);
         return { data: rowsOf(served.slice((page - 1) * size, page * size)), total: served.length };
       },
-      fallback: 'Failed',
       filters: null,
       pageSize: 4,
     });
@@ -117,7 +114,7 @@ test.each([
 
 test('a numbered list has one page where the service knows no pages', async () => {
   const load = async () => ({ data: rowsOf('abcde'), total: 5 });
-  const list = createPaging({ load, fallback: 'Failed', filters: null, pageSize: 2, isNumbered: true });
+  const list = createPaging({ load, filters: null, pageSize: 2, isNumbered: true });
   await list.open('shop');
   expect(list.current()).toMatchObject({ rows: { length: 5 }, totalPages: 1 });
 });
@@ -135,7 +132,6 @@ test('an endless list of such rows grows to their end', async () => {
 function served() {
   return createPaging<{ id: string }, null, { customerId: number }>({
     load: async ({ page, search }) => ({ data: rowsOf(search || ['ab', 'cd'][page - 1] || ''), total: 4 }),
-    fallback: 'Failed',
     filters: null,
     pageSize: 2,
   });

@@ -22,8 +22,6 @@ import { selectionActions } from './selection';
 
 export interface PagingOptions<Row, Filters, Source, Summary> {
   load: (request: PageRequest<Filters, Source>) => Promise<PageAnswer<Row, Summary>>;
-  /** The message for errors without one of their own. */
-  fallback: string;
   /** The initial filters. */
   filters: Filters;
   pageSize?: number;
@@ -75,7 +73,7 @@ export function createPaging<Row extends ListRow, Filters, Source, Summary = unk
 ) {
   type Facts = ListFacts<Row, Filters, Source, Summary>;
   type Answer = PageAnswer<Row, Summary>;
-  const { load, fallback, onPhone, pageSize = 10 } = options;
+  const { load, onPhone, pageSize = 10 } = options;
   const start = {
     ...UNASKED,
     search: '',
@@ -149,7 +147,7 @@ export function createPaging<Row extends ListRow, Filters, Source, Summary = unk
       if (reach === 'further' && facts.content?.counted === answer.total) known = facts.content.data;
       else if (reach === 'further') answer = await askFromStart();
     } catch (reason) {
-      settle({ content: isAnswered(facts) ? facts.content : null, failure: toLoadFailure(reason, fallback) });
+      settle({ content: isAnswered(facts) ? facts.content : null, failure: toLoadFailure(reason) });
       throw reason;
     }
 
@@ -181,10 +179,7 @@ export function createPaging<Row extends ListRow, Filters, Source, Summary = unk
 
   /** The error is already in the list's state. */
   const quietly = (asking: Promise<Answer>): Promise<LoadFailure | null> =>
-    asking.then(
-      () => null,
-      (reason) => toLoadFailure(reason, fallback),
-    );
+    asking.then(() => null, toLoadFailure);
 
   function open(source: Source, query: ListQuery<Filters> = {}): Promise<Answer> {
     const isOther = !sameData(source, facts.source);

@@ -13,10 +13,10 @@ export interface Result {
 
 export const NO_TENANT = 'Tenant ID is required';
 
-export function resultOf(change: Promise<unknown>, message: string, fallback: string): Promise<Result> {
+export function resultOf(change: Promise<unknown>, message: string): Promise<Result> {
   return change.then(
     () => ({ success: true, message }),
-    (failure) => ({ success: false, message: failureText(failure, fallback), failure }),
+    (failure) => ({ success: false, message: failureText(failure), failure }),
   );
 }
 

@@ -24,7 +24,6 @@ interface StatusFields<State> {
 interface Request<State, Answer> extends StatusFields<State> {
   request: () => Promise<Answer>;
   receive?: (answer: Answer) => void;
-  fallback: string;
 }
 
 interface Load<State, Answer> extends Request<State, Answer> {
@@ -59,7 +58,6 @@ export interface Runner<State> {
   /** Creates an action for a client's change whose response doesn't change the state. */
   changeOf<Given extends unknown[], Answer>(
     operation: (...given: Given) => Promise<Answer>,
-    fallback: string,
   ): (...given: Given) => Promise<Answer>;
   /**
    * Adds a list to the store: `publish` maps its state to the store's fields. Its loads set the store's
@@ -119,7 +117,7 @@ export function createRunner<State extends RequestStatus>(store: StoreApi<State>
   }
 
   async function ask<Answer>(options: Load<State, Answer>): Promise<Answer> {
-    const { question, request, receive, giveUp, fallback } = options;
+    const { question, request, receive, giveUp } = options;
     const mine = {};
     const isWanted = () => newest.get(question) === mine;
     newest.set(question, mine);
@@ -133,7 +131,7 @@ export function createRunner<State extends RequestStatus>(store: StoreApi<State>
       return answer;
     } catch (reason) {
       if (isWanted()) {
-        fail(question, toLoadFailure(reason, fallback), options, () => void load(options));
+        fail(question, toLoadFailure(reason), options, () => void load(options));
         giveUp?.(reason);
       }
       throw reason;
@@ -155,7 +153,7 @@ export function createRunner<State extends RequestStatus>(store: StoreApi<State>
   });
 
   async function change<Answer>(options: Request<State, Answer>): Promise<Answer> {
-    const { request, receive, fallback, errorField } = options;
+    const { request, receive, errorField } = options;
     const mine = {};
     report(start(mine, options));
     try {
@@ -163,7 +161,7 @@ export function createRunner<State extends RequestStatus>(store: StoreApi<State>
       if (running.has(mine)) receive?.(answer);
       return answer;
     } catch (failure) {
-      if (running.has(mine)) report({ [errorField ?? 'error']: failureText(failure, fallback) });
+      if (running.has(mine)) report({ [errorField ?? 'error']: failureText(failure) });
       throw failure;
     } finally {
       report(finish(mine));
@@ -171,9 +169,9 @@ export function createRunner<State extends RequestStatus>(store: StoreApi<State>
   }
 
   const changeOf: Runner<State>['changeOf'] =
-    (operation, fallback) =>
+    (operation) =>
     (...given) =>
-      change({ request: () => operation(...given), fallback });
+      change({ request: () => operation(...given) });
 
   const own: Runner<State>['own'] = (list, publish, fields = {}) => {
     let last = list.current();

@@ -83,7 +83,6 @@ export const useCreditorStore = createFeatureStore<CreditorState>((set, get, run
       );
       return { data: records, total };
     },
-    fallback: 'Failed to fetch creditors',
     filters: {},
     pageSize: 20,
     isNumbered: true,
@@ -127,7 +126,6 @@ export const useCreditorStore = createFeatureStore<CreditorState>((set, get, run
         question: 'adjustments',
         request: () => CreditorService.getCustomerManualAdjustments(...question),
         receive: (manualAdjustments) => set({ manualAdjustments }),
-        fallback: 'Failed to fetch manual adjustments',
       });
     },
 
@@ -139,7 +137,6 @@ export const useCreditorStore = createFeatureStore<CreditorState>((set, get, run
         question: 'summary',
         request: () => CreditorService.getTotalOutstandingSummary(tenantId, branch),
         receive: (outstandingSummary) => set({ outstandingSummary }),
-        fallback: 'Failed to fetch outstanding summary',
       });
     },
 
@@ -152,19 +149,17 @@ export const useCreditorStore = createFeatureStore<CreditorState>((set, get, run
       const asking = run.fetch({
         question: 'breakdown',
         request: () => CreditorService.getCustomerOutstandingBreakdown(...question),
-        fallback: 'Failed to fetch customer breakdown',
       });
       // The error is already in the state.
       return asking.catch(() => null);
     },
 
-    updatePayment: run.changeOf(CreditorService.updatePayment, 'Failed to update payment'),
+    updatePayment: run.changeOf(CreditorService.updatePayment),
 
     async createManualAdjustment(request) {
       const answer = await run.change({
         ...ADJUSTMENTS,
         request: () => CreditorService.createManualAdjustment(request),
-        fallback: 'Failed to create manual adjustment',
       });
       await get().fetchManualAdjustments(request.tenantId, request.customerId, request.subLocationId);
       return answer;

@@ -82,7 +82,6 @@ export const useCustomerStore = createFeatureStore<CustomerState>((set, get, run
   const list = createPaging<Customer, CustomerOrder, Place>({
     load: ({ source, filters, ...query }) =>
       CustomerService.getCustomers(source.tenantId, source.subLocationId, { ...filters, ...query }),
-    fallback: 'Failed to fetch customers',
     filters: { sortBy: 'fName', sortOrder: 'asc' },
     pageSize: 10,
   });
@@ -138,7 +137,6 @@ export const useCustomerStore = createFeatureStore<CustomerState>((set, get, run
         request: () =>
           CustomerService.getCustomers(place.tenantId, place.subLocationId, { ...FIRST_BY_NAME, search }),
         receive: ({ data }) => set({ searchResults: data }),
-        fallback: 'Failed to search customers',
       });
     },
 
@@ -155,7 +153,6 @@ export const useCustomerStore = createFeatureStore<CustomerState>((set, get, run
           // The list behind the details shows the same figures, even after a payment.
           if (currentCustomer) changeRow(customerId, currentCustomer);
         },
-        fallback: 'Failed to fetch customer',
       });
       return asking.then(
         () => undefined,
@@ -168,7 +165,6 @@ export const useCustomerStore = createFeatureStore<CustomerState>((set, get, run
       if (!place) return undefined;
       const { customerId } = await run.change({
         request: () => CustomerService.createCustomer(input, place.tenantId, place.subLocationId),
-        fallback: 'Failed to create customer',
       });
       list.refresh();
       return customerId;
@@ -184,7 +180,6 @@ export const useCustomerStore = createFeatureStore<CustomerState>((set, get, run
           changeRow(customerId, changed ?? input);
           changeCurrent(customerId, (customer) => changed ?? { ...customer, ...input });
         },
-        fallback: 'Failed to update customer',
       });
       list.refresh();
       return true;
@@ -199,7 +194,6 @@ export const useCustomerStore = createFeatureStore<CustomerState>((set, get, run
           list.changeRows((rows) => rows.filter(({ id }) => id !== customerId));
           changeCurrent(customerId, () => null);
         },
-        fallback: 'Failed to delete customer',
       });
       list.refresh();
       return true;

@@ -3,7 +3,6 @@ import { DamagePromoService } from '@/services/damages/damagePromo.service';
 import { createStockRecordStore } from '@/stores/shared/stockRecordStore';
 
 export const useDamageStore = createStockRecordStore({
-  noun: 'damage',
   getPage: DamagePromoService.getDamages,
   getById: DamagePromoService.getDamageById,
   filters: NEWEST_FIRST,
@@ -13,13 +12,12 @@ export const useDamageStore = createStockRecordStore({
     fetchDamages: fetch,
     getDamageById: getById,
     setSelectedDamage: select,
-    createDamage: changeOf(DamagePromoService.createDamage, 'Failed to create damage'),
-    updateDamageStatus: changeOf(DamagePromoService.updateDamageStatus, 'Failed to update damage status'),
+    createDamage: changeOf(DamagePromoService.createDamage),
+    updateDamageStatus: changeOf(DamagePromoService.updateDamageStatus),
   }),
 });
 
 export const usePromoStore = createStockRecordStore({
-  noun: 'promo',
   getPage: DamagePromoService.getPromos,
   getById: DamagePromoService.getPromoById,
   filters: NEWEST_FIRST,
@@ -29,6 +27,6 @@ export const usePromoStore = createStockRecordStore({
     fetchPromos: fetch,
     getPromoById: getById,
     setSelectedPromo: select,
-    createPromo: changeOf(DamagePromoService.createPromo, 'Failed to create promo'),
+    createPromo: changeOf(DamagePromoService.createPromo),
   }),
 });

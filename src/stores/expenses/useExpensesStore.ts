@@ -74,21 +74,19 @@ interface ExpensesState {
 }
 
 export const useExpensesStore = createFeatureStore<ExpensesState>((set, get, run) => {
-  const all = createEntryList('Failed to fetch expenses');
-  const history = createEntryList('Failed to fetch expenses by type');
+  const all = createEntryList();
+  const history = createEntryList();
 
   const typesOf = ({ tenantId, subLocationId }: Place) => ({
     question: 'types',
     request: () => ExpensesService.getExpenseTypes(tenantId, subLocationId),
     receive: (expenseTypes: ExpenseType[]) => set({ expenseTypes }),
-    fallback: 'Failed to fetch expense types',
   });
 
   const summaryOf = ({ tenantId, subLocationId }: Place, filters?: ExpenseFilters) => ({
     question: 'summary',
     request: () => ExpensesService.getExpenseSummary(tenantId, subLocationId, filters),
     receive: (expenseSummary: ExpenseSummary) => set({ expenseSummary }),
-    fallback: 'Failed to fetch expense summary',
   });
 
   async function loadAt([tenantId, subLocationId]: At, load: (place: Place) => Promise<unknown>) {
@@ -98,22 +96,20 @@ export const useExpensesStore = createFeatureStore<ExpensesState>((set, get, run
 
   async function changeAt<Answer>(
     [tenantId]: At,
-    fallback: string,
     request: () => Promise<Answer>,
     receive?: (answer: Answer) => void,
   ) {
     if (!tenantId) throw new Error(NO_TENANT);
-    return run.change({ request, receive, fallback });
+    return run.change({ request, receive });
   }
 
   /** The types show the change at once, and nobody has to wait for the reload. */
   async function changeType<Answer>(
     at: At,
-    verb: string,
     request: () => Promise<Answer>,
     changed: (types: ExpenseType[], answer: Answer) => ExpenseType[],
   ) {
-    const answer = await changeAt(at, `Failed to ${verb} expense type`, request, (received) =>
+    const answer = await changeAt(at, request, (received) =>
       set({ expenseTypes: changed(get().expenseTypes, received) }),
     );
     void get().fetchExpenseTypes(...at);
@@ -165,7 +161,6 @@ export const useExpensesStore = createFeatureStore<ExpensesState>((set, get, run
           question: 'entry',
           request: () => ExpensesService.getExpenseById(id, ...at),
           receive: (currentExpense) => set({ currentExpense }),
-          fallback: 'Failed to fetch expense',
         }),
       ),
     fetchExpenseSummary: (tenantId, subLocationId, filters) =>
@@ -176,7 +171,6 @@ export const useExpensesStore = createFeatureStore<ExpensesState>((set, get, run
           question: 'chart',
           request: () => ExpensesService.getExpenseChartData(tenantId, subLocationId, filters),
           receive: (expenseChartData) => set({ expenseChartData }),
-          fallback: 'Failed to fetch chart data',
         }),
       ),
     loadExpenseTypes: (place) => run.fetch(typesOf(place)),
@@ -191,26 +185,23 @@ export const useExpensesStore = createFeatureStore<ExpensesState>((set, get, run
     createExpenseType: (name, description, ...at) =>
       changeType(
         at,
-        'create',
         () => ExpensesService.createExpenseType(name, description, ...at),
         (types, id) => (id ? [...types, { id, name, description }] : types),
       ),
     updateExpenseType: (id, name, description, tenantId, subLocationId) =>
       changeType(
         [tenantId, subLocationId],
-        'update',
         () => ExpensesService.updateExpenseType(tenantId, id, name, description, subLocationId),
         (types) => types.map((type) => (sameId(type.id, id) ? { ...type, name, description } : type)),
       ),
     deleteExpenseType: (id, ...at) =>
       changeType(
         at,
-        'delete',
         () => ExpensesService.deleteExpenseType(id, ...at),
         (types) => types.filter((type) => !sameId(type.id, id)),
       ),
     createExpenseEntry: (entry, ...at) =>
-      changeAt(at, 'Failed to create expense entry', () => ExpensesService.createExpenseEntry(entry, ...at)),
+      changeAt(at, () => ExpensesService.createExpenseEntry(entry, ...at)),
 
     setCurrentFilters: (filters) => set({ currentFilters: { ...get().currentFilters, ...filters } }),
     setCurrentTypeFilters: (currentTypeFilters) => set({ currentTypeFilters }),

@@ -19,14 +19,12 @@ const facilities = createPaging<Facility, FacilityFilters, Place>({
     const data = await FacilityService.getFacilities(source.tenantId, source.subLocationId, filters);
     return { data, total: data.length };
   },
-  fallback: 'Failed to fetch facilities',
   filters: {},
 });
 
 const inventory = createPaging<FacilityInventoryItem, InventoryFilters, Place>({
   load: ({ source, filters, page, limit }) =>
     FacilityService.getInventory(source.tenantId, source.subLocationId, { ...filters, page, limit }),
-  fallback: 'Failed to fetch inventory',
   filters: {},
   pageSize: 20,
   isNumbered: true,
@@ -35,7 +33,6 @@ const inventory = createPaging<FacilityInventoryItem, InventoryFilters, Place>({
 const transfers = createPaging<StockTransfer, TransferFilters, Place>({
   load: ({ source, filters, page, limit }) =>
     StockTransferService.getTransfers(source.tenantId, source.subLocationId, filters, page, limit),
-  fallback: 'Failed to fetch transfers',
   filters: {},
   isNumbered: true,
 });
@@ -50,60 +47,50 @@ export const useFacilityStore = createFeatureStore<FacilityState>((set, _get, ru
         question: 'facility',
         request: () => FacilityService.getFacilityById(...question),
         receive: (selectedFacility) => set({ selectedFacility }),
-        fallback: 'Failed to fetch facility',
       }),
     fetchFacilityStats: (...question) =>
       run.load({
         question: 'stats',
         request: () => FacilityService.getFacilityStats(...question),
         receive: (facilityStats) => set({ facilityStats }),
-        fallback: 'Failed to fetch stats',
       }),
     createFacility: (...given) =>
       run.change({
         request: () => FacilityService.createFacility(...given),
         receive: (created) => created.id && facilities.changeRows((rows) => [...rows, created]),
-        fallback: 'Failed to create facility',
       }),
-    updateFacility: run.changeOf(FacilityService.updateFacility, 'Failed to update facility'),
+    updateFacility: run.changeOf(FacilityService.updateFacility),
     deleteFacility: (tenantId, branch, facilityId) =>
       run.change({
         request: () => FacilityService.deleteFacility(tenantId, branch, facilityId),
         receive: () => facilities.changeRows((rows) => rows.filter(({ id }) => !sameId(id, facilityId))),
-        fallback: 'Failed to delete facility',
       }),
 
     async fetchInventory(tenantId, subLocationId, filters = {}, page = 1, limit = 20) {
       await inventory.open({ tenantId, subLocationId }, { filters, page, limit });
     },
-    addInventory: run.changeOf(FacilityService.addInventory, 'Failed to add inventory'),
+    addInventory: run.changeOf(FacilityService.addInventory),
 
     async fetchTransfers(tenantId, subLocationId, filters = {}, page = 1, limit = 10) {
       await transfers.open({ tenantId, subLocationId }, { filters, page, limit });
     },
     fetchTransferById(...question) {
-      const fallback = 'Failed to fetch transfer';
       const asked = run.fetch({
         question: 'transfer',
         request: () => StockTransferService.getTransferById(...question),
         receive: (selectedTransfer) => set({ selectedTransfer }),
-        fallback,
       });
-      return asked.then(
-        () => null,
-        (reason) => toLoadFailure(reason, fallback),
-      );
+      return asked.then(() => null, toLoadFailure);
     },
     fetchTransferStats: (...question) =>
       run.load({
         question: 'transfer stats',
         request: () => StockTransferService.getTransferStats(...question),
         receive: (transferStats) => set({ transferStats }),
-        fallback: 'Failed to fetch stats',
       }),
-    createTransfer: run.changeOf(StockTransferService.createTransfer, 'Failed to create transfer'),
-    completeTransfer: run.changeOf(StockTransferService.completeTransfer, 'Failed to complete transfer'),
-    cancelTransfer: run.changeOf(StockTransferService.cancelTransfer, 'Failed to cancel transfer'),
+    createTransfer: run.changeOf(StockTransferService.createTransfer),
+    completeTransfer: run.changeOf(StockTransferService.completeTransfer),
+    cancelTransfer: run.changeOf(StockTransferService.cancelTransfer),
   };
 
   return {
@@ -130,12 +117,11 @@ export const useFacilityStore = createFeatureStore<FacilityState>((set, _get, ru
 
     ...operations,
     ...aliasesOf(operations),
-    ensureMainStoreExists: run.changeOf(FacilityService.ensureMainStoreExists, 'Failed to ensure main store'),
+    ensureMainStoreExists: run.changeOf(FacilityService.ensureMainStoreExists),
     getProductFacilitySummary: (...question) =>
       run.fetch({
         question: 'product summary',
         request: () => FacilityService.getProductFacilitySummary(...question),
-        fallback: 'Failed to get product summary',
       }),
 
     setSelectedFacility: (selectedFacility) => set({ selectedFacility }),

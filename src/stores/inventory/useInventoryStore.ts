@@ -69,14 +69,12 @@ export const useInventoryStore = createFeatureStore<InventoryState>((set, get, r
         { page, limit, sortBy, sortOrder },
         { productName: search, ...filters },
       ),
-    fallback: 'Failed to fetch inventory',
     filters: FILTERS,
     pageSize: PAGE_SIZE,
   });
   const history = createPaging<InventoryHistoryEntry, DateRange, ProductAt>({
     load: ({ source: { tenantId, productId, subLocationId }, page, limit, filters }) =>
       InventoryService.getProductHistory(tenantId, productId, subLocationId, filters, { page, limit }),
-    fallback: 'Failed to fetch inventory history',
     filters: ALL_TIME,
   });
 

@@ -20,7 +20,6 @@ export const useLiabilityStore = createFeatureStore<LiabilityState>((set, get, r
   const liabilities = createPaging<Liability, Query, Place>({
     load: ({ source, page, limit, filters }) =>
       liabilityService.getLiabilities(source.tenantId, source.subLocationId, page, limit, filters),
-    fallback: 'Failed to fetch liabilities',
     filters: {},
     pageSize: 10,
   });
@@ -31,7 +30,6 @@ export const useLiabilityStore = createFeatureStore<LiabilityState>((set, get, r
         paymentType: KINDS.includes(filters.paymentType) ? filters.paymentType : undefined,
         liabilityId: source.liabilityId ?? filters.liabilityId?.trim(),
       }),
-    fallback: 'Failed to fetch history',
     filters: {},
     pageSize: 10,
     isNumbered: true,
@@ -55,7 +53,6 @@ export const useLiabilityStore = createFeatureStore<LiabilityState>((set, get, r
           return get().supplierDebtSummary;
         }),
       receive: (supplierDebtSummary) => set({ supplierDebtSummary }),
-      fallback: 'Failed to fetch supplier debt summary',
       errorField: 'supplierDebtError',
     });
   };
@@ -104,7 +101,6 @@ export const useLiabilityStore = createFeatureStore<LiabilityState>((set, get, r
       run.change({
         request: () => liabilityService.createLiability(atOwnBranch(liability)),
         receive: (created) => created.id && liabilities.changeRows((rows) => [created, ...rows]),
-        fallback: 'Failed to create liability',
       }),
     updateLiability: (liability) =>
       run.change({
@@ -119,7 +115,6 @@ export const useLiabilityStore = createFeatureStore<LiabilityState>((set, get, r
           liabilities.changeRows((rows) => rows.map(changed));
           set({ selectedLiability: selectedLiability && changed(selectedLiability) });
         },
-        fallback: 'Failed to update liability',
       }),
     deleteLiability: (liabilityId) =>
       run.change({
@@ -128,7 +123,6 @@ export const useLiabilityStore = createFeatureStore<LiabilityState>((set, get, r
           liabilities.changeRows((rows) => rows.filter(({ id }) => id !== liabilityId));
           if (get().selectedLiability?.id === liabilityId) clearSelectedLiability();
         },
-        fallback: 'Failed to delete liability',
       }),
     adjustLiability: (request) =>
       run.change({
@@ -140,7 +134,6 @@ export const useLiabilityStore = createFeatureStore<LiabilityState>((set, get, r
           );
           void manualRefresh();
         },
-        fallback: 'Failed to adjust liability',
       }),
 
     setSelectedLiability: (selectedLiability) => set({ selectedLiability }),

@@ -91,7 +91,6 @@ export const useProductStore = createFeatureStore<ProductState>((set, get, run) 
         { ...filters, page, limit },
         { ...filters, searchTerm: search },
       ),
-    fallback: 'Failed to fetch products',
     filters: { sortBy: 'name', sortOrder: 'asc' },
     pageSize: 20,
     isNumbered: true,
@@ -99,7 +98,6 @@ export const useProductStore = createFeatureStore<ProductState>((set, get, run) 
   const deleted = createPaging<Product, Pagination, Place>({
     load: ({ source, page, limit, filters }) =>
       ProductService.getDeletedProducts(source.tenantId, source.subLocationId, { ...filters, page, limit }),
-    fallback: 'Failed to fetch deleted products',
     filters: {},
     pageSize: 20,
     isNumbered: true,
@@ -117,9 +115,9 @@ export const useProductStore = createFeatureStore<ProductState>((set, get, run) 
   async function changeList(
     tenantId: Identifier,
     subLocationId: Branch | undefined,
-    change: { request: () => Promise<Answer>; fallback: string },
+    request: () => Promise<Answer>,
   ): Promise<Answer> {
-    const answer = await run.change(change);
+    const answer = await run.change({ request });
     await get().fetchProducts(tenantId, subLocationId, {}, true);
     return answer;
   }
@@ -177,24 +175,21 @@ export const useProductStore = createFeatureStore<ProductState>((set, get, run) 
         question: 'product',
         request: () => ProductService.getProductById(tenantId, productId, subLocationId),
         receive: (selectedProduct) => set({ selectedProduct }),
-        fallback: 'Failed to fetch product',
       });
     },
 
     async createProduct(tenantId, input, subLocationId) {
       refuseUnless(get().canCreate(), 'create products');
-      return changeList(tenantId, subLocationId, {
-        request: () => ProductService.createProduct(tenantId, input, subLocationId),
-        fallback: 'Failed to create product',
-      });
+      return changeList(tenantId, subLocationId, () =>
+        ProductService.createProduct(tenantId, input, subLocationId),
+      );
     },
 
     async updateProduct(tenantId, productId, input, subLocationId) {
       refuseUnless(get().canEdit(productOf(productId)), 'edit this product');
-      return changeList(tenantId, subLocationId, {
-        request: () => ProductService.updateProduct(tenantId, productId, input, subLocationId),
-        fallback: 'Failed to update product',
-      });
+      return changeList(tenantId, subLocationId, () =>
+        ProductService.updateProduct(tenantId, productId, input, subLocationId),
+      );
     },
 
     async deleteProduct(tenantId, productId, subLocationId, mode = 'soft') {
@@ -205,7 +200,6 @@ export const useProductStore = createFeatureStore<ProductState>((set, get, run) 
           active.changeRows(without(productId));
           if (mode !== 'soft') deleted.changeRows(without(productId));
         },
-        fallback: 'Failed to delete product',
       });
     },
 
@@ -218,7 +212,6 @@ export const useProductStore = createFeatureStore<ProductState>((set, get, run) 
           if (restored) active.changeRows((products) => [...products, { ...restored, isDeleted: false }]);
           deleted.changeRows(without(productId));
         },
-        fallback: 'Failed to restore product',
       });
     },
 
@@ -227,7 +220,6 @@ export const useProductStore = createFeatureStore<ProductState>((set, get, run) 
       return run.change({
         request: () => ProductService.permanentlyDeleteProduct(tenantId, productId, subLocationId),
         receive: () => deleted.changeRows(without(productId)),
-        fallback: 'Failed to permanently delete product',
       });
     },
 

@@ -11,24 +11,23 @@ import type { SalesState } from './salesState';
 const ALL_NEWEST_FIRST = { ...NEWEST_FIRST, ...ALL_TIME };
 const FIRST_PAGE = { page: 1, limit: 20 };
 
-function createList(getPage: typeof SalesService.getSales, fallback: string) {
+function createList(getPage: typeof SalesService.getSales) {
   return createPaging<Sale, SalesFilters, Place>({
     load: ({ source, page, limit, search, filters }) =>
       getPage(source.tenantId, source.subLocationId, { ...filters, page, limit, searchTerm: search }),
-    fallback,
     filters: { ...ALL_NEWEST_FIRST, facilityId: '' },
     pageSize: FIRST_PAGE.limit,
   });
 }
 
 export const useSalesStore = createFeatureStore<SalesState>((set, get, run) => {
-  const sales = createList(SalesService.getSales, 'Failed to fetch sales');
-  const returns = createList(SalesService.getSalesReturns, 'Failed to fetch sales returns');
+  const sales = createList(SalesService.getSales);
+  const returns = createList(SalesService.getSalesReturns);
   /** The customer whose sales are in `customerSales`. */
   let heldCustomerId = '';
 
-  const changeSale = (request: () => Promise<void>, message: string, fallback: string) =>
-    resultOf(run.change({ request, fallback }), message, fallback);
+  const changeSale = (request: () => Promise<void>, message: string) =>
+    resultOf(run.change({ request }), message);
 
   return {
     ...run.own(sales, (list) => ({
@@ -72,7 +71,6 @@ export const useSalesStore = createFeatureStore<SalesState>((set, get, run) => {
         flag: 'customerSalesLoading',
         request: () => SalesService.getCustomerSales(tenantId, customerId, subLocationId, filters),
         receive: ({ data }) => set({ customerSales: data, customerSalesFilters: filters }),
-        fallback: 'Failed to fetch customer sales',
       });
     },
 
@@ -86,7 +84,6 @@ export const useSalesStore = createFeatureStore<SalesState>((set, get, run) => {
         question: 'analysis',
         request: () => SalesService.getSalesAnalysis(tenantId, ...question),
         receive: (salesAnalysis) => set({ salesAnalysis }),
-        fallback: 'Failed to fetch sales analysis',
       });
     },
 
@@ -95,31 +92,21 @@ export const useSalesStore = createFeatureStore<SalesState>((set, get, run) => {
         question: 'sale',
         request: () => SalesService.getSaleById(...which),
         receive: (selectedSale) => set({ selectedSale }),
-        fallback: 'Failed to fetch sale',
       }),
     getReturnById: (...which) =>
       run.load({
         question: 'return',
         request: () => SalesService.getSalesReturnById(...which),
         receive: (selectedReturn) => set({ selectedReturn }),
-        fallback: 'Failed to fetch sales return',
       }),
 
-    createSale: run.changeOf(SalesService.createSale, 'Failed to create sale'),
-    createSalesReturn: run.changeOf(SalesService.createSalesReturn, 'Failed to create sales return'),
+    createSale: run.changeOf(SalesService.createSale),
+    createSalesReturn: run.changeOf(SalesService.createSalesReturn),
     updateSaleStatus: (change) =>
-      changeSale(
-        () => SalesService.updateSaleStatus(change),
-        'Sale status updated successfully',
-        'Failed to update sale status',
-      ),
+      changeSale(() => SalesService.updateSaleStatus(change), 'Sale status updated successfully'),
     cancelSale: (cancellation) =>
-      changeSale(
-        () => SalesService.cancelSale(cancellation),
-        'Sale cancelled successfully',
-        'Failed to cancel sale',
-      ),
-    updateSaleComment: run.changeOf(SalesService.updateSaleComment, 'Failed to update sale comment'),
+      changeSale(() => SalesService.cancelSale(cancellation), 'Sale cancelled successfully'),
+    updateSaleComment: run.changeOf(SalesService.updateSaleComment),
 
     setSalesFilters: (filters) => sales.remember(splitQuery(filters)),
     setReturnsFilters: (filters) => returns.remember(splitQuery(filters)),

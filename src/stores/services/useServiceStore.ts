@@ -32,7 +32,6 @@ export const useServiceStore = createFeatureStore<ServiceState>((set, _get, run)
         limit,
         searchTerm,
       }),
-    fallback: 'Failed to fetch services',
     filters: { sortBy: 'createdAt', sortOrder: 'desc' },
     pageSize: PAGE_SIZE,
   });
@@ -44,7 +43,6 @@ export const useServiceStore = createFeatureStore<ServiceState>((set, _get, run)
         limit,
         searchTerm,
       }),
-    fallback: 'Failed to fetch rendered services',
     filters: { ...NEWEST_FIRST, ...ALL_TIME },
     pageSize: PAGE_SIZE,
   });
@@ -78,17 +76,15 @@ export const useServiceStore = createFeatureStore<ServiceState>((set, _get, run)
         question: 'service',
         request: () => ServiceService.getServiceById(...which),
         receive: (selectedService) => set({ selectedService }),
-        fallback: 'Failed to fetch service',
       }),
     getRenderedServiceById: (...which) =>
       run.load({
         question: 'rendered service',
         request: () => ServiceService.getRenderedServiceById(...which),
         receive: (selectedRenderedService) => set({ selectedRenderedService }),
-        fallback: 'Failed to fetch rendered service',
       }),
 
-    createService: run.changeOf(ServiceService.createService, 'Failed to create service'),
+    createService: run.changeOf(ServiceService.createService),
     updateService: (request) =>
       run.change({
         request: () => ServiceService.updateService(request),
@@ -97,17 +93,12 @@ export const useServiceStore = createFeatureStore<ServiceState>((set, _get, run)
           catalogue.changeRows((rows) =>
             rows.map((row) => (row.id === request.serviceId ? { ...row, ...request.service } : row)),
           ),
-        fallback: 'Failed to update service',
       }),
-    deleteService: run.changeOf(ServiceService.deleteService, 'Failed to delete service'),
-    createRenderedService: run.changeOf(
-      ServiceService.createRenderedService,
-      'Failed to create rendered service',
-    ),
+    deleteService: run.changeOf(ServiceService.deleteService),
+    createRenderedService: run.changeOf(ServiceService.createRenderedService),
     updateServiceStatus(request) {
-      const fallback = 'Failed to update service status';
-      const sent = run.changeOf(ServiceService.updateServiceStatus, fallback)(request);
-      return resultOf(sent, 'Service status updated successfully', fallback);
+      const sent = run.change({ request: () => ServiceService.updateServiceStatus(request) });
+      return resultOf(sent, 'Service status updated successfully');
     },
 
     setServiceFilters: (filters) => catalogue.remember(splitQuery(filters)),

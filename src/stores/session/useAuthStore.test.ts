@@ -119,7 +119,6 @@ test('a late answer never reaches the next session', async () => {
         question: 'note',
         request: () => new Promise<string>((resolve) => (answer = resolve)),
         receive: (note) => set({ note }),
-        fallback: 'Failed',
       }),
   }));
   await signIn();

@@ -39,8 +39,6 @@ interface Actions<Row> {
 }
 
 interface StockRecordOptions<Row, Rows, Selected, Own> {
-  /** The name of a record in error messages. */
-  noun: string;
   getPage: (tenantId: Identifier, branch: Branch, filters: StockRecordFilters) => Promise<PageAnswer<Row>>;
   getById: Reading<Row>;
   filters: Filters;
@@ -57,12 +55,11 @@ export function createStockRecordStore<
   Selected extends object,
   Own extends object,
 >(options: StockRecordOptions<Row, Rows, Selected, Own>) {
-  const { noun, getPage, filters } = options;
+  const { getPage, filters } = options;
   const store = createFeatureStore<StockRecordState<Row>>((set, _get, run) => {
     const records = createPaging<Row, Filters, Place>({
       load: ({ source, page, limit, search, filters }) =>
         getPage(source.tenantId, source.subLocationId, { ...filters, page, limit, searchTerm: search }),
-      fallback: `Failed to fetch ${noun}s`,
       filters,
       pageSize: 20,
     });
@@ -86,12 +83,7 @@ export function createStockRecordStore<
         getById(...question) {
           select(null);
           const request = () => options.getById(...question);
-          return run.fetch({
-            question: 'record',
-            request,
-            receive: select,
-            fallback: `Failed to fetch ${noun}`,
-          });
+          return run.fetch({ question: 'record', request, receive: select });
         },
         select,
         changeOf: run.changeOf,

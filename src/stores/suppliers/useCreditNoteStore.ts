@@ -78,7 +78,6 @@ export const useCreditNoteStore = createFeatureStore<CreditNoteState>((set, get,
         limit,
         searchTerm: search,
       }),
-    fallback: 'Failed to fetch credit notes',
     filters: { status: 'active' },
     pageSize: 20,
   });
@@ -122,7 +121,6 @@ export const useCreditNoteStore = createFeatureStore<CreditNoteState>((set, get,
         question: 'all',
         request: () => CreditNoteService.getAllCreditNotes(tenantId, ...question),
         receive: ({ data, ...pagination }) => set({ creditNotes: data, pagination, hasFetched: true }),
-        fallback: 'Failed to fetch all credit notes',
       });
     },
     getCreditNoteById: (...question) =>
@@ -130,20 +128,17 @@ export const useCreditNoteStore = createFeatureStore<CreditNoteState>((set, get,
         question: 'note',
         request: () => CreditNoteService.getCreditNoteById(...question),
         receive: (selectedCreditNote) => set({ selectedCreditNote }),
-        fallback: 'Failed to fetch credit note',
       }),
     getCreditNoteSummary: (...question) =>
       run.fetch({
         question: 'summary',
         request: () => CreditNoteService.getCreditNoteSummary(...question),
-        fallback: 'Failed to fetch credit note summary',
       }),
     fetchCreditNoteTransactions: (...question) =>
       run.fetch({
         ...TRANSACTIONS_LOAD,
         request: () => CreditNoteService.getCreditNoteTransactions(...question),
         receive: ({ data, ...figures }) => set({ transactions: data, transactionsPagination: figures }),
-        fallback: 'Failed to fetch credit note transactions',
       }),
     fetchCreditNoteStatusHistory: (...question) =>
       run.fetch({
@@ -151,25 +146,17 @@ export const useCreditNoteStore = createFeatureStore<CreditNoteState>((set, get,
         request: () => CreditNoteService.getCreditNoteStatusHistory(...question),
         receive: ({ statusChanges, ...figures }) =>
           set({ transactions: statusChanges, transactionsPagination: figures }),
-        fallback: 'Failed to fetch credit note status history',
       }),
 
     updateCreditNoteStatus: (...given) =>
       run.change({
         request: () => CreditNoteService.updateCreditNoteStatus(...given),
         receive: replaceNote,
-        fallback: 'Failed to update credit note status',
       }),
-    updateExpiredCreditNotes: run.changeOf(
-      CreditNoteService.updateExpiredCreditNotes,
-      'Failed to update expired credit notes',
-    ),
-    createCreditNote: run.changeOf(CreditNoteService.createCreditNote, 'Failed to create credit note'),
-    applyCreditNote: run.changeOf(CreditNoteService.applyCreditNote, 'Failed to apply credit note'),
-    validateCreditNoteForUse: run.changeOf(
-      CreditNoteService.validateCreditNoteForUse,
-      'Failed to validate credit note',
-    ),
+    updateExpiredCreditNotes: run.changeOf(CreditNoteService.updateExpiredCreditNotes),
+    createCreditNote: run.changeOf(CreditNoteService.createCreditNote),
+    applyCreditNote: run.changeOf(CreditNoteService.applyCreditNote),
+    validateCreditNoteForUse: run.changeOf(CreditNoteService.validateCreditNoteForUse),
 
     clearTransactions: () => set(NO_TRANSACTIONS),
     setFilters: (filters) => available.remember(splitQuery(filters)),

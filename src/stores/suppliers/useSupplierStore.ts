@@ -43,7 +43,6 @@ export const useSupplierStore = createFeatureStore<SupplierState>((set, get, run
       });
       return { data: answer.suppliers, total: answer.total };
     },
-    fallback: 'Failed to fetch suppliers',
     filters: {},
     pageSize: 20,
   });
@@ -74,7 +73,6 @@ export const useSupplierStore = createFeatureStore<SupplierState>((set, get, run
         question: 'supplier',
         request: () => atOwnPlace(supplierService.getSupplier)(supplierId),
         receive: (selectedSupplier) => set({ selectedSupplier }),
-        fallback: 'Failed to fetch supplier',
       }),
 
     async createSupplier(supplier) {
@@ -86,7 +84,6 @@ export const useSupplierStore = createFeatureStore<SupplierState>((set, get, run
           if (created.id)
             suppliers.changeRows((rows) => [created, ...rows.filter(({ id }) => id !== created.id)]);
         },
-        fallback: 'Failed to create supplier',
       });
     },
 
@@ -94,14 +91,12 @@ export const useSupplierStore = createFeatureStore<SupplierState>((set, get, run
       run.change({
         request: () => supplierService.updateSupplier(supplier),
         receive: (changed) => replaceSupplier(supplier.id, changed),
-        fallback: 'Failed to update supplier',
       }),
 
     deleteSupplier: (supplierId) =>
       run.change({
         request: () => atOwnPlace(supplierService.deleteSupplier)(supplierId),
         receive: () => replaceSupplier(supplierId, null),
-        fallback: 'Failed to delete supplier',
       }),
 
     setFilters: ({ searchTerm, ...order }) =>

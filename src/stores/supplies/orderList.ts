@@ -14,12 +14,10 @@ export type OrderList<Row extends OrderRecord> = List<Row, OrderFilters, Place>;
 /** The list of supplies or returns: newest first, twenty per page. */
 export function createOrderList<Row extends OrderRecord>(
   getPage: (tenantId: Identifier, branch: Branch, filters: SupplyFilters) => Promise<SupplyPage<Row>>,
-  fallback: string,
 ) {
   return createPaging<Row, OrderFilters, Place>({
     load: ({ source, page, limit, search, filters }) =>
       getPage(source.tenantId, source.subLocationId, { ...filters, page, limit, searchTerm: search }),
-    fallback,
     filters: NEWEST_FIRST,
     pageSize: 20,
     isNumbered: true,

@@ -41,7 +41,6 @@ export const useFacilityNameStore = createFeatureStore<FacilityNameState>((set, 
       flag: 'isLoading',
       request: () => FacilityService.getFacilities(tenantId, subLocationId),
       receive: setFacilities,
-      fallback: 'Failed to fetch facilities',
     });
   },
   setFacilities: (facilities) => set({ ...holding(facilities), lastFetched: Date.now() }),

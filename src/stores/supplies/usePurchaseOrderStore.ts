@@ -69,8 +69,8 @@ interface PurchaseOrderState extends PurchaseOrderData, Operations {
 
 export const usePurchaseOrderStore = createFeatureStore<PurchaseOrderState>((set, get, run) => {
   const client = PurchaseOrderService;
-  const supplies = createOrderList(client.getSupplies, 'Failed to fetch supplies');
-  const returns = createOrderList(client.getReturns, 'Failed to fetch returns');
+  const supplies = createOrderList(client.getSupplies);
+  const returns = createOrderList(client.getReturns);
 
   return {
     ...run.own(supplies, (list) => ({
@@ -108,29 +108,26 @@ export const usePurchaseOrderStore = createFeatureStore<PurchaseOrderState>((set
         question: 'supply',
         request: () => client.getSupplyById(...question),
         receive: get().setSelectedSupply,
-        fallback: 'Failed to fetch supply',
       }),
     getReturnById: (...question) =>
       run.load({
         question: 'return',
         request: () => client.getReturnById(...question),
         receive: get().setSelectedReturn,
-        fallback: 'Failed to fetch return',
       }),
     checkCancelEligibility: (...question) =>
       run.fetch({
         question: 'eligibility',
         request: () => client.checkCancelEligibility(...question),
-        fallback: 'Failed to check eligibility',
       }),
 
-    createSupply: run.changeOf(client.createSupply, 'Failed to create supply'),
-    createReturn: run.changeOf(client.createReturn, 'Failed to create return'),
-    updateSupplyStatus: run.changeOf(client.updateSupplyStatus, 'Failed to update supply status'),
-    updateReturnStatus: run.changeOf(client.updateReturnStatus, 'Failed to update return status'),
-    updatePaymentType: run.changeOf(client.updatePaymentType, 'Failed to update payment type'),
-    recordPartialDelivery: run.changeOf(client.recordPartialDelivery, 'Failed to record partial delivery'),
-    cancelSupply: run.changeOf(client.cancelSupply, 'Failed to cancel supply'),
+    createSupply: run.changeOf(client.createSupply),
+    createReturn: run.changeOf(client.createReturn),
+    updateSupplyStatus: run.changeOf(client.updateSupplyStatus),
+    updateReturnStatus: run.changeOf(client.updateReturnStatus),
+    updatePaymentType: run.changeOf(client.updatePaymentType),
+    recordPartialDelivery: run.changeOf(client.recordPartialDelivery),
+    cancelSupply: run.changeOf(client.cancelSupply),
 
     setSupplyFilters: (filters) => supplies.remember({ ...splitQuery(filters), page: filters.page || 1 }),
     setReturnFilters: (filters) => returns.remember({ ...splitQuery(filters), page: filters.page || 1 }),

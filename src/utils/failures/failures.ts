@@ -141,8 +141,8 @@ function asText(value: unknown): string {
   }
 }
 
-/** The message of an error for the user, or the fallback if it has none. */
-export function failureText(failure: unknown, fallback: string): string {
+/** The message of an error for the user. Failed requests always have one, from the service or their client. */
+export function failureText(failure: unknown, fallback = 'Something went wrong. Please try again.'): string {
   const message = typeof failure === 'string' ? failure : (failure as { message?: unknown } | null)?.message;
   return typeof message === 'string' && message.trim() !== '' ? message : fallback;
 }

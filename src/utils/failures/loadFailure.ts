@@ -7,6 +7,6 @@ export interface LoadFailure {
   message: string;
 }
 
-export function toLoadFailure(reason: unknown, fallback: string): LoadFailure {
-  return { networkError: classifyNetworkError(reason), message: failureText(reason, fallback) };
+export function toLoadFailure(reason: unknown): LoadFailure {
+  return { networkError: classifyNetworkError(reason), message: failureText(reason) };
 }

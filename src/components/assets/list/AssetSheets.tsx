@@ -79,7 +79,6 @@ export function AssetSheets({ sheet: { kind, asset }, onChanged, onClose }: Asse
           label="Current Value"
           amountOf={(newest) => newest.current_value}
           name={asset.name || 'Unnamed Asset'}
-          fallback="Failed to delete asset"
           onConfirm={() => conclude(deleteAsset(asset.id), 'Asset deleted successfully').then(onClose)}
           onClose={onClose}
         />

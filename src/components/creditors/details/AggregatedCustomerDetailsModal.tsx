@@ -28,7 +28,6 @@ export function AggregatedCustomerDetailsModal({
   const { record: customer, isLoading } = useNewestRecord(opened, {
     read: readCustomer,
     figures: ({ totalOutstanding }) => [totalOutstanding],
-    fallback: 'Failed to load outstanding records',
   });
   const letterhead = useLetterhead();
   const money = letterhead.formatCurrency;

@@ -35,7 +35,6 @@ export function BulkPaymentModal({ customer: opened, readBalance, ...host }: Bul
     // Otherwise the sheet would keep showing the old balance.
     read: async () => (await readBalance()) ?? { ...opened, ...SETTLED },
     figures: ({ totalOutstanding }) => [toCents(totalOutstanding)],
-    fallback: 'Failed to load outstanding records',
   });
   const { customerId, totalOutstanding, recordCount } = customer;
   const { formatCurrency } = useCurrency();

@@ -26,7 +26,6 @@ export function DeleteCustomerModal({ customer: listed, onConfirm, onClose }: De
   const { record: customer, look } = useNewestRecord(listed, {
     read: () => readCustomer(listed.id),
     figures: (newest) => [owes(newest), toCents(newest.wallet_balance)],
-    fallback: 'Failed to fetch customer',
     opensStale: true,
   });
   const { formatCurrency } = useCurrency();
@@ -38,7 +37,6 @@ export function DeleteCustomerModal({ customer: listed, onConfirm, onClose }: De
       icon="trash-outline"
       accent="danger"
       confirmText="Delete"
-      fallback="Failed to delete customer"
       onConfirm={async () => {
         await look();
         await onConfirm();

@@ -67,7 +67,6 @@ export function LiabilitySheets({ sheet, onChanged, onClose }: LiabilitySheetsPr
           label="Remaining Amount"
           amountOf={(newest) => newest.remaining_amount}
           name={sheet.liability.name}
-          fallback="Failed to delete liability"
           onConfirm={() =>
             deleteLiability(sheet.liability.id)
               .then(concluding('Liability deleted successfully'))

@@ -75,11 +75,7 @@ function OpenTray({ chosen, onTab, openRecord, onGone, openingLinkId, onClose }:
     tab === 'low-stock'
       ? ['rows', store.fetchLowQuantityProducts]
       : ['count', store.countLowQuantityProducts];
-  const lowStockLoad = useLoad(
-    canViewLowStock && store.initialized ? lowStockPart : null,
-    loadLowStock,
-    'Failed to fetch low stock products',
-  );
+  const lowStockLoad = useLoad(canViewLowStock && store.initialized ? lowStockPart : null, loadLowStock);
   const isOpening = useRef(false);
 
   useEffect(() => {

@@ -25,7 +25,6 @@ interface Form {
   question: [before: string, after: string];
   warning?: string;
   done: string;
-  fallback: string;
 }
 
 const FORMS: Record<ConfirmedAction, Form> = {
@@ -39,7 +38,6 @@ const FORMS: Record<ConfirmedAction, Form> = {
       '? It will be moved to deleted items and can be restored later.',
     ],
     done: 'Product moved to deleted items',
-    fallback: 'Failed to delete product',
   },
   hardDelete: {
     title: 'Permanently Delete Product',
@@ -52,7 +50,6 @@ const FORMS: Record<ConfirmedAction, Form> = {
     ],
     warning: '⚠️ Warning: This action is permanent and cannot be undone!',
     done: 'Product permanently deleted',
-    fallback: 'Failed to permanently delete product',
   },
   restore: {
     title: 'Restore Product',
@@ -61,7 +58,6 @@ const FORMS: Record<ConfirmedAction, Form> = {
     confirmText: 'Restore',
     question: ['Are you sure you want to restore ', '? It will be moved back to active products.'],
     done: 'Product restored successfully!',
-    fallback: 'Failed to restore product',
   },
 };
 
@@ -81,7 +77,6 @@ export function DeleteConfirmationModal(props: DeleteConfirmationModalProps) {
   const { record: product, look: lookAtStock } = useNewestRecord(props.product, {
     read: () => readNewestProduct(props.product),
     figures: (newest) => [totalStock(newest)],
-    fallback: 'Failed to fetch product',
     opensStale: isDeletion,
   });
   const { formatCurrency } = useCurrency();

@@ -156,7 +156,6 @@ function Details(props: SalesDetailsModalProps & { record: Sale }) {
       {dialog === 'confirm' && (
         <PaymentConfirmModal
           sale={sale}
-          fallback="Failed to confirm payment."
           tellFailure={tellFailure}
           onConfirm={executeConfirmPendingPayment}
           onClose={() => setDialog(null)}
@@ -167,7 +166,6 @@ function Details(props: SalesDetailsModalProps & { record: Sale }) {
           sale={sale}
           text={`Are you sure you want to cancel the sale for ${customerNameOf(sale)}? This action cannot be undone.`}
           confirmText="Cancel Sale"
-          fallback="Failed to cancel sale."
           tellFailure={tellFailure}
           onConfirm={executeCancelSale}
           onClose={() => setDialog(null)}

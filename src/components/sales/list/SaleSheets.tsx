@@ -36,7 +36,6 @@ export function SaleSheets({ kind, sale, recordType, isStale, onChanged, onPaid,
     return (
       <PaymentConfirmModal
         sale={sale}
-        fallback="Failed to update status"
         refusalText={confirmationRefusal}
         onConfirm={() => pending.onUpdateStatus(sale, 'Sale marked as paid successfully').then(onClose)}
         onClose={onClose}
@@ -48,7 +47,6 @@ export function SaleSheets({ kind, sale, recordType, isStale, onChanged, onPaid,
       sale={sale}
       text={`You are about to cancel sale #${sale.id}. This action will restore inventory and cannot be undone.`}
       confirmText="Confirm Cancellation"
-      fallback="Failed to cancel sale"
       onConfirm={(reason) => pending.onCancelSale(sale, reason).then(onClose)}
       onClose={onClose}
     />

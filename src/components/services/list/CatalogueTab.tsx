@@ -64,7 +64,6 @@ export function CatalogueTab(search: LastSearch) {
           title="Delete Service"
           subject={deleted.id}
           name={deleted.name || 'this service'}
-          fallback="Failed to delete service"
           onConfirm={() => performDelete(deleted)}
           onClose={() => setDeleted(null)}
         />

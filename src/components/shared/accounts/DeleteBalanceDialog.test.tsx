@@ -13,7 +13,6 @@ test('money that came in while its user was asked stays, and is shown before any
       read={async () => ({ id: 'fund', worth })}
       label="Current Value"
       amountOf={(fund) => fund.worth}
-      fallback="Failed to delete asset"
       onConfirm={onConfirm}
       onClose={jest.fn()}
     />,

@@ -21,7 +21,6 @@ export function DeleteBalanceDialog<Row extends { id: string }>(props: DeleteBal
   const { record, look } = useNewestRecord(listed, {
     read,
     figures: (row) => [toCents(amountOf(row))],
-    fallback: `Failed to read the ${label.toLowerCase()}`,
     opensStale: true,
   });
   return (

@@ -45,11 +45,7 @@ export function CreditNotesScreen() {
   const isWide = useWideWindow();
   const [filter, setFilter] = useState<(typeof CREDIT_NOTE_STATUSES)[number]>();
   const list = useCreditNoteList(filter?.key);
-  const figures = useLoad(
-    `${tenantId} ${subLocationId}`,
-    () => getCreditNoteSummary(),
-    'Failed to fetch credit note summary',
-  );
+  const figures = useLoad(`${tenantId} ${subLocationId}`, () => getCreditNoteSummary());
   const [isFiltering, setIsFiltering] = useState(false);
   const [opened, setOpened] = useState<CreditNote | null>(null);
 

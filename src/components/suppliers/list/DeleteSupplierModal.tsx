@@ -27,7 +27,6 @@ export function DeleteSupplierModal({ supplier, onConfirm, onClose }: DeleteSupp
       icon="trash-outline"
       accent="danger"
       confirmText="Delete"
-      fallback="Failed to delete supplier"
       onConfirm={async () => {
         await onConfirm();
         showToast('Supplier deleted successfully');

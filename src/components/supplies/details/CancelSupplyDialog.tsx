@@ -44,7 +44,6 @@ export function CancelSupplyDialog({ supply, isCancellable, onConfirm, onClose }
       confirmText="Cancel Supply"
       cancelText="Keep"
       disabled={!isCancellable || eligibility?.cancellable === false || (isChecking && isWaiting)}
-      fallback="Failed to cancel supply"
       onConfirm={(reason) => onConfirm(reason, SETTLEMENTS[option])}
       onClose={handleClose}
     >

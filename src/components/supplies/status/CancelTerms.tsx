@@ -21,10 +21,8 @@ export const SETTLEMENTS: Record<SettlementOption, Settlement> = {
 export function useCancelCheck(supplyId: string | undefined) {
   const { tenantId, subLocationId } = useSignedIn();
   const { checkCancelEligibility } = usePurchaseOrder();
-  const check = useLoad(
-    supplyId || null,
-    () => checkCancelEligibility(tenantId, supplyId ?? '', subLocationId),
-    'Failed to check eligibility',
+  const check = useLoad(supplyId || null, () =>
+    checkCancelEligibility(tenantId, supplyId ?? '', subLocationId),
   );
   return { ...check, data: check.data?.data };
 }

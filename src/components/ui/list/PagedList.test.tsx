@@ -25,7 +25,7 @@ const onOpen = jest.fn();
 const edit = jest.fn();
 
 function Shelves() {
-  const list = usePagedList<Shelf, null>({ source: 'shop', load, fallback: 'Failed', filters: null });
+  const list = usePagedList<Shelf, null>({ source: 'shop', load, filters: null });
   return (
     <PagedList
       list={list}
@@ -121,7 +121,6 @@ function Records({ isByLongPress = false }) {
   const list = usePagedList<Shelf, null>({
     source: 'shop',
     load: async ({ page, limit }) => ({ data: STOCK.slice((page - 1) * limit, page * limit), total: 5 }),
-    fallback: 'Failed',
     filters: null,
     pageSize: 2,
     isNumbered: true,

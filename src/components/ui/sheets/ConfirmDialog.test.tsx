@@ -23,7 +23,6 @@ test('it wants a reason, lets nothing close it while it works, and keeps the rea
       confirmText="Confirm"
       cancelText="Keep Sale"
       reason={{ label: 'Reason' }}
-      fallback="Failed"
       onConfirm={onConfirm}
       onClose={onClose}
     />,
@@ -55,7 +54,6 @@ test('after a doubt it goes, and the next one about the same record asks before 
       subject={subject}
       icon="trash-outline"
       confirmText="Delete"
-      fallback="Failed"
       onConfirm={onConfirm}
       onClose={onClose}
     />

@@ -30,8 +30,6 @@ interface ConfirmDialogProps {
    * dialog closes, since it covers what the user has to check.
    */
   onConfirm: (reason: string) => Promise<unknown>;
-  /** The message for errors without one of their own. */
-  fallback: string;
   /** Extends the service's message for a rejection. */
   refusalText?: (message: string) => string;
   /** Replaces the toast after a change that may have gone through. */
@@ -51,13 +49,13 @@ onSessionEnd(() => doubts.clear());
  * mount it while it is open.
  */
 export function ConfirmDialog(props: ConfirmDialogProps) {
-  const { title, subject, icon, confirmText, accent, onConfirm, fallback, onClose, children } = props;
+  const { title, subject, icon, confirmText, accent, onConfirm, onClose, children } = props;
   const { cancelText = 'Cancel', reason, disabled, refusalText, tellFailure = toastError } = props;
   const [typed, setTyped] = useState('');
   const lacksReason = reason && typed.trim() === '';
   const [refusal, setRefusal] = useState('');
   const { isBusy, run } = useTask((failure) => {
-    const message = failureText(failure, fallback);
+    const message = failureText(failure);
     if (outcomeOf(failure) !== 'unknown') return setRefusal(refusalText?.(message) ?? message);
     onClose();
     tellFailure(message);

@@ -3,7 +3,7 @@ import { DetailsRows } from '../details/DetailsRows';
 import { DialogText } from '../overlay/DialogCard';
 import { ConfirmDialog } from './ConfirmDialog';
 
-type Passed = 'title' | 'subject' | 'onConfirm' | 'fallback' | 'tellFailure' | 'onClose';
+type Passed = 'title' | 'subject' | 'onConfirm' | 'tellFailure' | 'onClose';
 
 interface DeleteDialogProps extends Pick<ComponentProps<typeof ConfirmDialog>, Passed> {
   name: string;

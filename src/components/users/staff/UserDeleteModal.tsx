@@ -21,7 +21,6 @@ export function UserDeleteModal({ user, onConfirm, onClose }: UserDeleteModalPro
       icon="alert-circle-outline"
       accent="danger"
       confirmText="Delete"
-      fallback="Failed to delete user"
       onConfirm={() => onConfirm().then(onClose)}
       onClose={onClose}
     >

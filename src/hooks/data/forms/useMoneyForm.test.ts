@@ -58,7 +58,6 @@ function openForm(...troubles: [Step, Trouble][]) {
     const { record, ...restsOn } = useNewestRecord(opened, {
       read: debt.read,
       figures: ({ due }) => [due],
-      fallback: 'No debt',
     });
     const form = useMoneyForm<{ amount: string | null; note: string }>({
       restsOn,

@@ -15,7 +15,7 @@ interface Order {
 const load = jest.fn();
 
 const useOrders = createFeatureStore<{ list: List<Order, null, string> }>((_set, _get, run) =>
-  run.own(createPaging<Order, null, string>({ load, fallback: 'Failed', filters: null }), (list) => ({
+  run.own(createPaging<Order, null, string>({ load, filters: null }), (list) => ({
     list,
   })),
 );
@@ -94,7 +94,6 @@ const useBills = createFeatureStore<{ list: List<Order, { month: string }, strin
   run.own(
     createPaging<Order, { month: string }, string>({
       load: async ({ filters }) => ({ data: [{ id: `Bill of ${filters.month}` }], total: 1 }),
-      fallback: 'Failed',
       filters: { month: '' },
     }),
     (list) => ({ list }),

@@ -26,7 +26,7 @@ function renderList(options: { isNumbered?: boolean } = {}) {
     });
   const { result, rerender } = renderHook(
     ({ source }: { source: string }) =>
-      usePagedList({ source, load, fallback: 'Failed', filters: { category: '' }, pageSize: 2, ...options }),
+      usePagedList({ source, load, filters: { category: '' }, pageSize: 2, ...options }),
     { initialProps: { source: 'shop' } },
   );
   return {

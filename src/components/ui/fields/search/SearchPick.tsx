@@ -78,7 +78,6 @@ export function SearchPick<Item extends { id: Identifier }>(props: SearchPickPro
       begun.current = null;
       return first?.text === text ? first.matches : search(text, { page, limit });
     },
-    fallback: `Failed to search ${noun}`,
     filters: null,
     pageSize,
   });
