@@ -24,8 +24,6 @@ import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useWideWindow } from '@/hooks/ui/useWideWindow';
 import { CreditorService } from '@/services/creditors/creditor.service';
-import { showToast } from '@/stores/core/overlays';
-import { failureText } from '@/utils/failures/failures';
 import { ownTextField } from '@/utils/values/ownText';
 
 interface ManualCreditAdjustmentFormProps {
@@ -62,7 +60,6 @@ export function ManualCreditAdjustmentForm({ onSuccess, onClose }: ManualCreditA
       onSuccess();
       onClose();
     },
-    onFailure: (failure) => showToast(failureText(failure, 'Failed to create adjustment'), 'error'),
   });
   const { values } = form;
   const { customer } = values;

@@ -7,7 +7,6 @@ import { customerFormOf, toCustomerInput, validateCustomerForm } from '@/domain/
 import { useCustomers } from '@/hooks/customers/useCustomers';
 import { useForm } from '@/hooks/data/forms/useForm';
 import { showToast } from '@/stores/core/overlays';
-import { failureText } from '@/utils/failures/failures';
 
 interface CustomerFormModalProps {
   /** The customer to edit; undefined for a new one. */
@@ -42,7 +41,6 @@ export function CustomerFormModal({
       showToast(message);
       onSuccess?.(message);
     },
-    onFailure: (failure) => showToast(failureText(failure, 'Failed to save customer'), 'error'),
     closing: { after: 500, close: onClose },
   });
 

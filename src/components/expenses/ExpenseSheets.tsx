@@ -1,8 +1,7 @@
 import { DeleteDialog } from '@/components/ui/sheets/DeleteDialog';
 import type { ExpenseEntry, ExpenseType, NewExpenseEntry } from '@/domain/expenses/expense';
 import { useExpenses } from '@/hooks/expenses/useExpenses';
-import { showToast } from '@/stores/core/overlays';
-import { failureText } from '@/utils/failures/failures';
+import { showFailure, showToast } from '@/stores/core/overlays';
 import { ExpenseEntryDetailsModal } from './ExpenseEntryDetailsModal';
 import { ExpenseHistoryModal } from './ExpenseHistoryModal';
 import { ExpenseEntryModal } from './form/ExpenseEntryModal';
@@ -36,7 +35,7 @@ export function ExpenseSheets({ opened, onClose, onChanged }: ExpenseSheetsProps
       ? expenses.updateExpenseType(type.id, name, description)
       : expenses.createExpenseType(name, description);
     await saving.catch((failure) => {
-      showToast(failureText(failure, `Failed to ${verb} expense type`), 'error');
+      showFailure(failure);
       throw failure;
     });
     showToast(`Expense type ${verb}d successfully`);

@@ -9,7 +9,6 @@ import { useForm } from '@/hooks/data/forms/useForm';
 import { useServices } from '@/hooks/services/useServices';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { showToast } from '@/stores/core/overlays';
-import { failureText } from '@/utils/failures/failures';
 
 /** The form to create or edit a service of the catalogue. Only mount it while it is open. */
 export function ServiceForm({ service, onClose }: { service?: Service; onClose: () => void }) {
@@ -28,11 +27,6 @@ export function ServiceForm({ service, onClose }: { service?: Service; onClose: 
       await (service ? updateService({ ...request, serviceId: service.id }) : createService(request));
       showToast(service ? 'Service updated successfully!' : 'Service created successfully!');
     },
-    onFailure: (failure) =>
-      showToast(
-        failureText(failure, service ? 'Failed to update service' : 'Failed to create service'),
-        'error',
-      ),
     closing: { after: 600, close: onClose },
   });
 

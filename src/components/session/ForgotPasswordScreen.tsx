@@ -36,7 +36,7 @@ export function ForgotPasswordScreen() {
       if (!result.success) throw resultFailure(result, 'Failed to send reset link');
       setSentTo(email);
     },
-    onFailure: (failure) => alert('Error', failureText(failure, 'Failed to send reset link')),
+    onFailure: (failure) => alert('Error', failureText(failure)),
   });
   const { error: _, ...emailField } = form.field('email');
 

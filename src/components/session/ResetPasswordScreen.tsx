@@ -49,7 +49,7 @@ function ResetPassword({ email, token, userType }: ReturnType<typeof readResetLi
     onFailure: (failure) => {
       setOutcome(outcomeOf(failure));
       const title = failure instanceof InvalidPassword ? 'Invalid Password' : 'Error';
-      alert(title, failureText(failure, 'Failed to reset password'));
+      alert(title, failureText(failure));
     },
   });
   const { password, confirmation } = form.values;

@@ -7,7 +7,6 @@ import { supplierContact, validateSupplier } from '@/domain/suppliers/supplierFo
 import { useForm } from '@/hooks/data/forms/useForm';
 import { useSuppliers } from '@/hooks/suppliers/useSuppliers';
 import { alert, showToast } from '@/stores/core/overlays';
-import { failureText } from '@/utils/failures/failures';
 
 interface SupplierFormModalProps {
   visible: boolean;
@@ -50,7 +49,6 @@ function SupplierForm(props: Omit<SupplierFormModalProps, 'visible'>) {
       showToast(message);
       onSuccess?.(message);
     },
-    onFailure: (failure) => showToast(failureText(failure, 'Failed to save supplier'), 'error'),
     closing: { after: 500, close: onClose },
   });
   return (

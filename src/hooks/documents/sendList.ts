@@ -1,8 +1,7 @@
 import type { ReadOptions } from '@/services/core/listPage';
-import { alert, showProgress, showToast } from '@/stores/core/overlays';
+import { alert, showFailure, showProgress, showToast } from '@/stores/core/overlays';
 import type { Coverage } from '@/utils/documents/documentPage';
 import type { ToastOptions } from '@/utils/documents/printExport';
-import { failureText } from '@/utils/failures/failures';
 import { holdSession } from '@/utils/sessionScope';
 import { formatNumber } from '@/utils/values/numbers';
 import { narrowingText } from './narrowingText';
@@ -79,7 +78,7 @@ async function readWithProgress<Row>(list: Readable<Row>, most: number) {
     const found = await list.readAll({ most, onRows, isWanted });
     return isWanted() ? found : null;
   } catch (failure) {
-    if (isWanted()) showToast(failureText(failure, 'Failed to load the whole list'), 'error');
+    if (isWanted()) showFailure(failure);
     return null;
   } finally {
     clearTimeout(waiting);

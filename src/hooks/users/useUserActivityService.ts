@@ -15,7 +15,7 @@ interface ActivityQuery extends ActivityFilters {
 }
 
 function getUserActivities({ userId, subLocationId, pagination, ...filters }: ActivityQuery = {}) {
-  return toResult('Failed to fetch user activities', async () => {
+  return toResult(async () => {
     const { user, tenant } = useAuthStore.getState();
     if (!user || !tenant?.id) throw new Error('User and Tenant are required to fetch activities');
     const place = subLocationId === undefined ? ownPlace() : { ...ownPlace(), subLocationId };

@@ -32,10 +32,9 @@ function updateUser(tenantId: Identifier, userId: Identifier, body: object) {
 
 /** Unlike the others, it has the user as the first argument, and returns a result instead of throwing. */
 export function deleteUser(userId: Identifier, tenantId: Identifier, token: string | null) {
-  const fallback = 'Failed to delete user';
-  return toResult(fallback, async () => {
+  return toResult(async () => {
     needSession(token);
-    await change('DELETE', LOCATIONS.DELETE_USER(tenantId, userId), { fallback });
+    await change('DELETE', LOCATIONS.DELETE_USER(tenantId, userId), { fallback: 'Failed to delete user' });
     return { data: undefined, message: 'User deleted successfully' };
   });
 }

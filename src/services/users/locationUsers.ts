@@ -22,30 +22,28 @@ export interface UpdateTarget {
 }
 
 export function getUsers(tenantId: Identifier, subLocationId?: Branch, page = 1, limit = 10, search = '') {
-  const fallback = 'Failed to fetch users';
-  return toResult(fallback, async () => {
+  return toResult(async () => {
     const path = atPlace(USER.MAIN_GET_ALL, USER.SUB_GET_ALL)(tenantId, subLocationId);
-    const query = { page, limit, search };
-    return { data: await readPaginatedList(path, { query, fallback }, readListedUser) };
+    const question = { query: { page, limit, search }, fallback: 'Failed to fetch users' };
+    return { data: await readPaginatedList(path, question, readListedUser) };
   });
 }
 
 export function getUserCount(tenantId: Identifier, subLocationId?: Branch) {
-  const fallback = 'Failed to fetch user count';
-  return toResult(fallback, async () => {
+  return toResult(async () => {
     const path = atPlace(USER.MAIN_COUNT, USER.SUB_COUNT)(tenantId, subLocationId);
-    const { userCount, count, total } = readRecord(await read(path, { fallback }));
+    const answer = await read(path, { fallback: 'Failed to fetch user count' });
+    const { userCount, count, total } = readRecord(answer);
     return { data: safeNumber(userCount) || safeNumber(count) || safeNumber(total) };
   });
 }
 
 /** Returns the new user's id, if the response includes it. */
 export function createUser(tenantId: Identifier, user: object, subLocationId: Branch, token: string | null) {
-  const fallback = 'Failed to create user';
-  return toResult(fallback, async () => {
+  return toResult(async () => {
     needSession(token);
     const path = atPlace(USER.MAIN_CREATE, USER.SUB_CREATE)(tenantId, subLocationId);
-    const answer = readRecord(await change('POST', path, { body: user, fallback }));
+    const answer = readRecord(await change('POST', path, { body: user, fallback: 'Failed to create user' }));
     const data = (answer.userId ?? answer.id) as Identifier | undefined;
     return { data, message: messageOf(answer, 'User created successfully') };
   });
@@ -53,9 +51,8 @@ export function createUser(tenantId: Identifier, user: object, subLocationId: Br
 
 /** The path is the same for users of a branch. */
 export function deleteUser(tenantId: Identifier, userId: Identifier) {
-  const fallback = 'Failed to delete user';
-  return toResult(fallback, async () => {
-    await change('DELETE', USER.MAIN_DELETE(tenantId, userId), { fallback });
+  return toResult(async () => {
+    await change('DELETE', USER.MAIN_DELETE(tenantId, userId), { fallback: 'Failed to delete user' });
     return { data: undefined, message: 'User deleted successfully' };
   });
 }
@@ -66,7 +63,7 @@ export async function updateUserByAuthorizedUser(
   target: UpdateTarget,
 ) {
   const fallback = 'Failed to update user';
-  const result = await toResult(fallback, async () => {
+  const result = await toResult(async () => {
     needSession(token);
     const answer = await change('PUT', updatePath(target), { body: changes, fallback });
     return { data: undefined, message: messageOf(answer, 'User updated successfully') };

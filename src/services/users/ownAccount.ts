@@ -34,13 +34,13 @@ async function identityOf(token: Token): Promise<TokenIdentity> {
 }
 
 export async function verifyToken(token: Token) {
-  const result = await toResult('Token verification failed', () => identityOf(token));
+  const result = await toResult(() => identityOf(token));
   return result.success ? result : { ...result, message: result.error };
 }
 
 /** The user that a token belongs to. */
 export function getUser(token: Token) {
-  return toResult('Unknown error', async () => {
+  return toResult(async () => {
     const { userId, tenantId, isSubLocation, subLocationId } = await identityOf(token);
     if (!userId || !tenantId) throw new Error('Required user information missing from token');
     if (isSubLocation && !subLocationId)
@@ -92,11 +92,10 @@ async function currentUser(token: Token): Promise<TenantUser> {
 }
 
 export function getUserById(token: Token, userId: Identifier) {
-  const fallback = 'Failed to get user';
-  return toResult(fallback, async () => {
+  return toResult(async () => {
     const user = await currentUser(token);
     const data = await readOne(userPath(user.tenantId, user.subLocationId, userId), {
-      ...{ id: userId, as: ['user'], token, fallback },
+      ...{ id: userId, as: ['user'], token, fallback: 'Failed to get user' },
       // The record may lack the business.
       readRow: (record) => readTenantUser({ ...user, id: undefined, ...readRecord(record) }),
     }).then(needed('User not found'));
@@ -106,14 +105,13 @@ export function getUserById(token: Token, userId: Identifier) {
 
 /** Saves the signed-in user's profile. The caller updates the session. */
 export function updateUser(token: Token, profile: ProfileValues) {
-  const fallback = 'Failed to update profile';
-  return toResult(fallback, async () => {
+  return toResult(async () => {
     needSession(token);
     const user = await storedUser();
     const path = user.subLocationId
       ? USER.SUB_UPDATE_PROFILE(user.tenantId, user.subLocationId, user.id)
       : USER.MAIN_UPDATE_PROFILE(user.id, user.tenantId);
-    const answer = await change('PUT', path, { body: profile, fallback });
+    const answer = await change('PUT', path, { body: profile, fallback: 'Failed to update profile' });
     return {
       // What was sent is saved, even if the response doesn't include it.
       data: overlaid({ ...user, ...profile }, answer, ['updatedUser', 'data', 'user']),
@@ -123,22 +121,21 @@ export function updateUser(token: Token, profile: ProfileValues) {
 }
 
 export function changePasswordAuthenticated(token: Token, currentPassword: string, newPassword: string) {
-  const fallback = 'Failed to change password';
-  return toResult(fallback, async () => {
+  return toResult(async () => {
     needSession(token);
     const { userId, isSubLocation, email } = await withinSession(identityOf(token));
     if (!userId) throw new Error('Missing user information from token');
     const path = (isSubLocation ? AUTH.SUB_PASSWORD_CHANGE_AUTH : AUTH.MAIN_PASSWORD_CHANGE_AUTH)(userId);
-    await change('POST', path, { body: { currentPassword, newPassword }, fallback });
+    const body = { currentPassword, newPassword };
+    await change('POST', path, { body, fallback: 'Failed to change password' });
     return { data: { email: readText(email) }, message: 'Password changed successfully' };
   });
 }
 
 export function requestPasswordReset(email: string, userType?: string) {
-  const fallback = 'Failed to request password reset';
-  return toResult(fallback, async () => {
+  return toResult(async () => {
     const path = (userType === 'main' ? AUTH.MAIN_PASSWORD_RESET : AUTH.SUB_PASSWORD_RESET)(email);
-    await change('POST', path, { fallback });
+    await change('POST', path, { fallback: 'Failed to request password reset' });
     return { data: { email }, message: 'Password reset link sent to your email' };
   });
 }
@@ -149,7 +146,7 @@ export function resetPasswordWithToken(
   resetToken: string,
   userType?: string,
 ) {
-  return toResult('Network error occurred', async () => {
+  return toResult(async () => {
     const path = userType === 'main' ? AUTH.MAIN_PASSWORD_CHANGE : AUTH.SUB_PASSWORD_CHANGE;
     const body = { userEmail, newPassword, resetToken };
     const answer = await change('POST', path, { body, fallback: 'Failed to reset password' });
@@ -159,7 +156,7 @@ export function resetPasswordWithToken(
 
 /** @param token from the link in a new user's mail */
 export function verifyUser(token: string, userType = 'main') {
-  return toResult('Unexpected error occurred', async () => {
+  return toResult(async () => {
     const path = userType === 'main' ? AUTH.VERIFY_USER.MAIN : AUTH.VERIFY_USER.SUB;
     const data = await read<unknown>(path, { query: { token }, fallback: 'Failed to verify user' });
     return { data, message: messageOf(data, 'User verified successfully') };

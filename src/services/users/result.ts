@@ -26,13 +26,12 @@ export interface PaginatedList<Item> {
 
 /** Converts an operation's return value or error to a result. */
 export async function toResult<Success extends object>(
-  lastResort: string,
   operation: () => Promise<Success>,
 ): Promise<({ success: true } & Success) | Failed> {
   try {
     return { ...(await operation()), success: true };
   } catch (failure) {
-    return { success: false, error: failureText(failure, lastResort), failure };
+    return { success: false, error: failureText(failure), failure };
   }
 }
 

@@ -37,7 +37,7 @@ export function getUserActivitiesLegacy(
   pagination: Pagination = {},
 ) {
   const path = atPlace(USER_ACTIVITIES.MAIN, USER_ACTIVITIES.SUB)(tenantId, subLocationId);
-  return toResult(FALLBACK, () => readActivities(path, 'searchTerm', filters, pagination));
+  return toResult(() => readActivities(path, 'searchTerm', filters, pagination));
 }
 
 export function readActivitiesOfUser(

@@ -3,6 +3,7 @@ import { create } from 'zustand';
 import { beforePanels } from '@/platform/panels';
 import { announce } from '@/platform/speech';
 import type { IconName } from '@/theme/icons';
+import { failureText } from '@/utils/failures/failures';
 import { holdSession, onSessionEnd, withinSession } from '@/utils/sessionScope';
 
 export type ToastType = 'success' | 'error' | 'warning' | 'info';
@@ -94,6 +95,9 @@ export function showToast(message: string, type: ToastType = 'success', duration
   addToast({ message, type, duration });
   announce(message);
 }
+
+/** Shows an error's message as a toast. */
+export const showFailure = (failure: unknown) => showToast(failureText(failure), 'error');
 
 /** For what screen readers announce anyway, such as the number of search results. */
 export function showSilentToast(message: string, type: ToastType) {

@@ -65,9 +65,8 @@ function AccountSheet({ title, accountType, editingAccount, onSubmit, onClose }:
       alert('Success', `${texts.word} account ${verb}d successfully!`);
     },
     readRefusal: (failure) =>
-      failureText(failure, '') === texts.numberTaken ? { accountNumber: texts.numberTaken } : {},
-    onFailure: (failure) =>
-      alert('Error', failureText(failure, `Failed to ${verb} ${texts.word.toLowerCase()} account`)),
+      failureText(failure) === texts.numberTaken ? { accountNumber: texts.numberTaken } : {},
+    onFailure: (failure) => alert('Error', failureText(failure)),
   });
   const namesake = editingAccount
     ? namesakeOf(accountsOfKind(accountSummary, kind), form.values.accountNumber, editingAccount.id)

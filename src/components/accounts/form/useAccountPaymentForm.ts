@@ -97,7 +97,7 @@ export function useAccountPaymentForm(onDone: () => void) {
     onFailure(failure) {
       // Errors without an outcome are from the form itself.
       if (outcomeOf(failure)) reloadAccounts();
-      alert('Error', failureText(failure, 'Transaction failed'));
+      alert('Error', failureText(failure));
     },
   });
 

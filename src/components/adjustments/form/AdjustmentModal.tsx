@@ -27,7 +27,6 @@ import { useFacilities } from '@/hooks/facilities/useFacilities';
 import { useNewestLines } from '@/hooks/products/useNewestLines';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { showToast } from '@/stores/core/overlays';
-import { failureText } from '@/utils/failures/failures';
 import type { Money } from '@/utils/values/money';
 import { AdjustmentLineFields, impactRow } from './AdjustmentLineFields';
 
@@ -58,7 +57,6 @@ export function AdjustmentModal(props: AdjustmentModalProps) {
       onClose();
     },
     onInvalid: (errors) => errors.lines && showToast(errors.lines, 'error'),
-    onFailure: (failure) => showToast(failureText(failure, 'Failed to create adjustment'), 'error'),
   });
   const { facility, lines } = form.values;
   const awaitNewest = useNewestLines({

@@ -55,7 +55,7 @@ export function AssetFormModal({ editingAsset, onSubmit, onClose }: AssetFormMod
       await onSubmit({ ...assetInput(values), tenantId });
       onClose();
     },
-    onFailure: (failure) => alert('Error', failureText(failure, 'Failed to submit form')),
+    onFailure: (failure) => alert('Error', failureText(failure)),
   });
   const entered = assetInput(form.values);
 

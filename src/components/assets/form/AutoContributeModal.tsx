@@ -13,7 +13,6 @@ import { useForm } from '@/hooks/data/forms/useForm';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useToday } from '@/hooks/ui/useToday';
 import { showToast } from '@/stores/core/overlays';
-import { failureText } from '@/utils/failures/failures';
 import { formatLongDay, parseTypedDay } from '@/utils/values/dates';
 import { capitalize } from '@/utils/values/texts';
 
@@ -50,7 +49,6 @@ export function AutoContributeModal({ asset: opened, onSubmit, onClose }: AutoCo
     validate: contributionDateErrors,
     submit: (dates) => onSubmit(asset.id, dates),
     onInvalid: () => showToast('Please fix the errors in the form', 'warning'),
-    onFailure: (failure) => showToast(failureText(failure, 'Failed to update contribution dates'), 'error'),
     closing: { after: 1500, close: onClose },
   });
   const layIn = useEffectEvent((newest: Asset) => {

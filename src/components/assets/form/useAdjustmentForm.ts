@@ -171,8 +171,7 @@ export function useAdjustmentForm(props: AdjustmentProps) {
     confirmFirst: confirmTransfer,
     steps,
     onBooked,
-    onFailure: (failure) =>
-      alert('Error', failureText(failure, 'Failed to process adjustment. Please try again.')),
+    onFailure: (failure) => alert('Error', failureText(failure)),
   });
   const source = sourceOf(form.values);
   // Once the money is withdrawn, the account's balance may well be too low.

@@ -7,7 +7,6 @@ import { useMoneyForm } from '@/hooks/data/forms/useMoneyForm';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { showToast } from '@/stores/core/overlays';
-import { failureText } from '@/utils/failures/failures';
 import { exceeds } from '@/utils/values/money';
 import { amountOf, bookedAccount, valueErrors } from './valueEntries';
 
@@ -92,7 +91,6 @@ export function useWithdrawalForm({ asset: opened, onSuccess, onClose }: Withdra
       onSuccess();
     },
     onInvalid: () => showToast('Please fix the errors in the form', 'warning'),
-    onFailure: (failure) => showToast(failureText(failure, 'Failed to process withdrawal'), 'error'),
     closing: { after: 1500, close: onClose },
   });
   return { asset, form, accounts };

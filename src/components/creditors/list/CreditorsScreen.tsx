@@ -7,8 +7,7 @@ import { type CreditLists, useCreditLists } from '@/hooks/creditors/useCreditLis
 import { readBalance, readDebtor } from '@/hooks/creditors/useCreditors';
 import { useTask } from '@/hooks/data/forms/useTask';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
-import { showToast } from '@/stores/core/overlays';
-import { failureText } from '@/utils/failures/failures';
+import { showFailure, showToast } from '@/stores/core/overlays';
 import { AggregatedCustomerDetailsModal } from '../details/AggregatedCustomerDetailsModal';
 import { CreditorDetailsModal } from '../details/CreditorDetailsModal';
 import { ManualCreditAdjustmentForm } from '../ManualCreditAdjustmentForm';
@@ -32,9 +31,7 @@ export function CreditorsScreen() {
   const [opened, setOpened] = useState<OpenSheet | null>(null);
   const close = () => setOpened(null);
   const hasFailed = shown.failure !== null && shown.rows.length === 0;
-  const reading = useTask((failure) =>
-    showToast(failureText(failure, 'Failed to load outstanding records'), 'error'),
-  );
+  const reading = useTask(showFailure);
   const [readId, setReadId] = useState('');
   const isStale = shown.isStale || reading.isBusy;
 

@@ -125,7 +125,7 @@ export function useDebtPayment(options: DebtPaymentOptions) {
     validate: (values) => validateDebtPayment(written(values), limit),
     steps,
     onBooked: (values) => onPaid(amountOf(values)),
-    onFailure: (failure) => alert('Payment Failed', failureText(failure, 'Failed to process payment.')),
+    onFailure: (failure) => alert('Payment Failed', failureText(failure)),
     leaving: (values) => ({
       title: 'Payment not finished',
       message: `${halfway(values)} A new payment would deposit it again.`,

@@ -5,16 +5,13 @@ import { Text } from '@/components/ui/Text';
 import { useTask } from '@/hooks/data/forms/useTask';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useAccent } from '@/hooks/ui/useAccent';
-import { showToast } from '@/stores/core/overlays';
-import { failureText } from '@/utils/failures/failures';
+import { showFailure } from '@/stores/core/overlays';
 
 /** The button for one payment towards all debts. It is busy while `onPress` loads the amount. */
 export function PayAllBar({ owed, onPress }: { owed: number; onPress: () => Promise<void> }) {
   const { formatCurrency } = useCurrency();
   const { ink, ground } = useAccent('success');
-  const { isBusy, run } = useTask((failure) =>
-    showToast(failureText(failure, 'Failed to load outstanding records'), 'error'),
-  );
+  const { isBusy, run } = useTask(showFailure);
   return (
     <ButtonPressable
       isBusy={isBusy}

@@ -23,7 +23,6 @@ import { useForm } from '@/hooks/data/forms/useForm';
 import { useNewestLines } from '@/hooks/products/useNewestLines';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { showToast } from '@/stores/core/overlays';
-import { failureText } from '@/utils/failures/failures';
 import { DamageFields } from './DamageFields';
 
 interface OpenerProps {
@@ -61,7 +60,6 @@ function WriteOffForm({ kind, onSubmit, onSuccess, onClose }: WriteOffFormProps)
       onClose();
     },
     onInvalid: (errors) => errors.lines && showToast(errors.lines, 'error'),
-    onFailure: (failure) => showToast(failureText(failure, `Failed to create ${kind} record`), 'error'),
   });
   const { facility, lines } = form.values;
   const awaitNewest = useNewestLines({

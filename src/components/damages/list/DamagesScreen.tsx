@@ -3,8 +3,7 @@ import type { RowAction } from '@/components/ui/list/RowActions';
 import { awaitsResupply, type DamageRecord } from '@/domain/damages/writeOff';
 import { useDamageList, useDamages } from '@/hooks/damages/useWriteOffs';
 import { useTask } from '@/hooks/data/forms/useTask';
-import { showToast } from '@/stores/core/overlays';
-import { failureText } from '@/utils/failures/failures';
+import { showFailure, showToast } from '@/stores/core/overlays';
 import { DamageDetailsModal } from '../details/DamageDetailsModal';
 import { WriteOffScreen } from './WriteOffScreen';
 
@@ -12,9 +11,7 @@ export function DamagesScreen() {
   const list = useDamageList();
   const { getDamageById, markResupplied } = useDamages();
   // The cards and the details share a task, so that a doubt about a record applies to both.
-  const task = useTask((failure) =>
-    showToast(failureText(failure, 'Failed to update damage status'), 'error'),
-  );
+  const task = useTask(showFailure);
   const [sentId, setSentId] = useState('');
   const [resuppliedIds, setResuppliedIds] = useState<string[]>([]);
 

@@ -24,7 +24,6 @@ import { presentTypeName } from '@/hooks/expenses/useExpenses';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { showToast } from '@/stores/core/overlays';
-import { failureText } from '@/utils/failures/failures';
 import { ownTextField } from '@/utils/values/ownText';
 import { ExpenseTypeSelector } from './ExpenseTypeSelector';
 
@@ -70,7 +69,6 @@ function EntrySheet({ expenseTypes, onSubmit, onClose }: ExpenseEntryModalProps)
       showToast('Expense created successfully');
       onClose();
     },
-    onFailure: (failure) => showToast(failureText(failure, 'Failed to create expense entry'), 'error'),
   });
   const { values } = form;
   const accountField = ACCOUNT_FIELDS[values.paymentType];

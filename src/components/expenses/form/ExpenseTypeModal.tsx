@@ -37,9 +37,8 @@ function TypeSheet({ editingExpenseType: edited, onSubmit, onClose }: ExpenseTyp
       await onSubmit(name, description);
       onClose();
     },
-    readRefusal: (failure) => (failureText(failure, '') === TAKEN ? { name: TAKEN } : {}),
-    onFailure: (failure) =>
-      alert('Error', failureText(failure, `Failed to ${edited ? 'update' : 'create'} expense type`)),
+    readRefusal: (failure) => (failureText(failure) === TAKEN ? { name: TAKEN } : {}),
+    onFailure: (failure) => alert('Error', failureText(failure)),
   });
   const isRenamed = edited && form.values.name.trim() !== edited.name.trim();
   return (

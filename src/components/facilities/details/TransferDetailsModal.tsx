@@ -9,8 +9,7 @@ import type { StockTransfer } from '@/domain/facilities/stockTransfer';
 import { may } from '@/domain/session/rights';
 import { useTask } from '@/hooks/data/forms/useTask';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
-import { showToast } from '@/stores/core/overlays';
-import { failureText } from '@/utils/failures/failures';
+import { showFailure, showToast } from '@/stores/core/overlays';
 import { TransferFacts } from './TransferFacts';
 import { useTransferDocuments } from './useTransferDocuments';
 
@@ -24,8 +23,6 @@ interface TransferDetailsModalProps {
   onClose: () => void;
 }
 
-const tell = (fallback: string) => (failure: unknown) => showToast(failureText(failure, fallback), 'error');
-
 /** The details of a transfer. A pending one can be completed or cancelled. Only mount it while it is open. */
 export function TransferDetailsModal({
   transfer,
@@ -36,8 +33,8 @@ export function TransferDetailsModal({
 }: TransferDetailsModalProps) {
   const { role } = useSignedIn();
   const documents = useTransferDocuments(transfer);
-  const completing = useTask(tell('Failed to complete transfer'));
-  const cancelling = useTask(tell('Failed to cancel transfer'));
+  const completing = useTask(showFailure);
+  const cancelling = useTask(showFailure);
   const [isConfirming, setIsConfirming] = useState(false);
   const [reason, setReason] = useState('');
   const isBusy = completing.isBusy || cancelling.isBusy;

@@ -6,7 +6,6 @@ import { facilityFormOf, validateFacilityForm } from '@/domain/facilities/facili
 import { useForm } from '@/hooks/data/forms/useForm';
 import { useFacilities } from '@/hooks/facilities/useFacilities';
 import { showToast } from '@/stores/core/overlays';
-import { failureText } from '@/utils/failures/failures';
 import { FacilityTypeField } from './FacilityTypeField';
 
 interface FacilityFormModalProps {
@@ -31,7 +30,6 @@ export function FacilityFormModal({ editingFacility, onSubmit, onClose }: Facili
       showToast(`Facility ${editingFacility ? 'updated' : 'created'} successfully`);
       onClose();
     },
-    onFailure: (failure) => showToast(failureText(failure, 'Failed to save facility'), 'error'),
   });
 
   return (

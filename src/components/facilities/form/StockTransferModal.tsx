@@ -22,7 +22,6 @@ import { useSourceStock } from '@/hooks/facilities/useSourceStock';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useTheme } from '@/hooks/ui/useTheme';
 import { showToast } from '@/stores/core/overlays';
-import { failureText } from '@/utils/failures/failures';
 import { counted } from '@/utils/values/texts';
 import { FacilityChooser } from './FacilityChooser';
 import { type Source, TransferLineFields } from './TransferLineFields';
@@ -63,7 +62,6 @@ export function StockTransferModal({ onSubmit, onClose }: StockTransferModalProp
       showToast('Transfer created successfully');
       onClose();
     },
-    onFailure: (failure) => showToast(failureText(failure, 'Failed to create transfer'), 'error'),
   });
   const { values } = form;
   const { mode, fromFacilityId, single, lines } = values;

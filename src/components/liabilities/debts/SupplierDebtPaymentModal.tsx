@@ -32,7 +32,6 @@ const TEXTS: PaymentTexts = {
   }),
   noAccount: 'Please select an account',
   warning: () => 'This will deduct funds from your selected account and cannot be undone.',
-  failure: 'Failed to process payment',
 };
 
 /** The form to pay a supply bought on credit, in full. Only mount it while it is open. */

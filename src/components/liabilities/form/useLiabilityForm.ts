@@ -81,8 +81,7 @@ export function useLiabilityForm({ editingLiability, onSubmit, onSuccess, onClos
       onSuccess();
       onClose();
     },
-    onFailure: (failure) =>
-      alert('Error', failureText(failure, 'Failed to process liability. Please try again.')),
+    onFailure: (failure) => alert('Error', failureText(failure)),
   });
   return {
     form,

@@ -16,7 +16,7 @@ import { useNewestLiability } from '@/hooks/liabilities/useNewestLiability';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { showToast } from '@/stores/core/overlays';
-import { failureText, notSent } from '@/utils/failures/failures';
+import { notSent } from '@/utils/failures/failures';
 import { ownTextField } from '@/utils/values/ownText';
 
 export interface AdjustmentProps {
@@ -125,7 +125,6 @@ export function useLiabilityPaymentForm({ liability: opened, onSubmit, onClose }
       showToast(successText(entries));
       onClose();
     },
-    onFailure: (failure) => showToast(failureText(failure, 'Failed to process adjustment'), 'error'),
   });
   const plan = planPayment(form.values, setting);
 

@@ -8,8 +8,7 @@ import { LOW_STOCK } from '@/hooks/notifications/nativeNotificationService';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { loadSharedCode } from '@/platform/sharedCode';
 import type { Place } from '@/services/core/place';
-import { afterInnerLayers, afterLayerLeft, alert, showToast } from '@/stores/core/overlays';
-import { failureText } from '@/utils/failures/failures';
+import { afterInnerLayers, afterLayerLeft, alert, showFailure, showToast } from '@/stores/core/overlays';
 import { onSessionEnd, withinSession } from '@/utils/sessionScope';
 
 /** The clients and sheets of eight features are only loaded with the first record, not at startup. */
@@ -72,7 +71,7 @@ export function useRecordViewer(host: 'feed' | 'tray' | 'push', onChanged: () =>
   }
 
   function tellFailure(failure: unknown) {
-    showToast(failureText(failure, "Couldn't load that record"), 'error');
+    showFailure(failure);
     return false;
   }
 

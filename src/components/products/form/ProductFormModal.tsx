@@ -45,8 +45,6 @@ interface ProductFormModalProps {
   onNavigateToProducts?: () => void;
 }
 
-const FALLBACK = 'Failed to save product';
-
 /** The form for products. Only mount it while it is open. */
 export function ProductFormModal(props: ProductFormModalProps) {
   const { product, searched = '', onClose, onSubmit } = props;
@@ -77,11 +75,11 @@ export function ProductFormModal(props: ProductFormModalProps) {
       if (onNavigateToProducts) afterLayerLeft().then(onNavigateToProducts);
     },
     onFailure: (failure) => {
-      const message = failureText(failure, FALLBACK);
+      const message = failureText(failure);
       showToast(message, 'error');
       onError?.(message);
     },
-    readRefusal: (failure, { name }) => duplicateError(failureText(failure, FALLBACK), name),
+    readRefusal: (failure, { name }) => duplicateError(failureText(failure), name),
   });
   const { baseUnit } = form.values;
 

@@ -6,7 +6,6 @@ export const FORM_TEXTS = {
     done: 'Sale completed successfully!',
     doneWithReceipt: 'Sale completed! Opening receipt...',
     created: 'Sale created successfully!',
-    failure: 'Failed to create sale',
   },
   return: {
     title: 'New Return',
@@ -14,6 +13,5 @@ export const FORM_TEXTS = {
     done: 'Return completed successfully!',
     doneWithReceipt: 'Return completed! Opening receipt...',
     created: 'Return created successfully!',
-    failure: 'Failed to create return',
   },
 } as const;

@@ -20,7 +20,7 @@ export function useCreation<Input>(
         setTimeout(() => search.current?.reload(), RELOAD_DELAY);
       },
       (failure) => {
-        showAlert('error', failureText(failure, `Failed to create ${noun.toLowerCase()}`));
+        showAlert('error', failureText(failure));
         throw failure;
       },
     );

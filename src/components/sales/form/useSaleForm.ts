@@ -94,7 +94,7 @@ export function useSaleForm({ visible, formType, isKept, onClose, onSubmit }: Sa
       await onSubmit(payload, print, soldAs(payload, entries));
       showAlert('success', print ? texts.doneWithReceipt : texts.done);
     },
-    onFailure: (failure) => showAlert('error', failureText(failure, texts.failure)),
+    onFailure: (failure) => showAlert('error', failureText(failure)),
     closing: {
       after: CLOSING_TIME,
       close: () => {

@@ -7,9 +7,8 @@ import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useSales } from '@/hooks/sales/useSales';
 import { useSalesPrintExport } from '@/hooks/sales/useSalesPrintExport';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
-import { afterLayerLeft, showToast } from '@/stores/core/overlays';
+import { afterLayerLeft, showFailure, showToast } from '@/stores/core/overlays';
 import { refreshSession } from '@/stores/session/refreshSession';
-import { failureText } from '@/utils/failures/failures';
 import { FORM_TEXTS } from './formTexts';
 import { RELOAD_DELAY } from './useCreation';
 
@@ -33,7 +32,7 @@ export function useSaleSubmit(formType: SaleFormType, onBooked?: () => void) {
         ? createSalesReturn({ tenantId, subLocationId, returnItem: payload })
         : createSale({ tenantId, subLocationId, sale: payload });
     const id = await sending.catch((failure) => {
-      showToast(failureText(failure, texts.failure), 'error');
+      showFailure(failure);
       throw failure;
     });
     showToast(id ? `${texts.created} ID: ${id}` : texts.created);

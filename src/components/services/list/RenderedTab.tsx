@@ -9,8 +9,7 @@ import { useRenderedList, useServices } from '@/hooks/services/useServices';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import type { ScreenPeriod } from '@/hooks/ui/usePeriod';
 import { lookFirst } from '@/services/core/lookFirst';
-import { showToast } from '@/stores/core/overlays';
-import { failureText } from '@/utils/failures/failures';
+import { showFailure, showToast } from '@/stores/core/overlays';
 import { toCents } from '@/utils/values/money';
 import { type DateRange, shownPeriod } from '@/utils/values/periods';
 import { ServiceDetailsModal } from '../ServiceDetailsModal';
@@ -48,7 +47,7 @@ export function RenderedTab({ dates, ...search }: RenderedTabProps) {
   );
   const [opened, setOpened] = useState<RenderedService | null>(null);
   const [isChoosingPeriod, setIsChoosingPeriod] = useState(false);
-  const paying = useTask((failure) => showToast(failureText(failure, 'Failed to update status'), 'error'));
+  const paying = useTask(showFailure);
 
   function handleDateChange(range: DateRange) {
     announce(`Date range updated: ${range.startDate} to ${range.endDate}`);

@@ -29,7 +29,6 @@ import { useSheetRoute } from '@/hooks/ui/useSheetRoute';
 import { showToast } from '@/stores/core/overlays';
 import { refreshSession } from '@/stores/session/refreshSession';
 import { useAuthStore } from '@/stores/session/useAuthStore';
-import { failureText } from '@/utils/failures/failures';
 import { PaymentSection } from './PaymentSection';
 import { ServicesSection } from './ServicesSection';
 
@@ -76,7 +75,6 @@ function RenderForm({ onDone, close }: { onDone: () => void; close: () => void }
       refreshSession();
       onDone();
     },
-    onFailure: (failure) => showToast(failureText(failure, 'Failed to render service'), 'error'),
     closing: { after: 1500, close },
   });
   useNewestCustomer(form.values.customer, (change) => form.renew('customer', change), form.setbacks, true);

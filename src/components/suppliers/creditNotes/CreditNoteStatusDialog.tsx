@@ -37,7 +37,7 @@ export function CreditNoteStatusDialog(props: CreditNoteStatusDialogProps) {
       onChanged(changed ?? { ...note, status });
       alert('Success', 'Credit note status updated successfully');
     },
-    onFailure: (failure) => alert('Error', failureText(failure, 'Failed to update credit note status')),
+    onFailure: (failure) => alert('Error', failureText(failure)),
   });
   return (
     <FormSheet

@@ -29,7 +29,7 @@ export function SupplierSheets({ opened, open, onChanged }: SupplierSheetsProps)
   function handleSaveSupplier([contact]: [SupplierContact], newest?: Supplier) {
     const saving = newest ? updateSupplier({ ...newest, ...contact }) : createSupplier(contact);
     return saving.then(onChanged, (failure) => {
-      alert('Error', failureText(failure, `Failed to ${supplier ? 'update' : 'create'} supplier`));
+      alert('Error', failureText(failure));
       throw failure;
     });
   }

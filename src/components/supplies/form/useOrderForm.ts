@@ -26,7 +26,6 @@ import { readCreditNotes } from '@/hooks/suppliers/useCreditNotes';
 import { usePurchaseOrder } from '@/hooks/supplies/usePurchaseOrder';
 import { lookFirst } from '@/services/core/lookFirst';
 import { showToast } from '@/stores/core/overlays';
-import { failureText } from '@/utils/failures/failures';
 import { toCents } from '@/utils/values/money';
 import { ownTextField, textOver } from '@/utils/values/ownText';
 
@@ -97,7 +96,6 @@ export function useOrderForm(type: OrderType, onCreated: (record: NewOrder) => v
       onCreated(record);
     },
     onInvalid: (errors) => showToast(Object.values(errors).find(Boolean) ?? '', 'error'),
-    onFailure: (failure) => showToast(failureText(failure, `Failed to create ${type} order`), 'error'),
   });
 
   const awaitNewest = useNewestLines({

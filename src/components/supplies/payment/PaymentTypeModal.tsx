@@ -110,7 +110,6 @@ function Payment({ onSuccess, onClose, ...props }: PaymentProps) {
     accountsFailed: "Couldn't load accounts. Check your connection.",
     warning: (method) =>
       `Updating the payment type will process a ${method} for the payable amount of ${formatCurrency(payable)}.${covered} This action cannot be undone.`,
-    failure: 'Failed to update payment type',
   };
   return (
     <SupplyPaymentSheet

@@ -18,7 +18,6 @@ import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { usePurchaseOrder } from '@/hooks/supplies/usePurchaseOrder';
 import { showToast } from '@/stores/core/overlays';
-import { failureText } from '@/utils/failures/failures';
 
 const KINDS = ['cash', 'bank', 'pos'] as const;
 
@@ -45,7 +44,6 @@ export interface PaymentTexts {
   warning: (method: string) => string;
   /** Shown as soon as the payment was made. */
   success?: string;
-  failure: string;
 }
 
 /** Shown if a payment in doubt has gone through, or if another user has changed the supply. */
@@ -89,7 +87,6 @@ export function SupplyPaymentSheet(props: SupplyPaymentSheetProps) {
       return [{ name: 'payment', send: () => updatePaymentType(request) }];
     },
     onBooked: () => texts.success && showToast(texts.success),
-    onFailure: (failure) => showToast(failureText(failure, texts.failure), 'error'),
     closing: {
       after: closesAfter,
       close() {

@@ -7,8 +7,6 @@ import { TextField } from '@/components/ui/fields/TextField';
 import type { Supply } from '@/domain/supplies/supply';
 import { isOpenSupply } from '@/domain/supplies/supplyRules';
 import { useForm } from '@/hooks/data/forms/useForm';
-import { showToast } from '@/stores/core/overlays';
-import { failureText } from '@/utils/failures/failures';
 import { CancelTerms, SETTLEMENTS, type SettlementOption, useCancelCheck } from './CancelTerms';
 import { useCancelSupply } from './useCancelSupply';
 
@@ -35,7 +33,6 @@ export function useCancellation(
       await look();
       setAnswer(await cancel({ id }, reason.trim(), SETTLEMENTS[option]));
     },
-    onFailure: (failure) => showToast(failureText(failure, 'Failed to cancel supply'), 'error'),
     closing: { after: ANSWER_TIME, close: onCancelled },
   });
   return { supply, isOpen: supply !== undefined && isOpenSupply(supply), check, form, answer };

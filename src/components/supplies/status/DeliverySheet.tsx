@@ -15,8 +15,6 @@ import { isOpenSupply, isStanding, plainly } from '@/domain/supplies/supplyRules
 import { useForm } from '@/hooks/data/forms/useForm';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { usePurchaseOrder } from '@/hooks/supplies/usePurchaseOrder';
-import { showToast } from '@/stores/core/overlays';
-import { failureText } from '@/utils/failures/failures';
 import { sumOf } from '@/utils/values/numbers';
 import { DeliveryCard } from './DeliveryCard';
 
@@ -46,7 +44,6 @@ export function DeliverySheet({ title, supply, look, onRecorded, onClose }: Deli
       await recordPartialDelivery(tenantId, supply.id, body, subLocationId);
       onRecorded();
     },
-    onFailure: (failure) => showToast(failureText(failure, 'Failed'), 'error'),
   });
   const { entries } = form.values;
   const lines = deliveryLines(supply, entries);

@@ -17,9 +17,7 @@ import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useCompensation } from '@/hooks/supplies/useCompensation';
 import { useNewestOrder } from '@/hooks/supplies/useNewestOrder';
 import { usePurchaseOrder } from '@/hooks/supplies/usePurchaseOrder';
-import { showToast } from '@/stores/core/overlays';
 import { shortReference } from '@/utils/documents/documentTexts';
-import { failureText } from '@/utils/failures/failures';
 import { CancelSection, useCancellation } from './CancelSection';
 import { DeliverySheet } from './DeliverySheet';
 import { ResupplyFacility } from './ResupplyFacility';
@@ -78,7 +76,6 @@ function StatusUpdate({ onSuccess, onClose, ...props }: StatusProps) {
         await updateSupplyStatus({ ...request, supplyId: newest.id, status: 'returned', supply: newest });
       finish();
     },
-    onFailure: (failure) => showToast(failureText(failure, 'An error occurred'), 'error'),
   });
   const { action, facility } = form.values;
   const isDelivery = action === 'delivered' || action === 'partial';

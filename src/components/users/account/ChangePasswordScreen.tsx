@@ -11,7 +11,6 @@ import { useAskBeforeBack } from '@/hooks/ui/useAskBeforeBack';
 import { useGoBack } from '@/hooks/ui/useGoBack';
 import { useProfile } from '@/hooks/users/useProfile';
 import { showToast } from '@/stores/core/overlays';
-import { failureText } from '@/utils/failures/failures';
 
 const EMPTY: PasswordValues = { currentPassword: '', newPassword: '', confirmPassword: '' };
 
@@ -27,7 +26,6 @@ export function ChangePasswordScreen() {
       form.reset();
     },
     onInvalid: (errors) => showToast(Object.values(errors).join(' '), 'error'),
-    onFailure: (failure) => showToast(failureText(failure, 'Failed to change password'), 'error'),
     closing: { after: 2000, close: goBack },
   });
   useAskBeforeBack(form);

@@ -10,7 +10,6 @@ import { useForm } from '@/hooks/data/forms/useForm';
 import { useAskBeforeBack } from '@/hooks/ui/useAskBeforeBack';
 import { useProfile } from '@/hooks/users/useProfile';
 import { showToast } from '@/stores/core/overlays';
-import { failureText } from '@/utils/failures/failures';
 
 interface ProfileFormProps {
   user: TenantUser;
@@ -30,7 +29,6 @@ export function ProfileForm({ user, onSaved, onClose }: ProfileFormProps) {
       onSaved();
       onClose();
     },
-    onFailure: (failure) => showToast(failureText(failure, 'Failed to update profile'), 'error'),
   });
   useAskBeforeBack(form);
   return (

@@ -9,8 +9,6 @@ import {
   validateForm,
 } from '@/domain/users/userForm';
 import { useForm } from '@/hooks/data/forms/useForm';
-import { showToast } from '@/stores/core/overlays';
-import { failureText } from '@/utils/failures/failures';
 import { UserFields } from './UserFields';
 
 interface UserCreateModalProps {
@@ -32,7 +30,6 @@ export function UserCreateModal({ visible, subLocations, onCreate, onClose }: Us
       form.reset();
       onClose();
     },
-    onFailure: (failure) => showToast(failureText(failure, 'Failed to create user'), 'error'),
   });
   if (!visible) return null;
   return (
@@ -64,7 +61,6 @@ export function UserEditModal({ user, readNewest, onSave, onClose }: UserEditMod
     validate: (values) => validateForm(values, false),
     edits: { shown: user, read: readNewest, valuesOf: userValuesOf },
     submit: (values, newest = user) => onSave(editedUser(newest, values), newest).then(onClose),
-    onFailure: (failure) => showToast(failureText(failure, 'Failed to update user'), 'error'),
   });
   return (
     <FormSheet title="Edit User" form={form} submitText="Save Changes" cancelText="Cancel" onClose={onClose}>

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
-import { confirm } from '@/stores/core/overlays';
+import { confirm, showFailure } from '@/stores/core/overlays';
 import { failureText, MAYBE_DONE_TEXT, notSent } from '@/utils/failures/failures';
 import { holdSession } from '@/utils/sessionScope';
 import { sameData } from '@/utils/values/records';
@@ -28,8 +28,8 @@ export interface FormOptions<Values, Row = unknown> {
    * @param newest the current version of the edited record
    */
   submit: (values: Values, newest?: Row) => Promise<void>;
-  /** Shows the error. Toasts are hidden at the next attempt. */
-  onFailure: (failure: unknown) => void;
+  /** Shows the error, by default as a toast. Toasts are hidden at the next attempt. */
+  onFailure?: (failure: unknown) => void;
   /** Finds the fields that an error is about, such as a name that is taken. Shown until the field changes. */
   readRefusal?: (failure: unknown, values: Values) => FormErrors<Values>;
   /**
@@ -80,7 +80,7 @@ export function useForm<Values extends object, Row = unknown>(
   sequence?: Sequence<Values>,
 ) {
   const { initial, validate, subjectsOf, edits, submit, draft, basket, closing } = options;
-  const { onFailure, readRefusal, onInvalid } = options;
+  const { onFailure = showFailure, readRefusal, onInvalid } = options;
   const name = draft ?? basket?.name;
   const [kept] = useState(() => readDraft<Values>(name));
   const [values, setValues] = useState(kept?.values ?? initial);
@@ -166,7 +166,7 @@ export function useForm<Values extends object, Row = unknown>(
     isPressed.current = false;
     setIsSending(false);
     setRefusal(readRefusal?.(reason, values) ?? {});
-    setFailure(failureText(reason, ''));
+    setFailure(failureText(reason));
     setSetbacks((count) => count + 1);
   }
 

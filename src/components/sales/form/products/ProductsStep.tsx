@@ -97,7 +97,7 @@ export function ProductsStep(props: ProductsStepProps) {
         if (product) add(product, 1, code);
         else showAlert('warning', `No product found with barcode: ${code}`);
       },
-      (failure) => showAlert('error', failureText(failure, 'Failed to search products')),
+      (failure) => showAlert('error', failureText(failure)),
     );
     form.awaitScan(adding);
   }
