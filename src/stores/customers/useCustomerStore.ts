@@ -220,7 +220,7 @@ export const useCustomerStore = createFeatureStore<CustomerState>((set, get, run
         reportWallet({ lastUpdate: update });
         return update;
       } catch (failure) {
-        reportWallet({ error: failureText(failure, 'Failed to update wallet') });
+        reportWallet({ error: failureText(failure) });
         throw failure;
       }
     },
