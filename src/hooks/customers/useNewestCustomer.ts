@@ -10,7 +10,6 @@ export function useNewestCustomer(
   customer: Customer | null,
   renew: (change: (held: Customer | null) => Customer | null) => void,
   setbacks: number,
-  isOpen: boolean,
 ) {
   async function read(id: string) {
     const newest = await readCustomer(id);
@@ -21,6 +20,5 @@ export function useNewestCustomer(
       customer &&
       read(customer.id).catch((failure) => console.warn("Error reading a form's customer:", failure)),
     setbacks,
-    isOpen,
   );
 }

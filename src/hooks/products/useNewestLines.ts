@@ -15,7 +15,6 @@ interface NewestLinesOptions<Line> {
   change: (change: (lines: Line[]) => Line[]) => void;
   /** The number of failed submissions. */
   setbacks: number;
-  isOpen?: boolean;
   /** Tells the user that prices or pack sizes have changed. */
   tell?: (text: string) => void;
 }
@@ -27,7 +26,7 @@ interface NewestLinesOptions<Line> {
  *   prices or pack sizes have changed since the press, such as during a question
  */
 export function useNewestLines<Line extends { product: Product }>(options: NewestLinesOptions<Line>) {
-  const { lines, renewLine, change, setbacks, isOpen, tell = tellInPassing } = options;
+  const { lines, renewLine, change, setbacks, tell = tellInPassing } = options;
   const underWay = useRef<Promise<void> | null>(null);
 
   async function readAll() {
@@ -45,13 +44,9 @@ export function useNewestLines<Line extends { product: Product }>(options: Newes
   }
 
   // A rejection triggers this twice: as a failed submission, and by reloading everything on screen.
-  useReadAnew(
-    () => {
-      if (lines.length > 0 && !underWay.current) underWay.current = readAll();
-    },
-    setbacks,
-    isOpen,
-  );
+  useReadAnew(() => {
+    if (lines.length > 0 && !underWay.current) underWay.current = readAll();
+  }, setbacks);
 
   return async () => {
     await underWay.current;

@@ -22,7 +22,6 @@ const figures = ({ sale, returns }: OriginalSale) => [
 export function useOriginalSale(
   shown: OriginalSale | null,
   renew: (change: (current: OriginalSale | null) => OriginalSale | null) => void,
-  isOpen = true,
 ) {
   const place = useSignedIn();
   const id = shown?.sale.id;
@@ -41,7 +40,6 @@ export function useOriginalSale(
         (failure) => console.warn('Error reading the returns of a sale:', failure),
       ),
     id,
-    isOpen,
   );
 
   return async () => {

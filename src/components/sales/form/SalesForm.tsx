@@ -37,20 +37,13 @@ const CROWDED_WINDOW = 820;
 export function SalesForm(props: SalesFormProps) {
   const { visible, formType, onClose } = props;
   const isReady = useHasSettings();
-  // A hidden form would take the values of an expired session from the one that the user opens.
-  const [wasOpened, setWasOpened] = useState(visible);
-  if (visible && !wasOpened) setWasOpened(true);
-  if (!isReady)
-    return visible && <MissingSettingsSheet title={FORM_TEXTS[formType].title} onClose={onClose} />;
-  return wasOpened && <Till {...props} />;
+  if (!visible) return null;
+  if (!isReady) return <MissingSettingsSheet title={FORM_TEXTS[formType].title} onClose={onClose} />;
+  return <Till {...props} />;
 }
 
 function Till(props: SalesFormProps) {
   const form = useSaleForm(props);
-  return props.visible && <SaleSheet form={form} />;
-}
-
-function SaleSheet({ form }: { form: SaleForm }) {
   const { entries, currentStep, formAlert } = form;
   const [isScanning, setIsScanning] = useState(false);
   const [firstStep] = useState(currentStep);

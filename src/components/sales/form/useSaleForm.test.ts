@@ -32,21 +32,29 @@ const pass = (ms: number) => act(() => jest.advanceTimersByTime(ms));
 
 afterEach(() => jest.useRealTimers());
 
-test('a form is empty for the next sale, but for its tax switch, also after a look at other screens', async () => {
+test('a form is empty for the next sale, but for its tax switch', async () => {
   const { form, host, unmount } = await filledForm();
   act(() => form.current.openStep('payment'));
   await act(async () => form.current.handleSubmit(false));
   await act(async () => form.current.handleSubmit(true));
   pass(1500);
   expect([host.onSubmit.mock.calls.length, host.onClose.mock.calls.length]).toEqual([1, 1]);
-  expect(form.current).toMatchObject({
+  unmount();
+  const { result: next } = renderHook(() => useSaleForm(host));
+  expect(next.current).toMatchObject({
     currentStep: 'facility',
     isSubmitting: false,
     entries: { saleItems: [], defaultFacility: null, applyTax: false },
   });
+});
+
+test('a form that was closed without a sale opens as it was left', async () => {
+  const { form, host, unmount } = await filledForm();
+  act(() => form.current.openStep('payment'));
+  const { entries } = form.current;
   unmount();
-  const { result: next } = renderHook(() => useSaleForm(host));
-  expect(next.current.entries).toMatchObject({ saleItems: [], applyTax: false });
+  const { result: again } = renderHook(() => useSaleForm(host));
+  expect(again.current).toMatchObject({ currentStep: 'payment', entries });
 });
 
 test('two scans whose answers arrive together are both in the basket', async () => {

@@ -5,13 +5,14 @@ import { canSubmit, validateForm } from '@/domain/sales/form/saleChecks';
 import {
   newSaleEntries,
   type SaleEntries,
+  type SaleFormStep,
   type SaleFormType,
   type SaleSetting,
 } from '@/domain/sales/form/saleEntries';
 import { getUnitMode } from '@/domain/sales/form/saleLine';
 import { buildSale, buildSalesReturn, soldAs } from '@/domain/sales/form/salePayload';
 import { creditPart, paymentsOf } from '@/domain/sales/form/salePayment';
-import { mayOpenStep, type SaleFormStep, stepBeside, stepProblem } from '@/domain/sales/form/saleSteps';
+import { mayOpenStep, stepBeside, stepProblem } from '@/domain/sales/form/saleSteps';
 import { chargedTax, saleTotals } from '@/domain/sales/form/saleTotals';
 import type { NewSale, NewSalesReturn } from '@/domain/sales/newSale';
 import type { Sale } from '@/domain/sales/sale';
@@ -27,17 +28,16 @@ import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { failureText } from '@/utils/failures/failures';
+import { onSessionEnd } from '@/utils/sessionScope';
 import { FORM_TEXTS } from './formTexts';
-import type { RowEntries } from './products/ProductRow';
 import { useBanner } from './useBanner';
 
 export interface SalesFormProps {
-  /** While hidden, the form keeps its values. */
   visible: boolean;
   formType: SaleFormType;
-  /** Nothing is lost on closing the form, nor on leaving its screen. */
+  /** The form opens again as it was closed, until its record is booked. */
   isKept?: boolean;
-  /** Also called shortly after a success, when the form has been reset. */
+  /** Also called shortly after a success. */
   onClose: () => void;
   /**
    * Books the record. The form shows errors and stays open.
@@ -50,11 +50,15 @@ export interface SalesFormProps {
 /** How long a success is shown, in milliseconds. */
 const CLOSING_TIME = 1500;
 
+/** The last choice at each list, for its next record: a shop may sell without tax all day. */
+const lastTaxed = new Map<SaleFormType, boolean>();
+onSessionEnd(() => lastTaxed.clear());
+
 /** The state and submission of the form for a sale or a return. */
-export function useSaleForm({ visible, formType, isKept, onClose, onSubmit }: SalesFormProps) {
+export function useSaleForm({ formType, isKept, onClose, onSubmit }: Omit<SalesFormProps, 'visible'>) {
   const seller = useSignedIn();
   const tax = taxOf(useAuthStore((state) => state.tenant));
-  const loaded = useLoadedAccounts(visible);
+  const loaded = useLoadedAccounts();
   const { formatCurrency } = useCurrency();
   const settingOf = (entries: SaleEntries): SaleSetting => ({
     ...loaded,
@@ -63,13 +67,11 @@ export function useSaleForm({ visible, formType, isKept, onClose, onSubmit }: Sa
   });
   const texts = FORM_TEXTS[formType];
   const { formAlert, showAlert } = useBanner();
-  const [currentStep, setCurrentStep] = useState<SaleFormStep>('facility');
   const [typedCustomer, setTypedCustomer] = useState('');
-  const [rowEntries, setRowEntries] = useState<RowEntries>(() => new Map());
   const wantsPrint = useRef(false);
 
   const form = useForm<SaleEntries>({
-    initial: newSaleEntries(formType),
+    initial: { ...newSaleEntries(formType), applyTax: !isKept || lastTaxed.get(formType) !== false },
     ...(isKept
       ? { draft: `${formType} at the list` }
       : { basket: { name: `new ${formType}`, isFilled: ({ saleItems }) => saleItems.length > 0 } }),
@@ -92,27 +94,17 @@ export function useSaleForm({ visible, formType, isKept, onClose, onSubmit }: Sa
       const build = formType === 'sale' ? buildSale : buildSalesReturn;
       const payload = build(entries, { ...setting, accounts }, seller, new Date());
       await onSubmit(payload, print, soldAs(payload, entries));
+      if (isKept) lastTaxed.set(formType, entries.applyTax);
       showAlert('success', print ? texts.doneWithReceipt : texts.done);
     },
     onFailure: (failure) => showAlert('error', failureText(failure)),
-    closing: {
-      after: CLOSING_TIME,
-      close: () => {
-        // The tax switch is kept: a shop may sell without tax all day, and each payment shows it.
-        form.reset();
-        form.set('applyTax', form.values.applyTax);
-        setCurrentStep('facility');
-        setRowEntries(new Map());
-        onClose();
-      },
-    },
+    closing: { after: CLOSING_TIME, close: onClose },
   });
   const entries = form.values;
+  const { currentStep } = entries;
   const setting = settingOf(entries);
-  const lookAtOriginal = useOriginalSale(
-    entries.originalSale,
-    (change) => form.renew('originalSale', change),
-    visible,
+  const lookAtOriginal = useOriginalSale(entries.originalSale, (change) =>
+    form.renew('originalSale', change),
   );
   const awaitNewest = useNewestLines({
     lines: entries.saleItems,
@@ -120,12 +112,11 @@ export function useSaleForm({ visible, formType, isKept, onClose, onSubmit }: Sa
       renewSaleLine(line, product, { formType, mode: getUnitMode(entries.unitModes, line.product) }),
     change: (change) => form.renew('saleItems', change),
     setbacks: form.setbacks,
-    isOpen: visible,
     tell: (text) => showAlert('warning', text),
   });
   const renewCustomer = (change: (held: SaleEntries['saleCustomer']) => SaleEntries['saleCustomer']) =>
     form.renew('saleCustomer', change);
-  useNewestCustomer(entries.saleCustomer, renewCustomer, form.setbacks, visible);
+  useNewestCustomer(entries.saleCustomer, renewCustomer, form.setbacks);
 
   // Destructured, so that `change` stays stable, and a change to one line doesn't rerender the others.
   const { update } = form;
@@ -151,6 +142,9 @@ export function useSaleForm({ visible, formType, isKept, onClose, onSubmit }: Sa
 
   const mayPress = canSubmit(entries, setting);
 
+  // Not an edit: going back after a failed press doesn't hide why it failed.
+  const setCurrentStep = (step: SaleFormStep) => form.renew('currentStep', () => step);
+
   const scans = useRef(new Set<Promise<unknown>>());
 
   function goTo(step: SaleFormStep) {
@@ -169,7 +163,6 @@ export function useSaleForm({ visible, formType, isKept, onClose, onSubmit }: Sa
     setting,
     change,
     changeBasket,
-    rowEntries,
     formAlert,
     showAlert,
     currentStep,

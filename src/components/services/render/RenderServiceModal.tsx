@@ -77,7 +77,7 @@ function RenderForm({ onDone, close }: { onDone: () => void; close: () => void }
     },
     closing: { after: 1500, close },
   });
-  useNewestCustomer(form.values.customer, (change) => form.renew('customer', change), form.setbacks, true);
+  useNewestCustomer(form.values.customer, (change) => form.renew('customer', change), form.setbacks);
 
   return (
     <FormSheet title={TITLE} submitText="Complete" form={form} onClose={close}>

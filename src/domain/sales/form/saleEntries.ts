@@ -3,12 +3,15 @@ import type { PaymentType } from '@/domain/accounts/paymentType';
 import type { Customer } from '@/domain/customers/customer';
 import type { Facility } from '@/domain/facilities/facility';
 import type { Tax } from '@/domain/shared/checkout';
+import type { PackCount } from '@/utils/units/packCount';
 import type { Money } from '@/utils/values/money';
 import type { OwnText } from '@/utils/values/ownText';
 import type { OriginalSale } from '../returnedGoods';
 import type { SaleLine, UnitModes } from './saleLine';
 
 export type SaleFormType = 'sale' | 'return';
+
+export type SaleFormStep = 'facility' | 'original-sale' | 'customer' | 'products' | 'payment';
 
 /** One part of a split payment in the form. */
 export interface SplitEntry {
@@ -22,6 +25,7 @@ export interface SplitEntry {
 /** All inputs for a sale or a return. Amounts, accounts and texts are derived from them. */
 export interface SaleEntries {
   formType: SaleFormType;
+  currentStep: SaleFormStep;
   defaultFacility: Facility | null;
   originalSale: OriginalSale | null;
   /** Null for a walk-in. */
@@ -29,6 +33,8 @@ export interface SaleEntries {
   /** The customer was taken from the original sale, and is replaced if another sale is chosen. */
   isCustomerOfSale: boolean;
   saleItems: SaleLine[];
+  /** The quantities entered in the search's rows, by product id, for when a later search finds them again. */
+  rowEntries: Map<string, PackCount>;
   unitModes: UnitModes;
   /** As typed. Until then null in a return, which refunds its share of the sale's discount. */
   discount: string | null;
@@ -55,11 +61,13 @@ export interface FormAlert {
 export function newSaleEntries(formType: SaleFormType): SaleEntries {
   return {
     formType,
+    currentStep: 'facility',
     defaultFacility: null,
     originalSale: null,
     saleCustomer: null,
     isCustomerOfSale: false,
     saleItems: [],
+    rowEntries: new Map(),
     unitModes: {},
     discount: formType === 'sale' ? '0' : null,
     applyTax: true,

@@ -1,6 +1,4 @@
-import type { SaleEntries, SaleFormType } from './saleEntries';
-
-export type SaleFormStep = 'facility' | 'original-sale' | 'customer' | 'products' | 'payment';
+import type { SaleEntries, SaleFormStep, SaleFormType } from './saleEntries';
 
 export const STEPS: Record<SaleFormType, readonly SaleFormStep[]> = {
   sale: ['facility', 'customer', 'products', 'payment'],

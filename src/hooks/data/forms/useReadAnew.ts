@@ -7,11 +7,11 @@ import { useJoinReload } from './reloadWhatIsShown';
  *
  * @param reason another one also reloads the data: the number of failed submissions, or a record's id
  */
-export function useReadAnew(read: () => unknown, reason: unknown, isOpen = true) {
+export function useReadAnew(read: () => unknown, reason: unknown) {
   const latest = useEffectEvent(read);
-  useJoinReload(() => isOpen && read());
+  useJoinReload(read);
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new reason reloads the data.
   useEffect(() => {
-    if (isOpen) latest();
-  }, [isOpen, reason]);
+    latest();
+  }, [reason]);
 }

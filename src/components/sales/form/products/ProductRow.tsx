@@ -10,7 +10,7 @@ import { Text } from '@/components/ui/Text';
 import type { Facility } from '@/domain/facilities/facility';
 import type { Product } from '@/domain/products/product';
 import { getFacilityStock } from '@/domain/products/productStock';
-import type { SaleFormType } from '@/domain/sales/form/saleEntries';
+import type { SaleEntries, SaleFormType } from '@/domain/sales/form/saleEntries';
 import {
   getStockedFacilities,
   isSoldInPacks,
@@ -27,16 +27,13 @@ import { type PackCount, totalOfPacks } from '@/utils/units/packCount';
 import { shortCount } from '@/utils/units/units';
 import { sumOf } from '@/utils/values/numbers';
 
-/** The quantities entered in the rows, by product id, to be restored when a later search finds them again. */
-export type RowEntries = Map<string, PackCount>;
-
 interface ProductRowProps {
   product: Product;
   /** Per base unit. */
   price: number;
   formType: SaleFormType;
   defaultFacility: Facility | null;
-  kept: RowEntries;
+  kept: SaleEntries['rowEntries'];
   /** Called with the quantity in base units. */
   onAdd: (product: Product, quantity: number) => void;
 }

@@ -40,7 +40,7 @@ const FOCUS_DELAY = 100;
 
 export function ProductsStep(props: ProductsStepProps) {
   const { form, facilities, isScanning, onScanning, scrollTo, onMatches } = props;
-  const { entries, changeBasket, showAlert, rowEntries } = form;
+  const { entries, changeBasket, showAlert } = form;
   const { formType, defaultFacility, originalSale } = entries;
   const search = useRef<SearchHandle<Product>>(null);
   const { createProduct } = useProducts({ autoFetch: false });
@@ -128,7 +128,7 @@ export function ProductsStep(props: ProductsStepProps) {
               price={nextPrice(entries, product)}
               formType={formType}
               defaultFacility={defaultFacility}
-              kept={rowEntries}
+              kept={entries.rowEntries}
               onAdd={addTyped}
             />
           )}
