@@ -136,7 +136,7 @@ describe('the guide for a new business', () => {
     await open(shop, 'admin');
     await screen.findByText('ONBOARDING');
     press('button', 'Skip setup for now');
-    await waitFor(() => expect(screen.queryByText('ONBOARDING')).toBeNull());
+    await waitFor(() => expect(screen.queryByText('ONBOARDING')).not.toBeOnTheScreen());
     screen.unmount();
 
     await open(shop, 'admin');
@@ -169,7 +169,7 @@ describe('the guide for a new business', () => {
     fireEvent.press(screen.getByRole('link', { name: 'Help Center' }));
     expect(openLink).toHaveBeenLastCalledWith(`${frontendBaseUrl}/support/help`);
     press('button', 'Close');
-    await waitFor(() => expect(screen.queryByText('Resources')).toBeNull());
+    await waitFor(() => expect(screen.queryByText('Resources')).not.toBeOnTheScreen());
     expect(await keyValueStore.getItem(`onboarding_dismissed_${user?.tenantId}_${user?.id}`)).toBe('true');
   });
 

@@ -69,6 +69,6 @@ test.each(FIRSTS)(
     await waitFor(() =>
       expect(onCreated).toHaveBeenLastCalledWith(expect.objectContaining({ name: 'Corner' })),
     );
-    await waitFor(() => expect(screen.queryByLabelText(name, anywhere)).toBeNull());
+    await waitFor(() => expect(screen.queryByLabelText(name, anywhere)).not.toBeOnTheScreen());
   },
 );

@@ -36,7 +36,7 @@ test('interest isn’t booked without an account when the one that paid was dele
   await pressAndRead(/interest expense is not confirmed/);
   await deleteAccount();
   await pressAndRead(/Old Bank is no longer there/);
-  await waitFor(() => expect(screen.queryByRole('radio', { name: /Old Bank/ })).toBeNull());
+  await waitFor(() => expect(screen.queryByRole('radio', { name: /Old Bank/ })).not.toBeOnTheScreen());
   await pressAndRead(/Record the interest as an expense/);
   expect(onSubmit).toHaveBeenCalledTimes(1);
   expect(onClose).not.toHaveBeenCalled();

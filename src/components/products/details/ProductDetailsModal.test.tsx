@@ -201,7 +201,7 @@ describe('what the service adds', () => {
   ] as const)('is left out in silence after %j', async (fault) => {
     await service.addFault({ tenantId: shop.tenantId, path: tea.id, next: 3, ...fault });
     await open({ product: readProduct({ ...crate, id: tea.id }) });
-    await waitFor(() => expect(screen.queryByText(/^Loading/)).toBeNull());
+    await waitFor(() => expect(screen.queryByText(/^Loading/)).not.toBeOnTheScreen());
     expect(shown()).toContain('2 locations | a1b2c3d4');
     expect(shown()).not.toMatch(/Price History|Not today/);
   });
