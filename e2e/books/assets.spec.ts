@@ -366,8 +366,8 @@ test('an adjustment right after another starts from the value that the first has
     await acknowledge(page, 'Success', 'Successfully adjusted Fund value');
   };
   await expect(button(page, 'Adjust Fund')).toBeVisible();
-  // The list is still loading.
-  await page.route(/\/assets\?/, () => {});
+  // The list is still loading. The form reads its asset from larger pages.
+  await page.route(/\/assets\?.*limit=10$/, () => {});
   await adjust('50');
   await expect(page.getByText('$1,050.00')).toBeVisible();
   await adjust('20');
