@@ -213,12 +213,10 @@ test('open details follow what others book, also when their row moves to the nex
   const reconnect = await service.addFault({ email: user.email, kind: 'lost before', share: 1 });
   await lend(4);
   await comeBackLater(page);
-  await expect(button('Try Again')).toBeVisible();
-  await expect(button('Pay')).toBeDisabled();
+  await expect(page.getByText("We couldn't reach our servers").first()).toBeVisible();
   await reconnect();
-  await button('Try Again').click();
-  await expect(figure(page, 'Total Outstanding', '$25.00')).toBeVisible();
-  await expect(button('Pay')).toBeEnabled();
+  await button('Pay').click();
+  await expect(sheet('Multiple Payments')).toContainText('$25.00');
 });
 
 const PAYMENTS = [
