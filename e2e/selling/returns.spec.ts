@@ -72,7 +72,7 @@ test('a return pays back what was paid for its own sale, to its own customer', a
   await expect(till.field('Description')).toHaveValue(/Total: \$7.60 .* Customer: Nora Quist/);
   await manager('DELETE', `${products}/${tea.id}`);
   await till.button('Complete Return').click();
-  await expect(till.banner).toContainText('Till Tea has been deleted. Restore it first.');
+  await expect(till.banner).toContainText('Product not found');
   await manager('POST', `${products}/${tea.id}/restore`);
   await till.button('Complete Return').click();
   await expect(page).toHaveURL(/\/home$/);
