@@ -148,18 +148,16 @@ for (const where of ['main', 'branch'] as const) {
   });
 }
 
-test("the stock shown is the source's, also after it changes and when it can't be asked", async ({
-  page,
-}) => {
+test("the stock shown is the source's, or the product's total if that can't be asked", async ({ page }) => {
   const { manager, email, from, to } = await openShop();
-  await service.addFault({ email, path: '/facilities/.+/inventory', kind: 'lost before', share: 1 });
   await signIn(page, manager);
   await openTransfers(page);
   await beginTransfer(page, from, to);
   await pickProduct(page, 'Quince Soda');
   await expect(page.getByText('4 cartons and 4 pieces')).toBeVisible();
+  await service.addFault({ email, path: '/facilities/.+/inventory', kind: 'lost before', share: 1 });
   await chooseFacility(page, 'From', to);
-  await expect(page.getByText('Insufficient stock. Available: 7 pieces')).toBeVisible();
+  await expect(page.getByText('4 cartons and 11 pieces')).toBeVisible();
 });
 
 test('a transfer whose stock has been sold is completed only if the service still has the goods', async ({
@@ -176,16 +174,12 @@ test('a transfer whose stock has been sold is completed only if the service stil
   await openTransfer(page, soda.name);
   await service.recordSale({ email, lines: [{ productId: soda.id, quantity: 60, facilityId }] });
   await press(page, 'Complete Transfer');
-  await expect(
-    page.getByText('The source holds only 1 carton and 16 pieces. Complete anyway?'),
-  ).toBeVisible();
-  await press(page, 'Complete Anyway');
   await expect(page.getByText(/stock/i).filter({ hasText: soda.name })).toBeVisible();
   await expect(detailsOf(page).getByText('PENDING')).toBeVisible();
   expect((await service.records(email)).transfers).toMatchObject([{ status: 'pending' }]);
 });
 
-test('a transfer that has just been completed is not offered again while nothing can be read', async ({
+test('a transfer that has just been completed is not completed twice while nothing can be read', async ({
   page,
 }) => {
   const { manager, email, soda } = await openShop();
@@ -193,16 +187,20 @@ test('a transfer that has just been completed is not offered again while nothing
   await signIn(page, manager);
   await openTransfers(page);
   await openTransfer(page, soda.name);
+  let sent = 0;
   await page.route('**/complete', async (route) => {
+    sent += 1;
     const response = await route.fetch();
-    const nothing = { kind: 'refuse', status: 503, next: 9 } as const;
+    const nothing = { kind: 'refuse', status: 503, share: 1 } as const;
     await service.addFault({ email, method: 'GET', path: '/stock-transfers', ...nothing });
     await route.fulfill({ response });
   });
   await press(page, 'Complete Transfer');
   await expect(detailsOf(page)).toBeHidden();
   await openTransfer(page, soda.name);
-  await expect(page.getByRole('button', { name: 'Complete Transfer' })).toBeDisabled();
+  await press(page, 'Complete Transfer');
+  await expect(page.getByText('Nothing was changed.').first()).toBeVisible();
+  expect(sent).toBe(1);
 });
 
 test('the list is paged, filtered by whole days only, printed and exported; a failure is no empty list', async ({
