@@ -61,7 +61,7 @@ for (const where of ['main', 'branch'] as const) {
   });
 }
 
-test('a debt that has just been paid is not offered again by a list that failed to load anew', async ({
+test('a debt that has just been paid is not paid twice, also when nothing could be loaded anew', async ({
   page,
 }) => {
   const debtor = await addDebtor(await service.createBusiness());
@@ -71,22 +71,21 @@ test('a debt that has just been paid is not offered again by a list that failed 
   await page.goto('/sales');
   await saleButton(page, 'View', sale).click();
   await button('Receive Payment').click();
-  const fault = { email: debtor.user.email, method: 'GET', kind: 'refuse', status: 503 } as const;
+  const fault = { email: debtor.user.email, method: 'GET', kind: 'refuse', status: 503, share: 1 } as const;
   await service.addFault({ ...fault, path: '/sales$' });
   await service.addFault({ ...fault, path: sale.id });
-  await sheet('Receive Payment')
-    .getByRole('button', { name: /^Receive/ })
-    .click();
+  const receive = sheet('Receive Payment').getByRole('button', { name: /^Receive/ });
+  await receive.click();
   await acknowledge(/success/i);
 
   await saleButton(page, 'View', sale).click();
-  await expect(button('Receive Payment')).toBeDisabled();
-  await expect(button('Receive')).toBeDisabled();
-  await button('Try Again').click();
-  await expect(button('Receive Payment')).toBeHidden();
+  await button('Receive Payment').click();
+  await receive.click();
+  await acknowledge('This was changed meanwhile');
+  expect(await debtor.books()).toMatchObject({ cash: 250, debt: 0, owed: 0 });
 });
 
-test('a confirmation that lost its answer is not offered again by a list that failed to load anew', async ({
+test('a confirmation that lost its answer is not booked twice, also when the list failed to load anew', async ({
   page,
 }) => {
   const debtor = await addDebtor(await service.createBusiness());
@@ -97,10 +96,14 @@ test('a confirmation that lost its answer is not offered again by a list that fa
   await page.goto('/sales');
   await saleButton(page, 'Confirm', sale).click();
   await service.addFault({ email, method: 'PUT', kind: 'lost after' });
-  await service.addFault({ email, path: '/sales$', kind: 'refuse', status: 503 });
+  await service.addFault({ email, path: '/sales$', kind: 'refuse', status: 503, share: 1 });
   await button('Confirm Payment').click();
   await expect(page.getByText('This may have gone through')).toBeVisible();
-  await expect(saleButton(page, 'Confirm', sale)).toBeDisabled();
+  await saleButton(page, 'Confirm', sale).click();
+  await button('Confirm Payment').click();
+  await button('Send Again').click();
+  await expect(page.getByText('This was changed meanwhile')).toBeVisible();
+  expect(await debtor.books()).toMatchObject({ cash: 10, entries: 1 });
 });
 
 test('45 sales are sorted, scrolled past a failing page, printed and exported', async ({ page }) => {
