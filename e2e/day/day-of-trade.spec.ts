@@ -21,7 +21,8 @@ test('a first day of trade agrees with itself, after every change and on each sc
 
   await test.step('the business is set up', async () => {
     const business = await service.createBusiness({ empty: true, branch: false, currency: 'NGN' });
-    await service.addFault({ tenantId: business.tenantId, kind: 'loose types', share: 1 });
+    for (const kind of ['loose types', 'other manners'] as const)
+      await service.addFault({ tenantId: business.tenantId, kind, share: 1 });
     await signIn(page, userOf(business, 'admin'));
     await button(dialog(page, 'Onboarding'), 'Skip setup for now').click();
     await setUp(page);
