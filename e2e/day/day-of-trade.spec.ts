@@ -1,6 +1,6 @@
 import { test } from '@playwright/test';
 import { userOf } from '../../local-service/testing/testing';
-import { button, dialog, service, signIn } from '../support/flows';
+import { button, changeManners, dialog, service, signIn } from '../support/flows';
 import { Books, PRODUCT, SERVICE, SHOP, STORE, withTax } from './books';
 import { deedsOf } from './deeds';
 import { checkHome } from './figures';
@@ -21,8 +21,7 @@ test('a first day of trade agrees with itself, after every change and on each sc
 
   await test.step('the business is set up', async () => {
     const business = await service.createBusiness({ empty: true, branch: false, currency: 'NGN' });
-    for (const kind of ['loose types', 'other manners'] as const)
-      await service.addFault({ tenantId: business.tenantId, kind, share: 1 });
+    await changeManners(business);
     await signIn(page, userOf(business, 'admin'));
     await button(dialog(page, 'Onboarding'), 'Skip setup for now').click();
     await setUp(page);

@@ -1,6 +1,6 @@
 import { expect, type Page } from '@playwright/test';
 import { textOf } from '../../src/documents/testing';
-import { breakPrinter, catchPrints, service, signIn, test } from '../support/flows';
+import { breakPrinter, catchPrints, changeManners, service, signIn, test } from '../support/flows';
 import { readReceiptCode, stockTheTill, tillOf } from './till';
 
 for (const where of ['main', 'branch'] as const) {
@@ -8,6 +8,7 @@ for (const where of ['main', 'branch'] as const) {
     await page.setViewportSize({ width: 360, height: 640 });
     const { user, email, tea, shop } = await stockTheTill(business, where);
     const elsewhere = await stockTheTill(business, where === 'main' ? 'branch' : 'main');
+    if (where === 'branch') await changeManners(business);
     const [before, untouched] = await Promise.all([service.records(email), service.records(elsewhere.email)]);
     const prints = await catchPrints(page);
     const till = tillOf(page);

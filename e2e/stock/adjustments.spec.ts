@@ -1,6 +1,15 @@
 import { expect, type Page } from '@playwright/test';
 import { type TestUser, userOf } from '../../local-service/testing/testing';
-import { button, catchPrints, dialog, downloadedLines, service, signIn, test } from '../support/flows';
+import {
+  button,
+  catchPrints,
+  changeManners,
+  dialog,
+  downloadedLines,
+  service,
+  signIn,
+  test,
+} from '../support/flows';
 import { addLine, pickFacilityOf, scrollThrough, stockOf } from './stockRecords';
 
 const LIST = '/inventory/stock-adjustments';
@@ -43,6 +52,7 @@ for (const [way, where] of [
     const user = userOf(business, 'storekeeper', where);
     const other = userOf(business, 'manager', where === 'main' ? 'branch' : 'main');
     await stockUp(user);
+    if (where === 'branch') await changeManners(business);
     const [before, elsewhere] = [await service.records(user.email), await service.books(other.email)];
     const prints = await catchPrints(page);
     await signIn(page, user);

@@ -14,6 +14,12 @@ export const test = base.extend<{ business: TestBusiness }>({
   business: async ({}, use) => use(await service.createBusiness({ daysOfTrade: 10 })),
 });
 
+/** From now on, a business gets its answers as another service might give them. */
+export async function changeManners({ tenantId }: TestBusiness) {
+  for (const kind of ['loose types', 'other manners'] as const)
+    await service.addFault({ tenantId, kind, share: 1 });
+}
+
 interface User {
   email: string;
   password: string;
