@@ -3,25 +3,29 @@ import { payableBalance } from '@/domain/creditors/debtPayment';
 import { type Paging, readAllPages } from '@/services/core/listPage';
 import type { Place } from '@/services/core/place';
 import { dayAfter, dayBefore } from '@/utils/values/dates';
+import type { DateRange } from '@/utils/values/periods';
 import { CreditorService } from './creditor.service';
 
 /**
- * The newest version of a debt; null if deleted. It can't be requested alone, so its date's list is loaded.
+ * The newest version of a debt; null if deleted. It can't be requested alone, so its date's list is loaded. If
+ * that lacks it, so is the whole list: a sale has its time from a phone, whose clock may be wrong.
  */
 export async function readDebtAnew(
   debt: CreditRecord,
   { tenantId, subLocationId }: Place,
 ): Promise<CreditRecord | null> {
-  const made = getRecordTime(debt);
-  const days = { startDate: dayBefore(made), endDate: dayAfter(made) };
-  const rows = await readAllPages(async (paging) => {
-    const { records, total } = await CreditorService.getCreditors(tenantId, subLocationId, {
-      ...days,
-      ...paging,
+  async function find(days?: DateRange) {
+    const rows = await readAllPages(async (paging) => {
+      const { records, total } = await CreditorService.getCreditors(tenantId, subLocationId, {
+        ...days,
+        ...paging,
+      });
+      return { data: records, total };
     });
-    return { data: records, total };
-  });
-  return rows.find(({ key }) => key === debt.key) ?? null;
+    return rows.find(({ key }) => key === debt.key);
+  }
+  const made = getRecordTime(debt);
+  return (await find({ startDate: dayBefore(made), endDate: dayAfter(made) })) ?? (await find()) ?? null;
 }
 
 /** A customer's debts come in a single response, of several megabytes after some years. */
