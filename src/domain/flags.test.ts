@@ -47,7 +47,7 @@ test.each<[flag: string, read: (flag: unknown) => unknown, otherwise: boolean | 
   ['offered service', (isActive) => readService({ isActive }).isActive, true],
   ['facility in use', (isActive) => readFacility({ isActive }).isActive, true],
   ['settled credit', (isReconciled) => cleanManualAdjustmentData({ isReconciled }).isReconciled, false],
-  ['cancellable supply', (cancellable) => readCancelEligibility({ cancellable }).cancellable, false],
+  ['cancellable supply', (cancellable) => readCancelEligibility({ cancellable }).cancellable, undefined],
   ['asset that loses value', (is_depreciable) => readAsset({ is_depreciable }).is_depreciable, false],
   [
     'liability of the service’s own',

@@ -126,7 +126,8 @@ export interface AppliedCreditNote {
 
 /** Whether a supply can be cancelled, and the options for the money that was paid. */
 export interface CancelEligibility {
-  cancellable: boolean;
+  /** Missing if the service doesn't say it. */
+  cancellable?: boolean;
   totalAmount: number;
   hasPayment: boolean;
   paidAmount: number;
@@ -168,7 +169,7 @@ export function readCancelEligibility(value: unknown): CancelEligibility {
   const record = readRecord(value);
   const options = readRecord(record.availableOptions);
   return {
-    cancellable: readFlag(record.cancellable) ?? false,
+    cancellable: readFlag(record.cancellable),
     totalAmount: safeNumber(record.totalAmount),
     hasPayment: readFlag(record.hasPayment) ?? false,
     paidAmount: safeNumber(record.paidAmount),
