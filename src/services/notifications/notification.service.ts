@@ -110,16 +110,13 @@ export const NotificationService = {
     ),
 
   /** All products below their own threshold, as on the low-stock screen. */
-  async getLowStockProducts(tenantId: Identifier, branch?: Branch): Promise<Answer<LowQuantityProduct[]>> {
-    try {
-      const products = await readAllPages((paging) =>
+  getLowStockProducts: (tenantId: Identifier, branch?: Branch) =>
+    settled<LowQuantityProduct[]>(
+      readAllPages((paging) =>
         ProductService.getProducts(tenantId, branch, paging, { lowStockOnly: true }),
-      );
-      return { value: products.map(toLowQuantityProduct), failure: null };
-    } catch (reason) {
-      return { value: [], failure: toLoadFailure(reason) };
-    }
-  },
+      ).then((products) => products.map(toLowQuantityProduct)),
+      [],
+    ),
 
   /** The number of those products, without loading them. */
   countLowStockProducts: (tenantId: Identifier, branch?: Branch) =>
