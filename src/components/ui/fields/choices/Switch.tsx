@@ -33,7 +33,7 @@ export function Switch({ label, value, onChange, disabled }: SwitchProps) {
       ios_backgroundColor={colors.medium}
       thumbColor={colors.white}
       hitSlop={12}
-      style={Platform.OS === 'web' && styles.browser}
+      style={[styles.inRow, Platform.OS === 'web' && styles.browser]}
       {...browserOnly}
     />
   );
@@ -59,4 +59,8 @@ export function SwitchWords({ value, onChange, disabled, style, children }: Swit
   );
 }
 
-const styles = StyleSheet.create({ browser: { height: 24, width: 48 } });
+const styles = StyleSheet.create({
+  // By default, iPhones put it at the row's upper edge.
+  inRow: { alignSelf: 'center' },
+  browser: { height: 24, width: 48 },
+});
