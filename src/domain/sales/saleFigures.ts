@@ -69,7 +69,6 @@ export function creditRecordOf(sale: Sale): CreditRecord {
     tax: sale.salesTaxAmount,
     paymentType: sale.paymentType || 'cash deposit',
     description: sale.description || `Sale ${sale.id} - outstanding payment`,
-    status: sale.status === 'partial' ? 'partial' : 'credit',
     splitPayments: [],
   });
 }
