@@ -16,8 +16,8 @@ export const test = base.extend<{ business: TestBusiness }>({
 
 /** From now on, a business gets its answers as another service might give them. */
 export async function changeManners({ tenantId }: TestBusiness) {
-  for (const kind of ['loose types', 'other manners'] as const)
-    await service.addFault({ tenantId, kind, share: 1 });
+  await service.addFault({ tenantId, kind: 'loose types', share: 1 });
+  await service.addFault({ tenantId, kind: 'other manners', share: 1 });
 }
 
 interface User {
