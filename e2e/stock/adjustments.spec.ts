@@ -119,10 +119,14 @@ test('a refusal and a lost answer leave the form with its lines', async ({ page,
     lines: [{ productId: malt.id, quantity: 28 }],
   });
   await create.click();
+  const question = dialog(page, 'Stock has changed');
+  await expect(question).toContainText(`${MALT}: 30 when you entered it, 2 now.`);
+  await button(question, 'Save Anyway').click();
   await expect(form.getByText(/stock.*Zeta Malt|Zeta Malt.*stock/i).first()).toBeVisible();
   expect([await stockOf(email, TEA), await stockOf(email, MALT)]).toEqual([30, 2]);
   await expect(form.getByLabel(`Quantity, ${TEA}`)).toHaveValue('2');
 
+  await expect(form).toContainText(/Current Stock:\s*2 pieces/);
   await form.getByLabel(`Quantity, ${MALT}`).fill('1');
   await service.addFault({ email, kind: 'lost after', method: 'POST', path: '/stockAdjustment/' });
   await create.click();
