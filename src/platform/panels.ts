@@ -1,19 +1,19 @@
 let turn = async () => {};
-let hold = () => () => true;
+let watch = () => () => true;
 
 /**
  * Sets what system panels wait for, such as the print dialog, the share sheet, pickers and permission
  * requests.
  *
- * @param holdUser returns a function that tells whether the user is still the same
+ * @param watchUser returns a function that tells whether the user is still the same
  */
-export function beforePanels(wait: () => Promise<void>, holdUser: typeof hold) {
+export function beforePanels(wait: () => Promise<void>, watchUser: typeof watch) {
   turn = wait;
-  hold = holdUser;
+  watch = watchUser;
 }
 
 /** Resolves when the next panel can open. */
 export const panelTurn = () => turn();
 
 /** For a panel that takes time to prepare and must not open for the next user. Call it before preparing. */
-export const holdUser = () => hold();
+export const watchUser = () => watch();

@@ -3,7 +3,7 @@ import * as Print from 'expo-print';
 import { Platform } from 'react-native';
 import { type SavedFile, saveTextFile } from '@/platform/files';
 import { openPage } from '@/platform/links';
-import { holdUser, panelTurn } from './panels';
+import { panelTurn, watchUser } from './panels';
 
 const POINTS_PER_MILLIMETRE = 72 / 25.4;
 const A4 = { width: 595, height: 842 };
@@ -70,7 +70,7 @@ export async function savePdfFile(page: string, name: string): Promise<SavedFile
  */
 export async function printPage(page: string): Promise<boolean> {
   const { orientation } = readPaper(page);
-  const isSameUser = holdUser();
+  const isSameUser = watchUser();
   const uri = await renderPdf(page);
   await panelTurn();
   if (!isSameUser()) return false;

@@ -1,5 +1,5 @@
 import type { SavedFile } from './files';
-import { holdUser } from './panels';
+import { watchUser } from './panels';
 
 /** How long printing waits for a slow logo. */
 const LOGO_PATIENCE = 5_000;
@@ -12,7 +12,7 @@ const DIALOG_TIME = 60_000;
  * access from the app and the print dialog. Returns false if the user has signed out in the meantime.
  */
 export async function printPage(page: string): Promise<boolean> {
-  const isSameUser = holdUser();
+  const isSameUser = watchUser();
   const frame = document.createElement('iframe');
   frame.setAttribute('sandbox', 'allow-same-origin allow-modals');
   frame.setAttribute('aria-hidden', 'true');

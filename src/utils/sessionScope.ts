@@ -29,14 +29,14 @@ export function endSessionScope(change: SessionChange = { from: '', to: '', isEx
 }
 
 /** Returns a function that tells whether the session is still the same. */
-export function holdSession(): () => boolean {
+export function watchSession(): () => boolean {
   const mine = current;
   return () => mine === current;
 }
 
 /** Settles like `step`, or never if the session ends first, so that nothing continues for the next user. */
 export async function withinSession<T>(step: Promise<T>): Promise<T> {
-  const isSameSession = holdSession();
+  const isSameSession = watchSession();
   try {
     return await step;
   } finally {

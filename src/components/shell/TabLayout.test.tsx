@@ -114,7 +114,7 @@ test('the menu unfolds one section at a time, remembers it, and leads back to th
 
   const listen = jest.spyOn(BackHandler, 'addEventListener');
   press('Swipe from the edge');
-  await waitFor(() => expect(useOverlays.getState().isHeld).toBe(false));
+  await waitFor(() => expect(useOverlays.getState().arePressesBlocked).toBe(false));
   act(() => void listen.mock.lastCall?.[1]({} as never));
   expect(screen.queryByLabelText('Menu')).toBeNull();
   press('Swipe from the edge');

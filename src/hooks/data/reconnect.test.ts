@@ -20,7 +20,7 @@ test('what a gap in the network made fail is loaded once it has closed, and noth
   const send = jest.fn().mockRejectedValue(cutOff());
   const useShelves = createFeatureStore<{ count(): Promise<void>; add(): Promise<unknown> }>(
     (_set, _get, run) => ({
-      count: () => run.load({ question: 'count', request: question }),
+      count: () => run.load({ queryKey: 'count', request: question }),
       add: () => run.change({ request: send }),
     }),
   );

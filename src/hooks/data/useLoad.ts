@@ -13,7 +13,7 @@ export interface Course<Answer> {
 }
 
 interface Outcome<Answer> {
-  question: string;
+  queryKey: string;
   data?: Answer;
   /** More is still loading. */
   isPart?: boolean;
@@ -21,15 +21,15 @@ interface Outcome<Answer> {
 }
 
 /**
- * Loads a screen's data, and reloads it when the question changes or the screen is focused again. Data is
- * only shown for its own question: late responses are dropped, and a new question starts without data. If a
+ * Loads a screen's data, and reloads it when the queryKey changes or the screen is focused again. Data is
+ * only shown for its own queryKey: late responses are dropped, and a new queryKey starts without data. If a
  * reload fails, the former data stays.
  *
- * @param question identifies everything that the data depends on; with null, nothing is loaded yet
+ * @param queryKey identifies everything that the data depends on; with null, nothing is loaded yet
  */
-export function useLoad<Answer>(question: string | null, ask: (course: Course<Answer>) => Promise<Answer>) {
+export function useLoad<Answer>(queryKey: string | null, ask: (course: Course<Answer>) => Promise<Answer>) {
   const [outcome, setOutcome] = useState<Outcome<Answer> | null>(null);
-  const [isLoading, setIsLoading] = useState(question !== null);
+  const [isLoading, setIsLoading] = useState(queryKey !== null);
   const isAway = useRef(false);
   const [asker] = useState(createAsker);
   const latestAsk = useRef(ask);
@@ -38,16 +38,16 @@ export function useLoad<Answer>(question: string | null, ask: (course: Course<An
   });
 
   const load = useCallback((): Promise<LoadFailure | null> => {
-    if (question === null) return Promise.resolve(null);
-    return asker.ask(question, async (isWanted): Promise<LoadFailure | null> => {
+    if (queryKey === null) return Promise.resolve(null);
+    return asker.ask(queryKey, async (isWanted): Promise<LoadFailure | null> => {
       const course: Course<Answer> = {
         isWanted: () => isWanted() && !isAway.current,
         show: (data) =>
           isWanted() &&
           setOutcome((last) =>
-            last?.question === question && last.data !== undefined && !last.isPart
+            last?.queryKey === queryKey && last.data !== undefined && !last.isPart
               ? last
-              : { question, data, isPart: true, failure: null },
+              : { queryKey, data, isPart: true, failure: null },
           ),
       };
       setIsLoading(true);
@@ -55,7 +55,7 @@ export function useLoad<Answer>(question: string | null, ask: (course: Course<An
       return new Promise<Answer>((resolve) => resolve(latestAsk.current(course))).then(
         (data) => {
           if (!isWanted()) return null;
-          setOutcome({ question, data, failure: null });
+          setOutcome({ queryKey, data, failure: null });
           setIsLoading(false);
           return null;
         },
@@ -64,8 +64,8 @@ export function useLoad<Answer>(question: string | null, ask: (course: Course<An
           if (!course.isWanted()) return null;
           const failure = toLoadFailure(reason);
           setOutcome((last) => ({
-            question,
-            data: last?.question === question ? last.data : undefined,
+            queryKey,
+            data: last?.queryKey === queryKey ? last.data : undefined,
             failure,
           }));
           setIsLoading(false);
@@ -73,7 +73,7 @@ export function useLoad<Answer>(question: string | null, ask: (course: Course<An
         },
       );
     });
-  }, [question, asker]);
+  }, [queryKey, asker]);
 
   useEffect(() => {
     load();
@@ -89,14 +89,14 @@ export function useLoad<Answer>(question: string | null, ask: (course: Course<An
     },
   );
 
-  const current = outcome?.question === question ? outcome : null;
+  const current = outcome?.queryKey === queryKey ? outcome : null;
   useReconnect(Boolean(current?.failure?.networkError), load);
 
   return {
     data: current?.data,
     /** Why the last load failed. If there is `data`, show a toast, otherwise the failure view. */
     failure: current?.failure ?? null,
-    isLoading: question !== null && (isLoading || current === null),
+    isLoading: queryKey !== null && (isLoading || current === null),
     /** Loads again. Returns the error, if any. */
     reload: load,
   };

@@ -37,9 +37,9 @@ export function useNewestRecord<Row extends { id: string }>(opened: Row, reading
     /** Loads the record for changes that only depend on a part of it. */
     readAnew: () => readBasis({ shown: record, read }),
     /** Freezes the displayed record while steps are booked, since they change it themselves. */
-    hold: (isHeld: boolean) => setHeld(isHeld ? record : null),
+    freeze: (isFrozen: boolean) => setHeld(isFrozen ? record : null),
   };
 }
 
 /** What a money form needs to know about the record that it books on. */
-export type MoneyBasis = Pick<ReturnType<typeof useNewestRecord>, 'look' | 'hold' | 'isStale'>;
+export type MoneyBasis = Pick<ReturnType<typeof useNewestRecord>, 'look' | 'freeze' | 'isStale'>;

@@ -1,7 +1,7 @@
 import { alert, showToast } from '@/stores/core/overlays';
 import { HalfSentError, type ShowToast, type ToastOptions } from '@/utils/documents/printExport';
 import { failureText } from '@/utils/failures/failures';
-import { holdSession } from '@/utils/sessionScope';
+import { watchSession } from '@/utils/sessionScope';
 
 /** The messages after a document was sent, or after an error. By default the document's own are shown. */
 export interface DocumentTexts {
@@ -25,7 +25,7 @@ export async function sendDocument(
   send: (options: ToastOptions) => unknown,
   { success, failure, isAlert }: DocumentTexts = {},
 ): Promise<void> {
-  const isSameSession = holdSession();
+  const isSameSession = watchSession();
   const tell: ShowToast = (message, type) => {
     if (isSameSession()) (isAlert ? tellInAlert : showToast)(message, type);
   };

@@ -2,7 +2,7 @@ import type { ReadOptions } from '@/services/core/listPage';
 import { alert, showFailure, showProgress, showToast } from '@/stores/core/overlays';
 import type { Coverage } from '@/utils/documents/documentPage';
 import type { ToastOptions } from '@/utils/documents/printExport';
-import { holdSession } from '@/utils/sessionScope';
+import { watchSession } from '@/utils/sessionScope';
 import { formatNumber } from '@/utils/values/numbers';
 import { narrowingText } from './narrowingText';
 import { type DocumentTexts, sendDocument } from './sendDocument';
@@ -42,7 +42,7 @@ export async function sendList<Row>(
   send: (rows: Row[], options: Coverage & ToastOptions) => unknown,
 ): Promise<void> {
   const most = MOST[form];
-  const isSameSession = holdSession();
+  const isSameSession = watchSession();
   const found = await readWithProgress(list, most);
   if (!found) return;
   const rows = found.data.slice(0, most);
@@ -61,7 +61,7 @@ export async function sendList<Row>(
 }
 
 async function readWithProgress<Row>(list: Readable<Row>, most: number) {
-  const isSameSession = holdSession();
+  const isSameSession = watchSession();
   let isCancelled = false;
   const isWanted = () => !isCancelled && isSameSession();
   let progress: ReturnType<typeof showProgress> | undefined;

@@ -2,7 +2,7 @@ import { useEffect } from 'react';
 import type { Product } from '@/domain/products/product';
 import { useLoad } from '@/hooks/data/useLoad';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
-import { holdChanges } from '@/services/core/underWay';
+import { watchChanges } from '@/services/core/underWay';
 import { ProductService } from '@/services/products/product.service';
 import { readNewestProduct } from './useProducts';
 
@@ -28,7 +28,7 @@ export function useProductDetails(opened: Product, onRead?: (newest: Product) =>
   );
   // The list may be older than another user's sale, and its total would contradict the stock by facility.
   async function readNewest() {
-    const isUnchanged = holdChanges();
+    const isUnchanged = watchChanges();
     const newest = (await readNewestProduct(opened)) ?? opened;
     // A late response on a slow network must not replace what the user has saved in the meantime.
     if (isUnchanged()) onRead?.(newest);

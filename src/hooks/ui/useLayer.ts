@@ -1,5 +1,5 @@
 import { createContext, use, useEffectEvent, useId, useLayoutEffect, useState } from 'react';
-import { holdForComing, holdForLeaving } from '@/stores/core/holds';
+import { blockForComing, blockForLeaving } from '@/stores/core/blocks';
 import { topmostOf, useOverlays } from '@/stores/core/overlays';
 
 interface LayerPlace {
@@ -31,7 +31,7 @@ export function useLayer({ close, isBare, isBusy, isQuestion, isPlain }: LayerOp
   const messageId = useId();
   const [layer] = useState(() => ({ id: Symbol('layer'), depth: depth + 1, messageId }));
   const latest = useEffectEvent(() => close?.());
-  const leave = useEffectEvent(() => holdForLeaving(isBusy && !isQuestion));
+  const leave = useEffectEvent(() => blockForLeaving(isBusy && !isQuestion));
   const isClosable = close !== undefined;
 
   // Before the paint, or a press could still reach what is behind.
@@ -43,7 +43,7 @@ export function useLayer({ close, isBare, isBusy, isQuestion, isPlain }: LayerOp
 
   useLayoutEffect(() => {
     if (isBare) return;
-    holdForComing(isQuestion);
+    blockForComing(isQuestion);
     return () => leave();
   }, [isBare, isQuestion]);
 

@@ -1,1 +1,1 @@
-export { beforePanels, holdUser, panelTurn } from '../panels';
+export { beforePanels, panelTurn, watchUser } from '../panels';

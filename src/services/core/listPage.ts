@@ -1,6 +1,6 @@
 import { type Identifier, keyOf } from '@/domain/identifier';
 import { classifyNetworkError, failureText, ServiceError } from '@/utils/failures/failures';
-import { holdSession, withinSession } from '@/utils/sessionScope';
+import { watchSession, withinSession } from '@/utils/sessionScope';
 import { readOptionalNumber, safeNumber } from '@/utils/values/numbers';
 import { readRecord, readText } from '@/utils/values/records';
 import { nullIfMissing, type Reading, read } from './client';
@@ -135,7 +135,7 @@ export async function readRows<Row extends { id: Identifier }, Page extends Answ
   askPage: (paging: Paging) => Promise<Page & Answer<Row>>,
   { most = Number.POSITIVE_INFINITY, onRows, isWanted = () => true, canShrink = true }: ReadOptions<Row> = {},
 ): Promise<Page & Answer<Row>> {
-  const isSameSession = holdSession();
+  const isSameSession = watchSession();
   const rows = new Map<string, Row>();
   let limit = Math.min(most, ROWS_AT_ONCE);
   /** The service may limit pages to fewer rows than requested. */

@@ -1,4 +1,4 @@
-import { holdSession } from '@/utils/sessionScope';
+import { watchSession } from '@/utils/sessionScope';
 
 /** Called when a change is sent, answered or reported by a notification, with its path or type if known. */
 type Hear = (what?: string) => void;
@@ -26,26 +26,26 @@ export function countChanges(concerns: (what: string) => boolean = () => true): 
   };
 }
 
-export const holdChanges = countChanges();
+export const watchChanges = countChanges();
 
 interface Asked {
-  question: string;
+  queryKey: string;
   canBeJoined: () => boolean;
   answer?: Promise<unknown>;
 }
 
 /**
- * Keeps one request at a time. The same question joins the one in flight; another question, or a change in
+ * Keeps one request at a time. The same queryKey joins the one in flight; another queryKey, or a change in
  * the meantime, makes that one obsolete. Each request gets a function that tells whether its response is
  * still wanted, which ends with the session.
  */
-export function createAsker(hold = holdChanges) {
+export function createAsker(watch = watchChanges) {
   let newest: Asked | null = null;
   return {
-    ask<Answer>(question: string, request: (isWanted: () => boolean) => Promise<Answer>): Promise<Answer> {
-      if (newest?.question === question && newest.canBeJoined()) return newest.answer as Promise<Answer>;
-      const [isUnchanged, isSameSession] = [hold(), holdSession()];
-      const mine: Asked = { question, canBeJoined: () => isUnchanged() && isSameSession() };
+    ask<Answer>(queryKey: string, request: (isWanted: () => boolean) => Promise<Answer>): Promise<Answer> {
+      if (newest?.queryKey === queryKey && newest.canBeJoined()) return newest.answer as Promise<Answer>;
+      const [isUnchanged, isSameSession] = [watch(), watchSession()];
+      const mine: Asked = { queryKey, canBeJoined: () => isUnchanged() && isSameSession() };
       newest = mine;
       const answer = request(() => newest === mine && isSameSession());
       mine.answer = answer;

@@ -41,7 +41,7 @@ export type Narrow<Row, Filters> = (rows: Row[], narrowing: Narrowing<Filters>) 
 
 export interface Content<Row, Summary> extends PageAnswer<Row, Summary> {
   /** The query that the rows belong to. */
-  question: string;
+  queryKey: string;
   /** The last page that was loaded. */
   page: number;
   /** The size of the service's pages, which may be smaller than requested. */
@@ -69,13 +69,13 @@ export const NO_ROWS: never[] = [];
 export const lastPageOf = (total: number, limit: number) => Math.max(1, Math.ceil(total / limit));
 
 /** Identifies everything that decides which rows are shown, except the page. */
-export function wholeQuestion(facts: PageRequest<unknown>): string {
+export function wholeKey(facts: PageRequest<unknown>): string {
   return JSON.stringify([facts.source, facts.filters, facts.search, facts.limit]);
 }
 
 /** Identifies the request to the service. Rows that are paged on the phone are also searched there. */
-export function serviceQuestion(facts: PageRequest<unknown>, isOnPhone: boolean): string {
-  return isOnPhone ? JSON.stringify([facts.source, facts.filters]) : wholeQuestion(facts);
+export function serviceKey(facts: PageRequest<unknown>, isOnPhone: boolean): string {
+  return isOnPhone ? JSON.stringify([facts.source, facts.filters]) : wholeKey(facts);
 }
 
 /** A list as seen by its owner and its screen. */
@@ -109,10 +109,10 @@ export function describeList<Row extends ListRow, Filters, Source, Summary>(
      * Identifies the rows' query: the list scrolls to the top when it changes. Empty before the first
      * response.
      */
-    answered: content ? [content.question, onPhone && search, isNumbered && page].join(' ') : '',
+    answered: content ? [content.queryKey, onPhone && search, isNumbered && page].join(' ') : '',
     hasFetched: content !== null,
     /** Whether the rows match the current filters. */
-    isCurrent: content?.question === serviceQuestion(facts, Boolean(onPhone)),
+    isCurrent: content?.queryKey === serviceKey(facts, Boolean(onPhone)),
     /** Why the last load failed. Shown as a toast if there are rows, otherwise in their place. */
     failure: facts.failure,
     isLoading: activity !== null,

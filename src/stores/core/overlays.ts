@@ -4,7 +4,7 @@ import { beforePanels } from '@/platform/panels';
 import { announce } from '@/platform/speech';
 import type { IconName } from '@/theme/icons';
 import { failureText } from '@/utils/failures/failures';
-import { holdSession, onSessionEnd, withinSession } from '@/utils/sessionScope';
+import { onSessionEnd, watchSession, withinSession } from '@/utils/sessionScope';
 
 export type ToastType = 'success' | 'error' | 'warning' | 'info';
 
@@ -59,12 +59,12 @@ interface OverlayState {
   layers: Layer[];
   /** Set by a page with unsaved values: asks, then goes back. The browser's Back wouldn't ask. */
   leavePage?: () => void;
-  /** Presses are blocked, since they may be meant for what was there before. See `holds.ts`. */
-  isHeld: boolean;
+  /** Presses are blocked, since they may be meant for what was there before. See `blocks.ts`. */
+  arePressesBlocked: boolean;
   /** The same, but only for the spot of the last press. */
-  isSpotHeld: boolean;
+  isSpotBlocked: boolean;
   /** The same for Enter, Escape and Back. */
-  areKeysHeld: boolean;
+  areKeysBlocked: boolean;
   /** A layer is opening or closing. */
   isMoving: boolean;
 }
@@ -74,9 +74,9 @@ export const useOverlays = create<OverlayState>()(() => ({
   dialogs: [],
   hosts: [],
   layers: [],
-  isHeld: false,
-  isSpotHeld: false,
-  areKeysHeld: false,
+  arePressesBlocked: false,
+  isSpotBlocked: false,
+  areKeysBlocked: false,
   isMoving: false,
 }));
 
@@ -219,7 +219,7 @@ export function backHandler(): (() => void) | undefined {
 
 /** Handles Escape and Back: closes the topmost layer, unless it is busy or has just opened. */
 export function closeTopLayer() {
-  if (!useOverlays.getState().areKeysHeld) backHandler()?.();
+  if (!useOverlays.getState().areKeysBlocked) backHandler()?.();
 }
 
 /**
@@ -257,7 +257,7 @@ export const afterInnerLayers = () => withinSession(until(({ layers }) => layers
 
 /** Resolves when no layer is opening or closing: nested ones have to close first. */
 export const layersAtRest = () => until(isAtRest);
-beforePanels(layersAtRest, holdSession);
+beforePanels(layersAtRest, watchSession);
 
 onSessionEnd(() => {
   for (const dialog of useOverlays.getState().dialogs) if (!dialog.outlastsSession) dialog.answer(false);

@@ -2,7 +2,7 @@ import { type Paging, type ReadOptions, readRows } from '@/services/core/listPag
 import { onReconnect } from '@/services/core/reconnect';
 import { createAsker } from '@/services/core/underWay';
 import { type LoadFailure, toLoadFailure } from '@/utils/failures/loadFailure';
-import { holdSession, withinSession } from '@/utils/sessionScope';
+import { watchSession, withinSession } from '@/utils/sessionScope';
 import { sameData } from '@/utils/values/records';
 import {
   type Activity,
@@ -15,8 +15,8 @@ import {
   NO_ROWS,
   type PageAnswer,
   type PageRequest,
-  serviceQuestion,
-  wholeQuestion,
+  serviceKey,
+  wholeKey,
 } from './listState';
 import { selectionActions } from './selection';
 
@@ -91,8 +91,8 @@ export function createPaging<Row extends ListRow, Filters, Source, Summary = unk
   let stopWaiting: (() => void) | undefined;
   const listeners = new Set<() => void>();
 
-  const questionOf = (asked: Facts) => serviceQuestion(asked, Boolean(onPhone));
-  const isAnswered = (asked: Facts) => asked.content?.question === questionOf(asked);
+  const keyOfQuery = (asked: Facts) => serviceKey(asked, Boolean(onPhone));
+  const isAnswered = (asked: Facts) => asked.content?.queryKey === keyOfQuery(asked);
 
   function update(changes: Partial<Facts>) {
     facts = { ...facts, ...changes };
@@ -106,8 +106,8 @@ export function createPaging<Row extends ListRow, Filters, Source, Summary = unk
   /** The state with another query. Loads and errors of the former one no longer count. */
   function revised(changes: Partial<Facts>): Facts {
     const next = { ...facts, ...changes };
-    if (wholeQuestion(next) !== wholeQuestion(facts)) next.page = changes.page ?? 1;
-    return questionOf(next) === questionOf(facts) ? next : { ...next, failure: null, activity: null };
+    if (wholeKey(next) !== wholeKey(facts)) next.page = changes.page ?? 1;
+    return keyOfQuery(next) === keyOfQuery(facts) ? next : { ...next, failure: null, activity: null };
   }
 
   function changesOf(query: ListQuery<Filters>): Partial<Facts> {
@@ -123,9 +123,9 @@ export function createPaging<Row extends ListRow, Filters, Source, Summary = unk
   async function ask(activity: Activity, page: number, reach: Reach, asked = facts): Promise<Answer> {
     const { source, limit, search, filters, isNumbered } = asked;
     if (source === null) return { data: [], total: 0 };
-    const question = questionOf(asked);
+    const queryKey = keyOfQuery(asked);
     const mine = Symbol();
-    const isSameSession = holdSession();
+    const isSameSession = watchSession();
     const isWanted = () => awaited === mine && isSameSession();
     const settle = (outcome: Partial<Facts>) => {
       if (awaited === mine) update({ ...(isSameSession() ? outcome : null), activity: null });
@@ -160,7 +160,7 @@ export function createPaging<Row extends ListRow, Filters, Source, Summary = unk
     const rows = known.length > 0 ? joinRows(known, data) : data;
     settle({
       content: {
-        question,
+        queryKey,
         data: rows,
         // A further page without new rows ends the list, whatever the total says.
         total: !isNumbered && rows.length === known.length ? rows.length : total,
@@ -195,7 +195,7 @@ export function createPaging<Row extends ListRow, Filters, Source, Summary = unk
   /** Reloads, unless only local paging or search has changed. */
   function narrow(changes: Partial<Facts>) {
     const next = revised(changes);
-    if (next.source === null || questionOf(next) === questionOf(facts)) update(next);
+    if (next.source === null || keyOfQuery(next) === keyOfQuery(facts)) update(next);
     else quietly(ask('opening', next.page, 'alone', next));
   }
 
@@ -228,7 +228,7 @@ export function createPaging<Row extends ListRow, Filters, Source, Summary = unk
       const [wanted, reach] = isNumbered ? ([page, 'alone'] as const) : ([value.page, 'fromStart'] as const);
       // A refresh that was replaced by another query will have no result, and can't be joined.
       if (activity !== 'refreshing') refreshes.drop();
-      await refreshes.ask(`${questionOf(facts)} ${wanted}`, () => quietly(ask('refreshing', wanted, reach)));
+      await refreshes.ask(`${keyOfQuery(facts)} ${wanted}`, () => quietly(ask('refreshing', wanted, reach)));
     },
     /** Loads all matching rows for a document, without changing the list. */
     async readAll(options?: ReadOptions): Promise<Answer> {

@@ -57,7 +57,7 @@ export const isTakingEffect = () => last !== undefined && performance.now() < la
 /** Whether a press now would be soon after the last one, or after the form that the last one has sent. */
 export const isSoon = () =>
   last !== undefined &&
-  (useOverlays.getState().isSpotHeld || performance.now() <= last.seenAt + READING_TIME);
+  (useOverlays.getState().isSpotBlocked || performance.now() <= last.seenAt + READING_TIME);
 
 /**
  * The rule for double presses: soon after another press in the same spot, a press only counts if it hits the

@@ -28,7 +28,7 @@ interface Request<State, Answer> extends StatusFields<State> {
 
 interface Load<State, Answer> extends Request<State, Answer> {
   /** Identifies the query: responses to earlier loads with the same one are ignored. */
-  question: string;
+  queryKey: string;
   /** Called if the latest load fails: the existing data may be stale. */
   giveUp?: (reason: unknown) => void;
 }
@@ -98,40 +98,40 @@ export function createRunner<State extends RequestStatus>(store: StoreApi<State>
   }
 
   function fail(
-    question: unknown,
+    queryKey: unknown,
     { message, networkError }: LoadFailure,
     fields: Fields,
     retry: () => void,
   ) {
     report({ [fields.errorField ?? 'error']: message, networkError });
     if (!networkError) return;
-    retries.set(question, retry);
+    retries.set(queryKey, retry);
     setImperativeNetworkError(networkError, retry);
   }
 
-  function recover(question: unknown, status = {}) {
+  function recover(queryKey: unknown, status = {}) {
     report({ ...status, networkError: null });
-    const retry = retries.get(question);
-    retries.delete(question);
+    const retry = retries.get(queryKey);
+    retries.delete(queryKey);
     if (retry) withdrawNetworkError(retry);
   }
 
   async function ask<Answer>(options: Load<State, Answer>): Promise<Answer> {
-    const { question, request, receive, giveUp } = options;
+    const { queryKey, request, receive, giveUp } = options;
     const mine = {};
-    const isWanted = () => newest.get(question) === mine;
-    newest.set(question, mine);
+    const isWanted = () => newest.get(queryKey) === mine;
+    newest.set(queryKey, mine);
     report(start(mine, options));
     try {
       const answer = await request();
       if (isWanted()) {
         receive?.(answer);
-        recover(question);
+        recover(queryKey);
       }
       return answer;
     } catch (reason) {
       if (isWanted()) {
-        fail(question, toLoadFailure(reason), options, () => void load(options));
+        fail(queryKey, toLoadFailure(reason), options, () => void load(options));
         giveUp?.(reason);
       }
       throw reason;
@@ -143,13 +143,13 @@ export function createRunner<State extends RequestStatus>(store: StoreApi<State>
   async function load<Answer>(options: Load<State, Answer>): Promise<void> {
     // The error is already in the state.
     await ask(options).then(
-      () => cutOff.delete(options.question),
-      () => cutOff.add(options.question),
+      () => cutOff.delete(options.queryKey),
+      () => cutOff.add(options.queryKey),
     );
   }
   // Callers of `fetch` handle their own errors, as lists do.
   onReconnect(() => {
-    for (const question of [...cutOff]) retries.get(question)?.();
+    for (const queryKey of [...cutOff]) retries.get(queryKey)?.();
   });
 
   async function change<Answer>(options: Request<State, Answer>): Promise<Answer> {

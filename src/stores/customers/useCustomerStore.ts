@@ -133,7 +133,7 @@ export const useCustomerStore = createFeatureStore<CustomerState>((set, get, run
       const place = placeFor(tenantId, branch);
       if (!place) return;
       await run.load({
-        question: 'search',
+        queryKey: 'search',
         request: () =>
           CustomerService.getCustomers(place.tenantId, place.subLocationId, { ...FIRST_BY_NAME, search }),
         receive: ({ data }) => set({ searchResults: data }),
@@ -145,7 +145,7 @@ export const useCustomerStore = createFeatureStore<CustomerState>((set, get, run
       if (!place) return undefined;
       const savesBefore = saves;
       const asking = run.fetch({
-        question: 'customer',
+        queryKey: 'customer',
         request: () => CustomerService.getCustomerById(place.tenantId, customerId, place.subLocationId),
         receive(currentCustomer) {
           if (saves !== savesBefore) return;

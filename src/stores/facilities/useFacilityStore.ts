@@ -44,13 +44,13 @@ export const useFacilityStore = createFeatureStore<FacilityState>((set, _get, ru
     },
     fetchFacilityById: (...question) =>
       run.load({
-        question: 'facility',
+        queryKey: 'facility',
         request: () => FacilityService.getFacilityById(...question),
         receive: (selectedFacility) => set({ selectedFacility }),
       }),
     fetchFacilityStats: (...question) =>
       run.load({
-        question: 'stats',
+        queryKey: 'stats',
         request: () => FacilityService.getFacilityStats(...question),
         receive: (facilityStats) => set({ facilityStats }),
       }),
@@ -76,7 +76,7 @@ export const useFacilityStore = createFeatureStore<FacilityState>((set, _get, ru
     },
     fetchTransferById(...question) {
       const asked = run.fetch({
-        question: 'transfer',
+        queryKey: 'transfer',
         request: () => StockTransferService.getTransferById(...question),
         receive: (selectedTransfer) => set({ selectedTransfer }),
       });
@@ -84,7 +84,7 @@ export const useFacilityStore = createFeatureStore<FacilityState>((set, _get, ru
     },
     fetchTransferStats: (...question) =>
       run.load({
-        question: 'transfer stats',
+        queryKey: 'transfer stats',
         request: () => StockTransferService.getTransferStats(...question),
         receive: (transferStats) => set({ transferStats }),
       }),
@@ -120,7 +120,7 @@ export const useFacilityStore = createFeatureStore<FacilityState>((set, _get, ru
     ensureMainStoreExists: run.changeOf(FacilityService.ensureMainStoreExists),
     getProductFacilitySummary: (...question) =>
       run.fetch({
-        question: 'product summary',
+        queryKey: 'product summary',
         request: () => FacilityService.getProductFacilitySummary(...question),
       }),
 

@@ -2,7 +2,7 @@ import type { SupplierDebtSummary } from '@/domain/liabilities/supplierDebt';
 import { countChanges, createAsker } from '@/services/core/underWay';
 import { liabilityService } from '@/services/liabilities/liability.service';
 import { atOwnPlace } from '@/stores/session/signedInPlace';
-import { holdSession } from '@/utils/sessionScope';
+import { watchSession } from '@/utils/sessionScope';
 import { timeSince } from '@/utils/values/dates';
 
 /** How long the debt is shown without a reload if no change was reported. */
@@ -12,7 +12,7 @@ const STAYS_NEW = 120_000;
 const OF_NO_SUPPLIER =
   /\/(createSale|sales\w*|services|customers|products|notifications|stockAdjustment)(\/|$)|^(sales( return)?|service|product|low quantity|stock adjustment)$/;
 
-const holdDebt = countChanges((what) => !OF_NO_SUPPLIER.test(what));
+const watchDebt = countChanges((what) => !OF_NO_SUPPLIER.test(what));
 
 /**
  * Loads what the suppliers are owed. That takes many requests, so all screens share them: loading continues
@@ -22,12 +22,12 @@ const holdDebt = countChanges((what) => !OF_NO_SUPPLIER.test(what));
  *   result may include a debt that was just paid
  */
 export function createDebtReading(show: (part: SupplierDebtSummary | null) => void) {
-  const { ask } = createAsker(holdDebt);
+  const { ask } = createAsker(watchDebt);
   const waiting = new Set<() => boolean>();
   let isNew = () => false;
 
   async function readAnew(isNewest: () => boolean) {
-    const [isUnchanged, isSameSession] = [holdDebt(), holdSession()];
+    const [isUnchanged, isSameSession] = [watchDebt(), watchSession()];
     show(null);
     const summary = await atOwnPlace(liabilityService.getSupplierDebtSummary)({
       isWanted: () => isNewest() && [...waiting].some((isWanted) => isWanted()),

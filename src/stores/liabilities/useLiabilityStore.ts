@@ -46,7 +46,7 @@ export const useLiabilityStore = createFeatureStore<LiabilityState>((set, get, r
   } = {}) => {
     if (isVisit && debt.isNew()) return;
     await run.load({
-      question: 'supplier debt',
+      queryKey: 'supplier debt',
       request: () =>
         debt.read(isWanted).catch((failure) => {
           if (isWanted()) throw failure;

@@ -67,7 +67,7 @@ export const useSalesStore = createFeatureStore<SalesState>((set, get, run) => {
       heldCustomerId = customerId;
       const filters = { ...ALL_NEWEST_FIRST, noPagination: true, ...get().customerSalesFilters, ...changes };
       await run.load({
-        question: 'customer sales',
+        queryKey: 'customer sales',
         flag: 'customerSalesLoading',
         request: () => SalesService.getCustomerSales(tenantId, customerId, subLocationId, filters),
         receive: ({ data }) => set({ customerSales: data, customerSalesFilters: filters }),
@@ -81,7 +81,7 @@ export const useSalesStore = createFeatureStore<SalesState>((set, get, run) => {
       }
       set({ salesAnalysis: null });
       await run.load({
-        question: 'analysis',
+        queryKey: 'analysis',
         request: () => SalesService.getSalesAnalysis(tenantId, ...question),
         receive: (salesAnalysis) => set({ salesAnalysis }),
       });
@@ -89,13 +89,13 @@ export const useSalesStore = createFeatureStore<SalesState>((set, get, run) => {
 
     getSaleById: (...which) =>
       run.load({
-        question: 'sale',
+        queryKey: 'sale',
         request: () => SalesService.getSaleById(...which),
         receive: (selectedSale) => set({ selectedSale }),
       }),
     getReturnById: (...which) =>
       run.load({
-        question: 'return',
+        queryKey: 'return',
         request: () => SalesService.getSalesReturnById(...which),
         receive: (selectedReturn) => set({ selectedReturn }),
       }),

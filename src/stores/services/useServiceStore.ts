@@ -73,13 +73,13 @@ export const useServiceStore = createFeatureStore<ServiceState>((set, _get, run)
     fetchRenderedServices: fetchList(rendered, set),
     getServiceById: (...which) =>
       run.load({
-        question: 'service',
+        queryKey: 'service',
         request: () => ServiceService.getServiceById(...which),
         receive: (selectedService) => set({ selectedService }),
       }),
     getRenderedServiceById: (...which) =>
       run.load({
-        question: 'rendered service',
+        queryKey: 'rendered service',
         request: () => ServiceService.getRenderedServiceById(...which),
         receive: (selectedRenderedService) => set({ selectedRenderedService }),
       }),

@@ -3,7 +3,7 @@ import { secureStorage } from '@/services/core/secureStorage';
 import { requestTenant } from '@/services/session/sessionRequests';
 import { getUserById } from '@/services/users/ownAccount';
 import { afterLayerLeft } from '@/stores/core/overlays';
-import { holdSession } from '@/utils/sessionScope';
+import { watchSession } from '@/utils/sessionScope';
 import { sameData } from '@/utils/values/records';
 import { identityFields } from './sessionSnapshot';
 import { useAuthStore } from './useAuthStore';
@@ -22,7 +22,7 @@ export async function refreshSession(): Promise<void> {
   if (!isAuthenticated || !user) return;
   begun += 1;
   const mine = begun;
-  const isSameSession = holdSession();
+  const isSameSession = watchSession();
   // A sign-out first clears the secure storage, but only ends the session after the service has responded.
   const isWanted = () => mine > counted && isSameSession() && !useAuthStore.getState().isLoading;
 

@@ -116,7 +116,7 @@ test('a late answer never reaches the next session', async () => {
     note: '',
     load: () =>
       run.load({
-        question: 'note',
+        queryKey: 'note',
         request: () => new Promise<string>((resolve) => (answer = resolve)),
         receive: (note) => set({ note }),
       }),

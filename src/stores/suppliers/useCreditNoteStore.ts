@@ -65,7 +65,7 @@ const NO_TRANSACTIONS = {
 };
 
 const TRANSACTIONS_LOAD = {
-  question: 'transactions',
+  queryKey: 'transactions',
   flag: 'transactionsLoading',
   errorField: 'transactionsError',
 } as const;
@@ -118,20 +118,20 @@ export const useCreditNoteStore = createFeatureStore<CreditNoteState>((set, get,
     async getAllCreditNotes(tenantId, ...question) {
       if (!tenantId) throw new Error(NO_TENANT);
       return run.fetch({
-        question: 'all',
+        queryKey: 'all',
         request: () => CreditNoteService.getAllCreditNotes(tenantId, ...question),
         receive: ({ data, ...pagination }) => set({ creditNotes: data, pagination, hasFetched: true }),
       });
     },
     getCreditNoteById: (...question) =>
       run.load({
-        question: 'note',
+        queryKey: 'note',
         request: () => CreditNoteService.getCreditNoteById(...question),
         receive: (selectedCreditNote) => set({ selectedCreditNote }),
       }),
     getCreditNoteSummary: (...question) =>
       run.fetch({
-        question: 'summary',
+        queryKey: 'summary',
         request: () => CreditNoteService.getCreditNoteSummary(...question),
       }),
     fetchCreditNoteTransactions: (...question) =>

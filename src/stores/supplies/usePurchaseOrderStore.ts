@@ -105,19 +105,19 @@ export const usePurchaseOrderStore = createFeatureStore<PurchaseOrderState>((set
     },
     getSupplyById: (...question) =>
       run.load({
-        question: 'supply',
+        queryKey: 'supply',
         request: () => client.getSupplyById(...question),
         receive: get().setSelectedSupply,
       }),
     getReturnById: (...question) =>
       run.load({
-        question: 'return',
+        queryKey: 'return',
         request: () => client.getReturnById(...question),
         receive: get().setSelectedReturn,
       }),
     checkCancelEligibility: (...question) =>
       run.fetch({
-        question: 'eligibility',
+        queryKey: 'eligibility',
         request: () => client.checkCancelEligibility(...question),
       }),
 

@@ -2,7 +2,7 @@ import { canShareFiles, type SavedFile, saveTextFile, shareFile } from '@/platfo
 import { openPage } from '@/platform/links';
 import { openPrintablePage, printPage, savePdfFile } from '@/platform/printing';
 import { failureText } from '@/utils/failures/failures';
-import { holdSession } from '@/utils/sessionScope';
+import { watchSession } from '@/utils/sessionScope';
 import { utcDay } from '@/utils/values/dates';
 import { type CsvRow, csvText } from './csv';
 import type { Coverage, Letterhead, Orientation } from './documentPage';
@@ -114,7 +114,7 @@ export class PrintExportService {
   exportPDF<Source>(work: PdfWork<Source>): Promise<boolean> {
     const { filename, title, showToast } = work;
     return this.exportOne(work, async (source) => {
-      const isSameSession = holdSession();
+      const isSameSession = watchSession();
       const file = await savePdfFile(await work.page(source), cleanFileName(`${filename}.pdf`));
       if (!isSameSession()) return false;
       if (!file) {
@@ -151,7 +151,7 @@ export class PrintExportService {
 
   /** Prints a finished page unchanged. */
   async printHTML(page: string, showToast?: ShowToast): Promise<boolean> {
-    const isSameSession = holdSession();
+    const isSameSession = watchSession();
     const print = async () => {
       const sent = await printPage(page);
       if (sent) showToast?.('Print job sent successfully', 'success');

@@ -24,7 +24,7 @@ import { lineText } from '@/domain/products/stockLine';
 import { lookAtCount } from '@/hooks/adjustments/lookAtCount';
 import { useForm } from '@/hooks/data/forms/useForm';
 import { useFacilities } from '@/hooks/facilities/useFacilities';
-import { useNewestLines } from '@/hooks/products/useNewestLines';
+import { useRenewedLines } from '@/hooks/products/useRenewedLines';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { showToast } from '@/stores/core/overlays';
 import type { Money } from '@/utils/values/money';
@@ -59,7 +59,7 @@ export function AdjustmentModal(props: AdjustmentModalProps) {
     onInvalid: (errors) => errors.lines && showToast(errors.lines, 'error'),
   });
   const { facility, lines } = form.values;
-  const awaitNewest = useNewestLines({
+  const awaitNewest = useRenewedLines({
     lines,
     renewLine: (line, product) => renewStockLine(line, product, startAdjustmentLine(product).units),
     change: (change) => form.renew('lines', change),

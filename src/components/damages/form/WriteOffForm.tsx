@@ -20,7 +20,7 @@ import { renewStockLine } from '@/domain/products/renewedLine';
 import { lineAmount, lineText, packBadge, startLine } from '@/domain/products/stockLine';
 import { useDamages, usePromos } from '@/hooks/damages/useWriteOffs';
 import { useForm } from '@/hooks/data/forms/useForm';
-import { useNewestLines } from '@/hooks/products/useNewestLines';
+import { useRenewedLines } from '@/hooks/products/useRenewedLines';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { showToast } from '@/stores/core/overlays';
 import { DamageFields } from './DamageFields';
@@ -62,7 +62,7 @@ function WriteOffForm({ kind, onSubmit, onSuccess, onClose }: WriteOffFormProps)
     onInvalid: (errors) => errors.lines && showToast(errors.lines, 'error'),
   });
   const { facility, lines } = form.values;
-  const awaitNewest = useNewestLines({
+  const awaitNewest = useRenewedLines({
     lines,
     renewLine: renewStockLine,
     change: (change) => form.renew('lines', change),

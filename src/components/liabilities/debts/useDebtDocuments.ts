@@ -4,7 +4,7 @@ import { sendDocument } from '@/hooks/documents/sendDocument';
 import { useLetterhead } from '@/hooks/documents/useLetterhead';
 import { useLiabilityPrintExport } from '@/hooks/liabilities/useLiabilityPrintExport';
 import { HalfSentError, type ShowToast, type ToastOptions, withToday } from '@/utils/documents/printExport';
-import { holdSession } from '@/utils/sessionScope';
+import { watchSession } from '@/utils/sessionScope';
 
 /** Lets a print dialog close before the next one opens. */
 const PAUSE = 500;
@@ -24,7 +24,7 @@ export function useDebtDocuments(debts: readonly Supply[]) {
 
   async function printEach({ showToast }: ToastOptions) {
     const showRefusal: ShowToast = (message, type) => type === 'warning' && showToast?.(message, type);
-    const isSameSession = holdSession();
+    const isSameSession = watchSession();
     for (const [index, debt] of debts.entries()) {
       const isLast = debt === debts.at(-1);
       const options = {

@@ -20,9 +20,9 @@ import { taxOf, unpickedCustomer } from '@/domain/shared/checkout';
 import { lookAtAccounts } from '@/hooks/accounts/lookAtAccounts';
 import { useLoadedAccounts } from '@/hooks/accounts/useAccounts';
 import { lookAtLimit } from '@/hooks/customers/lookAtLimit';
-import { useNewestCustomer } from '@/hooks/customers/useNewestCustomer';
+import { useRenewedCustomer } from '@/hooks/customers/useRenewedCustomer';
 import { useForm } from '@/hooks/data/forms/useForm';
-import { useNewestLines } from '@/hooks/products/useNewestLines';
+import { useRenewedLines } from '@/hooks/products/useRenewedLines';
 import { useOriginalSale } from '@/hooks/sales/useOriginalSale';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
@@ -106,7 +106,7 @@ export function useSaleForm({ formType, isKept, onClose, onSubmit }: Omit<SalesF
   const lookAtOriginal = useOriginalSale(entries.originalSale, (change) =>
     form.renew('originalSale', change),
   );
-  const awaitNewest = useNewestLines({
+  const awaitNewest = useRenewedLines({
     lines: entries.saleItems,
     renewLine: (line, product) =>
       renewSaleLine(line, product, { formType, mode: getUnitMode(entries.unitModes, line.product) }),
@@ -116,7 +116,7 @@ export function useSaleForm({ formType, isKept, onClose, onSubmit }: Omit<SalesF
   });
   const renewCustomer = (change: (held: SaleEntries['saleCustomer']) => SaleEntries['saleCustomer']) =>
     form.renew('saleCustomer', change);
-  useNewestCustomer(entries.saleCustomer, renewCustomer, form.setbacks);
+  useRenewedCustomer(entries.saleCustomer, renewCustomer, form.setbacks);
 
   // Destructured, so that `change` stays stable, and a change to one line doesn't rerender the others.
   const { update } = form;

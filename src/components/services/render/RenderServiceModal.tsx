@@ -19,7 +19,7 @@ import { lookAtAccounts } from '@/hooks/accounts/lookAtAccounts';
 import { useLoadedAccounts } from '@/hooks/accounts/useAccounts';
 import { lookAtLimit } from '@/hooks/customers/lookAtLimit';
 import { useCustomers } from '@/hooks/customers/useCustomers';
-import { useNewestCustomer } from '@/hooks/customers/useNewestCustomer';
+import { useRenewedCustomer } from '@/hooks/customers/useRenewedCustomer';
 import { type Form, useForm } from '@/hooks/data/forms/useForm';
 import { lookAtServices } from '@/hooks/services/lookAtServices';
 import { useServices } from '@/hooks/services/useServices';
@@ -77,7 +77,7 @@ function RenderForm({ onDone, close }: { onDone: () => void; close: () => void }
     },
     closing: { after: 1500, close },
   });
-  useNewestCustomer(form.values.customer, (change) => form.renew('customer', change), form.setbacks);
+  useRenewedCustomer(form.values.customer, (change) => form.renew('customer', change), form.setbacks);
 
   return (
     <FormSheet title={TITLE} submitText="Complete" form={form} onClose={close}>

@@ -18,7 +18,7 @@ import { lookAtAccounts } from '@/hooks/accounts/lookAtAccounts';
 import { useAccountSummary } from '@/hooks/accounts/useAccounts';
 import { useForm } from '@/hooks/data/forms/useForm';
 import { useReadAnew } from '@/hooks/data/forms/useReadAnew';
-import { useNewestLines } from '@/hooks/products/useNewestLines';
+import { useRenewedLines } from '@/hooks/products/useRenewedLines';
 import { useCurrency } from '@/hooks/session/useCurrency';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
 import { newestSupplier } from '@/hooks/suppliers/newestSupplier';
@@ -98,7 +98,7 @@ export function useOrderForm(type: OrderType, onCreated: (record: NewOrder) => v
     onInvalid: (errors) => showToast(Object.values(errors).find(Boolean) ?? '', 'error'),
   });
 
-  const awaitNewest = useNewestLines({
+  const awaitNewest = useRenewedLines({
     lines: form.values.lines,
     renewLine: renewStockLine,
     change: (change) => form.renew('lines', change),

@@ -1,6 +1,6 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
-import { holdForLeaving } from '@/stores/core/holds';
+import { blockForLeaving } from '@/stores/core/blocks';
 import { renderPiece } from '@/testing/renderPiece';
 import { PressGuard } from './PressGuard';
 
@@ -28,7 +28,7 @@ afterEach(() => jest.useRealTimers());
 
 test('right after a layer has gone by itself nothing takes a press', () => {
   expect(isTaken(0)).toBe(false);
-  holdForLeaving();
+  blockForLeaving();
   expect(isTaken(0)).toBe(true);
   jest.advanceTimersByTime(1000);
   expect(isTaken(0)).toBe(false);
@@ -39,7 +39,7 @@ test('right after a form was sent, only the place of its button takes none, howe
   fireEvent(screen.getByText('Till'), 'touchEndCapture', touchAt(700, save));
   jest.advanceTimersByTime(5000);
   save.isConnected = false;
-  holdForLeaving(true);
+  blockForLeaving(true);
   expect([isTaken(700), isTaken(100)]).toEqual([true, false]);
   jest.advanceTimersByTime(1000);
   expect(isTaken(700)).toBe(false);

@@ -18,7 +18,7 @@ export function PressGuard({ children }: { children: ReactNode }) {
 const spotOf = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) => ({ x: pageX, y: pageY });
 
 const isTooSoon = (event: GestureResponderEvent) =>
-  useOverlays.getState().isHeld || isMisled(event.target, spotOf(event));
+  useOverlays.getState().arePressesBlocked || isMisled(event.target, spotOf(event));
 
 function remember(event: GestureResponderEvent) {
   if (!isTooSoon(event)) rememberPress(event.target, spotOf(event));

@@ -11,8 +11,8 @@ import { guardSpots } from './spotGuard.web';
  * z-index of 9999, so a shield covers them all.
  */
 export function PressGuard({ children }: { children: ReactNode }) {
-  const isHeld = useOverlays((state) => state.isHeld);
-  const isShielded = useOverlays((state) => state.isHeld || state.areKeysHeld);
+  const arePressesBlocked = useOverlays((state) => state.arePressesBlocked);
+  const isShielded = useOverlays((state) => state.arePressesBlocked || state.areKeysBlocked);
   useBrowserBack();
   useKeptFocus();
   useLayoutEffect(guardSpots, []);
@@ -22,10 +22,10 @@ export function PressGuard({ children }: { children: ReactNode }) {
     const shield = document.createElement('div');
     shield.dataset.testid = 'press-shield';
     // If only keys are blocked, it doesn't cover anything, but tests can see it.
-    shield.style.cssText = `position: fixed; inset: 0; z-index: 10000; pointer-events: ${isHeld ? 'auto' : 'none'}`;
+    shield.style.cssText = `position: fixed; inset: 0; z-index: 10000; pointer-events: ${arePressesBlocked ? 'auto' : 'none'}`;
     document.body.append(shield);
     return () => shield.remove();
-  }, [isShielded, isHeld]);
+  }, [isShielded, arePressesBlocked]);
 
   useLayoutEffect(() => {
     window.addEventListener('keydown', guardKey, true);
@@ -55,7 +55,7 @@ function guardKey(event: KeyboardEvent) {
   if (!(target instanceof Element) || (key !== 'Enter' && (key !== ' ' || isInField))) return;
   const spot = target.getBoundingClientRect();
   const isScanned = !isInField && event.timeStamp - strayKeyAt < SCAN_TIME;
-  const isTooSoon = useOverlays.getState().areKeysHeld || isMisled(target, spot);
+  const isTooSoon = useOverlays.getState().areKeysBlocked || isMisled(target, spot);
   if (!isScanned && !isTooSoon) return rememberPress(target, spot);
   event.preventDefault();
   event.stopImmediatePropagation();

@@ -25,7 +25,7 @@ export function guardSpots() {
   }
   function follow({ target, clientX: x, clientY: y, detail }: MouseEvent) {
     // Key presses have no position, and a press on a shield has reached no control.
-    if (detail === 0 || target === shield || useOverlays.getState().isHeld) return;
+    if (detail === 0 || target === shield || useOverlays.getState().arePressesBlocked) return;
     shield.remove();
     last = rememberPress(target, { x, y });
     // As soon as the press is handled, and then for any later changes.
@@ -35,7 +35,7 @@ export function guardSpots() {
   window.addEventListener('click', follow, true);
   // On a slow phone, the second press arrives before the page can do anything else.
   window.addEventListener('pointerdown', look, true);
-  const stopListening = useOverlays.subscribe(({ isSpotHeld }) => isSpotHeld && watch());
+  const stopListening = useOverlays.subscribe(({ isSpotBlocked }) => isSpotBlocked && watch());
   return () => {
     stopListening();
     window.removeEventListener('click', follow, true);

@@ -1,5 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { holdSession } from '@/utils/sessionScope';
+import { watchSession } from '@/utils/sessionScope';
 
 const reloads = new Set<() => void>();
 
@@ -30,7 +30,7 @@ export function useJoinReload(reload: () => unknown) {
  * it since, or the reload after the doubt may have failed, too.
  */
 export function useReloadAfterDoubt(isInDoubt: () => boolean) {
-  const [isSameSession] = useState(holdSession);
+  const [isSameSession] = useState(watchSession);
   const isWanted = useEffectEvent(() => isSameSession() && isInDoubt());
   useEffect(
     () => () => {

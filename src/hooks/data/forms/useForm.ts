@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { confirm, showFailure } from '@/stores/core/overlays';
 import { failureText, MAYBE_DONE_TEXT, notSent } from '@/utils/failures/failures';
-import { holdSession } from '@/utils/sessionScope';
+import { watchSession } from '@/utils/sessionScope';
 import { sameData } from '@/utils/values/records';
 import { withMore } from '@/utils/values/texts';
 import { createAttempts } from './attempts';
@@ -99,7 +99,7 @@ export function useForm<Values extends object, Row = unknown>(
   const isPressed = useRef(isSending);
 
   const isDraft = draft !== undefined;
-  const [isSameSession] = useState(holdSession);
+  const [isSameSession] = useState(watchSession);
   useEffect(() => {
     // A late change, such as new prices, must not replace what an expired session has left for its user.
     if (isSameSession()) keepDraft(name, edited.length > 0 ? { values, edited, attempts } : null, isDraft);

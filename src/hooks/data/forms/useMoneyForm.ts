@@ -98,7 +98,7 @@ export function useMoneyForm<Values extends object, Row = unknown>(options: Mone
     const answer = await choose({ ...SEND_AGAIN, otherText: 'It Went Through' });
     if (answer === 'other') {
       advance(wentThrough(latest.current, attempt));
-      attempt.press.restsOn?.hold(true);
+      attempt.press.restsOn?.freeze(true);
     }
     return answer !== 'cancel';
   }
@@ -138,7 +138,7 @@ export function useMoneyForm<Values extends object, Row = unknown>(options: Mone
     const [planned] = await Promise.all([basis.steps(values, isUnderWay, newest), looking]);
     const press = { ...basis, values, isSequence: planned.length > 1 };
     const sent = planned.map((step) => ({ ...step, press }));
-    basis.restsOn?.hold(true);
+    basis.restsOn?.freeze(true);
     const { progress: next, failure } = await runMoneySteps(sent, from, (standing) => {
       latest.current = standing;
       renewLastWord();
@@ -147,7 +147,7 @@ export function useMoneyForm<Values extends object, Row = unknown>(options: Mone
     if (failure) {
       // Once the form's own steps have changed the record, its original figures are kept. After a doubt, only
       // the newest ones tell the result.
-      basis.restsOn?.hold(hasChangedRecord(next));
+      basis.restsOn?.freeze(hasChangedRecord(next));
       if (next.booked.length + next.inDoubt.length > 0) keep(values);
       throw failure;
     }

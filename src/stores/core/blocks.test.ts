@@ -1,4 +1,4 @@
-import { holdForComing, holdForLeaving } from './holds';
+import { blockForComing, blockForLeaving } from './blocks';
 import { useOverlays } from './overlays';
 import { rememberPress } from './presses';
 
@@ -16,10 +16,10 @@ afterEach(() => jest.advanceTimersByTime(1000));
 function heldFor() {
   const times = { presses: 0, spot: 0, keys: 0 };
   for (let time = 0; time < 1000; time += 50) {
-    const { isHeld, isSpotHeld, areKeysHeld } = useOverlays.getState();
-    if (isHeld) times.presses = time + 50;
-    if (isSpotHeld) times.spot = time + 50;
-    if (areKeysHeld) times.keys = time + 50;
+    const { arePressesBlocked, isSpotBlocked, areKeysBlocked } = useOverlays.getState();
+    if (arePressesBlocked) times.presses = time + 50;
+    if (isSpotBlocked) times.spot = time + 50;
+    if (areKeysBlocked) times.keys = time + 50;
     jest.advanceTimersByTime(50);
   }
   return times;
@@ -28,17 +28,17 @@ function heldFor() {
 /** The press has closed the question at once, but the form only by way of its answer. */
 function leaveAfterQuestion() {
   jest.advanceTimersByTime(60);
-  holdForLeaving();
+  blockForLeaving();
 }
 
 test.each([
-  ['a sheet that was asked for', () => holdForComing(), true, { presses: 200, spot: 0, keys: 300 }],
-  ['a sheet that comes by itself', () => holdForComing(), false, { presses: 400, spot: 0, keys: 300 }],
-  ['a question', () => holdForComing(true), true, { presses: 400, spot: 0, keys: 400 }],
-  ['a sheet that was closed', () => holdForLeaving(), true, { presses: 0, spot: 0, keys: 400 }],
+  ['a sheet that was asked for', () => blockForComing(), true, { presses: 200, spot: 0, keys: 300 }],
+  ['a sheet that comes by itself', () => blockForComing(), false, { presses: 400, spot: 0, keys: 300 }],
+  ['a question', () => blockForComing(true), true, { presses: 400, spot: 0, keys: 400 }],
+  ['a sheet that was closed', () => blockForLeaving(), true, { presses: 0, spot: 0, keys: 400 }],
   ['a form after "Discard"', leaveAfterQuestion, true, { presses: 0, spot: 0, keys: 400 }],
-  ['a sheet that closes itself', () => holdForLeaving(), false, { presses: 400, spot: 0, keys: 400 }],
-  ['a form that was sent', () => holdForLeaving(true), false, { presses: 0, spot: 400, keys: 400 }],
+  ['a sheet that closes itself', () => blockForLeaving(), false, { presses: 400, spot: 0, keys: 400 }],
+  ['a form that was sent', () => blockForLeaving(true), false, { presses: 0, spot: 400, keys: 400 }],
 ])('how long %s holds back what is pressed', (_case, change, isAskedFor, expected) => {
   if (isAskedFor) rememberPress(button, { x: 0, y: 0 });
   change();
@@ -46,12 +46,12 @@ test.each([
 });
 
 test('of several layers that come and go each has its full time', () => {
-  holdForLeaving();
+  blockForLeaving();
   jest.advanceTimersByTime(390);
   // Before the first block has ended.
-  holdForLeaving();
+  blockForLeaving();
   jest.advanceTimersByTime(390);
-  expect(useOverlays.getState().isHeld).toBe(true);
+  expect(useOverlays.getState().arePressesBlocked).toBe(true);
   jest.advanceTimersByTime(50);
-  expect(useOverlays.getState().isHeld).toBe(false);
+  expect(useOverlays.getState().arePressesBlocked).toBe(false);
 });

@@ -1,7 +1,7 @@
 import { useOverlays } from './overlays';
 import { isTakingEffect, READING_TIME } from './presses';
 
-type Held = 'isHeld' | 'isSpotHeld' | 'areKeysHeld' | 'isMoving';
+type Held = 'arePressesBlocked' | 'isSpotBlocked' | 'areKeysBlocked' | 'isMoving';
 
 /** Returns a function that sets a flag for some milliseconds, starting when the latest change is visible. */
 function lasting(held: Held) {
@@ -21,9 +21,9 @@ function lasting(held: Held) {
   };
 }
 
-const holdPresses = lasting('isHeld');
-const holdSpot = lasting('isSpotHeld');
-const holdKeys = lasting('areKeysHeld');
+const blockPresses = lasting('arePressesBlocked');
+const blockSpot = lasting('isSpotBlocked');
+const blockKeys = lasting('areKeysBlocked');
 const keepMoving = lasting('isMoving');
 
 /** The duration of iOS's transitions for layers, in milliseconds, with a margin. */
@@ -43,9 +43,9 @@ const KEY_TIME = 300;
  * read first, and for layers that open by themselves: a press is then probably meant for what was there
  * before.
  */
-export function holdForComing(isQuestion = false) {
-  holdPresses(isQuestion || !isTakingEffect() ? READING_TIME : ENTRANCE_TIME);
-  holdKeys(isQuestion ? READING_TIME : KEY_TIME);
+export function blockForComing(isQuestion = false) {
+  blockPresses(isQuestion || !isTakingEffect() ? READING_TIME : ENTRANCE_TIME);
+  blockKeys(isQuestion ? READING_TIME : KEY_TIME);
 }
 
 /**
@@ -53,14 +53,14 @@ export function holdForComing(isQuestion = false) {
  *
  * @param wasSending nothing in it could be pressed, so only an impatient second press may be meant for it
  */
-export function holdForLeaving(wasSending = false) {
-  if (wasSending) holdSpot(READING_TIME);
-  else if (!isTakingEffect()) holdPresses(READING_TIME);
-  holdKeys(READING_TIME);
+export function blockForLeaving(wasSending = false) {
+  if (wasSending) blockSpot(READING_TIME);
+  else if (!isTakingEffect()) blockPresses(READING_TIME);
+  blockKeys(READING_TIME);
 }
 
 /** Called when the content changes by itself, such as prices. */
-export function holdForNews() {
-  holdPresses(READING_TIME);
-  holdKeys(READING_TIME);
+export function blockForNews() {
+  blockPresses(READING_TIME);
+  blockKeys(READING_TIME);
 }

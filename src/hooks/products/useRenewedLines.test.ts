@@ -11,7 +11,7 @@ import { openDialog } from '@/stores/core/overlays';
 import { useAuthStore } from '@/stores/session/useAuthStore';
 import { ServiceError } from '@/utils/failures/failures';
 import { testing, userOf } from '../../../local-service/testing/testing';
-import { useNewestLines } from './useNewestLines';
+import { useRenewedLines } from './useRenewedLines';
 
 const service = testing(API_CONFIG.BASE_URL);
 
@@ -39,7 +39,7 @@ test('goods that have come in count after a refusal, be it the form’s own, and
         submit,
         onFailure: () => undefined,
       });
-      useNewestLines({
+      useRenewedLines({
         lines: form.values.lines,
         renewLine: renewStockLine,
         change: (change) => form.renew('lines', change),
@@ -97,7 +97,7 @@ test('lines that waited take over new prices and packs, and a press that saw the
       },
       onFailure: () => undefined,
     });
-    const awaitNewest = useNewestLines({
+    const awaitNewest = useRenewedLines({
       lines: form.values.lines,
       renewLine: renewStockLine,
       change: (change) => form.renew('lines', change),

@@ -21,7 +21,7 @@ interface NoticedList extends AskedList {
 }
 
 /** Shows a message about a search, sorting or period once its rows are loaded. Errors are up to the list. */
-export function useListNotices(list: NoticedList, { searchValue, onSearched }: LastSearch) {
+export function useBillNotices(list: NoticedList, { searchValue, onSearched }: LastSearch) {
   const announce = useListNotice(list);
   useEffect(() => {
     if (!list.isCurrent || list.searchText === searchValue) return;

@@ -2,7 +2,7 @@ import { useRef } from 'react';
 import type { Product } from '@/domain/products/product';
 import { type Renewed, renewalText } from '@/domain/products/renewedLine';
 import { useReadAnew } from '@/hooks/data/forms/useReadAnew';
-import { holdForNews } from '@/stores/core/holds';
+import { blockForNews } from '@/stores/core/blocks';
 import { showToast } from '@/stores/core/overlays';
 import { notSent } from '@/utils/failures/failures';
 import { newestProducts } from './newestProducts';
@@ -25,7 +25,7 @@ interface NewestLinesOptions<Line> {
  * @returns a function to call last before the lines are sent: it waits for a running update, and throws if
  *   prices or pack sizes have changed since the press, such as during a question
  */
-export function useNewestLines<Line extends { product: Product }>(options: NewestLinesOptions<Line>) {
+export function useRenewedLines<Line extends { product: Product }>(options: NewestLinesOptions<Line>) {
   const { lines, renewLine, change, setbacks, tell = tellInPassing } = options;
   const underWay = useRef<Promise<void> | null>(null);
 
@@ -39,7 +39,7 @@ export function useNewestLines<Line extends { product: Product }>(options: Newes
     });
     underWay.current = null;
     if (!text) return;
-    holdForNews();
+    blockForNews();
     tell(text);
   }
 

@@ -6,7 +6,7 @@ import { readCustomer } from './useCustomers';
  * Updates the customer in a form that was open for a while: somebody who has paid in the meantime would
  * otherwise still exceed the limit. See `useReadAnew`.
  */
-export function useNewestCustomer(
+export function useRenewedCustomer(
   customer: Customer | null,
   renew: (change: (held: Customer | null) => Customer | null) => void,
   setbacks: number,
