@@ -21,8 +21,8 @@ interface Outcome<Answer> {
 }
 
 /**
- * Loads a screen's data, and reloads it when the queryKey changes or the screen is focused again. Data is
- * only shown for its own queryKey: late responses are dropped, and a new queryKey starts without data. If a
+ * Loads a screen's data, and reloads it when the query key changes or the screen is focused again. Data is
+ * only shown for its own query key: late responses are dropped, and a new one starts without data. If a
  * reload fails, the former data stays.
  *
  * @param queryKey identifies everything that the data depends on; with null, nothing is loaded yet

@@ -35,7 +35,7 @@ interface Asked {
 }
 
 /**
- * Keeps one request at a time. The same queryKey joins the one in flight; another queryKey, or a change in
+ * Keeps one request at a time. The same query joins the one in flight; another one, or a change in
  * the meantime, makes that one obsolete. Each request gets a function that tells whether its response is
  * still wanted, which ends with the session.
  */
