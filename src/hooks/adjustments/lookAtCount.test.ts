@@ -26,12 +26,12 @@ test('whoever counts while goods are sold is asked once, and then saves or check
   await look();
   expect(confirm).not.toHaveBeenCalled();
   await service.recordSale({ email, lines: [{ productId: id, quantity: 1, facilityId: facility.id }] });
-  const [sent] = await look();
+  const [sent] = (await look()) ?? [];
   expect(sent?.product.facilityBreakdown[facility.id]?.quantity).toBe(59);
   expect(confirm.mock.lastCall?.[0]).toMatchObject({
     message: 'Tea: 60 when you entered it, 59 now. Save the changes as entered?',
   });
-  await expect(look()).rejects.toThrow('Nothing was saved yet.');
+  expect(await look()).toBeNull();
   expect(lines).toMatchObject([{ quantity: 20, countedFrom: 59 }]);
   await look();
   expect(confirm).toHaveBeenCalledTimes(2);

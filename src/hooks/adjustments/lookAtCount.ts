@@ -6,20 +6,19 @@ import {
 } from '@/domain/adjustments/adjustmentForm';
 import { newestProducts } from '@/hooks/products/newestProducts';
 import { confirm } from '@/stores/core/overlays';
-import { notSent } from '@/utils/failures/failures';
 import { formatNumber } from '@/utils/values/numbers';
 
 /**
  * Call this before saving an adjustment. Goods are sold while somebody counts, so the user decides whether the
- * entered differences still hold. Throws if they want to check them again.
+ * entered differences still hold.
  *
  * @param renew updates the lines with the newest stock, for the next attempt
- * @returns the lines with the newest stock
+ * @returns the lines with the newest stock; null if the user wants to check them again
  */
 export async function lookAtCount(
   { lines, facility }: AdjustmentValues,
   renew: (change: (lines: AdjustmentFormLine[]) => AdjustmentFormLine[]) => void,
-): Promise<AdjustmentFormLine[]> {
+): Promise<AdjustmentFormLine[] | null> {
   const products = await newestProducts(lines.map(({ product }) => product));
   const withStock = (line: AdjustmentFormLine) => {
     const { facilityBreakdown } = products.get(line.product.id) ?? line.product;
@@ -42,5 +41,5 @@ export async function lookAtCount(
   });
   if (isWanted) return newest;
   renew((held) => held.map((line) => countedNow(withStock(line), facility)));
-  throw notSent('Nothing was saved yet. The lines show the stock as it is now.');
+  return null;
 }

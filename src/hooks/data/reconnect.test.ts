@@ -49,7 +49,7 @@ test('what a gap in the network made fail is loaded once it has closed, and noth
 
 test('a load that an outage between two checks has cut off is tried once more, then waits for its user', async () => {
   const ask = jest.fn(async () => {
-    noteSilence();
+    noteSilence(Date.now());
     throw new ServiceError('No response', 'server_unreachable');
   });
   // The first test has just had its retry.

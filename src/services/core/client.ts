@@ -35,10 +35,11 @@ interface Change {
 export async function read<T>(path: string, { query, fallback, token, ...options }: Reading): Promise<T> {
   const address = API_CONFIG.BASE_URL + withQuery(path, upToNow(query));
   const headers = token === undefined ? await getAuthHeaders() : API_CONFIG.getHeaders(token);
+  const begun = Date.now();
   try {
     return await parseOrThrow<T>(await safeFetch(address, { ...options, headers }), fallback);
   } catch (failure) {
-    if (classifyNetworkError(failure)) noteSilence();
+    if (classifyNetworkError(failure)) noteSilence(begun);
     throw failure;
   }
 }

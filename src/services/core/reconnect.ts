@@ -3,8 +3,8 @@ import { network } from '@/platform/network';
 const listeners = new Set<() => void>();
 let isLost = false;
 
-/** How long loads aren't retried by themselves again: those that still fail wait for their user. */
-const PAUSE = 5 * 60_000;
+/** Loads that began so soon after a retry belong to it: if they fail again, they wait for their user. */
+const RETRY_TIME = 60_000;
 let lastRetry = Number.NEGATIVE_INFINITY;
 
 /** Called by whoever notices that the service can or can't be reached. */
@@ -16,9 +16,13 @@ export function noteConnection(isThere: boolean) {
   for (const retry of [...listeners]) retry();
 }
 
-/** Called when a load got no response: an outage may be shorter than the time between two checks. */
-export function noteSilence() {
-  if (Date.now() - lastRetry > PAUSE) isLost = true;
+/**
+ * Called when a load got no response: an outage may be shorter than the time between two checks.
+ *
+ * @param begun when the load began
+ */
+export function noteSilence(begun: number) {
+  if (begun - lastRetry > RETRY_TIME) isLost = true;
 }
 
 network.onChange(({ isConnected }) => noteConnection(isConnected ?? true));

@@ -50,6 +50,7 @@ export function AdjustmentModal(props: AdjustmentModalProps) {
     async submit(values) {
       await awaitNewest();
       const counted = await lookAtCount(values, (change) => form.renew('lines', change));
+      if (!counted) return false;
       // Prices may also have changed during its question.
       await awaitNewest();
       await onSubmit(toAdjustment({ ...values, lines: counted }, user, new Date()), directionOf(counted));

@@ -43,7 +43,7 @@ export function createAttempts() {
     async send(work: Promise<unknown>) {
       sending = work;
       try {
-        await work;
+        return await work;
       } finally {
         sending = null;
       }

@@ -23,11 +23,11 @@ export interface FormOptions<Values, Row = unknown> {
   edits?: Edits<Values, Row>;
   /**
    * Resolves with the service's response, without waiting for lists to reload. If it throws, the form keeps
-   * everything that was typed.
+   * everything that was typed, and likewise for false: the user has decided against it after the press.
    *
    * @param newest the current version of the edited record
    */
-  submit: (values: Values, newest?: Row) => Promise<void>;
+  submit: (values: Values, newest?: Row) => Promise<unknown>;
   /** Shows the error, by default as a toast. Toasts are hidden at the next attempt. */
   onFailure?: (failure: unknown) => void;
   /** Finds the fields that an error is about, such as a name that is taken. Shown until the field changes. */
@@ -162,9 +162,13 @@ export function useForm<Values extends object, Row = unknown>(
     setIsClosing(closing !== undefined);
   }
 
-  function showSetback(reason: unknown) {
+  function stop() {
     isPressed.current = false;
     setIsSending(false);
+  }
+
+  function showSetback(reason: unknown) {
+    stop();
     setRefusal(readRefusal?.(reason, values) ?? {});
     setFailure(failureText(reason));
     setSetbacks((count) => count + 1);
@@ -217,7 +221,7 @@ export function useForm<Values extends object, Row = unknown>(
     setIsSending(true);
     setFailure('');
     try {
-      await attempts.send(send());
+      if ((await attempts.send(send())) === false) return stop();
     } catch (reason) {
       fail(reason);
       return;
@@ -236,11 +240,14 @@ export function useForm<Values extends object, Row = unknown>(
   }
 
   // If reopened while its values are being sent, the form waits for the result.
-  const takeOver = useEffectEvent((reason?: unknown) => (reason ? showSetback(reason) : reset()));
+  const takeOver = useEffectEvent((outcome: unknown) => (outcome === false ? stop() : reset()));
+  const takeSetback = useEffectEvent(showSetback);
   useEffect(() => {
     let isHere = true;
-    const settle = (reason?: unknown) => isHere && takeOver(reason);
-    kept?.attempts.underWay()?.then(() => settle(), settle);
+    kept?.attempts.underWay()?.then(
+      (outcome) => isHere && takeOver(outcome),
+      (reason) => isHere && takeSetback(reason),
+    );
     return () => {
       isHere = false;
     };
