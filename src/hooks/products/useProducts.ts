@@ -5,8 +5,7 @@ import type { Pagination } from '@/domain/shared/recordFilters';
 import { usePagedList } from '@/hooks/data/lists/usePagedList';
 import type { SearchOptions } from '@/hooks/data/lists/useSearchText';
 import { useSignedIn } from '@/hooks/session/useSignedIn';
-import { readAllPages } from '@/services/core/listPage';
-import { type KnownProduct, readProductAnew } from '@/services/products/newestProduct';
+import { type KnownProduct, readDeletedProducts, readProductAnew } from '@/services/products/newestProduct';
 import { type ProductFilters, ProductService } from '@/services/products/product.service';
 import { atOwnPlace } from '@/stores/session/signedInPlace';
 
@@ -45,9 +44,7 @@ export function useProducts({ autoFetch = true, filters = {}, ...paging }: Optio
     autoFetch: false,
     // The service can't search deleted products, so all are loaded and searched on the phone.
     async load() {
-      const data = await readAllPages((paging) =>
-        ProductService.getDeletedProducts(tenantId, subLocationId, paging),
-      );
+      const data = await readDeletedProducts({ tenantId, subLocationId });
       return { data, total: data.length };
     },
     onPhone: (rows, { search }) => rows.filter((product) => matchesSearch(product, search)),

@@ -2,12 +2,10 @@ import type { Sale } from '@/domain/sales/sale';
 import { searchProducts } from '@/hooks/products/searchProducts';
 import type { Paging } from '@/services/core/listPage';
 import { ifKnown } from '@/services/core/lookFirst';
-import { ProductService } from '@/services/products/product.service';
+import { readDeletedProducts } from '@/services/products/newestProduct';
 import { atOwnPlace } from '@/stores/session/signedInPlace';
 
-const readProduct = atOwnPlace((tenantId, branch, productId: string) =>
-  ProductService.getProductById(tenantId, productId, branch),
-);
+const readDeleted = atOwnPlace((tenantId, subLocationId) => readDeletedProducts({ tenantId, subLocationId }));
 
 /** Loads a page of products for a return. The first also tells which of the sale's products were deleted. */
 export async function searchSoldGoods(sale: Sale, text: string, paging: Paging) {
@@ -19,6 +17,6 @@ export async function searchSoldGoods(sale: Sale, text: string, paging: Paging) 
     .filter(
       ({ id, name }) => name.toLowerCase().includes(wanted) && !found.data.some((one) => one.id === id),
     );
-  const newest = await Promise.all(missing.map((sold) => ifKnown(readProduct(sold.id))));
-  return { found, deleted: missing.filter((_, index) => newest[index]?.isDeleted) };
+  const deleted = missing.length > 0 ? await ifKnown(readDeleted()) : null;
+  return { found, deleted: missing.filter(({ id }) => deleted?.some((one) => one.id === id)) };
 }
