@@ -5,7 +5,7 @@ import { isNameTaken } from '@/domain/expenses/expenseForm';
 import { useForm } from '@/hooks/data/forms/useForm';
 import { useExpenses, useExpenseTypes } from '@/hooks/expenses/useExpenses';
 import { alert } from '@/stores/core/overlays';
-import { failureText, notSent } from '@/utils/failures/failures';
+import { failureText } from '@/utils/failures/failures';
 
 interface ExpenseTypeModalProps {
   visible: boolean;
@@ -21,8 +21,6 @@ export function ExpenseTypeModal(props: ExpenseTypeModalProps) {
   return props.visible ? <TypeSheet key={props.editingExpenseType?.id} {...props} /> : null;
 }
 
-const TAKEN = 'Another expense type has this name';
-
 const textsOf = ({ name, description }: Pick<ExpenseType, 'name' | 'description'>) => ({ name, description });
 
 function TypeSheet({ editingExpenseType: edited, onSubmit, onClose }: ExpenseTypeModalProps) {
@@ -31,13 +29,14 @@ function TypeSheet({ editingExpenseType: edited, onSubmit, onClose }: ExpenseTyp
   const form = useForm({
     initial: textsOf(edited ?? { name: '', description: '' }),
     edits: edited ? { shown: edited, read: () => readExpenseType(edited.id), valuesOf: textsOf } : undefined,
-    validate: ({ name }) => ({ name: name.trim() ? undefined : 'Name is required' }),
+    validate({ name }) {
+      if (!name.trim()) return { name: 'Name is required' };
+      return isNameTaken(name, expenseTypes, edited) ? { name: 'Another expense type has this name' } : {};
+    },
     async submit({ name, description }) {
-      if (isNameTaken(name, expenseTypes, edited)) throw notSent(TAKEN);
       await onSubmit(name, description);
       onClose();
     },
-    readRefusal: (failure) => (failureText(failure) === TAKEN ? { name: TAKEN } : {}),
     onFailure: (failure) => alert('Error', failureText(failure)),
   });
   const isRenamed = edited && form.values.name.trim() !== edited.name.trim();

@@ -140,3 +140,17 @@ test('a form is busy through the wait before it closes, and closes nothing once 
   expect(close).toHaveBeenCalledTimes(1);
   jest.useRealTimers();
 });
+
+test('a form takes its own new record for an error only if the answer was lost', async () => {
+  const names: string[] = [];
+  const validate = ({ name }: { name: string }) => ({ name: names.includes(name) ? 'Taken' : undefined });
+  const { result, rerender } = openForm({ initial: { name: 'Tea' }, validate });
+  let lose = (_reason: unknown) => {};
+  send.mockReturnValueOnce(new Promise((_answer, reject) => (lose = reject)));
+  await act(async () => void result.current.submit());
+  names.push('Tea');
+  rerender(undefined);
+  expect(result.current.errors).toEqual({});
+  await act(async () => lose(new ServiceError('Lost', 'unknown', 0, 'unknown')));
+  expect(result.current.errors).toEqual({ name: 'Taken' });
+});

@@ -126,7 +126,8 @@ export function useForm<Values extends object, Row = unknown>(
         ([name]) => !sequence?.mayBeBooked(name as keyof Values, some),
       ),
     ) as FormErrors<Values>;
-  const errors = errorsOf(values);
+  // The values were valid when sent: what arrives meanwhile, such as the new record itself, isn't their error.
+  const errors: FormErrors<Values> = isBusy ? {} : errorsOf(values);
   const [wrong, refused] = [errors, refusal].map((some) =>
     Object.values<string | undefined>(some).find(Boolean),
   );
