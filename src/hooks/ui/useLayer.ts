@@ -19,6 +19,8 @@ interface LayerOptions {
   isBare?: boolean;
   /** Something is being sent, so nothing in it can be pressed. */
   isBusy?: boolean;
+  /** It opens without an animation. */
+  isInstant?: boolean;
   /** It asks a question, which has to be read before anything can be pressed. */
   isQuestion?: boolean;
   /** On phones it has no window of its own, but is in the same one as the content behind it. */
@@ -26,7 +28,7 @@ interface LayerOptions {
 }
 
 /** Registers a layer while it is mounted, and blocks presses while it opens and closes. */
-export function useLayer({ close, isBare, isBusy, isQuestion, isPlain }: LayerOptions) {
+export function useLayer({ close, isBare, isBusy, isInstant, isQuestion, isPlain }: LayerOptions) {
   const { depth } = use(LayerContext);
   const messageId = useId();
   const [layer] = useState(() => ({ id: Symbol('layer'), depth: depth + 1, messageId }));
@@ -43,9 +45,9 @@ export function useLayer({ close, isBare, isBusy, isQuestion, isPlain }: LayerOp
 
   useLayoutEffect(() => {
     if (isBare) return;
-    blockForComing(isQuestion);
+    blockForComing(isQuestion, isInstant ? 0 : undefined);
     return () => leave();
-  }, [isBare, isQuestion]);
+  }, [isBare, isInstant, isQuestion]);
 
   return layer;
 }

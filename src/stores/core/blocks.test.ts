@@ -33,6 +33,7 @@ function leaveAfterQuestion() {
 
 test.each([
   ['a sheet that was asked for', () => blockForComing(), true, { presses: 200, spot: 0, keys: 300 }],
+  ['a menu that is there at once', () => blockForComing(false, 0), true, { presses: 50, spot: 0, keys: 300 }],
   ['a sheet that comes by itself', () => blockForComing(), false, { presses: 400, spot: 0, keys: 300 }],
   ['a question', () => blockForComing(true), true, { presses: 400, spot: 0, keys: 400 }],
   ['a sheet that was closed', () => blockForLeaving(), true, { presses: 0, spot: 0, keys: 400 }],

@@ -42,9 +42,11 @@ const KEY_TIME = 300;
  * Called when a layer opens. Presses are blocked during its animation, longer for questions, which have to be
  * read first, and for layers that open by themselves: a press is then probably meant for what was there
  * before.
+ *
+ * @param entranceTime the duration of its opening animation, in milliseconds
  */
-export function blockForComing(isQuestion = false) {
-  blockPresses(isQuestion || !isTakingEffect() ? READING_TIME : ENTRANCE_TIME);
+export function blockForComing(isQuestion = false, entranceTime = ENTRANCE_TIME) {
+  blockPresses(isQuestion || !isTakingEffect() ? READING_TIME : entranceTime);
   blockKeys(isQuestion ? READING_TIME : KEY_TIME);
 }
 

@@ -26,8 +26,8 @@ interface LayerProps {
  * screen.
  */
 export function Layer(props: LayerProps) {
-  const { label, onDismiss, isQuestion } = props;
-  const layer = useLayer({ close: onDismiss, isQuestion, isPlain: true });
+  const { label, onDismiss, isInstant, isQuestion } = props;
+  const layer = useLayer({ close: onDismiss, isInstant, isQuestion, isPlain: true });
   const behind = useBehindLayers(layer.id);
   useKeyboardAway();
 
