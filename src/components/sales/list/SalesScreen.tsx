@@ -160,7 +160,7 @@ function Records({ recordType }: { recordType: keyof typeof KINDS }) {
           // After a lost response, the list is more up to date than the pressed row.
           sale={list.rows.find(({ id }) => id === sheet.sale.id) ?? sheet.sale}
           recordType={recordType}
-          isStale={list.isStale}
+          isStale={list.isStale || list.failure !== null}
           onChanged={showChanged}
           onPaid={list.refresh}
           onClose={() => setSheet(null)}

@@ -59,7 +59,7 @@ function OrderScreen<Row extends OrderRecord>({
         <OrderSheets
           recordType={recordType}
           opened={opened}
-          isStale={list.isStale}
+          isStale={list.isStale || list.failure !== null}
           onChanged={list.refresh}
           onClose={() => setOpened(null)}
         />
