@@ -129,31 +129,44 @@ for (const [name, { path, enter, entry, booked, seesOutcome }] of Object.entries
   });
 }
 
-test('a supply that has just been paid is not offered again by a list that failed to load anew', async ({
+/** The till holds enough for one payment, the bank for many. */
+async function payByBank(page: Page, title: string) {
+  const sheet = dialog(page, title);
+  await choice(sheet, /^Bank/).click();
+  await choice(sheet, /^City Bank/).click();
+  await button(sheet, /^Pay /).click();
+}
+
+/** The list can't be loaded any more, but one supply still can. */
+const loseReloads = ({ email }: Shop) =>
+  service.addFault({ email, method: 'GET', path: '/get-supplies$', kind: 'refuse', status: 503, share: 1 });
+
+test('a supply that has just been paid is not paid twice, also when the list failed to load anew', async ({
   page,
 }) => {
   const shop = await teaShop();
   const supply = await shop.order({ delivered: true });
   await shop.open(page, 'supplies');
   await orderButton(page, 'Pay', supply).click();
-  const fault = { email: shop.email, method: 'GET', kind: 'refuse', status: 503 } as const;
-  await service.addFault({ ...fault, path: '/get-supplies$' });
-  await button(dialog(page, 'Update Payment Type'), /^Pay /).click();
+  await loseReloads(shop);
+  await payByBank(page, 'Update Payment Type');
   await expect(dialogs(page)).toHaveCount(0);
-  await expect(orderButton(page, 'Pay', supply)).toBeDisabled();
+  const paid = await shop.books();
 
-  // The details load it themselves, and don't offer any action before.
+  // The details load it themselves.
   const details = dialog(page, 'Supply Order Details');
-  await service.addFault({ ...fault, path: supply.id });
-  await orderButton(page, 'View', supply).click();
-  await expect(button(details, 'Pay $240.00')).toBeDisabled();
-  await button(details, 'Close').click();
   await orderButton(page, 'View', supply).click();
   await expect(details).toBeVisible();
   await expect(button(details, /^Pay/)).toHaveCount(0);
+  await button(details, 'Close').click();
+
+  await orderButton(page, 'Pay', supply).click();
+  await payByBank(page, 'Update Payment Type');
+  await expect(page.getByText('This was changed meanwhile').first()).toBeVisible();
+  expect(await shop.books()).toEqual(paid);
 });
 
-test('a supplier debt that has just been paid is not offered again when the debts fail to load anew', async ({
+test('a supplier debt that has just been paid is not paid twice, also when the debts fail to load anew', async ({
   page,
 }) => {
   const shop = await teaShop();
@@ -161,14 +174,12 @@ test('a supplier debt that has just been paid is not offered again when the debt
   await signIn(page, userOf(shop.business, 'manager'));
   await page.goto('/finance/liabilities');
   await button(page, /^Pay Clearwater/).click();
-  await service.addFault({
-    email: shop.email,
-    method: 'GET',
-    path: '/get-supplies$',
-    kind: 'refuse',
-    status: 503,
-  });
-  await button(dialog(page, 'Pay Supplier Debt'), /^Pay /).click();
+  await loseReloads(shop);
+  await payByBank(page, 'Pay Supplier Debt');
   await expect(page.getByText(/^Supplier debts could not be loaded/)).toBeVisible();
-  await expect(button(page, /^Pay Clearwater/)).toBeDisabled();
+  const paid = await shop.books();
+  await button(page, /^Pay Clearwater/).click();
+  await payByBank(page, 'Pay Supplier Debt');
+  await expect(page.getByText('This was changed meanwhile').first()).toBeVisible();
+  expect(await shop.books()).toEqual(paid);
 });
