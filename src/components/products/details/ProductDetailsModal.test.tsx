@@ -199,9 +199,10 @@ describe('what the service adds', () => {
     { kind: 'refuse', status: 200, body: { success: false } },
     { kind: 'lost before' },
   ] as const)('is left out in silence after %j', async (fault) => {
-    await service.addFault({ tenantId: shop.tenantId, path: tea.id, next: 3, ...fault });
+    const stopFault = await service.addFault({ tenantId: shop.tenantId, method: 'GET', share: 1, ...fault });
     await open({ product: readProduct({ ...crate, id: tea.id }) });
     await waitFor(() => expect(screen.queryByText(/^Loading/)).not.toBeOnTheScreen());
+    await stopFault();
     expect(shown()).toContain('2 locations | a1b2c3d4');
     expect(shown()).not.toMatch(/Price History|Not today/);
   });
