@@ -23,6 +23,7 @@ test('the keyboard leads through the menu, and a resized window loses nothing', 
   await expect(page.getByRole('tablist')).toBeHidden();
   // It is already beside the tabs, and must not reopen when the window gets narrower.
   await menuButton.click();
+  await settled(page);
   await page.getByRole('button', { name: 'Web Report Guide' }).press('Enter');
   await expect(page).toHaveURL(/\/reports\/web-report-guide$/);
 
